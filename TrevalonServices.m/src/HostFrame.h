@@ -1,0 +1,29 @@
+// Calls into the host that may raise run in a host exception frame. Only host errors are caught; whoever
+// catches one owns it.
+#pragma once
+
+#include "HResult.h"
+#include "ZORError.h"
+
+// A host error is discarded: E_FAIL.
+template <class Call>
+HRESULT InHostFrame(Call&& call) {
+  try {
+    return call();
+  } catch (ZORError* error) {
+    error->Flush();
+    return E_FAIL;
+  }
+}
+
+// A host error goes to the caller, who flushes it or hands it on: E_FAIL.
+template <class Call>
+HRESULT InHostFrame(ZORError*& caught, Call&& call) {
+  caught = nullptr;
+  try {
+    return call();
+  } catch (ZORError* error) {
+    caught = error;
+    return E_FAIL;
+  }
+}

@@ -1,0 +1,69 @@
+// How a class of a library describes itself and is registered. The description stands in the class, the
+// registration is one line for each interface in the class's source file; a class that nobody derives from
+// can stand there whole:
+//
+//   class ZOREAliasFuncSpec : public ZORExtension<ZOREAliasFuncSpec, ZOREAliasFmAdpt> {
+//    public:
+//     static constexpr ZORClassInfo Info{4, ZORIAlias::MetaObject, {"FunctionalSpecification"}};
+//     ...
+//   };
+//   ZOR_REGISTER_BOA(ZORIAlias, ZOREAliasFuncSpec)
+//
+// BOA: the class serves this interface as itself. TIE: the host first looks for the object that already
+// serves the interface on the feature. Both give the instance, for every interface of the class the same one.
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "ZORFillDictionary.h"
+#include "ZORInterface.h"
+
+struct ZORClassInfo {
+  ENUMTypeOfClass kind;
+  ZORMetaClass* (*base)();
+  std::array<const char*, 24> lateTypes{};  // the feature types that the class extends
+};
+
+template <class Self, class... Bases>
+class ZORExtension : public Bases... {
+ public:
+  static ZORMetaClass* MetaObject() {
+    static ZORMetaClass* const metaObject = Describe();
+    return metaObject;
+  }
+  static const char* ClassName() { return MetaObject()->GetClassName(); }
+  static const CLSID& ClassId() { return MetaObject()->GetClassId(); }
+  static ZORBaseUnknown* CreateItself() { return new Self; }
+
+  ZORMetaClass* GetMetaObject() const override { return MetaObject(); }
+  const char* IsA() const override { return ClassName(); }
+  ZORBoolean IsAKindOf(const char* typeName) const override { return MetaObject()->IsAKindOf(typeName); }
+
+ private:
+  static ZORMetaClass* Describe() {
+    constexpr const ZORClassInfo& info = Self::Info;
+    static const std::string name(ZORTypeName<Self>());
+    ZORMetaClass* metaObject = fct_RetrieveMetaObject(name.c_str(), info.kind, info.base(), info.lateTypes[0],
+                                                      "Trevalon", static_cast<int>(sizeof(Self)));
+    for (const char* lateType : info.lateTypes) {
+      if (lateType) metaObject->SetExtensionOf(fct_FindMetaObject(lateType));
+    }
+    return metaObject;
+  }
+};
+
+#define ZOR_REGISTER_BOA(Interface, Class)                                                                 \
+  extern "C" ZORBaseUnknown* CreateBOA##Interface##Class(ZORBaseUnknown* object, ZORBaseUnknown* second) { \
+    return ToCreateBOA(object, second, Class::MetaObject(), Interface::ClassId(), &Class::CreateItself);   \
+  }                                                                                                        \
+  static const ZORFillDictionary s_##Interface##Class(Class::MetaObject(), Interface::MetaObject(),        \
+                                                      &CreateBOA##Interface##Class, nullptr, 1);
+
+#define ZOR_REGISTER_TIE(Interface, Class)                                                                 \
+  extern "C" ZORBaseUnknown* CreateTIE##Interface##Class(ZORBaseUnknown* object, ZORBaseUnknown* second) { \
+    if (ZORBaseUnknown* serving = Tie_Link(object, second, Interface::ClassId())) return serving;          \
+    return ToCreateBOA(object, second, Class::MetaObject(), Interface::ClassId(), &Class::CreateItself);   \
+  }                                                                                                        \
+  static const ZORFillDictionary s_##Interface##Class(Class::MetaObject(), Interface::MetaObject(),        \
+                                                      &CreateTIE##Interface##Class, nullptr, 1);

@@ -1,0 +1,115 @@
+// Handles hold one reference to an object through one of its interfaces; every interface has its own, as in
+// ZORISpecObject_var. Made from another interface, a handle asks the object for its own: it is null when the
+// object does not answer. Using a null handle raises ZORNullHandleError.
+//
+//   ZORIContribution_var contribution(feature);           // asks for the interface
+//   ZORISpecObject_var father;
+//   feature->GetFather(father.Receive());                 // takes over the reference that the call hands out
+//   auto made = ZORISpecObject_var::Adopt(type->Instanciate(name, container));
+//   return HandOut(father, result);                       // gives the reference to the caller
+#pragma once
+
+#include <cstddef>
+#include <type_traits>
+#include <utility>
+
+#include "ZORBaseUnknown.h"
+
+[[noreturn]] void ZORThrowNullHandle();
+
+template <class T>
+class ZORHandle {
+ public:
+  using Interface = T;
+
+  ZORHandle() = default;
+  ZORHandle(std::nullptr_t) {}
+  ZORHandle(T* object) : m_object(object) { Keep(); }
+  ZORHandle(const ZORHandle& other) : m_object(other.m_object) { Keep(); }
+  ZORHandle(ZORHandle&& other) noexcept : m_object(std::exchange(other.m_object, nullptr)) {}
+  template <class Other, class = std::enable_if_t<std::is_base_of_v<ZORBaseUnknown, Other>>>
+  ZORHandle(Other* other) {
+    Ask(other);
+  }
+  template <class Other>
+  ZORHandle(const ZORHandle<Other>& other) {
+    Ask(other.Get());
+  }
+  ~ZORHandle() { Drop(); }
+
+  ZORHandle& operator=(ZORHandle other) noexcept {
+    std::swap(m_object, other.m_object);
+    return *this;
+  }
+
+  static ZORHandle Adopt(T* object) {
+    ZORHandle handle;
+    handle.m_object = object;
+    return handle;
+  }
+
+  T* operator->() const {
+    if (!m_object) ZORThrowNullHandle();
+    return m_object;
+  }
+  T& operator*() const { return *operator->(); }
+  T* Get() const { return m_object; }
+  operator T*() const { return m_object; }
+
+  // For a call that hands out an object with a reference; what the handle held before goes.
+  T*& Receive() {
+    Drop();
+    return m_object;
+  }
+  // Gives the reference away.
+  T* Detach() { return std::exchange(m_object, nullptr); }
+
+ private:
+  template <class Other>
+  void Ask(Other* other) {
+    if (!other) return;
+    if constexpr (std::is_base_of_v<T, Other>) {
+      m_object = other;
+      Keep();
+    } else {
+      void* answer = nullptr;
+      if (Succeeded(other->QueryInterface(T::ClassId(), &answer))) m_object = static_cast<T*>(answer);
+    }
+  }
+  void Keep() {
+    if (m_object) m_object->AddRef();
+  }
+  void Drop() {
+    if (T* object = std::exchange(m_object, nullptr)) object->Release();
+  }
+
+  T* m_object = nullptr;
+};
+
+// Same object behind both, whatever interface each is on; null equals null.
+template <class A, class B>
+bool operator==(const ZORHandle<A>& a, const ZORHandle<B>& b) {
+  return a.Get() ? a.Get()->IsEqual(b.Get()) : !b.Get();
+}
+template <class A, class B>
+bool operator==(const ZORHandle<A>& a, B* b) {
+  return a.Get() ? a.Get()->IsEqual(b) : !b;
+}
+template <class A>
+bool operator==(const ZORHandle<A>& a, std::nullptr_t) {
+  return !a.Get();
+}
+
+// Ends an operation that found its object: the caller gets the reference, and S_OK, or S_FALSE when there is
+// none.
+template <class T>
+HRESULT HandOut(ZORHandle<T>& found, T*& result) {
+  result = found.Detach();
+  return result ? S_OK : S_FALSE;
+}
+template <class T>
+HRESULT HandOut(ZORHandle<T>& found, T** result) {
+  return HandOut(found, *result);
+}
+
+using ZORBaseUnknown_var = ZORHandle<ZORBaseUnknown>;

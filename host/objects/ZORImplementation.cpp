@@ -1,0 +1,101 @@
+#include "ZORImplementation.h"
+
+#include <algorithm>
+
+ZORImplementation::ZORImplementation(ZORMetaClass* lateType) : m_lateType(lateType) {}
+
+ZORImplementation::~ZORImplementation() {
+  for (const Instance& instance : m_instances) delete instance.object;
+}
+
+ZORBaseUnknown* ZORImplementation::GetImpl(int) const { return const_cast<ZORImplementation*>(this); }
+
+HRESULT ZORImplementation::QueryInterface(const IID& iid, void** object) {
+  if (!object) return E_INVALIDARG;
+  if (const View* known = Known(iid)) {
+    *object = known->view;
+  } else {
+    bool mayChange = false;
+    *object = Ask(iid, mayChange);
+    if (!mayChange) Remember(iid, *object);
+  }
+  if (!*object) return E_NOINTERFACE;
+  AddRef();
+  return S_OK;
+}
+
+// The answer of a class with a precondition may change with the object's state.
+void* ZORImplementation::Ask(const IID& iid, bool& mayChange) {
+  if (iid == CLSID_ZORBaseUnknown) return static_cast<ZORBaseUnknown*>(this);
+  const ZORMetaClass* interface = ZORMetaClass::FindInterface(iid);
+  if (!interface) return nullptr;
+  const ZORMetaClass::Entry* entry = m_lateType->FindEntry(iid);
+  if (!entry) return interface->CastToInterface(this);
+  if (const auto precondition = entry->implementation->GetPrecondition()) {
+    mayChange = true;
+    if (!precondition(this, iid)) return nullptr;
+  }
+  const auto extension = entry->create(this, nullptr);
+  if (!extension) return nullptr;
+  extension->Release();  // it lives as long as this object, which the caller holds
+  return interface->CastToInterface(extension);
+}
+
+ZORImplementation::View* ZORImplementation::Known(const IID& iid) {
+  if (m_viewStamp != ZORMetaClass::DictionaryStamp()) {
+    m_viewStamp = ZORMetaClass::DictionaryStamp();
+    m_views.clear();
+    m_viewCount = 0;
+  }
+  if (m_views.empty()) return nullptr;
+  const std::size_t mask = m_views.size() - 1;
+  for (std::size_t i = iid.low & mask; m_views[i].iid != IID{}; i = (i + 1) & mask) {
+    if (m_views[i].iid == iid) return &m_views[i];
+  }
+  return nullptr;
+}
+
+void ZORImplementation::Remember(const IID& iid, void* view) {
+  if (Known(iid)) return;
+  if (2 * (m_viewCount + 1) > m_views.size()) {
+    std::vector<View> old(std::max<std::size_t>(8, 2 * m_views.size()));
+    old.swap(m_views);
+    m_viewCount = 0;
+    for (const View& each : old) {
+      if (each.iid != IID{}) Remember(each.iid, each.view);
+    }
+  }
+  const std::size_t mask = m_views.size() - 1;
+  std::size_t i = iid.low & mask;
+  while (m_views[i].iid != IID{}) i = (i + 1) & mask;
+  m_views[i] = {iid, view};
+  ++m_viewCount;
+}
+
+ZORBaseUnknown* ZORImplementation::Extend(ZORMetaClass* extension, ZORBaseUnknown* (*createItself)()) {
+  const auto known = std::ranges::find(m_instances, extension, &Instance::extension);
+  ZORBaseUnknown* object = known == m_instances.end() ? nullptr : known->object;
+  if (!object) {
+    object = createItself();
+    if (!object) return nullptr;
+    object->SetImpl(this);
+    m_instances.push_back({extension, object});
+  }
+  object->AddRef();
+  return object;
+}
+
+ZORBaseUnknown* ZORImplementation::FindExtension(const IID& iid) {
+  const ZORMetaClass::Entry* entry = m_lateType->FindEntry(iid);
+  if (!entry) return nullptr;
+  const auto known = std::ranges::find(m_instances, entry->implementation, &Instance::extension);
+  if (known == m_instances.end()) return nullptr;
+  known->object->AddRef();
+  return known->object;
+}
+
+HRESULT ZORImplementation::ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) {
+  for (std::size_t i = 0; i < m_instances.size(); ++i)
+    m_instances[i].object->ChangeComponentState(from, to, context);
+  return S_OK;
+}

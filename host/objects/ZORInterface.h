@@ -1,0 +1,47 @@
+// What an interface declares itself with:
+//
+//   class ZORIAlias : public ZORInterface<ZORIAlias> {
+//    public:
+//     virtual ZORUnicodeString GetAlias() = 0;
+//   };
+//   using ZORIAlias_var = ZORHandle<ZORIAlias>;
+//
+// Interfaces share one virtual base, so a class can serve any number of them. The id is made from the name;
+// an interface whose id is fixed specialises ZORInterfaceId right before its class.
+#pragma once
+
+#include <string_view>
+
+#include "ZORHandle.h"
+#include "ZORMetaClass.h"
+
+template <class T>
+constexpr std::string_view ZORTypeName() {
+  constexpr std::string_view whole =
+      __PRETTY_FUNCTION__;  // "... [with T = ZORIAlias; std::string_view = ...]"
+  constexpr std::size_t from = whole.find("T = ") + 4;
+  return whole.substr(from, whole.find_first_of(";]", from) - from);
+}
+
+template <class T>
+inline constexpr IID ZORInterfaceId = IID::OfName(ZORTypeName<T>());
+
+template <class T>
+class ZORInterface : public virtual ZORBaseUnknown {
+ public:
+  static const CLSID& ClassId() { return ZORInterfaceId<T>; }
+  static const char* ClassName() { return MetaObject()->GetClassName(); }
+  static ZORMetaClass* MetaObject() {
+    static ZORMetaClass* const metaObject =
+        ZORMetaClass::MakeInterface(ZORInterfaceId<T>, ZORTypeName<T>(),
+                                    [](ZORBaseUnknown* object) -> void* { return dynamic_cast<T*>(object); });
+    return metaObject;
+  }
+
+ protected:
+  // Whatever class derives from the interface makes it known before it is asked for by id.
+  ZORInterface() { static_cast<void>(&s_known); }
+
+ private:
+  inline static ZORMetaClass* const s_known = MetaObject();
+};

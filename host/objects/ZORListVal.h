@@ -1,0 +1,95 @@
+// Lists by value. Positions count from 1; outside the list a null or empty entry is read. Handles in a list
+// hold one reference each. "Same" means the same object for handles and the same value for everything else.
+#pragma once
+
+#include <algorithm>
+#include <cstddef>
+#include <utility>
+#include <vector>
+
+template <class T>
+class ZORListVal {
+ public:
+  using Value = T;
+
+  explicit ZORListVal(int capacity = 0) { m_items.reserve(static_cast<std::size_t>(std::max(0, capacity))); }
+
+  int Append(const T& item) {
+    m_items.push_back(item);
+    return Size();
+  }
+  int Append(const ZORListVal& list) {
+    const std::vector<T> items = list.m_items;  // the list may be this one
+    m_items.insert(m_items.end(), items.begin(), items.end());
+    return Size();
+  }
+  int Size() const { return static_cast<int>(m_items.size()); }
+  T& operator[](int position) {
+    if (Holds(position)) return m_items[static_cast<std::size_t>(position - 1)];
+    static thread_local T outside;
+    return outside = T();
+  }
+  const T& operator[](int position) const { return const_cast<ZORListVal&>(*this)[position]; }
+
+  // Position of the first such item from `from` on; 0 when there is none.
+  int Locate(const T& item, int from = 1) const {
+    for (int position = std::max(1, from); position <= Size(); ++position) {
+      if ((*this)[position] == item) return position;
+    }
+    return 0;
+  }
+  int RemoveValue(const T& item) {
+    const T wanted = item;  // it may lie in the list
+    const int position = Locate(wanted);
+    RemovePosition(position);
+    return position;
+  }
+  void RemovePosition(int position) {
+    if (Holds(position)) m_items.erase(m_items.begin() + (position - 1));
+  }
+  void InsertAt(int position, const T& item) {
+    const T copy = item;
+    m_items.insert(m_items.begin() + (std::clamp(position, 1, Size() + 1) - 1), copy);
+  }
+  // Keeps the first of each, in order; answers how many went.
+  int RemoveDuplicates() {
+    const int before = Size();
+    for (int position = Size(); position > 1; --position) {
+      if (Locate((*this)[position]) < position) RemovePosition(position);
+    }
+    return before - Size();
+  }
+  void RemoveAll() { m_items.clear(); }
+
+  // A positive answer of `compare` puts the first argument first. Merging, it ends in order even when the
+  // comparator contradicts itself, and equal items keep their order.
+  void QuickSort(int (*compare)(T*, T*)) { Sort(0, m_items.size(), compare); }
+
+  auto begin() { return m_items.begin(); }
+  auto end() { return m_items.end(); }
+  auto begin() const { return m_items.begin(); }
+  auto end() const { return m_items.end(); }
+
+ private:
+  bool Holds(int position) const { return position >= 1 && position <= Size(); }
+
+  void Sort(std::size_t from, std::size_t to, int (*compare)(T*, T*)) {
+    if (to - from < 2) return;
+    const std::size_t middle = from + (to - from) / 2;
+    Sort(from, middle, compare);
+    Sort(middle, to, compare);
+    std::vector<T> merged;
+    merged.reserve(to - from);
+    std::size_t left = from;
+    std::size_t right = middle;
+    while (left < middle && right < to) {
+      const bool rightFirst = compare(&m_items[right], &m_items[left]) > 0;
+      merged.push_back(std::move(m_items[rightFirst ? right++ : left++]));
+    }
+    while (left < middle) merged.push_back(std::move(m_items[left++]));
+    while (right < to) merged.push_back(std::move(m_items[right++]));
+    std::move(merged.begin(), merged.end(), m_items.begin() + static_cast<std::ptrdiff_t>(from));
+  }
+
+  std::vector<T> m_items;
+};

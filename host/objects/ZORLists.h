@@ -1,0 +1,21 @@
+// The names by which the lists of the host are known.
+#pragma once
+
+#include "ZORHandle.h"
+#include "ZORListPtr.h"
+#include "ZORListVal.h"
+#include "ZORRawCollint.h"
+#include "ZORUnicodeString.h"
+
+using ZORListValZORBaseUnknown_var = ZORListVal<ZORBaseUnknown_var>;
+using ZORListPtrZORBaseUnknown = ZORListPtr<ZORBaseUnknown>;
+using ZORListValZORUnicodeString = ZORListVal<ZORUnicodeString>;
+
+class ZORISpecObject;
+using ZORISpecObject_var = ZORHandle<ZORISpecObject>;
+using ZORListValZORISpecObject_var = ZORListVal<ZORISpecObject_var>;
+
+class ZORISpecAttrKey;
+using ZORISpecAttrKey_var = ZORHandle<ZORISpecAttrKey>;
+using ZORListValZORISpecAttrKey_var = ZORListVal<ZORISpecAttrKey_var>;
+using ZORListPtrZORISpecAttrKey = ZORListPtr<ZORISpecAttrKey>;

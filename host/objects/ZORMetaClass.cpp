@@ -1,0 +1,172 @@
+#include "ZORMetaClass.h"
+
+#include <algorithm>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "ZORBaseUnknown.h"
+
+namespace {
+
+using Entries = std::unordered_map<IID, ZORMetaClass::Entry, IIDHash>;
+
+// Both live as long as the process: extensions may still be released while it ends.
+auto& MetaClassesByName() {
+  static auto& classes = *new std::unordered_map<std::string, ZORMetaClass*>;
+  return classes;
+}
+auto& InterfacesById() {
+  static auto& interfaces = *new std::unordered_map<IID, ZORMetaClass*, IIDHash>;
+  return interfaces;
+}
+
+unsigned int g_dictionaryStamp = 1;
+
+}  // namespace
+
+struct ZORMetaClass::Data {
+  std::string name;
+  CLSID classId;
+  IID interfaceId;
+  ENUMTypeOfClass kind = 0;
+  ZORMetaClass* base = nullptr;
+  void* (*cast)(ZORBaseUnknown*) = nullptr;
+  Precondition precondition = nullptr;
+
+  // A class: the late types that it extends, and its entries, for late types that come later.
+  std::vector<ZORMetaClass*> lateTypes;
+  std::vector<Entry> implemented;
+
+  // A late type: its own entries, and the nearest ones as far as they were asked for.
+  Entries entries;
+  mutable std::unordered_map<IID, const Entry*, IIDHash> nearest;
+  mutable unsigned int nearestStamp = 0;
+};
+
+ZORMetaClass::ZORMetaClass(std::string_view name) : m_data(std::make_unique<Data>()) {
+  m_data->name = name;
+  m_data->classId = IID::OfName(name);
+}
+
+ZORMetaClass::~ZORMetaClass() = default;
+
+const char* ZORMetaClass::GetClassName() const { return m_data->name.c_str(); }
+const CLSID& ZORMetaClass::GetClassId() const { return m_data->classId; }
+ENUMTypeOfClass ZORMetaClass::GetTypeOfClass() const { return m_data->kind; }
+const IID* ZORMetaClass::GetInterfaceId() const {
+  return m_data->interfaceId == IID{} ? nullptr : &m_data->interfaceId;
+}
+
+ZORBoolean ZORMetaClass::IsAKindOf(const char* name) const {
+  if (!name) return FALSE;
+  for (const ZORMetaClass* type = this; type; type = type->m_data->base) {
+    if (type->m_data->name == name) return TRUE;
+  }
+  return FALSE;
+}
+
+bool ZORMetaClass::IsAKindOf(const ZORMetaClass* other) const {
+  for (const ZORMetaClass* type = this; type; type = type->m_data->base) {
+    if (type == other) return true;
+  }
+  return false;
+}
+
+void ZORMetaClass::SetExtensionOf(ZORMetaClass* lateType) {
+  if (!lateType || std::ranges::find(m_data->lateTypes, lateType) != m_data->lateTypes.end()) return;
+  m_data->lateTypes.push_back(lateType);
+  for (const Entry& entry : m_data->implemented) lateType->Answer(entry);
+}
+
+void ZORMetaClass::SetSupertype(ZORMetaClass* supertype) {
+  m_data->base = supertype;
+  ++g_dictionaryStamp;
+}
+
+ZORMetaClass* ZORMetaClass::GetSupertype() const { return m_data->base; }
+
+void ZORMetaClass::Answer(const Entry& entry) {
+  m_data->entries.emplace(entry.interface->m_data->interfaceId, entry);
+  ++g_dictionaryStamp;
+}
+
+const ZORMetaClass::Entry* ZORMetaClass::FindEntry(const IID& iid) const {
+  if (m_data->nearestStamp != g_dictionaryStamp) {
+    m_data->nearest.clear();
+    m_data->nearestStamp = g_dictionaryStamp;
+  }
+  const auto [known, isNew] = m_data->nearest.try_emplace(iid, nullptr);
+  for (const ZORMetaClass* type = this; isNew && type && !known->second; type = type->m_data->base) {
+    const auto own = type->m_data->entries.find(iid);
+    if (own != type->m_data->entries.end()) known->second = &own->second;
+  }
+  return known->second;
+}
+
+void ZORMetaClass::SetPrecondition(Precondition precondition) { m_data->precondition = precondition; }
+ZORMetaClass::Precondition ZORMetaClass::GetPrecondition() const { return m_data->precondition; }
+
+void ZORMetaClass::Implement(ZORMetaClass* interface, CreationFunction create) {
+  m_data->implemented.push_back({this, interface, create});
+  for (ZORMetaClass* lateType : m_data->lateTypes) lateType->Answer(m_data->implemented.back());
+}
+
+ZORMetaClass* ZORMetaClass::FindOrMake(std::string_view name) {
+  ZORMetaClass*& metaClass = MetaClassesByName()[std::string(name)];
+  if (!metaClass) metaClass = new ZORMetaClass(name);
+  return metaClass;
+}
+
+ZORMetaClass* ZORMetaClass::MakeInterface(const IID& iid, std::string_view name,
+                                          void* (*cast)(ZORBaseUnknown*)) {
+  ZORMetaClass* interface = FindOrMake(name);
+  interface->m_data->interfaceId = iid;
+  interface->m_data->kind = 8;
+  interface->m_data->cast = cast;
+  EnterInterface(iid, interface);
+  return interface;
+}
+
+void ZORMetaClass::EnterInterface(const IID& iid, ZORMetaClass* interface) {
+  InterfacesById()[iid] = interface;
+}
+
+const ZORMetaClass* ZORMetaClass::FindInterface(const IID& iid) {
+  const auto found = InterfacesById().find(iid);
+  return found == InterfacesById().end() ? nullptr : found->second;
+}
+
+void* ZORMetaClass::CastToInterface(ZORBaseUnknown* object) const {
+  return m_data->cast ? m_data->cast(object) : nullptr;
+}
+
+unsigned int ZORMetaClass::DictionaryStamp() { return g_dictionaryStamp; }
+
+ZORMetaClass* fct_RetrieveMetaObject(const char* className, ENUMTypeOfClass kind, ZORMetaClass* base,
+                                     const char* lateType, const char*, int) {
+  ZORMetaClass* metaClass = ZORMetaClass::FindOrMake(className);
+  metaClass->m_data->kind = kind;
+  metaClass->m_data->base = base;
+  if (lateType) metaClass->SetExtensionOf(fct_FindMetaObject(lateType));
+  return metaClass;
+}
+
+ZORMetaClass* fct_FindMetaObject(const char* lateType) { return ZORMetaClass::FindOrMake(lateType); }
+
+ZORMetaClass* QueryMetaObject(const char* className) {
+  const auto found = className ? MetaClassesByName().find(className) : MetaClassesByName().end();
+  return found == MetaClassesByName().end() ? nullptr : found->second;
+}
+
+const IID* ZORFindInterfaceId(const char* className) {
+  const ZORMetaClass* metaClass = QueryMetaObject(className);
+  return metaClass ? metaClass->GetInterfaceId() : nullptr;
+}
+
+const IID* QueryDicoIIDNameByName(const char* name) { return ZORFindInterfaceId(name); }
+
+const char* QueryDicoIIDNameByIID(const IID& iid) {
+  const ZORMetaClass* interface = ZORMetaClass::FindInterface(iid);
+  return interface ? interface->GetClassName() : nullptr;
+}

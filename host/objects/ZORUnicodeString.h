@@ -1,0 +1,53 @@
+// Text by value, kept as UTF-8 and compared exactly. Positions and lengths count characters from 0.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+class ZORUnicodeString {
+ public:
+  ZORUnicodeString(const char* text = "") : m_text(text ? text : "") {}
+  ZORUnicodeString(std::string text) : m_text(std::move(text)) {}
+  ZORUnicodeString(std::string_view text) : m_text(text) {}
+
+  bool operator==(const ZORUnicodeString& other) const = default;
+  ZORUnicodeString operator+(const ZORUnicodeString& other) const { return m_text + other.m_text; }
+  ZORUnicodeString& Append(const ZORUnicodeString& text);
+
+  int GetLengthInChar() const;
+  bool IsEmpty() const { return m_text.empty(); }
+  // First position from `start` on, -1 when absent; mode 0: the last occurrence in the whole text.
+  int SearchSubString(const ZORUnicodeString& text, int start = 0, int mode = 1) const;
+  // Cut to what exists; a negative length gives the empty text.
+  ZORUnicodeString SubString(int start, int length) const;
+  // Total order without regard to language.
+  static int SortCompare(const ZORUnicodeString& a, const ZORUnicodeString& b);
+  static int SortCompare(ZORUnicodeString* a, ZORUnicodeString* b) { return SortCompare(*a, *b); }
+  int SortCompare(const ZORUnicodeString& other) const { return SortCompare(*this, other); }
+  void ToUpper();
+
+  void BuildFromNum(int number, const char* format = "%d");
+  void BuildFromNum(unsigned int number, const char* format = "%u");
+  // Non-zero when the text is a number; else the number keeps its value.
+  int ConvertToNum(int* number, const char* format = "%d") const;
+  // Valid as long as the text lives unchanged.
+  const char* ConvertToChar() const { return m_text.c_str(); }
+  const std::string& GetText() const { return m_text; }
+
+ private:
+  std::string m_text;
+};
+
+inline ZORUnicodeString operator+(const char* a, const ZORUnicodeString& b) {
+  return ZORUnicodeString(a) + b;
+}
+
+// 8-bit text for catalog names and message keys.
+class ZORString {
+ public:
+  ZORString(const char* text = "") : m_text(text ? text : "") {}
+  operator const char*() const { return m_text.c_str(); }
+
+ private:
+  std::string m_text;
+};
