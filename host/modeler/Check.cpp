@@ -1,0 +1,103 @@
+// Whether a body is valid: each face by itself, then their closed shells, then what these enclose.
+#include "Check.h"
+
+#include <algorithm>
+
+#include "Plane.h"
+#include "Shells.h"
+#include "Skin.h"
+
+namespace modeler {
+
+namespace {
+
+// Points that became one with a neighbour may lie off the plane by a little more than the tolerance.
+constexpr double Flatness = 20 * Tolerance;
+
+struct FlatEdge {
+  double au, av, bu, bv;
+  double Low() const { return std::min(au, bu); }
+  double High() const { return std::max(au, bu); }
+};
+
+// How far the point lies to the left of the edge.
+double LeftOf(const FlatEdge& edge, double u, double v) {
+  const double du = edge.bu - edge.au, dv = edge.bv - edge.av;
+  return (du * (v - edge.av) - dv * (u - edge.au)) / std::hypot(du, dv);
+}
+
+bool Separates(const FlatEdge& edge, const FlatEdge& other) {
+  const double a = LeftOf(edge, other.au, other.av), b = LeftOf(edge, other.bu, other.bv);
+  return std::min(a, b) < -Flatness && std::max(a, b) > Flatness;
+}
+
+// Edges are sorted by where they begin, so each one meets only a few that follow.
+bool CrossesItself(const Face& face) {
+  const View view = ViewAgainst(face.normal);
+  std::vector<FlatEdge> edges;
+  for (const LoopRef& loop : face.loops) {
+    const Vector* a = &loop->points.back();
+    for (const Vector& b : loop->points) {
+      edges.push_back({a->*view.u, a->*view.v, b.*view.u, b.*view.v});
+      a = &b;
+    }
+  }
+  std::sort(edges.begin(), edges.end(),
+            [](const FlatEdge& a, const FlatEdge& b) { return a.Low() < b.Low(); });
+  for (std::size_t i = 0; i < edges.size(); ++i)
+    for (std::size_t j = i + 1; j < edges.size() && edges[j].Low() <= edges[i].High(); ++j)
+      if (Separates(edges[i], edges[j]) && Separates(edges[j], edges[i])) return true;
+  return false;
+}
+
+const char* FaultOf(const Face& face) {
+  if (face.loops.empty()) return "A face has no border.";
+  const View view = ViewAgainst(face.normal);
+  for (const LoopRef& loop : face.loops) {
+    if (loop->points.size() < 3) return "A face has a loop of less than three points.";
+    for (const Vector& point : loop->points)
+      if (!(std::abs(Height(face, point)) <= Flatness)) return "A face is not plane.";
+    const bool isOuter = loop == face.loops.front();
+    if (isOuter != (loop->moments.area > 0)) return "A loop of a face runs the wrong way round.";
+    if (!isOuter && !Surrounds(*face.loops.front(), view, (loop->points[0] + loop->points[1]) / 2))
+      return "A hole lies outside its face.";
+  }
+  return CrossesItself(face) ? "The border of a face crosses itself." : nullptr;
+}
+
+std::optional<Finding> ExamineShells(const Body& body) {
+  const Skin skin(body.faces);
+  Finding open{"The faces of a solid are not closed.", {}};
+  for (const Side& side : skin.sides)
+    if (side.partner < 0 && (open.faces.empty() || open.faces.back() != body.faces[side.face]))
+      open.faces.push_back(body.faces[side.face]);
+  if (!open.faces.empty()) return open;
+  for (std::size_t i = 0; i < body.shells.size(); ++i) {
+    const Shell& shell = body.shells[i];
+    const bool isOutside = i == 0 || body.shells[i - 1].domain != shell.domain;
+    const ShellFaces faces({body.faces.begin() + shell.begin, body.faces.begin() + shell.end});
+    if (isOutside != (faces.volume > 0))
+      return Finding{"A shell of a solid is turned inside out.", faces.faces};
+  }
+  return {};
+}
+
+}  // namespace
+
+std::optional<Finding> Examine(const Body& body) {
+  if (body.faces.empty()) return Finding{"The body has no faces.", {}};
+  for (const FaceRef& face : body.faces)
+    if (const char* reason = FaultOf(*face)) return Finding{reason, {face}};
+  return body.solid ? ExamineShells(body) : std::nullopt;
+}
+
+std::optional<std::string> CheckFully(const Body& body) {
+  const std::optional<Finding> finding = Examine(body);
+  return finding ? std::optional(finding->reason) : std::nullopt;
+}
+
+std::optional<std::string> WhatIsWrong(const Body& body) {
+  return body.sound ? std::nullopt : CheckFully(body);
+}
+
+}  // namespace modeler

@@ -1,0 +1,224 @@
+// Boolean operations on solids, in four steps, each in a file of its own:
+//   Contact   finds where the two skins meet and cuts the faces there,
+//   Regions   tells for each piece of a face whether it lies inside the other body,
+//   Join      makes new faces of the pieces that stay,
+//   and here the new faces and the untouched ones become a body.
+// The result keeps what lies far from the other body as it is, so an operation costs as much as its
+// surroundings are complex, plus a pointer for each face.
+//
+// Shapes that almost touch can confuse the first steps. The third notices, since then some face finds no
+// neighbour, and the operation starts again with another tolerance.
+#include <algorithm>
+
+#include "Join.h"
+#include "Plane.h"
+#include "Regions.h"
+#include "Shells.h"
+
+namespace modeler {
+
+namespace {
+
+//                           outside inside  same  opposite
+constexpr Choice Choices[] = {
+    {{{true, false, true, false}, {true, false, false, false}}, false},   // Add
+    {{{true, false, false, true}, {false, true, false, false}}, true},    // Remove
+    {{{false, true, true, false}, {false, true, false, false}}, false}};  // Intersect
+
+class Combination {
+ public:
+  Combination(const BodyRef& first, const BodyRef& second, const Choice& choice, double tolerance)
+      : m_bodies{first, second},
+        m_choice(choice),
+        m_contact(FindContact(*first, *second, tolerance)),
+        m_joined(
+            JoinRegions(m_contact, FindRegions(m_contact, *first, *second, tolerance), choice, tolerance)) {}
+
+  Outcome Run() {
+    m_countAgain = m_joined.changedAfar;
+    PlacePieces();
+    FindChangedShells();
+    for (int body = 0; body < 2; ++body) TakeFaces(body);
+    if (!m_changed.empty()) CloseChangedShells();
+    DropFlatShells();
+    if (m_shells.empty()) return std::move(m_outcome);
+    const int vertices = CountVertices();
+    Ref<Body> body = Assemble(std::move(m_shells), true, vertices);
+    body->sound = true;
+    m_outcome.body = body;
+    return std::move(m_outcome);
+  }
+
+ private:
+  // Each piece stands in the result where its first source stood.
+  void PlacePieces() {
+    m_piecesAt.resize(m_contact.faces.size());
+    std::vector<bool> lives(m_contact.faces.size());
+    for (int i = 0; i < static_cast<int>(m_joined.pieces.size()); ++i) {
+      const Piece& piece = m_joined.pieces[i];
+      m_piecesAt[piece.sources.front()].push_back(i);
+      for (const int source : piece.sources) {
+        lives[source] = true;
+        if (!piece.shared) m_outcome.journal.push_back({m_contact.faces[source].face, piece.face});
+      }
+    }
+    for (std::size_t i = 0; i < lives.size(); ++i)
+      if (!lives[i]) m_outcome.journal.push_back({m_contact.faces[i].face, nullptr});
+  }
+
+  // A shell changed when one of its faces did, or got a new neighbour. Whatever is left of the changed shells
+  // hangs on those faces, so when they hang together, all of it does.
+  void FindChangedShells() {
+    const std::vector<Piece>& pieces = m_joined.pieces;
+    std::vector<bool> changed(pieces.size());
+    for (std::size_t i = 0; i < pieces.size(); ++i) changed[i] = !pieces[i].shared;
+    Sets sets(pieces.size());
+    const auto bodyOf = [&](int piece) { return m_contact.faces[pieces[piece].sources.front()].body; };
+    std::vector<bool> hasNewNeighbour(pieces.size());
+    for (const Side& side : m_joined.sides) {
+      if (side.next < 0 || side.partner < 0) continue;
+      const int other = m_joined.sides[side.partner].face;
+      sets.Join(side.face, other);
+      if (changed[other] || bodyOf(side.face) != bodyOf(other)) hasNewNeighbour[side.face] = true;
+    }
+    int first = -1;
+    for (int i = 0; i < static_cast<int>(pieces.size()); ++i) {
+      if (!changed[i] && !hasNewNeighbour[i]) continue;
+      changed[i] = true;
+      if (first < 0) first = i;
+      if (sets.Of(i) != sets.Of(first)) m_hangTogether = false;
+    }
+    for (int body = 0; body < 2; ++body) m_shellChanged[body].resize(m_bodies[body]->shells.size());
+    for (std::size_t i = 0; i < m_contact.faces.size(); ++i) {
+      const std::vector<int>& here = m_piecesAt[i];
+      if (here.size() == 1 && !changed[here.front()]) continue;
+      const NearFace& near = m_contact.faces[i];
+      m_shellChanged[near.body][ShellOf(near)] = true;
+    }
+  }
+
+  std::size_t ShellOf(const NearFace& near) const {
+    const std::vector<Shell>& shells = m_bodies[near.body]->shells;
+    const auto after =
+        std::upper_bound(shells.begin(), shells.end(), static_cast<std::uint32_t>(near.index),
+                         [](std::uint32_t face, const Shell& shell) { return face < shell.begin; });
+    return after - shells.begin() - 1;
+  }
+
+  void TakeFaces(int body) {
+    const Body& source = *m_bodies[body];
+    std::size_t near = 0;
+    while (near < m_contact.faces.size() && m_contact.faces[near].body != body) ++near;
+    for (std::size_t i = 0; i < source.shells.size(); ++i) {
+      const Shell& shell = source.shells[i];
+      FaceList own;
+      FaceList& faces = m_shellChanged[body][i] ? m_changed : own;
+      std::uint32_t done = shell.begin;
+      for (; near < m_contact.faces.size() && m_contact.faces[near].body == body; ++near) {
+        const auto index = static_cast<std::uint32_t>(m_contact.faces[near].index);
+        if (index >= shell.end) break;
+        TakeFarFaces(body, done, index, faces);
+        for (const int piece : m_piecesAt[near]) faces.push_back(m_joined.pieces[piece].face);
+        done = index + 1;
+      }
+      TakeFarFaces(body, done, shell.end, faces);
+      if (!own.empty()) m_shells.emplace_back(std::move(own));
+    }
+  }
+
+  void TakeFarFaces(int body, std::uint32_t begin, std::uint32_t end, FaceList& faces) {
+    const FaceRef* all = m_bodies[body]->faces.data();
+    if (m_choice.KeepsOutside(body))
+      faces.insert(faces.end(), all + begin, all + end);
+    else
+      for (; begin < end; ++begin) m_outcome.journal.push_back({all[begin], nullptr});
+  }
+
+  void CloseChangedShells() {
+    if (m_hangTogether)
+      m_shells.emplace_back(std::move(m_changed));
+    else
+      for (ShellFaces& shell : Connect(m_changed)) m_shells.push_back(std::move(shell));
+  }
+
+  // What is thinner than the tolerance everywhere is nothing.
+  void DropFlatShells() {
+    const auto isSolid = [](const ShellFaces& s) { return std::abs(s.volume) > Tolerance * s.area; };
+    const auto flat = std::stable_partition(m_shells.begin(), m_shells.end(), isSolid);
+    for (auto shell = flat; shell != m_shells.end(); ++shell)
+      for (const FaceRef& face : shell->faces) Forget(face);
+    m_countAgain |= flat != m_shells.end();
+    m_shells.erase(flat, m_shells.end());
+  }
+
+  // A face of the result goes after all.
+  void Forget(const FaceRef& face) {
+    std::vector<Trace>& journal = m_outcome.journal;
+    FaceList sources;
+    for (const Trace& trace : journal)
+      if (trace.result == face) sources.push_back(trace.source);
+    if (sources.empty()) sources.push_back(face);  // it was shared
+    std::erase_if(journal, [&](const Trace& trace) { return trace.result == face; });
+    for (const FaceRef& source : sources)
+      if (std::none_of(journal.begin(), journal.end(), [&](const Trace& t) { return t.source == source; }))
+        journal.push_back({source, nullptr});
+  }
+
+  int CountVertices() const {
+    if (m_countAgain) {
+      FaceList faces;
+      for (const ShellFaces& shell : m_shells)
+        faces.insert(faces.end(), shell.faces.begin(), shell.faces.end());
+      return VerticesIn(Skin(faces));
+    }
+    // Away from the region, each body has the vertices that it had.
+    int vertices = m_joined.vertices;
+    for (int body = 0; body < 2; ++body)
+      if (m_choice.KeepsOutside(body)) vertices += m_bodies[body]->counts.vertices - VerticesInRegion(body);
+    return vertices;
+  }
+
+  static int VerticesIn(const Skin& skin, const std::function<bool(int)>& takes = {}) {
+    return static_cast<int>(FindVertices(skin.sides, skin.points, skin.normals, takes).size());
+  }
+
+  int VerticesInRegion(int body) const {
+    const Box& region = m_contact.region;
+    FaceList faces;
+    for (const NearFace& near : m_contact.faces)
+      if (near.body == body && near.far.size() < near.face->loops.size()) faces.push_back(near.face);
+    const Skin skin(faces, [&](const Loop& loop) { return Touch(loop.box, region); });
+    return VerticesIn(skin, [&](int point) { return Holds(region, skin.points[point]); });
+  }
+
+  BodyRef m_bodies[2];
+  const Choice& m_choice;
+  Contact m_contact;
+  Joined m_joined;
+  std::vector<std::vector<int>> m_piecesAt;  // for each near face
+  std::vector<bool> m_shellChanged[2];
+  bool m_countAgain = false;   // vertices changed outside the region, too
+  bool m_hangTogether = true;  // the changed faces
+  FaceList m_changed;          // all faces of the changed shells
+  std::vector<ShellFaces> m_shells;
+  Outcome m_outcome;
+};
+
+}  // namespace
+
+Outcome Combine(const BodyRef& first, const BodyRef& second, Operation operation) {
+  if (!first || !second || !first->solid || !second->solid) throw Fault("Only solids can be combined.");
+  const Choice& choice = Choices[static_cast<int>(operation) - 1];
+  for (const double factor : {1.0, 0.1, 10.0, 0.01, 50.0}) {
+    try {
+      return Combination(first, second, choice, factor * Tolerance).Run();
+    } catch (const Unclear&) {
+    } catch (const Fault&) {
+    }
+  }
+  FaceList at;
+  for (const NearFace& near : FindContact(*first, *second, Tolerance).faces) at.push_back(near.face);
+  throw Fault("The bodies almost touch, so that no clean result can be made.", std::move(at));
+}
+
+}  // namespace modeler

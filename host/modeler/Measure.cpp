@@ -1,0 +1,49 @@
+// Volume, area, centre and inertia.
+//
+// A solid is the sum of the pyramids between its faces and the origin; those of faces that look towards the
+// origin count negative. A pyramid's integrals follow from its base alone, and each face knows its own since
+// it was made.
+#include "Modeler.h"
+
+namespace modeler {
+
+namespace {
+
+Moments SumOf(const Body& body) {
+  Moments sum;
+  for (const FaceRef& face : body.faces) {
+    if (!body.solid) {
+      sum += face->moments;
+      continue;
+    }
+    Moments pyramid = face->moments;
+    pyramid.area *= face->offset / 3;
+    pyramid.first = pyramid.first * (face->offset / 4);
+    for (double& product : pyramid.second) product *= face->offset / 5;
+    sum += pyramid;
+  }
+  return sum;
+}
+
+}  // namespace
+
+Counts Count(const Body& body) { return body.counts; }
+
+Mass Measure(const Body& body) {
+  Mass mass;
+  for (const FaceRef& face : body.faces) mass.area += face->moments.area;
+  const Moments sum = SumOf(body);
+  const double amount = sum.area;  // the volume of a solid
+  if (body.solid) mass.volume = amount;
+  if (amount == 0) return mass;
+
+  const Vector c = mass.centre = sum.first / amount;
+  const double xx = sum.second[0] - amount * c.x * c.x, yy = sum.second[1] - amount * c.y * c.y;
+  const double zz = sum.second[2] - amount * c.z * c.z, xy = sum.second[3] - amount * c.x * c.y;
+  const double yz = sum.second[4] - amount * c.y * c.z, zx = sum.second[5] - amount * c.z * c.x;
+  const double inertia[9] = {yy + zz, -xy, -zx, -xy, xx + zz, -yz, -zx, -yz, xx + yy};
+  std::copy(inertia, inertia + 9, mass.inertia);
+  return mass;
+}
+
+}  // namespace modeler

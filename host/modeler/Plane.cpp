@@ -1,0 +1,171 @@
+#include "Plane.h"
+
+#include <cmath>
+
+namespace modeler {
+
+View ViewAgainst(const Vector& n) {
+  const double x = std::abs(n.x), y = std::abs(n.y), z = std::abs(n.z);
+  if (z >= x && z >= y) return n.z > 0 ? View{&Vector::x, &Vector::y} : View{&Vector::y, &Vector::x};
+  if (x >= y) return n.x > 0 ? View{&Vector::y, &Vector::z} : View{&Vector::z, &Vector::y};
+  return n.y > 0 ? View{&Vector::z, &Vector::x} : View{&Vector::x, &Vector::z};
+}
+
+double Angle(const View& view, const Vector& direction) {
+  const double u = direction.*view.u, v = direction.*view.v;
+  const double part = v / (std::abs(u) + std::abs(v));  // -1 to 1 and back while the direction turns once
+  if (u < 0) return 2 - part;
+  return part < 0 ? 4 + part : part;
+}
+
+Vector AreaVector(const std::vector<Vector>& points) {
+  Vector sum;
+  for (std::size_t i = 2; i < points.size(); ++i)
+    sum += Cross(points[i - 1] - points[0], points[i] - points[0]);
+  return sum;
+}
+
+Moments& Moments::operator+=(const Moments& other) {
+  area += other.area;
+  first += other.first;
+  for (int i = 0; i < 6; ++i) second[i] += other.second[i];
+  return *this;
+}
+
+namespace {
+
+Moments TriangleMoments(const Vector& a, const Vector& b, const Vector& c, const Vector& normal) {
+  Moments moments;
+  moments.area = Dot(normal, Cross(b - a, c - a)) / 2;
+  const Vector sum = a + b + c;
+  moments.first = sum * (moments.area / 3);
+  const auto product = [&](double Vector::*p, double Vector::*q) {
+    return moments.area / 12 * (a.*p * a.*q + b.*p * b.*q + c.*p * c.*q + sum.*p * sum.*q);
+  };
+  moments.second[0] = product(&Vector::x, &Vector::x);
+  moments.second[1] = product(&Vector::y, &Vector::y);
+  moments.second[2] = product(&Vector::z, &Vector::z);
+  moments.second[3] = product(&Vector::x, &Vector::y);
+  moments.second[4] = product(&Vector::y, &Vector::z);
+  moments.second[5] = product(&Vector::z, &Vector::x);
+  return moments;
+}
+
+}  // namespace
+
+LoopRef MakeLoop(std::vector<Vector> points, const Vector& normal) {
+  auto loop = Make<Loop>();
+  for (const Vector& point : points) loop->box.Add(point);
+  for (std::size_t i = 2; i < points.size(); ++i)
+    loop->moments += TriangleMoments(points[0], points[i - 1], points[i], normal);
+  loop->points = std::move(points);
+  return loop;
+}
+
+FaceRef MakeFace(const Vector& normal, double offset, std::vector<LoopRef> loops, OriginRef origin) {
+  auto face = Make<Face>();
+  face->normal = normal;
+  face->offset = offset;
+  face->origin = std::move(origin);
+  face->box = loops.front()->box;
+  for (const LoopRef& loop : loops) {
+    face->moments += loop->moments;
+    face->corners += static_cast<int>(loop->points.size());
+  }
+  face->loops = std::move(loops);
+  return face;
+}
+
+FaceRef WithOrigin(const Face& face, OriginRef origin) {
+  auto copy = Make<Face>(face);
+  copy->origin = std::move(origin);
+  return copy;
+}
+
+bool Surrounds(const Loop& loop, const View& view, const Vector& point) {
+  const double u = point.*view.u, v = point.*view.v;
+  bool inside = false;
+  const Vector* a = &loop.points.back();
+  for (const Vector& b : loop.points) {
+    if ((a->*view.v > v) != (b.*view.v > v)) {
+      const double along = (v - a->*view.v) / (b.*view.v - a->*view.v);
+      if (u < a->*view.u + along * (b.*view.u - a->*view.u)) inside = !inside;
+    }
+    a = &b;
+  }
+  return inside;
+}
+
+bool Inside(const std::vector<const Loop*>& loops, const View& view, const Vector& point) {
+  bool inside = false;
+  for (const Loop* loop : loops) inside ^= Surrounds(*loop, view, point);
+  return inside;
+}
+
+bool Inside(const Face& face, const Vector& point) {
+  const View view = ViewAgainst(face.normal);
+  bool inside = false;
+  for (const LoopRef& loop : face.loops)
+    if (Holds(Grown(loop->box, Tolerance), point)) inside ^= Surrounds(*loop, view, point);
+  return inside;
+}
+
+double DistanceToSegment(const Vector& point, const Vector& start, const Vector& end) {
+  const Vector along = end - start;
+  const double part = Dot(point - start, along) / SquareLength(along);
+  return Distance(point, start + along * std::clamp(part, 0.0, 1.0));
+}
+
+double DistanceToBorder(const Face& face, const Vector& point) {
+  double nearest = std::numeric_limits<double>::infinity();
+  for (const LoopRef& loop : face.loops) {
+    const Vector* a = &loop->points.back();
+    for (const Vector& b : loop->points) {
+      nearest = std::min(nearest, DistanceToSegment(point, *a, b));
+      a = &b;
+    }
+  }
+  return nearest;
+}
+
+namespace {
+
+enum class Answer { In, Out, Unclear };
+
+// Looks along a ray for the nearest face. Unclear when the ray passes too close to a border to be sure.
+Answer Look(const FaceRef* begin, const FaceRef* end, const Vector& point, const Vector& ray) {
+  double nearest = std::numeric_limits<double>::infinity();
+  Answer answer = Answer::Out;
+  for (const FaceRef* face = begin; face != end; ++face) {
+    const double slope = Dot((*face)->normal, ray);
+    const double way = -Height(**face, point) / slope;
+    if (!(way > 0 && way < nearest)) continue;
+    const Vector hit = point + ray * way;
+    if (!Holds(Grown((*face)->box, 2 * Tolerance), hit)) continue;
+    const bool inside = Inside(**face, hit);
+    if (std::abs(slope) < 1e-6 || DistanceToBorder(**face, hit) < 2 * Tolerance) {
+      answer = Answer::Unclear;
+    } else if (inside) {
+      answer = slope > 0 ? Answer::In : Answer::Out;
+    } else {
+      continue;
+    }
+    nearest = way;
+  }
+  return answer;
+}
+
+}  // namespace
+
+bool InMaterial(const FaceRef* begin, const FaceRef* end, const Vector& point) {
+  // Any directions do, as long as no model has many faces along them.
+  Vector ray = Unit({0.5377, 0.6339, 0.5561});
+  for (int attempt = 0; attempt < 20; ++attempt) {
+    const Answer answer = Look(begin, end, point, ray);
+    if (answer != Answer::Unclear) return answer == Answer::In;
+    ray = Unit(Cross(ray, {0.3113, -0.8251, 0.4717}) + ray * 0.3719);
+  }
+  return false;
+}
+
+}  // namespace modeler

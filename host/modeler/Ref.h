@@ -1,0 +1,72 @@
+// A reference to a shared object that counts its holders itself: as small as a pointer, since a body has one
+// for every face and thousands of bodies share them.
+#pragma once
+
+#include <atomic>
+#include <cstddef>
+#include <functional>
+#include <utility>
+
+namespace modeler {
+
+// Base of what can be held. Copying an object does not copy its holders.
+template <class T>
+class Counted {
+ public:
+  Counted() = default;
+  Counted(const Counted&) {}
+  Counted& operator=(const Counted&) { return *this; }
+
+  void Hold() const { m_holders.fetch_add(1, std::memory_order_relaxed); }
+  void Drop() const {
+    if (m_holders.fetch_sub(1, std::memory_order_acq_rel) == 1) delete static_cast<const T*>(this);
+  }
+
+ private:
+  mutable std::atomic<unsigned> m_holders{0};
+};
+
+template <class T>
+class Ref {
+ public:
+  Ref() = default;
+  Ref(std::nullptr_t) {}
+  explicit Ref(T* object) : m_object(object) {
+    if (m_object) m_object->Hold();
+  }
+  Ref(const Ref& other) : Ref(other.m_object) {}
+  Ref(Ref&& other) noexcept : m_object(std::exchange(other.m_object, nullptr)) {}
+  template <class Other>
+  requires std::is_convertible_v<Other*, T*> Ref(const Ref<Other>& other)
+      : Ref(static_cast<T*>(other.get())) {}
+  ~Ref() {
+    if (m_object) m_object->Drop();
+  }
+  Ref& operator=(Ref other) noexcept {
+    std::swap(m_object, other.m_object);
+    return *this;
+  }
+
+  T* get() const { return m_object; }
+  T& operator*() const { return *m_object; }
+  T* operator->() const { return m_object; }
+  explicit operator bool() const { return m_object != nullptr; }
+
+  friend bool operator==(const Ref& a, const Ref& b) { return a.m_object == b.m_object; }
+  friend bool operator==(const Ref& a, std::nullptr_t) { return !a.m_object; }
+
+ private:
+  T* m_object = nullptr;
+};
+
+template <class T, class... Arguments>
+Ref<T> Make(Arguments&&... arguments) {
+  return Ref<T>(new T{std::forward<Arguments>(arguments)...});
+}
+
+}  // namespace modeler
+
+template <class T>
+struct std::hash<modeler::Ref<T>> {
+  std::size_t operator()(const modeler::Ref<T>& ref) const { return std::hash<T*>()(ref.get()); }
+};

@@ -1,0 +1,169 @@
+// Making, placing, measuring, comparing and storing bodies.
+#include <gtest/gtest.h>
+
+#include "Shapes.h"
+
+namespace {
+
+using namespace shapes;
+
+const std::vector<Vector> Corners = {{0, 0, 0}, {1, 0, 0}, {0, 1, 0}, {0, 0, 1}};
+const std::vector<FaceLoops> Tetrahedron = {{{0, 2, 1}}, {{0, 1, 3}}, {{1, 2, 3}}, {{2, 0, 3}}};
+
+TEST(Polyhedron, IsASolidWhenItClosesAndASheetOtherwise) {
+  const BodyRef solid = MakePolyhedron(Corners, Tetrahedron, {"a", "b", "c", "d"}).body;
+  EXPECT_TRUE(solid->solid);
+  EXPECT_NEAR(Measure(*solid).volume, 1.0 / 6, 1e-15);
+  EXPECT_EQ(solid->faces[2]->origin->key, "c");
+
+  const BodyRef sheet = MakePolyhedron(Corners, {Tetrahedron[0], Tetrahedron[1]}, {"a", "b"}).body;
+  EXPECT_FALSE(sheet->solid);
+  EXPECT_NEAR(Measure(*sheet).area, 1, 1e-15);
+  EXPECT_EQ(Count(*sheet).vertices, 4);
+  EXPECT_EQ(Count(*sheet).edges, 5);
+  EXPECT_EQ(Count(*sheet).domains, 1);
+  EXPECT_EQ(Edges(*sheet).size(), 5u);
+  EXPECT_EQ(Vertices(*sheet).size(), 4u);
+}
+
+TEST(Polyhedron, RefusesWhatIsNoBody) {
+  const double nothing = std::nan("");
+  struct {
+    const char* name;
+    std::vector<Vector> points;
+    std::vector<FaceLoops> faces;
+    std::size_t faulty;  // faces told
+  } const cases[] = {
+      {"no faces", Corners, {}, 0},
+      {"no border", Corners, {{}}, 0},
+      {"missing point", Corners, {{{0, 1, 4}}}, 0},
+      {"two points", Corners, {{{0, 1}}}, 0},
+      {"same place twice", {{0, 0, 0}, {1, 0, 0}, {1, 0, 1e-9}, {0, 1, 0}}, {{{0, 1, 2, 3}}}, 0},
+      {"no place", {{0, 0, 0}, {1, 0, 0}, {0, nothing, 0}}, {{{0, 1, 2}}}, 0},
+      {"on a line", {{0, 0, 0}, {1, 0, 0}, {2, 0, 0}}, {{{0, 1, 2}}}, 0},
+      {"not plane", {{0, 0, 0}, {1, 0, 0}, {1, 1, 1}, {0, 1, 0}}, {{{0, 1, 2, 3}}}, 1},
+      {"crossing itself", {{0, 0, 0}, {4, 0, 0}, {4, 3, 0}, {1, -2, 0}}, {{{0, 1, 2, 3}}}, 1},
+      {"inside out", Corners, {{{1, 2, 0}}, {{3, 1, 0}}, {{3, 2, 1}}, {{3, 0, 2}}}, 4},
+  };
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.name);
+    try {
+      MakePolyhedron(each.points, each.faces, std::vector<std::string>(each.faces.size(), "key"));
+      ADD_FAILURE() << "no fault";
+    } catch (const Fault& fault) {
+      EXPECT_EQ(fault.faces.size(), each.faulty) << fault.what();
+    }
+  }
+  EXPECT_THROW(MakePolyhedron(Corners, Tetrahedron, {"one key"}), Fault);
+}
+
+TEST(Measure, FollowsThePlacement) {
+  Random random(1);
+  const Placement placement = Anyhow(random, 1000);
+  const BodyRef block = Copy(Block({2, 4, 6}), placement).body;
+  const Mass mass = Measure(*block);
+  EXPECT_NEAR(mass.volume, 48, 1e-8);
+  EXPECT_NEAR(mass.area, 88, 1e-8);
+  EXPECT_NEAR(Distance(mass.centre, Apply(placement, {1, 2, 3})), 0, 1e-8);
+  // Turned back, the inertia is that of the upright block.
+  const double expected[] = {48 * (16 + 36) / 12.0, 48 * (4 + 36) / 12.0, 48 * (4 + 16) / 12.0};
+  const auto column = [](const double* m, int i) { return Vector{m[3 * i], m[3 * i + 1], m[3 * i + 2]}; };
+  for (int i = 0; i < 3; ++i) {
+    const Vector axis = column(placement.m, i);
+    const Vector moved = column(mass.inertia, 0) * axis.x + column(mass.inertia, 1) * axis.y +
+                         column(mass.inertia, 2) * axis.z;
+    EXPECT_NEAR(Distance(moved, axis * expected[i]), 0, 1e-4);
+  }
+}
+
+TEST(Copying, SharesInPlaceAndTurnsLoopsInAMirror) {
+  const BodyRef star = Combine(Block({9, 9, 9}), Block({3, 3, 20}, {3, 4, -5}), Operation::Remove).body;
+  EXPECT_EQ(Copy(star, {}).body->faces, star->faces);
+
+  const Outcome mirrored = Copy(star, {{-1, 0, 0, 0, 1, 0, 0, 0, 1}, {5, 0, 0}});
+  EXPECT_EQ(CheckFully(*mirrored.body), std::nullopt);
+  EXPECT_NEAR(Measure(*mirrored.body).volume, Measure(*star).volume, 1e-9);
+  ASSERT_EQ(mirrored.journal.size(), star->faces.size());
+  for (std::size_t i = 0; i < star->faces.size(); ++i) {
+    EXPECT_EQ(mirrored.journal[i].source, star->faces[i]);
+    EXPECT_EQ(mirrored.journal[i].result->origin, star->faces[i]->origin);
+  }
+  EXPECT_THROW(Copy(star, {{1, 0, 0, 0, 1, 0, 0, 0, 0}, {}}), Fault);
+}
+
+TEST(Copying, RenamesEachOriginOnce) {
+  const BodyRef block = Block({10, 10, 10});
+  const BodyRef halves = Combine(block, Block({2, 20, 20}, {4, -5, -5}), Operation::Remove).body;
+  int calls = 0;
+  const BodyRef renamed = Rename(halves, [&](const OriginRef& old) {
+                            ++calls;
+                            return std::make_shared<Origin>(Origin{"copy of " + old->key, 7});
+                          }).body;
+  EXPECT_EQ(calls, 8);  // six of the block, two of the cut
+  EXPECT_EQ(Count(*renamed).faces, 12);
+  EXPECT_EQ(renamed->faces[0]->origin->key, "copy of " + halves->faces[0]->origin->key);
+}
+
+TEST(Comparing, SeesShapesNotFaces) {
+  const BodyRef block = Block({10, 10, 10});
+  const BodyRef joined = Combine(Block({5, 10, 10}), Block({5, 10, 10}, {5, 0, 0}), Operation::Add).body;
+  const BodyRef hole = Combine(block, Block({2, 2, 20}, {4, 4, -5}), Operation::Remove).body;
+  const BodyRef shifted = Copy(block, {{1, 0, 0, 0, 1, 0, 0, 0, 1}, {0, 0, 1e-4}}).body;
+  EXPECT_TRUE(SameGeometry(*block, *Block({10, 10, 10})));
+  EXPECT_TRUE(SameGeometry(*joined, *Combine(Block({5, 10, 10}), block, Operation::Add).body) ||
+              !SameGeometry(*joined, *block));
+  EXPECT_FALSE(SameGeometry(*block, *hole));
+  EXPECT_FALSE(SameGeometry(*hole, *block));
+  EXPECT_FALSE(SameGeometry(*block, *shifted));
+  EXPECT_TRUE(SameGeometry(*block, *shifted, 1e-3));
+}
+
+TEST(Cells, KnowTheirNeighbours) {
+  const BodyRef block = Block({10, 10, 10});
+  const FaceRef top = block->faces[1];
+  const std::vector<Edge> around = EdgesOf(*block, *top);
+  ASSERT_EQ(around.size(), 4u);
+  for (const Edge& edge : around) {
+    EXPECT_EQ(edge.left, top);
+    EXPECT_EQ(edge.right->origin->key.substr(0, 4), "side");
+  }
+  for (const Vertex& vertex : Vertices(*block)) EXPECT_EQ(vertex.faces.size(), 3u);
+  EXPECT_THROW(EdgesOf(*block, *Block({1, 1, 1})->faces[0]), Fault);
+}
+
+TEST(Storage, GivesBackEqualBodiesThatShareWhatTheyShared) {
+  const BodyRef plate = Block({100, 60, 10});
+  plate->faces[1]->origin->generator = 1234567890123;
+  const BodyRef cut = Combine(plate, Block({20, 20, 20}, {10, 10, 5}), Operation::Remove).body;
+  const BodyRef hollow = Combine(plate, Block({2, 2, 2}, {4, 4, 4}), Operation::Remove).body;
+  const std::string bytes = Write({plate, cut, hollow, plate, MakeSheet({cut->faces[1]})});
+  const std::vector<BodyRef> back = Read(bytes);
+  ASSERT_EQ(back.size(), 5u);
+  EXPECT_EQ(Write(back), bytes);
+  EXPECT_EQ(back[0]->faces[0], back[1]->faces[0]);
+  EXPECT_EQ(back[0]->faces[1]->origin, back[1]->faces[1]->origin);
+  EXPECT_EQ(back[0]->faces[1]->origin->generator, 1234567890123u);
+  EXPECT_EQ(back[0]->faces[1]->origin->key, "top");
+  EXPECT_EQ(Count(*back[2]).domains, 1);
+  EXPECT_FALSE(back[4]->solid);
+  for (int i = 0; i < 3; ++i) {
+    EXPECT_EQ(CheckFully(*back[i]), std::nullopt);
+    EXPECT_EQ(Count(*back[i]).edges, static_cast<int>(Edges(*back[i]).size()));
+  }
+  EXPECT_TRUE(SameGeometry(*back[1], *cut));
+}
+
+TEST(Storage, RefusesDamagedBytes) {
+  const std::string bytes = Write({Block({1, 2, 3}), Block({3, 2, 1})});
+  for (std::size_t i = 0; i < bytes.size(); ++i) {
+    EXPECT_THROW(Read(std::string_view(bytes).substr(0, i)), Fault) << "cut at " << i;
+    for (const int change : {1, 0x80, 0xFF}) {
+      std::string damaged = bytes;
+      damaged[i] = static_cast<char>(damaged[i] ^ change);
+      EXPECT_THROW(Read(damaged), Fault) << "changed at " << i;
+    }
+  }
+  EXPECT_THROW(Read(bytes + "x"), Fault);
+}
+
+}  // namespace

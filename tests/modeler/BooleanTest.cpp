@@ -1,0 +1,231 @@
+// Adding, removing and intersecting solids.
+#include <gtest/gtest.h>
+
+#include "Shapes.h"
+
+namespace {
+
+using namespace shapes;
+
+double VolumeOf(const BodyRef& body) { return body ? Measure(*body).volume : 0; }
+
+// Closed and valid, and the counts that the operator kept up to date are those of the real cells.
+void ExpectSound(const BodyRef& body) {
+  if (!body) return;
+  EXPECT_EQ(CheckFully(*body), std::nullopt);
+  EXPECT_EQ(Count(*body).vertices, static_cast<int>(Vertices(*body).size()));
+  EXPECT_EQ(Count(*body).edges, static_cast<int>(Edges(*body).size()));
+}
+
+// Does all three operations and holds their volumes against each other.
+BodyRef CombineAndCheck(const BodyRef& a, const BodyRef& b, Operation wanted) {
+  BodyRef results[4];
+  for (const Operation operation : {Operation::Add, Operation::Remove, Operation::Intersect}) {
+    BodyRef& result = results[static_cast<int>(operation)];
+    result = Combine(a, b, operation).body;
+    ExpectSound(result);
+  }
+  const double both = VolumeOf(a) + VolumeOf(b), common = VolumeOf(results[3]);
+  EXPECT_NEAR(VolumeOf(results[1]) + common, both, 1e-9 * both);
+  EXPECT_NEAR(VolumeOf(results[2]) + common, VolumeOf(a), 1e-9 * both);
+  return results[static_cast<int>(wanted)];
+}
+
+BodyRef AnyShape(Random& random) {
+  if (OneOf(random, 2)) return Star(random, 3 + OneOf(random, 8), 20, Between(random, 5, 40));
+  return Block({Between(random, 5, 40), Between(random, 5, 40), Between(random, 5, 40)},
+               Anywhere(random, 20));
+}
+
+// Faces, edges and corners of such blocks meet all the time.
+BodyRef BlockOnGrid(Random& random) {
+  const auto steps = [&](int least) {
+    return Vector{10.0 * (least + OneOf(random, 4)), 10.0 * (least + OneOf(random, 4)),
+                  10.0 * (least + OneOf(random, 4))};
+  };
+  const Vector size = steps(1);
+  return Block(size, steps(0));
+}
+
+TEST(Boolean, VolumesOfAnyTwoShapesAddUp) {
+  for (int seed = 0; seed < 120 && !HasFailure(); ++seed) {
+    SCOPED_TRACE(seed);
+    Random random(seed);
+    const BodyRef a = Copy(AnyShape(random), Anyhow(random, 5)).body;
+    CombineAndCheck(a, Copy(AnyShape(random), Anyhow(random, 5)).body, Operation::Add);
+  }
+}
+
+TEST(Boolean, ChainsOfOperationsStaySound) {
+  for (int seed = 0; seed < 40 && !HasFailure(); ++seed) {
+    SCOPED_TRACE(seed);
+    Random random(seed);
+    const bool onGrid = seed % 4 != 0;
+    const Placement common = Anyhow(random, 100);
+    BodyRef body = Copy(onGrid ? BlockOnGrid(random) : AnyShape(random), common).body;
+    for (int step = 0; step < 8 && body; ++step) {
+      const BodyRef tool = onGrid ? BlockOnGrid(random) : Copy(AnyShape(random), Anyhow(random, 15)).body;
+      body = CombineAndCheck(body, Copy(tool, common).body,
+                             OneOf(random, 2) ? Operation::Add : Operation::Remove);
+    }
+  }
+}
+
+// Numbers that were rounded on their way into a model may not tear it apart.
+TEST(Boolean, GapsBelowTheToleranceAreNone) {
+  for (int seed = 0; seed < 40 && !HasFailure(); ++seed) {
+    SCOPED_TRACE(seed);
+    Random random(seed);
+    const Placement common = Anyhow(random, 100);
+    BodyRef body = Copy(BlockOnGrid(random), common).body;
+    for (int step = 0; step < 6 && body; ++step) {
+      Placement near = common;
+      near.t = near.t + Anywhere(random, 0.2 * Tolerance);
+      const BodyRef tool = Copy(BlockOnGrid(random), near).body;
+      const double before = VolumeOf(body),
+                   common3 = VolumeOf(Combine(body, tool, Operation::Intersect).body);
+      body = Combine(body, tool, Operation::Add).body;
+      ExpectSound(body);
+      EXPECT_NEAR(VolumeOf(body), before + VolumeOf(tool) - common3, 0.1);
+    }
+  }
+}
+
+struct Case {
+  const char* name;
+  std::vector<BodyRef> tools;
+  Operation operation;
+  double volume;
+  Counts counts;  // vertices, edges, faces, domains
+};
+
+// What a cube of 10 becomes. Each case is also tried in any other place and direction.
+TEST(Boolean, TouchingShapesGiveTheRightCells) {
+  const BodyRef wedge =
+      Copy(Prism({{2, 0, 0}, {8, 0, 0}, {5, 10, 0}}, 10),  // its edge reaches the top from below
+           Placement{{1, 0, 0, 0, 0, 1, 0, -1, 0}, {0, 10, 0}})
+          .body;
+  const BodyRef onEdge = Copy(Prism({{5, 10, 0}, {8, 13, 0}, {5, 16, 0}, {2, 13, 0}}, 4),
+                              Placement{{1, 0, 0, 0, 0, 1, 0, -1, 0}, {0, 7, 0}})
+                             .body;
+  const Case cases[] = {
+      {"shared face", {Block({10, 10, 10}, {10, 0, 0})}, Operation::Add, 2000, {12, 20, 10, 1}},
+      {"boss", {Block({4, 4, 5}, {3, 3, 10})}, Operation::Add, 1080, {16, 24, 11, 1}},
+      {"flush boss", {Block({10, 5, 5}, {0, 0, 10})}, Operation::Add, 1250, {14, 23, 11, 1}},
+      {"shared edge", {Block({10, 10, 10}, {10, 10, 0})}, Operation::Add, 2000, {16, 24, 12, 2}},
+      {"part of an edge", {Block({10, 10, 10}, {10, 10, 5})}, Operation::Add, 2000, {16, 24, 12, 2}},
+      {"shared corner", {Block({10, 10, 10}, {10, 10, 10})}, Operation::Add, 2000, {16, 24, 12, 2}},
+      {"standing on an edge", {onEdge}, Operation::Add, 1072, {16, 24, 12, 2}},
+      {"apart", {Block({10, 10, 10}, {20, 0, 0})}, Operation::Add, 2000, {16, 24, 12, 2}},
+      {"equal, added", {Block({10, 10, 10})}, Operation::Add, 1000, {8, 12, 6, 1}},
+      {"equal, intersected", {Block({10, 10, 10})}, Operation::Intersect, 1000, {8, 12, 6, 1}},
+      {"equal, removed", {Block({10, 10, 10})}, Operation::Remove, 0, {}},
+      {"all removed", {Block({30, 30, 30}, {-10, -10, -10})}, Operation::Remove, 0, {}},
+      {"only touching, intersected", {Block({10, 10, 10}, {10, 0, 0})}, Operation::Intersect, 0, {}},
+      {"only touching, removed", {Block({10, 10, 10}, {10, 0, 0})}, Operation::Remove, 1000, {8, 12, 6, 1}},
+      {"inside, added", {Block({2, 2, 2}, {4, 4, 4})}, Operation::Add, 1000, {8, 12, 6, 1}},
+      {"inside, intersected", {Block({2, 2, 2}, {4, 4, 4})}, Operation::Intersect, 8, {8, 12, 6, 1}},
+      {"cavity", {Block({2, 2, 2}, {4, 4, 4})}, Operation::Remove, 992, {16, 24, 12, 1}},
+      {"corner notch", {Block({5, 5, 5}, {5, 5, 5})}, Operation::Remove, 875, {14, 21, 9, 1}},
+      {"two halves", {Block({2, 20, 20}, {4, -5, -5})}, Operation::Remove, 800, {16, 24, 12, 2}},
+      {"halves that touch along an edge", {wedge}, Operation::Remove, 700, {16, 24, 12, 2}},
+      {"hole", {Block({4, 4, 10}, {3, 3, 0})}, Operation::Remove, 840, {16, 24, 10, 1}},
+      {"crossing tunnels",
+       {Block({4, 4, 20}, {3, 3, -5}), Block({20, 2, 2}, {-5, 4, 4})},
+       Operation::Remove,
+       816,
+       {32, 48, 18, 1}},
+      {"filled hole",  // each filling gives its ends, which stay faces of their own
+       {Block({4, 4, 10}, {3, 3, 0}), Block({20, 20, 20}, {-5, -5, 20})},
+       Operation::Remove,
+       840,
+       {16, 24, 10, 1}},
+  };
+  for (const Case& each : cases)
+    for (int seed = 0; seed < 6; ++seed) {
+      SCOPED_TRACE(each.name + std::string(", placement ") + std::to_string(seed));
+      Random random(seed);
+      const Placement placement = seed ? Anyhow(random, 200) : Placement();
+      BodyRef body = Copy(Block({10, 10, 10}), placement).body;
+      for (const BodyRef& tool : each.tools)
+        body = CombineAndCheck(body, Copy(tool, placement).body, each.operation);
+      EXPECT_NEAR(VolumeOf(body), each.volume, 1e-8);
+      const Counts counts = body ? Count(*body) : Counts();
+      EXPECT_EQ(counts.vertices, each.counts.vertices);
+      EXPECT_EQ(counts.edges, each.counts.edges);
+      EXPECT_EQ(counts.faces, each.counts.faces);
+      EXPECT_EQ(counts.domains, each.counts.domains);
+    }
+}
+
+TEST(Boolean, PlateWithBossAndSlot) {
+  BodyRef plate = Block({100, 60, 10});
+  plate = Combine(plate, Block({20, 20, 20}, {60, 20, 10}), Operation::Add).body;
+  plate = Combine(plate, Block({40, 10, 10}, {10, 25, 0}), Operation::Remove).body;
+  EXPECT_NEAR(VolumeOf(plate), 64000, 1e-8);
+}
+
+TEST(Boolean, SheetsAndNothingAreRefused) {
+  const BodyRef block = Block({1, 1, 1}), sheet = MakeSheet({block->faces[0]});
+  EXPECT_THROW(Combine(block, sheet, Operation::Add), Fault);
+  EXPECT_THROW(Combine(nullptr, block, Operation::Add), Fault);
+}
+
+// ---- Where faces come from
+
+FaceRef FaceOf(const BodyRef& body, const std::string& key) {
+  for (const FaceRef& face : body->faces)
+    if (face->origin->key == key) return face;
+  return {};
+}
+
+int PiecesOf(const BodyRef& body, const OriginRef& origin) {
+  return static_cast<int>(std::count_if(body->faces.begin(), body->faces.end(),
+                                        [&](const FaceRef& face) { return face->origin == origin; }));
+}
+
+TEST(Journal, TellsWhatBecameOfEachFaceAndSharesTheOthers) {
+  const BodyRef plate = Block({100, 60, 10}), slot = Block({10, 100, 5}, {45, -20, 5});
+  const Outcome cut = Combine(plate, slot, Operation::Remove);
+  const auto results = [&](const BodyRef& body, const char* key) {
+    std::vector<FaceRef> found;
+    for (const Trace& trace : cut.journal)
+      if (trace.source == FaceOf(body, key)) found.push_back(trace.result);
+    return found;
+  };
+  EXPECT_EQ(results(plate, "top").size(), 2u);  // cut in two
+  EXPECT_EQ(PiecesOf(cut.body, FaceOf(plate, "top")->origin), 2);
+  EXPECT_EQ(results(plate, "side 1").size(), 1u);  // lost a corner
+  EXPECT_TRUE(results(plate, "bottom").empty());   // shared
+  EXPECT_EQ(FaceOf(plate, "bottom"), FaceOf(cut.body, "bottom"));
+  ASSERT_EQ(results(slot, "bottom").size(), 1u);  // turned round
+  EXPECT_NEAR(results(slot, "bottom")[0]->normal.z, 1, 1e-12);
+  EXPECT_EQ(results(slot, "top"), std::vector<FaceRef>{nullptr});  // gone
+}
+
+TEST(Journal, PiecesOfOneFaceGrowTogetherAgain) {
+  const BodyRef plate = Block({100, 60, 10}), slot = Block({10, 100, 30}, {45, -20, -10});
+  const BodyRef halves = Combine(plate, slot, Operation::Remove).body;
+  ASSERT_EQ(Count(*halves).domains, 2);
+  const Outcome whole = Combine(halves, plate, Operation::Add);
+  EXPECT_EQ(Count(*whole.body).faces, 6);
+  EXPECT_EQ(Count(*whole.body).vertices, 8);
+  const FaceRef top = FaceOf(whole.body, "top");
+  EXPECT_EQ(std::count_if(whole.journal.begin(), whole.journal.end(),
+                          [&](const Trace& t) { return t.result == top; }),
+            3);
+
+  // Another maker's filling lies in the same planes, but stays apart.
+  const BodyRef filled = Combine(halves, Block({10, 60, 10}, {45, 0, 0}), Operation::Add).body;
+  EXPECT_EQ(Count(*filled).faces, 14);
+  EXPECT_EQ(PiecesOf(filled, FaceOf(plate, "top")->origin), 2);
+}
+
+TEST(Journal, TheFirstBodyGivesTheFaceWhereBothLieOnEachOther) {
+  const BodyRef first = Block({10, 10, 10}), second = Block({10, 10, 10});
+  const Outcome both = Combine(first, second, Operation::Add);
+  EXPECT_EQ(both.body->faces, first->faces);
+  EXPECT_EQ(both.journal.size(), 6u);  // the second's are gone
+}
+
+}  // namespace

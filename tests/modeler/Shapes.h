@@ -1,0 +1,61 @@
+// Shapes for the modeler's tests.
+#pragma once
+
+#include <cmath>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "Modeler.h"
+
+namespace shapes {
+
+using namespace modeler;
+
+// Stands on the polygon, which runs counterclockwise seen from above.
+inline BodyRef Prism(const std::vector<Vector>& polygon, double height) {
+  const int n = static_cast<int>(polygon.size());
+  std::vector<Vector> points = polygon;
+  for (const Vector& p : polygon) points.push_back(p + Vector{0, 0, height});
+  std::vector<FaceLoops> faces(2, FaceLoops(1));
+  std::vector<std::string> keys{"bottom", "top"};
+  for (int i = 0; i < n; ++i) {
+    const int next = (i + 1) % n;
+    faces[0][0].push_back(n - 1 - i);
+    faces[1][0].push_back(n + i);
+    faces.push_back({{i, next, n + next, n + i}});
+    keys.push_back("side " + std::to_string(i + 1));
+  }
+  return MakePolyhedron(points, faces, keys).body;
+}
+
+inline BodyRef Block(const Vector& size, const Vector& at = {}) {
+  const Vector x{size.x, 0, 0}, y{0, size.y, 0};
+  return Prism({at, at + x, at + x + y, at + y}, size.z);
+}
+
+using Random = std::mt19937;
+inline double Between(Random& random, double low, double high) {
+  return std::uniform_real_distribution<>(low, high)(random);
+}
+inline int OneOf(Random& random, int count) { return std::uniform_int_distribution<>(0, count - 1)(random); }
+inline Vector Anywhere(Random& random, double reach) {
+  return {Between(random, -reach, reach), Between(random, -reach, reach), Between(random, -reach, reach)};
+}
+inline Placement Anyhow(Random& random, double reach) {
+  Placement placement = Rotation(Anywhere(random, 1), Between(random, 0, 6.28));
+  placement.t = Anywhere(random, reach);
+  return placement;
+}
+
+// A star around the origin: concave more often than not.
+inline BodyRef Star(Random& random, int corners, double radius, double height) {
+  std::vector<Vector> polygon;
+  for (int i = 0; i < corners; ++i) {
+    const double angle = 6.283185307179586 * i / corners, r = radius * Between(random, 0.3, 1);
+    polygon.push_back({r * std::cos(angle), r * std::sin(angle), -height / 2});
+  }
+  return Prism(polygon, height);
+}
+
+}  // namespace shapes
