@@ -1,0 +1,15 @@
+// Value kind of an attribute. The numbers are stored in documents and feature catalogs.
+#pragma once
+
+enum TCKind : int {
+  tk_none = 0,  // no element kind, as the attribute is no list
+  tk_double = 7,
+  tk_boolean = 8,
+  tk_octet = 10,  // element kind only: a byte stream is a list of octets
+  tk_string = 18,
+  tk_specobject = 23,  // reference to a feature: it only points
+  tk_external = 24,    // object outside the feature model or in another document
+  tk_list = 25,        // the element kind says of what
+  tk_component = 26,   // feature held by the owner, which becomes its father
+  tk_integer = 28,
+};

@@ -1,0 +1,478 @@
+// Host default of ZORISpecAttrAccess on every feature.
+#include <algorithm>
+#include <unordered_set>
+
+#include "ZORAttributeKey.h"
+#include "ZORExtension.h"
+#include "ZORFeatureContainer.h"
+#include "ZORFeatureExtension.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+using Slot = ZORFeature::Slot;
+
+// How a plain value is kept, alone and in lists.
+template <class T>
+struct Stored;
+template <>
+struct Stored<ZORBoolean> {
+  static constexpr TCKind Kind = tk_boolean;
+  using Single = ZORBoolean;
+};
+template <>
+struct Stored<int> {
+  static constexpr TCKind Kind = tk_integer;
+  using Single = int;
+};
+template <>
+struct Stored<double> {
+  static constexpr TCKind Kind = tk_double;
+  using Single = double;
+};
+template <>
+struct Stored<std::string> {
+  static constexpr TCKind Kind = tk_string;
+  using Single = ZORBox<std::string>;
+};
+
+template <class T>
+const T& Open(const T& single) {
+  return single;
+}
+template <class T>
+const T& Open(const ZORBox<T>& single) {
+  return *single;
+}
+
+template <class Item>
+Item* At(std::vector<Item>& items, int position) {
+  return position >= 1 && static_cast<std::size_t>(position) <= items.size()
+             ? &items[static_cast<std::size_t>(position - 1)]
+             : nullptr;
+}
+
+// The value as a list of these items; an attribute without value, or with a link, gets an empty one.
+template <class List>
+List& ListIn(ZORAttributeValue& value) {
+  if (!std::holds_alternative<ZORBox<List>>(value)) value = std::make_unique<List>();
+  return *std::get<ZORBox<List>>(value);
+}
+
+template <class T>
+std::vector<T>* FindList(const ZORAttributeValue* value) {
+  const auto* const list = value ? std::get_if<ZORBox<std::vector<T>>>(value) : nullptr;
+  return list ? list->get() : nullptr;
+}
+
+template <class... Items>
+int SizeOf(const ZORAttributeValue* value) {
+  std::size_t size = 0;
+  ((size += FindList<Items>(value) ? FindList<Items>(value)->size() : 0), ...);
+  return static_cast<int>(size);
+}
+
+// Features that answer an interface, each once.
+class Answering {
+ public:
+  explicit Answering(const char* interfaceName) : m_interfaceName(interfaceName) {}
+
+  void Add(ZORFeature& feature) {
+    if (!m_seen.insert(&feature).second) return;
+    ZORBaseUnknown_var answer(&feature);
+    if (m_interfaceName) {
+      void* view = nullptr;
+      if (Failed(feature.QueryInterface(m_interfaceName, &view))) return;
+      feature.Release();
+    }
+    m_list->Append(answer);
+  }
+  void AddAgain(ZORFeature& feature) {
+    m_seen.clear();
+    Add(feature);
+  }
+  ZORListValZORBaseUnknown_var* HandOut() { return m_list.release(); }
+
+ private:
+  const char* m_interfaceName;
+  std::unordered_set<const ZORFeature*> m_seen;
+  std::unique_ptr<ZORListValZORBaseUnknown_var> m_list = std::make_unique<ZORListValZORBaseUnknown_var>();
+};
+
+}  // namespace
+
+class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtension, ZORISpecAttrAccess> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
+
+  HRESULT GetAttrKey(const ZORUnicodeString& name, ZORISpecAttrKey*& key) override {
+    key = nullptr;
+    const Slot slot =
+        Feature() ? Feature()->FindSlot(ZORInternAttributeName(name.GetText())) : ZORFeature::NoSlot;
+    if (slot == ZORFeature::NoSlot) return S_FALSE;
+    key = new ZORAttributeKey(Feature(), *Feature()->GetDeclaration(slot));
+    return S_OK;
+  }
+
+  HRESULT ListAttrKeys(ZORListValZORISpecAttrKey_var& keys) override {
+    if (!Feature() || Feature()->IsNull()) return E_FAIL;
+    for (Slot slot = 0; slot < Feature()->GetSlotCount(); ++slot) {
+      if (const auto* const attribute = Feature()->GetDeclaration(slot))
+        keys.Append(ZORISpecAttrKey_var::Adopt(new ZORAttributeKey(Feature(), *attribute)));
+    }
+    return S_OK;
+  }
+
+  ZORBoolean HasAttribute(const ZORISpecAttrKey* key) override { return Find(key) != ZORFeature::NoSlot; }
+
+  ZORBoolean IsValued(const ZORISpecAttrKey* key) override {
+    const Slot slot = Find(key);
+    return slot != ZORFeature::NoSlot && Feature()->GetOwnValue(slot).index() != 0;
+  }
+
+  HRESULT UnsetValue(const ZORISpecAttrKey* key) override {
+    const Slot slot = Find(key);
+    if (slot == ZORFeature::NoSlot) return E_FAIL;
+    if (Feature()->GetOwnValue(slot).index() != 0) Feature()->SetValue(slot, {});
+    return S_OK;
+  }
+
+  ZORAttrInOut GetQuality(const ZORISpecAttrKey* key) override {
+    const Slot slot = Find(key);
+    return slot == ZORFeature::NoSlot ? sp_NEUTRAL : Feature()->GetQuality(slot);
+  }
+
+  HRESULT SetQuality(const ZORISpecAttrKey* key, ZORAttrInOut quality) override {
+    const Slot slot = Find(key);
+    if (slot == ZORFeature::NoSlot) return E_FAIL;
+    Feature()->SetQuality(slot, quality);
+    return S_OK;
+  }
+
+  ZORBoolean GetBoolean(const ZORISpecAttrKey* key, int position) override {
+    return Read<ZORBoolean>(key, position);
+  }
+  int GetInteger(const ZORISpecAttrKey* key, int position) override { return Read<int>(key, position); }
+  double GetDouble(const ZORISpecAttrKey* key, int position) override { return Read<double>(key, position); }
+  ZORUnicodeString GetString(const ZORISpecAttrKey* key, int position) override {
+    return Read<std::string>(key, position);
+  }
+  HRESULT SetBoolean(const ZORISpecAttrKey* key, ZORBoolean value, int position) override {
+    return Write<ZORBoolean>(key, value ? TRUE : FALSE, position);
+  }
+  HRESULT SetInteger(const ZORISpecAttrKey* key, int value, int position) override {
+    return Write(key, value, position);
+  }
+  HRESULT SetDouble(const ZORISpecAttrKey* key, double value, int position) override {
+    return Write(key, value, position);
+  }
+  HRESULT SetString(const ZORISpecAttrKey* key, const ZORUnicodeString& value, int position) override {
+    return Write(key, value.GetText(), position);
+  }
+
+  HRESULT GetListInteger(const ZORISpecAttrKey* key, ZORRawCollint& values) override {
+    return ReadList<int>(key, values);
+  }
+  HRESULT GetListDouble(const ZORISpecAttrKey* key, ZORListValdouble& values) override {
+    return ReadList<double>(key, values);
+  }
+  HRESULT GetListString(const ZORISpecAttrKey* key, ZORListValZORUnicodeString& values) override {
+    return ReadList<std::string>(key, values);
+  }
+  HRESULT SetListInteger(const ZORISpecAttrKey* key, const ZORRawCollint& values) override {
+    return WriteList(key, tk_integer, std::vector<int>(values.begin(), values.end()));
+  }
+  HRESULT SetListDouble(const ZORISpecAttrKey* key, const ZORListValdouble& values) override {
+    return WriteList(key, tk_double, std::vector<double>(values.begin(), values.end()));
+  }
+  HRESULT SetListString(const ZORISpecAttrKey* key, const ZORListValZORUnicodeString& values) override {
+    std::vector<std::string> texts;
+    for (const ZORUnicodeString& value : values) texts.push_back(value.GetText());
+    return WriteList(key, tk_string, std::move(texts));
+  }
+
+  HRESULT GetOctetSequence(const ZORISpecAttrKey* key, _SEQUENCE_octet& octets) override {
+    const auto* const items = FindList<unsigned char>(Value(key));
+    octets = items ? _SEQUENCE_octet(*items) : _SEQUENCE_octet();
+    return items ? S_OK : S_FALSE;
+  }
+  HRESULT SetOctetSequence(const ZORISpecAttrKey* key, const _SEQUENCE_octet& octets) override {
+    return WriteList(key, tk_octet, octets.GetItems());
+  }
+
+  HRESULT GetSpecObject(const ZORISpecAttrKey* key, int position, ZORISpecObject*& feature) override {
+    feature = nullptr;
+    const ZORAttributeValue* const value = Value(key);
+    if (!value) return S_FALSE;
+    const ZORReferenceBox* reference = std::get_if<ZORReferenceBox>(value);
+    if (auto* const list = FindList<ZORReferenceBox>(value)) reference = At(*list, position ? position : 1);
+    ZORISpecObject_var found;
+    if (reference) found = &(*reference)->Target();
+    return HandOut(found, feature);
+  }
+
+  HRESULT SetSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) override {
+    const Slot slot = Find(key);
+    ZORFeature* const target = ZORFeature::Behind(feature);
+    if (slot == ZORFeature::NoSlot || !Takes(slot, target)) return E_FAIL;
+    if (!IsList(slot) || position == 0) return SetReference(slot, *target);
+    const auto* const list = OwnList(slot);
+    const int size = list ? static_cast<int>(list->size()) : 0;
+    if (position < 0 || position > size + 1) return E_FAIL;
+    if (position == size + 1) return SetReference(slot, *target);
+    const ZORReference* const old = (*list)[static_cast<std::size_t>(position - 1)].get();
+    if (&old->Target() == target) return S_OK;
+    const HRESULT result = SetReference(slot, *target);
+    MoveLastTo(slot, *old);
+    ZORFeature::Drop(*old);
+    return result;
+  }
+
+  HRESULT InsertSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) override {
+    const Slot slot = Find(key);
+    ZORFeature* const target = ZORFeature::Behind(feature);
+    if (slot == ZORFeature::NoSlot || !IsList(slot) || position < 1 || !Takes(slot, target)) return E_FAIL;
+    SetReference(slot, *target);
+    ZORReferenceList& list = *OwnList(slot);
+    if (static_cast<std::size_t>(position) < list.size())
+      MoveLastTo(slot, *list[static_cast<std::size_t>(position - 1)]);
+    return S_OK;
+  }
+
+  HRESULT MoveSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) override {
+    const int from = LocateSpecObject(key, feature);
+    auto* const list = from ? OwnList(Find(key)) : nullptr;
+    if (!list) return E_FAIL;
+    const int to = std::clamp(position, 1, static_cast<int>(list->size()));
+    if (from == to) return S_OK;
+    const auto first = list->begin();
+    if (from < to) std::rotate(first + from - 1, first + from, first + to);
+    if (from > to) std::rotate(first + to - 1, first + from - 1, first + from);
+    Feature()->Changed(Find(key));
+    return S_OK;
+  }
+
+  HRESULT RemoveSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature) override {
+    const Slot slot = Find(key);
+    if (slot == ZORFeature::NoSlot) return E_FAIL;
+    const ZORReference* found = nullptr;
+    const ZORFeature* const target = ZORFeature::Behind(feature);
+    Feature()->ForEachReference(slot, [&](const ZORReference& reference) {
+      if (!found && !reference.IsAttributeLink() && &reference.Target() == target) found = &reference;
+    });
+    if (!found) return S_FALSE;
+    ZORFeature::Drop(*found);
+    return S_OK;
+  }
+
+  int LocateSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature) override {
+    const auto* const list = FindList<ZORReferenceBox>(Value(key));
+    const ZORFeature* const target = ZORFeature::Behind(feature);
+    if (!list || !target) return 0;
+    const auto found = std::ranges::find_if(
+        *list, [&](const ZORReferenceBox& reference) { return &reference->Target() == target; });
+    return found == list->end() ? 0 : static_cast<int>(found - list->begin()) + 1;
+  }
+
+  int GetListSize(const ZORISpecAttrKey* key) override {
+    return SizeOf<unsigned char, int, double, std::string, ZORReferenceBox, ZORBaseUnknown_var>(Value(key));
+  }
+
+  HRESULT GetListSpecObject(const ZORISpecAttrKey* key, const char* interfaceName,
+                            ZORListValZORBaseUnknown_var*& list) override {
+    list = nullptr;
+    const auto* const references = FindList<ZORReferenceBox>(Value(key));
+    if (!references) return S_FALSE;
+    Answering answering(interfaceName);
+    for (const ZORReferenceBox& reference : *references) answering.AddAgain(reference->Target());
+    list = answering.HandOut();
+    return S_OK;
+  }
+
+  HRESULT SetValuatingAttribute(const ZORISpecAttrKey* key, ZORISpecObject* owner,
+                                const ZORISpecAttrKey* ownerKey) override {
+    const Slot slot = Find(key);
+    ZORFeature* const target = ZORFeature::Behind(owner);
+    if (slot == ZORFeature::NoSlot || !target || !ownerKey) return E_FAIL;
+    const Slot targetSlot = target->FindSlot(ZORAttributeKey::Of(*ownerKey));
+    if (targetSlot == ZORFeature::NoSlot || Follows(*target, targetSlot, slot)) return E_FAIL;
+    Feature()->SetValue(slot, std::make_unique<ZORReference>(*Feature(), slot, *target, targetSlot));
+    return S_OK;
+  }
+
+  HRESULT GetValuatingAttribute(const ZORISpecAttrKey* key, ZORISpecAttrKey*& ownerKey,
+                                ZORISpecObject*& owner) override {
+    ownerKey = nullptr;
+    owner = nullptr;
+    const Slot slot = Find(key);
+    if (slot == ZORFeature::NoSlot) return S_FALSE;
+    const auto* const link = std::get_if<ZORReferenceBox>(&Feature()->GetOwnValue(slot));
+    if (!link || !(*link)->IsAttributeLink()) return S_FALSE;
+    ZORFeature& target = (*link)->Target();
+    ownerKey = new ZORAttributeKey(&target, *target.GetDeclaration((*link)->TargetSlot()));
+    ZORISpecObject_var found(&target);
+    return HandOut(found, owner);
+  }
+
+  HRESULT GetExternalObject(const ZORISpecAttrKey* key, int position, int, ZORBaseUnknown*& object) override {
+    object = nullptr;
+    const ZORAttributeValue* const value = Value(key);
+    if (!value) return S_FALSE;
+    const ZORBaseUnknown_var* held = std::get_if<ZORBaseUnknown_var>(value);
+    if (auto* const list = FindList<ZORBaseUnknown_var>(value)) held = At(*list, position ? position : 1);
+    if (!held) return S_FALSE;
+    if ((*held)->IsNull()) return E_FAIL;
+    ZORBaseUnknown_var found = *held;
+    return HandOut(found, object);
+  }
+
+  HRESULT SetExternalObject(const ZORISpecAttrKey* key, ZORBaseUnknown* object, int position) override {
+    const Slot slot = Find(key);
+    if (slot == ZORFeature::NoSlot || !object) return E_FAIL;
+    const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
+    if (attribute.kind == tk_external) {
+      Feature()->SetValue(slot, ZORBaseUnknown_var(object));
+      return S_OK;
+    }
+    if (!IsList(slot) || attribute.elementKind != tk_external) return E_FAIL;
+    return PutInList(slot, ZORBaseUnknown_var(object), position);
+  }
+
+  HRESULT ListPointingFeatures(const ZORISpecAttrKey* key, const char* interfaceName,
+                               ZORListValZORBaseUnknown_var*& features) override {
+    features = nullptr;
+    if (!Feature() || Feature()->IsNull()) return E_FAIL;
+    Answering answering(interfaceName);
+    const auto addPointingAt = [&](const ZORFeature& pointed) {
+      for (const ZORReference* pointing = pointed.GetFirstPointing(); pointing; pointing = pointing->Next()) {
+        if (&pointing->Owner() != Feature()) answering.Add(pointing->Owner());
+      }
+    };
+    if (key) {
+      const Slot slot = Find(key);
+      if (slot == ZORFeature::NoSlot) return E_FAIL;
+      for (const ZORReference* link = Feature()->GetFirstAttributeLink(); link; link = link->Next()) {
+        if (link->TargetSlot() == slot) answering.Add(link->Owner());
+      }
+      Feature()->ForEachReference(slot, [&](const ZORReference& held) { addPointingAt(held.Target()); });
+    } else {
+      addPointingAt(*Feature());
+    }
+    features = answering.HandOut();
+    return S_OK;
+  }
+
+ private:
+  Slot Find(const ZORISpecAttrKey* key) const {
+    return key && Feature() ? Feature()->FindSlot(ZORAttributeKey::Of(*key)) : ZORFeature::NoSlot;
+  }
+  // What the attribute gives to read; null when it is absent.
+  const ZORAttributeValue* Value(const ZORISpecAttrKey* key) const {
+    const Slot slot = Find(key);
+    return slot == ZORFeature::NoSlot ? nullptr : &Feature()->GetValue(slot);
+  }
+  bool IsList(Slot slot) const { return Feature()->GetDeclaration(slot)->kind == tk_list; }
+
+  template <class T>
+  T Read(const ZORISpecAttrKey* key, int position) const {
+    const ZORAttributeValue* const value = Value(key);
+    if (!value) return T();
+    if (const auto* const single = std::get_if<typename Stored<T>::Single>(value)) return Open(*single);
+    auto* const list = FindList<T>(value);
+    const T* const item = list ? At(*list, position ? position : 1) : nullptr;
+    return item ? *item : T();
+  }
+
+  template <class T>
+  HRESULT Write(const ZORISpecAttrKey* key, T value, int position) {
+    const Slot slot = Find(key);
+    if (slot == ZORFeature::NoSlot) return E_FAIL;
+    const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
+    if (attribute.kind == Stored<T>::Kind) {
+      if constexpr (std::is_same_v<T, typename Stored<T>::Single>) {
+        Feature()->SetValue(slot, value);
+      } else {
+        Feature()->SetValue(slot, std::make_unique<T>(std::move(value)));
+      }
+      return S_OK;
+    }
+    if (!IsList(slot) || attribute.elementKind != Stored<T>::Kind) return E_FAIL;
+    return PutInList(slot, std::move(value), position);
+  }
+
+  template <class T, class List>
+  HRESULT ReadList(const ZORISpecAttrKey* key, List& values) const {
+    const auto* const items = FindList<T>(Value(key));
+    if (!items) return S_FALSE;
+    for (const T& item : *items) values.Append(item);
+    return S_OK;
+  }
+
+  template <class T>
+  HRESULT WriteList(const ZORISpecAttrKey* key, TCKind elementKind, std::vector<T> items) {
+    const Slot slot = Find(key);
+    if (slot == ZORFeature::NoSlot || !IsList(slot)) return E_FAIL;
+    if (Feature()->GetDeclaration(slot)->elementKind != elementKind) return E_FAIL;
+    Feature()->SetValue(slot, std::make_unique<std::vector<T>>(std::move(items)));
+    return S_OK;
+  }
+
+  // 0 appends, a position replaces, the one behind the last extends.
+  template <class Item>
+  HRESULT PutInList(Slot slot, Item item, int position) {
+    const auto* const old = FindList<Item>(&Feature()->GetOwnValue(slot));
+    if (position < 0 || static_cast<std::size_t>(position) > (old ? old->size() : 0) + 1) return E_FAIL;
+    auto& items = ListIn<std::vector<Item>>(Feature()->EditValue(slot));
+    if (Item* const replaced = At(items, position)) {
+      *replaced = std::move(item);
+    } else {
+      items.push_back(std::move(item));
+    }
+    Feature()->Changed(slot);
+    return S_OK;
+  }
+
+  ZORReferenceList* OwnList(Slot slot) { return FindList<ZORReferenceBox>(&Feature()->GetOwnValue(slot)); }
+
+  // The last one of the list goes before another one.
+  void MoveLastTo(Slot slot, const ZORReference& place) {
+    ZORReferenceList& list = *OwnList(slot);
+    const auto before = std::ranges::find(list, &place, &ZORReferenceBox::get);
+    std::rotate(before, list.end() - 1, list.end());
+  }
+
+  // A component lies in the container of its father, and never in itself.
+  bool Takes(Slot slot, ZORFeature* target) const {
+    const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
+    if (!target || !attribute.TakesFeatures()) return false;
+    if (!attribute.HoldsFeatures()) return true;
+    return target->GetContainer() == Feature()->GetContainer() && !Feature()->IsInside(*target);
+  }
+
+  HRESULT SetReference(Slot slot, ZORFeature& target) {
+    if (Feature()->GetDeclaration(slot)->HoldsFeatures()) target.LeaveFather();
+    auto reference = std::make_unique<ZORReference>(*Feature(), slot, target);
+    if (IsList(slot)) {
+      ListIn<ZORReferenceList>(Feature()->EditValue(slot)).push_back(std::move(reference));
+    } else {
+      Feature()->EditValue(slot) = std::move(reference);
+    }
+    Feature()->Changed(slot);
+    return S_OK;
+  }
+
+  // Whether the attribute of the target already follows this one: a link back would never end.
+  bool Follows(const ZORFeature& target, Slot targetSlot, Slot slot) const {
+    const ZORFeature* feature = &target;
+    while (feature != Feature() || targetSlot != slot) {
+      const auto* const link = std::get_if<ZORReferenceBox>(&feature->GetOwnValue(targetSlot));
+      if (!link || !(*link)->IsAttributeLink()) return false;
+      feature = &(*link)->Target();
+      targetSlot = (*link)->TargetSlot();
+    }
+    return true;
+  }
+};
+
+ZOR_REGISTER_BOA(ZORISpecAttrAccess, ZORAttrAccessExt)

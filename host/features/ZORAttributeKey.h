@@ -1,0 +1,48 @@
+// The host's one class behind ZORISpecAttrKey and ZORISpecAttribute.
+#pragma once
+
+#include "ZORBaseUnknown_WR.h"
+#include "ZORFeature.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecAttribute.h"
+
+class ZORAttributeKey final : public ZORISpecAttrKey, public ZORISpecAttribute {
+ public:
+  // Which question the object answers first: keys of equal name are equal, attributes only on one feature.
+  enum class Role { Key, Attribute };
+
+  ZORAttributeKey(ZORFeature* owner, const ZORAttributeDeclaration& attribute, Role role = Role::Key);
+
+  // All keys are of this class.
+  static const ZORAttributeKey& Of(const ZORISpecAttrKey& key) {
+    return static_cast<const ZORAttributeKey&>(key);
+  }
+  const ZORAttributeDeclaration& GetDeclaration() const { return m_attribute; }
+
+  ZORUnicodeString GetName() const override { return *m_attribute.name; }
+  TCKind GetType() const override { return m_attribute.kind; }
+  TCKind GetListType() const override { return m_attribute.elementKind; }
+  ZORAttrInOut GetQuality() const override;
+  HRESULT GetOwner(ZORISpecObject*& owner) override;
+  ZORBoolean IsEqual(const ZORBaseUnknown* other) const override;
+
+  ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override;
+  void SetNotUpToDate() override;
+  void Update(const ZORBaseUnknown_var& context) override;
+  HRESULT Connect(ZORISpecAttribute* other) override;
+  HRESULT SetValue(ZORISpecObject* feature) override;
+
+ private:
+  friend class ZORFeature;
+
+  ZORFeature* Owner() const { return ZORFeature::Behind(m_owner.Get()); }
+  // The features that the attribute holds or follows.
+  std::vector<ZORBaseUnknown_var> FeaturesBehind() const;
+
+  ZORAttributeDeclaration m_attribute;
+  ZORBaseUnknown_WR m_owner;
+  Role m_role;
+  // Where the attribute stands in the type that was asked last.
+  mutable const ZORFeatureType* m_lastType = nullptr;
+  mutable ZORFeature::Slot m_lastSlot = ZORFeature::NoSlot;
+};

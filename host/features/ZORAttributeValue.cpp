@@ -1,0 +1,23 @@
+#include "ZORAttributeValue.h"
+
+#include "ZORFeature.h"
+
+ZORReference::ZORReference(ZORFeature& owner, Slot slot, ZORFeature& target, Slot targetSlot)
+    : m_owner(owner), m_target(target), m_slot(slot), m_targetSlot(targetSlot) {
+  Chain& chain = TargetChain();
+  m_previous = chain.last;
+  (m_previous ? m_previous->m_next : chain.first) = this;
+  chain.last = this;
+  if (!IsAttributeLink() && owner.GetDeclaration(slot)->HoldsFeatures()) target.m_holder = this;
+}
+
+ZORReference::~ZORReference() {
+  Chain& chain = TargetChain();
+  (m_previous ? m_previous->m_next : chain.first) = m_next;
+  (m_next ? m_next->m_previous : chain.last) = m_previous;
+  if (m_target.m_holder == this) m_target.m_holder = nullptr;
+}
+
+ZORReference::Chain& ZORReference::TargetChain() const {
+  return IsAttributeLink() ? m_target.m_attributeLinks : m_target.m_pointing;
+}

@@ -1,0 +1,61 @@
+// What one attribute of a feature holds: plain data, external objects, or references to features.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <variant>
+#include <vector>
+
+#include "ZORFeatureType.h"
+#include "ZORHandle.h"
+
+class ZORFeature;
+
+// A feature that an attribute holds or points at, or (with a slot of the target) a link: the value is what
+// that attribute of the target holds. It hangs in the chains of its target as long as it lives, so that the
+// inverse links are always those of the values.
+class ZORReference {
+ public:
+  using Slot = ZORFeatureType::Slot;
+
+  ZORReference(ZORFeature& owner, Slot slot, ZORFeature& target, Slot targetSlot = ZORFeatureType::NoSlot);
+  ~ZORReference();
+  ZORReference(const ZORReference&) = delete;
+  ZORReference& operator=(const ZORReference&) = delete;
+
+  ZORFeature& Owner() const { return m_owner; }
+  Slot OwnerSlot() const { return m_slot; }
+  ZORFeature& Target() const { return m_target; }
+  Slot TargetSlot() const { return m_targetSlot; }
+  bool IsAttributeLink() const { return m_targetSlot != ZORFeatureType::NoSlot; }
+  // The next one at the same target, in the order in which they were made.
+  const ZORReference* Next() const { return m_next; }
+
+  struct Chain {
+    ZORReference* first = nullptr;
+    ZORReference* last = nullptr;
+  };
+
+ private:
+  Chain& TargetChain() const;
+
+  ZORFeature& m_owner;
+  ZORFeature& m_target;
+  Slot m_slot;
+  Slot m_targetSlot;
+  ZORReference* m_previous = nullptr;
+  ZORReference* m_next = nullptr;
+};
+
+// Boxed, so that the many attributes without value cost little.
+template <class T>
+using ZORBox = std::unique_ptr<T>;
+using ZORReferenceBox = ZORBox<ZORReference>;
+using ZORReferenceList = std::vector<ZORReferenceBox>;
+
+using ZORAttributeValue =
+    std::variant<std::monostate,  // without value
+                 unsigned char, int, double, ZORBox<std::string>, ZORBox<std::vector<unsigned char>>,
+                 ZORBox<std::vector<int>>, ZORBox<std::vector<double>>, ZORBox<std::vector<std::string>>,
+                 ZORReferenceBox, ZORBox<ZORReferenceList>,  //
+                 ZORBaseUnknown_var, ZORBox<std::vector<ZORBaseUnknown_var>>>;

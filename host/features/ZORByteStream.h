@@ -1,0 +1,51 @@
+// Plain data as bytes, for documents: numbers of fixed size (little endian), small numbers in few bytes,
+// texts. The reader checks each length against what is left; damage ends the reading with ZORDamagedData.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+struct ZORDamagedData {
+  std::size_t offset;
+  std::string reason;
+};
+
+class ZORByteWriter {
+ public:
+  void WriteByte(unsigned char value) { m_bytes.push_back(static_cast<char>(value)); }
+  void WriteNumber(std::uint64_t value);  // one byte for each 7 bits
+  void WriteInteger(std::int64_t value);  // the same, with a sign
+  void WriteDouble(double value);
+  void WriteText(std::string_view text);
+  void WriteBytes(const void* bytes, std::size_t size);
+
+  const std::string& GetBytes() const { return m_bytes; }
+
+ private:
+  std::string m_bytes;
+};
+
+class ZORByteReader {
+ public:
+  // The bytes must outlive the reader; the offset is told in errors.
+  explicit ZORByteReader(std::string_view bytes, std::size_t offset = 0) : m_bytes(bytes), m_offset(offset) {}
+
+  unsigned char ReadByte();
+  std::uint64_t ReadNumber();
+  std::int64_t ReadInteger();
+  double ReadDouble();
+  std::string ReadText();
+  std::string_view ReadBytes(std::size_t size);
+  // Number of items to come, each at least `itemSize` bytes long: safe to reserve room for.
+  std::size_t ReadCount(std::size_t itemSize = 1);
+
+  bool IsAtEnd() const { return m_position == m_bytes.size(); }
+  std::size_t GetOffset() const { return m_offset + m_position; }
+  [[noreturn]] void Fail(const std::string& reason) const { throw ZORDamagedData{GetOffset(), reason}; }
+
+ private:
+  std::string_view m_bytes;
+  std::size_t m_offset;
+  std::size_t m_position = 0;
+};

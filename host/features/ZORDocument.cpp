@@ -1,0 +1,230 @@
+#include "ZORDocument.h"
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+#include "LifeCycleObject.h"
+#include "ZORDocumentFile.h"
+#include "ZORDocumentSection.h"
+#include "ZORDocumentSections.h"
+#include "ZORError.h"
+#include "ZORFeatureCatalog.h"
+#include "ZORFeatureContainer.h"
+#include "ZORFeatureSection.h"
+#include "ZORMbiAttribute.h"
+#include "ZORTrace.h"
+
+struct ZORDocument::Data {
+  std::string type;
+  ZORUuid uuid = ZORUuid::Make();
+  std::string path;
+  ZORHandle<ZORFeatureContainer> container;
+  std::vector<ZORHandle<ZORDocument>> saveAlong;
+};
+
+namespace {
+
+// The host owns documents.
+auto& Documents() {
+  static auto& documents = *new std::vector<ZORHandle<ZORDocument>>;
+  return documents;
+}
+
+constexpr const char* PartName = "Part";
+
+}  // namespace
+
+ZORDocument::ZORDocument(const char* type)
+    : ZORImplementation(fct_FindMetaObject("ZORDocument")), m_data(std::make_unique<Data>()) {
+  m_data->type = type;
+  m_data->container = ZORHandle<ZORFeatureContainer>::Adopt(new ZORFeatureContainer("PartContainer", this));
+}
+
+ZORDocument::~ZORDocument() = default;
+
+ZORDocument* ZORDocument::New(const char* type) {
+  ZORUnicodeString reason;
+  if (!type || Failed(ZORFeatureCatalog::Load(ZORFeatureCatalog::Host, reason))) {
+    ZORTrace(ZORTraceKind::Error, reason);
+    return nullptr;
+  }
+  auto document = ZORHandle<ZORDocument>::Adopt(new ZORDocument(type));
+  if (document->m_data->type == PartType) document->MakePart();
+  Documents().push_back(document);
+  return document;
+}
+
+void ZORDocument::MakePart() {
+  ZORFeatureContainer& container = *m_data->container;
+  ZORFeature& part = container.Make(*ZORFeatureCatalog::FindType("MechanicalPart"), PartName);
+  ZORFeature& body = container.Make(*ZORFeatureCatalog::FindType("Body"), "PartBody");
+  const auto put = [&](const char* attribute, bool isList) {
+    const ZORFeature::Slot slot = part.FindSlot(ZORInternAttributeName(attribute));
+    auto reference = std::make_unique<ZORReference>(part, slot, body);
+    if (isList) {
+      auto list = std::make_unique<ZORReferenceList>();
+      list->push_back(std::move(reference));
+      part.SetValue(slot, std::move(list));
+    } else {
+      part.SetValue(slot, std::move(reference));
+    }
+  };
+  put(ZORMbiAttribute_FtrList, true);
+  put(ZORMbiAttribute_MainBody, false);
+  container.SetModified(false);
+}
+
+HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason) {
+  document = nullptr;
+  std::ifstream file(path.GetText(), std::ios::binary);
+  std::ostringstream content;
+  if (!file || !(content << file.rdbuf())) {
+    reason = path + ": the file can't be read";
+    return E_ACCESSDENIED;
+  }
+  const std::string bytes = std::move(content).str();
+  auto opened = ZORHandle<ZORDocument>::Adopt(new ZORDocument(""));
+  opened->m_data->path = std::filesystem::absolute(path.GetText()).string();
+  try {
+    opened->Read(bytes);
+  } catch (const ZORDamagedData& damage) {
+    reason = path.GetText() + ": byte " + std::to_string(damage.offset) + ": " + damage.reason;
+    opened->m_data->container->Clear();
+    return E_FAIL;
+  }
+  Documents().push_back(opened);
+  document = opened;
+  return S_OK;
+}
+
+ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid) {
+  const auto found = std::ranges::find(Documents(), uuid, [](const auto& each) { return each->GetUuid(); });
+  return found == Documents().end() ? nullptr : found->Get();
+}
+
+void ZORDocument::Read(const std::string& bytes) {
+  ZORDocumentFileReader file(bytes);
+  std::map<std::string, ZORByteReader> sections;
+  for (ZORDocumentFileSection section = file.Next(); !section.name.empty(); section = file.Next()) {
+    if (!sections.emplace(section.name, section.content).second)
+      section.content.Fail("the section \"" + section.name + "\" stands there twice");
+  }
+  const auto take = [&](const char* name) {
+    const auto found = sections.extract(name);
+    if (found.empty())
+      throw ZORDamagedData{bytes.size(), std::string("the section \"") + name + "\" is missing"};
+    return found.mapped();
+  };
+  const auto checkEnd = [](const ZORByteReader& stream) {
+    if (!stream.IsAtEnd()) stream.Fail("the section is longer than its content");
+  };
+
+  ZORByteReader head = take("document");
+  m_data->type = head.ReadText();
+  const std::string_view uuid = head.ReadBytes(m_data->uuid.bytes.size());
+  std::ranges::copy(uuid, reinterpret_cast<char*>(m_data->uuid.bytes.data()));
+  checkEnd(head);
+  ZORByteReader features = take("features");
+  ZORReadFeatures(*m_data->container, features);
+  checkEnd(features);
+  for (auto& [name, content] : sections) {
+    const auto section = ZORDocumentSections().find(name);
+    if (section == ZORDocumentSections().end())
+      content.Fail("nobody here reads the section \"" + name + "\"");
+    section->second->Read(*this, content);
+    checkEnd(content);
+  }
+  m_data->container->SetModified(false);
+}
+
+HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path, reason); }
+
+HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason) {
+  if (path.IsEmpty()) {
+    reason = "The document has no file yet.";
+    return E_FAIL;
+  }
+  ZORByteWriter head;
+  head.WriteText(m_data->type);
+  head.WriteBytes(m_data->uuid.bytes.data(), m_data->uuid.bytes.size());
+  ZORByteWriter features;
+  ZORWriteFeatures(*m_data->container, features);
+
+  ZORDocumentFileWriter file;
+  file.Add("document", head.GetBytes());
+  file.Add("features", features.GetBytes());
+  for (const auto& [name, section] : ZORDocumentSections()) {
+    ZORByteWriter content;
+    section->Write(*this, content);
+    if (!content.GetBytes().empty()) file.Add(name, content.GetBytes());
+  }
+  std::string problem;
+  if (!file.Save(path.GetText(), problem)) {
+    reason = problem;
+    return E_FAIL;
+  }
+  m_data->path = std::filesystem::absolute(path.GetText()).string();
+  m_data->container->SetModified(false);
+  return SaveAlong(reason);
+}
+
+// Documents may ask for each other.
+HRESULT ZORDocument::SaveAlong(ZORUnicodeString& reason) {
+  HRESULT result = S_OK;
+  for (const ZORHandle<ZORDocument>& other : std::exchange(m_data->saveAlong, {})) {
+    if (!other->IsNull() && other->IsDirty() && Failed(other->Save(reason))) result = E_FAIL;
+  }
+  return result;
+}
+
+void ZORDocument::Close() {
+  const ZORHandle<ZORDocument> alive(this);
+  if (!std::erase_if(Documents(), [this](const auto& each) { return each.Get() == this; })) return;
+  const LifeCycleObject_var part(GetPart());
+  try {
+    if (part) part->remove(1);
+  } catch (ZORError* error) {
+    error->Flush();  // the features go all the same
+  }
+  m_data->container->Clear();
+  m_data->container->LeaveDocument();
+  m_data->saveAlong.clear();
+}
+
+ZORBoolean ZORDocument::IsNull() const { return m_data->container->GetDocument() ? FALSE : TRUE; }
+ZORUnicodeString ZORDocument::GetType() const { return m_data->type; }
+ZORUnicodeString ZORDocument::StorageName() const { return m_data->path; }
+int ZORDocument::IsDirty() const { return m_data->container->IsModified(); }
+const ZORUuid& ZORDocument::GetUuid() const { return m_data->uuid; }
+ZORFeatureContainer* ZORDocument::GetContainer() const { return m_data->container; }
+
+void ZORDocument::SetDocumentToSave(ZORDocument* other) {
+  if (other && other != this) m_data->saveAlong.emplace_back(other);
+}
+
+ZORISpecObject_var ZORDocument::GetPart() const {
+  return ZORISpecObject_var(m_data->container->Find(std::string(PartName)));
+}
+
+ZORISpecObject_var ZORDocument::FindFeature(unsigned int identifier) const {
+  return ZORISpecObject_var(m_data->container->Find(identifier));
+}
+
+HRESULT ZORDocument::GetDocRoots(ZORListValZORBaseUnknown_var& roots) {
+  for (ZORFeature* feature : m_data->container->GetFeatures()) {
+    if (!feature->GetFather() && feature->IsAKindOf("MechanicalPart"))
+      roots.Append(ZORBaseUnknown_var(feature));
+  }
+  return S_OK;
+}
+
+ZORDocument* ZORSpecGetObjectDocument(ZORBaseUnknown* object) {
+  if (!object) return nullptr;
+  if (auto* const document = dynamic_cast<ZORDocument*>(object->GetImpl())) return document;
+  const ZORFeature* const feature = ZORFeature::Behind(object);
+  const ZORFeatureContainer* const container =
+      feature ? feature->GetContainer() : ZORFeatureContainer::Behind(object);
+  return container ? container->GetDocument() : nullptr;
+}

@@ -1,0 +1,65 @@
+// A document and what it holds. The host owns documents from New or Open until Close: callers don't count
+// them.
+//
+// A part document is made with its part feature and main body. Saved, it is one file of plain data; objects
+// that attributes hold in memory only stay behind. A damaged file is refused whole, with offset and reason.
+#pragma once
+
+#include <memory>
+
+#include "ZORIDocRoots.h"
+#include "ZORISpecObject.h"
+#include "ZORImplementation.h"
+#include "ZORUuid.h"
+
+class ZORFeatureContainer;
+
+class ZORDocument : public ZORImplementation, public ZORIDocRoots {
+ public:
+  static constexpr const char* PartType = "Part";
+
+  // Null when the host isn't installed (see ZORInstallPath).
+  static ZORDocument* New(const char* type = PartType);
+  static HRESULT Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason);
+  // The open one with that identifier, or null.
+  static ZORDocument* FindOpen(const ZORUuid& uuid);
+  // To the path that it was opened from or saved to. The old file stays whole until the new one is.
+  HRESULT Save(ZORUnicodeString& reason);
+  HRESULT SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason);
+  // All its features read as null from then on.
+  void Close();
+
+  // Compared exactly.
+  ZORUnicodeString GetType() const;
+  // Full path, empty before the first save.
+  ZORUnicodeString StorageName() const;
+  int IsDirty() const;
+  // The other document is to be saved together with this one.
+  void SetDocumentToSave(ZORDocument* other);
+  HRESULT GetDocRoots(ZORListValZORBaseUnknown_var& roots) override;
+
+  ZORBoolean IsNull() const override;
+  const ZORUuid& GetUuid() const;
+  ZORFeatureContainer* GetContainer() const;
+  // The part feature, or null.
+  ZORISpecObject_var GetPart() const;
+  // By the number that ZORGetUniqueIdentifier gives; null when there is none.
+  ZORISpecObject_var FindFeature(unsigned int identifier) const;
+
+  ~ZORDocument() override;
+
+ private:
+  struct Data;
+
+  explicit ZORDocument(const char* type);
+  void MakePart();
+  void Read(const std::string& bytes);
+  HRESULT SaveAlong(ZORUnicodeString& reason);
+
+  std::unique_ptr<Data> m_data;
+};
+
+using ZORIDocument = ZORDocument;
+
+// Document of an object; null outside documents.
+ZORDocument* ZORSpecGetObjectDocument(ZORBaseUnknown* object);

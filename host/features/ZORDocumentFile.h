@@ -1,0 +1,34 @@
+// A document's file: a mark, the version of the form, then named sections, each with the sum of its bytes,
+// and an empty one at the end.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "ZORByteStream.h"
+
+class ZORDocumentFileWriter {
+ public:
+  ZORDocumentFileWriter();
+  void Add(std::string_view name, const std::string& content);
+  // Beside the old file first, which it then replaces. False with the reason when it can't be written.
+  bool Save(const std::string& path, std::string& reason);
+
+ private:
+  ZORByteWriter m_stream;
+};
+
+struct ZORDocumentFileSection {
+  std::string name;  // empty: the end
+  ZORByteReader content;
+};
+
+class ZORDocumentFileReader {
+ public:
+  // The bytes must outlive the reader. ZORDamagedData when they are no document.
+  explicit ZORDocumentFileReader(std::string_view bytes);
+  ZORDocumentFileSection Next();
+
+ private:
+  ZORByteReader m_stream;
+};

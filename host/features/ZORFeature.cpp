@@ -1,0 +1,329 @@
+#include "ZORFeature.h"
+
+#include <algorithm>
+
+#include "ZORAttributeKey.h"
+#include "ZORFeatureContainer.h"
+#include "ZORNotification.h"
+#include "ZORSpecNewEvents.h"
+
+namespace {
+
+using Features = std::vector<ZORFeature*>;
+
+// Features with a sp_IN attribute that reads this one through links. A reader's own readers depend on the
+// reader.
+void AddReaders(const ZORFeature& owner, ZORFeature::Slot slot, Features& readers) {
+  std::vector<std::pair<const ZORFeature*, ZORFeature::Slot>> open{{&owner, slot}};
+  while (!open.empty()) {
+    const auto [feature, read] = open.back();
+    open.pop_back();
+    for (const ZORReference* link = feature->GetFirstAttributeLink(); link; link = link->Next()) {
+      if (link->TargetSlot() != read) continue;
+      if (link->Owner().GetQuality(link->OwnerSlot()) == sp_IN) {
+        readers.push_back(&link->Owner());
+      } else {
+        open.emplace_back(&link->Owner(), link->OwnerSlot());
+      }
+    }
+  }
+}
+
+const ZORReference* LinkIn(const ZORAttributeValue& value) {
+  const auto* reference = std::get_if<ZORReferenceBox>(&value);
+  return reference && (*reference)->IsAttributeLink() ? reference->get() : nullptr;
+}
+
+}  // namespace
+
+ZORFeature::ZORFeature(const ZORFeatureType& type, ZORFeatureContainer& container, unsigned int identifier,
+                       std::string name)
+    : ZORImplementation(type.GetMetaClass()),
+      m_type(type),
+      m_container(&container),
+      m_attributes(type.GetAttributes().size()),
+      m_name(std::move(name)),
+      m_modified(ZORTime::Now()),
+      m_identifier(identifier) {
+  for (Slot slot = 0; slot < GetSlotCount(); ++slot)
+    m_attributes[slot].quality = type.GetAttributes()[slot].quality;
+}
+
+ZORFeature::~ZORFeature() = default;
+
+ZORFeature* ZORFeature::Behind(const ZORBaseUnknown* object) {
+  auto* feature = object ? dynamic_cast<ZORFeature*>(object->GetImpl()) : nullptr;
+  return feature && !feature->IsNull() ? feature : nullptr;
+}
+
+const std::string& ZORFeature::GetShownName() const {
+  static const ZORAttributeName alias = ZORInternAttributeName("MMAlias");
+  const Slot slot = FindSlot(alias);
+  const auto* const given = slot == NoSlot ? nullptr : std::get_if<ZORBox<std::string>>(&GetValue(slot));
+  return given ? **given : m_name;
+}
+
+// Attributes
+
+ZORFeature::Slot ZORFeature::FindSlot(ZORAttributeName name) const {
+  if (IsNull()) return NoSlot;
+  const Slot declared = m_type.FindSlot(name);
+  if (declared != NoSlot || !m_extras) return declared;
+  const auto& added = m_extras->addedAttributes;
+  const auto found = std::ranges::find(added, name, &ZORAttributeDeclaration::name);
+  if (found == added.end()) return NoSlot;
+  return static_cast<Slot>(m_type.GetAttributes().size() + static_cast<std::size_t>(found - added.begin()));
+}
+
+ZORFeature::Slot ZORFeature::FindSlot(const ZORAttributeKey& key) const {
+  if (key.m_lastType != &m_type) {
+    key.m_lastType = &m_type;
+    key.m_lastSlot = m_type.FindSlot(key.m_attribute.name);
+  }
+  if (key.m_lastSlot != NoSlot && !IsNull()) return key.m_lastSlot;
+  return m_extras ? FindSlot(key.m_attribute.name) : NoSlot;
+}
+
+const ZORAttributeDeclaration* ZORFeature::GetDeclaration(Slot slot) const {
+  const auto& declared = m_type.GetAttributes();
+  if (slot < declared.size()) return &declared[slot];
+  const ZORAttributeDeclaration& added = m_extras->addedAttributes[slot - declared.size()];
+  return added.name ? &added : nullptr;
+}
+
+ZORFeature::Slot ZORFeature::AddAttribute(const ZORAttributeDeclaration& attribute) {
+  if (IsNull() || FindSlot(attribute.name) != NoSlot) return NoSlot;
+  EditExtras().addedAttributes.push_back(attribute);
+  m_attributes.push_back({{}, attribute.quality});
+  Touch();
+  return GetSlotCount() - 1;
+}
+
+// The place stays, since references know their slot.
+void ZORFeature::RemoveAttribute(Slot slot) {
+  if (!IsAdded(slot)) return;
+  while (true) {
+    const ZORReference* link = m_attributeLinks.first;
+    while (link && link->TargetSlot() != slot) link = link->Next();
+    if (!link) break;
+    Drop(*link);
+  }
+  SetValue(slot, {});
+  m_extras->addedAttributes[slot - m_type.GetAttributes().size()].name = nullptr;
+}
+
+void ZORFeature::SetQuality(Slot slot, ZORAttrInOut quality) {
+  m_attributes[slot].quality = quality;
+  if (m_upToDate && quality == sp_IN) RememberLateMarks();
+  Touch();
+}
+
+const ZORAttributeValue& ZORFeature::GetValue(Slot slot) const {
+  const ZORAttributeValue* value = &m_attributes[slot].value;
+  while (const ZORReference* link = LinkIn(*value))
+    value = &link->Target().m_attributes[link->TargetSlot()].value;
+  return *value;
+}
+
+void ZORFeature::SetValue(Slot slot, ZORAttributeValue value) {
+  m_attributes[slot].value = std::move(value);
+  Changed(slot);
+}
+
+void ZORFeature::Changed(Slot slot) {
+  Touch();
+  if (m_attributes[slot].quality == sp_IN) MarkNotUpToDate();
+  Publish(ZORSpecNewEvents::ModifyEvent);
+}
+
+void ZORFeature::Touch() {
+  m_modified = ZORTime::Now();
+  if (m_container) m_container->SetModified(true);
+}
+
+// Who holds whom
+
+bool ZORFeature::IsInside(const ZORFeature& ancestor) const {
+  for (const ZORFeature* feature = this; feature; feature = feature->GetFather()) {
+    if (feature == &ancestor) return true;
+  }
+  return false;
+}
+
+std::vector<ZORFeature*> ZORFeature::GetComponents() const {
+  Features components;
+  for (Slot slot = 0; slot < GetSlotCount(); ++slot) {
+    ForEachReference(slot, [&](const ZORReference& reference) {
+      if (reference.Target().m_holder == &reference) components.push_back(&reference.Target());
+    });
+  }
+  return components;
+}
+
+void ZORFeature::LeaveFather() {
+  if (m_holder) Drop(*m_holder);
+}
+
+void ZORFeature::Drop(const ZORReference& reference) {
+  ZORFeature& owner = reference.Owner();
+  const Slot slot = reference.OwnerSlot();
+  ZORAttributeValue& value = owner.m_attributes[slot].value;
+  if (auto* list = std::get_if<ZORBox<ZORReferenceList>>(&value); list && (*list)->size() > 1) {
+    ZORReferenceList& references = **list;
+    // From the end, where features that go together are taken from.
+    const auto last = std::find_if(references.rbegin(), references.rend(),
+                                   [&](const ZORReferenceBox& each) { return each.get() == &reference; });
+    references.erase(std::next(last).base());
+  } else {
+    value = {};
+  }
+  owner.Changed(slot);
+}
+
+void ZORFeature::DropPointing() {
+  while (m_pointing.first) Drop(*m_pointing.first);
+  while (m_attributeLinks.first) Drop(*m_attributeLinks.first);
+}
+
+void ZORFeature::Delete() {
+  if (IsNull()) return;
+  const ZORHandle<ZORFeature> alive(this);
+  Publish(ZORSpecNewEvents::DeleteEvent);
+  DropPointing();
+  for (Attribute& attribute : m_attributes) attribute.value = {};
+  m_container->Forget(*this);
+  m_container = nullptr;
+  ChangeComponentState(ZORComponentState::Living, ZORComponentState::Destroyed, nullptr);
+}
+
+void ZORFeature::Abandon() {
+  for (Attribute& attribute : m_attributes) attribute.value = {};
+  m_container = nullptr;
+  ChangeComponentState(ZORComponentState::Living, ZORComponentState::Destroyed, nullptr);
+}
+
+// Update status
+
+void ZORFeature::MarkUpToDate() {
+  if (!m_upToDate) {
+    m_upToDate = true;
+    Publish(ZORSpecNewEvents::UpdateEvent);
+  }
+  m_marksLate = false;
+  RememberLateMarks();
+}
+
+void ZORFeature::MarkNotUpToDate() {
+  Features open{this};
+  while (!open.empty()) {
+    ZORFeature& feature = *open.back();
+    open.pop_back();
+    if (!feature.m_upToDate && !feature.m_marksLate) continue;
+    const bool wasUpToDate = std::exchange(feature.m_upToDate, false);
+    feature.m_marksLate = false;
+    std::ranges::copy(feature.GetDependants(), std::back_inserter(open));
+    if (wasUpToDate) feature.Publish(ZORSpecNewEvents::UpdateEvent);
+  }
+}
+
+// This feature counts as up to date, though an input may not: the next mark on that input must reach it.
+void ZORFeature::RememberLateMarks() const {
+  Features open = GetInputs();
+  while (!open.empty()) {
+    const ZORFeature& input = *open.back();
+    open.pop_back();
+    if (input.m_upToDate || input.m_marksLate) continue;
+    input.m_marksLate = true;
+    std::ranges::copy(input.GetInputs(), std::back_inserter(open));
+  }
+}
+
+void ZORFeature::RenewUpdateStamp() {
+  ++m_updateStamp;
+  if (m_container) m_container->SetModified(true);
+  Publish(ZORSpecNewEvents::UpdateStampEvent);
+}
+
+std::vector<ZORFeature*> ZORFeature::GetInputs() const {
+  Features inputs;
+  const auto add = [&](const ZORReference& reference) {
+    if (&reference.Target() != this) inputs.push_back(&reference.Target());
+  };
+  for (Slot slot = 0; slot < GetSlotCount(); ++slot) {
+    if (m_attributes[slot].quality != sp_IN) continue;
+    const ZORFeature* holder = this;
+    Slot held = slot;
+    while (const ZORReference* link = LinkIn(holder->m_attributes[held].value)) {
+      holder = &link->Target();
+      held = link->TargetSlot();
+      const ZORAttrInOut quality = holder->m_attributes[held].quality;
+      if (quality != sp_NEUTRAL) add(*link);
+      if (quality == sp_IN) break;  // what lies behind is an input of that feature
+    }
+    if (holder == this || holder->m_attributes[held].quality != sp_IN) holder->ForEachReference(held, add);
+  }
+  for (const ZORReference* pointing = m_pointing.first; pointing; pointing = pointing->Next()) {
+    ZORFeature& maker = pointing->Owner();
+    if (&maker != this && maker.GetQuality(pointing->OwnerSlot()) == sp_OUT) inputs.push_back(&maker);
+  }
+  return inputs;
+}
+
+std::vector<ZORFeature*> ZORFeature::GetDependants() const {
+  Features dependants;
+  const auto add = [&](const ZORReference& reference) {
+    const ZORFeature& owner = reference.Owner();
+    if (owner.GetQuality(reference.OwnerSlot()) == sp_IN) {
+      dependants.push_back(&reference.Owner());
+    } else {
+      AddReaders(owner, reference.OwnerSlot(), dependants);
+    }
+  };
+  for (const ZORReference* pointing = m_pointing.first; pointing; pointing = pointing->Next()) add(*pointing);
+  for (const ZORReference* link = m_attributeLinks.first; link; link = link->Next()) {
+    if (m_attributes[link->TargetSlot()].quality != sp_NEUTRAL) add(*link);
+  }
+  for (Slot slot = 0; slot < GetSlotCount(); ++slot) {
+    if (m_attributes[slot].quality != sp_OUT) continue;
+    ForEachReference(slot, [&](const ZORReference& made) { dependants.push_back(&made.Target()); });
+  }
+  return dependants;
+}
+
+// The rest
+
+ZORFeature::Extras& ZORFeature::EditExtras() {
+  if (!m_extras) m_extras = std::make_unique<Extras>();
+  return *m_extras;
+}
+
+std::vector<ZORProperty>& ZORFeature::EditProperties() {
+  Touch();
+  return EditExtras().properties;
+}
+
+const std::vector<ZORProperty>& ZORFeature::GetProperties() const {
+  static const std::vector<ZORProperty> none;
+  return m_extras ? m_extras->properties : none;
+}
+
+ZORFeature* ZORFeature::GetAutoNameFather() const {
+  return m_extras && m_container ? m_container->Find(m_extras->autoNameFather) : nullptr;
+}
+
+void ZORFeature::SetAutoNameFather(ZORFeature* father) {
+  if (!father && !m_extras) return;
+  EditExtras().autoNameFather = father ? father->GetIdentifier() : 0;
+  Touch();
+}
+
+void ZORFeature::Publish(const char* event) {
+  if (m_observed) ZORPublish(this, event);
+}
+
+void ZORFeature::Restore(const Stamps& stamps) {
+  m_updateStamp = stamps.update;
+  m_modified = stamps.modified;
+  m_upToDate = stamps.upToDate;
+  m_marksLate = stamps.marksLate;
+}

@@ -1,0 +1,158 @@
+// A feature: plain data of a late type, living in a container. Extensions serve its interfaces.
+//
+// Attributes are found by slot: those that the type declares first, then those added to this feature.
+// Features refer to each other through ZORReference, so each knows who points at it and who holds it (its
+// father). Removed, it stays a null object without attributes as long as somebody keeps a reference.
+#pragma once
+
+#include <cstddef>
+
+#include "ZORAttributeValue.h"
+#include "ZORImplementation.h"
+#include "ZORTime.h"
+#include "_SEQUENCE_Property.h"
+
+class ZORAttributeKey;
+class ZORFeatureContainer;
+
+class ZORFeature final : public ZORImplementation {
+ public:
+  using Slot = ZORFeatureType::Slot;
+  static constexpr Slot NoSlot = ZORFeatureType::NoSlot;
+
+  // Containers make features.
+  ZORFeature(const ZORFeatureType& type, ZORFeatureContainer& container, unsigned int identifier,
+             std::string name);
+  ~ZORFeature() override;
+
+  // The living feature behind an interface or extension; null when there is none.
+  static ZORFeature* Behind(const ZORBaseUnknown* object);
+
+  ZORBoolean IsNull() const override { return m_container == nullptr; }
+  const ZORFeatureType& GetType() const { return m_type; }
+  // Null once the feature was removed.
+  ZORFeatureContainer* GetContainer() const { return m_container; }
+  unsigned int GetIdentifier() const { return m_identifier; }
+  const std::string& GetName() const { return m_name; }
+  // The name that the user gave, else the same.
+  const std::string& GetShownName() const;
+
+  // Attributes. NoSlot: absent.
+  Slot FindSlot(ZORAttributeName name) const;
+  Slot FindSlot(const ZORAttributeKey& key) const;
+  Slot GetSlotCount() const { return static_cast<Slot>(m_attributes.size()); }
+  // Null for the place of an added attribute that was removed.
+  const ZORAttributeDeclaration* GetDeclaration(Slot slot) const;
+  bool IsAdded(Slot slot) const { return slot >= m_type.GetAttributes().size(); }
+  Slot AddAttribute(const ZORAttributeDeclaration& attribute);
+  void RemoveAttribute(Slot slot);
+  ZORAttrInOut GetQuality(Slot slot) const { return m_attributes[slot].quality; }
+  void SetQuality(Slot slot, ZORAttrInOut quality);
+
+  // What the attribute itself holds.
+  const ZORAttributeValue& GetOwnValue(Slot slot) const { return m_attributes[slot].value; }
+  // The same, or what the attribute at the end of its links holds.
+  const ZORAttributeValue& GetValue(Slot slot) const;
+  // Every change of a value ends here: it marks what depends on the value and tells the observers.
+  void SetValue(Slot slot, ZORAttributeValue value);
+  // For a change in place, to be told with Changed.
+  ZORAttributeValue& EditValue(Slot slot) { return m_attributes[slot].value; }
+  void Changed(Slot slot);
+
+  // Features held or pointed at by one attribute itself, whether single or list.
+  template <class Visit>
+  void ForEachReference(Slot slot, Visit visit) const {
+    const ZORAttributeValue& value = m_attributes[slot].value;
+    if (const auto* single = std::get_if<ZORReferenceBox>(&value)) {
+      visit(**single);
+    } else if (const auto* list = std::get_if<ZORBox<ZORReferenceList>>(&value)) {
+      for (const ZORReferenceBox& reference : **list) visit(*reference);
+    }
+  }
+
+  // Who points at this feature as a whole, and who at one of its attributes.
+  const ZORReference* GetFirstPointing() const { return m_pointing.first; }
+  const ZORReference* GetFirstAttributeLink() const { return m_attributeLinks.first; }
+  // The reference by which the father holds this feature; null without father.
+  const ZORReference* GetHolder() const { return m_holder; }
+  ZORFeature* GetFather() const { return m_holder ? &m_holder->Owner() : nullptr; }
+  bool IsInside(const ZORFeature& ancestor) const;
+  std::vector<ZORFeature*> GetComponents() const;
+  // Takes the feature out of the attribute that holds it; it lives on.
+  void LeaveFather();
+  // Takes one reference to this feature out of the attribute that it stands in.
+  static void Drop(const ZORReference& reference);
+  // Takes all references to this feature out of the attributes that they stand in.
+  void DropPointing();
+
+  // Ends the feature: nobody points at it any more, and its components are left without father.
+  void Delete();
+  // The same while the whole container goes: nothing is marked or told.
+  void Abandon();
+
+  // Update status.
+  bool IsMarkedUpToDate() const { return m_upToDate; }
+  void MarkUpToDate();
+  // Marks all that depend on this feature as well, stopping at those that are marked already.
+  void MarkNotUpToDate();
+  int GetUpdateStamp() const { return m_updateStamp; }
+  void RenewUpdateStamp();
+  ZORTime GetTimeStamp() const { return m_modified; }
+  // What must be up to date before this feature: the features in sp_IN attributes or behind their links, and
+  // the makers of this feature, which hold it in sp_OUT attributes. A feature may come more than once.
+  std::vector<ZORFeature*> GetInputs() const;
+  std::vector<ZORFeature*> GetDependants() const;
+
+  std::vector<ZORProperty>& EditProperties();
+  const std::vector<ZORProperty>& GetProperties() const;
+  ZORFeature* GetAutoNameFather() const;
+  void SetAutoNameFather(ZORFeature* father);
+
+  // Whether somebody subscribed to its events; set by AddCallback.
+  void SetObserved() { m_observed = true; }
+  void Publish(const char* event);
+
+  // For documents.
+  struct Stamps {
+    int update = 0;
+    ZORTime modified{};
+    bool upToDate = false;
+    bool marksLate = false;
+  };
+  Stamps GetStamps() const { return {m_updateStamp, m_modified, m_upToDate, m_marksLate}; }
+  void Restore(const Stamps& stamps);
+
+ private:
+  friend class ZORReference;
+
+  struct Attribute {
+    ZORAttributeValue value;
+    ZORAttrInOut quality;
+  };
+  // What few features have.
+  struct Extras {
+    std::vector<ZORAttributeDeclaration> addedAttributes;
+    std::vector<ZORProperty> properties;
+    unsigned int autoNameFather = 0;
+  };
+
+  Extras& EditExtras();
+  void Touch();
+  void RememberLateMarks() const;
+
+  const ZORFeatureType& m_type;
+  ZORFeatureContainer* m_container;
+  std::vector<Attribute> m_attributes;
+  std::unique_ptr<Extras> m_extras;
+  std::string m_name;
+  ZORReference::Chain m_pointing;
+  ZORReference::Chain m_attributeLinks;
+  const ZORReference* m_holder = nullptr;
+  ZORTime m_modified;
+  unsigned int m_identifier;
+  int m_updateStamp = 0;
+  bool m_upToDate = false;
+  // Not up to date, but something that depends on it counts as up to date: the next mark must go on.
+  mutable bool m_marksLate = false;
+  bool m_observed = false;
+};

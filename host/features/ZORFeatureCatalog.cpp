@@ -1,0 +1,199 @@
+#include "ZORFeatureCatalog.h"
+
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+#include <sstream>
+#include <unordered_map>
+#include <unordered_set>
+
+#include "ZOREnvironment.h"
+#include "ZORFeatureContainer.h"
+#include "ZORMetaClass.h"
+#include "ZORMsgCatalog.h"
+#include "ZORTrace.h"
+
+namespace {
+
+struct Type {
+  std::unique_ptr<ZORFeatureType> type;
+  bool hasStartup;
+};
+
+// All live as long as the process, since features may be released while it ends.
+struct Loaded {
+  std::unordered_map<std::string, bool> catalogs;  // false: it is being read
+  std::unordered_map<std::string, std::unique_ptr<ZORFeatureType>> types;
+  std::unordered_map<const ZORFeatureType*, ZORFeature*> startups;
+  ZORFeatureContainer container{"FeatureCatalog"};
+};
+Loaded& All() {
+  static auto& loaded = *new Loaded;
+  return loaded;
+}
+
+struct Damage {
+  std::string reason;
+};
+
+struct Word {
+  std::string_view text;
+  int value;
+};
+constexpr Word Kinds[] = {{"double", tk_double},        {"boolean", tk_boolean},
+                          {"octet", tk_octet},          {"string", tk_string},
+                          {"reference", tk_specobject}, {"external", tk_external},
+                          {"component", tk_component},  {"integer", tk_integer}};
+constexpr Word Qualities[] = {{"neutral", sp_NEUTRAL}, {"in", sp_IN}, {"out", sp_OUT}};
+
+template <std::size_t Size>
+int ValueOf(const Word (&words)[Size], const std::string& text, const char* what) {
+  const auto found = std::ranges::find(words, text, &Word::text);
+  if (found == std::end(words)) throw Damage{std::string("\"") + text + "\" is no " + what};
+  return found->value;
+}
+
+// Reads one catalog into a list of types, which nobody knows before the end was reached.
+class Reader {
+ public:
+  explicit Reader(std::string catalog) : m_catalog(std::move(catalog)) {}
+
+  std::vector<Type> Read(std::istream& file) {
+    bool ended = false;
+    for (std::string line; std::getline(file, line);) {
+      ++m_line;
+      const bool isCut = file.eof();
+      std::vector<std::string> words = Split(line);
+      if (words.empty()) continue;
+      if (ended) throw Damage{"something follows the last line"};
+      if (isCut) throw Damage{"the line isn't ended"};
+      ended = ReadLine(line.starts_with(' '), words);
+    }
+    if (!ended) throw Damage{"the last line, \"end\", is missing"};
+    return std::move(m_types);
+  }
+  int GetLine() const { return m_line; }
+
+ private:
+  static std::vector<std::string> Split(const std::string& line) {
+    std::istringstream stream(line.substr(0, line.find('#')));
+    return {std::istream_iterator<std::string>(stream), {}};
+  }
+
+  // True for the last line.
+  bool ReadLine(bool isIndented, const std::vector<std::string>& words) {
+    if (isIndented) {
+      ReadAttribute(words);
+    } else if (words[0] == "uses" && words.size() == 2) {
+      ZORUnicodeString reason;
+      if (Failed(ZORFeatureCatalog::Load(words[1], reason)))
+        throw Damage{"it uses " + words[1] + ", which isn't loaded"};
+    } else if (words[0] == "type") {
+      ReadType(words);
+    } else {
+      if (words != std::vector<std::string>{"end"})
+        throw Damage{"\"" + words[0] + "\" begins no line like this"};
+      return true;
+    }
+    return false;
+  }
+
+  // type NAME [: SUPERTYPE] [startup]
+  void ReadType(const std::vector<std::string>& words) {
+    std::size_t next = 2;
+    const bool hasSupertype = words.size() > 3 && words[2] == ":";
+    const ZORFeatureType* const supertype = hasSupertype ? Find(words[3]) : nullptr;
+    if (hasSupertype && !supertype) throw Damage{"the supertype " + words[3] + " is unknown"};
+    if (hasSupertype) next = 4;
+    const bool hasStartup = words.size() == next + 1 && words[next] == "startup";
+    if (words.size() != next + hasStartup)
+      throw Damage{"the type isn't told as: type NAME : SUPERTYPE startup"};
+    if (Find(words[1])) throw Damage{"the type " + words[1] + " exists already"};
+    m_types.push_back({std::make_unique<ZORFeatureType>(words[1], supertype, m_catalog), hasStartup});
+    m_declared.clear();
+  }
+
+  // NAME KIND QUALITY, or NAME list of KIND QUALITY
+  void ReadAttribute(const std::vector<std::string>& words) {
+    if (m_types.empty()) throw Damage{"the attribute belongs to no type"};
+    const bool isList = words.size() == 5 && words[1] == "list" && words[2] == "of";
+    if (!isList && words.size() != 3) throw Damage{"the attribute isn't told as: NAME KIND QUALITY"};
+    const auto kind = static_cast<TCKind>(ValueOf(Kinds, words[isList ? 3 : 1], "kind of attribute"));
+    const ZORAttributeDeclaration attribute{
+        ZORInternAttributeName(words[0]), isList ? tk_list : kind, isList ? kind : tk_none,
+        static_cast<ZORAttrInOut>(ValueOf(Qualities, words.back(), "quality"))};
+    if (!attribute.IsValid()) throw Damage{"there is no such attribute of kind " + words[isList ? 3 : 1]};
+    if (!m_declared.insert(attribute.name).second)
+      throw Damage{"the attribute " + words[0] + " stands there twice"};
+    if (!m_types.back().type->Declare(attribute))
+      throw Damage{"the supertype has " + words[0] + " with another kind"};
+  }
+
+  const ZORFeatureType* Find(const std::string& name) const {
+    const auto own = std::ranges::find(m_types, name, [](const Type& each) { return each.type->GetName(); });
+    return own == m_types.end() ? ZORFeatureCatalog::FindType(name) : own->type.get();
+  }
+
+  std::string m_catalog;
+  int m_line = 0;
+  std::vector<Type> m_types;
+  std::unordered_set<ZORAttributeName> m_declared;  // by the last type itself
+};
+
+void Enter(std::vector<Type> types) {
+  for (Type& each : types) {
+    const ZORFeatureType& type = *each.type;
+    if (type.GetSupertype()) type.GetMetaClass()->SetSupertype(type.GetSupertype()->GetMetaClass());
+    if (each.hasStartup) All().startups[&type] = &All().container.Make(type, type.GetName());
+    All().types.emplace(type.GetName(), std::move(each.type));
+  }
+}
+
+}  // namespace
+
+HRESULT ZORFeatureCatalog::Load(const std::string& catalog, ZORUnicodeString& reason) {
+  if (const auto known = All().catalogs.find(catalog); known != All().catalogs.end()) {
+    if (!known->second) reason = "The feature catalog " + catalog + " uses itself.";
+    return known->second ? S_OK : E_FAIL;
+  }
+  ZORUnicodeString path;
+  std::ifstream file;
+  if (ZORGetFilePathFromOfficialVariable("ZORInstallPath", catalog.c_str(), path) == 0)
+    file.open(path.GetText());
+  if (!file.is_open()) {
+    reason = "The feature catalog " + catalog + " can't be opened.";
+    return E_ACCESSDENIED;
+  }
+  Reader reader(catalog);
+  All().catalogs[catalog] = false;
+  try {
+    Enter(reader.Read(file));
+  } catch (const Damage& damage) {
+    All().catalogs.erase(catalog);
+    reason = path.GetText() + ":" + std::to_string(reader.GetLine()) + ": " + damage.reason + ".";
+    ZORTrace(ZORTraceKind::Error, reason);
+    return E_FAIL;
+  }
+  All().catalogs[catalog] = true;
+  return S_OK;
+}
+
+const ZORFeatureType* ZORFeatureCatalog::FindType(const std::string& name) {
+  const auto found = All().types.find(name);
+  return found == All().types.end() ? nullptr : found->second.get();
+}
+
+ZORFeature* ZORFeatureCatalog::FindStartup(const ZORFeatureType& type) {
+  const auto found = All().startups.find(&type);
+  return found == All().startups.end() ? nullptr : found->second;
+}
+
+std::string ZORFeatureCatalog::GetMessageCatalog(const ZORFeatureType& type) {
+  return type.GetCatalog().substr(0, type.GetCatalog().find('.'));
+}
+
+ZORUnicodeString ZORFeatureCatalog::GetDisplayName(const ZORFeatureType& type) {
+  const std::string texts = GetMessageCatalog(type) + "NLS";
+  const std::string& name = type.GetName();
+  return ZORMsgCatalog::BuildMessage(texts.c_str(), name.c_str(), nullptr, 0, name.c_str());
+}

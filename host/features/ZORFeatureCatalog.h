@@ -1,0 +1,33 @@
+// Feature catalogs: readable files that declare late types, found through the variable ZORInstallPath and
+// loaded when a type of theirs is first needed. What a line says is told at the head of ZORHost.feat.
+//
+// A catalog is loaded whole or not at all; a damaged one is refused, and the trace tells file, line and
+// reason.
+#pragma once
+
+#include <string>
+
+#include "HResult.h"
+
+class ZORFeature;
+class ZORFeatureType;
+class ZORUnicodeString;
+
+namespace ZORFeatureCatalog {
+
+// The catalog of the host's own types, which each document needs.
+inline constexpr const char* Host = "ZORHost.feat";
+
+// E_ACCESSDENIED when it can't be opened, E_FAIL when it is damaged. Loaded already: S_OK.
+HRESULT Load(const std::string& catalog, ZORUnicodeString& reason);
+
+// Null for a type that no loaded catalog declares.
+const ZORFeatureType* FindType(const std::string& name);
+// One for each type that has one, and always the same; borrowed.
+ZORFeature* FindStartup(const ZORFeatureType& type);
+
+// Message catalog of the type; with "NLS" behind it, the one that translates names.
+std::string GetMessageCatalog(const ZORFeatureType& type);
+ZORUnicodeString GetDisplayName(const ZORFeatureType& type);
+
+}  // namespace ZORFeatureCatalog

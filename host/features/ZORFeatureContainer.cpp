@@ -1,0 +1,69 @@
+#include "ZORFeatureContainer.h"
+
+ZORFeatureContainer::ZORFeatureContainer(const char* lateType, ZORDocument* document)
+    : ZORImplementation(fct_FindMetaObject(lateType)), m_document(document) {}
+
+ZORFeatureContainer::~ZORFeatureContainer() { Clear(); }
+
+ZORFeatureContainer* ZORFeatureContainer::Behind(const ZORBaseUnknown* object) {
+  return object ? dynamic_cast<ZORFeatureContainer*>(object->GetImpl()) : nullptr;
+}
+
+ZORFeature& ZORFeatureContainer::Make(const ZORFeatureType& type, const std::string& name) {
+  std::string unique = name.empty() ? MakeUniqueName(type.GetName(), true) : MakeUniqueName(name);
+  m_modified = true;
+  return Enter(type, ++m_lastIdentifier, std::move(unique));
+}
+
+ZORFeature* ZORFeatureContainer::Restore(const ZORFeatureType& type, unsigned int identifier,
+                                         const std::string& name) {
+  if (Find(identifier) || Find(name)) return nullptr;
+  return &Enter(type, identifier, name);
+}
+
+ZORFeature& ZORFeatureContainer::Enter(const ZORFeatureType& type, unsigned int identifier,
+                                       std::string name) {
+  auto feature = ZORHandle<ZORFeature>::Adopt(new ZORFeature(type, *this, identifier, std::move(name)));
+  m_names.emplace(feature->GetName(), feature.Get());
+  return *(m_features[identifier] = feature);
+}
+
+std::string ZORFeatureContainer::MakeUniqueName(const std::string& base, bool numbered) {
+  if (!numbered && !Find(base)) return base;
+  unsigned int& number = m_numbers[base];
+  std::string name;
+  do name = base + "." + std::to_string(++number);
+  while (Find(name));
+  return name;
+}
+
+ZORFeature* ZORFeatureContainer::Find(unsigned int identifier) const {
+  const auto found = m_features.find(identifier);
+  return found == m_features.end() ? nullptr : found->second.Get();
+}
+
+ZORFeature* ZORFeatureContainer::Find(const std::string& name) const {
+  const auto found = m_names.find(name);
+  return found == m_names.end() ? nullptr : found->second;
+}
+
+std::vector<ZORFeature*> ZORFeatureContainer::GetFeatures() const {
+  std::vector<ZORFeature*> features;
+  features.reserve(m_features.size());
+  for (const auto& [identifier, feature] : m_features) features.push_back(feature.Get());
+  std::ranges::sort(features, {}, &ZORFeature::GetIdentifier);
+  return features;
+}
+
+void ZORFeatureContainer::Forget(ZORFeature& feature) {
+  m_modified = true;
+  m_names.erase(feature.GetName());
+  m_features.erase(feature.GetIdentifier());
+}
+
+void ZORFeatureContainer::Clear() {
+  const auto features = std::exchange(m_features, {});
+  m_names.clear();
+  for (const auto& [identifier, feature] : features) feature->Abandon();
+  for (const auto& [identifier, feature] : features) feature->DropPointing();  // from other containers
+}

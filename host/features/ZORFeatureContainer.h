@@ -1,0 +1,58 @@
+// The features of a document, a catalog or the clipboard: makes them, numbers and names them, and keeps them
+// alive until they are removed.
+#pragma once
+
+#include <string>
+#include <unordered_map>
+#include <unordered_set>
+#include <vector>
+
+#include "ZORFeature.h"
+#include "ZORIContainer.h"
+#include "ZORINamingContext.h"
+
+class ZORDocument;
+
+class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, public ZORINamingContext {
+ public:
+  // The late type tells what else the container answers. Catalogs belong to no document.
+  explicit ZORFeatureContainer(const char* lateType, ZORDocument* document = nullptr);
+  ~ZORFeatureContainer() override;
+
+  static ZORFeatureContainer* Behind(const ZORBaseUnknown* object);
+
+  // A taken name gets a number; an empty one becomes "Type.N". The container keeps the reference.
+  ZORFeature& Make(const ZORFeatureType& type, const std::string& name = {});
+  // With the number and name that it had in its document; null when either is taken.
+  ZORFeature* Restore(const ZORFeatureType& type, unsigned int identifier, const std::string& name);
+  std::string MakeUniqueName(const std::string& base, bool numbered = false);
+
+  ZORFeature* Find(unsigned int identifier) const;
+  ZORFeature* Find(const std::string& name) const;
+  // In the order in which they were made.
+  std::vector<ZORFeature*> GetFeatures() const;
+  std::size_t GetFeatureCount() const { return m_features.size(); }
+  unsigned int GetLastIdentifier() const { return m_lastIdentifier; }
+  void SetLastIdentifier(unsigned int identifier) { m_lastIdentifier = identifier; }
+
+  // Called by the feature that goes.
+  void Forget(ZORFeature& feature);
+  // Ends all features at once.
+  void Clear();
+
+  // Null for catalogs, and once the document was closed.
+  ZORDocument* GetDocument() const { return m_document; }
+  void LeaveDocument() { m_document = nullptr; }
+  bool IsModified() const { return m_modified; }
+  void SetModified(bool modified) { m_modified = modified; }
+
+ private:
+  ZORFeature& Enter(const ZORFeatureType& type, unsigned int identifier, std::string name);
+
+  ZORDocument* m_document;
+  std::unordered_map<unsigned int, ZORHandle<ZORFeature>> m_features;
+  std::unordered_map<std::string_view, ZORFeature*> m_names;
+  std::unordered_map<std::string, unsigned int> m_numbers;
+  unsigned int m_lastIdentifier = 0;
+  bool m_modified = false;
+};

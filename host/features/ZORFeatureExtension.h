@@ -1,0 +1,18 @@
+// Base of the host's extensions of features: it knows the feature that it serves.
+#pragma once
+
+#include "ZORBaseUnknown.h"
+
+class ZORFeature;
+
+class ZORFeatureExtension : public virtual ZORBaseUnknown {
+ public:
+  void SetImpl(ZORBaseUnknown* implementation) override;
+
+ protected:
+  // Null when the object behind is no feature.
+  ZORFeature* Feature() const { return m_feature; }
+
+ private:
+  ZORFeature* m_feature = nullptr;
+};

@@ -1,0 +1,395 @@
+#include "ZORFeatureSection.h"
+
+#include <unordered_map>
+#include <unordered_set>
+
+#include "ZORByteStream.h"
+#include "ZORFeatureCatalog.h"
+#include "ZORFeatureContainer.h"
+
+namespace {
+
+using Slot = ZORFeature::Slot;
+
+// The kinds of values, by their place in ZORAttributeValue; links are told apart from references.
+enum Tag : unsigned char {
+  None,
+  Boolean,
+  Integer,
+  Double,
+  Text,
+  Octets,
+  Integers,
+  Doubles,
+  Texts,
+  Reference,
+  References,
+  Link
+};
+
+enum Flag : unsigned char { UpToDate = 1, MarksLate = 2, Incomplete = 4 };
+
+// Texts are written once, and told by their number afterwards.
+class Names {
+ public:
+  std::uint64_t NumberOf(const std::string& name) {
+    const auto [place, isNew] = m_numbers.try_emplace(name, m_names.size());
+    if (isNew) m_names.push_back(name);
+    return place->second;
+  }
+  const std::vector<std::string>& GetAll() const { return m_names; }
+
+ private:
+  std::unordered_map<std::string, std::uint64_t> m_numbers;
+  std::vector<std::string> m_names;
+};
+
+class Writer {
+ public:
+  explicit Writer(const ZORFeatureContainer& container) : m_container(container) {}
+
+  void Write(ZORByteWriter& stream) {
+    const std::vector<ZORFeature*> features = m_container.GetFeatures();
+    for (const ZORFeature* feature : features) WriteHead(*feature);
+    for (const ZORFeature* feature : features) WriteContent(*feature);
+    stream.WriteNumber(m_names.GetAll().size());
+    for (const std::string& name : m_names.GetAll()) stream.WriteText(name);
+    stream.WriteNumber(m_container.GetLastIdentifier());
+    stream.WriteNumber(features.size());
+    stream.WriteBytes(m_heads.GetBytes().data(), m_heads.GetBytes().size());
+    stream.WriteBytes(m_contents.GetBytes().data(), m_contents.GetBytes().size());
+  }
+
+ private:
+  void WriteHead(const ZORFeature& feature) {
+    m_heads.WriteNumber(feature.GetIdentifier());
+    m_heads.WriteNumber(m_names.NumberOf(feature.GetType().GetCatalog()));
+    m_heads.WriteNumber(m_names.NumberOf(feature.GetType().GetName()));
+    m_heads.WriteText(feature.GetName());
+  }
+
+  void WriteContent(const ZORFeature& feature) {
+    std::vector<Slot> told;
+    std::vector<Slot> added;
+    bool isComplete = true;
+    for (Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
+      const ZORAttributeDeclaration* const attribute = feature.GetDeclaration(slot);
+      if (!attribute) continue;
+      if (feature.IsAdded(slot)) added.push_back(slot);
+      const bool isKept = IsKept(feature.GetOwnValue(slot));
+      isComplete = isComplete && (isKept || feature.GetOwnValue(slot).index() == 0);
+      if (isKept || feature.GetQuality(slot) != attribute->quality) told.push_back(slot);
+    }
+
+    const ZORFeature::Stamps stamps = feature.GetStamps();
+    m_contents.WriteByte(static_cast<unsigned char>((stamps.upToDate ? UpToDate : 0) |
+                                                    (stamps.marksLate ? MarksLate : 0) |
+                                                    (isComplete ? 0 : Incomplete)));
+    m_contents.WriteInteger(stamps.update);
+    m_contents.WriteInteger(stamps.modified.GetMicroseconds());
+    m_contents.WriteNumber(feature.GetAutoNameFather() ? feature.GetAutoNameFather()->GetIdentifier() : 0);
+    m_contents.WriteNumber(feature.GetProperties().size());
+    for (const ZORProperty& property : feature.GetProperties()) WriteProperty(property);
+    m_contents.WriteNumber(added.size());
+    for (const Slot slot : added) {
+      const ZORAttributeDeclaration& attribute = *feature.GetDeclaration(slot);
+      m_contents.WriteNumber(m_names.NumberOf(*attribute.name));
+      m_contents.WriteByte(static_cast<unsigned char>(attribute.kind));
+      m_contents.WriteByte(static_cast<unsigned char>(attribute.elementKind));
+      m_contents.WriteByte(static_cast<unsigned char>(attribute.quality));
+    }
+    m_contents.WriteNumber(told.size());
+    for (const Slot slot : told) {
+      m_contents.WriteNumber(m_names.NumberOf(*feature.GetDeclaration(slot)->name));
+      m_contents.WriteByte(static_cast<unsigned char>(feature.GetQuality(slot)));
+      WriteValue(feature.GetOwnValue(slot));
+    }
+  }
+
+  void WriteProperty(const ZORProperty& property) {
+    m_contents.WriteText(property.name.GetText());
+    m_contents.WriteByte(property.value.IsString() ? Text : Integer);
+    if (property.value.IsString()) {
+      m_contents.WriteText(property.value.GetString().GetText());
+    } else {
+      m_contents.WriteNumber(property.value.GetUnsignedInteger());
+    }
+  }
+
+  bool IsInside(const ZORReferenceBox& reference) const {
+    return reference->Target().GetContainer() == &m_container;
+  }
+
+  bool IsKept(const ZORAttributeValue& value) const {
+    if (const auto* const single = std::get_if<ZORReferenceBox>(&value)) return IsInside(*single);
+    return value.index() != 0 && value.index() <= References;
+  }
+
+  void WriteValue(const ZORAttributeValue& value) {
+    if (!IsKept(value)) {
+      m_contents.WriteByte(None);
+      return;
+    }
+    const auto* const single = std::get_if<ZORReferenceBox>(&value);
+    const bool isLink = single && (*single)->IsAttributeLink();
+    m_contents.WriteByte(static_cast<unsigned char>(isLink ? std::size_t{Link} : value.index()));
+    std::visit([this](const auto& held) { WriteHeld(held); }, value);
+  }
+
+  void WriteHeld(std::monostate) {}
+  void WriteHeld(unsigned char value) { m_contents.WriteByte(value); }
+  void WriteHeld(int value) { m_contents.WriteInteger(value); }
+  void WriteHeld(double value) { m_contents.WriteDouble(value); }
+  void WriteHeld(const std::string& value) { m_contents.WriteText(value); }
+  void WriteHeld(const ZORReferenceBox& reference) {
+    const ZORFeature& target = reference->Target();
+    m_contents.WriteNumber(target.GetIdentifier());
+    if (reference->IsAttributeLink())
+      m_contents.WriteNumber(m_names.NumberOf(*target.GetDeclaration(reference->TargetSlot())->name));
+  }
+  template <class T>
+  void WriteHeld(const ZORBox<T>& boxed) {
+    WriteHeld(*boxed);
+  }
+  template <class T>
+  void WriteHeld(const std::vector<T>& items) {
+    m_contents.WriteNumber(items.size());
+    for (const T& item : items) WriteHeld(item);
+  }
+  void WriteHeld(const ZORReferenceList& references) {
+    m_contents.WriteNumber(static_cast<std::size_t>(
+        std::ranges::count_if(references, [this](const auto& each) { return IsInside(each); })));
+    for (const ZORReferenceBox& reference : references) {
+      if (IsInside(reference)) WriteHeld(reference);
+    }
+  }
+  void WriteHeld(const ZORBaseUnknown_var&) {}
+  void WriteHeld(const std::vector<ZORBaseUnknown_var>&) {}
+
+  const ZORFeatureContainer& m_container;
+  Names m_names;
+  ZORByteWriter m_heads;
+  ZORByteWriter m_contents;
+};
+
+class Reader {
+ public:
+  Reader(ZORFeatureContainer& container, ZORByteReader& stream) : m_container(container), m_stream(stream) {}
+
+  void Read() {
+    m_names.resize(m_stream.ReadCount());
+    for (std::string& name : m_names) name = m_stream.ReadText();
+    const auto lastIdentifier = static_cast<unsigned int>(m_stream.ReadNumber());
+    m_features.resize(m_stream.ReadCount(4));
+    for (ZORFeature*& feature : m_features) {
+      feature = &ReadHead();
+      if (feature->GetIdentifier() > lastIdentifier)
+        m_stream.Fail("a feature has a number beyond the last one");
+    }
+    for (ZORFeature* feature : m_features) ReadContent(*feature);
+    CheckLoops();
+    m_container.SetLastIdentifier(lastIdentifier);
+    for (ZORFeature* feature : m_incomplete) feature->MarkNotUpToDate();
+  }
+
+ private:
+  const std::string& ReadName() {
+    const std::uint64_t number = m_stream.ReadNumber();
+    if (number >= m_names.size()) m_stream.Fail("a name is missing");
+    return m_names[static_cast<std::size_t>(number)];
+  }
+
+  ZORFeature& ReadHead() {
+    const std::uint64_t identifier = m_stream.ReadNumber();
+    const std::string& catalog = ReadName();
+    const std::string& typeName = ReadName();
+    ZORUnicodeString reason;
+    if (Failed(ZORFeatureCatalog::Load(catalog, reason))) m_stream.Fail(reason.GetText());
+    const ZORFeatureType* const type = ZORFeatureCatalog::FindType(typeName);
+    if (!type) m_stream.Fail("the feature type " + typeName + " is unknown");
+    const std::string name = m_stream.ReadText();
+    ZORFeature* const feature = identifier && identifier <= ~0u
+                                    ? m_container.Restore(*type, static_cast<unsigned int>(identifier), name)
+                                    : nullptr;
+    if (!feature) m_stream.Fail("the number or name of a feature is taken");
+    return *feature;
+  }
+
+  ZORFeature& ReadTarget() {
+    ZORFeature* const target = m_container.Find(static_cast<unsigned int>(m_stream.ReadNumber()));
+    if (!target) m_stream.Fail("a feature that is referred to is missing");
+    return *target;
+  }
+
+  Slot ReadSlot(const ZORFeature& feature) {
+    const std::string& name = ReadName();
+    const Slot slot = feature.FindSlot(ZORInternAttributeName(name));
+    if (slot == ZORFeature::NoSlot) m_stream.Fail(feature.GetName() + " has no attribute " + name);
+    return slot;
+  }
+
+  void ReadContent(ZORFeature& feature) {
+    const unsigned char flags = m_stream.ReadByte();
+    ZORFeature::Stamps stamps;
+    stamps.update = static_cast<int>(m_stream.ReadInteger());
+    stamps.modified = ZORTime(m_stream.ReadInteger());
+    stamps.upToDate = flags & UpToDate;
+    stamps.marksLate = flags & MarksLate;
+    const auto autoNameFather = static_cast<unsigned int>(m_stream.ReadNumber());
+    if (autoNameFather) feature.SetAutoNameFather(m_container.Find(autoNameFather));
+    for (std::size_t left = m_stream.ReadCount(3); left > 0; --left)
+      feature.EditProperties().push_back(ReadProperty());
+    for (std::size_t left = m_stream.ReadCount(4); left > 0; --left) ReadAddedAttribute(feature);
+    for (std::size_t left = m_stream.ReadCount(3); left > 0; --left) {
+      const Slot slot = ReadSlot(feature);
+      const unsigned char quality = m_stream.ReadByte();
+      if (quality > sp_OUT) m_stream.Fail("an attribute has an unknown quality");
+      feature.SetQuality(slot, static_cast<ZORAttrInOut>(quality));
+      ReadValue(feature, slot);
+    }
+    feature.Restore(stamps);
+    if (flags & Incomplete) m_incomplete.push_back(&feature);
+  }
+
+  ZORProperty ReadProperty() {
+    ZORProperty property{m_stream.ReadText(), {}};
+    if (m_stream.ReadByte() == Text) {
+      property.value.SetString(m_stream.ReadText());
+    } else {
+      property.value.SetUnsignedInteger(static_cast<unsigned int>(m_stream.ReadNumber()));
+    }
+    return property;
+  }
+
+  void ReadAddedAttribute(ZORFeature& feature) {
+    const ZORAttributeName name = ZORInternAttributeName(ReadName());
+    const auto kind = static_cast<TCKind>(m_stream.ReadByte());
+    const auto elementKind = static_cast<TCKind>(m_stream.ReadByte());
+    const auto quality = static_cast<ZORAttrInOut>(m_stream.ReadByte());
+    const ZORAttributeDeclaration attribute{name, kind, elementKind, quality};
+    if (!attribute.IsValid() || feature.AddAttribute(attribute) == ZORFeature::NoSlot)
+      m_stream.Fail("the attribute " + *name + " can't be added");
+  }
+
+  void ReadValue(ZORFeature& feature, Slot slot) {
+    const unsigned char tag = m_stream.ReadByte();
+    if (tag == None) return;
+    const ZORAttributeDeclaration& attribute = *feature.GetDeclaration(slot);
+    if (tag != Link && tag != TagOf(attribute))
+      m_stream.Fail("the value of " + *attribute.name + " has another kind");
+    if (feature.GetOwnValue(slot).index() != 0) m_stream.Fail(*attribute.name + " is told twice");
+    feature.EditValue(slot) = ReadHeld(tag, feature, slot);
+  }
+
+  static unsigned char TagOf(const ZORAttributeDeclaration& attribute) {
+    const bool isList = attribute.kind == tk_list;
+    switch (isList ? attribute.elementKind : attribute.kind) {
+      case tk_boolean:
+        return Boolean;
+      case tk_octet:
+        return Octets;
+      case tk_integer:
+        return isList ? Integers : Integer;
+      case tk_double:
+        return isList ? Doubles : Double;
+      case tk_string:
+        return isList ? Texts : Text;
+      case tk_specobject:
+      case tk_component:
+        return isList ? References : Reference;
+      default:
+        return None;
+    }
+  }
+
+  ZORAttributeValue ReadHeld(unsigned char tag, ZORFeature& feature, Slot slot) {
+    switch (tag) {
+      case Boolean:
+        return m_stream.ReadByte();
+      case Integer:
+        return static_cast<int>(m_stream.ReadInteger());
+      case Double:
+        return m_stream.ReadDouble();
+      case Text:
+        return std::make_unique<std::string>(m_stream.ReadText());
+      case Octets:
+        return ReadList<unsigned char>(1, [&] { return m_stream.ReadByte(); });
+      case Integers:
+        return ReadList<int>(1, [&] { return static_cast<int>(m_stream.ReadInteger()); });
+      case Doubles:
+        return ReadList<double>(8, [&] { return m_stream.ReadDouble(); });
+      case Texts:
+        return ReadList<std::string>(1, [&] { return m_stream.ReadText(); });
+      case Reference:
+        return ReadReference(feature, slot);
+      case References:
+        return ReadList<ZORReferenceBox>(1, [&] { return ReadReference(feature, slot); });
+      default:
+        break;
+    }
+    ZORFeature& target = ReadTarget();
+    return std::make_unique<ZORReference>(feature, slot, target, ReadSlot(target));
+  }
+
+  template <class T, class ReadItem>
+  ZORAttributeValue ReadList(std::size_t itemSize, ReadItem readItem) {
+    auto items = std::make_unique<std::vector<T>>();
+    std::size_t left = m_stream.ReadCount(itemSize);
+    items->reserve(left);
+    for (; left > 0; --left) items->push_back(readItem());
+    return items;
+  }
+
+  ZORReferenceBox ReadReference(ZORFeature& feature, Slot slot) {
+    ZORFeature& target = ReadTarget();
+    if (target.GetHolder() && feature.GetDeclaration(slot)->HoldsFeatures())
+      m_stream.Fail(target.GetName() + " has two fathers");
+    return std::make_unique<ZORReference>(feature, slot, target);
+  }
+
+  // Neither fathers nor attribute links may lead back to where they started.
+  void CheckLoops() const {
+    const auto father = [](const ZORFeature* feature) -> const ZORFeature* { return feature->GetFather(); };
+    std::vector<const ZORReference*> links;
+    for (const ZORFeature* feature : m_features) {
+      for (auto* link = feature->GetFirstAttributeLink(); link; link = link->Next()) links.push_back(link);
+    }
+    const auto nextLink = [](const ZORReference* link) -> const ZORReference* {
+      const auto* const next = std::get_if<ZORReferenceBox>(&link->Target().GetOwnValue(link->TargetSlot()));
+      return next && (*next)->IsAttributeLink() ? next->get() : nullptr;
+    };
+    if (HasLoop(std::vector<const ZORFeature*>(m_features.begin(), m_features.end()), father))
+      m_stream.Fail("a feature is its own ancestor");
+    if (HasLoop(links, nextLink)) m_stream.Fail("an attribute link leads back to itself");
+  }
+
+  template <class Node, class Next>
+  static bool HasLoop(const std::vector<Node>& starts, Next next) {
+    std::unordered_map<Node, Node> seenFrom;
+    for (const Node start : starts) {
+      for (Node node = start; node; node = next(node)) {
+        const auto [place, isNew] = seenFrom.try_emplace(node, start);
+        if (isNew) continue;
+        if (place->second == start) return true;
+        break;
+      }
+    }
+    return false;
+  }
+
+  ZORFeatureContainer& m_container;
+  ZORByteReader& m_stream;
+  std::vector<std::string> m_names;
+  std::vector<ZORFeature*> m_features;
+  std::vector<ZORFeature*> m_incomplete;
+};
+
+}  // namespace
+
+void ZORWriteFeatures(const ZORFeatureContainer& container, ZORByteWriter& stream) {
+  Writer(container).Write(stream);
+}
+
+void ZORReadFeatures(ZORFeatureContainer& container, ZORByteReader& stream) {
+  Reader(container, stream).Read();
+}

@@ -1,0 +1,62 @@
+// Late type of features: the attributes that its features start with. The feature catalogs tell the types.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "TCKind.h"
+#include "ZORAttrInOut.h"
+
+class ZORMetaClass;
+
+// Attribute names are kept once for the process: equal names are the same object.
+using ZORAttributeName = const std::string*;
+ZORAttributeName ZORInternAttributeName(std::string_view name);
+
+struct ZORAttributeDeclaration {
+  ZORAttributeName name;
+  TCKind kind;
+  TCKind elementKind;
+  ZORAttrInOut quality;
+
+  // A list tells what it is of, and nothing else does.
+  bool IsValid() const;
+  bool HoldsFeatures() const {
+    return kind == tk_component || (kind == tk_list && elementKind == tk_component);
+  }
+  bool TakesFeatures() const {
+    return HoldsFeatures() || kind == tk_specobject || (kind == tk_list && elementKind == tk_specobject);
+  }
+};
+
+class ZORFeatureType {
+ public:
+  // Place of an attribute among those of a feature.
+  using Slot = std::uint32_t;
+  static constexpr Slot NoSlot = ~Slot{0};
+
+  // Starts with the attributes of the supertype, which may be null.
+  ZORFeatureType(std::string name, const ZORFeatureType* supertype, std::string catalog);
+
+  const std::string& GetName() const { return m_name; }
+  const ZORFeatureType* GetSupertype() const { return m_supertype; }
+  // The catalog that declares the type, as in "TrevalonFeatures.feat".
+  const std::string& GetCatalog() const { return m_catalog; }
+  ZORMetaClass* GetMetaClass() const { return m_metaClass; }
+
+  // Redeclares an inherited attribute of the same kind; false for another kind.
+  bool Declare(const ZORAttributeDeclaration& attribute);
+  const std::vector<ZORAttributeDeclaration>& GetAttributes() const { return m_attributes; }
+  Slot FindSlot(ZORAttributeName name) const;
+
+ private:
+  std::string m_name;
+  const ZORFeatureType* m_supertype;
+  std::string m_catalog;
+  ZORMetaClass* m_metaClass;
+  std::vector<ZORAttributeDeclaration> m_attributes;
+  std::unordered_map<ZORAttributeName, Slot> m_slots;
+};

@@ -1,0 +1,23 @@
+// Name of a feature that the user sees.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORUnicodeString.h"
+
+class ZORFormat;
+class ZORIContainer;
+
+class ZORIAlias : public ZORInterface<ZORIAlias> {
+ public:
+  virtual ZORUnicodeString GetAlias() = 0;
+  virtual HRESULT SetAlias(const ZORUnicodeString& alias) = 0;
+  // Whether the name was given, not made.
+  virtual HRESULT HasPersistentName(ZORBoolean& persistent) = 0;
+};
+
+using ZORIAlias_var = ZORHandle<ZORIAlias>;
+
+// The source name, made unique in the container, for a pasted feature.
+void FindAppropriateNameForNewInstance(ZORIContainer* container, const ZORFormat* format,
+                                       const ZORUnicodeString& source, ZORUnicodeString& name,
+                                       ZORBaseUnknown* feature);

@@ -1,0 +1,8 @@
+// Mark of functional bodies and main functional sets.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIFederate : public ZORInterface<ZORIFederate> {};
+
+using ZORIFederate_var = ZORHandle<ZORIFederate>;

@@ -1,0 +1,13 @@
+// Activity of a feature: an inactive one adds nothing to the result. Not answered: active.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIMechanicalProperties : public ZORInterface<ZORIMechanicalProperties> {
+ public:
+  virtual int IsInactive() const = 0;
+  virtual void Activate() = 0;
+  virtual void InActivate() = 0;
+};
+
+using ZORIMechanicalProperties_var = ZORHandle<ZORIMechanicalProperties>;

@@ -1,0 +1,21 @@
+// Makes bodies and sets in a part; asked of the part container. The position is the number of children before
+// the new one; negative: at the end. Any creation may raise a host error.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIBasicTool;
+
+class ZORIMechanicalRootFactory : public ZORInterface<ZORIMechanicalRootFactory> {
+ public:
+  virtual HRESULT CreateGeometricalSet(const ZORUnicodeString& name, ZORISpecObject* father,
+                                       ZORIBasicTool*& tool, int position) = 0;
+  virtual HRESULT CreateOrderedGeometricalSet(const ZORUnicodeString& name, ZORISpecObject* father,
+                                              ZORIBasicTool*& tool, int position) = 0;
+  // Null when refused.
+  virtual ZORISpecObject_var CreateSolidBody(const ZORUnicodeString& name, ZORISpecObject* father,
+                                             int position = -1) = 0;
+};
+
+using ZORIMechanicalRootFactory_var = ZORHandle<ZORIMechanicalRootFactory>;

@@ -1,0 +1,17 @@
+// Makes bodies and hybrid bodies in a part; asked of the part container. Without position: at the end.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIBasicTool;
+
+class ZORIMechanicalRootFactoryPriv : public ZORInterface<ZORIMechanicalRootFactoryPriv> {
+ public:
+  virtual HRESULT CreateBody(const ZORUnicodeString& name, ZORISpecObject* father, int position,
+                             ZORBoolean hybrid, ZORIBasicTool*& tool) = 0;
+  virtual HRESULT CreateBody(const ZORUnicodeString& name, ZORISpecObject* father, ZORBoolean hybrid,
+                             ZORIBasicTool*& tool) = 0;
+};
+
+using ZORIMechanicalRootFactoryPriv_var = ZORHandle<ZORIMechanicalRootFactoryPriv>;

@@ -1,0 +1,13 @@
+// Inputs of a feature from other documents.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIMmiMechanicalFeature : public ZORInterface<ZORIMmiMechanicalFeature> {
+ public:
+  virtual void GetExternalSpecifications(ZORListValZORISpecObject_var& specifications) = 0;
+  virtual HRESULT ResetAllExternalSpecifications(const ZORListValZORISpecObject_var& specifications) = 0;
+};
+
+using ZORIMmiMechanicalFeature_var = ZORHandle<ZORIMmiMechanicalFeature>;

@@ -1,0 +1,8 @@
+// Mark of features with geometry of their own.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIMmiUseGeometricalElement : public ZORInterface<ZORIMmiUseGeometricalElement> {};
+
+using ZORIMmiUseGeometricalElement_var = ZORHandle<ZORIMmiUseGeometricalElement>;

@@ -1,0 +1,12 @@
+// What a feature is built from.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIParentChildrenList : public ZORInterface<ZORIParentChildrenList> {
+ public:
+  virtual HRESULT ListParents(ZORListValZORISpecObject_var& parents) = 0;
+};
+
+using ZORIParentChildrenList_var = ZORHandle<ZORIParentChildrenList>;

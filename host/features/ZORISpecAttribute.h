@@ -1,0 +1,22 @@
+// One attribute of one feature. The same object is its key (ZORISpecAttrKey). Two are equal when feature and
+// name are.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORISpecAttribute : public ZORInterface<ZORISpecAttribute> {
+ public:
+  virtual HRESULT GetOwner(ZORISpecObject*& owner) = 0;
+  virtual ZORUnicodeString GetName() const = 0;
+  // Status of the value, through the feature behind it.
+  virtual ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) = 0;
+  virtual void SetNotUpToDate() = 0;
+  virtual void Update(const ZORBaseUnknown_var& context) = 0;
+  // Valued by the other attribute from now on.
+  virtual HRESULT Connect(ZORISpecAttribute* other) = 0;
+  // Points at the feature; null takes the value away.
+  virtual HRESULT SetValue(ZORISpecObject* feature) = 0;
+};
+
+using ZORISpecAttribute_var = ZORHandle<ZORISpecAttribute>;

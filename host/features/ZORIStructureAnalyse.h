@@ -1,0 +1,15 @@
+// Links between the features of a document.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIStructureAnalyse : public ZORInterface<ZORIStructureAnalyse> {
+ public:
+  // A new list of what depends on this feature; null or empty when nothing does.
+  virtual HRESULT ListDependents(const char* interfaceName, ZORListValZORBaseUnknown_var*& dependents) = 0;
+  // Appends what the feature is built from.
+  virtual HRESULT GetLinkedElements(const char* interfaceName, ZORListValZORBaseUnknown_var& elements) = 0;
+};
+
+using ZORIStructureAnalyse_var = ZORHandle<ZORIStructureAnalyse>;

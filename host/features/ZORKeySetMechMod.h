@@ -1,0 +1,19 @@
+// Keys of the host's own attributes, borrowed. The access may be null.
+#pragma once
+
+class ZORISpecAttrAccess;
+class ZORISpecAttrKey;
+
+class ZORKeySetMechMod {
+ public:
+  // Ordered children; null when the given feature has none.
+  static ZORISpecAttrKey* GetKeyMechanicalFeature_FtrList(ZORISpecAttrAccess* access);
+  // Display name.
+  static ZORISpecAttrKey* GetKeyMechanicalFeatureMMAlias(ZORISpecAttrAccess* access);
+  // Links of a part to its assembly.
+  static ZORISpecAttrKey* GetKeyGeometricalElement3DFromExternalSpecification(ZORISpecAttrAccess* access);
+  static ZORISpecAttrKey* GetKeyMechanicalPartExternalPartInputs(ZORISpecAttrAccess* access);
+  static ZORISpecAttrKey* GetKeyMfInputPrdInput(ZORISpecAttrAccess* access);
+  // Value of a parameter feature.
+  static ZORISpecAttrKey* GetKeyMFparameterMAvalue_any(ZORISpecAttrAccess* access);
+};

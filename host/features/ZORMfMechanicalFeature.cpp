@@ -1,0 +1,36 @@
+#include "ZORMfMechanicalFeature.h"
+
+#include "ZORFeature.h"
+#include "ZORIDescendants.h"
+#include "ZORISpecEvents.h"
+
+ZOR_REGISTER_BOA(ZORISpecObject, ZORMfMechanicalFeature)
+ZOR_REGISTER_BOA(ZORISpecUpdate, ZORMfMechanicalFeature)
+ZOR_REGISTER_BOA(ZORIMechanicalFeature, ZORMfMechanicalFeature)
+
+ZORISpecObject* ZORMfMechanicalFeature::Instanciate(const ZORUnicodeString& name,
+                                                    const ZORIContainer_var& container, unsigned char flag) {
+  return ZORSpecObjectExt::Instanciate(name, container, flag);
+}
+
+int ZORMfMechanicalFeature::Update(ZORBaseUnknown_var context) { return ZORSpecObjectExt::Update(context); }
+
+HRESULT ZORMfMechanicalFeature::GetMechanicalFather(ZORISpecObject*& father) { return GetFather(father); }
+
+HRESULT ZORMfMechanicalFeature::ChangeMechanicalFather(ZORBaseUnknown* newFather) {
+  const ZORIDescendants_var descendants(newFather);
+  if (!descendants) return E_FAIL;
+  descendants->Append(this);
+  return Feature() && Feature()->GetFather() ? S_OK : E_FAIL;
+}
+
+HRESULT ZORMfMechanicalFeature::InsertAfter(ZORISpecObject* previous) {
+  ZORISpecObject_var father;
+  GetFather(father.Receive());
+  const ZORIDescendants_var siblings(father);
+  const int place = siblings && previous ? siblings->GetPosition(previous) : 0;
+  if (!place) return E_FAIL;
+  const int own = siblings->GetPosition(this);
+  if (own != place) siblings->ChangePosition(this, own && own < place ? place : place + 1);
+  return S_OK;
+}

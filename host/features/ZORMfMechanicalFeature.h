@@ -1,0 +1,20 @@
+// Host base of mechanical features: their place in the part, and the instantiation and update that libraries
+// call by their qualified names. It serves every feature that has no nearer class.
+#pragma once
+
+#include "ZORIMechanicalFeature.h"
+#include "ZORSpecObjectExt.h"
+
+class ZORMfMechanicalFeature
+    : public ZORExtension<ZORMfMechanicalFeature, ZORSpecObjectExt, ZORIMechanicalFeature> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORSpecObjectExt::MetaObject, {"MechanicalFeature"}};
+
+  ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
+                              unsigned char flag = 0) override;
+  int Update(ZORBaseUnknown_var context) override;
+
+  HRESULT GetMechanicalFather(ZORISpecObject*& father) override;
+  HRESULT ChangeMechanicalFather(ZORBaseUnknown* newFather) override;
+  HRESULT InsertAfter(ZORISpecObject* previous) override;
+};

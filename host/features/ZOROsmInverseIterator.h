@@ -1,0 +1,25 @@
+// Walks the attributes that are valued by one attribute (attribute links). Made on the stack; links must not
+// change during the walk.
+#pragma once
+
+#include <vector>
+
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+
+class ZOROsmInverseIterator {
+ public:
+  ZOROsmInverseIterator(ZORISpecObject* feature, ZORISpecAttrKey* key);
+
+  ZORBoolean IsAtEnd() { return m_next >= m_links.size(); }
+  void Next() { ++m_next; }
+  HRESULT GetPointing(ZORBaseUnknown*& feature, ZORISpecAttrKey*& key);
+
+ private:
+  struct Link {
+    ZORBaseUnknown_var feature;
+    ZORISpecAttrKey_var key;
+  };
+  std::vector<Link> m_links;
+  std::size_t m_next = 0;
+};

@@ -1,0 +1,18 @@
+// Finds the startup of a type in a feature catalog.
+#pragma once
+
+#include "ZORISpecObject.h"
+
+class ZOROsmSUHandler {
+ public:
+  // The client id is empty for the catalogs of the host and of this library.
+  ZOROsmSUHandler(const ZORUnicodeString& startup, const ZORUnicodeString& clientId,
+                  const ZORUnicodeString& catalog);
+
+  // The same object each time. E_ACCESSDENIED: the catalog can't be opened; E_FAIL: the startup isn't in it.
+  HRESULT RetrieveSU(ZORISpecObject_var& startup);
+
+ private:
+  ZORUnicodeString m_startup;
+  ZORUnicodeString m_catalog;
+};

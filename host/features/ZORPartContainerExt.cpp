@@ -1,0 +1,17 @@
+// What the feature container of a part document answers beside its own.
+#include "ZORDocument.h"
+#include "ZORExtension.h"
+#include "ZORIPrtContainer.h"
+
+class ZORPartContainerExt : public ZORExtension<ZORPartContainerExt, ZORIPrtContainer> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"PartContainer"}};
+
+  HRESULT GetPart(ZORISpecObject*& part) override {
+    const ZORDocument* const document = ZORSpecGetObjectDocument(GetImpl());
+    ZORISpecObject_var found = document ? document->GetPart() : nullptr;
+    return HandOut(found, part);
+  }
+};
+
+ZOR_REGISTER_BOA(ZORIPrtContainer, ZORPartContainerExt)

@@ -1,0 +1,146 @@
+// The part feature: its current feature, its update, which takes in the whole tree, and its reports.
+#include "ZORFeatureContainer.h"
+#include "ZORIBasicTool.h"
+#include "ZORIMfSynchroFailureReportMng.h"
+#include "ZORIMmiPartUpdateRegister.h"
+#include "ZORIPrtManagement.h"
+#include "ZORIPrtPart.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORMbiAttribute.h"
+#include "ZORMfMechanicalFeature.h"
+#include "ZORReferenceProduct.h"
+#include "ZORTrace.h"
+#include "ZORUpdateRun.h"
+
+namespace {
+
+void AddTree(const ZORFeature& feature, std::vector<ZORFeature*>& tree) {
+  static const ZORAttributeName children = ZORInternAttributeName(ZORMbiAttribute_FtrList);
+  const ZORFeature::Slot slot = feature.FindSlot(children);
+  if (slot == ZORFeature::NoSlot) return;
+  feature.ForEachReference(slot, [&](const ZORReference& child) {
+    AddTree(child.Target(), tree);
+    tree.push_back(&child.Target());
+  });
+}
+
+}  // namespace
+
+class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIPrtPart, ZORIPrtManagement,
+                                       ZORIMmiPartUpdateRegister, ZORIMfSynchroFailureReportMng> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"MechanicalPart"}};
+
+  int Update(ZORBaseUnknown_var context) override {
+    if (!Feature() || Feature()->IsNull()) return 1;
+    ZORUpdateRun run(*Feature());
+    run.Update(Covered(), context);
+    Feature()->RenewUpdateStamp();
+    Feature()->MarkUpToDate();
+    return 0;
+  }
+
+  ZORBoolean IsUpToDate(const ZORBaseUnknown_var&) override {
+    if (!Feature() || Feature()->IsNull()) return FALSE;
+    for (ZORFeature* feature : Covered()) {
+      if (!ZORUpdateRun::IsUpToDate(*feature)) return FALSE;
+    }
+    return TRUE;
+  }
+
+  HRESULT GetCurrentFeature(ZORISpecObject*& feature) override {
+    if (Succeeded(Read(ZORMbiAttribute_CurrentFeature, feature)) && feature) return S_OK;
+    return GetPartBody(feature);
+  }
+
+  HRESULT GetCurrentTool(ZORISpecObject*& tool) override {
+    ZORISpecObject_var current;
+    GetCurrentFeature(current.Receive());
+    while (current && !ZORIBasicTool_var(current)) {
+      ZORISpecObject_var father;
+      current->GetFather(father.Receive());
+      current = father;
+    }
+    return HandOut(current, tool);
+  }
+
+  // An ordinary part has none.
+  HRESULT GetExternalReferencesTool(int, ZORISpecObject*& tool) override {
+    tool = nullptr;
+    return S_FALSE;
+  }
+
+  HRESULT GetPartBody(ZORISpecObject*& body) override { return Read(ZORMbiAttribute_MainBody, body); }
+
+  HRESULT GetProduct(ZORIProduct*& product) override {
+    product = new ZORReferenceProduct(Feature());
+    return S_OK;
+  }
+
+  HRESULT SetCurrentFeature(const ZORISpecObject_var& feature) override {
+    const ZORFeature* const current = ZORFeature::Behind(feature);
+    if (!Feature() || !current || current->GetContainer() != Feature()->GetContainer()) return E_FAIL;
+    const ZORISpecAttrAccess_var access(Feature());
+    return access->SetSpecObject(Key(access, ZORMbiAttribute_CurrentFeature), feature);
+  }
+
+  HRESULT SetCurrentTool(const ZORIBasicTool_var& tool) override {
+    return SetCurrentFeature(ZORISpecObject_var(tool));
+  }
+
+  ZORBoolean IsRegistered(ZORISpecObject* feature) override {
+    const ZORFeature* const wanted = ZORFeature::Behind(feature);
+    if (!wanted) return FALSE;
+    for (const ZORFeature* covered : Covered()) {
+      if (covered == wanted) return TRUE;
+    }
+    return FALSE;
+  }
+
+  HRESULT Register(ZORISpecObject* feature) override {
+    if (IsRegistered(feature)) return S_OK;
+    const ZORISpecAttrAccess_var access(Feature());
+    return access ? access->SetSpecObject(Key(access, ZORMbiAttribute_UpdatedAlong), feature) : E_FAIL;
+  }
+
+  // The report is the trace.
+  HRESULT AddFailure(ZORISpecObject* feature, const ZORUnicodeString& message) override {
+    if (!feature) return E_INVALIDARG;
+    ZORTrace(ZORTraceKind::Warning, feature->GetDisplayName() + ": " + message);
+    return S_OK;
+  }
+
+ private:
+  static ZORISpecAttrKey_var Key(ZORISpecAttrAccess* access, const char* attribute) {
+    ZORISpecAttrKey_var key;
+    access->GetAttrKey(attribute, key.Receive());
+    return key;
+  }
+
+  HRESULT Read(const char* attribute, ZORISpecObject*& feature) const {
+    feature = nullptr;
+    const ZORISpecAttrAccess_var access(Feature());
+    return access ? access->GetSpecObject(Key(access, attribute), 0, feature) : E_FAIL;
+  }
+
+  // All that the update of the part takes in: the tree, and what was registered, with the tree below it.
+  std::vector<ZORFeature*> Covered() const {
+    std::vector<ZORFeature*> covered;
+    AddTree(*Feature(), covered);
+    const ZORFeature::Slot slot = Feature()->FindSlot(ZORInternAttributeName(ZORMbiAttribute_UpdatedAlong));
+    if (slot == ZORFeature::NoSlot) return covered;
+    Feature()->ForEachReference(slot, [&](const ZORReference& registered) {
+      AddTree(registered.Target(), covered);
+      covered.push_back(&registered.Target());
+    });
+    return covered;
+  }
+};
+
+ZOR_REGISTER_BOA(ZORISpecObject, ZORPartExt)
+ZOR_REGISTER_BOA(ZORISpecUpdate, ZORPartExt)
+ZOR_REGISTER_BOA(ZORIPrtPart, ZORPartExt)
+ZOR_REGISTER_BOA(ZORIPrtManagement, ZORPartExt)
+ZOR_REGISTER_BOA(ZORIMmiPartUpdateRegister, ZORPartExt)
+ZOR_REGISTER_BOA(ZORIMfSynchroFailureReportMng, ZORPartExt)

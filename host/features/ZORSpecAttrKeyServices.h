@@ -1,0 +1,17 @@
+// Descriptor of an attribute key, for constants: { catalog, late type, attribute name }. The key that it once
+// found on a feature serves for the whole process.
+#pragma once
+
+class ZORISpecAttrAccess;
+class ZORISpecAttrKey;
+
+struct ZORSpecAttrKeyServices {
+  const char* catalog;
+  const char* lateType;
+  const char* attributeName;
+  ZORISpecAttrKey* cachedKey = nullptr;
+
+  // The key, borrowed; null, and not kept, when the attribute is unknown. The access may be null or of
+  // another type.
+  ZORISpecAttrKey* Get(ZORISpecAttrAccess* access);
+};

@@ -1,0 +1,43 @@
+// Host defaults around events: those of the feature itself, and the news of an operand to its observers.
+#include "ZORExtension.h"
+#include "ZORFeature.h"
+#include "ZORFeatureExtension.h"
+#include "ZORIMechanicalVisu.h"
+#include "ZORIModelEvents.h"
+#include "ZORISpecEvents.h"
+#include "ZORSpecNewEvents.h"
+
+class ZORSpecEventsExt : public ZORExtension<ZORSpecEventsExt, ZORFeatureExtension, ZORISpecEvents,
+                                             ZORIModelEvents, ZORIMechanicalVisu> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
+
+  const char* GetDeleteEvent() override { return ZORSpecNewEvents::DeleteEvent; }
+  const char* GetModifyEvent() override { return ZORSpecNewEvents::ModifyEvent; }
+
+  HRESULT AddSubscription(ZORBaseUnknown* publisher, const char* event, ZORCallbackMethod method,
+                          const char* interfaceName, void* subscriberData) override {
+    const IID* const iid = QueryDicoIIDNameByName(interfaceName);
+    void* view = nullptr;
+    if (!Feature() || !iid || Failed(Feature()->QueryInterface(*iid, &view))) return E_FAIL;
+    Feature()->Release();
+    const auto serving = ZORBaseUnknown_var::Adopt(Feature()->FindExtension(*iid));
+    return AddCallback(serving, publisher, event, std::move(method), subscriberData) ? S_OK : E_FAIL;
+  }
+
+  HRESULT Dispatch(ZORBaseUnknown*) override {
+    if (!Feature() || Feature()->IsNull()) return E_FAIL;
+    Feature()->Publish(ZORSpecNewEvents::ModifyEvent);
+    return S_OK;
+  }
+
+  // No display of its own.
+  HRESULT GetVisuMode(int& mode) override {
+    mode = 0;
+    return S_OK;
+  }
+};
+
+ZOR_REGISTER_BOA(ZORISpecEvents, ZORSpecEventsExt)
+ZOR_REGISTER_BOA(ZORIModelEvents, ZORSpecEventsExt)
+ZOR_REGISTER_BOA(ZORIMechanicalVisu, ZORSpecEventsExt)

@@ -1,0 +1,36 @@
+#include "ZORSpecLifeCycleObjectExt.h"
+
+#include <ranges>
+
+#include "ZORFeature.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiAttribute.h"
+
+ZOR_REGISTER_BOA(LifeCycleObject, ZORSpecLifeCycleObjectExt)
+
+namespace {
+
+bool IsMainBody(const ZORFeature& feature) {
+  static const ZORAttributeName mainBody = ZORInternAttributeName(ZORMbiAttribute_MainBody);
+  const ZORFeature* const part = feature.GetFather();
+  const ZORFeature::Slot slot = part ? part->FindSlot(mainBody) : ZORFeature::NoSlot;
+  bool isMain = false;
+  if (slot != ZORFeature::NoSlot)
+    part->ForEachReference(slot, [&](const ZORReference& body) { isMain = &body.Target() == &feature; });
+  return isMain;
+}
+
+}  // namespace
+
+// The components go first, the last one before the others, each through the father's own Remove.
+void ZORSpecLifeCycleObjectExt::remove(int closing) {
+  if (!Feature() || Feature()->IsNull()) return;
+  if (!closing && IsMainBody(*Feature())) return;  // a part always has it
+  const ZORISpecObject_var self(Feature());
+  std::vector<ZORISpecObject_var> components;
+  for (ZORFeature* component : Feature()->GetComponents()) components.emplace_back(component);
+  for (const ZORISpecObject_var& component : std::views::reverse(components)) {
+    if (component && !component->IsNull()) self->Remove(component, closing);
+  }
+  Feature()->Delete();
+}

@@ -1,0 +1,15 @@
+// Host default of the deletion of a feature: unlinks it from its father and from all that point at it, then
+// deletes it with its components. Libraries derive from it and call `remove` by its qualified name.
+#pragma once
+
+#include "LifeCycleObject.h"
+#include "ZORExtension.h"
+#include "ZORFeatureExtension.h"
+
+class ZORSpecLifeCycleObjectExt
+    : public ZORExtension<ZORSpecLifeCycleObjectExt, ZORFeatureExtension, LifeCycleObject> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
+
+  void remove(int closing) override;
+};

@@ -1,0 +1,9 @@
+// Events that a feature publishes on its implementation object.
+#pragma once
+
+namespace ZORSpecNewEvents {
+inline constexpr const char* UpdateEvent = "ZORSpecUpdateEvent";            // its update status changed
+inline constexpr const char* UpdateStampEvent = "ZORSpecUpdateStampEvent";  // its update stamp changed
+inline constexpr const char* ModifyEvent = "ZORSpecModifyEvent";            // an attribute was written
+inline constexpr const char* DeleteEvent = "ZORSpecDeleteEvent";            // it is about to go
+}  // namespace ZORSpecNewEvents

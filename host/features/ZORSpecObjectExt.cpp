@@ -1,0 +1,230 @@
+#include "ZORSpecObjectExt.h"
+
+#include "LifeCycleObject.h"
+#include "ZORAttributeKey.h"
+#include "ZORFeatureCatalog.h"
+#include "ZORFeatureContainer.h"
+#include "ZORIBuild.h"
+#include "ZORMbiErrUpdate.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfErrUpdateCycle.h"
+#include "ZORSpecCycleError.h"
+#include "ZORSpecPointing.h"
+#include "ZORUpdateRun.h"
+
+namespace {
+
+ZORISpecObject_var Interface(ZORFeature* feature) { return ZORISpecObject_var(feature); }
+
+// Keeps what ended the update on the feature, and gives what is to be raised. A cycle is kept where it
+// closes; the error itself travels on.
+ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
+  if (auto* const cycle = dynamic_cast<ZORSpecCycleError*>(error)) {
+    cycle->SetLooped(feature.IsEqual(cycle->GetCycle()[1]));
+    if (!cycle->IsLooped()) return error;
+    const auto kept = ZORHandle<ZORMfErrUpdate>::Adopt(
+        ZORMbiErrorServices::CreateUpdateCycleError(&feature, cycle->GetCycle()));
+    ZORMbiErrorServices::SetUpdateError(&feature, kept);
+    return error;
+  }
+  if (ZORMfErrUpdate* const update = ZORMbiErrorServices::CastToZORMfErrUpdate(error)) {
+    if (!ZORMbiErrorServices::HasUpdateError(&feature)) ZORMbiErrorServices::SetUpdateError(&feature, update);
+    return error;
+  }
+  ZORMfErrUpdate* const made =
+      ZORMbiErrorServices::CreateUpdateError(&feature, error, ZORMbiErrorMngtType_New);
+  if (!made) return error;
+  error->Flush();
+  return made;
+}
+
+void RunBuild(ZORFeature& feature, ZORISpecObject& object) {
+  const ZORIBuild_var build(&feature);
+  if (!build) {
+    object.Build();
+    return;
+  }
+  if (Succeeded(build->Build())) return;
+  ZORError* const error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+  ZORError::Throw(error ? error : new ZORMbiErrUpdate, __FILE__, __LINE__);
+}
+
+// Results that have no build of their own are as new as their maker.
+void MarkResults(ZORFeature& feature) {
+  for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
+    if (feature.GetQuality(slot) != sp_OUT) continue;
+    std::vector<ZORFeature*> results;
+    feature.ForEachReference(slot, [&](const ZORReference& made) {
+      if (!made.IsAttributeLink()) results.push_back(&made.Target());
+    });
+    for (ZORFeature* result : results) {
+      if (ZORIBuild_var(result)) continue;
+      result->RenewUpdateStamp();
+      result->MarkUpToDate();
+    }
+  }
+}
+
+}  // namespace
+
+HRESULT ZORSpecObjectExt::GetFather(ZORISpecObject*& father) {
+  auto found = Interface(Feature() ? Feature()->GetFather() : nullptr);
+  return HandOut(found, father);
+}
+
+HRESULT ZORSpecObjectExt::GetStartUp(ZORISpecObject*& startup) {
+  auto found = Interface(Feature() ? ZORFeatureCatalog::FindStartup(Feature()->GetType()) : nullptr);
+  return HandOut(found, startup);
+}
+
+// Instances are no copies of a reference feature here.
+HRESULT ZORSpecObjectExt::GetReference(ZORISpecObject*& reference) {
+  reference = nullptr;
+  return S_FALSE;
+}
+
+HRESULT ZORSpecObjectExt::GetFeatContainer(ZORIContainer*& container) {
+  ZORIContainer_var found(Feature() ? Feature()->GetContainer() : nullptr);
+  return HandOut(found, container);
+}
+
+ZORUnicodeString ZORSpecObjectExt::GetName() const {
+  return Feature() ? ZORUnicodeString(Feature()->GetName()) : ZORUnicodeString();
+}
+
+ZORUnicodeString ZORSpecObjectExt::GetDisplayName() const {
+  if (!Feature()) return {};
+  if (ZORFeatureCatalog::FindStartup(Feature()->GetType()) == Feature())
+    return ZORFeatureCatalog::GetDisplayName(Feature()->GetType());
+  return Feature()->GetShownName();
+}
+
+ZORBoolean ZORSpecObjectExt::IsSubTypeOf(const char* lateType) {
+  return Feature() ? Feature()->IsAKindOf(lateType) : FALSE;
+}
+
+ZORISpecObject* ZORSpecObjectExt::Instanciate(const ZORUnicodeString& name,
+                                              const ZORIContainer_var& container, unsigned char) {
+  ZORFeatureContainer* const target = ZORFeatureContainer::Behind(container);
+  if (!Feature() || Feature()->IsNull() || !target) return nullptr;
+  return Interface(&target->Make(Feature()->GetType(), name.GetText())).Detach();
+}
+
+int ZORSpecObjectExt::ChangeFather(const ZORUnicodeString&, const ZORISpecObject_var& newFather,
+                                   const ZORUnicodeString& newAttribute) {
+  if (!Feature() || Feature()->IsNull()) return 0;
+  if (!newFather) {
+    Feature()->LeaveFather();
+    return 1;
+  }
+  const ZORISpecAttrAccess_var access(newFather);
+  ZORISpecAttrKey_var key;
+  if (access) access->GetAttrKey(newAttribute, key.Receive());
+  if (!key) return 0;
+  const bool holds = ZORAttributeKey::Of(*key).GetDeclaration().HoldsFeatures();
+  return holds && Succeeded(access->SetSpecObject(key, this)) ? 1 : 0;
+}
+
+void ZORSpecObjectExt::Remove(const ZORBaseUnknown_var& component, int forCloseContext) {
+  const LifeCycleObject_var lifeCycle(component);
+  if (lifeCycle) lifeCycle->remove(forCloseContext);
+}
+
+void ZORSpecObjectExt::RemoveComponent(ZORISpecObject* component) {
+  ZORFeature* const held = ZORFeature::Behind(component);
+  if (held && held->GetFather() == Feature()) held->LeaveFather();
+}
+
+HRESULT ZORSpecObjectExt::ListComponents(ZORListValZORISpecObject_var& components) {
+  if (!Feature()) return E_FAIL;
+  for (ZORFeature* component : Feature()->GetComponents()) components.Append(Interface(component));
+  return S_OK;
+}
+
+HRESULT ZORSpecObjectExt::ListPointing(ZORListPtrZORSpecPointing& records) {
+  if (!Feature()) return E_FAIL;
+  for (const ZORReference* pointing = Feature()->GetFirstPointing(); pointing; pointing = pointing->Next()) {
+    ZORFeature& owner = pointing->Owner();
+    const auto key =
+        ZORISpecAttrKey_var::Adopt(new ZORAttributeKey(&owner, *owner.GetDeclaration(pointing->OwnerSlot())));
+    records.Append(new ZORSpecPointing(ZORISpecAttrAccess_var(&owner), key));
+  }
+  return S_OK;
+}
+
+HRESULT ZORSpecObjectExt::AddAttribute(const ZORUnicodeString& name, TCKind kind, TCKind elementKind,
+                                       ZORAttrInOut quality, ZORISpecAttribute*& attribute) {
+  attribute = nullptr;
+  const ZORAttributeDeclaration declaration{ZORInternAttributeName(name.GetText()), kind,
+                                            kind == tk_list ? elementKind : tk_none, quality};
+  if (!Feature() || name.IsEmpty() || !declaration.IsValid()) return E_FAIL;
+  if (Feature()->AddAttribute(declaration) == ZORFeature::NoSlot) return E_FAIL;
+  attribute = new ZORAttributeKey(Feature(), declaration, ZORAttributeKey::Role::Attribute);
+  return S_OK;
+}
+
+HRESULT ZORSpecObjectExt::AddAttribute(const ZORUnicodeString& name, TCKind kind, ZORAttrInOut quality,
+                                       ZORISpecAttribute*& attribute) {
+  return AddAttribute(name, kind, tk_none, quality, attribute);
+}
+
+HRESULT ZORSpecObjectExt::GetAttribute(const ZORUnicodeString& name, ZORISpecAttribute*& attribute) {
+  attribute = nullptr;
+  if (!Feature()) return E_FAIL;
+  const ZORFeature::Slot slot = Feature()->FindSlot(ZORInternAttributeName(name.GetText()));
+  if (slot == ZORFeature::NoSlot) return S_FALSE;
+  attribute =
+      new ZORAttributeKey(Feature(), *Feature()->GetDeclaration(slot), ZORAttributeKey::Role::Attribute);
+  return S_OK;
+}
+
+void ZORSpecObjectExt::RemoveAttribute(ZORISpecAttribute* attribute) {
+  if (!Feature() || !attribute) return;
+  const ZORFeature::Slot slot = Feature()->FindSlot(ZORInternAttributeName(attribute->GetName().GetText()));
+  if (slot != ZORFeature::NoSlot) Feature()->RemoveAttribute(slot);
+}
+
+int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
+  if (!Feature() || Feature()->IsNull()) return 1;
+  ZORFeature& feature = *Feature();
+  const ZORBaseUnknown_var alive(&feature);
+  ZORUpdateRun run(feature);
+  run.Update(feature.GetInputs(), context);
+  if (feature.IsNull() || ZORUpdateRun::IsUpToDate(feature)) return 0;
+  ZORMbiErrorServices::RazUpdateError(&feature);
+  try {
+    RunBuild(feature, *this);
+  } catch (ZORError* error) {
+    throw KeepOn(feature, error);
+  }
+  feature.RenewUpdateStamp();
+  feature.MarkUpToDate();
+  MarkResults(feature);
+  return 0;
+}
+
+void ZORSpecObjectExt::Build() {}
+
+ZORBoolean ZORSpecObjectExt::IsUpToDate(const ZORBaseUnknown_var&) {
+  return Feature() && Feature()->IsMarkedUpToDate() ? TRUE : FALSE;
+}
+
+void ZORSpecObjectExt::SetUpToDate(int state) {
+  if (!Feature() || Feature()->IsNull()) return;
+  if (state) {
+    Feature()->MarkUpToDate();
+  } else {
+    Feature()->MarkNotUpToDate();
+  }
+}
+
+int ZORSpecObjectExt::GetUpdateStamp() { return Feature() ? Feature()->GetUpdateStamp() : 0; }
+
+ZORTime ZORSpecObjectExt::GetTimeStamp() const { return Feature() ? Feature()->GetTimeStamp() : ZORTime(); }
+
+void ZORSpecObjectExt::SetAutoNameFather(ZORISpecObject* father) {
+  if (Feature() && !Feature()->IsNull()) Feature()->SetAutoNameFather(ZORFeature::Behind(father));
+}
+
+// All objects are loaded with their document.
+void ZORSpecObjectExt::SendRequest(int) {}

@@ -1,0 +1,26 @@
+// Record of ZORISpecObject::ListPointing: which attribute of which feature points. It keeps a reference to
+// both.
+#pragma once
+
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+
+class ZORSpecPointing {
+ public:
+  ZORSpecPointing(ZORISpecAttrAccess* access, ZORISpecAttrKey* key) : m_access(access), m_key(key) {}
+
+  HRESULT GetAccess(ZORISpecAttrAccess*& access) {
+    ZORISpecAttrAccess_var copy = m_access;
+    return HandOut(copy, access);
+  }
+  HRESULT GetKey(ZORISpecAttrKey*& key) {
+    ZORISpecAttrKey_var copy = m_key;
+    return HandOut(copy, key);
+  }
+
+ private:
+  ZORISpecAttrAccess_var m_access;
+  ZORISpecAttrKey_var m_key;
+};
+
+using ZORListPtrZORSpecPointing = ZORListPtr<ZORSpecPointing>;

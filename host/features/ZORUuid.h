@@ -1,0 +1,13 @@
+// 16-byte identifier by value, compared byte by byte.
+#pragma once
+
+#include <array>
+#include <compare>
+
+struct ZORUuid {
+  std::array<unsigned char, 16> bytes{};
+
+  // A new one, unlike any other.
+  static ZORUuid Make();
+  constexpr auto operator<=>(const ZORUuid&) const = default;
+};

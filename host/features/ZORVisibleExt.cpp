@@ -1,0 +1,30 @@
+// Host default of ZORISpecVisible: the father tells which of its children the tree shows.
+#include "ZORExtension.h"
+#include "ZORFeature.h"
+#include "ZORFeatureExtension.h"
+#include "ZORISpecVisible.h"
+#include "ZORISpecVisibleChild.h"
+
+class ZORVisibleExt : public ZORExtension<ZORVisibleExt, ZORFeatureExtension, ZORISpecVisible> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
+
+  HRESULT GetVisibleFeature(int, ZORBaseUnknown*& shown) override {
+    ZORFeature* feature = Feature();
+    while (feature && StatusOf(*feature) != 0) feature = feature->GetFather();
+    ZORBaseUnknown_var found(feature);
+    return HandOut(found, shown);
+  }
+
+  int GetVisibilityStatus(int) override { return Feature() ? StatusOf(*Feature()) : 0; }
+
+ private:
+  static int StatusOf(const ZORFeature& feature) {
+    const ZORISpecVisibleChild_var father(feature.GetFather());
+    int status = 0;
+    if (father) father->VisibilityChildStatus(ZORSpecVisibility_Tree, &feature, &status);
+    return status;
+  }
+};
+
+ZOR_REGISTER_BOA(ZORISpecVisible, ZORVisibleExt)

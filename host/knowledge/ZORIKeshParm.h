@@ -1,0 +1,36 @@
+// A knowledge parameter: a feature of its own, or a literal that stands for an attribute.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORKesh.h"
+#include "ZORUnicodeString.h"
+
+class ZORIType;
+class ZORIValue;
+using ZORIValue_var = ZORHandle<ZORIValue>;
+
+class ZORIKeshParm : public ZORInterface<ZORIKeshParm> {
+ public:
+  // May be a path with backslashes, whose last part is its own name.
+  virtual ZORUnicodeString GetName() const = 0;
+  virtual void SetName(const ZORUnicodeString& name) = 0;
+  virtual HRESULT GetType(ZORIType*& type) const = 0;
+  virtual HRESULT GetValue(ZORIValue*& value) const = 0;
+  // With the effect of a user's edit; null does nothing.
+  virtual void SetValue(const ZORIValue_var& value) = 0;
+  virtual ZORKesh::Boolean IsValuated() const = 0;
+  virtual void Unvaluate() = 0;
+  virtual ZORKesh::Boolean IsReadOnly() const = 0;
+  virtual void SetModifiable(ZORKesh::Boolean modifiable) = 0;
+  // 0 hides the parameter.
+  virtual int GetVisibilityLevel() const = 0;
+  virtual HRESULT SetVisibilityLevel(int level) = 0;
+  // Kept and copied as it is.
+  virtual ZORKesh::Boolean GetFlagB() const = 0;
+  virtual void SetFlagB(ZORKesh::Boolean flag) = 0;
+  // FALSE without bounds.
+  virtual ZORBoolean GetBounds(double& low, int& lowKind, double& high, int& highKind) const = 0;
+  virtual void SetBounds(double low, int lowKind, double high, int highKind) = 0;
+};
+
+using ZORIKeshParm_var = ZORHandle<ZORIKeshParm>;

@@ -1,0 +1,146 @@
+#include "ObjectCCP_SPEC.h"
+
+#include "InstanciateForCopy.h"
+#include "LifeCycleObject.h"
+#include "ZORAttributeKey.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORFeature.h"
+#include "ZORFeatureContainer.h"
+#include "ZORISpecAttrAccess.h"
+
+namespace {
+
+using Boundary = ZORListValZORBaseUnknown_var;
+
+int AddWithComponents(ZORFeature& feature, Boundary& boundary) {
+  if (boundary.Locate(&feature)) return 0;
+  boundary.Append(&feature);
+  int added = 1;
+  for (ZORFeature* component : feature.GetComponents()) added += AddWithComponents(*component, boundary);
+  return added;
+}
+
+// References wait until all copies exist.
+ZORAttributeValue PlainCopy(const ZORAttributeValue& value) {
+  return std::visit(
+      [](const auto& held) -> ZORAttributeValue {
+        using Held = std::decay_t<decltype(held)>;
+        if constexpr (std::is_same_v<Held, ZORReferenceBox> ||
+                      std::is_same_v<Held, ZORBox<ZORReferenceList>>) {
+          return std::monostate();
+        } else if constexpr (std::is_copy_constructible_v<Held>) {
+          return held;
+        } else {
+          return std::make_unique<typename Held::element_type>(*held);
+        }
+      },
+      value);
+}
+
+ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, const std::string& name) {
+  ZORFeature& copy = container.Make(source.GetType(), name);
+  for (ZORFeature::Slot slot = 0; slot < source.GetSlotCount(); ++slot) {
+    const ZORAttributeDeclaration* const attribute = source.GetDeclaration(slot);
+    if (!attribute) continue;
+    const ZORFeature::Slot place = source.IsAdded(slot) ? copy.AddAttribute(*attribute) : slot;
+    copy.SetQuality(place, source.GetQuality(slot));
+    copy.SetValue(place, PlainCopy(source.GetOwnValue(slot)));
+  }
+  copy.EditProperties() = source.GetProperties();
+  return copy;
+}
+
+// The copy refers to copies where there are any. What the source holds is not shared: only its copy is held.
+void CopyReferences(const ZORFeature& source, ZORFeature& copy,
+                    const ZORBaseUnknown_Associations& associations) {
+  const ZORISpecAttrAccess_var access(&copy);
+  for (ZORFeature::Slot slot = 0; slot < source.GetSlotCount(); ++slot) {
+    const ZORAttributeDeclaration* const attribute = source.GetDeclaration(slot);
+    if (!attribute) continue;
+    const ZORISpecAttrKey_var key = ZORISpecAttrKey_var::Adopt(new ZORAttributeKey(&copy, *attribute));
+    source.ForEachReference(slot, [&](const ZORReference& reference) {
+      ZORFeature& target = reference.Target();
+      ZORBaseUnknown* const copied = associations.IsAssociatedTo(&target);
+      const bool held = target.GetHolder() == &reference;
+      const ZORISpecObject_var referred(copied || held ? copied : &target);
+      if (!referred) return;
+      if (reference.IsAttributeLink()) {
+        const ZORAttributeKey linked(&target, *target.GetDeclaration(reference.TargetSlot()));
+        access->SetValuatingAttribute(key, referred, &linked);
+      } else {
+        access->SetSpecObject(key, referred);
+      }
+    });
+  }
+}
+
+void RemoveFromDocument(const ZORISpecObject_var& feature) {
+  ZORISpecObject_var father;
+  feature->GetFather(father.Receive());
+  if (father) {
+    father->Remove(feature, 0);
+  } else if (const LifeCycleObject_var lifeCycle(feature); lifeCycle) {
+    lifeCycle->remove(0);
+  }
+}
+
+}  // namespace
+
+int ObjectCCP_SPEC::BoundaryExtract(Boundary& boundary, const Boundary*, const ZORFormat*) {
+  return Feature() && !Feature()->IsNull() ? AddWithComponents(*Feature(), boundary) : 0;
+}
+
+int ObjectCCP_SPEC::BoundaryRemove(Boundary& boundary, const Boundary*, const ZORFormat*) {
+  return Feature() && !Feature()->IsNull() ? AddWithComponents(*Feature(), boundary) : 0;
+}
+
+// Into the container that stands for the source's own, if there is a pair of them.
+int ObjectCCP_SPEC::Create(ZORBaseUnknown_Associations& associations, const ZORFormat*) {
+  if (!Feature() || Feature()->IsNull()) return 0;
+  ZORFeatureContainer* const own = Feature()->GetContainer();
+  ZORFeatureContainer* const other = ZORFeatureContainer::Behind(associations.IsAssociatedTo(own));
+  associations.AddAssociation(Feature(), &CopyInto(other ? *other : *own, *Feature(), ""));
+  return 1;
+}
+
+int ObjectCCP_SPEC::Update(ZORBaseUnknown_Associations& associations, const ZORFormat*, Boundary*) {
+  const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
+  if (!source || Feature()->IsNull()) return 0;
+  CopyReferences(*source, *Feature(), associations);
+  return 1;
+}
+
+int ObjectCCP_SPEC::Remove(Boundary& boundary, const ZORFormat*) {
+  int removed = 0;
+  for (const ZORBaseUnknown_var& object : boundary) {
+    const ZORISpecObject_var feature(ZORFeature::Behind(object));
+    if (!feature) continue;
+    RemoveFromDocument(feature);
+    ++removed;
+  }
+  return removed;
+}
+
+ZOR_REGISTER_BOA(ZORICutAndPastable, ObjectCCP_SPEC)
+
+ZORISpecObject_var InstanciateForCopy(ZORISpecObject* feature, const ZORUnicodeString& name,
+                                      ZORIContainer* container, const char*, void*) {
+  ZORFeature* const source = ZORFeature::Behind(feature);
+  ZORFeatureContainer* const target = ZORFeatureContainer::Behind(container);
+  if (!source || !target) return {};
+
+  ZORBaseUnknown_Associations associations;
+  associations.AddAssociation(source->GetContainer(), target);
+  ZORFeature& copy = CopyInto(*target, *source, name.GetText());
+  associations.AddAssociation(source, &copy);
+  Boundary components;
+  for (ZORFeature* component : source->GetComponents()) AddWithComponents(*component, components);
+  for (const ZORBaseUnknown_var& component : components) {
+    if (const ZORICutAndPastable_var own(component); own) own->Create(associations, nullptr);
+  }
+  for (int pair = 2; pair <= associations.Size(); ++pair) {
+    const ZORICutAndPastable_var made(associations.IsAssociatedTo(pair));
+    if (made) made->Update(associations, nullptr, nullptr);
+  }
+  return &copy;
+}

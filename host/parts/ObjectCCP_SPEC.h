@@ -1,0 +1,21 @@
+// Host default of copying and deleting one feature, with its components. Libraries derive from it for their
+// own types, and call its operations by their qualified names.
+#pragma once
+
+#include "ZORExtension.h"
+#include "ZORFeatureExtension.h"
+#include "ZORICutAndPastable.h"
+
+class ObjectCCP_SPEC : public ZORExtension<ObjectCCP_SPEC, ZORFeatureExtension, ZORICutAndPastable> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
+
+  int BoundaryExtract(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
+                      const ZORFormat* format) override;
+  int BoundaryRemove(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
+                     const ZORFormat* format) override;
+  int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
+  int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+             ZORListValZORBaseUnknown_var* objects) override;
+  int Remove(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) override;
+};

@@ -1,0 +1,29 @@
+// Sources and copies of one copy or paste, features and containers, in the order in which they were made.
+// Answers are borrowed; pairs count from 1.
+#pragma once
+
+#include "ZORLists.h"
+
+class ZORBaseUnknown_Associations {
+ public:
+  // Added before the copies are updated, a pair makes them refer to its copy in place of its source.
+  void AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy) { m_pairs.push_back({source, copy}); }
+
+  // Null when absent.
+  ZORBaseUnknown* IsAssociatedTo(const ZORBaseUnknown* source) const;
+  ZORBaseUnknown* IsAssociatedTo(int pair) const { return Holds(pair) ? At(pair).copy.Get() : nullptr; }
+  ZORBaseUnknown* WasAssociatedTo(const ZORBaseUnknown* copy) const;
+  ZORBaseUnknown* WasAssociatedTo(int pair) const { return Holds(pair) ? At(pair).source.Get() : nullptr; }
+  void GetWasAssociatedTo(ZORListValZORBaseUnknown_var& sources) const;
+  int Size() const { return static_cast<int>(m_pairs.size()); }
+
+ private:
+  struct Pair {
+    ZORBaseUnknown_var source;
+    ZORBaseUnknown_var copy;
+  };
+  bool Holds(int pair) const { return pair >= 1 && pair <= Size(); }
+  const Pair& At(int pair) const { return m_pairs[static_cast<std::size_t>(pair - 1)]; }
+
+  std::vector<Pair> m_pairs;
+};

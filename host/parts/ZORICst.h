@@ -1,0 +1,12 @@
+// A constraint between up to three elements.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORICst : public ZORInterface<ZORICst> {
+ public:
+  // Rank 1 to 3; none when the constraint has fewer.
+  virtual HRESULT GetElement(int rank, ZORBaseUnknown*& element) = 0;
+};
+
+using ZORICst_var = ZORHandle<ZORICst>;

@@ -1,0 +1,14 @@
+// A shape feature in the chain of its body. Without neighbours it stands in no chain.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIShapeFeatureBody : public ZORInterface<ZORIShapeFeatureBody> {
+ public:
+  virtual ZORHandle<ZORIShapeFeatureBody> GetPreviousShape() = 0;
+  virtual ZORHandle<ZORIShapeFeatureBody> GetNextShape() = 0;
+  // Result feature of the shape, for when its in/out access gives none.
+  virtual HRESULT GetResultOut(ZORISpecObject*& result) = 0;
+};
+using ZORIShapeFeatureBody_var = ZORHandle<ZORIShapeFeatureBody>;

@@ -1,0 +1,19 @@
+// A sketch; mostly asked to tell one.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIBRepAccess;
+
+class ZORISketch : public ZORInterface<ZORISketch> {
+ public:
+  // Puts the sketch on a selected face; called with 0 and -1.
+  virtual HRESULT SetSupport(ZORIBRepAccess* support, int first, int second) = 0;
+  // Origin and two directions of its axis, in the part.
+  virtual HRESULT GetAbsoluteAxisData(double origin[3], double first[3], double second[3]) = 0;
+  // The sketch's geometry moves along.
+  virtual HRESULT SetAbsoluteAxisData(const double origin[3], const double first[3],
+                                      const double second[3]) = 0;
+};
+
+using ZORISketch_var = ZORHandle<ZORISketch>;

@@ -1,0 +1,8 @@
+// Which activity of a feature is meant.
+#pragma once
+
+enum ZORMbiActivity : int {
+  ZORMbiActivity_Default = 0,  // of the link, else the geometric one
+  ZORMbiActivity_Geometric = 1,
+  ZORMbiActivity_Link = 2,
+};

@@ -1,0 +1,20 @@
+// Colour by value: of four components, or an entry of the host's palette. Two are equal when their texts are.
+#pragma once
+
+#include "ZORUnicodeString.h"
+
+class ZORMbiColor {
+ public:
+  ZORMbiColor() : ZORMbiColor(255, 255, 255, 255) {}
+  ZORMbiColor(int red, int green, int blue, int alpha);
+  explicit ZORMbiColor(int paletteEntry);
+  // From the text that GetText gave; any other text gives the default colour.
+  explicit ZORMbiColor(const ZORUnicodeString& text);
+
+  // Stored in documents: "red green blue alpha", or the palette entry alone.
+  const ZORUnicodeString& GetText() const { return m_text; }
+  bool operator==(const ZORMbiColor& other) const = default;
+
+ private:
+  ZORUnicodeString m_text;
+};

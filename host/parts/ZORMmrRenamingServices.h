@@ -1,0 +1,10 @@
+// Names of new features under the naming mode of the part.
+#pragma once
+
+#include "ZORLists.h"
+
+class ZORMmrRenamingServices {
+ public:
+  // Makes the name unique: S_FALSE with the new name when it renamed, else S_OK and an empty one.
+  static HRESULT CheckAndChangeFeatureName(const ZORISpecObject_var& feature, ZORUnicodeString& newName);
+};

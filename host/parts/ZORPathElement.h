@@ -1,0 +1,53 @@
+// A selection: the chain of objects from the root down to the selected one (the leaf), with a cursor to walk
+// it. Pointers that it answers carry no reference, except that of Clone.
+#pragma once
+
+#include <vector>
+
+#include "ZORHandle.h"
+
+class ZORPathElement : public ZORBaseUnknown {
+ public:
+  ZORPathElement() = default;
+  ZORPathElement(const ZORPathElement& path) = default;
+  ZORPathElement* Clone() const { return new ZORPathElement(*this); }
+
+  // Before the root, or behind the leaf: the first step gives that end itself.
+  void InitToTopElement() { StandBetween(0); }
+  void InitToLeafElement() { StandBetween(m_elements.size()); }
+  // The next element towards the leaf, or the root; null at the end.
+  ZORBaseUnknown* NextChildElement();
+  ZORBaseUnknown* NextFatherElement();
+
+  // The first element from the cursor towards the leaf that answers the interface. With a reference.
+  HRESULT Search(const IID& iid, void** element);
+  // The element nearest the leaf that answers the interface.
+  ZORBaseUnknown* SearchObject(const char* interfaceName);
+  // The element of that class, or equal to the object. All three searches move the cursor to what they find.
+  ZORBaseUnknown* FindElement(const CLSID& classId);
+  ZORBaseUnknown* FindElement(ZORBaseUnknown* object);
+
+  // Above the root. 0: refused.
+  int AddFatherElement(ZORBaseUnknown* element, void* none = nullptr);
+  // Below the reference; without one, below the leaf.
+  HRESULT AddChildElement(ZORBaseUnknown* element, ZORBaseUnknown* reference);
+  // A walk goes on with the next element.
+  void RemoveElement(ZORBaseUnknown* element);
+
+  ZORMetaClass* GetMetaObject() const override { return MetaObject(); }
+  static ZORMetaClass* MetaObject();
+
+ private:
+  // The cursor stands on an element, or between two: then nothing lies between father and child side.
+  void StandBetween(std::size_t position) { m_above = m_below = position; }
+  ZORBaseUnknown* StandOn(std::size_t position);
+  template <class Matches>
+  ZORBaseUnknown* Find(Matches&& matches);
+  void Insert(std::size_t position, ZORBaseUnknown* element);
+
+  std::vector<ZORBaseUnknown_var> m_elements;  // from the root
+  std::size_t m_above = 0;                     // elements above the cursor
+  std::size_t m_below = 0;                     // first element below the cursor
+};
+
+using ZORPathElement_var = ZORHandle<ZORPathElement>;

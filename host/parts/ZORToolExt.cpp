@@ -1,0 +1,146 @@
+// Bodies and geometrical sets, and how they are made.
+#include "LifeCycleObject.h"
+#include "ZORExtension.h"
+#include "ZORFeature.h"
+#include "ZORFeatureCatalog.h"
+#include "ZORFeatureContainer.h"
+#include "ZORFeatureExtension.h"
+#include "ZORIBasicTool.h"
+#include "ZORIDescendants.h"
+#include "ZORIMechanicalRootFactory.h"
+#include "ZORIMechanicalRootFactoryPriv.h"
+#include "ZORIMechanicalTool.h"
+#include "ZORIMfTool.h"
+#include "ZORIQORTool.h"
+#include "ZORIShapeFeatureBody.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiAttribute.h"
+
+namespace {
+
+constexpr const char* Ordered = "_Ordered";
+constexpr const char* Hybrid = "_Hybrid";
+
+ZORISpecAttrKey_var Key(const ZORISpecAttrAccess_var& access, const char* attribute) {
+  ZORISpecAttrKey_var key;
+  if (access) access->GetAttrKey(attribute, key.Receive());
+  return key;
+}
+
+HRESULT SetFlag(const ZORISpecAttrAccess_var& access, const char* attribute, bool value) {
+  return access ? access->SetBoolean(Key(access, attribute), value ? TRUE : FALSE) : E_FAIL;
+}
+
+}  // namespace
+
+class ZORBodyExt
+    : public ZORExtension<ZORBodyExt, ZORFeatureExtension, ZORIBasicTool, ZORIMechanicalTool, ZORIMfTool> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Body"}};
+
+  HRESULT GetCurrentFeature(ZORISpecObject*& feature) override {
+    const ZORListValZORISpecObject_var shapes = Shapes();
+    ZORISpecObject_var last = shapes[shapes.Size()];
+    return HandOut(last, feature);
+  }
+  HRESULT GetFirstFeature(ZORISpecObject*& feature) override {
+    ZORISpecObject_var first = Shapes()[1];
+    return HandOut(first, feature);
+  }
+
+  // Nothing goes into the first shape of a body.
+  HRESULT PlugResultIn(ZORISpecObject*) override { return S_OK; }
+  HRESULT PlugResultOut(ZORISpecObject* feature) override {
+    const ZORISpecAttrAccess_var access(Feature());
+    const ZORISpecAttrKey_var result = Key(access, ZORMbiAttribute_ResultOUT);
+    if (!result) return E_FAIL;
+    if (!feature) return access->UnsetValue(result);
+    const ZORISpecAttrKey_var followed = Key(feature, ZORMbiAttribute_ResultOUT);
+    return followed ? access->SetValuatingAttribute(result, feature, followed)
+                    : access->SetSpecObject(result, feature);
+  }
+
+ private:
+  ZORListValZORISpecObject_var Shapes() const {
+    ZORListValZORISpecObject_var shapes;
+    if (const ZORIDescendants_var children(Feature()); children) {
+      children->GetDirectChildren(ZORIShapeFeatureBody::ClassName(), shapes);
+    }
+    return shapes;
+  }
+};
+
+ZOR_REGISTER_BOA(ZORIBasicTool, ZORBodyExt)
+ZOR_REGISTER_BOA(ZORIMechanicalTool, ZORBodyExt)
+ZOR_REGISTER_BOA(ZORIMfTool, ZORBodyExt)
+
+class ZORGeometricalSetExt
+    : public ZORExtension<ZORGeometricalSetExt, ZORFeatureExtension, ZORIBasicTool, ZORIQORTool> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"GeometricalSet"}};
+
+  HRESULT SetOrdered(int ordered) override { return SetFlag(Feature(), Ordered, ordered == 1); }
+  // Sets take any kind of surfacic result.
+  HRESULT SetType(int) override { return S_OK; }
+};
+
+ZOR_REGISTER_BOA(ZORIBasicTool, ZORGeometricalSetExt)
+ZOR_REGISTER_BOA(ZORIQORTool, ZORGeometricalSetExt)
+
+class ZORToolFactoryExt
+    : public ZORExtension<ZORToolFactoryExt, ZORIMechanicalRootFactory, ZORIMechanicalRootFactoryPriv> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"PartContainer"}};
+
+  HRESULT CreateGeometricalSet(const ZORUnicodeString& name, ZORISpecObject* father, ZORIBasicTool*& tool,
+                               int position) override {
+    return HandOutTool(Create("GeometricalSet", nullptr, name, father, position), tool);
+  }
+  HRESULT CreateOrderedGeometricalSet(const ZORUnicodeString& name, ZORISpecObject* father,
+                                      ZORIBasicTool*& tool, int position) override {
+    return HandOutTool(Create("GeometricalSet", Ordered, name, father, position), tool);
+  }
+  ZORISpecObject_var CreateSolidBody(const ZORUnicodeString& name, ZORISpecObject* father,
+                                     int position) override {
+    return Create("Body", nullptr, name, father, position);
+  }
+  HRESULT CreateBody(const ZORUnicodeString& name, ZORISpecObject* father, int position, ZORBoolean hybrid,
+                     ZORIBasicTool*& tool) override {
+    return HandOutTool(Create("Body", hybrid ? Hybrid : nullptr, name, father, position), tool);
+  }
+  HRESULT CreateBody(const ZORUnicodeString& name, ZORISpecObject* father, ZORBoolean hybrid,
+                     ZORIBasicTool*& tool) override {
+    return CreateBody(name, father, -1, hybrid, tool);
+  }
+
+ private:
+  static HRESULT HandOutTool(ZORIBasicTool_var made, ZORIBasicTool*& tool) {
+    HandOut(made, tool);
+    return tool ? S_OK : E_FAIL;
+  }
+
+  // Null where the father refuses it; nothing stays behind then.
+  ZORISpecObject_var Create(const char* lateType, const char* flag, const ZORUnicodeString& name,
+                            ZORISpecObject* father, int position) const {
+    ZORFeatureContainer* const container = ZORFeatureContainer::Behind(this);
+    const ZORIDescendants_var children(father);
+    if (!container || !children) return nullptr;
+    const ZORISpecObject_var made(&container->Make(*ZORFeatureCatalog::FindType(lateType), name.GetText()));
+    if (flag) SetFlag(made, flag, true);
+    if (position < 0) {
+      children->Append(made);
+    } else {
+      children->AddChild(made, position + 1);
+    }
+    ZORISpecObject_var holder;
+    made->GetFather(holder.Receive());
+    if (holder) return made;
+    LifeCycleObject_var(made)->remove(0);
+    return nullptr;
+  }
+};
+
+ZOR_REGISTER_BOA(ZORIMechanicalRootFactory, ZORToolFactoryExt)
+ZOR_REGISTER_BOA(ZORIMechanicalRootFactoryPriv, ZORToolFactoryExt)

@@ -1,0 +1,39 @@
+// A product: the reference product of a part, or an instance in an assembly. Contexts, under which instances
+// link to each other, belong to the reference product: an instance passes these calls on. Their indices run
+// from 1 and never move.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIConnector;
+using ZORIConnector_var = ZORHandle<ZORIConnector>;
+class ZORILinkableObject;
+
+class ZORIProduct : public ZORInterface<ZORIProduct> {
+ public:
+  // The product above an instance; none at the root.
+  virtual HRESULT GetFatherProduct(ZORIProduct*& father) = 0;
+  // The part number, shown as the part's name.
+  virtual HRESULT GetPrdName(ZORUnicodeString& name) = 0;
+  // Success without an object hides the part's product from lists.
+  virtual HRESULT GetReferencedObject(int one, ZORBaseUnknown*& object) = 0;
+  // This instance's connector on an element of its part, found or made.
+  virtual HRESULT CreateConnector(ZORILinkableObject* element, const ZORIConnector_var& none,
+                                  ZORIConnector*& connector) = 0;
+
+  // The highest index in use.
+  virtual int GetContextCount() = 0;
+  virtual HRESULT GetContext(int index, ZORISpecObject*& context) = 0;
+  // Takes a freed place, or the end.
+  virtual HRESULT AddContext(ZORIProduct* context, int& index) = 0;
+  virtual HRESULT RemoveContext(int index) = 0;
+  virtual HRESULT AddContextInput(int index, ZORISpecObject* input) = 0;
+  virtual HRESULT RemoveContextInput(int index, ZORISpecObject* input) = 0;
+  // A new list that the caller deletes, or none.
+  virtual HRESULT ListContextInputs(int index, ZORListValZORBaseUnknown_var*& inputs) = 0;
+};
+
+using ZORIProduct_var = ZORHandle<ZORIProduct>;
+
+inline constexpr IID IID_ZORIProduct = ZORInterfaceId<ZORIProduct>;

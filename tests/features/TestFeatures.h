@@ -1,0 +1,66 @@
+// Features of a type made for these tests, in a document of their own.
+//
+//   Part part;
+//   auto plate = part.Add("plate");
+//   auto boss = part.Add("boss", {plate});   // built from the plate
+//   part.Update();
+//   EXPECT_EQ(boss.Builds(), 1);
+#pragma once
+
+#include <filesystem>
+#include <initializer_list>
+
+#include "ZORDocument.h"
+#include "ZORError.h"
+#include "ZORFeatureContainer.h"
+#include "ZORGetUniqueIdentifier.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecAttribute.h"
+#include "ZORISpecObject.h"
+
+// A catalog in a folder that the host searches beside the installed one.
+void WriteCatalog(const std::string& name, const std::string& content);
+std::filesystem::path TestFolder();
+
+class Feature {
+ public:
+  Feature(ZORISpecObject_var feature = nullptr) : object(feature), access(feature) {}
+  operator ZORISpecObject*() const { return object; }
+  ZORISpecObject* operator->() const { return object.operator->(); }
+
+  ZORISpecAttrKey_var Key(const char* attribute) const;
+  // Value of an attribute of each kind, as text: "" when it has none.
+  std::string Names(const char* attribute) const;
+  HRESULT Point(const char* attribute, const Feature& target, int position = 0) const;
+  HRESULT Follow(const char* attribute, const Feature& target, const char* targetAttribute) const;
+  Feature Get(const char* attribute, int position = 0) const;
+  Feature Father() const;
+  bool IsUpToDate() const { return object->IsUpToDate(nullptr); }
+  int Builds() const;
+  // Its next builds fail with this text, until it is empty.
+  void Fail(const char* text) const;
+
+  ZORISpecObject_var object;
+  ZORISpecAttrAccess_var access;
+};
+
+class Part {
+ public:
+  explicit Part(ZORDocument* opened = nullptr);
+  ~Part();
+
+  Feature Make(const char* name, const char* type = "TestShape") const;
+  // A child of the main body that depends on the inputs.
+  Feature Add(const char* name, std::initializer_list<Feature> inputs = {}) const;
+  Feature Find(const char* name) const;
+  void Update() const;
+  // The message of the error that the update ends with, "" when it succeeds.
+  std::string UpdateError() const;
+
+  ZORDocument* document;
+  Feature part;
+  Feature body;
+};
+
+std::string ErrorOf(const Feature& feature);

@@ -1,0 +1,130 @@
+#include "TestFeatures.h"
+#include "ZORISpecEvents.h"
+#include "ZORMbiErrorServices.h"
+
+namespace {
+
+TEST(Update, BuildsEachFeatureOnceAndOnlyWhatChanged) {
+  const Part part;
+  const Feature plate = part.Add("plate");
+  const Feature left = part.Add("left", {plate}), right = part.Add("right", {plate});
+  const Feature joined = part.Add("joined", {left, right});
+  const Feature apart = part.Add("apart");
+  joined->Update(nullptr);
+  EXPECT_EQ(plate.Builds(), 1);
+  EXPECT_EQ(joined.Builds(), 1);
+  EXPECT_EQ(apart.Builds(), 0);
+  part.Update();
+  part.Update();
+  EXPECT_EQ(joined.Builds(), 1);
+  EXPECT_EQ(apart.Builds(), 1);
+
+  const int stamp = plate->GetUpdateStamp();
+  left.access->SetDouble(left.Key("Size"), 1);
+  EXPECT_FALSE(part.part.IsUpToDate());
+  part.Update();
+  EXPECT_TRUE(part.part.IsUpToDate());
+  EXPECT_EQ(plate->GetUpdateStamp(), stamp);
+  EXPECT_EQ(right.Builds(), 1);
+  EXPECT_EQ(left.Builds(), 2);
+  EXPECT_EQ(joined.Builds(), 2);
+}
+
+TEST(Update, AsksTheMakerOfAResultFirst) {
+  const Part part;
+  const Feature reader = part.Add("reader"), linked = part.Add("linked");
+  const Feature maker = part.Make("maker"), result = part.Make("result", "TestOther");
+  maker.Point("Result", result);
+  reader.Point("Input", result);
+  linked.Follow("Input", maker, "Result");
+  part.Update();
+  EXPECT_EQ(maker.Builds(), 1);
+  EXPECT_TRUE(result.IsUpToDate());
+  maker.access->SetDouble(maker.Key("Size"), 1);
+  EXPECT_FALSE(reader.IsUpToDate());
+  EXPECT_FALSE(linked.IsUpToDate());
+}
+
+TEST(Update, AFailureStopsOnlyWhatDependsOnIt) {
+  const Part part;
+  const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate}), top = part.Add("top", {boss});
+  const Feature apart = part.Add("apart");
+  boss.Fail("the boss can't be made");
+  EXPECT_EQ(part.UpdateError(), "the boss can't be made");
+  EXPECT_TRUE(plate.IsUpToDate());
+  EXPECT_TRUE(apart.IsUpToDate());
+  EXPECT_FALSE(boss.IsUpToDate());
+  EXPECT_FALSE(top.IsUpToDate());
+  EXPECT_EQ(boss.Builds(), 1) << "not again for those that need it";
+  EXPECT_EQ(top.Builds(), 0);
+  EXPECT_TRUE(ZORMbiErrorServices::HasUpdateError(boss));
+  EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(top));
+  boss.Fail("");
+  part.Update();
+  EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(boss));
+  EXPECT_EQ(top.Builds(), 1);
+  EXPECT_EQ(plate.Builds(), 1);
+}
+
+TEST(Update, ACycleIsAnErrorOfItsFeatures) {
+  const Part part;
+  const Feature a = part.Add("a"), b = part.Add("b", {a}), c = part.Add("c", {b}),
+                after = part.Add("after", {c});
+  const Feature apart = part.Add("apart");
+  a.Point("Input", c);
+  for (const Feature& member : {a, b, c}) EXPECT_EQ(ErrorOf(member), "The element needs itself to be updated.");
+  EXPECT_NE(part.UpdateError(), "");
+  EXPECT_TRUE(apart.IsUpToDate());
+  EXPECT_FALSE(after.IsUpToDate());
+  EXPECT_EQ(a.Builds() + b.Builds() + c.Builds() + after.Builds(), 0);
+  a.access->UnsetValue(a.Key("Input"));
+  part.Update();
+  EXPECT_EQ(after.Builds(), 1);
+}
+
+TEST(Update, LongChainsNeedNoDeepStack) {
+  constexpr int Length = 5000;
+  const Part part;
+  std::vector<Feature> chain;
+  for (int i = 0; i < Length; ++i) {
+    chain.push_back(part.Add(""));
+    if (i > 0) chain[i].Follow("Input", chain[i - 1], "Result");
+  }
+  part.Update();
+  chain.front().access->SetDouble(chain.front().Key("Size"), 1);
+  EXPECT_FALSE(chain.back().IsUpToDate());
+  chain.back()->Update(nullptr);
+  EXPECT_EQ(chain.back().Builds(), 2);
+  chain.front().Fail("no");
+  EXPECT_EQ(ErrorOf(chain.back()), "no");
+  EXPECT_EQ(chain.front().Builds(), 3);
+  for (const Feature& each : chain) part.body->Remove(each.object, 0);
+}
+
+class Listener : public ZORBaseUnknown {
+ public:
+  void Hear(const char* event, void*, ZORNotification*, void* data, int) {
+    heard += std::string(event) + *static_cast<const char*>(data) + " ";
+  }
+  std::string heard;
+};
+
+TEST(Events, ReachSubscribersAsLongAsBothLive) {
+  const Part part;
+  const Feature plate = part.Add("plate");
+  const ZORISpecEvents_var events(plate.object);
+  auto listener = ZORHandle<Listener>::Adopt(new Listener);
+  char data = '!';
+  EXPECT_GT(AddCallback(listener, plate, events->GetDeleteEvent(), &Listener::Hear, &data), 0);
+  EXPECT_GT(AddCallback(listener, plate, events->GetModifyEvent(), &Listener::Hear, &data), 0);
+  plate.access->SetInteger(plate.Key("Count"), 1);
+  EXPECT_EQ(listener->heard, std::string(events->GetModifyEvent()) + "! ");
+  RemoveSubscriberCallbacks(listener, plate);
+  plate.access->SetInteger(plate.Key("Count"), 2);
+  EXPECT_EQ(listener->heard, std::string(events->GetModifyEvent()) + "! ");
+  AddCallback(listener, plate, events->GetDeleteEvent(), &Listener::Hear, &data);
+  listener = nullptr;
+  part.body->Remove(plate.object, 0);
+}
+
+}  // namespace
