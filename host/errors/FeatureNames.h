@@ -1,0 +1,8 @@
+// How messages of the host name a feature.
+#pragma once
+
+#include "ZORLists.h"
+
+// The name under which the designer sees it; "Unknown?" when there is none to see.
+ZORUnicodeString NameInMessage(ZORBaseUnknown* feature);
+ZORUnicodeString NamesInMessage(const ZORListValZORISpecObject_var& features);

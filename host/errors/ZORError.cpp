@@ -1,0 +1,120 @@
+#include "ZORError.h"
+
+#include <array>
+#include <unordered_set>
+
+#include "ZORInternalError.h"
+#include "ZORMsgCatalog.h"
+#include "ZORNullHandleError.h"
+
+namespace {
+
+std::unordered_set<const ZORError*>& LivingErrors() {
+  static auto* const errors = new std::unordered_set<const ZORError*>;  // errors may outlive all statics
+  return *errors;
+}
+
+constexpr const char* ClassTexts = "HostErrors";
+
+// Classes with a text of their own, the most derived first. The key is the name of the class, with "_With"
+// for the text that takes parameters.
+constexpr std::array ClassesWithText{
+    "ZORMfErrAssociativeImportCreation",
+    "ZORMfErrCCP",
+    "ZORMfErrInternalError",
+    "ZORMfErrInvalidDestination",
+    "ZORMfErrNullPointerAccess",
+    "ZORMfErrSynchroInconsistent",
+    "ZORMfErrSynchroMissingReference",
+    "ZORMfErrSynchroNonUpdatableReference",
+    "ZORMfErrUpdateCycle",
+    "ZORMfErrUpdate",
+    "ZORNullHandleError",
+    "ZORReportNoBridgeError",
+    "ZORSpecCycleError",
+    "ZORTopOpInError",
+    "ZORTopOpIntError",
+    "ZORInputError",
+    "ZORInternalError",
+    "ZORError",
+};
+
+}  // namespace
+
+ZORError::ZORError(unsigned int id) : ZORError(id, nullptr, nullptr) {}
+
+ZORError::ZORError(unsigned int id, const char* msgId, const char* catalog) {
+  m_content.id = id;
+  m_content.msgId = msgId ? msgId : "";
+  m_content.catalog = catalog ? catalog : "";
+  LivingErrors().insert(this);
+}
+
+ZORError::ZORError(const char* msgId, const char* catalog) : ZORError(0, msgId, catalog) {}
+
+ZORError::ZORError(const ZORError& other) : ZORBaseUnknown(other), m_content(other.m_content) {
+  LivingErrors().insert(this);
+}
+
+ZORError& ZORError::operator=(const ZORError& other) {
+  m_content = other.m_content;
+  return *this;
+}
+
+ZORError::~ZORError() { LivingErrors().erase(this); }
+
+ZORMetaClass* ZORError::MetaObject() {
+  static ZORMetaClass* const metaObject = fct_RetrieveMetaObject(
+      ClassName(), 1, ZORBaseUnknown::MetaObject(), nullptr, "Errors", static_cast<int>(sizeof(ZORError)));
+  return metaObject;
+}
+
+const CLSID& ZORError::ClassId() { return MetaObject()->GetClassId(); }
+const char* ZORError::IsA() const { return GetMetaObject()->GetClassName(); }
+ZORBoolean ZORError::IsAKindOf(const char* typeName) const { return GetMetaObject()->IsAKindOf(typeName); }
+
+void ZORError::Throw(ZORError* error, const char* file, int line) {
+  if (!error) error = new ZORInternalError;
+  if (error->m_content.file.empty()) error->Setup(file, line);
+  throw error;
+}
+
+ZORError* ZORError::Setup(const char* file, int line) {
+  SetSourceFileName(file);
+  SetSourceLineNumber(line);
+  return this;
+}
+
+ZORUnicodeString ZORError::GetNLSMessage() const {
+  const int count = static_cast<int>(m_content.parameters.size());
+  if (!m_content.msgId.empty()) {
+    return ZORMsgCatalog::BuildMessage(GetMsgCatalog(), GetMsgId(), m_content.parameters.data(), count,
+                                       GetMsgId());
+  }
+  for (const char* name : ClassesWithText) {
+    if (!IsAKindOf(name)) continue;
+    const ZORUnicodeString plain = ZORMsgCatalog::BuildMessage(ClassTexts, name, nullptr, 0, name);
+    if (m_content.parameters.empty()) return plain;
+    const std::string key = std::string(name) + "_With";
+    return ZORMsgCatalog::BuildMessage(ClassTexts, key.c_str(), m_content.parameters.data(), count,
+                                       plain.ConvertToChar());
+  }
+  return IsA();
+}
+
+void ZORError::GetErrorTable(unsigned int* count, const ZORErrDsc** table) {
+  if (count) *count = 0;
+  if (table) *table = nullptr;
+}
+
+void ZORError::CopyInformation(const ZORError& from) {
+  m_content.type = from.m_content.type;
+  m_content.returnCode = from.m_content.returnCode;
+  m_content.file = from.m_content.file;
+  m_content.line = from.m_content.line;
+  if (m_content.parameters.empty()) m_content.parameters = from.m_content.parameters;
+}
+
+bool ZORError::IsLiving(const ZORError* error) { return LivingErrors().contains(error); }
+
+void ZORThrowNullHandle() { ZORError::Throw(new ZORNullHandleError, __FILE__, __LINE__); }

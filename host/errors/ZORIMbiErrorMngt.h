@@ -1,0 +1,35 @@
+// How a feature wants its errors told: which names a message uses, and which update error comes of an error.
+// Asked by the host's error handling.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+#include "ZORMbiUpdateErrorType.h"
+
+class ZORMbiErrUpdate;
+class ZORMbiInputError;
+class ZORMbiInternalError;
+class ZORMfErrUpdate;
+class ZORMfErrUpdateCycle;
+
+class ZORIMbiErrorMngt : public ZORInterface<ZORIMbiErrorMngt> {
+ public:
+  // Kind and name to show for a feature; S_FALSE when one stays empty.
+  virtual HRESULT GetValidName(ZORBaseUnknown* feature, ZORUnicodeString& kind, ZORUnicodeString& name,
+                               int* info) const = 0;
+  virtual HRESULT AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& cycle) = 0;
+  virtual HRESULT SetUpdateCycleErrorOnFeature(ZORBaseUnknown* feature, const ZORUnicodeString& text,
+                                               ZORMfErrUpdateCycle*& error1,
+                                               ZORMfErrUpdateCycle*& error2) = 0;
+  // The update error to make of a build error; S_FALSE: a plain one will do.
+  virtual HRESULT CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInputError* error,
+                                               ZORMbiErrUpdate** updateError) = 0;
+  virtual HRESULT CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInternalError* error,
+                                               ZORMbiErrUpdate** updateError) = 0;
+  // A clearer error in its place, and the specification that it concerns; S_FALSE: keep the old one.
+  virtual HRESULT CreateNewUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error,
+                                       ZORMbiUpdateErrorType type, ZORISpecObject** specification,
+                                       ZORMfErrUpdate** newError) = 0;
+  virtual HRESULT HasUpdateError(ZORBoolean& has) const = 0;
+};
+using ZORIMbiErrorMngt_var = ZORHandle<ZORIMbiErrorMngt>;

@@ -1,0 +1,19 @@
+// Update error that a feature carries. Every updatable feature answers it.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORMfErrUpdate;
+
+class ZORIUpdateError : public ZORInterface<ZORIUpdateError> {
+ public:
+  // Puts the error on the feature; the caller keeps its reference.
+  virtual void SetUpdateError(ZORMfErrUpdate* error) = 0;
+  // 1 when the feature carries one.
+  virtual int TestExistingUpdateError() = 0;
+  virtual void UnsetUpdateError() = 0;
+  // Show and hide the faulty bodies in the 3D view; repeated calls replace the display.
+  virtual void BuildErrorRep() = 0;
+  virtual void UnreferenceErrorRep() = 0;
+};
+using ZORIUpdateError_var = ZORHandle<ZORIUpdateError>;

@@ -1,0 +1,9 @@
+// Wrong input.
+#pragma once
+
+#include "ZORErrorClass.h"
+
+class ZORInputError : public ZORErrorClass<ZORInputError, ZORError> {
+ public:
+  using ZORErrorClass::ZORErrorClass;
+};

@@ -1,0 +1,9 @@
+// Fault in the software.
+#pragma once
+
+#include "ZORErrorClass.h"
+
+class ZORInternalError : public ZORErrorClass<ZORInternalError, ZORError> {
+ public:
+  using ZORErrorClass::ZORErrorClass;
+};

@@ -1,0 +1,309 @@
+#include "ZORMbiErrorServices.h"
+
+#include <cstdlib>
+#include <memory>
+
+#include "FeatureNames.h"
+#include "ZORIMbiErrorMngt.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecAttribute.h"
+#include "ZORISpecObject.h"
+#include "ZORIUpdateError.h"
+#include "ZORMbiAttribute.h"
+#include "ZORMbiErrUpdate.h"
+#include "ZORMbiInputError.h"
+#include "ZORMbiInternalError.h"
+#include "ZORMfErrUpdateCycle.h"
+#include "ZORTopOpInError.h"
+#include "ZORTrace.h"
+
+namespace {
+
+using KeptError = ZORHandle<ZORError>;
+
+struct LastErrors {
+  KeptError failure;
+  KeptError warning;
+  KeptError* latest = &failure;
+
+  KeptError& PlaceFor(HRESULT code) { return Failed(code) ? failure : warning; }
+  ZORError* Find(HRESULT code) const {
+    if (code == S_OK) return nullptr;
+    return Failed(code) ? failure.Get() : warning.Get();
+  }
+};
+
+// Never destroyed: at the end of the process the library of an error's class may be gone already.
+LastErrors& TheLastErrors() {
+  static auto* const errors = new LastErrors;
+  return *errors;
+}
+
+ZORBoolean TellWhether(const ZORError* error, ZORUnicodeString* text) {
+  if (error && text) *text = error->GetNLSMessage();
+  return error ? TRUE : FALSE;
+}
+
+// The attribute that keeps a feature's update error; null when the feature never had one.
+ZORISpecAttrKey_var UpdateErrorKey(const ZORISpecAttrAccess_var& attributes) {
+  ZORISpecAttrKey_var key;
+  if (attributes) attributes->GetAttrKey(ZORMbiAttribute_UpdateError, key.Receive());
+  return key;
+}
+
+HRESULT AddUpdateErrorAttribute(const ZORISpecObject_var& feature) {
+  if (!feature) return E_FAIL;
+  ZORISpecAttribute_var attribute;
+  return feature->AddAttribute(ZORMbiAttribute_UpdateError, tk_external, sp_NEUTRAL, attribute.Receive());
+}
+
+// Update error that the feature wants for a build error, else a plain one.
+ZORMfErrUpdate* NewUpdateErrorFor(ZORBaseUnknown* feature, ZORError* error) {
+  ZORMbiErrUpdate* made = nullptr;
+  if (const ZORIMbiErrorMngt_var management{feature}) {
+    if (auto* const input = dynamic_cast<ZORMbiInputError*>(error)) {
+      management->CreateApplicativeUpdateError(feature, input, &made);
+    } else if (auto* const internal = dynamic_cast<ZORMbiInternalError*>(error)) {
+      management->CreateApplicativeUpdateError(feature, internal, &made);
+    }
+  }
+  if (!made) made = new ZORMbiErrUpdate;
+  ZORMbiErrorServices::ManageInfoError(error, made);
+  return made;
+}
+
+}  // namespace
+
+HRESULT ZORMbiErrorServices::ReturnError(const char*, int, ZORError* error) {
+  if (!error || DeletedErrorPointer(error)) return E_FAIL;
+  const HRESULT code = error->GetReturnCode();
+  LastErrors& last = TheLastErrors();
+  last.latest = &last.PlaceFor(code);
+  *last.latest = IsFromLastError(error) ? KeptError(error) : KeptError::Adopt(error);
+  return code;
+}
+
+HRESULT ZORMbiErrorServices::ReturnError_Manage(const char*, int, HRESULT code, ZORBaseUnknown*,
+                                                ZORError* error) {
+  LastErrors& last = TheLastErrors();
+  if (Failed(code) && !last.failure && error && !DeletedErrorPointer(error)) {
+    last.failure = error;
+    last.latest = &last.failure;
+  }
+  return code;
+}
+
+ZORError* ZORMbiErrorServices::GetLastError(const char*, int, HRESULT code) {
+  ZORError* const error = TheLastErrors().Find(code);
+  if (!error) return nullptr;
+  error->AddRef();
+  ++error->m_lent;
+  return error;
+}
+
+ZORError* ZORMbiErrorServices::GetLastError(const char* file, int line) {
+  const LastErrors& last = TheLastErrors();
+  const bool isFailure = last.latest == &last.failure;
+  return GetLastError(file, line, isFailure ? E_FAIL : S_FALSE);
+}
+
+ZORBoolean ZORMbiErrorServices::ExistLastError(const char*, int, HRESULT code, ZORUnicodeString* text) {
+  return TellWhether(TheLastErrors().Find(code), text);
+}
+
+ZORBoolean ZORMbiErrorServices::ExistLastError(const char*, int) {
+  return TellWhether(*TheLastErrors().latest, nullptr);
+}
+
+ZORBoolean ZORMbiErrorServices::IsFromLastError(const ZORError* error) {
+  return error && !DeletedErrorPointer(error) && error->m_lent > 0 ? TRUE : FALSE;
+}
+
+void ZORMbiErrorServices::ReleaseError(const char* file, int line, ZORError*& error) {
+  FlushError(file, line, E_FAIL, error);
+}
+
+void ZORMbiErrorServices::CleanLastError(const char*, int) {
+  LastErrors& last = TheLastErrors();
+  last.failure = nullptr;
+  last.warning = nullptr;
+}
+
+void ZORMbiErrorServices::DumpLastError(const char* file, int line, ZORBoolean) {
+  const ZORError* const error = *TheLastErrors().latest;
+  if (!error) return;
+  ZORUnicodeString fileText;
+  ZORUnicodeString lineText;
+  GetFileInfo(file, line, fileText, lineText);
+  ZORTrace(error->GetReturnCode() == S_FALSE ? ZORTraceKind::Warning : ZORTraceKind::Error,
+           fileText + " @" + lineText + ": " + error->GetNLSMessage());
+}
+
+void ZORMbiErrorServices::FlushError(const char*, int, HRESULT, ZORError*& error) {
+  ZORError* const discarded = std::exchange(error, nullptr);
+  if (!discarded || DeletedErrorPointer(discarded)) return;
+  if (discarded->m_lent > 0) --discarded->m_lent;
+  discarded->Release();
+}
+
+ZORBoolean ZORMbiErrorServices::DeletedErrorPointer(const ZORError* error) {
+  return error && !ZORError::IsLiving(error) ? TRUE : FALSE;
+}
+
+ZORMfErrUpdate* ZORMbiErrorServices::CastToZORMfErrUpdate(ZORError* error) {
+  return dynamic_cast<ZORMfErrUpdate*>(error);
+}
+
+void ZORMbiErrorServices::ManageInfoError(const ZORError* from, ZORError* to) {
+  if (!from || !to || from == to) return;
+  to->CopyInformation(*from);
+  ZORMfErrUpdate* const update = CastToZORMfErrUpdate(to);
+  if (!update) return;
+  if (const auto* const fromUpdate = dynamic_cast<const ZORMfErrUpdate*>(from)) {
+    update->Merge(*fromUpdate);
+  } else if (!update->HasText()) {
+    update->SetDiagnostic(from->GetNLSMessage());
+  }
+}
+
+void ZORMbiErrorServices::CleanDataInError(ZORError* error) {
+  if (auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error)) failedOperator->CleanData();
+}
+
+ZORMfErrUpdate* ZORMbiErrorServices::CreateUpdateError(ZORBaseUnknown* feature, ZORError* error,
+                                                       ZORMbiErrorMngtType mode,
+                                                       ZORListValZORBaseUnknown_var* features,
+                                                       ZORListPtrZORMbiColor* colours, ZORBoolean flag) {
+  ZORMfErrUpdate* made = nullptr;
+  SetUpdateErrorOnElem(feature, error, mode, features, colours, flag, made);
+  return made;
+}
+
+HRESULT ZORMbiErrorServices::SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZORError* error,
+                                                  const ZORMbiErrorMngtType& mode,
+                                                  ZORListValZORBaseUnknown_var* features,
+                                                  ZORListPtrZORMbiColor*, ZORBoolean, ZORMfErrUpdate*& out) {
+  out = nullptr;
+  if (!feature || !error) return E_INVALIDARG;
+  ZORMfErrUpdate* const given = CastToZORMfErrUpdate(error);
+  if (given && mode == ZORMbiErrorMngtType_Duplicate) {
+    out = SetDupliUpdateError(feature, given, mode);
+    return out ? S_OK : E_FAIL;
+  }
+  if (given) {
+    given->AddRef();
+    out = given;
+  } else {
+    out = NewUpdateErrorFor(feature, error);
+  }
+  if (!out->GetAssociatedFeature()) out->SetAssociatedFeature(feature);
+  if (features) {
+    for (const ZORBaseUnknown_var& blamed : *features) out->AddSickFeature(blamed);
+  }
+  return SetUpdateError(feature, out);
+}
+
+ZORMfErrUpdate* ZORMbiErrorServices::ManageUpdateError(ZORBaseUnknown* feature, ZORError* error,
+                                                       ZORMbiUpdateErrorType type) {
+  const ZORIMbiErrorMngt_var management(feature);
+  ZORMfErrUpdate* const caught = CastToZORMfErrUpdate(error);
+  if (!management || !caught) return nullptr;
+  ZORISpecObject_var specification;
+  ZORMfErrUpdate* better = nullptr;
+  management->CreateNewUpdateError(feature, caught, type, &specification.Receive(), &better);
+  if (!better) return nullptr;
+  SetUpdateError(feature, better);
+  if (specification && !HasUpdateError(specification)) SetUpdateError(specification, better);
+  return better;
+}
+
+ZORMfErrUpdateCycle* ZORMbiErrorServices::CreateUpdateCycleError(ZORBaseUnknown* feature,
+                                                                 const ZORListValZORISpecObject_var& cycle) {
+  auto* const error = new ZORMfErrUpdateCycle;
+  error->SetAssociatedFeature(feature);
+  for (const ZORISpecObject_var& member : cycle) error->AddSickFeature(member);
+  if (cycle.Size() > 0) error->SetNLSParameters(1, NamesInMessage(cycle));
+  return error;
+}
+
+ZORMfErrUpdate* ZORMbiErrorServices::SetDupliUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error,
+                                                         const ZORMbiErrorMngtType&) {
+  if (!feature || !error || DeletedErrorPointer(error)) return nullptr;
+  if (GetUpdateError(feature) == error) {
+    error->AddRef();
+    return error;
+  }
+  auto* const copy = static_cast<ZORMfErrUpdate*>(error->CloneSelf());
+  if (Succeeded(SetUpdateError(feature, copy))) return copy;
+  copy->Release();
+  return nullptr;
+}
+
+void ZORMbiErrorServices::SetDupliUpdateErrorOnElem(ZORBaseUnknown* element, ZORError* error) {
+  if (!error || DeletedErrorPointer(error)) return;
+  if (ZORMfErrUpdate* const set = CreateUpdateError(element, error, ZORMbiErrorMngtType_Duplicate))
+    set->Release();
+}
+
+HRESULT ZORMbiErrorServices::SetUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error) {
+  const ZORISpecAttrAccess_var attributes(feature);
+  if (!attributes) return E_FAIL;
+  ZORISpecAttrKey_var key = UpdateErrorKey(attributes);
+  if (!error) return key && attributes->IsValued(key) ? attributes->UnsetValue(key) : S_OK;
+  if (!key) {
+    if (Failed(AddUpdateErrorAttribute(feature))) return E_FAIL;
+    key = UpdateErrorKey(attributes);
+  }
+  return attributes->SetExternalObject(key, error);
+}
+
+ZORMfErrUpdate* ZORMbiErrorServices::GetUpdateError(ZORBaseUnknown* feature) {
+  const ZORISpecAttrAccess_var attributes(feature);
+  const ZORISpecAttrKey_var key = UpdateErrorKey(attributes);
+  if (!key || !attributes->IsValued(key)) return nullptr;
+  ZORBaseUnknown_var kept;
+  attributes->GetExternalObject(key, 0, 2, kept.Receive());
+  return dynamic_cast<ZORMfErrUpdate*>(kept.Get());  // the feature's own reference holds it
+}
+
+ZORBoolean ZORMbiErrorServices::HasUpdateError(ZORBaseUnknown* feature, ZORBoolean flag) {
+  if (GetUpdateError(feature)) return TRUE;
+  const ZORISpecObject_var father(feature);
+  if (!flag || !father) return FALSE;
+  ZORListValZORISpecObject_var children;
+  father->ListComponents(children);
+  for (const ZORISpecObject_var& child : children) {
+    if (HasUpdateError(child, TRUE)) return TRUE;
+  }
+  return FALSE;
+}
+
+// Through the feature, which also informs the others that show its error.
+void ZORMbiErrorServices::RazUpdateError(ZORBaseUnknown* feature) {
+  if (!GetUpdateError(feature)) return;
+  if (const ZORIUpdateError_var carrier{feature}) carrier->UnsetUpdateError();
+  SetUpdateError(feature, nullptr);
+}
+
+HRESULT ZORMbiErrorServices::GetSickFeaturesWithTopoError(ZORBaseUnknown* feature,
+                                                          ZORListValZORISpecObject_var& sick) {
+  if (!feature) return E_INVALIDARG;
+  sick.RemoveAll();
+  if (const ZORMfErrUpdate* const error = GetUpdateError(feature)) error->GetSickFeatures(sick);
+  sick.RemoveValue(feature);
+  return S_OK;
+}
+
+ZORBoolean ZORMbiErrorServices::DebugErrorActif() { return std::getenv("ZORMbiErrorDebug") ? TRUE : FALSE; }
+
+void ZORMbiErrorServices::ShowDebugMsgInfo(const ZORUnicodeString& text) {
+  if (!text.IsEmpty() && DebugErrorActif()) ZORTrace(ZORTraceKind::Information, text);
+}
+
+void ZORMbiErrorServices::GetFileInfo(const char* file, int line, ZORUnicodeString& fileText,
+                                      ZORUnicodeString& lineText) {
+  const std::string path = file ? file : "";
+  fileText = path.substr(path.rfind('/') + 1);
+  lineText.BuildFromNum(line);
+}

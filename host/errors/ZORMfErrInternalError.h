@@ -1,0 +1,9 @@
+// Raised by a library's own checks; the message is the text.
+#pragma once
+
+#include "ZORErrorClass.h"
+
+class ZORMfErrInternalError : public ZORErrorClass<ZORMfErrInternalError, ZORError> {
+ public:
+  explicit ZORMfErrInternalError(const ZORUnicodeString& message) { SetNLSParameters(1, message); }
+};

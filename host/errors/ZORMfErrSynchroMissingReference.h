@@ -1,0 +1,9 @@
+// Synchronization whose source is missing. Parameter: the name of the element, or none.
+#pragma once
+
+#include "ZORErrorClass.h"
+
+class ZORMfErrSynchroMissingReference : public ZORErrorClass<ZORMfErrSynchroMissingReference, ZORError> {
+ public:
+  using ZORErrorClass::ZORErrorClass;
+};

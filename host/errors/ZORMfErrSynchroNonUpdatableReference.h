@@ -1,0 +1,11 @@
+// Synchronization whose source carries an update error itself. Parameters: names of source and target, or
+// none.
+#pragma once
+
+#include "ZORErrorClass.h"
+
+class ZORMfErrSynchroNonUpdatableReference
+    : public ZORErrorClass<ZORMfErrSynchroNonUpdatableReference, ZORError> {
+ public:
+  using ZORErrorClass::ZORErrorClass;
+};

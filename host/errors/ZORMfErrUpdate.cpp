@@ -1,0 +1,64 @@
+#include "ZORMfErrUpdate.h"
+
+#include <algorithm>
+
+#include "ZORISpecObject.h"
+
+namespace {
+
+using Features = std::vector<ZORBaseUnknown_WR>;
+
+void AddOnce(Features& features, const ZORBaseUnknown_WR& feature) {
+  if (feature.Get() && std::ranges::find(features, feature) == features.end()) features.push_back(feature);
+}
+
+void AppendLiving(const Features& features, ZORListValZORISpecObject_var& list) {
+  for (const ZORBaseUnknown_WR& feature : features) {
+    const ZORISpecObject_var living(feature.Get());
+    if (living && !list.Locate(living)) list.Append(living);
+  }
+}
+
+}  // namespace
+
+ZORISpecObject_var ZORMfErrUpdate::GetAssociatedFeature() const { return m_feature.Get(); }
+
+void ZORMfErrUpdate::SetAssociatedFeature(const ZORISpecObject_var& feature) {
+  m_feature = ZORBaseUnknown_WR(feature.Get());
+}
+
+ZORUnicodeString ZORMfErrUpdate::GetDiagnostic() const {
+  return m_diagnostic.IsEmpty() ? GetNLSMessage() : m_diagnostic;
+}
+
+ZORUnicodeString ZORMfErrUpdate::GetNLSMessage() const {
+  const bool hasOwnMessage = *GetMsgId() != '\0';
+  return hasOwnMessage || m_diagnostic.IsEmpty() ? ZORError::GetNLSMessage() : m_diagnostic;
+}
+
+void ZORMfErrUpdate::GetSickFeatures(ZORListValZORISpecObject_var& features) const {
+  AppendLiving(m_sickFeatures, features);
+}
+
+void ZORMfErrUpdate::AddSickFeature(const ZORISpecObject_var& feature) {
+  AddOnce(m_sickFeatures, ZORBaseUnknown_WR(feature.Get()));
+}
+
+void ZORMfErrUpdate::RemoveSickFeature(const ZORISpecObject_var& feature) {
+  const ZORBaseUnknown_WR unwanted(feature.Get());
+  std::erase(m_sickFeatures, unwanted);
+  std::erase(m_mergedSickFeatures, unwanted);
+}
+
+void ZORMfErrUpdate::GetAllSickFeatures(ZORListValZORISpecObject_var& features) const {
+  AppendLiving(m_sickFeatures, features);
+  AppendLiving(m_mergedSickFeatures, features);
+}
+
+void ZORMfErrUpdate::Merge(const ZORMfErrUpdate& from) {
+  if (!m_feature.Get()) m_feature = from.m_feature;
+  if (!HasText() && from.HasText()) m_diagnostic = from.GetDiagnostic();
+  Features& sickFeatures = m_sickFeatures.empty() ? m_sickFeatures : m_mergedSickFeatures;
+  for (const ZORBaseUnknown_WR& feature : from.m_sickFeatures) AddOnce(sickFeatures, feature);
+  for (const ZORBaseUnknown_WR& feature : from.m_mergedSickFeatures) AddOnce(m_mergedSickFeatures, feature);
+}

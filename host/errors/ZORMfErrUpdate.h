@@ -1,0 +1,44 @@
+// Update error of a feature: leaves a build through its out argument, or is raised, and stays on the feature
+// until the feature builds again. It keeps no feature alive; what was removed since reads as null or is left
+// out. Ask for ZORMfErrUpdateCycle first.
+#pragma once
+
+#include <vector>
+
+#include "ZORBaseUnknown_WR.h"
+#include "ZORErrorClass.h"
+#include "ZORLists.h"
+
+class ZORMfErrUpdate : public ZORErrorClass<ZORMfErrUpdate, ZORError> {
+ public:
+  using ZORErrorClass::ZORErrorClass;
+
+  // The feature concerned; null until it is set.
+  ZORISpecObject_var GetAssociatedFeature() const;
+  void SetAssociatedFeature(const ZORISpecObject_var& feature);
+
+  // Text shown to the designer: the diagnostic, else the message of the error.
+  ZORUnicodeString GetDiagnostic() const;
+  void SetDiagnostic(const ZORUnicodeString& text) { m_diagnostic = text; }
+  // Whether it tells more than its class does.
+  bool HasText() const { return !m_diagnostic.IsEmpty() || *GetMsgId() != '\0'; }
+  ZORUnicodeString GetNLSMessage() const override;
+
+  // Features that explain the error, in order, each once; appended to the list.
+  void GetSickFeatures(ZORListValZORISpecObject_var& features) const;
+  void AddSickFeature(const ZORISpecObject_var& feature);
+  void RemoveSickFeature(const ZORISpecObject_var& feature);
+  // Those of the errors merged in as well.
+  void GetAllSickFeatures(ZORListValZORISpecObject_var& features) const;
+
+  // Takes from another error what this one lacks, and its sick features beside the own ones.
+  void Merge(const ZORMfErrUpdate& from);
+
+ private:
+  using Features = std::vector<ZORBaseUnknown_WR>;
+
+  ZORBaseUnknown_WR m_feature;
+  ZORUnicodeString m_diagnostic;
+  Features m_sickFeatures;
+  Features m_mergedSickFeatures;
+};

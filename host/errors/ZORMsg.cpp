@@ -1,0 +1,38 @@
+#include "ZORMsg.h"
+
+#include <algorithm>
+#include <cctype>
+
+namespace {
+
+bool IsDigit(char c) { return std::isdigit(static_cast<unsigned char>(c)) != 0; }
+
+// Number of the parameter that starts there ("/p12"), and steps over it; 0 when none does.
+int ReadParameter(const std::string& text, std::size_t& at) {
+  if (text.compare(at, 2, "/p") != 0 || at + 2 >= text.size() || !IsDigit(text[at + 2])) return 0;
+  int number = 0;
+  for (at += 2; at < text.size() && IsDigit(text[at]); ++at) number = number * 10 + (text[at] - '0');
+  return number;
+}
+
+}  // namespace
+
+// In one pass: a parameter may hold any text, even "/p1".
+ZORUnicodeString ZORMsg::BuildMessage(const ZORUnicodeString* parameters, int count) const {
+  std::string message;
+  for (std::size_t at = 0; at < m_text.size();) {
+    const int number = ReadParameter(m_text, at);
+    if (number == 0) {
+      message += m_text[at++];
+    } else if (parameters && number <= count) {
+      message += parameters[number - 1].GetText();
+    }
+  }
+  return message;
+}
+
+int ZORMsg::CountParameters() const {
+  int count = 0;
+  for (std::size_t at = 0; at < m_text.size(); ++at) count = std::max(count, ReadParameter(m_text, at));
+  return count;
+}
