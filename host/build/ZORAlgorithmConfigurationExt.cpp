@@ -1,0 +1,155 @@
+#include "ZORAlgorithmConfigurationExt.h"
+
+#include <cstdlib>
+#include <memory>
+
+#include "ZORFeature.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORMbiAttribute.h"
+#include "ZORMfAlgoConfigStatus.h"
+#include "ZORMfErrInternalError.h"
+
+ZOR_REGISTER_BOA(ZORIAlgorithmConfiguration, ZORAlgorithmConfigurationExt)
+
+namespace {
+
+struct StoredConfiguration {
+  explicit StoredConfiguration(ZORFeature* feature) : access(feature) {
+    if (access) access->GetAttrKey(MaAlgorithmConfiguration, key.Receive());
+  }
+  explicit operator bool() const { return key.Get(); }
+  bool HasValue() const { return access->IsValued(key) && access->GetListSize(key) > 0; }
+
+  ZORISpecAttrAccess_var access;
+  ZORISpecAttrKey_var key;
+};
+
+[[noreturn]] void RaiseInvalidStatus() {
+  ZORError::Throw(new ZORMfErrInternalError("Invalid status for configuration"), __FILE__, __LINE__);
+}
+
+}  // namespace
+
+HRESULT ZORAlgorithmConfigurationExt::CreateConfigurationRepository() {
+  const StoredConfiguration stored(Feature());
+  if (!stored) return E_FAIL;
+  stored.access->UnsetValue(stored.key);
+  return ResetConfigurationCache();
+}
+
+ZORBoolean ZORAlgorithmConfigurationExt::HasConfigurationAttribute() {
+  return StoredConfiguration(Feature()) ? TRUE : FALSE;
+}
+
+HRESULT ZORAlgorithmConfigurationExt::IsConfigurationUnset(ZORBoolean& unset) {
+  unset = TRUE;
+  const StoredConfiguration stored(Feature());
+  if (!stored) return E_FAIL;
+  unset = !stored.HasValue();
+  return S_OK;
+}
+
+HRESULT ZORAlgorithmConfigurationExt::ReadConfigurationStream(_SEQUENCE_octet& octets) {
+  const StoredConfiguration stored(Feature());
+  if (!stored || !stored.access->IsValued(stored.key)) return E_FAIL;
+  return stored.access->GetOctetSequence(stored.key, octets);
+}
+
+HRESULT ZORAlgorithmConfigurationExt::WriteConfigurationStream(const _SEQUENCE_octet& octets) {
+  const StoredConfiguration stored(Feature());
+  return stored ? stored.access->SetOctetSequence(stored.key, octets) : E_FAIL;
+}
+
+HRESULT ZORAlgorithmConfigurationExt::GetConfiguration(ZORSoftwareConfiguration*& configuration,
+                                                       int& toStore) {
+  configuration = nullptr;
+  toStore = 0;
+  if (!m_cached) {
+    int status = 0;
+    ComputeConfiguration(m_cached.Receive(), m_toStore, status);
+  }
+  toStore = m_toStore;
+  ZORSoftwareConfiguration_var found = m_cached;
+  return HandOut(found, configuration) == S_OK ? S_OK : E_FAIL;
+}
+
+HRESULT ZORAlgorithmConfigurationExt::StoreConfiguration() {
+  const HRESULT code = m_cached && m_toStore ? Write(*m_cached) : E_FAIL;
+  ResetConfigurationCache();
+  return code;
+}
+
+HRESULT ZORAlgorithmConfigurationExt::ResetConfigurationCache() {
+  m_cached = nullptr;
+  m_toStore = 0;
+  return S_OK;
+}
+
+HRESULT ZORAlgorithmConfigurationExt::SetConfiguration(ZORSoftwareConfiguration* configuration) {
+  if (!configuration || m_cached) return E_FAIL;
+  int status = 0;
+  GetConfigurationStatus(status);
+  return status < ZORMfAlgoConfigStatus_Unset ? E_FAIL : Write(*configuration);
+}
+
+HRESULT ZORAlgorithmConfigurationExt::GetCachedConfiguration(ZORSoftwareConfiguration*& configuration,
+                                                             int& toStore) {
+  configuration = m_cached;
+  toStore = m_toStore;
+  return S_OK;
+}
+
+HRESULT ZORAlgorithmConfigurationExt::GetConfigurationStatus(int& status) {
+  status = ZORMfAlgoConfigStatus_NoAttribute;
+  const StoredConfiguration stored(Feature());
+  if (!stored) return S_OK;
+  status = ZORMfAlgoConfigStatus_Unset;
+  if (!stored.access->IsValued(stored.key)) return S_OK;
+
+  _SEQUENCE_octet octets;
+  ReadConfigurationStream(octets);
+  if (octets.length() == 0) {
+    status = ZORMfAlgoConfigStatus_EmptyStream;
+  } else if (octets.length() > 1) {
+    status = ZORMfAlgoConfigStatus_Stored;
+  } else if (octets[0] == 'N') {
+    status = ZORMfAlgoConfigStatus_NotWanted;
+  } else if (octets[0] == 'O') {
+    status = ZORMfAlgoConfigStatus_Old;
+  } else {
+    RaiseInvalidStatus();
+  }
+  return S_OK;
+}
+
+HRESULT ZORAlgorithmConfigurationExt::ComputeConfiguration(ZORSoftwareConfiguration*& configuration,
+                                                           int& toStore, int& status) {
+  configuration = nullptr;
+  toStore = 0;
+  GetConfigurationStatus(status);
+  if (status == ZORMfAlgoConfigStatus_Stored) {
+    _SEQUENCE_octet octets;
+    ReadConfigurationStream(octets);
+    auto stored = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration(
+        octets.GetItems().data(), static_cast<unsigned int>(octets.GetItems().size())));
+    if (!stored->IsSupported()) RaiseInvalidStatus();
+    return HandOut(stored, configuration);
+  }
+  toStore = status >= ZORMfAlgoConfigStatus_Unset ? 1 : 0;
+  if (status == ZORMfAlgoConfigStatus_EmptyStream) {
+    configuration = GetVGXSoftwareConfiguration(5);
+  } else {
+    configuration = toStore ? new ZORSoftwareConfiguration : new ZORSoftwareConfiguration(nullptr, 0);
+  }
+  return S_OK;
+}
+
+HRESULT ZORAlgorithmConfigurationExt::Write(const ZORSoftwareConfiguration& configuration) {
+  char* buffer = nullptr;
+  unsigned int length = 0;
+  const HRESULT code = configuration.Stream(buffer, length);
+  const std::unique_ptr<char, decltype(&std::free)> owned(buffer, &std::free);
+  if (Failed(code)) return code;
+  return WriteConfigurationStream(_SEQUENCE_octet(std::vector<unsigned char>(buffer, buffer + length)));
+}

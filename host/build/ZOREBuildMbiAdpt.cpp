@@ -1,0 +1,354 @@
+#include "ZOREBuildMbiAdpt.h"
+
+#include <exception>
+
+#include "BuildSteps.h"
+#include "ZORBody.h"
+#include "ZORBrpGraph.h"
+#include "ZORBrpScope.h"
+#include "ZORGeoFactory.h"
+#include "ZORIAlgorithmConfiguration.h"
+#include "ZORIMbiBasicServices.h"
+#include "ZORIMechanicalProperties.h"
+#include "ZORIMfScopeAccess.h"
+#include "ZORIMmiMechanicalFeature.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiErrUpdate.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMbiTopoOperatorMode.h"
+#include "ZORMfBRepServices.h"
+#include "ZORMfGNServices.h"
+#include "ZORMmrColorOnNodeServices.h"
+#include "ZORSoftwareConfiguration.h"
+
+namespace {
+
+constexpr bool HasAll(unsigned int bits, unsigned int wanted) { return (bits & wanted) == wanted; }
+
+bool IsUpgraded(ZORBaseUnknown* feature) {
+  ZORIMbiBasicServices_var services;
+  ZORCreateZORIMbiBasicServices(services.Receive());
+  ZORBoolean started = FALSE;
+  services->IsStartedUpgradeAlgorithmConfiguration(feature, started, nullptr);
+  return started;
+}
+
+// The algorithms that a build works with, and who remembers them: those of the feature's first build, or
+// today's while it is upgraded. A build that fails leaves the record as it was.
+class BuildConfiguration {
+ public:
+  explicit BuildConfiguration(ZOREBuildMbiAdpt& build) {
+    ZORBaseUnknown_var holder;
+    build.GetFeatureWithConfigAttribute(&holder.Receive());
+    m_record = holder;
+    if (m_record && IsUpgraded(build.GetImpl()) && Succeeded(m_record->ReadConfigurationStream(m_old))) {
+      m_record->CreateConfigurationRepository();
+    }
+    if (m_record) m_record->GetConfiguration(m_configuration.Receive(), m_isNew);
+    if (!m_configuration) m_configuration = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);
+  }
+  ~BuildConfiguration() {
+    if (!m_record) return;
+    m_record->ResetConfigurationCache();
+    if (m_old.length() > 0) m_record->WriteConfigurationStream(m_old);
+  }
+  BuildConfiguration(const BuildConfiguration&) = delete;
+  BuildConfiguration& operator=(const BuildConfiguration&) = delete;
+
+  ZORSoftwareConfiguration* Get() const { return m_configuration; }
+  void Store() {
+    if (m_record && m_isNew && Succeeded(m_record->StoreConfiguration())) m_old.length(0);
+  }
+
+ private:
+  ZORIAlgorithmConfiguration_var m_record;
+  ZORSoftwareConfiguration_var m_configuration;
+  int m_isNew = 0;
+  _SEQUENCE_octet m_old;  // set aside during an upgrade
+};
+
+ZORMbiBuildType TypeOfBuild(ZORBaseUnknown* feature) {
+  const ZORIMechanicalProperties_var activity(feature);
+  return activity && activity->IsInactive() ? ZORMbiBuildType_Inactive : ZORMbiBuildType_Standard;
+}
+
+}  // namespace
+
+// ---- The driver
+
+HRESULT ZOREBuildMbiAdpt::Build() {
+  ZORMfErrUpdate* error = nullptr;
+  HRESULT code = E_FAIL;
+  try {
+    BuildConfiguration configuration(*this);
+    RazUpdateError();
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    code = InternalBuild(TypeOfBuild(GetImpl()), configuration.Get(), error, nullptr);
+    if (Succeeded(code)) configuration.Store();
+  } catch (ZORError* raised) {
+    if (!error) error = CreateUpdateError(raised, nullptr);
+    raised->Flush();
+  } catch (const std::exception& fault) {
+    if (!error) error = CreateBasicUpdateError(__FILE__, __LINE__, fault.what());
+  }
+  if (Succeeded(code)) {
+    ZORError* ignored = nullptr;
+    CheckAlgorithmConfiguration(&ignored);
+    if (ignored) ignored->Flush();
+  } else {
+    ManageUpdateError(code, error, nullptr, nullptr);
+  }
+  if (!error) return code;
+
+  SetUpdateError(error);
+  if (Failed(code)) ZORError::Throw(error, __FILE__, __LINE__);
+  error->Release();  // a part of the results failed: the feature tells it, and counts as built
+  return code;
+}
+
+HRESULT ZOREBuildMbiAdpt::SpecificBuild(ZORListValZORBaseUnknown_var*& bodies) {
+  bodies = nullptr;
+  const BuildConfiguration configuration(*this);
+  ZORMfErrUpdate* error = nullptr;
+  const HRESULT code = InternalBuild(ZORMbiBuildType_Specific, configuration.Get(), error, &bodies);
+  if (error) error->Release();
+  return code;
+}
+
+unsigned int ZOREBuildMbiAdpt::BuildBehavior() { return ZORMbiBuildBehavior_WithVGXTransaction; }
+
+HRESULT ZOREBuildMbiAdpt::RequireGenericSmartifyResultBodies(ZORBoolean& required) const {
+  required = FALSE;
+  return E_NOTIMPL;
+}
+
+HRESULT ZOREBuildMbiAdpt::InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration*,
+                                        ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) {
+  error = nullptr;
+  return E_NOTIMPL;
+}
+
+HRESULT ZOREBuildMbiAdpt::ProcReportTranslateRules() { return E_NOTIMPL; }
+
+ZORMfErrUpdate* ZOREBuildMbiAdpt::CreateBasicUpdateError(const char* file, int line, const char* text) {
+  auto* const error = new ZORMbiErrUpdate;
+  error->Setup(file, line);
+  error->SetAssociatedFeature(GetImpl());
+  error->SetDiagnostic(text);
+  return error;
+}
+
+ZORMfErrUpdate* ZOREBuildMbiAdpt::CreateUpdateError(ZORError* error, ZORListValZORBaseUnknown_var* features) {
+  return ZORMbiErrorServices::CreateUpdateError(GetImpl(), error, ZORMbiErrorMngtType_New, features);
+}
+
+void ZOREBuildMbiAdpt::RazUpdateError() { ZORMbiErrorServices::RazUpdateError(GetImpl()); }
+
+HRESULT ZOREBuildMbiAdpt::GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) {
+  if (!feature) return E_INVALIDARG;
+  ZORBaseUnknown_var own = GetImpl();
+  return HandOut(own, feature);
+}
+
+HRESULT ZOREBuildMbiAdpt::GetContextForParameter(ZORBaseUnknown*, const ZORMbiBuildType&,
+                                                 ZORListValZORBaseUnknown_var&,
+                                                 ZORListValZORISpecAttrKey_var&) {
+  return E_NOTIMPL;
+}
+
+HRESULT ZOREBuildMbiAdpt::GetStreamFastRunAttrKey(ZORBaseUnknown*, ZORISpecAttrKey** key,
+                                                  unsigned char) const {
+  if (key) *key = nullptr;
+  return E_NOTIMPL;
+}
+
+// Closes the bracket that an upgrade of this feature opened.
+HRESULT ZOREBuildMbiAdpt::CheckAlgorithmConfiguration(ZORError** error) {
+  if (error) *error = nullptr;
+  ZORIMbiBasicServices_var services;
+  ZORCreateZORIMbiBasicServices(services.Receive());
+  return services->AfterUpgradeAlgorithmConfiguration(GetImpl(), nullptr);
+}
+
+HRESULT ZOREBuildMbiAdpt::GetInteruptFunction(unsigned char (*&function)(int, int)) const {
+  function = nullptr;
+  return S_FALSE;
+}
+
+HRESULT ZOREBuildMbiAdpt::IsWarningDiagnosisModeOn(ZORBoolean&) const { return S_FALSE; }
+HRESULT ZOREBuildMbiAdpt::StoreWarningDiagnosisForUI(ZORListPtrZORVGXDiagnosis&) { return S_FALSE; }
+
+// ---- Modes
+
+ZORBoolean ZOREBuildMbiAdpt::BasicFastRunMode(unsigned int) { return FALSE; }
+ZORBoolean ZOREBuildMbiAdpt::ConditionalReportMode(unsigned int behaviour) {
+  return HasAll(behaviour, ZORMbiBuildBehavior_ConditionalReport);
+}
+ZORBoolean ZOREBuildMbiAdpt::GenericSmartifyMode(unsigned int behaviour) {
+  ZORBoolean required = FALSE;
+  RequireGenericSmartifyResultBodies(required);
+  return required || HasAll(behaviour, ZORMbiBuildBehavior_GenericSmartifyAuthorized);
+}
+unsigned int ZOREBuildMbiAdpt::GetTopoOperatorMode() { return ZORMbiTopoOperatorMode_FastRun; }
+
+// ---- Around a report
+
+HRESULT ZOREBuildMbiAdpt::BeforeCreateProcReport(ZORBaseUnknown* feature, int, ZORISpecObject*) {
+  return CheckReportPossible(feature);
+}
+HRESULT ZOREBuildMbiAdpt::BeforeStoreProcReport(ZORBaseUnknown* feature, int, ZORISpecObject*) {
+  return CheckReportPossible(feature);
+}
+
+HRESULT ZOREBuildMbiAdpt::BeforeDeleteProcReport(ZORBaseUnknown* feature, const ZORBody_var& body, int,
+                                                 ZORISpecObject*) {
+  if (!feature) return E_INVALIDARG;
+  if (!body) return S_OK;
+  ZORBrpGraph* const graph = body->GetFactory()->GetGraph();
+  if (!graph || !graph->FindScopeAssociatedTo(body)) body->GetFactory()->Remove(body, 1);
+  return S_OK;
+}
+
+// The values of the parameters of the last build aren't kept, so it can't be told that none has changed.
+HRESULT ZOREBuildMbiAdpt::CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int,
+                                                               const ZORListValZORBaseUnknown_var&,
+                                                               ZORBoolean& mustReport) {
+  mustReport = TRUE;
+  return report ? S_OK : E_INVALIDARG;
+}
+
+HRESULT ZOREBuildMbiAdpt::CompareResultBodiesForConditionalReport(ZORBaseUnknown* feature, ZORTopData*,
+                                                                  const ZORBody_var& result,
+                                                                  const ZORBody_var& old, ZORBoolean& same) {
+  same = FALSE;
+  if (!feature || !result || !old) return E_INVALIDARG;
+  same =
+      result->GetShape() && old->GetShape() && modeler::SameGeometry(*result->GetShape(), *old->GetShape());
+  return S_OK;
+}
+
+HRESULT ZOREBuildMbiAdpt::GetOldResultBody(ZORBaseUnknown* feature, ZORBody_var& body) {
+  body = nullptr;
+  if (!feature) return E_INVALIDARG;
+  body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(feature, nullptr, 0));
+  return S_OK;
+}
+
+// ---- Operators
+
+HRESULT ZOREBuildMbiAdpt::CopyBody(const ZORBody_var& body, ZORTopData*, ZORMfStoreProcReportType& store,
+                                   ZORBody_var& copy) {
+  const ZORBody_var source = body;  // the copy may be the same handle
+  copy = nullptr;
+  store = ZORMfStoreProcReportType_Default;
+  if (!source) return E_INVALIDARG;
+  if (!source->GetShape()) return E_FAIL;
+  // Both share the faces, and with them the names: there is nothing to journal.
+  copy = ZORBody_var::Adopt(new ZORBody(source->GetFactory(), source->GetShape()));
+  copy->SetHasNewFaces(source->HasNewFaces());
+  return S_OK;
+}
+
+HRESULT ZOREBuildMbiAdpt::SmartifyResultBodies(ZORBaseUnknown*, const ZORMbiBuildType&, ZORTopData*,
+                                               const ZORListValZORBaseUnknown_var&,
+                                               const ZORListValZORBaseUnknown_var&, const ZORBody_var&,
+                                               ZORBody_var& smart) {
+  smart = nullptr;
+  return S_FALSE;
+}
+
+HRESULT ZOREBuildMbiAdpt::ManageModificationLevel(const ZORSoftwareModification* modification, int& level) {
+  level = modification ? LevelOfModification(GetImpl(), *modification) : 0;
+  return S_OK;
+}
+
+// ---- Fast run
+
+HRESULT ZOREBuildMbiAdpt::CreateBodyWithBasicFastRun0(ZORBaseUnknown*, const ZORMbiBuildType&, ZORTopData*,
+                                                      const ZORListValZORBaseUnknown_var&,
+                                                      const ZORListValZORBaseUnknown_var&, ZORBoolean& done,
+                                                      ZORMfStoreProcReportType& store, ZORBody_var& body) {
+  done = FALSE;
+  store = ZORMfStoreProcReportType_Default;
+  body = nullptr;
+  return S_OK;
+}
+
+HRESULT ZOREBuildMbiAdpt::InitializeFastRunContext(ZORBaseUnknown*, const ZORMbiBuildType&,
+                                                   const unsigned int&, ZORContextForFastRun* context,
+                                                   ZORUnicodeString& message) {
+  return RefuseFastRun(context, &message);
+}
+
+HRESULT ZOREBuildMbiAdpt::InitUpdateDataCollectorWithProcReportInfos(ZORBaseUnknown*,
+                                                                     const ZORListValZORBaseUnknown_var&) {
+  return S_FALSE;
+}
+
+HRESULT ZOREBuildMbiAdpt::StoreDataForFastRun(ZORBaseUnknown* feature) {
+  return feature ? S_OK : E_INVALIDARG;
+}
+
+// ---- Scopes
+
+HRESULT ZOREBuildMbiAdpt::UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBaseUnknown* source,
+                                              ZORSoftwareConfiguration*, ZORMfErrUpdate*& error,
+                                              unsigned int flags) {
+  error = nullptr;
+  const ZORIMfScopeAccess_var target(feature);
+  if (!target || !source) return E_INVALIDARG;
+  try {
+    if (!ZORMfGNServices::GetScope(source, nullptr, 0)) {
+      target->DeleteScope();
+      return S_OK;
+    }
+    if (!target->CreateScopeAndNodes(source)) return E_FAIL;
+    const ZORIMmiMechanicalFeature_var coloured(feature);
+    if (!coloured || !HasAll(flags, ZORMbiUpdateScopeAndNode_ManageDelegatedBRepFeatureAtUpdate)) return S_OK;
+    return ZORMmrColorOnNodeServices::ManageDelegatedBRepFeatureAtUpdate(coloured);
+  } catch (ZORError* raised) {
+    error = ZORMbiErrorServices::CreateUpdateError(feature, raised, ZORMbiErrorMngtType_New);
+    raised->Flush();
+    return E_FAIL;
+  }
+}
+
+HRESULT ZOREBuildMbiAdpt::DeleteScope(ZORBaseUnknown* feature) {
+  const ZORIMfScopeAccess_var own(feature);
+  if (!own) return E_INVALIDARG;
+  own->DeleteScope();
+  const ZORIMfScopeAccess_var resultOut(ZORMfBRepServices::GetResultOut(feature));
+  if (resultOut && !resultOut->IsEqual(own)) resultOut->DeleteScope();
+  return S_OK;
+}
+
+// ---- Errors
+
+ZORMfErrUpdate* ZOREBuildMbiAdpt::CreateBadEntryBuildError(const char* file, int line, const char* text) {
+  return CreateBasicUpdateError(file, line, text);
+}
+ZORMfErrUpdate* ZOREBuildMbiAdpt::CreateInvalidBuilTypeError(const char* file, int line, const char* text) {
+  return CreateBasicUpdateError(file, line, text);
+}
+ZORMfErrUpdate* ZOREBuildMbiAdpt::CreateInvalidContextForReportError(const char* file, int line,
+                                                                     const char* text) {
+  return CreateBasicUpdateError(file, line, text);
+}
+
+HRESULT ZOREBuildMbiAdpt::ManageUpdateError(HRESULT code, ZORMfErrUpdate*& error,
+                                            ZORListValZORBaseUnknown_var* features, ZORError* given) {
+  if (Succeeded(code) || error) return code;
+  if (given) {
+    error = CreateUpdateError(given, features);
+  } else if (ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
+    error = CreateUpdateError(last, features);
+    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  }
+  if (!error) error = CreateBasicUpdateError(__FILE__, __LINE__, "The result can't be computed.");
+  return code;
+}
+
+void ZOREBuildMbiAdpt::SetUpdateError(ZORMfErrUpdate* error) {
+  ZORMbiErrorServices::SetUpdateError(GetImpl(), error);
+}

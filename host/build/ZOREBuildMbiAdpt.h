@@ -1,0 +1,116 @@
+// Host base class behind ZORIBuild: the build driver, and the steps that a build is made of.
+//
+// A derived class computes in InternalBuild, which calls the steps in the order that suits it: BeforeCreate,
+// the report's CreateReport, the operators, BeforeStore, StoreReport; or BeforeDelete and DeleteReport. Until
+// a report is stored, the feature keeps its old result. The steps work on other features than their own too.
+#pragma once
+
+#include "ZORIBuild.h"
+#include "ZORMbiBuildBehavior.h"
+#include "ZORMbiUpdateScopeAndNode.h"
+#include "ZORMfStoreProcReportType.h"
+
+class ZORContextForFastRun;
+class ZORIMfProcReport;
+class ZORSoftwareModification;
+class ZORTopData;
+
+class ZOREBuildMbiAdpt : public ZORIBuild {
+ public:
+  HRESULT Build() override;
+  HRESULT SpecificBuild(ZORListValZORBaseUnknown_var*& bodies) override;
+  unsigned int BuildBehavior() override;
+  HRESULT RequireGenericSmartifyResultBodies(ZORBoolean& required) const override;
+  HRESULT InternalBuild(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
+                        ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) override;
+  HRESULT ProcReportTranslateRules() override;
+  ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) override;
+  ZORMfErrUpdate* CreateUpdateError(ZORError* error, ZORListValZORBaseUnknown_var* features) override;
+  void RazUpdateError() override;
+  HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override;
+  HRESULT GetContextForParameter(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
+                                 ZORListValZORBaseUnknown_var& features,
+                                 ZORListValZORISpecAttrKey_var& keys) override;
+  HRESULT GetStreamFastRunAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
+                                  unsigned char flag) const override;
+  HRESULT CheckAlgorithmConfiguration(ZORError** error) override;
+  HRESULT GetInteruptFunction(unsigned char (*&function)(int, int)) const override;
+  HRESULT IsWarningDiagnosisModeOn(ZORBoolean& on) const override;
+  HRESULT StoreWarningDiagnosisForUI(ZORListPtrZORVGXDiagnosis& diagnoses) override;
+
+  // ---- Modes that the behaviour asks for and the host can serve
+
+  ZORBoolean BasicFastRunMode(unsigned int behaviour);
+  ZORBoolean ConditionalReportMode(unsigned int behaviour);
+  ZORBoolean GenericSmartifyMode(unsigned int behaviour);
+  unsigned int GetTopoOperatorMode();
+
+  // ---- Around a procedural report
+
+  // Must succeed before a report is created; leaves the old result alone.
+  HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORISpecObject* operated);
+  // Precedes every store; after a failure nothing may be stored.
+  HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORISpecObject* operated);
+  // Removes the unstored body, which may be null.
+  HRESULT BeforeDeleteProcReport(ZORBaseUnknown* feature, const ZORBody_var& body, int mode,
+                                 ZORISpecObject* operated);
+  // Whether the result must be computed again; the flag is written every time.
+  HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
+                                               const ZORListValZORBaseUnknown_var& inputs,
+                                               ZORBoolean& mustReport);
+  HRESULT CompareResultBodiesForConditionalReport(ZORBaseUnknown* feature, ZORTopData* data,
+                                                  const ZORBody_var& result, const ZORBody_var& old,
+                                                  ZORBoolean& same);
+  // Body stored before this build; S_OK with null when there was none.
+  HRESULT GetOldResultBody(ZORBaseUnknown* feature, ZORBody_var& body);
+
+  // ---- Operators
+
+  // Copy journalled in the operator data, so that its cells keep their names.
+  HRESULT CopyBody(const ZORBody_var& body, ZORTopData* data, ZORMfStoreProcReportType& store,
+                   ZORBody_var& copy);
+  // S_OK with a new, simpler body; S_FALSE: keep the old one.
+  HRESULT SmartifyResultBodies(ZORBaseUnknown* feature, const ZORMbiBuildType& type, ZORTopData* data,
+                               const ZORListValZORBaseUnknown_var& inputs,
+                               const ZORListValZORBaseUnknown_var& bodies, const ZORBody_var& result,
+                               ZORBody_var& smart);
+  // Level of the modification for this feature; below 0 refuses the build. Null: level 0.
+  HRESULT ManageModificationLevel(const ZORSoftwareModification* modification, int& level);
+
+  // ---- Fast run
+
+  // S_OK, not done: the body must be created in full.
+  HRESULT CreateBodyWithBasicFastRun0(ZORBaseUnknown* feature, const ZORMbiBuildType& type, ZORTopData* data,
+                                      const ZORListValZORBaseUnknown_var& inputs,
+                                      const ZORListValZORBaseUnknown_var& bodies, ZORBoolean& done,
+                                      ZORMfStoreProcReportType& store, ZORBody_var& body);
+  HRESULT InitializeFastRunContext(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
+                                   const unsigned int& mode, ZORContextForFastRun* context,
+                                   ZORUnicodeString& message);
+  // Gives the feature's update data collector the report's inputs; S_FALSE: there is none.
+  virtual HRESULT InitUpdateDataCollectorWithProcReportInfos(ZORBaseUnknown* feature,
+                                                             const ZORListValZORBaseUnknown_var& inputs);
+  HRESULT StoreDataForFastRun(ZORBaseUnknown* feature);
+
+  // ---- Scopes: the results of features and their names
+
+  // Replaces the feature's result by a copy of the source's, names included; without a source scope the
+  // feature ends with none. Flags: ZORMbiUpdateScopeAndNode.
+  HRESULT UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBaseUnknown* source,
+                              ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
+                              unsigned int flags = 0);
+  // Takes result and names away, also from the result out of a contribution. S_OK also when there were none.
+  HRESULT DeleteScope(ZORBaseUnknown* feature);
+
+  // ---- Errors
+
+  ZORMfErrUpdate* CreateBadEntryBuildError(const char* file, int line, const char* text);
+  ZORMfErrUpdate* CreateInvalidBuilTypeError(const char* file, int line, const char* text);
+  ZORMfErrUpdate* CreateInvalidContextForReportError(const char* file, int line, const char* text);
+  // On a failure code sets the error, if still null, from the given one, the last one of the host, or a basic
+  // one.
+  HRESULT ManageUpdateError(HRESULT code, ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var* features,
+                            ZORError* given);
+  // Puts an update error on the feature before it is raised again.
+  void SetUpdateError(ZORMfErrUpdate* error);
+};

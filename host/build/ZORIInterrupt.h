@@ -1,0 +1,11 @@
+// Answered by a feature whose build can be interrupted.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIInterrupt : public ZORInterface<ZORIInterrupt> {
+ public:
+  // The function to poll.
+  virtual HRESULT GetInteruptFunction(unsigned char (*&function)(int, int)) = 0;
+};
+using ZORIInterrupt_var = ZORHandle<ZORIInterrupt>;

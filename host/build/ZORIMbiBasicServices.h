@@ -1,0 +1,21 @@
+// Host service object for the upgrade of old features, made anew for each call.
+//
+// While the upgrade bracket of a feature is open, its next build takes today's algorithms and stores them.
+// `second` may be null and only passes through.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORMbiAlgoColorBehavior.h"
+
+class ZORIMbiBasicServices : public ZORInterface<ZORIMbiBasicServices> {
+ public:
+  virtual HRESULT BeforeUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBaseUnknown* second) = 0;
+  // S_OK also when no bracket is open.
+  virtual HRESULT AfterUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBaseUnknown* second) = 0;
+  virtual HRESULT IsStartedUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBoolean& started,
+                                                         ZORBaseUnknown* second) = 0;
+  virtual HRESULT GetColorAlgorithmBehavior(ZORBaseUnknown* feature, ZORMbiAlgoColorBehavior& behaviour) = 0;
+};
+using ZORIMbiBasicServices_var = ZORHandle<ZORIMbiBasicServices>;
+
+HRESULT ZORCreateZORIMbiBasicServices(ZORIMbiBasicServices*& services);

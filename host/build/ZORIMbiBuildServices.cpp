@@ -1,0 +1,150 @@
+#include "ZORIMbiBuildServices.h"
+
+#include "BuildSteps.h"
+#include "ModelerCall.h"
+#include "ZORBody.h"
+#include "ZORBrpGraph.h"
+#include "ZORContextForFastRun.h"
+#include "ZORGeoFactory.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZOROmxAny.h"
+#include "ZORSoftwareConfiguration.h"
+#include "ZORSoftwareModification.h"
+#include "ZORTopData.h"
+#include "ZORVGXJournalList.h"
+
+namespace {
+
+const modeler::BodyRef& ShapeOf(const ZORBody_var& body) {
+  static const modeler::BodyRef none;
+  return body ? body->GetShape() : none;
+}
+
+// A missing operand counts as empty: added it changes nothing, and nothing can be removed from it.
+modeler::Outcome CombinePresent(const modeler::BodyRef& first, const modeler::BodyRef& second,
+                                modeler::Operation operation) {
+  if (first && second) return modeler::Combine(first, second, operation);
+  if (operation == modeler::Operation::Intersect) return {};
+  if (operation == modeler::Operation::Remove) return {first, {}};
+  return {first ? first : second, {}};
+}
+
+modeler::Operation OperationOf(ZORMbiBooleanOperationType type) {
+  if (type == ZORMbiBooleanOperationType_Remove) return modeler::Operation::Remove;
+  if (type == ZORMbiBooleanOperationType_Intersection) return modeler::Operation::Intersect;
+  return modeler::Operation::Add;
+}
+
+// Without fast run every feature is built in full and nothing is kept for the next build.
+class BuildServices : public ZORIMbiBuildServices {
+ public:
+  ZORBoolean BasicFastRunModeActivated() override { return FALSE; }
+  ZORBoolean FastRunModeActivated() override { return FALSE; }
+  HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int, ZORBaseUnknown*) override {
+    return CheckReportPossible(feature);
+  }
+  HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int, ZORBaseUnknown*) override {
+    return CheckReportPossible(feature);
+  }
+
+  HRESULT CreateBooleanOperation(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& first,
+                                 const ZORBody_var& second, ZORMbiBooleanOperationType type, unsigned int,
+                                 ZORMfStoreProcReportType& store, ZORBody_var& result) override {
+    const ZORBody_var keptFirst = first, keptSecond = second;  // the result may be the same handle as either
+    result = nullptr;
+    store = ZORMfStoreProcReportType_Default;
+    const ZORBrpGraph* const graph = ZORBrpGraph::Of(feature);
+    if (!graph || type <= ZORMbiBooleanOperationType_None) return E_INVALIDARG;
+    if (type > ZORMbiBooleanOperationType_Assemble) return E_NOTIMPL;
+
+    ZORVGXJournalList* const journal = data ? data->GetJournal() : nullptr;
+    if (journal) journal->MarkEmptyResult(false);
+    ZORGeoFactory* const factory = graph->GetFactory();
+    modeler::Outcome outcome = CallModeler(
+        factory, [&] { return CombinePresent(ShapeOf(keptFirst), ShapeOf(keptSecond), OperationOf(type)); });
+    if (journal) journal->MarkEmptyResult(!outcome.body);
+    if (!outcome.body) return S_FALSE;
+
+    if (journal) journal->Add(std::move(outcome.journal));
+    result = ZORBody_var::Adopt(new ZORBody(factory, outcome.body));
+    const auto hasNewFaces = [](const ZORBody_var& body) { return body && body->HasNewFaces(); };
+    result->SetHasNewFaces(hasNewFaces(keptFirst) || hasNewFaces(keptSecond));
+    return S_OK;
+  }
+
+  HRESULT GNPrepareForFastUpdate(ZORBaseUnknown*, ZORContextForFastRun* context, ZORUnicodeString& message,
+                                 ZORBaseUnknown*, const int&, int) override {
+    return RefuseFastRun(context, &message);
+  }
+
+  // The boolean operators have had one behaviour since the first modeler, so the whole version decides.
+  HRESULT HasCompatibleVGXAlgoConfig(ZORBaseUnknown* feature, const GUID&, unsigned int,
+                                     ZORBoolean& compatible) override {
+    compatible = FALSE;
+    if (!feature) return E_INVALIDARG;
+    ZORSoftwareConfiguration_var stored;
+    int toStore = 0;
+    int status = 0;
+    const HRESULT code =
+        ZORMfAlgoConfigServices::ReadConfigurationInfos(feature, stored.Receive(), toStore, status);
+    const auto todays = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);
+    compatible = stored && stored->GetVersion() == todays->GetVersion();
+    return code;
+  }
+
+  HRESULT InitializeFastRunContext(ZORIMbiUpdateDataCollector*, ZORMbiInitFastRunSpecInputData&,
+                                   ZORContextForFastRun* context) override {
+    return RefuseFastRun(context, nullptr);
+  }
+
+  HRESULT ManageModificationLevel(ZORBaseUnknown* feature, ZORSoftwareModification& modification,
+                                  short& level, ZORBoolean& flag, unsigned char) override {
+    level = 0;
+    flag = FALSE;
+    if (!feature) return E_INVALIDARG;
+    level = LevelOfModification(feature, modification);
+    flag = level > 0;
+    return S_OK;
+  }
+
+  HRESULT OpenTransaction(ZORISpecObject* feature, ZORVGXOperatorRunTransaction*& transaction,
+                          unsigned char) override {
+    transaction = nullptr;
+    return feature ? S_OK : E_INVALIDARG;
+  }
+  HRESULT CloseTransaction(ZORISpecObject* feature, ZORVGXOperatorRunTransaction*, unsigned char,
+                           ZORListPtrZORVGXDiagnosis& diagnoses) override {
+    diagnoses.RemoveAll();
+    return feature ? S_OK : E_INVALIDARG;
+  }
+  HRESULT SetInterruptMode(ZORISpecObject* feature, ZORVGXOperatorRunTransaction*,
+                           unsigned char (*&)(int, int)) override {
+    return feature ? S_OK : E_INVALIDARG;
+  }
+
+  HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown*, ZORBaseUnknown*, ZORISpecAttrKey*,
+                                           ZOROmxAny& values) override {
+    values.Unset();
+    return S_FALSE;
+  }
+  HRESULT ReadParameterValueListForFastRun(ZORIMbiUpdateDataCollector*, ZORMbiInitFastRunSpecInputData&,
+                                           ZOROmxAny& values) override {
+    values.Unset();
+    return S_FALSE;
+  }
+  HRESULT StoreParameterValueListForFastRun(ZORBaseUnknown*, ZORBaseUnknown*, ZORISpecAttrKey*,
+                                            const ZORListValZORBaseUnknown_var&,
+                                            const ZORListValZORISpecAttrKey_var&) override {
+    return S_FALSE;
+  }
+  HRESULT StoreDataForFastRun(ZORIMbiUpdateDataCollector*, ZORMbiInitFastRunSpecInputData&) override {
+    return S_OK;
+  }
+};
+
+}  // namespace
+
+HRESULT ZORCreateZORIMbiBuildServices(ZORIMbiBuildServices*& services) {
+  services = new BuildServices;
+  return S_OK;
+}

@@ -1,0 +1,60 @@
+// Host service object around builds, made anew for each call.
+#pragma once
+
+#include "ZORGeometryLists.h"
+#include "ZORInterface.h"
+#include "ZORMbiBooleanOperationType.h"
+#include "ZORMfStoreProcReportType.h"
+
+class ZORContextForFastRun;
+class ZORIMbiUpdateDataCollector;
+class ZOROmxAny;
+class ZORSoftwareModification;
+class ZORTopData;
+class ZORVGXOperatorRunTransaction;
+struct ZORMbiInitFastRunSpecInputData;
+
+class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
+ public:
+  virtual ZORBoolean BasicFastRunModeActivated() = 0;
+  virtual ZORBoolean FastRunModeActivated() = 0;
+  virtual HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* operated) = 0;
+  virtual HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* operated) = 0;
+  // New body, its cells journalled in the data. Empty result: S_FALSE and null. A null first body counts as
+  // empty; so does a null second one.
+  virtual HRESULT CreateBooleanOperation(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& first,
+                                         const ZORBody_var& second, ZORMbiBooleanOperationType type,
+                                         unsigned int mode, ZORMfStoreProcReportType& store,
+                                         ZORBody_var& result) = 0;
+  virtual HRESULT GNPrepareForFastUpdate(ZORBaseUnknown* holder, ZORContextForFastRun* context,
+                                         ZORUnicodeString& message, ZORBaseUnknown* other, const int& first,
+                                         int second) = 0;
+  // Whether the feature's stored configuration is at today's level for that algorithm.
+  virtual HRESULT HasCompatibleVGXAlgoConfig(ZORBaseUnknown* feature, const GUID& algorithm,
+                                             unsigned int mask, ZORBoolean& compatible) = 0;
+  virtual HRESULT InitializeFastRunContext(ZORIMbiUpdateDataCollector* collector,
+                                           ZORMbiInitFastRunSpecInputData& data,
+                                           ZORContextForFastRun* context) = 0;
+  virtual HRESULT ManageModificationLevel(ZORBaseUnknown* feature, ZORSoftwareModification& modification,
+                                          short& level, ZORBoolean& flag, unsigned char mode) = 0;
+  virtual HRESULT OpenTransaction(ZORISpecObject* feature, ZORVGXOperatorRunTransaction*& transaction,
+                                  unsigned char flag) = 0;
+  virtual HRESULT CloseTransaction(ZORISpecObject* feature, ZORVGXOperatorRunTransaction* transaction,
+                                   unsigned char flag, ZORListPtrZORVGXDiagnosis& diagnoses) = 0;
+  virtual HRESULT SetInterruptMode(ZORISpecObject* feature, ZORVGXOperatorRunTransaction* transaction,
+                                   unsigned char (*&callback)(int, int)) = 0;
+  virtual HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
+                                                   ZORISpecAttrKey* key, ZOROmxAny& values) = 0;
+  virtual HRESULT ReadParameterValueListForFastRun(ZORIMbiUpdateDataCollector* collector,
+                                                   ZORMbiInitFastRunSpecInputData& data,
+                                                   ZOROmxAny& values) = 0;
+  virtual HRESULT StoreParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
+                                                    ZORISpecAttrKey* key,
+                                                    const ZORListValZORBaseUnknown_var& parameters,
+                                                    const ZORListValZORISpecAttrKey_var& keys) = 0;
+  virtual HRESULT StoreDataForFastRun(ZORIMbiUpdateDataCollector* collector,
+                                      ZORMbiInitFastRunSpecInputData& data) = 0;
+};
+using ZORIMbiBuildServices_var = ZORHandle<ZORIMbiBuildServices>;
+
+HRESULT ZORCreateZORIMbiBuildServices(ZORIMbiBuildServices*& services);

@@ -1,0 +1,25 @@
+// What the build infrastructure asks features of applications. E_NOTIMPL always means "no" or "none".
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+#include "ZORMbiElementType.h"
+#include "ZORMbiToolType.h"
+
+class ZORIMbiInternalMngt : public ZORInterface<ZORIMbiInternalMngt> {
+ public:
+  virtual HRESULT IsAnElementType(ZORMbiElementType type, ZORBoolean& is, ZORUnicodeString* text) const = 0;
+  virtual HRESULT IsAFeatureWithInternalStatus(ZORBoolean& is) const = 0;
+  // Key of "_InternalStatus" for the feature's type; S_FALSE without one: the attribute is found by name.
+  virtual HRESULT GetInternalStatusAttrKey(ZORISpecAttrKey** key) const = 0;
+  virtual HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) const = 0;
+  // Whether the feature is an element of a profile or sketch.
+  virtual HRESULT IsAProfilElement(ZORBaseUnknown* feature, ZORBoolean& is) const = 0;
+  // Whether the object is an element of a combining shape.
+  virtual HRESULT IsAnApplicativePrivateTool(ZORBaseUnknown* object, ZORBoolean& is) const = 0;
+  // Kind of the tool that aggregates the feature; 0 unknown.
+  virtual HRESULT GetToolTypeAggregator(ZORMbiToolType& type) const = 0;
+  // Kind of the tool itself.
+  virtual HRESULT GetToolType(ZORMbiToolType& type) = 0;
+};
+using ZORIMbiInternalMngt_var = ZORHandle<ZORIMbiInternalMngt>;

@@ -1,0 +1,11 @@
+// Answered by a visible feature that can be edited.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIMbiUIContext : public ZORInterface<ZORIMbiUIContext> {
+ public:
+  // Question 1: is this feature being edited?
+  virtual HRESULT IsInUIContext(int question, ZORBoolean& answer) = 0;
+};
+using ZORIMbiUIContext_var = ZORHandle<ZORIMbiUIContext>;

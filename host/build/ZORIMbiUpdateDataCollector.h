@@ -1,0 +1,25 @@
+// Update transaction of a feature: collects what changed since its last update.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORError;
+class ZORMbiUpdateDataCollectorElem;
+using ZORListPtrZORMbiUpdateDataCollectorElem = ZORListPtr<ZORMbiUpdateDataCollectorElem>;
+
+class ZORIMbiUpdateDataCollector : public ZORInterface<ZORIMbiUpdateDataCollector> {
+ public:
+  // S_FALSE when one is open already.
+  virtual HRESULT StartUpdateTransaction() = 0;
+  // Drops the elements; S_FALSE when none is open.
+  virtual HRESULT EndUpdateTransaction() = 0;
+  virtual HRESULT EndUpdateTransactionWithError(ZORError* error) = 0;
+  // Appends the elements, which stay the collector's.
+  virtual HRESULT GetListOfUpdateDataCollectorElem(ZORListPtrZORMbiUpdateDataCollectorElem& elements) = 0;
+  virtual unsigned int GetUpdateDataCollectorBehavior() const = 0;
+  virtual HRESULT IsInUpdateTransaction(ZORBoolean& open) = 0;
+  // FALSE with a reason is always sound.
+  virtual HRESULT IsModificationCandidateForFastUpdate(ZORBoolean& candidate, ZORUnicodeString* reason) = 0;
+};
+using ZORIMbiUpdateDataCollector_var = ZORHandle<ZORIMbiUpdateDataCollector>;

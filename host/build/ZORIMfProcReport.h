@@ -1,0 +1,35 @@
+// Procedural report: how a new body becomes a feature's result. Nothing changes before it is stored.
+//
+// Mode 0 puts the body on the feature itself, mode 1 on its result out, mode 2 on the operated feature
+// passed.
+#pragma once
+
+#include "ZORGeometryLists.h"
+#include "ZORInterface.h"
+#include "ZORMfStoreProcReportType.h"
+
+class ZORSoftwareConfiguration;
+class ZORVGXJournalList;
+
+class ZORIMfProcReport : public ZORInterface<ZORIMfProcReport> {
+ public:
+  // Opens a report with a fresh journal; an open one is dropped.
+  virtual HRESULT CreateReport(ZORSoftwareConfiguration* configuration,
+                               const ZORListValZORBaseUnknown_var& inputs,
+                               const ZORListValZORUnicodeString& keys, int mode,
+                               const ZORISpecObject_var& operated) = 0;
+  // Drops the open report; the stored result stays, unless the last operator left nothing: then it goes too.
+  virtual HRESULT DeleteReport() = 0;
+  // Journal of the open report, borrowed; null without one.
+  virtual ZORVGXJournalList* GetJournal() = 0;
+  // Names are read from this journal from now on.
+  virtual HRESULT SetJournal(ZORVGXJournalList* journal) = 0;
+  // Makes the body the result, names its new faces and closes the report.
+  virtual HRESULT StoreReport(const ZORBody_var& body, ZORMfStoreProcReportType store, int mode,
+                              const ZORISpecObject_var& operated = nullptr) = 0;
+  // The same, recording only these inputs.
+  virtual HRESULT StoreReport(const ZORBody_var& body, const ZORListValZORBaseUnknown_var& inputs,
+                              const ZORListValZORUnicodeString& keys, int mode,
+                              const ZORISpecObject_var& operated) = 0;
+};
+using ZORIMfProcReport_var = ZORHandle<ZORIMfProcReport>;

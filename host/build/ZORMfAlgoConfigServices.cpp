@@ -1,0 +1,45 @@
+#include "ZORMfAlgoConfigServices.h"
+
+#include "ZORIAlgorithmConfiguration.h"
+#include "ZORMfAlgoConfigStatus.h"
+#include "ZORSoftwareConfiguration.h"
+
+HRESULT ZORMfAlgoConfigServices::CreateConfigurationData(ZORBaseUnknown* feature) {
+  const ZORIAlgorithmConfiguration_var access(feature);
+  return access ? access->CreateConfigurationRepository() : E_FAIL;
+}
+
+HRESULT ZORMfAlgoConfigServices::GetConfiguration(ZORBaseUnknown* feature,
+                                                  ZORSoftwareConfiguration*& configuration, int& toStore) {
+  configuration = nullptr;
+  toStore = 0;
+  const ZORIAlgorithmConfiguration_var access(feature);
+  return access ? access->GetConfiguration(configuration, toStore) : E_FAIL;
+}
+
+HRESULT ZORMfAlgoConfigServices::ReadConfigurationInfos(ZORBaseUnknown* feature,
+                                                        ZORSoftwareConfiguration*& configuration,
+                                                        int& toStore, int& status) {
+  configuration = nullptr;
+  toStore = 0;
+  status = 0;
+  const ZORIAlgorithmConfiguration_var access(feature);
+  if (!access) return E_FAIL;
+  ZORSoftwareConfiguration_var found;
+  access->ComputeConfiguration(found.Receive(), toStore, status);
+  if (status != ZORMfAlgoConfigStatus_Stored) return S_OK;
+  return HandOut(found, configuration);
+}
+
+HRESULT ZORMfAlgoConfigServices::StoreConfiguration(ZORBaseUnknown* feature,
+                                                    ZORSoftwareConfiguration* configuration) {
+  const ZORIAlgorithmConfiguration_var access(feature);
+  if (!access || !configuration) return E_FAIL;
+  ZORSoftwareConfiguration* cached = nullptr;
+  int toStore = 0;
+  access->GetCachedConfiguration(cached, toStore);
+  // GetConfiguration has filled the cache with this one.
+  if (cached == configuration) return access->StoreConfiguration();
+  access->ResetConfigurationCache();
+  return access->SetConfiguration(configuration);
+}

@@ -1,0 +1,20 @@
+// Algorithm configuration of any feature. The caller releases what it gets.
+#pragma once
+
+#include "ZORBaseUnknown.h"
+
+class ZORSoftwareConfiguration;
+
+class ZORMfAlgoConfigServices {
+ public:
+  // Gives a new feature its open configuration; a failure refuses the feature.
+  static HRESULT CreateConfigurationData(ZORBaseUnknown* feature);
+  // Configuration to compute with, made when none is stored; then `toStore` is not 0.
+  static HRESULT GetConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
+                                  int& toStore);
+  // The stored one, never a new one; null when none.
+  static HRESULT ReadConfigurationInfos(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
+                                        int& toStore, int& status);
+  // Writes it back when GetConfiguration said so.
+  static HRESULT StoreConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration* configuration);
+};

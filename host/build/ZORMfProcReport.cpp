@@ -1,0 +1,68 @@
+#include "ZORMfProcReport.h"
+
+#include "ZORBody.h"
+#include "ZORBrpGraph.h"
+#include "ZORFeature.h"
+#include "ZORISpecObject.h"
+#include "ZORMfBRepServices.h"
+
+ZOR_REGISTER_BOA(ZORIMfProcReport, ZORMfProcReport)
+
+HRESULT ZORMfProcReport::CreateReport(ZORSoftwareConfiguration* configuration,
+                                      const ZORListValZORBaseUnknown_var&, const ZORListValZORUnicodeString&,
+                                      int mode, const ZORISpecObject_var& operated) {
+  Close();
+  const ZORFeature* const target = TargetOf(mode, operated);
+  if (!target) return E_FAIL;
+  m_target = target->GetIdentifier();
+  m_ownJournal = std::make_unique<ZORVGXJournalList>(configuration);
+  m_journal = m_ownJournal.get();
+  return S_OK;
+}
+
+HRESULT ZORMfProcReport::DeleteReport() {
+  if (!m_ownJournal) return S_OK;
+  if (m_journal->IsEmptyResult()) {
+    if (ZORBrpGraph* graph = ZORBrpGraph::Of(Feature())) graph->DeleteScope(m_target);
+  }
+  Close();
+  return S_OK;
+}
+
+ZORVGXJournalList* ZORMfProcReport::GetJournal() { return m_ownJournal ? m_journal : nullptr; }
+
+HRESULT ZORMfProcReport::SetJournal(ZORVGXJournalList* journal) {
+  if (!m_ownJournal) return E_FAIL;
+  m_journal = journal ? journal : m_ownJournal.get();
+  return S_OK;
+}
+
+HRESULT ZORMfProcReport::StoreReport(const ZORBody_var& body, ZORMfStoreProcReportType, int mode,
+                                     const ZORISpecObject_var& operated) {
+  ZORBrpGraph* const graph = ZORBrpGraph::Of(Feature());
+  const ZORFeature* const target = TargetOf(mode, operated);
+  if (!m_ownJournal || !graph || !target || !body || !body->GetShape()) return E_FAIL;
+  ZORBrpGraph::NameNewFaces(Feature()->GetIdentifier(), *body, m_journal);
+  graph->SetResult(target->GetIdentifier(), body);
+  Close();
+  return S_OK;
+}
+
+// Which inputs a report names makes no difference: no result is kept for the inputs' sake.
+HRESULT ZORMfProcReport::StoreReport(const ZORBody_var& body, const ZORListValZORBaseUnknown_var&,
+                                     const ZORListValZORUnicodeString&, int mode,
+                                     const ZORISpecObject_var& operated) {
+  return StoreReport(body, ZORMfStoreProcReportType_Default, mode, operated);
+}
+
+ZORFeature* ZORMfProcReport::TargetOf(int mode, const ZORISpecObject_var& operated) const {
+  if (mode == 0) return Feature();
+  if (mode == 1) return ZORFeature::Behind(ZORMfBRepServices::GetResultOut(Feature()));
+  return mode == 2 ? ZORFeature::Behind(operated) : nullptr;
+}
+
+void ZORMfProcReport::Close() {
+  m_ownJournal.reset();
+  m_journal = nullptr;
+  m_target = 0;
+}

@@ -1,0 +1,45 @@
+// Record of the levels of the algorithms that a feature was built with. Handed to every build and compared by
+// identity.
+#pragma once
+
+#include <map>
+
+#include "ZORKind.h"
+
+class ZORSoftwareModification;
+
+class ZORSoftwareConfiguration : public ZORRootKind<ZORSoftwareConfiguration> {
+ public:
+  // That of the running modeler.
+  ZORSoftwareConfiguration();
+  // Rebuilt from a stream; null and 0: from no data. Damaged bytes give what no data gives.
+  ZORSoftwareConfiguration(const void* buffer, unsigned int length);
+
+  // Records the modification's current level, unless a level is recorded.
+  HRESULT AddModification(const ZORSoftwareModification& modification);
+  // Records it in any case.
+  HRESULT ForceModification(const ZORSoftwareModification& modification);
+  // 0 when none is recorded.
+  short GetModificationLevel(const ZORSoftwareModification& modification);
+  // FALSE when it is newer than the running modeler.
+  ZORBoolean IsSupported() const;
+  int GetVersion() const { return m_version; }
+  // New buffer that the caller frees with free(); always two octets or more.
+  HRESULT Stream(char*& buffer, unsigned int& length) const;
+
+ private:
+  friend ZORSoftwareConfiguration* GetVGXSoftwareConfiguration(int level);
+
+  struct Earlier {
+    bool operator()(const GUID& a, const GUID& b) const {
+      return a.high != b.high ? a.high < b.high : a.low < b.low;
+    }
+  };
+
+  int m_version;
+  std::map<GUID, short, Earlier> m_levels;
+};
+using ZORSoftwareConfiguration_var = ZORHandle<ZORSoftwareConfiguration>;
+
+// Configuration of a fixed level, with a reference.
+ZORSoftwareConfiguration* GetVGXSoftwareConfiguration(int level);

@@ -1,0 +1,17 @@
+// How the host calls the modeler: a fault of the modeler is raised as ZORTopOpInError, whose diagnosis tells
+// the reason and holds the faces at fault.
+#pragma once
+
+#include "Modeler.h"
+#include "ZORGeometryLists.h"
+
+[[noreturn]] void RaiseModelerFault(const modeler::Fault& fault, ZORGeoFactory* factory);
+
+template <class Work>
+auto CallModeler(ZORGeoFactory* factory, const Work& work) {
+  try {
+    return work();
+  } catch (const modeler::Fault& fault) {
+    RaiseModelerFault(fault, factory);
+  }
+}

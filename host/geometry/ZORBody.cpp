@@ -1,0 +1,109 @@
+#include "ZORBody.h"
+
+#include "ModelerCall.h"
+#include "ZOREdge.h"
+#include "ZORFace.h"
+#include "ZORGeoFactory.h"
+#include "ZORTopOperator.h"
+#include "ZORVertex.h"
+
+namespace {
+
+// Faces are immutable, so the copy shares them: each keeps its name, and there is nothing to journal.
+class SmartDuplicator : public ZORTopOperator {
+ public:
+  SmartDuplicator(ZORBody* copy, ZORBody* source) : m_copy(copy), m_source(source) {}
+
+  int Run() override {
+    return CallModeler(m_copy->GetFactory(), [&] {
+      if (!m_source->GetShape()) throw modeler::Fault("An empty body can't be copied.");
+      m_copy->SetHasNewFaces(m_source->HasNewFaces());
+      return Succeeded(m_copy->SetShape(m_source->GetShape())) ? 1 : 0;
+    });
+  }
+  ZORBody_var GetResult() override { return m_copy; }
+
+ private:
+  ZORBody_var m_copy;
+  ZORBody_var m_source;
+};
+
+}  // namespace
+
+ZORBody::ZORBody(ZORGeoFactory* factory, modeler::BodyRef shape)
+    : m_factory(factory), m_shape(std::move(shape)), m_tag(factory->Enter(this)) {}
+
+ZORBody::~ZORBody() { m_factory->Leave(this); }
+
+void ZORBody::GetNumberOfCells(int& vertices, int& edges, int& faces, int& domains) const {
+  const modeler::Counts counts = m_shape ? modeler::Count(*m_shape) : modeler::Counts{};
+  vertices = counts.vertices;
+  edges = counts.edges;
+  faces = counts.faces;
+  domains = counts.domains;
+}
+
+HRESULT ZORBody::GetCells(int dimension, ZORListPtrZORCell& cells) {
+  if (dimension < 0 || dimension > 2) return E_INVALIDARG;
+  if (!m_shape) return S_OK;
+  if (dimension == 2) {
+    for (const ZORFace_var& face : GetFaces()) cells.Append(face);
+    return S_OK;
+  }
+  if (m_cells[dimension].empty()) {
+    if (dimension == 1) {
+      MakeCells<ZOREdge>(1, modeler::Edges(*m_shape));
+    } else {
+      MakeCells<ZORVertex>(0, modeler::Vertices(*m_shape));
+    }
+  }
+  for (const ZORCell_var& cell : m_cells[dimension]) cells.Append(cell);
+  return S_OK;
+}
+
+template <class Cell, class Shape>
+void ZORBody::MakeCells(int dimension, const std::vector<Shape>& shapes) {
+  for (const Shape& shape : shapes) m_cells[dimension].emplace_back(m_factory->Share<Cell>(shape));
+}
+
+int ZORBody::GetNbDomains() const { return m_shape ? modeler::Count(*m_shape).domains : 0; }
+
+ZORDomain* ZORBody::GetDomain(int index) {
+  if (index < 1 || index > GetNbDomains()) return nullptr;
+  m_domains.resize(static_cast<std::size_t>(GetNbDomains()));
+  return &m_domains[static_cast<std::size_t>(index - 1)];
+}
+
+ZORTopOperator* ZORBody::CreateSmartDuplicator(ZORTopData*, ZORBody* source) {
+  return source && !m_shape ? new SmartDuplicator(this, source) : nullptr;
+}
+
+HRESULT ZORBody::SetShape(const modeler::BodyRef& shape) {
+  if (m_shape) return E_FAIL;
+  m_shape = shape;
+  return S_OK;
+}
+
+void ZORBody::Empty() {
+  m_shape = nullptr;
+  m_domains.clear();
+  m_faceNames.clear();
+  m_faces.clear();
+  for (auto& cells : m_cells) cells.clear();
+}
+
+const std::vector<ZORFace_var>& ZORBody::GetFaces() {
+  if (m_faces.empty() && m_shape) {
+    const std::vector<ZORFaceName>& names = GetFaceNames();
+    m_faces.reserve(names.size());
+    for (std::size_t i = 0; i < names.size(); ++i) {
+      m_faces.push_back(m_factory->Share<ZORFace>(m_shape->faces[i], names[i].piece));
+    }
+  }
+  return m_faces;
+}
+
+const std::vector<ZORFaceName>& ZORBody::GetFaceNames() {
+  if (m_faceNames.empty() && m_shape) m_faceNames = NameFaces(*m_shape);
+  return m_faceNames;
+}

@@ -1,0 +1,63 @@
+// Topological result: a thin object over a body of the modeler, whose cells are made when they are asked for.
+//
+// Immutable once made; a new one from the factory is empty until an operator fills it. Old and new bodies
+// exist side by side, each as long as somebody holds it.
+#pragma once
+
+#include <vector>
+
+#include "Modeler.h"
+#include "ZORDomain.h"
+#include "ZORFaceName.h"
+#include "ZORGeometry.h"
+
+class ZORTopData;
+class ZORTopOperator;
+
+class ZORBody : public ZORKind<ZORBody, ZORGeometry> {
+ public:
+  explicit ZORBody(ZORGeoFactory* factory, modeler::BodyRef shape = {});
+  ~ZORBody() override;
+
+  unsigned int GetTag() const override { return m_tag; }
+  ZORGeoFactory* GetFactory() const { return m_factory; }
+
+  void GetNumberOfCells(int& vertices, int& edges, int& faces, int& domains) const;
+  // All cells of one dimension (2 faces, 1 edges, 0 vertices), each once, borrowed from the body.
+  HRESULT GetCells(int dimension, ZORListPtrZORCell& cells);
+  int GetNbDomains() const;
+  // From 1; null outside.
+  ZORDomain* GetDomain(int index);
+  // On an empty body: the operator that fills it with a copy of the source and journals each cell.
+  ZORTopOperator* CreateSmartDuplicator(ZORTopData* data, ZORBody* source);
+
+  // ---- For the host
+
+  // Null for an empty body.
+  const modeler::BodyRef& GetShape() const { return m_shape; }
+  // Fills an empty body; what is made stays.
+  HRESULT SetShape(const modeler::BodyRef& shape);
+  // The object gives up its shape, whoever still holds it.
+  void Empty();
+
+  // Faces in the order of GetCells, and their names. Ask only for a body whose faces have names.
+  const std::vector<ZORFace_var>& GetFaces();
+  const std::vector<ZORFaceName>& GetFaceNames();
+
+  // Whether it has faces that no stored report has named yet. Operators pass it on to what they make.
+  bool HasNewFaces() const { return m_hasNewFaces; }
+  void SetHasNewFaces(bool has) { m_hasNewFaces = has; }
+
+ private:
+  template <class Cell, class Shape>
+  void MakeCells(int dimension, const std::vector<Shape>& shapes);
+
+  ZORGeoFactory_var m_factory;
+  modeler::BodyRef m_shape;
+  unsigned int m_tag;
+  bool m_hasNewFaces = false;
+  std::vector<ZORDomain> m_domains;
+  std::vector<ZORFaceName> m_faceNames;
+  std::vector<ZORFace_var> m_faces;
+  std::vector<ZORCell_var> m_cells[2];  // vertices and edges
+};

@@ -1,0 +1,69 @@
+#include "ZORCell.h"
+
+#include <algorithm>
+
+#include "ZOREdge.h"
+#include "ZORFace.h"
+#include "ZORGeoFactory.h"
+#include "ZORVertex.h"
+
+namespace {
+
+// The bytes of the values: cells that are made of the same faces at the same place are one.
+template <class... Values>
+std::string BytesOf(const Values&... values) {
+  std::string bytes;
+  (bytes.append(reinterpret_cast<const char*>(&values), sizeof(values)), ...);
+  return bytes;
+}
+
+std::string BytesOf(const modeler::Vector& point) { return BytesOf(point.x, point.y, point.z); }
+
+}  // namespace
+
+ZORCell::ZORCell(ZORGeoFactory* factory, std::string identity)
+    : m_factory(factory), m_identity(std::move(identity)) {
+  m_factory->Enter(m_identity, this);
+}
+
+ZORCell::~ZORCell() { m_factory->Leave(m_identity); }
+
+unsigned int ZORCell::GetTag() const {
+  if (!m_tag) m_tag = MakeTag();
+  return m_tag;
+}
+
+unsigned int ZORCell::MakeTag() const { return m_factory->NewTag(); }
+
+ZORFace::ZORFace(ZORGeoFactory* factory, const modeler::FaceRef& shape, int piece)
+    : ZORKind(factory, Identity(shape)), m_shape(shape), m_piece(piece) {}
+
+std::string ZORFace::Identity(const modeler::FaceRef& shape) { return BytesOf(shape.get()); }
+
+unsigned int ZORFace::MakeTag() const {
+  const modeler::OriginRef& origin = m_shape->origin;
+  if (!origin || !origin->generator) return ZORCell::MakeTag();
+  return GetFactory()->TagOf({origin->generator, origin->key, m_piece});
+}
+
+ZOREdge::ZOREdge(ZORGeoFactory* factory, const modeler::Edge& shape)
+    : ZORKind(factory, Identity(shape)), m_shape(shape) {}
+
+// Seen from either face it is the same edge.
+std::string ZOREdge::Identity(const modeler::Edge& shape) {
+  return shape.left.get() < shape.right.get()
+             ? BytesOf(shape.left.get(), shape.right.get()) + BytesOf(shape.start) + BytesOf(shape.end)
+             : BytesOf(shape.right.get(), shape.left.get()) + BytesOf(shape.end) + BytesOf(shape.start);
+}
+
+ZORVertex::ZORVertex(ZORGeoFactory* factory, const modeler::Vertex& shape)
+    : ZORKind(factory, Identity(shape)), m_shape(shape) {}
+
+std::string ZORVertex::Identity(const modeler::Vertex& shape) {
+  std::vector<const modeler::Face*> faces;
+  for (const modeler::FaceRef& face : shape.faces) faces.push_back(face.get());
+  std::ranges::sort(faces, std::less<>());
+  std::string bytes = BytesOf(shape.point);
+  for (const modeler::Face* face : faces) bytes += BytesOf(face);
+  return bytes;
+}

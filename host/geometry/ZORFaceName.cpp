@@ -1,0 +1,75 @@
+#include "ZORFaceName.h"
+
+#include <algorithm>
+#include <charconv>
+#include <tuple>
+#include <unordered_map>
+
+namespace {
+
+ZORFaceName NameOf(const modeler::Face& face) {
+  return face.origin ? ZORFaceName{face.origin->generator, face.origin->key, 0} : ZORFaceName{};
+}
+
+struct Piece {
+  std::vector<std::string> neighbours;  // sorted, each once
+  modeler::Vector centre;
+  std::size_t face;
+
+  bool operator<(const Piece& other) const {
+    return std::tie(neighbours, centre.x, centre.y, centre.z) <
+           std::tie(other.neighbours, other.centre.x, other.centre.y, other.centre.z);
+  }
+};
+
+Piece Describe(const modeler::Body& body, std::size_t index) {
+  const modeler::Face& face = *body.faces[index];
+  Piece piece{{}, face.moments.first / face.moments.area, index};
+  for (const modeler::Edge& edge : modeler::EdgesOf(body, face)) {
+    if (edge.right) piece.neighbours.push_back(NameOf(*edge.right).ToText());
+  }
+  std::ranges::sort(piece.neighbours);
+  const auto doubles = std::ranges::unique(piece.neighbours);
+  piece.neighbours.erase(doubles.begin(), doubles.end());
+  return piece;
+}
+
+}  // namespace
+
+std::string ZORFaceName::ToText() const {
+  return std::to_string(generator) + ':' + std::to_string(piece) + ':' + key;
+}
+
+std::string ZORFaceName::KeyOfCopy(const modeler::Origin& source) {
+  return '@' + std::to_string(source.generator) + ':' + source.key;
+}
+
+ZORFaceName ZORFaceName::InSource() const {
+  ZORFaceName source;
+  if (!IsOfCopy()) return source;
+  const char* const end = key.data() + key.size();
+  const auto [colon, error] = std::from_chars(key.data() + 1, end, source.generator);
+  if (error != std::errc() || colon == end || *colon != ':') return {};
+  source.key.assign(colon + 1, end);
+  source.piece = piece;
+  return source;
+}
+
+std::vector<ZORFaceName> NameFaces(const modeler::Body& body) {
+  std::vector<ZORFaceName> names;
+  names.reserve(body.faces.size());
+  std::unordered_map<std::string, std::vector<std::size_t>> faces;
+  for (const modeler::FaceRef& face : body.faces) {
+    names.push_back(NameOf(*face));
+    faces[names.back().ToText()].push_back(names.size() - 1);
+  }
+  for (const auto& [name, indices] : faces) {
+    if (indices.size() < 2) continue;
+    std::vector<Piece> pieces;
+    for (std::size_t index : indices) pieces.push_back(Describe(body, index));
+    std::ranges::sort(pieces, std::less<>());
+    int number = 0;
+    for (const Piece& piece : pieces) names[piece.face].piece = ++number;
+  }
+  return names;
+}

@@ -1,0 +1,40 @@
+// The name of a face: the feature on which it was first stored, its maker's key, and its number when the
+// face lies in several pieces.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Modeler.h"
+
+struct ZORFaceName {
+  std::uint64_t generator = 0;  // 0: not stored yet
+  std::string key;
+  int piece = 0;  // 0: the only piece, or all of them
+
+  bool operator==(const ZORFaceName&) const = default;
+  bool IsSameFace(const ZORFaceName& other) const { return generator == other.generator && key == other.key; }
+  // Whether a stored name means this face: a stored 0 is each piece, a stored number also the lone face that
+  // is left when the others are gone.
+  bool Resolves(const ZORFaceName& stored) const {
+    return IsSameFace(stored) && (piece == 0 || stored.piece == 0 || piece == stored.piece);
+  }
+
+  // Complete and readable: equal texts mean equal names.
+  std::string ToText() const;
+
+  // Faces of a placed copy count as made by the feature that holds the copy; their key is the face's name in
+  // the source. Both ways of the relation:
+  static std::string KeyOfCopy(const modeler::Origin& source);
+  bool IsOfCopy() const { return key.starts_with('@'); }
+  ZORFaceName InSource() const;
+  bool IsCopyOrSourceOf(const ZORFaceName& stored) const {
+    return (IsOfCopy() && InSource().Resolves(stored)) || (stored.IsOfCopy() && Resolves(stored.InSource()));
+  }
+};
+
+// Names of all faces of a body, in their order. Pieces of one face are numbered by the names of their
+// neighbours, then by position, so that the numbers stand rebuilds.
+std::vector<ZORFaceName> NameFaces(const modeler::Body& body);

@@ -1,0 +1,13 @@
+// Tolerances of a model.
+#pragma once
+
+class ZORTolerance {
+ public:
+  // For plain numbers.
+  double GetEpsilon() const;
+  // Two points closer than this are one.
+  double GetLengthTolerance() const;
+  double GetSquareLengthTolerance() const;
+};
+
+const ZORTolerance& ZORGetDefaultTolerance();

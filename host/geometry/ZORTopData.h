@@ -1,0 +1,21 @@
+// Data of the operators of one build: the configuration to compute with, and the journal to write. Owns
+// neither.
+#pragma once
+
+class ZORSoftwareConfiguration;
+class ZORVGXJournalList;
+
+class ZORTopData {
+ public:
+  ZORTopData(ZORSoftwareConfiguration* configuration, ZORVGXJournalList* journal)
+      : m_configuration(configuration), m_journal(journal) {}
+
+  ZORVGXJournalList* GetJournal() const { return m_journal; }
+  ZORSoftwareConfiguration* GetSoftwareConfiguration() const { return m_configuration; }
+  // Null detaches it before both are deleted.
+  void SetJournal(ZORVGXJournalList* journal) { m_journal = journal; }
+
+ private:
+  ZORSoftwareConfiguration* m_configuration;
+  ZORVGXJournalList* m_journal;
+};

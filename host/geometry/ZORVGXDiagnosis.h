@@ -1,0 +1,21 @@
+// One warning or fault of an operator: a sentence, and where. Deleted by its owner exactly once.
+#pragma once
+
+#include "ZORGeometryLists.h"
+
+class ZORVGXDiagnosis : public ZORBaseUnknown {
+ public:
+  explicit ZORVGXDiagnosis(const ZORUnicodeString& text, const ZORBody_var& first = {},
+                           const ZORBody_var& second = {});
+  ~ZORVGXDiagnosis() override;
+
+  // Bodies that hold the faulty faces, borrowed; resets both lists.
+  HRESULT GetLocation(ZORListPtrZORBody& first, ZORListPtrZORBody& second);
+  ZORUnicodeString GetMessageText() const { return m_text; }
+  void Flush() { Release(); }
+
+ private:
+  ZORUnicodeString m_text;
+  ZORBody_var m_first;
+  ZORBody_var m_second;
+};

@@ -1,0 +1,18 @@
+// Modeler transactions of a kind: 1 around a look-up, 0x100 for multi copy-paste. Bodies are immutable, so
+// none is ever needed.
+#pragma once
+
+class ZORGeoFactory;
+
+class ZORVGXTransaction {
+ public:
+  ZORVGXTransaction(ZORGeoFactory*, int) {}
+  ~ZORVGXTransaction() { Close(); }
+  void Close() {}
+
+  static bool UsesTransactions() { return false; }
+  static bool IsActive(int) { return false; }
+  static ZORVGXTransaction* SearchCurrent(int) { return nullptr; }
+  void ChangeTemporaryFreezeMode(bool) {}
+  void Clean() {}
+};

@@ -1,0 +1,140 @@
+#include "CellName.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "ZORBody.h"
+#include "ZOREdge.h"
+#include "ZORFace.h"
+#include "ZORGeoFactory.h"
+#include "ZORVertex.h"
+
+namespace {
+
+using Faces = std::vector<const modeler::Face*>;
+
+// An edge or vertex, as the faces it lies between and a point that orders those between the same ones.
+struct Candidate {
+  ZORCell_var cell;
+  Faces faces;
+  modeler::Vector point;
+
+  bool operator<(const Candidate& other) const {
+    return std::tie(point.x, point.y, point.z) < std::tie(other.point.x, other.point.y, other.point.z);
+  }
+};
+
+std::vector<Candidate> CandidatesAt(const ZORFace_var& face, ZORBody& body, int dimension) {
+  std::vector<Candidate> candidates;
+  if (dimension == 1) {
+    for (const modeler::Edge& edge : modeler::EdgesOf(*body.GetShape(), *face->GetShape())) {
+      Faces faces{edge.left.get()};
+      if (edge.right) faces.push_back(edge.right.get());
+      candidates.push_back({body.GetFactory()->Share<ZOREdge>(edge), faces, edge.start + edge.end});
+    }
+    return candidates;
+  }
+  ZORListPtrZORCell vertices;
+  body.GetCells(0, vertices);
+  for (ZORCell* cell : vertices) {
+    const modeler::Vertex& vertex = static_cast<ZORVertex*>(cell)->GetShape();
+    if (std::ranges::find(vertex.faces, face->GetShape()) == vertex.faces.end()) continue;
+    Faces faces;
+    for (const modeler::FaceRef& each : vertex.faces) faces.push_back(each.get());
+    candidates.push_back({cell, faces, vertex.point});
+  }
+  return candidates;
+}
+
+Faces FacesOf(ZORCell& cell) {
+  Faces faces;
+  if (auto* face = dynamic_cast<ZORFace*>(&cell)) {
+    faces.push_back(face->GetShape().get());
+  } else if (auto* edge = dynamic_cast<ZOREdge*>(&cell)) {
+    faces.push_back(edge->GetShape().left.get());
+    if (edge->GetShape().right) faces.push_back(edge->GetShape().right.get());
+  } else if (auto* vertex = dynamic_cast<ZORVertex*>(&cell)) {
+    for (const modeler::FaceRef& each : vertex->GetShape().faces) faces.push_back(each.get());
+  }
+  return faces;
+}
+
+// Positions of the faces that a stored name means in the body.
+std::vector<std::size_t> FindFaces(const ZORFaceName& name, ZORBody& body, bool follow) {
+  const std::vector<ZORFaceName>& names = body.GetFaceNames();
+  const auto positionsWhere = [&](const auto& means) {
+    std::vector<std::size_t> positions;
+    for (std::size_t i = 0; i < names.size(); ++i) {
+      if (means(names[i])) positions.push_back(i);
+    }
+    return positions;
+  };
+  auto found = positionsWhere([&](const ZORFaceName& present) { return present.Resolves(name); });
+  if (!found.empty() || !follow) return found;
+  return positionsWhere([&](const ZORFaceName& present) { return present.IsCopyOrSourceOf(name); });
+}
+
+// Whether each group has a face of its own among these.
+bool Covers(const Faces& faces, const std::vector<Faces>& groups) {
+  return faces.size() == groups.size() && std::ranges::all_of(groups, [&](const Faces& group) {
+           return std::ranges::any_of(faces, [&](const modeler::Face* face) {
+             return std::ranges::find(group, face) != group.end();
+           });
+         });
+}
+
+std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBody& body, int dimension,
+                                   bool follow) {
+  std::vector<Faces> groups;
+  for (const ZORFaceName& name : names) {
+    Faces& group = groups.emplace_back();
+    for (std::size_t i : FindFaces(name, body, follow)) group.push_back(body.GetShape()->faces[i].get());
+  }
+  std::vector<Candidate> found;
+  for (std::size_t i : FindFaces(names.front(), body, follow)) {
+    for (Candidate& candidate : CandidatesAt(body.GetFaces()[i], body, dimension)) {
+      const bool isNew = std::ranges::find(found, candidate.cell, &Candidate::cell) == found.end();
+      if (isNew && Covers(candidate.faces, groups)) found.push_back(std::move(candidate));
+    }
+  }
+  std::ranges::sort(found, std::less<>());
+  return found;
+}
+
+}  // namespace
+
+CellName CellName::Of(ZORCell& cell, ZORBody& body) {
+  CellName name{cell.GetDimension(), {}, 0};
+  if (!body.GetShape()) return name;
+  const std::vector<modeler::FaceRef>& shapes = body.GetShape()->faces;
+  for (const modeler::Face* face : FacesOf(cell)) {
+    const auto position = std::ranges::find(shapes, face, &modeler::FaceRef::get);
+    if (position == shapes.end() || !face->origin || !face->origin->generator) return {name.dimension, {}, 0};
+    name.faces.push_back(body.GetFaceNames()[static_cast<std::size_t>(position - shapes.begin())]);
+  }
+  if (name.dimension == 2 || name.faces.empty()) return name;
+
+  std::ranges::sort(name.faces, {}, &ZORFaceName::ToText);
+  const std::vector<Candidate> alike = FindBetween(name.faces, body, name.dimension, false);
+  if (alike.size() > 1) {
+    const auto self =
+        std::ranges::find_if(alike, [&](const Candidate& each) { return each.cell.Get() == &cell; });
+    name.number = static_cast<int>(self - alike.begin()) + 1;
+  }
+  return name;
+}
+
+std::vector<ZORCell_var> CellName::FindIn(ZORBody& body, bool follow) const {
+  std::vector<ZORCell_var> cells;
+  if (faces.empty() || !body.GetShape()) return cells;
+  if (dimension == 2) {
+    for (std::size_t i : FindFaces(faces.front(), body, follow)) cells.emplace_back(body.GetFaces()[i]);
+    return cells;
+  }
+  const std::vector<Candidate> found = FindBetween(faces, body, dimension, follow);
+  const std::size_t wanted = static_cast<std::size_t>(number);
+  for (std::size_t i = 0; i < found.size(); ++i) {
+    if (number == 0 || found.size() == 1 || i + 1 == wanted) cells.push_back(found[i].cell);
+  }
+  return cells;
+}

@@ -1,0 +1,53 @@
+// Transient selection of a named cell: what ZORBRepDecode makes. It keeps neither its feature nor the cell
+// alive, and asks the feature's present result at each question. Libraries extend it through its late type,
+// "ZORBRepAccessImpl".
+#pragma once
+
+#include "CellName.h"
+#include "ZORBaseUnknown_WR.h"
+#include "ZORIBRepAccess.h"
+#include "ZORImplementation.h"
+
+class ZORBRepAccess : public ZORImplementation, public ZORIBRepAccess {
+ public:
+  // Of the kind that the cell's dimension and faces tell. Null without name, feature or body.
+  static ZORBaseUnknown_var Make(const CellName& name, ZORISpecObject* feature);
+  // A cell of a body that no feature has.
+  static ZORBaseUnknown_var MakeInBody(const CellName& name, const ZORBody_var& body);
+
+  HRESULT GetCells(ZORListValZORBaseUnknown_var& cells) override;
+  HRESULT GetFollowedBRepAccesses(const ZORISpecObject_var& feature, ZORListPtrZORIBRepAccess& accesses,
+                                  int mode) override;
+  HRESULT GetInitialCells(ZORListValZORBaseUnknown_var& accesses) override;
+  HRESULT GetInitialFeature(ZORISpecObject*& feature) override;
+  HRESULT GetInitialFeature_New(ZORISpecObject*& feature) override;
+  HRESULT GetLastFeature(ZORISpecObject*& feature) override;
+  HRESULT GetNamingReference(ZORNamingReference*& reference) override;
+  HRESULT GetNodes(ZORListPtrZORBrpObject& nodes) override;
+  HRESULT GetSelectingFeature(ZORISpecObject*& feature) override;
+  ZORBrpScope* GetSelectingScope() override;
+  HRESULT GetSupportFeatures(ZORListValZORBaseUnknown_var& features) override;
+  int GetType() const override { return 2; }
+  ZORBoolean HasNamingReference() override { return TRUE; }
+  ZORBoolean HasSameLabel(ZORIBRepAccess* other, int mode) override;
+  ZORBoolean IsInScopeOf(const ZORISpecObject_var& feature) override;
+  ZORBoolean IsSupportValid(ZORBaseUnknown* support, int mode) override;
+
+  const CellName& GetName() const { return m_name; }
+
+ protected:
+  ZORBRepAccess(CellName name, ZORISpecObject* feature, const ZORBody_var& body);
+  // Selection of one of the faces, from 0, on the same result.
+  ZORBaseUnknown_var FaceAt(std::size_t index) const;
+  // The features that made the faces, each once.
+  std::vector<ZORISpecObject_var> GetMakers() const;
+
+ private:
+  template <class... Of>
+  static ZORBaseUnknown_var MakeOfKind(const CellName& name, const Of&... of);
+  ZORBody_var GetBody();
+
+  CellName m_name;
+  ZORBaseUnknown_WR m_feature;
+  ZORBody_var m_body;  // only without feature
+};

@@ -1,0 +1,111 @@
+#include "ZORBrpGraph.h"
+
+#include "ZORBody.h"
+#include "ZORBrpBridge.h"
+#include "ZORBrpObject.h"
+#include "ZORBrpScope.h"
+#include "ZORDocument.h"
+#include "ZORGeoFactory.h"
+#include "ZORVGXJournalList.h"
+
+namespace {
+
+// Ties the graph to the life of its document.
+class GraphOfDocument : public ZORBaseUnknown {
+ public:
+  static ZORBaseUnknown* CreateItself() { return new GraphOfDocument; }
+  static ZORMetaClass* MetaObject() {
+    static ZORMetaClass* const metaObject = fct_RetrieveMetaObject(
+        "ZORBrpGraphOfDocument", 2, ZORBaseUnknown::MetaObject(), nullptr, "host", sizeof(GraphOfDocument));
+    return metaObject;
+  }
+
+  ZORHandle<ZORBrpGraph> graph;
+};
+
+}  // namespace
+
+ZORBrpGraph* ZORBrpGraph::Of(ZORBaseUnknown* object) {
+  if (!object) return nullptr;
+  if (ZORDocument* document = ZORSpecGetObjectDocument(object)) return &Of(*document);
+  if (auto* root = dynamic_cast<ZORBrpRoot*>(object)) return root->GetGraph();
+  if (auto* node = dynamic_cast<ZORBrpObject*>(object)) return node->GetGraph();
+  if (auto* factory = dynamic_cast<ZORGeoFactory*>(object)) return factory->GetGraph();
+  if (auto* body = dynamic_cast<ZORBody*>(object)) return body->GetFactory()->GetGraph();
+  return nullptr;
+}
+
+ZORBrpGraph& ZORBrpGraph::Of(ZORDocument& document) {
+  auto* const holder = static_cast<GraphOfDocument*>(
+      document.Extend(GraphOfDocument::MetaObject(), &GraphOfDocument::CreateItself));
+  holder->Release();
+  if (!holder->graph) holder->graph = ZORHandle<ZORBrpGraph>::Adopt(new ZORBrpGraph(document));
+  return *holder->graph;
+}
+
+ZORBrpGraph::ZORBrpGraph(ZORDocument& document)
+    : m_document(document), m_factory(ZORGeoFactory_var::Adopt(new ZORGeoFactory)) {
+  m_factory->SetGraph(this);
+}
+
+ZORBrpGraph::~ZORBrpGraph() { m_factory->SetGraph(nullptr); }
+
+ZORBrpScope* ZORBrpGraph::FindScopeAssociatedTo(ZORBody* body) {
+  for (const auto& [tag, scope] : m_scopes) {
+    if (scope->GetBody().Get() == body) return scope;
+  }
+  return nullptr;
+}
+
+ZORBrpScope* ZORBrpGraph::FindOldestScopeWith(const modeler::FaceRef& face) const {
+  ZORBrpScope* oldest = nullptr;
+  for (const auto& [tag, scope] : m_scopes) {
+    if (oldest && oldest->GetElementNumber() < scope->GetElementNumber()) continue;
+    const std::vector<modeler::FaceRef>& faces = scope->GetBody()->GetShape()->faces;
+    if (std::ranges::find(faces, face) != faces.end()) oldest = scope;
+  }
+  return oldest;
+}
+
+ZORBrpBridge* ZORBrpGraph::GetBridge(unsigned int tag, int) {
+  const auto found = m_bridges.find(tag);
+  return found == m_bridges.end() ? nullptr : found->second.Get();
+}
+
+ZORBrpScope* ZORBrpGraph::FindScope(unsigned int tag) const {
+  const auto found = m_scopes.find(tag);
+  return found == m_scopes.end() ? nullptr : found->second.Get();
+}
+
+ZORBrpScope* ZORBrpGraph::SetResult(unsigned int tag, const ZORBody_var& body) {
+  if (!tag || !body || !body->GetShape()) return nullptr;
+  auto& scope = m_scopes[tag];
+  scope = ZORHandle<ZORBrpScope>::Adopt(new ZORBrpScope(this, tag, body, ++m_lastElementNumber));
+  return scope;
+}
+
+void ZORBrpGraph::DeleteScope(unsigned int tag) { m_scopes.erase(tag); }
+
+void ZORBrpGraph::SetBridge(unsigned int source, unsigned int target) {
+  m_bridges[target] = ZORHandle<ZORBrpBridge>::Adopt(new ZORBrpBridge(source, target));
+}
+
+// Pieces and copies of a face share its origin, so each new face is named once, and for good.
+void ZORBrpGraph::NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJournalList* journal) {
+  if (!body.HasNewFaces() || !body.GetShape()) return;
+  if (journal) {
+    for (const ZORVGXJournalList::Line& line : journal->GetLines()) {
+      if (!line.result || !line.result->origin || line.result->origin->generator) continue;
+      modeler::Origin& origin = *line.result->origin;
+      if (!line.source) {
+        origin.key = line.key;
+      } else if (line.source->origin) {
+        origin = *line.source->origin;
+      }
+    }
+  }
+  for (const modeler::FaceRef& face : body.GetShape()->faces) {
+    if (face->origin && !face->origin->generator) face->origin->generator = tag;
+  }
+  body.SetHasNewFaces(false);
+}

@@ -1,0 +1,54 @@
+// Naming graph of a document: the results of all its features, where they were copied from, and the factory
+// of their bodies. It is saved with the document.
+#pragma once
+
+#include <memory>
+#include <unordered_map>
+
+#include "Modeler.h"
+#include "ZORBrpRoot.h"
+
+class ZORBrpBridge;
+class ZORBrpScope;
+class ZORDocument;
+class ZORVGXJournalList;
+
+class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
+ public:
+  // Graph of the document that holds the feature, body or naming object; borrowed, null outside documents.
+  static ZORBrpGraph* Of(ZORBaseUnknown* object);
+  static ZORBrpGraph& Of(ZORDocument& document);
+
+  explicit ZORBrpGraph(ZORDocument& document);
+  ~ZORBrpGraph() override;
+
+  unsigned int GetElementNumber() const override { return 0; }
+  ZORBrpGraph* GetGraph() const override { return const_cast<ZORBrpGraph*>(this); }
+  ZORDocument& GetDocument() const { return m_document; }
+  const ZORGeoFactory_var& GetFactory() const { return m_factory; }
+
+  // A scope whose result is that body.
+  ZORBrpScope* FindScopeAssociatedTo(ZORBody* body);
+  // Bridge of the feature with that tag.
+  ZORBrpBridge* GetBridge(unsigned int tag, int access);
+
+  // The first result, by element number, that has this very face.
+  ZORBrpScope* FindOldestScopeWith(const modeler::FaceRef& face) const;
+  // Scope of the feature with that tag; null when it has no result.
+  ZORBrpScope* FindScope(unsigned int tag) const;
+  // The body becomes the feature's result, in a new scope.
+  ZORBrpScope* SetResult(unsigned int tag, const ZORBody_var& body);
+  // Names the faces that have no name yet. The journal may tell other names than their maker's keys.
+  static void NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJournalList* journal);
+  void DeleteScope(unsigned int tag);
+  void SetBridge(unsigned int source, unsigned int target);
+
+ private:
+  friend class ZORBodiesSection;
+
+  ZORDocument& m_document;
+  ZORGeoFactory_var m_factory;
+  std::unordered_map<unsigned int, ZORHandle<ZORBrpScope>> m_scopes;
+  std::unordered_map<unsigned int, ZORHandle<ZORBrpBridge>> m_bridges;
+  unsigned int m_lastElementNumber = 0;
+};

@@ -1,0 +1,41 @@
+// The result of one feature and its names: a body and an element number. A scope is copied, never shared, and
+// a copy costs nothing. Its nodes, one for each named face, are made when they are asked for.
+#pragma once
+
+#include <vector>
+
+#include "ZORBrpRoot.h"
+#include "ZORFaceName.h"
+
+class ZORBrpScope : public ZORKind<ZORBrpScope, ZORBrpRoot> {
+ public:
+  ZORBrpScope(ZORBrpGraph* graph, unsigned int feature, const ZORBody_var& body, unsigned int elementNumber);
+  ~ZORBrpScope() override;
+
+  unsigned int GetElementNumber() const override { return m_elementNumber; }
+  ZORBrpGraph* GetGraph() const override { return m_graph; }
+  // Tag of the feature whose result this is.
+  unsigned int GetFeatureTag() const { return m_feature; }
+  const ZORBody_var& GetBody() const { return m_body; }
+
+  // Appends the nodes that name the face.
+  HRESULT FindNodesAssociatedToObject(ZORBaseUnknown* cell, ZORListPtrZORBrpObject& nodes);
+  // Appends the nodes that a stored name means today; if there are none, those of the face's placed copies,
+  // or of the face that it was copied from.
+  void Follow(const ZORFaceName& name, ZORListPtrZORBrpObject& nodes);
+  // Type 0 counts all. Nodes belong to the scope and are numbered from 1.
+  int GetNbNodes(int topologyType);
+  ZORBrpObject* GetNode(int index);
+  // Bit 4 would forbid another scope made from this one.
+  unsigned char GetStatus() const { return 0; }
+
+ private:
+  using Nodes = std::vector<ZORHandle<ZORBrpObject>>;
+  const Nodes& GetNodes();
+
+  ZORBrpGraph* m_graph;
+  unsigned int m_feature;
+  ZORBody_var m_body;
+  unsigned int m_elementNumber;
+  Nodes m_nodes;
+};

@@ -1,0 +1,7 @@
+// Kind of everything that has 3D geometry; no operation.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORI3DGeometricalElement : public ZORInterface<ZORI3DGeometricalElement> {};
+using ZORI3DGeometricalElement_var = ZORHandle<ZORI3DGeometricalElement>;

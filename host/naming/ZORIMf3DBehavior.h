@@ -1,0 +1,13 @@
+// Geometric kind of a feature: S_OK yes, E_FAIL no. Callers take S_FALSE for yes.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIMf3DBehavior : public ZORInterface<ZORIMf3DBehavior> {
+ public:
+  virtual HRESULT IsASolid() = 0;
+  virtual HRESULT IsAShape() = 0;
+  virtual HRESULT IsADatum() = 0;
+  virtual HRESULT IsAVolume() = 0;
+};
+using ZORIMf3DBehavior_var = ZORHandle<ZORIMf3DBehavior>;

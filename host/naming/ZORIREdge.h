@@ -1,0 +1,16 @@
+// Answered by the selection of an edge between two faces.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIBRepAccess;
+
+class ZORIREdge : public ZORInterface<ZORIREdge> {
+ public:
+  // The adjacent faces, always in the same order.
+  virtual HRESULT GetFirstFace(ZORIBRepAccess*& face) = 0;
+  virtual HRESULT GetSecondFace(ZORIBRepAccess*& face) = 0;
+  // The faces come from two makers.
+  virtual ZORBoolean IsAnIntersection(int mode) = 0;
+};
+using ZORIREdge_var = ZORHandle<ZORIREdge>;

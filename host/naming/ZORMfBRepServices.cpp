@@ -1,0 +1,101 @@
+#include "ZORMfBRepServices.h"
+
+#include "ModelerCall.h"
+#include "ZORBody.h"
+#include "ZORBrpGraph.h"
+#include "ZORBrpObject.h"
+#include "ZORBrpScope.h"
+#include "ZORDocument.h"
+#include "ZORFeature.h"
+#include "ZORFeatureContainer.h"
+#include "ZORGeoFactory.h"
+#include "ZORIBRepAccess.h"
+#include "ZORINamingContext.h"
+#include "ZORIShapeInOutAccess.h"
+#include "ZORMathTransformation.h"
+#include "ZORMfGNServices.h"
+
+ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject_var&,
+                                                            const ZORISpecObject_var& copy,
+                                                            ZORIBRepAccess* access) {
+  if (!copy || !access) return {};
+  ZORListPtrZORIBRepAccess followed;
+  access->GetFollowedBRepAccesses(copy, followed, 0);
+  ZORBaseUnknown_var first = followed[1];
+  for (ZORIBRepAccess* each : followed) each->Release();
+  return first;
+}
+
+ZORISpecObject_var ZORMfBRepServices::FindFeature(ZORINamingContext* context, unsigned int number, int, int) {
+  const ZORFeatureContainer* container = ZORFeatureContainer::Behind(context);
+  return container ? container->Find(number) : nullptr;
+}
+
+// Selections lie beside the features that they select on.
+ZORIContainer_var ZORMfBRepServices::GetBRepContainer(const ZORISpecObject_var& feature) {
+  return GetSpecContainer(feature);
+}
+
+ZORIContainer_var ZORMfBRepServices::GetSpecContainer(ZORBaseUnknown* object) {
+  const ZORISpecObject_var feature(object);
+  ZORIContainer_var container;
+  if (feature) feature->GetFeatContainer(container.Receive());
+  return container;
+}
+
+short ZORMfBRepServices::GetDimension(const ZORISpecObject_var& feature) {
+  const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(feature, nullptr, 0));
+  if (!body || !body->GetShape()) return -1;
+  return body->GetShape()->solid ? 3 : 2;
+}
+
+ZORGeoFactory_var ZORMfBRepServices::GetGeoFactory(const ZORISpecObject_var& feature) {
+  const ZORBrpGraph* graph = ZORBrpGraph::Of(feature);
+  return graph ? graph->GetFactory() : ZORGeoFactory_var();
+}
+
+// The maker holds its results in attributes of quality sp_OUT, or points at them from there.
+ZORISpecObject_var ZORMfBRepServices::GetMasterFeature(ZORISpecObject* feature, ZORMfMasterType) {
+  const ZORFeature* const result = ZORFeature::Behind(feature);
+  const ZORReference* pointing = result ? result->GetFirstPointing() : nullptr;
+  for (; pointing; pointing = pointing->Next()) {
+    ZORFeature& owner = pointing->Owner();
+    if (&owner != result && owner.GetQuality(pointing->OwnerSlot()) == sp_OUT) return &owner;
+  }
+  return {};
+}
+
+ZORISpecObject_var ZORMfBRepServices::GetPart(ZORBaseUnknown* feature) {
+  const ZORDocument* document = ZORSpecGetObjectDocument(feature);
+  return document ? document->GetPart() : ZORISpecObject_var();
+}
+
+ZORISpecObject_var ZORMfBRepServices::GetResultOut(ZORBaseUnknown* object) {
+  const ZORIShapeInOutAccess_var access(object);
+  ZORISpecObject_var result;
+  if (access) access->GetResultOut(result.Receive());
+  return result ? result : ZORISpecObject_var(object);
+}
+
+void ZORMfBRepServices::InternalMoveGeomElem(const ZORISpecObject_var& element,
+                                             const ZORMathTransformation& transformation) {
+  ZORBrpScope* const scope = ZORMfGNServices::GetScope(element, nullptr, 0);
+  if (!scope || transformation.IsIdentity()) return;
+  const ZORBody_var& body = scope->GetBody();
+  const modeler::Outcome moved = CallModeler(
+      body->GetFactory(), [&] { return modeler::Copy(body->GetShape(), transformation.GetPlacement()); });
+  ZORFeature* const feature = ZORFeature::Behind(element);
+  scope->GetGraph()->SetResult(scope->GetFeatureTag(),
+                               ZORBody_var::Adopt(new ZORBody(body->GetFactory(), moved.body)));
+
+  // Whoever uses the result must be built again, whatever the quality of the link; the element itself is as
+  // it should be.
+  const bool isUpToDate = feature->IsMarkedUpToDate();
+  for (const ZORReference* user = feature->GetFirstPointing(); user; user = user->Next()) {
+    if (user->Owner().GetQuality(user->OwnerSlot()) != sp_OUT) user->Owner().MarkNotUpToDate();
+  }
+  if (isUpToDate) feature->MarkUpToDate();
+}
+
+// Selections resolve their names at each question, so nothing is cached for them.
+void ZORMfBRepServices::RazAllImpactedSelObjects(const ZORISpecObject_var&, ZORListPtrZORIBRepAccess&) {}

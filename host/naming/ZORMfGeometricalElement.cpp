@@ -1,0 +1,5 @@
+#include "ZORMfGeometricalElement.h"
+
+#include "ZORBrpGraph.h"
+
+ZORBrpGraph* ZORMfGeometricalElement::GetGraph() { return ZORBrpGraph::Of(this); }

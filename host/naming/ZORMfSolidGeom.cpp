@@ -1,0 +1,57 @@
+#include "ZORMfSolidGeom.h"
+
+#include "ZORFeature.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORMbiAttribute.h"
+#include "ZORMfBRepServices.h"
+
+namespace {
+
+ZORISpecAttrKey_var ActivityKey(const ZORISpecAttrAccess_var& access) {
+  ZORISpecAttrKey_var key;
+  if (access) access->GetAttrKey(MaNewActivity, key.Receive());
+  return key;
+}
+
+void SetActivity(ZORBaseUnknown* feature, ZORBoolean active) {
+  const ZORISpecAttrAccess_var access(feature);
+  if (const ZORISpecAttrKey_var key = ActivityKey(access)) access->SetBoolean(key, active);
+}
+
+}  // namespace
+
+int ZORMfSolidGeom::IsInactive() const {
+  const ZORISpecAttrAccess_var access(static_cast<ZORBaseUnknown*>(Feature()));
+  const ZORISpecAttrKey_var key = ActivityKey(access);
+  return key && access->IsValued(key) && !access->GetBoolean(key) ? 1 : 0;
+}
+
+void ZORMfSolidGeom::Activate() { SetActivity(Feature(), TRUE); }
+void ZORMfSolidGeom::InActivate() { SetActivity(Feature(), FALSE); }
+
+HRESULT ZORMfSolidGeom::RestoreActivitySubscription() { return S_OK; }
+
+HRESULT ZORMfSolidGeom::GetAncestry(ZORListValZORBaseUnknown_var& ancestors) const {
+  const ZORISpecObject_var feature(static_cast<ZORBaseUnknown*>(Feature()));
+  const ZORISpecObject_var maker = ZORMfBRepServices::GetMasterFeature(feature, ZORMfMasterType_Owner);
+  if (!maker) return S_FALSE;
+  ancestors.Append(maker);
+  return S_OK;
+}
+
+int ZORMfSolidGeom::IsAContextualFeature() const { return 0; }
+int ZORMfSolidGeom::IsAFreeFormFeature() const { return 0; }
+int ZORMfSolidGeom::CanBePatterned() const { return 0; }
+ZORUnicodeString ZORMfSolidGeom::GetPolarity() { return "None"; }
+ZORListValZORISpecObject_var ZORMfSolidGeom::GiveMeYourFavoriteSketches() {
+  return ZORListValZORISpecObject_var();
+}
+ZORListValZORISpecObject_var ZORMfSolidGeom::GiveMeYourBRepSpecifications() {
+  return ZORListValZORISpecObject_var();
+}
+int ZORMfSolidGeom::HasAnAxis(ZORBaseUnknown_var) const { return 0; }
+int ZORMfSolidGeom::HasAnAxis() const { return 0; }
+int ZORMfSolidGeom::HasAnAxis(ZORBaseUnknown_var) { return 0; }
+int ZORMfSolidGeom::HasAnAxis() { return 0; }
+ZORMathPlane ZORMfSolidGeom::GetBoundingPlane(ZORUnicodeString&) { return {}; }

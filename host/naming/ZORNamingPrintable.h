@@ -1,0 +1,15 @@
+// Printable form of a name.
+#pragma once
+
+#include "ZORUnicodeString.h"
+
+class ZORNamingPrintable {
+ public:
+  explicit ZORNamingPrintable(const ZORUnicodeString& text) : m_text(text) {}
+
+  ZORUnicodeString GetPrintable() const { return m_text; }
+  int Length() const { return m_text.GetLengthInChar(); }
+
+ private:
+  ZORUnicodeString m_text;
+};

@@ -1,0 +1,69 @@
+#include "Results.h"
+#include "ZORIAlgorithmConfiguration.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORMbiAttribute.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZORMfAlgoConfigStatus.h"
+#include "ZORSoftwareConfiguration.h"
+#include "ZORSoftwareModification.h"
+
+namespace {
+
+TEST(AlgorithmConfiguration, TheStoredOctetsTellTheStatus) {
+  struct Case {
+    std::vector<unsigned char> octets;
+    int status, isNew;
+    HRESULT set;
+  };
+  const Case cases[] = {
+      {{'N'}, ZORMfAlgoConfigStatus_NotWanted, 0, E_FAIL},
+      {{'O'}, ZORMfAlgoConfigStatus_Old, 1, S_OK},
+      {{'C', 5, 0}, ZORMfAlgoConfigStatus_Stored, 0, S_OK},
+  };
+  const Results part;
+  for (const Case& each : cases) {
+    SCOPED_TRACE(each.status);
+    const ZORIAlgorithmConfiguration_var access(part.Make().feature);
+    access->WriteConfigurationStream(_SEQUENCE_octet(each.octets));
+    int status = 0, isNew = -1;
+    ZORSoftwareConfiguration_var configuration;
+    EXPECT_EQ(access->ComputeConfiguration(configuration.Receive(), isNew, status), S_OK);
+    EXPECT_EQ(status, each.status);
+    EXPECT_EQ(isNew, each.isNew);
+    EXPECT_EQ(access->SetConfiguration(configuration), each.set);
+  }
+}
+
+TEST(AlgorithmConfiguration, ANewOneIsStoredOnceAndReadBack) {
+  const Results part;
+  const ZORISpecObject_var feature = part.Make().feature;
+  const ZORSoftwareModification modification(GUID{1, 2}, 3);
+  ZORSoftwareConfiguration_var configuration, again, stored;
+  int isNew = 0, status = 0;
+  ASSERT_EQ(ZORMfAlgoConfigServices::CreateConfigurationData(feature), S_OK);
+  ZORMfAlgoConfigServices::GetConfiguration(feature, configuration.Receive(), isNew);
+  ZORMfAlgoConfigServices::GetConfiguration(feature, again.Receive(), isNew);
+  EXPECT_EQ(configuration.Get(), again.Get());
+  EXPECT_EQ(isNew, 1);
+  configuration->AddModification(modification);
+  EXPECT_EQ(ZORMfAlgoConfigServices::StoreConfiguration(feature, configuration), S_OK);
+
+  ZORMfAlgoConfigServices::ReadConfigurationInfos(feature, stored.Receive(), isNew, status);
+  EXPECT_EQ(status, ZORMfAlgoConfigStatus_Stored);
+  ASSERT_TRUE(stored);
+  EXPECT_EQ(stored->GetModificationLevel(modification), 3);
+
+  // A part has none, and is never given one.
+  const ZORIAlgorithmConfiguration_var without(part.Make("MechanicalPart").feature);
+  EXPECT_FALSE(without->HasConfigurationAttribute());
+  EXPECT_EQ(without->StoreConfiguration(), E_FAIL);
+}
+
+TEST(AlgorithmConfiguration, DamagedBytesReadAsNoData) {
+  const char damaged[] = {'C', 5, 100, 1};
+  ZORSoftwareConfiguration configuration(damaged, sizeof damaged);
+  EXPECT_EQ(configuration.GetVersion(), ZORSoftwareConfiguration(nullptr, 0).GetVersion());
+}
+
+}  // namespace

@@ -1,0 +1,59 @@
+// Features with results in a document of their own, without any build: what a build does, done by hand.
+//
+//   Results part;
+//   const Shape plate = part.Make();
+//   plate.Store(part.Block({100, 60, 10}));
+//   plate.Combine(ZORMbiBooleanOperationType_Remove, slot);
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ZORBody.h"
+#include "ZORBrpGraph.h"
+#include "ZORBrpScope.h"
+#include "ZORFace.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiBooleanOperationType.h"
+
+class ZORDocument;
+
+using Triple = std::vector<double>;
+
+class Shape {
+ public:
+  explicit Shape(const ZORISpecObject_var& made) : feature(made) {}
+
+  // Through a procedural report, as a build does it.
+  HRESULT Store(const ZORBody_var& body) const;
+  // The feature's result, combined with the other's, becomes the result.
+  HRESULT Combine(ZORMbiBooleanOperationType type, const Shape& other) const;
+
+  ZORBrpScope* GetScope() const;
+  ZORBody_var GetBody() const;
+  double GetVolume() const;
+  unsigned int GetNumber() const { return GetScope() ? GetScope()->GetElementNumber() : 0; }
+  // The faces of that key, in the order of their pieces.
+  std::vector<ZORFace_var> GetFaces(const std::string& key) const;
+  ZORFace_var GetFace(const std::string& key) const { return GetFaces(key).at(0); }
+  ZORCell_var GetEdge(const std::string& key1, const std::string& key2) const;
+
+  ZORISpecObject_var feature;
+};
+
+class Results {
+ public:
+  explicit Results(ZORDocument* opened = nullptr);
+  ~Results();
+
+  Shape Make(const char* type = "Solid") const;
+  Shape Find(const Shape& shape, const Results& in) const;
+  // Its faces have the keys "bottom", "top", "front", "right", "back" and "left".
+  ZORBody_var Block(const Triple& size, const Triple& corner = {0, 0, 0}) const;
+  ZORBrpGraph& GetGraph() const { return ZORBrpGraph::Of(*document); }
+
+  ZORDocument* document;
+};
+
+// How many cells a selection means today.
+int CountCells(const ZORBaseUnknown_var& selection);
