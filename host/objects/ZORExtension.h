@@ -11,10 +11,15 @@
 //
 // BOA: the class serves this interface as itself. TIE: the host first looks for the object that already
 // serves the interface on the feature. Both give the instance, for every interface of the class the same one.
+//
+// A class of kind 1, which extends no feature, gets a named factory:
+// ZOR_REGISTER_FACTORY(ZORFunctionalPackage).
 #pragma once
 
 #include <array>
+#include <new>
 #include <string>
+#include <type_traits>
 
 #include "ZORFillDictionary.h"
 #include "ZORInterface.h"
@@ -34,7 +39,7 @@ class ZORExtension : public Bases... {
   }
   static const char* ClassName() { return MetaObject()->GetClassName(); }
   static const CLSID& ClassId() { return MetaObject()->GetClassId(); }
-  static ZORBaseUnknown* CreateItself() { return new Self; }
+  static ZORBaseUnknown* CreateItself() { return new (std::nothrow) Self; }
 
   ZORMetaClass* GetMetaObject() const override { return MetaObject(); }
   const char* IsA() const override { return ClassName(); }
@@ -57,6 +62,7 @@ class ZORExtension : public Bases... {
   extern "C" ZORBaseUnknown* CreateBOA##Interface##Class(ZORBaseUnknown* object, ZORBaseUnknown* second) { \
     return ToCreateBOA(object, second, Class::MetaObject(), Interface::ClassId(), &Class::CreateItself);   \
   }                                                                                                        \
+  static_assert(std::is_base_of_v<Interface, Class>);                                                      \
   static const ZORFillDictionary s_##Interface##Class(Class::MetaObject(), Interface::MetaObject(),        \
                                                       &CreateBOA##Interface##Class, nullptr, 1);
 
@@ -65,5 +71,11 @@ class ZORExtension : public Bases... {
     if (ZORBaseUnknown* serving = Tie_Link(object, second, Interface::ClassId())) return serving;          \
     return ToCreateBOA(object, second, Class::MetaObject(), Interface::ClassId(), &Class::CreateItself);   \
   }                                                                                                        \
+  static_assert(std::is_base_of_v<Interface, Class>);                                                      \
   static const ZORFillDictionary s_##Interface##Class(Class::MetaObject(), Interface::MetaObject(),        \
                                                       &CreateTIE##Interface##Class, nullptr, 1);
+
+#define ZOR_REGISTER_FACTORY(Class)                                            \
+  extern "C" ZORBaseUnknown* Create##Class() { return Class::CreateItself(); } \
+  static const ZORBoolean s_Create##Class =                                    \
+      ZORFillDictionary::RegisterFunctionCreation(#Class, &Create##Class);

@@ -14,31 +14,35 @@ HRESULT ZORImplementation::QueryInterface(const IID& iid, void** object) {
   if (!object) return E_INVALIDARG;
   if (const View* known = Known(iid)) {
     *object = known->view;
+    if (*object) AddRef();
   } else {
-    bool mayChange = false;
-    *object = Ask(iid, mayChange);
-    if (!mayChange) Remember(iid, *object);
+    *object = Ask(iid);
   }
-  if (!*object) return E_NOINTERFACE;
-  AddRef();
-  return S_OK;
+  return *object ? S_OK : E_NOINTERFACE;
 }
 
-// The answer of a class with a precondition may change with the object's state.
-void* ZORImplementation::Ask(const IID& iid, bool& mayChange) {
-  if (iid == CLSID_ZORBaseUnknown) return static_cast<ZORBaseUnknown*>(this);
+// The view with a reference. It is remembered unless the next question may have another answer: a
+// precondition follows the object's state, and a plain class makes a new object each time, which lives by
+// itself.
+void* ZORImplementation::Ask(const IID& iid) {
   const ZORMetaClass* interface = ZORMetaClass::FindInterface(iid);
-  if (!interface) return nullptr;
-  const ZORMetaClass::Entry* entry = m_lateType->FindEntry(iid);
-  if (!entry) return interface->CastToInterface(this);
-  if (const auto precondition = entry->implementation->GetPrecondition()) {
-    mayChange = true;
-    if (!precondition(this, iid)) return nullptr;
+  const ZORMetaClass::Entry* entry = interface ? m_lateType->FindEntry(iid) : nullptr;
+  if (!entry) {
+    void* const own = iid == CLSID_ZORBaseUnknown ? static_cast<ZORBaseUnknown*>(this)
+                      : interface                 ? interface->CastToInterface(this)
+                                                  : nullptr;
+    Remember(iid, own);
+    if (own) AddRef();
+    return own;
   }
-  const auto extension = entry->create(this, nullptr);
+  const auto precondition = entry->implementation->GetPrecondition(iid);
+  if (precondition && !precondition(this, iid)) return nullptr;
+  ZORBaseUnknown* const extension = entry->create(this, nullptr);
   if (!extension) return nullptr;
-  extension->Release();  // it lives as long as this object, which the caller holds
-  return interface->CastToInterface(extension);
+  void* const view = interface->CastToInterface(extension);
+  if (!view) extension->Release();
+  if (!precondition && extension->GetImpl() == this) Remember(iid, view);
+  return view;
 }
 
 ZORImplementation::View* ZORImplementation::Known(const IID& iid) {

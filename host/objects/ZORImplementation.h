@@ -45,7 +45,7 @@ class ZORImplementation : public virtual ZORBaseUnknown {
 
   View* Known(const IID& iid);
   void Remember(const IID& iid, void* view);
-  void* Ask(const IID& iid, bool& mayChange);
+  void* Ask(const IID& iid);
 
   ZORMetaClass* m_lateType;
   std::vector<View> m_views;

@@ -8,7 +8,10 @@
 #include "ZORUnicodeString.h"
 
 using ZORListValZORBaseUnknown_var = ZORListVal<ZORBaseUnknown_var>;
+class ZORBaseUnknown_WR;
+using ZORListValZORBaseUnknown_WR = ZORListVal<ZORBaseUnknown_WR>;
 using ZORListPtrZORBaseUnknown = ZORListPtr<ZORBaseUnknown>;
+using ZORListPtrIID = ZORListPtr<const IID>;
 using ZORListValZORUnicodeString = ZORListVal<ZORUnicodeString>;
 
 class ZORISpecObject;
@@ -19,3 +22,7 @@ class ZORISpecAttrKey;
 using ZORISpecAttrKey_var = ZORHandle<ZORISpecAttrKey>;
 using ZORListValZORISpecAttrKey_var = ZORListVal<ZORISpecAttrKey_var>;
 using ZORListPtrZORISpecAttrKey = ZORListPtr<ZORISpecAttrKey>;
+
+class ZORIMmiMechanicalFeature;
+using ZORIMmiMechanicalFeature_var = ZORHandle<ZORIMmiMechanicalFeature>;
+using ZORListValZORIMmiMechanicalFeature_var = ZORListVal<ZORIMmiMechanicalFeature_var>;

@@ -21,6 +21,11 @@ auto& InterfacesById() {
   return interfaces;
 }
 
+auto& DoubleEntriesFound() {
+  static auto& found = *new std::vector<std::string>;
+  return found;
+}
+
 unsigned int g_dictionaryStamp = 1;
 
 }  // namespace
@@ -32,11 +37,11 @@ struct ZORMetaClass::Data {
   ENUMTypeOfClass kind = 0;
   ZORMetaClass* base = nullptr;
   void* (*cast)(ZORBaseUnknown*) = nullptr;
-  Precondition precondition = nullptr;
 
   // A class: the late types that it extends, and its entries, for late types that come later.
   std::vector<ZORMetaClass*> lateTypes;
   std::vector<Entry> implemented;
+  std::unordered_map<IID, Precondition, IIDHash> preconditions;
 
   // A late type: its own entries, and the nearest ones as far as they were asked for.
   Entries entries;
@@ -87,9 +92,16 @@ void ZORMetaClass::SetSupertype(ZORMetaClass* supertype) {
 ZORMetaClass* ZORMetaClass::GetSupertype() const { return m_data->base; }
 
 void ZORMetaClass::Answer(const Entry& entry) {
-  m_data->entries.emplace(entry.interface->m_data->interfaceId, entry);
+  const auto [known, isNew] = m_data->entries.emplace(entry.interface->m_data->interfaceId, entry);
+  if (!isNew) {
+    DoubleEntriesFound().push_back(entry.interface->m_data->name + " on " + m_data->name + ": " +
+                                   known->second.implementation->m_data->name + ", then " +
+                                   entry.implementation->m_data->name);
+  }
   ++g_dictionaryStamp;
 }
+
+const std::vector<std::string>& ZORMetaClass::DoubleEntries() { return DoubleEntriesFound(); }
 
 const ZORMetaClass::Entry* ZORMetaClass::FindEntry(const IID& iid) const {
   if (m_data->nearestStamp != g_dictionaryStamp) {
@@ -104,8 +116,15 @@ const ZORMetaClass::Entry* ZORMetaClass::FindEntry(const IID& iid) const {
   return known->second;
 }
 
-void ZORMetaClass::SetPrecondition(Precondition precondition) { m_data->precondition = precondition; }
-ZORMetaClass::Precondition ZORMetaClass::GetPrecondition() const { return m_data->precondition; }
+void ZORMetaClass::SetPrecondition(const IID& iid, Precondition precondition) {
+  m_data->preconditions[iid] = precondition;
+  ++g_dictionaryStamp;
+}
+
+ZORMetaClass::Precondition ZORMetaClass::GetPrecondition(const IID& iid) const {
+  const auto found = m_data->preconditions.find(iid);
+  return found == m_data->preconditions.end() ? nullptr : found->second;
+}
 
 void ZORMetaClass::Implement(ZORMetaClass* interface, CreationFunction create) {
   m_data->implemented.push_back({this, interface, create});

@@ -6,7 +6,9 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "HResult.h"
 #include "IID.h"
@@ -49,9 +51,9 @@ class ZORMetaClass {
   // The nearest entry along the supertypes; null when the type doesn't answer.
   const Entry* FindEntry(const IID& iid) const;
 
-  // Asked each time before this class serves one of its interfaces; null: it always does.
-  void SetPrecondition(Precondition precondition);
-  Precondition GetPrecondition() const;
+  // Asked each time before this class serves the interface; null: it always does.
+  void SetPrecondition(const IID& iid, Precondition precondition);
+  Precondition GetPrecondition(const IID& iid) const;
 
   // Enters an interface that this class implements on the late types that it extends, now or later.
   void Implement(ZORMetaClass* interface, CreationFunction create);
@@ -61,6 +63,10 @@ class ZORMetaClass {
   static const ZORMetaClass* FindInterface(const IID& iid);
   // The object's view as this interface, if its class derives from it; no reference is taken.
   void* CastToInterface(ZORBaseUnknown* object) const;
+
+  // Classes that came too late, for the interface was already served on the same late type: faults of the
+  // libraries, since the first to be loaded wins.
+  static const std::vector<std::string>& DoubleEntries();
 
   // Changes whenever the dictionary grows: what was looked up before may be answered now.
   static unsigned int DictionaryStamp();

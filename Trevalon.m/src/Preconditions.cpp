@@ -1,0 +1,92 @@
+// Some extension classes serve their interfaces only on some features: those of imports only on features that
+// are linked to a source. The host asks the class's function here each time before it lets the class answer.
+
+#include "TrevalonImportInterfaceServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORMfSolidGeomSlaveGeometryPreCond.h"
+
+class ZORIActivateInternal;
+class ZORIBreak;
+class ZORIExternalLink;
+class ZORIMfImport;
+class ZORIMmiInternalCopyWithLink;
+class ZORIMmiResultFreeze;
+class ZORISlaveGeometry;
+class ZORISpecImport;
+class ZORISynchronize;
+
+namespace {
+
+bool IsImport(ZORBaseUnknown* object, const IID& iid) {
+  ZORBoolean answer = FALSE;
+  return Succeeded(TrevalonImportServices::IsImport(object, iid, FALSE, answer)) && answer;
+}
+bool IsLinkedOutside(ZORBaseUnknown* object, const IID& iid) {
+  ZORBoolean answer = FALSE;
+  return Succeeded(TrevalonImportServices::IsImport(object, iid, TRUE, answer)) && answer;
+}
+bool IsLinkedInside(ZORBaseUnknown* object, const IID&) {
+  ZORBoolean answer = FALSE;
+  return Succeeded(TrevalonImportServices::IsInputLinkMode(object, ZORFmInputLinkMode_LocalInput, answer)) &&
+         answer;
+}
+bool IsImportInsideThePart(ZORBaseUnknown* object, const IID&) {
+  const ZORIMechanicalImportInternal_var import(object);
+  return import && import->IsInternal() == 1;
+}
+bool IsLinked(ZORBaseUnknown* object, const IID&) { return TrevalonMMLServices::HasMML(object); }
+bool IsImportedFeature(ZORBaseUnknown* object, const IID&) {
+  return TrevalonImportInterfaceServices::IsImportIGFF(object);
+}
+bool MayBeImported(ZORBaseUnknown* object, const IID&) {
+  ZORBoolean answer = FALSE;
+  return Succeeded(TrevalonImportServices::FunctionalImportAuthorizedByAppli(object, answer)) && answer;
+}
+
+// Binds a function to its class, for these interfaces; it answers no for any other.
+template <class... Interfaces>
+struct Guard {
+  Guard(const char* extension, ZORMetaClass::Precondition precondition) {
+    (fct_FindMetaObject(extension)->SetPrecondition(ZORInterfaceId<Interfaces>, precondition), ...);
+  }
+  static int Ask(ZORBaseUnknown* object, const IID& iid, bool (*test)(ZORBaseUnknown*, const IID&)) {
+    return object && ((iid == ZORInterfaceId<Interfaces>) || ...) && test(object, iid);
+  }
+};
+
+}  // namespace
+
+#define PRECONDITION(Function, Class, Test, ...)                    \
+  extern "C" int Function(ZORBaseUnknown* object, const IID& iid) { \
+    return Guard<__VA_ARGS__>::Ask(object, iid, &Test);             \
+  }                                                                 \
+  static const Guard<__VA_ARGS__> s_##Function(#Class, &Function);
+
+PRECONDITION(ZOREActivateImportFuncSpecPreCond, ZOREActivateImportFuncSpec, IsImport, ZORIActivateInternal)
+PRECONDITION(ZOREBreakFuncSpecPreCond, ZOREBreakImportFuncSpec, IsLinkedOutside, ZORIBreak)
+PRECONDITION(ZOREExternalLinkImportFuncSpecPreCond, ZOREExternalLinkImportFuncSpec, IsLinkedOutside,
+             ZORIExternalLink, ZORISynchronize, ZORIBreak, ZORIActivateInternal)
+PRECONDITION(ZOREExternalLinkInternalGlobalFuncFeatPreCond, ZOREExternalLinkInternalGlobalFuncFeat, IsLinked,
+             ZORIExternalLink, ZORISynchronize, ZORIBreak, ZORIActivateInternal)
+PRECONDITION(ZOREMechanicalImportIGFFPreCond, ZOREMechanicalImportIGFF, IsImportedFeature,
+             ZORIMechanicalImportInternal, ZORIMfImport)
+PRECONDITION(ZOREMechanicalImportImportFuncSpecPreCond, ZOREMechanicalImportImportFuncSpec, IsImport,
+             ZORIMechanicalImportInternal, ZORIMfImport)
+PRECONDITION(ZOREMmiInternalCopyWithLinkImportFuncSpecPreCond, ZOREMmiInternalCopyWithLinkImportFuncSpec,
+             IsImportInsideThePart, ZORIMmiInternalCopyWithLink)
+PRECONDITION(ZOREMmiResultFreezeImportFuncSpecPreCond, ZOREMmiResultFreezeImportFuncSpec, IsLinkedInside,
+             ZORIMmiResultFreeze)
+PRECONDITION(ZORESpecImportFuncBodyFuncBodyPreCond, ZORESpecImportFuncBody, MayBeImported, ZORISpecImport)
+PRECONDITION(ZORESynchronizeFuncSpecPreCond, ZORESynchronizeImportFuncSpec, IsLinkedOutside, ZORISynchronize)
+
+extern "C" int ZORESlaveGeometryShapeContributionPreCond(ZORBaseUnknown* object, const IID& iid) {
+  return ZORMfSolidGeomSlaveGeometryPreCond(object, iid);
+}
+static const Guard<ZORISlaveGeometry> s_slaveGeometry("ZORESlaveGeometryShapeContribution",
+                                                      &ZORESlaveGeometryShapeContributionPreCond);
+
+// Import formats of functional bodies: always offered.
+extern "C" int ZOREMmiImportForAppliFuncBodyPreCond(ZORBaseUnknown*, const IID&) { return 1; }
+extern "C" int ZOREMmiImportFormatFunctionalBodyPreCond(ZORBaseUnknown*, const IID&) { return 1; }

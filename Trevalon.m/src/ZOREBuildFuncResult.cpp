@@ -1,0 +1,30 @@
+// Build of functional results: each shows the result of its combining shape.
+#include "TrevalonCFSServices.h"
+#include "ZOREBuildFmAdpt.h"
+#include "ZORExtension.h"
+#include "ZORI3DGeometricalElement.h"
+
+class ZOREBuildFuncResult : public ZORExtension<ZOREBuildFuncResult, ZOREBuildFmAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIBuild::MetaObject, {"FunctionalSolid", "MainFunctionalSetSolid", "MainFunctionalSetQORGeom"}};
+
+  unsigned int BuildBehavior() override { return ZORMbiBuildBehavior_OrviResultManagementByCFS; }
+  ZORBoolean IsResultOfCFS() const override { return TRUE; }
+  // It has no algorithms of its own.
+  HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override {
+    if (feature) *feature = nullptr;
+    return S_OK;
+  }
+
+  HRESULT InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration* configuration,
+                        ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
+    error = nullptr;
+    ZORI3DGeometricalElement_var result;
+    if (Failed(TrevalonCFSServices::GetCFSResult(this, &result.Receive(), ""))) return E_FAIL;
+    const HRESULT code = result ? UpdateScopeAndNodes(this, result, configuration, error) : DeleteScope(this);
+    ManageUpdateError(code, error, nullptr, nullptr);
+    return code;
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildFuncResult)

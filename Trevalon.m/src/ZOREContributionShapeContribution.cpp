@@ -1,0 +1,35 @@
+// Marks the contributions of combining shapes, and makes new ones from their startups.
+#include "ArgumentError.h"
+#include "TrevalonBasicServices.h"
+#include "ZORExtension.h"
+#include "ZORIContainer.h"
+#include "ZORIContribution.h"
+#include "ZORIPrtContainer.h"
+#include "ZORISpecObject.h"
+
+class ZOREContributionShapeContribution
+    : public ZORExtension<ZOREContributionShapeContribution, ZORIContribution> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIContribution::MetaObject, {"ShapeContribution", "QORGeomContribution", "DressupContribution"}};
+
+  HRESULT InstanciateContribution(ZORIContribution** contribution, const ZORIContainer_var& container,
+                                  ZORUnicodeString, ZORBaseUnknown* after) override {
+    if (!contribution || !container) return ArgumentError();
+    *contribution = nullptr;
+    const ZORIPrtContainer_var partContainer(container);
+    ZORISpecObject_var part;
+    if (partContainer) partContainer->GetPart(part.Receive());
+    const ZORISpecObject_var startup(this);
+    if (!part || !startup) return E_FAIL;
+
+    const auto made = ZORISpecObject_var::Adopt(startup->Instanciate("", container));
+    if (!made || Failed(TrevalonBasicServices::InsertInProceduralView(made, after, FALSE, FALSE, TRUE,
+                                                                      ZORMbiPositionForInsertion_IntoTool))) {
+      return E_FAIL;
+    }
+    ZORIContribution_var asContribution(made);
+    return HandOut(asContribution, contribution);
+  }
+};
+ZOR_REGISTER_BOA(ZORIContribution, ZOREContributionShapeContribution)

@@ -1,0 +1,180 @@
+#include "BuildInReport.h"
+
+#include "HostFrame.h"
+#include "TrevalonBuildServices.h"
+#include "TrevalonGeometryServices.h"
+#include "ZOREBuildMbiAdpt.h"
+#include "ZORIMfProcReport.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfErrUpdate.h"
+#include "ZORTopData.h"
+#include "ZORTopOpInError.h"
+
+namespace {
+
+class Report {
+ public:
+  explicit Report(const ReportedBuild& build) : m_build(build), m_report(build.feature) {}
+  ~Report() {
+    InHostFrame([&] { return Delete(); });
+  }
+  Report(const Report&) = delete;
+  Report& operator=(const Report&) = delete;
+
+  HRESULT Open() {
+    if (!m_report) return E_FAIL;
+    if (Failed(m_build.adapter.BeforeCreateProcReport(m_build.feature, m_build.mode, nullptr))) return E_FAIL;
+    m_isOpen = true;
+    m_report->CreateReport(m_build.configuration, m_build.reported, m_build.keys, m_build.mode,
+                           m_build.operated);
+    return S_OK;
+  }
+
+  HRESULT Compute(const CreateBody& create) {
+    ZORTopData data(m_build.configuration, m_report->GetJournal());
+    ZORMfStoreProcReportType store{};
+    const HRESULT code = create(&data, store, m_body);
+    if (Failed(code)) return code;
+    if (!m_body && code == S_FALSE) return S_FALSE;
+    if (!m_body) return Return(&ZORMbiErrorObjServices::NewError_0005_ComputingErrorInCreateBody_NullBody);
+
+    const HRESULT checked = Check(data);
+    return Failed(checked) ? checked : Store(store);
+  }
+
+  // Nothing to do once the body is stored.
+  HRESULT Delete() {
+    if (!m_isOpen) return S_OK;
+    m_isOpen = false;
+    const HRESULT code =
+        m_build.adapter.BeforeDeleteProcReport(&m_build.adapter, m_body, m_build.mode, nullptr);
+    m_report->DeleteReport();
+    return code;
+  }
+
+ private:
+  struct BodyCheck {
+    std::function<ZORBoolean()> passes;
+    ReportedBuild::NewError error;
+  };
+
+  HRESULT Check(ZORTopData& data) {
+    using Errors = ZORMbiErrorObjServices;
+    using Geometry = TrevalonGeometryServices;
+    const BodyCheck checks[] = {
+        {[&] { return Geometry::CheckValidBody(m_body, nullptr, -1); }, m_build.invalidResult},
+        {[&] { return Geometry::CheckValidBody(m_build.shape, nullptr, -1); },
+         &Errors::NewError_0006_ComputingErrorInCreateBody_EmptyBodyShape},
+        {[&] { return Geometry::CheckValidBodies(m_build.bodies, m_build.inputs, -1); },
+         &Errors::NewError_0009_ComputingErrorInCreateBody_InputBodiesAreModified},
+        {[&] {
+           return TrevalonBuildServices::CheckTopData(m_report, &data, m_build.configuration,
+                                                      m_report->GetJournal(), TRUE);
+         },
+         &Errors::NewError_0008_ComputingErrorInCreateBody_TopDataModified},
+    };
+    for (const BodyCheck& check : checks) {
+      if (!check.passes()) return Return(check.error);
+    }
+    return S_OK;
+  }
+
+  HRESULT Store(ZORMfStoreProcReportType store) {
+    if (Failed(m_build.adapter.BeforeStoreProcReport(m_build.feature, m_build.mode, nullptr))) return E_FAIL;
+    const HRESULT code =
+        HasFlags() ? StoreFlagged() : m_report->StoreReport(m_body, store, m_build.mode, m_build.operated);
+    if (Failed(code)) return code;
+    m_isOpen = false;
+    return S_OK;
+  }
+
+  HRESULT StoreFlagged() {
+    ZORListValZORBaseUnknown_var inputs;
+    ZORListValZORUnicodeString keys;
+    for (int position = 1; position <= m_build.flags.Size(); ++position) {
+      if (m_build.flags[position] != 1) continue;
+      inputs.Append(m_build.reported[position]);
+      keys.Append(m_build.keys[position]);
+    }
+    return m_report->StoreReport(m_body, inputs, keys, m_build.mode, m_build.operated);
+  }
+
+  bool HasFlags() const {
+    const int size = m_build.flags.Size();
+    return size > 0 && size == m_build.reported.Size() && size == m_build.keys.Size();
+  }
+
+  HRESULT Return(ReportedBuild::NewError error) {
+    return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__,
+                                            error(__FILE__, __LINE__, &m_build.adapter, ""));
+  }
+
+  const ReportedBuild& m_build;
+  const ZORIMfProcReport_var m_report;
+  ZORBody_var m_body;
+  bool m_isOpen = false;
+};
+
+// The host's error becomes the feature's update error, with the bodies and faces that it tells.
+void Keep(const ReportedBuild& build, ZORError* raised, ZORMfErrUpdate*& error) {
+  if (ZORMfErrUpdate* update = ZORMbiErrorServices::CastToZORMfErrUpdate(raised)) {
+    if (error) error->Flush();
+    error = nullptr;
+    build.adapter.SetUpdateError(update);
+    throw raised;
+  }
+  if (!error) {
+    ZORListValZORBaseUnknown_var inputs = build.inputs;
+    error = build.adapter.CreateUpdateError(raised, &inputs);
+  }
+  if (raised->IsAKindOf(ZORTopOpInError::ClassName())) ZORMbiErrorServices::CleanDataInError(raised);
+  raised->Flush();
+}
+
+HRESULT Empty(const ReportedBuild& build) {
+  HRESULT code = S_OK;
+  for (const ZORBaseUnknown_var& feature : build.emptied) {
+    if (feature && Failed(build.adapter.DeleteScope(feature))) code = E_FAIL;
+  }
+  return code;
+}
+
+}  // namespace
+
+HRESULT BuildInReport(const ReportedBuild& build, ZORMfErrUpdate*& error, const CreateBody& create) {
+  Report report(build);
+  HRESULT code = E_FAIL;
+  try {
+    if (Failed(report.Open())) return E_FAIL;
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    code = report.Compute(create);
+    if (Failed(code)) {
+      ZORListValZORBaseUnknown_var inputs = build.inputs;
+      build.adapter.ManageUpdateError(code, error, &inputs, nullptr);
+    }
+  } catch (ZORError* raised) {
+    Keep(build, raised, error);
+    code = E_FAIL;
+  }
+
+  const HRESULT deleted = report.Delete();
+  if (code == S_FALSE && Failed(Empty(build))) return E_FAIL;
+  return Failed(code) ? code : deleted;
+}
+
+HRESULT ReadInputBodies(ZOREBuildMbiAdpt& adapter, const char* question, HRESULT answer,
+                        const ZORListValZORBaseUnknown_var& inputs, ZORListValZORBaseUnknown_var& bodies,
+                        ZORMfErrUpdate*& error) {
+  if (Failed(answer)) {
+    const std::string text =
+        std::string("Invalid Build entry : ") + question + " return E_FAIL => ProcReport not started";
+    if (!error) error = adapter.CreateInvalidContextForReportError(__FILE__, __LINE__, text.c_str());
+    return E_FAIL;
+  }
+  if (Succeeded(TrevalonGeometryServices::GetAllBodies(inputs, bodies))) return answer;
+  if (!error) {
+    error = adapter.CreateBadEntryBuildError(__FILE__, __LINE__,
+                                             "Invalid Build entry : Bad Bodies in ProcReport");
+  }
+  return E_FAIL;
+}

@@ -1,0 +1,80 @@
+#include "ZOREBuildContributionAdpt.h"
+
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFlags.h"
+#include "ZORError.h"
+#include "ZORFmFRTCStatus.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
+
+namespace {
+
+// Whether a specification in this state adds its shape; else the contribution lets the result in pass.
+bool TakesPart(unsigned int status) {
+  const auto is = [status](ZORFmFRTCStatus bit) { return HasFlags(status, bit); };
+  if (is(ZORFmFRTCStatus_IsModified)) return false;
+  if (is(ZORFmFRTCStatus_IsDeactivated) || is(ZORFmFRTCStatus_IsGhost)) {
+    return is(ZORFmFRTCStatus_IsLocalModifier);
+  }
+  return !is(ZORFmFRTCStatus_IsImported) ||
+         !(is(ZORFmFRTCStatus_IsSourceDeactivated) || is(ZORFmFRTCStatus_IsSourceModified));
+}
+
+}  // namespace
+
+unsigned int ZOREBuildContributionAdpt::BuildBehavior() {
+  return ZORMbiBuildBehavior_OrviResultManagementByCFS;
+}
+
+ZORBoolean ZOREBuildContributionAdpt::IsInCFS() const { return TRUE; }
+
+ZORMfErrUpdate* ZOREBuildContributionAdpt::CreateBasicUpdateError(const char* file, int line,
+                                                                  const char* text) {
+  ZORError* error = TrevalonErrorObjServices::NewError_0004_ComputingError(file, line, this, text);
+  if (!error) return nullptr;
+  ZORMfErrUpdate* update = CreateUpdateError(error, nullptr);
+  error->Flush();
+  return update;
+}
+
+HRESULT ZOREBuildContributionAdpt::GetScopeAccessRef(FM_CopyScopeMode& mode, ZORISpecObject** source,
+                                                     ZORMfErrUpdate*& error) {
+  mode = FM_CopyScopeMode_None;
+  if (!source) return ArgumentError();
+  *source = nullptr;
+
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  ZORISpecObject_var frtc;
+  unsigned int status = 0;
+  const HRESULT code =
+      TrevalonFRTCServices::GetFunctionalResultToConnect(this, &frtc.Receive(), status, TRUE);
+  if (Failed(code)) {
+    TellMissingResult(code, error);
+    return code;
+  }
+  if (!frtc) return S_FALSE;
+  if (TakesPart(status)) {
+    mode = FM_CopyScopeMode_FRTC;
+    return HandOut(frtc, source);
+  }
+  mode = FM_CopyScopeMode_ResultIN;
+  ZORISpecObject_var resultIn;
+  TrevalonBasicServices::GetResultIn(this, &resultIn.Receive());
+  return HandOut(resultIn, source);
+}
+
+void ZOREBuildContributionAdpt::TellMissingResult(HRESULT code, ZORMfErrUpdate*& error) {
+  if (error || TrevalonFlags::FM_BUILD_SHAPECONTRIB_WITHOUT_ERROR()) return;
+  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+  if (!last) {
+    error = CreateBasicUpdateError(__FILE__, __LINE__, "Build Shape KO");
+    return;
+  }
+  error = CreateUpdateError(last, nullptr);
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+}

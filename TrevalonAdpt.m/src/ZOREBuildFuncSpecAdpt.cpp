@@ -1,0 +1,357 @@
+#include "ZOREBuildFuncSpecAdpt.h"
+
+#include "ArgumentError.h"
+#include "BuildInReport.h"
+#include "Flags.h"
+#include "TrevalonBuildServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonGeometryServices.h"
+#include "ZOREFunctionalDebugServicesAdpt.h"
+#include "ZOREnvironment.h"
+#include "ZORFmManageContribution.h"
+#include "ZORIFmGhostStatus.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFmUpgradeMngt.h"
+#include "ZORIMfProcReport.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfErrUpdate.h"
+#include "ZORSoftwareConfiguration.h"
+#include "ZORTopData.h"
+#include "ZORTrace.h"
+#include "ZORVGXJournalList.h"
+
+namespace {
+
+bool IsDefined(const char* variable) { return ZORGetEnvValue(variable) == 0; }
+
+// Development switches that force a behaviour on all specifications, and say so.
+struct ForcedBehavior {
+  unsigned int behavior;
+  const char* text;
+  bool isForced;
+};
+
+const std::array<ForcedBehavior, 3>& ForcedBehaviors() {
+  static const std::array<ForcedBehavior, 3> behaviors{{
+      {ZORMbiBuildBehavior_BasicFastRun,
+       "*** FORCE ZORMbiBuildBehavior_BasicFastRun on BuildBehavior *** on ",
+       IsDefined("FM_FUNCSPEC_FORCE_BASIC_FASTRUN")},
+      {ZORMbiBuildBehavior_ConditionalReport,
+       "*** FORCE ZORMbiBuildBehavior_ConditionalReport on BuildBehavior *** on ",
+       IsDefined("FM_FUNCSPEC_FORCE_CONDITIONAL_REPORT")},
+      {ZORMbiBuildBehavior_GenericSmartifyAuthorized,
+       "*** FORCE ZORMbiBuildBehavior_GenericSmartifyAuthorized on BuildBehavior *** on ",
+       IsDefined("FM_FUNCSPEC_FORCE_GENERIC_SMARTIFY")},
+  }};
+  return behaviors;
+}
+
+void TraceForced(const char* text, ZORBaseUnknown* feature) {
+  ZORTrace(ZORTraceKind::Information, text + ZOREFunctionalDebugServicesAdpt::DumpOBJ(feature, 0) + "\n");
+}
+
+bool IsALocalModifier(ZORBaseUnknown* specification) {
+  const ZORIFmLocalModifier_var modifier(specification);
+  ZORBoolean is = FALSE;
+  return modifier && Succeeded(modifier->IsALocallModifier(is, nullptr, FALSE)) && is;
+}
+
+constexpr bool IsOptional(HRESULT code) { return Succeeded(code) || code == E_NOTIMPL; }
+
+}  // namespace
+
+// What one result is built from.
+struct ZOREBuildFuncSpecAdpt::FRTCBuild {
+  ZORBaseUnknown* frtc;
+  const ZORMbiBuildType& type;
+  ZORSoftwareConfiguration* configuration;
+  unsigned int behavior;
+  ZORListValZORBaseUnknown_var inputs{};
+  ZORListValZORUnicodeString keys{};
+  ZORRawCollint flags{};
+  ZORListValZORBaseUnknown_var bodies{};
+};
+
+unsigned int ZOREBuildFuncSpecAdpt::BuildBehavior() {
+  unsigned int behavior = ZORMbiBuildBehavior_WithVGXTransaction | ZORMbiBuildBehavior_Interrupt;
+  for (const ForcedBehavior& forced : ForcedBehaviors()) {
+    if (!forced.isForced) continue;
+    behavior |= forced.behavior;
+    TraceForced(forced.text, this);
+  }
+  return behavior;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::RequireGenericSmartifyResultBodies(ZORBoolean& required) const {
+  static const bool isForced = IsDefined("FM_FUNCSPEC_REQUIRE_GENERIC_SMARTIFY");
+  required = isForced;
+  if (!isForced) return E_NOTIMPL;
+  TraceForced("*** FORCE RequireGenericSmartifyResultBodies == TRUE  &   *** on ", GetImpl());
+  return S_OK;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::CheckAlgorithmConfiguration(ZORError** error) {
+  if (error) *error = nullptr;
+  const ZORIFmUpgradeMngt_var upgrade(this);
+  return upgrade ? upgrade->CheckAlgorithmConfiguration(error) : S_OK;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::GetFRTCContextForParameter(ZORBaseUnknown* frtc, const ZORMbiBuildType&,
+                                                          ZORListValZORBaseUnknown_var&,
+                                                          ZORListValZORISpecAttrKey_var&) {
+  return frtc ? E_NOTIMPL : ArgumentError();
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                                       ZORListValZORBaseUnknown_var& inputs,
+                                                       ZORListValZORUnicodeString& keys,
+                                                       ZORRawCollint& flags) {
+  flags.RemoveAll();
+  return GetFRTCContextForReport(frtc, type, inputs, keys);
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType&,
+                                                       ZORListValZORBaseUnknown_var&,
+                                                       ZORListValZORUnicodeString&) {
+  return frtc ? E_NOTIMPL : ArgumentError();
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType&, ZORTopData* data,
+                                              const ZORListValZORBaseUnknown_var&,
+                                              const ZORListValZORBaseUnknown_var&, ZORMfStoreProcReportType&,
+                                              ZORBody_var& body) {
+  body = nullptr;
+  return frtc && data ? E_NOTIMPL : ArgumentError();
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::BeforeComputingFRTCs(const ZORMbiBuildType&,
+                                                    const ZORListValZORISpecObject_var&) {
+  return E_NOTIMPL;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::AfterComputingFRTCs(const ZORMbiBuildType&, ZORSoftwareConfiguration*,
+                                                   const ZORListValZORISpecObject_var&, const ZORRawCollint&,
+                                                   ZORMfErrUpdate*&) {
+  return E_NOTIMPL;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::GetListOfFRTCToCompute(const ZORMbiBuildType&,
+                                                      ZORListValZORISpecObject_var& frtcs) const {
+  return TrevalonFRTCServices::GetAllFunctionalResultToConnects(GetImpl(), frtcs, nullptr, nullptr, nullptr,
+                                                                ZORFmManageContribution_Basic);
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZORBoolean& ignore) {
+  ignore = FALSE;
+  if (!frtc) return ArgumentError();
+  if (IsALocalModifier(this)) return S_OK;
+
+  const ZORIFmGhostStatus_var status(this);
+  if (!status) return S_OK;
+  ZORBoolean ghost = FALSE;
+  if (Failed(status->GetGhostStatus(ghost))) return E_NOTIMPL;
+  ignore = ghost;
+  return S_OK;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::GetContextForParameter(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
+                                                      ZORListValZORBaseUnknown_var& features,
+                                                      ZORListValZORISpecAttrKey_var& keys) {
+  return GetFRTCContextForParameter(feature, type, features, keys);
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::GetStreamFastRunAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
+                                                       unsigned char flag) const {
+  if (!feature || !key) return ArgumentError();
+  *key = nullptr;
+  return TrevalonBuildServices::GetKeyStreamFastRunAttrKey(feature, key, flag);
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::InternalBuild(const ZORMbiBuildType& type,
+                                             ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
+                                             ZORListValZORBaseUnknown_var** results) {
+  error = nullptr;
+  if (!configuration) return ArgumentError();
+
+  ZORListValZORISpecObject_var frtcs;
+  ZORRawCollint statuses;
+  HRESULT code = GetListOfFRTCToCompute(type, frtcs);
+  if (Succeeded(code)) code = BeforeComputingFRTCs(type, frtcs);
+  if (IsOptional(code)) code = ComputeFRTCs(frtcs, type, configuration, error, results, statuses);
+  if (Failed(code)) {
+    ManageUpdateError(code, error, nullptr, nullptr);
+    return E_FAIL;
+  }
+  return IsOptional(AfterComputingFRTCs(type, configuration, frtcs, statuses, error)) ? code : E_FAIL;
+}
+
+// A failure ends the build as long as nothing was built; after that every result gets its chance.
+HRESULT ZOREBuildFuncSpecAdpt::ComputeFRTCs(const ZORListValZORISpecObject_var& frtcs,
+                                            const ZORMbiBuildType& type,
+                                            ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
+                                            ZORListValZORBaseUnknown_var** results, ZORRawCollint& statuses) {
+  HRESULT code = frtcs.Size() ? E_FAIL : S_FALSE;
+  for (const ZORISpecObject_var& frtc : frtcs) {
+    const FRTCBuildStatus status = BuildOrIgnore(frtc, type, configuration, error, results);
+    statuses.Append(status);
+    if (status != FRTCBuildStatus_Refused && status != FRTCBuildStatus_Failed) code = S_OK;
+    if (Failed(code)) break;
+  }
+  return code;
+}
+
+ZOREBuildFuncSpecAdpt::FRTCBuildStatus ZOREBuildFuncSpecAdpt::BuildOrIgnore(
+    ZORISpecObject* frtc, const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
+    ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) {
+  ZORBoolean ignore = FALSE;
+  if (!frtc || !IsOptional(IgnoreBuildFRTC(frtc, ignore))) return FRTCBuildStatus_Refused;
+  if (ignore) return FRTCBuildStatus_Ignored;
+
+  const HRESULT code = ComputeFRTC(frtc, type, configuration, error, results);
+  if (Failed(code)) return FRTCBuildStatus_Failed;
+  return code == S_OK ? FRTCBuildStatus_Built : FRTCBuildStatus_NothingDone;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::ComputeFRTC(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                           ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
+                                           ZORListValZORBaseUnknown_var** results) {
+  if (!frtc || !configuration) return ArgumentError();
+  FRTCBuild build{frtc, type, configuration, BuildBehavior()};
+  const HRESULT code = ReadContext(build, error);
+  if (code != S_OK) return code;
+
+  switch (type) {
+    case ZORMbiBuildType_Standard:
+      return BuildBody(build, error);
+    case ZORMbiBuildType_Inactive:
+      return HasFlags(build.behavior, ZORMbiBuildBehavior_DelegateInactiveBuild) ? BuildBody(build, error)
+                                                                                 : S_OK;
+    case ZORMbiBuildType_Specific:
+      return BuildForCaller(build, results);
+    case ZORMbiBuildType_Light:
+      if (!error) error = CreateInvalidBuilTypeError(__FILE__, __LINE__, "Light Build not yet implemented");
+      return E_FAIL;
+    case ZORMbiBuildType_Invalid:
+      if (!error) {
+        error =
+            CreateInvalidBuilTypeError(__FILE__, __LINE__, "Invalid Build Type : Bad Build type management");
+      }
+      return E_FAIL;
+  }
+  return E_FAIL;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::ReadContext(FRTCBuild& build, ZORMfErrUpdate*& error) {
+  const HRESULT code = GetFRTCContextForReport(build.frtc, build.type, build.inputs, build.keys, build.flags);
+  if (Succeeded(code) && code != S_OK) return code;
+  return ReadInputBodies(*this, "GetFRTCContextForReport", code, build.inputs, build.bodies, error);
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::BuildForCaller(const FRTCBuild& build,
+                                              ZORListValZORBaseUnknown_var** results) {
+  if (!results) return ArgumentError();
+  ZORVGXJournalList journal(build.configuration);
+  ZORTopData data(build.configuration, &journal);
+  return CreateFRTCBodiesForSpecificBuild(build.frtc, build.type, &data, build.inputs, build.bodies, results);
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::CreateFRTCBodiesForSpecificBuild(ZORBaseUnknown* frtc,
+                                                                const ZORMbiBuildType& type, ZORTopData* data,
+                                                                const ZORListValZORBaseUnknown_var& inputs,
+                                                                const ZORListValZORBaseUnknown_var& bodies,
+                                                                ZORListValZORBaseUnknown_var** results) {
+  if (!data || !results) return ArgumentError();
+  ZORMfStoreProcReportType store{};
+  ZORBody_var body;
+  if (Failed(CreateFRTCBody(frtc, type, data, inputs, bodies, store, body)) || !body) return E_FAIL;
+  if (!*results) *results = new ZORListValZORBaseUnknown_var;
+  (*results)->Append(body);
+  return S_OK;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::BuildBody(const FRTCBuild& build, ZORMfErrUpdate*& error) {
+  if (IsConditional(build)) {
+    const ZORIMfProcReport_var report(build.frtc);
+    ZORBoolean mustReport = TRUE;
+    if (!report ||
+        Failed(CheckInputResultForConditionalReport(report, build.behavior, build.inputs, mustReport))) {
+      return E_FAIL;
+    }
+    if (!mustReport) return S_OK;
+  }
+
+  ZORListValZORBaseUnknown_var emptied;
+  emptied.Append(build.frtc);
+  const HRESULT code =
+      BuildInReport({.adapter = *this,
+                     .feature = build.frtc,
+                     .configuration = build.configuration,
+                     .inputs = build.inputs,
+                     .bodies = build.bodies,
+                     .reported = build.inputs,
+                     .keys = build.keys,
+                     .flags = build.flags,
+                     .emptied = emptied},
+                    error, [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) {
+                      return CreateBody(build, data, store, body);
+                    });
+  if (code != S_OK || Succeeded(StoreDataForFastRun(build.frtc))) return code;
+  ManageUpdateError(E_FAIL, error, nullptr, nullptr);
+  return E_FAIL;
+}
+
+bool ZOREBuildFuncSpecAdpt::IsConditional(const FRTCBuild& build) {
+  return build.type == ZORMbiBuildType_Standard && ConditionalReportMode(build.behavior);
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::CreateBody(const FRTCBuild& build, ZORTopData* data,
+                                          ZORMfStoreProcReportType& store, ZORBody_var& body) {
+  if (BasicFastRunMode(build.behavior)) {
+    ZORBoolean done = FALSE;
+    const HRESULT code = CreateBodyWithBasicFastRun0(build.frtc, build.type, data, build.inputs, build.bodies,
+                                                     done, store, body);
+    if (Failed(code) || done) return code;
+  }
+  HRESULT code = InitUpdateDataCollectorWithProcReportInfos(build.frtc, build.inputs);
+  if (Failed(code)) return code;
+
+  code = CreateFRTCBody(build.frtc, build.type, data, build.inputs, build.bodies, store, body);
+  if (Failed(code)) return ReturnBadBody();
+  if (!body) return code;
+
+  code = Smartify(build, data, body);
+  if (Succeeded(code) && IsConditional(build)) CompareWithOldResult(build, data, body);
+  return code;
+}
+
+// The cause told by whoever made the body wins over the general error.
+HRESULT ZOREBuildFuncSpecAdpt::ReturnBadBody() {
+  ZORError* error =
+      TrevalonErrorObjServices::NewError_0066_ComputingErrorBadFRTCBodyCreation(__FILE__, __LINE__, this, "");
+  const HRESULT code = ZORMbiErrorServices::ReturnError_Manage(__FILE__, __LINE__, E_FAIL, this, error);
+  if (error) error->Flush();
+  return code;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::Smartify(const FRTCBuild& build, ZORTopData* data, ZORBody_var& body) {
+  if (!GenericSmartifyMode(build.behavior)) return S_OK;
+  ZORBody_var smart;
+  const HRESULT code =
+      SmartifyResultBodies(build.frtc, build.type, data, build.inputs, build.bodies, body, smart);
+  if (code != S_OK) return code;
+  std::swap(body, smart);
+  return TrevalonGeometryServices::RemoveBody(smart, nullptr);
+}
+
+// The host tells the features that consume the result when it is the same as before.
+void ZOREBuildFuncSpecAdpt::CompareWithOldResult(const FRTCBuild& build, ZORTopData* data,
+                                                 const ZORBody_var& body) {
+  ZORBody_var old;
+  ZORBoolean same = FALSE;
+  if (Succeeded(GetOldResultBody(build.frtc, old)) && old) {
+    CompareResultBodiesForConditionalReport(build.frtc, data, body, old, same);
+  }
+}

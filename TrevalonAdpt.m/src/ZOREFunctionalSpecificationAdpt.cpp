@@ -1,0 +1,3 @@
+#include "ZOREFunctionalSpecificationAdpt.h"
+
+ZOR_REGISTER_BOA(ZORIFunctionalSpecification, ZOREFunctionalSpecificationAdpt)

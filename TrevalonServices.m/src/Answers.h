@@ -1,0 +1,11 @@
+// Whether an object answers an interface that is only known by its id.
+#pragma once
+
+#include "ZORBaseUnknown.h"
+
+inline bool Answers(ZORBaseUnknown* object, const IID& iid) {
+  void* answer = nullptr;
+  if (!object || Failed(object->QueryInterface(iid, &answer))) return false;
+  object->Release();  // an interface shares the references of its object
+  return true;
+}

@@ -1,0 +1,10 @@
+// Trace of a broken contract: a caller left out what an operation can't do without. The operation then gives
+// its harmless answer.
+#pragma once
+
+#include <source_location>
+
+class ZORUnicodeString;
+
+void TraceAssertion(const ZORUnicodeString& condition,
+                    std::source_location place = std::source_location::current());

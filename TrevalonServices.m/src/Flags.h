@@ -1,0 +1,5 @@
+// Words of mode bits, as the services pass them on.
+#pragma once
+
+// An option is on when all of its bits are.
+constexpr bool HasFlags(unsigned int mode, unsigned int option) { return (mode & option) == option; }

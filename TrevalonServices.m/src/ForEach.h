@@ -1,0 +1,32 @@
+// Walks over lists that go to the end whatever happens on the way, and tell whether all went well. Every
+// service that handles "each of them" uses them:
+//
+//   return ForEach(operands, [&](ZORISpecObject& operand) { return Connect(operand, tool); });
+//   return ForEachFeature(access, key, [&](ZORISpecObject& feature) { return Update(feature); });
+#pragma once
+
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecObject.h"
+
+// S_OK when each entry was handled with success, else E_FAIL. A null entry isn't handled.
+template <class T, class Handle>
+HRESULT ForEach(const ZORListVal<ZORHandle<T>>& list, Handle&& handle) {
+  bool all = true;
+  for (const ZORHandle<T>& entry : list) {
+    if (!entry || Failed(handle(*entry))) all = false;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+// The same for the features in a list attribute. `handle` must not change the list.
+template <class Handle>
+HRESULT ForEachFeature(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key, Handle&& handle) {
+  bool all = true;
+  const int size = access->GetListSize(key);
+  for (int position = 1; position <= size; ++position) {
+    ZORISpecObject_var feature;
+    access->GetSpecObject(key, position, feature.Receive());
+    if (!feature || Failed(handle(*feature))) all = false;
+  }
+  return all ? S_OK : E_FAIL;
+}

@@ -1,0 +1,12 @@
+// Keys found by the name of their attribute.
+#pragma once
+
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+
+// Null when the feature has no such attribute, declared or dynamic.
+inline ZORISpecAttrKey_var KeyNamed(ZORISpecAttrAccess* access, const ZORUnicodeString& name) {
+  ZORISpecAttrKey_var key;
+  if (access) access->GetAttrKey(name, key.Receive());
+  return key;
+}

@@ -1,0 +1,26 @@
+// While it lives, an attribute is neutral: what is written to it marks nothing not up to date. Then the
+// attribute has its own quality again, whichever way the block was left.
+//
+//   const NeutralQuality silent(access, key);
+//   return access->SetSpecObject(key, feature);
+#pragma once
+
+#include "ZORISpecAttrAccess.h"
+
+class NeutralQuality {
+ public:
+  NeutralQuality(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key)
+      : m_access(access), m_key(key), m_quality(access->GetQuality(key)) {
+    if (m_quality != sp_NEUTRAL) m_access->SetQuality(m_key, sp_NEUTRAL);
+  }
+  ~NeutralQuality() {
+    if (m_quality != sp_NEUTRAL) m_access->SetQuality(m_key, m_quality);
+  }
+  NeutralQuality(const NeutralQuality&) = delete;
+  NeutralQuality& operator=(const NeutralQuality&) = delete;
+
+ private:
+  ZORISpecAttrAccess_var m_access;
+  const ZORISpecAttrKey* m_key;
+  ZORAttrInOut m_quality;
+};

@@ -1,0 +1,34 @@
+// The late types that a type test knows, each with the result types that it counts for. Which combining-shape
+// elements are surfacic, which results to connect belong to an import: such questions are one table each.
+//
+//   static const ResultKinds kinds{{"FunctionalSet", {ZORFmResultType_Any, ZORFmResultType_WithoutResult}},
+//                                  {"RootFunctionalSet", {ZORFmResultType_RootSet}}};
+//   return kinds.Test(element, asked, answer);
+#pragma once
+
+#include <initializer_list>
+#include <vector>
+
+#include "ZORBaseUnknown.h"
+#include "ZORFmResultType.h"
+
+class ResultKinds {
+ public:
+  struct Kind {
+    const char* lateType;
+    std::initializer_list<ZORFmResultType> resultTypes;
+  };
+
+  ResultKinds(std::initializer_list<Kind> kinds);
+
+  // Whether the feature behind the element is of a kind that counts for the result type; E_FAIL without a
+  // feature.
+  HRESULT Test(ZORBaseUnknown* element, ZORFmResultType asked, ZORBoolean& answer) const;
+
+ private:
+  struct Row {
+    ZORMetaClass* lateType;
+    unsigned int resultTypes;  // one bit each
+  };
+  std::vector<Row> m_rows;
+};

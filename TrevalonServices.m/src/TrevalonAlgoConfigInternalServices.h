@@ -1,0 +1,18 @@
+// Algorithm configuration of features: the upgrade bracket, in which an old feature is built with today's
+// algorithms, and the feature that carries the configuration. `second` may be null.
+#pragma once
+
+#include "ZORBaseUnknown.h"
+
+class TrevalonAlgoConfigInternalServices {
+ public:
+  static HRESULT BeforeUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBaseUnknown* second);
+  // S_OK also when no bracket is open.
+  static HRESULT AfterUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBaseUnknown* second);
+  static HRESULT IsStartedUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBoolean& started,
+                                                        ZORBaseUnknown* second);
+
+  static HRESULT CreateRepositoryForAlgorithmConfigurationData(ZORBaseUnknown* feature);
+  // S_FALSE: the feature itself carries it, or none does.
+  static HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown* feature, ZORBaseUnknown** carrier);
+};

@@ -1,0 +1,128 @@
+#include "TrevalonBasicServices.h"
+
+#include <memory>
+
+#include "Answers.h"
+#include "ArgumentError.h"
+#include "CallersList.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "TrevalonAttributesServices.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecAttribute.h"
+#include "ZORISpecObject.h"
+#include "ZORKeySetMechMod.h"
+#include "ZORMbiAttributeStatus.h"
+
+namespace {
+
+using FeatureList = ZORListValZORBaseUnknown_var;
+
+bool HoldsFeatures(TCKind kind) { return kind == tk_specobject || kind == tk_component; }
+
+// The features in the attribute that answer the interface (null: any); null when a single one doesn't or
+// there is no value.
+std::unique_ptr<FeatureList> FeaturesIn(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
+                                        const char* interfaceName) {
+  FeatureList* listed = nullptr;
+  if (key->GetType() == tk_list) {
+    access->GetListSpecObject(key, interfaceName, listed);
+    return std::unique_ptr<FeatureList>(listed);
+  }
+  ZORISpecObject_var feature;
+  access->GetSpecObject(key, 0, feature.Receive());
+  const IID* iid = interfaceName ? ZORFindInterfaceId(interfaceName) : &ZORISpecObject::ClassId();
+  if (!iid || !Answers(feature, *iid)) return nullptr;
+  auto features = std::make_unique<FeatureList>();
+  features->Append(feature);
+  return features;
+}
+
+}  // namespace
+
+HRESULT TrevalonBasicServices::GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,
+                                                  ZORListValZORBaseUnknown_var*& specs,
+                                                  const char* interfaceName, const unsigned int& status,
+                                                  ZORListValZORUnicodeString* names, ZORRawCollint* indexes,
+                                                  ZORListValZORISpecAttrKey_var* keys) {
+  if (!feature) return ArgumentError();
+  if (!names != !indexes) return E_FAIL;
+  if (names && indexes->Size() != (specs ? specs->Size() : 0)) return E_FAIL;
+  if (names && !specs && names->Size()) return E_FAIL;
+  const ZORISpecAttrAccess_var access(feature);
+  if (!access) return E_FAIL;
+
+  // The ordered children come last.
+  const ZORISpecAttrKey* children = ZORKeySetMechMod::GetKeyMechanicalFeature_FtrList(access);
+  ZORISpecAttrKey_var last;
+  ZORListValZORISpecAttrKey_var allKeys;
+  access->ListAttrKeys(allKeys);
+  bool all = true;
+  const auto add = [&](const ZORISpecAttrKey_var& key) {
+    if (!key ||
+        Failed(GetAllPointedSpecs0(access, key, type, specs, interfaceName, status, names, indexes, keys))) {
+      all = false;
+    }
+  };
+  for (const ZORISpecAttrKey_var& key : allKeys) {
+    if (key && children && key == children) {
+      last = key;
+    } else if (!key || access->IsValued(key)) {
+      add(key);
+    }
+  }
+  if (all && last) add(last);
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonBasicServices::GetAllPointedSpecs0(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
+                                                   const ZORMbiPointedSpecType& type,
+                                                   ZORListValZORBaseUnknown_var*& specs,
+                                                   const char* interfaceName, const unsigned int& status,
+                                                   ZORListValZORUnicodeString* names, ZORRawCollint* indexes,
+                                                   ZORListValZORISpecAttrKey_var* keys) {
+  if (!TrevalonAttributesServices::ValidAttribute(access, key, type, status)) return S_FALSE;
+  FeatureList& list = CallersList(specs);
+
+  const bool isList = key->GetType() == tk_list;
+  std::unique_ptr<FeatureList> features;
+  if (HoldsFeatures(isList ? key->GetListType() : key->GetType())) {
+    const bool asked =
+        HasFlags(status, ZORMbiAttributeStatus_Specs) || HasFlags(status, ZORMbiAttributeStatus_Default);
+    if (isList || asked) features = FeaturesIn(access, key, interfaceName);
+    if (!features) return S_FALSE;
+  } else if (!isList && !HasFlags(status, ZORMbiAttributeStatus_Params)) {
+    return S_FALSE;
+  }
+  if (names) {
+    names->Append(key->GetName());
+    if (keys) keys->Append(key);
+  }
+  if (!features) return S_OK;
+
+  if (!names) {
+    list.Append(*features);
+    list.RemoveDuplicates();
+    return S_OK;
+  }
+  for (const ZORBaseUnknown_var& feature : *features) {
+    list.Append(feature);
+    indexes->Append(names->Size());
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::SwapNotUpToDate(ZORBaseUnknown* object) {
+  if (!object) return ArgumentError();
+  return InHostFrame([&] {
+    if (const ZORISpecObject_var feature(object); feature) {
+      feature->SetUpToDate(FALSE);
+      return S_OK;
+    }
+    const ZORISpecAttribute_var attribute(object);
+    if (!attribute) return E_FAIL;
+    attribute->SetNotUpToDate();
+    return S_OK;
+  });
+}

@@ -1,0 +1,333 @@
+// What a feature is: tests of its late type, of the interfaces that it answers and of its place in the tree.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "KeyNamed.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonBooleanOperationCFSInternalServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonCFSServices.h"
+#include "ZORI3DSketchedGeometry.h"
+#include "ZORIBasicTool.h"
+#include "ZORICFE.h"
+#include "ZORICFS.h"
+#include "ZORIContribution.h"
+#include "ZORICst.h"
+#include "ZORIDescendants.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIGeometricalElement.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORIMf3DBehavior.h"
+#include "ZORIMf3DBehavior2.h"
+#include "ZORIMfBRep.h"
+#include "ZORIPrtBooleanOperation.h"
+#include "ZORIPrtProfile.h"
+#include "ZORIShapeFeatureBody.h"
+#include "ZORISketch.h"
+#include "ZORISpecVisible.h"
+#include "ZORSpecPointing.h"
+
+namespace {
+
+template <class... Interfaces>
+bool AnswersAny(ZORBaseUnknown* object) {
+  return (ZORHandle<Interfaces>(object) || ...);
+}
+
+bool IsOfLateType(ZORBaseUnknown* object, const char* lateType) {
+  const ZORBaseUnknown* const implementation = object->GetImpl();
+  return implementation && implementation->IsAKindOf(lateType);
+}
+
+HRESULT TestLateType(ZORBaseUnknown* object, const char* lateType, ZORBoolean& answer) {
+  if (!object->GetImpl()) return E_FAIL;
+  answer = IsOfLateType(object, lateType) ? TRUE : FALSE;
+  return S_OK;
+}
+
+// Boolean operations of the host, by late type.
+struct BooleanKind {
+  const char* lateType;
+  ZORMbiBooleanOperationType type;
+};
+constexpr BooleanKind BooleanKinds[] = {{"Add", ZORMbiBooleanOperationType_Add},
+                                        {"Remove", ZORMbiBooleanOperationType_Remove},
+                                        {"Intersection", ZORMbiBooleanOperationType_Intersection},
+                                        {"Assemble", ZORMbiBooleanOperationType_Assemble}};
+
+// One application keeps the operand in an attribute of its own.
+ZORISpecObject_var OperandOf(const ZORIPrtBooleanOperation_var& operation) {
+  ZORISpecObject_var operand = operation->GetOperand();
+  if (operand || !IsOfLateType(operation, "GoxCFSBoolean")) return operand;
+  const ZORISpecAttrAccess_var access(operation);
+  const ZORISpecAttrKey_var key = KeyNamed(access, "GoxCFSBooleanOperand2");
+  if (key) access->GetSpecObject(key, 0, operand.Receive());
+  return operand;
+}
+
+// Whether the record is that of a boolean operation with operand, on the side of the combining shapes asked
+// for.
+bool IsBooleanOperationBeside(ZORSpecPointing& record, bool insideCFS, ZORISpecObject_var& operation) {
+  ZORISpecAttrAccess_var pointing;
+  ZORISpecAttrKey_var key;
+  record.GetAccess(pointing.Receive());
+  record.GetKey(key.Receive());
+  if (!pointing || !key) return false;
+
+  ZORBoolean elsewhere = FALSE;
+  ZORBoolean inCFS = FALSE;
+  ZORBoolean isBoolean = FALSE;
+  ZORISpecObject_var operand;
+  if (Failed(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(pointing, elsewhere)) || elsewhere ||
+      Failed(TrevalonCFSServices::IsInCFS(pointing, inCFS, nullptr)) || (inCFS != FALSE) != insideCFS ||
+      Failed(TrevalonBasicServices::IsABooleanOperation(pointing, isBoolean, &operand.Receive()))) {
+    return false;
+  }
+  operation = isBoolean && operand ? ZORISpecObject_var(pointing) : ZORISpecObject_var();
+  return operation;
+}
+
+// A constraint is internal when all elements that it has are.
+HRESULT IsInternalConstraint(ZORICst& constraint, ZORBaseUnknown* feature, ZORBoolean& answer) {
+  bool all = true;
+  for (const int rank : {1, 2, 3}) {
+    ZORBaseUnknown_var element;
+    constraint.GetElement(rank, element.Receive());
+    if (!element) continue;
+    ZORBoolean internal = FALSE;
+    if (Failed(TrevalonBasicServices::IsACSTIntenalOf(element, feature, internal))) return E_FAIL;
+    all = all && internal;
+  }
+  answer = all ? TRUE : FALSE;
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT TrevalonBasicServices::IsAQORGeom(ZORBaseUnknown* object, ZORBoolean& answer) {
+  answer = FALSE;
+  return object ? TestLateType(object, "QORGeom", answer) : ArgumentError();
+}
+
+HRESULT TrevalonBasicServices::IsASolid(ZORBaseUnknown* object, ZORBoolean& answer) {
+  answer = FALSE;
+  return object ? TestLateType(object, "Solid", answer) : ArgumentError();
+}
+
+HRESULT TrevalonBasicServices::IsAMechanicalElement(ZORBaseUnknown* object, ZORBoolean& answer) {
+  answer = FALSE;
+  return object ? TestLateType(object, "MechanicalElement", answer) : E_FAIL;
+}
+
+ZORBoolean TrevalonBasicServices::IsAShapeFeature(ZORBaseUnknown* object) {
+  return object && ZORIShapeFeatureBody_var(object->GetImpl()) ? TRUE : FALSE;
+}
+
+ZORBoolean TrevalonBasicServices::IsASolidShapeFeature(ZORBaseUnknown* object) {
+  ZORBoolean solid = FALSE;
+  if (object && object->GetImpl()) IsAGeometricalElement(object, ZORMbiGeomElemType_Solid, solid);
+  return solid ? IsAShapeFeature(object) : FALSE;
+}
+
+HRESULT TrevalonBasicServices::IsAProfilElement(ZORBaseUnknown* object, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!object) return ArgumentError();
+  answer = AnswersAny<ZORISketch, ZORIPrtProfile, ZORI3DSketchedGeometry>(object) ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::IsAnImport(ZORBaseUnknown* object, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!object) return ArgumentError();
+  answer = AnswersAny<ZORIMechanicalImportInternal>(object) ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::IsAAuthorizedInternalGeneratorFeature(ZORBaseUnknown* object,
+                                                                     ZORBoolean& answer) {
+  answer = FALSE;
+  if (!object) return ArgumentError();
+  const ZORISpecObject_var feature(object);
+  if (!feature) return S_OK;
+  for (const char* lateType : {"Fillet", "Chamfer", "Draft", "Hole"}) {
+    if (feature->IsSubTypeOf(lateType)) answer = TRUE;
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::IsAGeometricalElement(ZORBaseUnknown* object, const ZORMbiGeomElemType& kind,
+                                                     ZORBoolean& answer) {
+  answer = FALSE;
+  if (!object) return ArgumentError();
+  const ZORIMf3DBehavior_var behavior(object);
+  const ZORIMf3DBehavior2_var volume(object);
+  const auto tell = [&](bool is) {
+    answer = is ? TRUE : FALSE;
+    return S_OK;
+  };
+  switch (kind) {
+    case ZORMbiGeomElemType_Any:
+      return tell(AnswersAny<ZORIGeometricalElement>(object));
+    case ZORMbiGeomElemType_Solid:
+      return behavior ? tell(Succeeded(behavior->IsASolid())) : E_FAIL;
+    case ZORMbiGeomElemType_Shape:
+      return behavior ? tell(Succeeded(behavior->IsAShape())) : E_FAIL;
+    case ZORMbiGeomElemType_Volume:
+      return volume ? tell(Succeeded(volume->IsAVolume())) : E_FAIL;
+    case ZORMbiGeomElemType_Datum:
+      return behavior ? tell(Succeeded(behavior->IsADatum())) : E_FAIL;
+  }
+  return E_FAIL;
+}
+
+HRESULT TrevalonBasicServices::IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
+                                                   ZORISpecObject** operand) {
+  answer = FALSE;
+  if (operand) *operand = nullptr;
+  if (!object) return ArgumentError();
+  ZORBoolean generic = FALSE;
+  if (Failed(TrevalonBooleanOperationCFSInternalServices::IsAGenericBooleanOperationCFS(
+          object, generic, ZORFmResultType_Any))) {
+    return S_OK;
+  }
+  if (generic) {
+    answer = TRUE;
+    return operand ? TrevalonBooleanOperationCFSInternalServices::GetSecondOperandBO(object, operand) : S_OK;
+  }
+  const ZORIPrtBooleanOperation_var operation(object);
+  if (!operation) {
+    answer = IsOfLateType(object, "YndBooleanOpe") ? TRUE : FALSE;
+    return S_OK;
+  }
+  answer = TRUE;
+  if (!operand) return S_OK;
+  ZORISpecObject_var found = OperandOf(operation);
+  return found ? HandOut(found, operand) : E_FAIL;
+}
+
+HRESULT TrevalonBasicServices::IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
+                                                   ZORMbiBooleanOperationType& type, ZORISpecObject** operand,
+                                                   ZORBoolean genericOnly) {
+  answer = FALSE;
+  type = ZORMbiBooleanOperationType_None;
+  if (!object || !operand) return ArgumentError();
+  const HRESULT result = IsABooleanOperation(object, answer, operand);
+  if (Failed(result) || !answer || !*operand) return result;
+
+  ZORBoolean generic = FALSE;
+  if (Failed(TrevalonBooleanOperationCFSInternalServices::IsAGenericBooleanOperationCFS(
+          object, generic, ZORFmResultType_Any))) {
+    return E_FAIL;
+  }
+  if (generic) return TrevalonBooleanOperationCFSInternalServices::GetBooleanOperationType(object, type);
+  if (genericOnly == TRUE) {
+    answer = FALSE;
+    return S_OK;
+  }
+  for (const BooleanKind& kind : BooleanKinds) {
+    if (!IsOfLateType(object, kind.lateType)) continue;
+    type = kind.type;
+    return S_OK;
+  }
+  return E_FAIL;
+}
+
+HRESULT TrevalonBasicServices::IsACSTIntenalOf(ZORBaseUnknown* object, ZORBaseUnknown* feature,
+                                               ZORBoolean& answer) {
+  answer = FALSE;
+  if (!object || !feature) return ArgumentError();
+  if (const ZORICst_var constraint(object); constraint) {
+    return IsInternalConstraint(*constraint, feature, answer);
+  }
+  const ZORIMfBRep_var brep(object);
+  if (!brep) return S_FALSE;
+  ZORISpecObject_var support;
+  brep->GetSupport(support.Receive());
+  const ZORIFunctionalResultToConnect_var result(support);
+  ZORIFunctionalSpecification_var specification;
+  if (!result || Failed(result->GetFunctionalSpecification(&specification.Receive())) || !specification) {
+    return E_FAIL;
+  }
+  answer = specification == feature ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::IsAChildOf(ZORBaseUnknown* child, ZORBaseUnknown* father, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!child || !father) return ArgumentError();
+  if (!ZORIDescendants_var(father)) return E_FAIL;
+
+  // An operand may hold the very operation that uses it: each is searched once.
+  std::vector<ZORISpecObject_var> operands;
+  std::vector<ZORISpecObject_var> toSearch{father};
+  for (std::size_t next = 0; next < toSearch.size(); ++next) {
+    const ZORIDescendants_var descendants(toSearch[next]);
+    ZORListValZORISpecObject_var children;
+    if (descendants) descendants->GetDirectChildren(ZORISpecObject::ClassName(), children);
+    for (const ZORISpecObject_var& direct : children) {
+      ZORBoolean isBoolean = FALSE;
+      ZORISpecObject_var operand;
+      const HRESULT tested = IsABooleanOperation(direct, isBoolean, &operand.Receive());
+      if (direct == child || (operand && operand == child)) {
+        answer = TRUE;
+        return S_OK;
+      }
+      if (Failed(tested)) continue;
+      if (!operand) {
+        toSearch.push_back(direct);
+      } else if (std::ranges::find(operands, operand) == operands.end()) {
+        operands.push_back(operand);
+        toSearch.push_back(operand);
+      }
+    }
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::IsAToolUsedByBooleanOperation(ZORBaseUnknown* tool,
+                                                             ZORFmToolUsedByBooleanType type,
+                                                             ZORBoolean& answer, ZORISpecObject** operation) {
+  answer = FALSE;
+  if (operation) *operation = nullptr;
+  if (!tool || type == ZORFmToolUsedByBooleanType_Refused) return ArgumentError();
+  if (!ZORIBasicTool_var(tool)) return S_FALSE;
+  const ZORISpecObject_var feature(tool);
+  if (!feature) return E_FAIL;
+  const auto usedBy = [&](ZORISpecObject_var found) {
+    answer = TRUE;
+    return operation ? HandOut(found, operation) : S_OK;
+  };
+
+  if (const ZORISpecObject_var father = FatherOf(feature); father) {
+    ZORBoolean isBoolean = FALSE;
+    ZORISpecObject_var operand;
+    if (Failed(IsABooleanOperation(father, isBoolean, &operand.Receive()))) return E_FAIL;
+    if (isBoolean) return operand && operand == tool ? usedBy(father) : E_FAIL;
+  }
+  if (type == ZORFmToolUsedByBooleanType_FatherOnly) return S_OK;
+
+  ZORListPtrZORSpecPointing records;
+  if (Failed(feature->ListPointing(records))) return E_FAIL;
+  ZORISpecObject_var found;
+  for (ZORSpecPointing* record : records) {
+    const std::unique_ptr<ZORSpecPointing> owned(record);
+    if (!found && record) {
+      IsBooleanOperationBeside(*record, type == ZORFmToolUsedByBooleanType_FatherOrInsideCFS, found);
+    }
+  }
+  return found ? usedBy(found) : S_OK;
+}
+
+HRESULT TrevalonBasicServices::IsInternal(ZORBaseUnknown* object, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!object) return ArgumentError();
+  if (AnswersAny<ZORICFS, ZORICFE, ZORIContribution, ZORIFunctionalResultToConnect>(object)) {
+    answer = TRUE;
+    return S_OK;
+  }
+  ZORBaseUnknown_var shown;
+  if (Failed(GetVisibleFeature(object, &shown.Receive())) || !shown) return S_OK;
+  const bool drawn = AncestorOf<ZORISketch>(object) || AncestorOf<ZORI3DSketchedGeometry>(object);
+  answer = !(shown == object) || drawn ? TRUE : FALSE;
+  return S_OK;
+}

@@ -1,0 +1,371 @@
+// Fathers, children and components of features.
+#include "Ancestors.h"
+#include "Answers.h"
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "ZORFmInternalFuncElemType.h"
+#include "ZORGetUniqueIdentifier.h"
+#include "ZORIDescendants.h"
+#include "ZORIFmFuncSpecWithInternal.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORSpecPointing.h"
+
+namespace {
+
+using FeatureList = ZORListValZORBaseUnknown_var;
+
+// Position from 1; 0 when it is no child of this father, -1 when the host can't tell.
+int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
+  int position = -1;
+  InHostFrame([&] {
+    position = father->GetPosition(child);
+    return S_OK;
+  });
+  return position;
+}
+
+// A father refuses a child without a word: it has no father then.
+template <class TakeIn>
+HRESULT Aggregate(ZORBaseUnknown* father, ZORBaseUnknown* child, TakeIn&& takeIn) {
+  const ZORIDescendants_var descendants(father);
+  if (!descendants) return E_FAIL;
+  return InHostFrame([&] {
+    const ZORISpecObject_var feature(child);
+    takeIn(*descendants, feature);
+    if (!feature) return E_FAIL;
+    if (FatherOf(feature)) return S_OK;
+    return ZORMbiErrorServices::ReturnError(
+        __FILE__, __LINE__,
+        TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation(__FILE__, __LINE__, father, child,
+                                                                      "Append KO : Not authorized Element"));
+  });
+}
+
+// Where the child stands once it was put beside the reference; 0: last. A child that leaves a place above the
+// reference moves the reference up.
+int PlaceBeside(ZORIDescendants* father, ZORBaseUnknown* child, ZORBaseUnknown* reference, bool before) {
+  const int referencePosition = reference ? PositionUnder(father, reference) : 0;
+  if (referencePosition < 1) return 0;
+  const int present = PositionUnder(father, child);
+  const bool leavesAbove = present > 0 && present < referencePosition;
+  return referencePosition + (before ? 0 : 1) - (leavesAbove ? 1 : 0);
+}
+
+template <class Matches>
+HRESULT HasAncestor(ZORBaseUnknown* feature, ZORBoolean& found, Matches&& matches) {
+  const ZORISpecObject_var start(feature);
+  if (!start) return E_FAIL;
+  for (ZORISpecObject_var father = FatherOf(start); father && !found; father = FatherOf(father)) {
+    found = matches(father) ? TRUE : FALSE;
+  }
+  return S_OK;
+}
+
+template <class List>
+HRESULT HasAncestorIn(ZORBaseUnknown* feature, const List* ancestors, ZORBoolean& found) {
+  return HasAncestor(feature, found, [&](const ZORISpecObject_var& father) {
+    return ancestors->Locate(typename List::Value(father)) > 0;
+  });
+}
+
+template <class List>
+HRESULT HaveAncestor(const List& features, ZORBaseUnknown* ancestor, ZORBoolean& found) {
+  if (!features.Size()) return S_FALSE;
+  bool all = true;
+  for (const auto& feature : features) {
+    ZORBoolean aggregated = FALSE;
+    if (!ZORISpecObject_var(feature) ||
+        Failed(TrevalonBasicServices::IsAggregatedBy(feature, ancestor, aggregated))) {
+      return E_FAIL;
+    }
+    all = all && aggregated;
+  }
+  found = all ? TRUE : FALSE;
+  return S_OK;
+}
+
+bool AnswersOneOf(ZORBaseUnknown* object, const ZORListPtrIID& iids) {
+  return std::any_of(iids.begin(), iids.end(), [&](const IID* iid) { return iid && Answers(object, *iid); });
+}
+
+// Whether the component counts. A BRep under a BRep doesn't, unless all are asked for.
+bool IsValidComponent(ZORBaseUnknown* parent, ZORBaseUnknown* component, const IID& iid, bool allBReps) {
+  if (!Answers(component, iid)) return false;
+  return allBReps || iid != ZORIMfBRep::ClassId() || !ZORIMfBRep_var(parent);
+}
+
+// S_OK when none was null.
+HRESULT AppendAll(const FeatureList& elements, FeatureList& list) {
+  HRESULT result = S_OK;
+  for (const ZORBaseUnknown_var& element : elements) {
+    if (element) {
+      list.Append(element);
+    } else {
+      result = E_FAIL;
+    }
+  }
+  return result;
+}
+
+HRESULT AppendGenerators(ZORBaseUnknown* specification, FeatureList& list) {
+  const ZORIFmFuncSpecWithInternal_var withInternal(specification);
+  if (!withInternal) return S_FALSE;
+  FeatureList generators;
+  if (Failed(withInternal->GetAllInternalGeneratorFeature(generators, nullptr))) return E_FAIL;
+  return AppendAll(generators, list);
+}
+
+// For operations that hand out a new list.
+template <class GetList>
+HRESULT AppendNewList(GetList&& getList, ZORBaseUnknown* specification, FeatureList& list,
+                      HRESULT whenEmpty) {
+  FeatureList* found = nullptr;
+  const HRESULT result = getList(specification, found);
+  const std::unique_ptr<FeatureList> elements(found);
+  if (Failed(result) || !elements) return S_FALSE;
+  return elements->Size() ? AppendAll(*elements, list) : whenEmpty;
+}
+
+}  // namespace
+
+HRESULT TrevalonBasicServices::AddChild(ZORBaseUnknown* father, ZORBaseUnknown* child,
+                                        ZORBaseUnknown* reference, ZORMbiPositionForInsertion position) {
+  if (!father || !child) return ArgumentError();
+  const ZORIDescendants_var descendants(father);
+  if (!descendants) return E_FAIL;
+  const bool before = position == ZORMbiPositionForInsertion_Before;
+  if (!before && position != ZORMbiPositionForInsertion_Default &&
+      position != ZORMbiPositionForInsertion_After) {
+    return E_FAIL;
+  }
+  const int place = PlaceBeside(descendants, child, reference, before);
+  return place ? AddChildAtPosition(father, child, place) : AppendChild(father, child);
+}
+
+HRESULT TrevalonBasicServices::AddChildAtPosition(ZORBaseUnknown* father, ZORBaseUnknown* child,
+                                                  int position) {
+  if (!father || !child || position < 1) return ArgumentError();
+  const ZORIDescendants_var descendants(father);
+  if (!descendants) return E_FAIL;
+  const int present = PositionUnder(descendants, child);
+  if (present == position) return E_FAIL;
+  if (present == 0) {
+    return Aggregate(father, child, [&](ZORIDescendants& children, const ZORISpecObject_var& feature) {
+      children.AddChild(feature, position);
+    });
+  }
+  return InHostFrame([&] {
+    descendants->ChangePosition(child, position);
+    return S_OK;
+  });
+}
+
+HRESULT TrevalonBasicServices::AppendChild(ZORBaseUnknown* father, ZORBaseUnknown* child) {
+  if (!father || !child) return ArgumentError();
+  return Aggregate(father, child, [](ZORIDescendants& children, const ZORISpecObject_var& feature) {
+    children.Append(feature);
+  });
+}
+
+HRESULT TrevalonBasicServices::PrependChild(ZORBaseUnknown* father, ZORBaseUnknown* child) {
+  if (!father || !child) return ArgumentError();
+  return Aggregate(father, child, [](ZORIDescendants& children, const ZORISpecObject_var& feature) {
+    children.Prepend(feature);
+  });
+}
+
+HRESULT TrevalonBasicServices::Disaggregate(ZORBaseUnknown* feature) {
+  if (!feature) return ArgumentError();
+  const ZORISpecObject_var child(feature);
+  if (!child) return E_FAIL;
+  const ZORISpecObject_var father = FatherOf(child);
+  if (!father) return S_FALSE;
+  return InHostFrame([&] {
+    father->RemoveComponent(child);
+    return S_OK;
+  });
+}
+
+HRESULT TrevalonBasicServices::GetAggregator(ZORBaseUnknown* feature, const IID& iid, void** aggregator) {
+  if (!feature || !aggregator) return ArgumentError();
+  *aggregator = nullptr;
+  for (ZORISpecObject_var father = FatherOf(feature); father; father = FatherOf(father)) {
+    if (Succeeded(father->QueryInterface(iid, aggregator))) return S_OK;
+  }
+  return E_FAIL;
+}
+
+HRESULT TrevalonBasicServices::GetAggregators(ZORBaseUnknown* feature, FeatureList& aggregators,
+                                              const ZORListPtrIID* iids) {
+  if (!feature) return ArgumentError();
+  const ZORISpecObject_var start(feature);
+  if (!start) return E_FAIL;
+  for (ZORISpecObject_var father = FatherOf(start); father; father = FatherOf(father)) {
+    if (!iids || AnswersOneOf(father, *iids)) aggregators.Append(father);
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::IsAggregated(ZORBaseUnknown* feature, ZORBoolean& aggregated) {
+  aggregated = FALSE;
+  if (!feature) return ArgumentError();
+  aggregated = FatherOf(feature) ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::IsAggregatedBy(ZORBaseUnknown* feature, ZORBaseUnknown* ancestor,
+                                              ZORBoolean& aggregated) {
+  aggregated = FALSE;
+  if (!feature || !ancestor) return ArgumentError();
+  if (!ZORISpecObject_var(ancestor)) return E_FAIL;
+  return HasAncestor(feature, aggregated,
+                     [&](const ZORISpecObject_var& father) { return father == ancestor; });
+}
+
+HRESULT TrevalonBasicServices::IsAggregatedBy(ZORBaseUnknown* feature, const IID& iid,
+                                              ZORBoolean& aggregated) {
+  aggregated = FALSE;
+  if (!feature) return ArgumentError();
+  HasAncestor(feature, aggregated, [&](const ZORISpecObject_var& father) { return Answers(father, iid); });
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::IsAggregatedBy(ZORBaseUnknown* feature, const FeatureList* ancestors,
+                                              ZORBoolean& aggregated) {
+  aggregated = FALSE;
+  if (!feature || !ancestors) return ArgumentError();
+  return HasAncestorIn(feature, ancestors, aggregated);
+}
+
+HRESULT TrevalonBasicServices::IsAggregatedBy(ZORBaseUnknown* feature,
+                                              const ZORListValZORISpecObject_var* ancestors,
+                                              ZORBoolean& aggregated) {
+  aggregated = FALSE;
+  if (!feature || !ancestors) return ArgumentError();
+  return HasAncestorIn(feature, ancestors, aggregated);
+}
+
+HRESULT TrevalonBasicServices::AreAggregatedBy(const FeatureList* features, ZORBaseUnknown* ancestor,
+                                               ZORBoolean& aggregated) {
+  aggregated = FALSE;
+  if (!features || !ancestor) return ArgumentError();
+  return HaveAncestor(*features, ancestor, aggregated);
+}
+
+HRESULT TrevalonBasicServices::AreAggregatedBy(const ZORListValZORISpecObject_var* features,
+                                               ZORBaseUnknown* ancestor, ZORBoolean& aggregated) {
+  aggregated = FALSE;
+  if (!features || !ancestor) return ArgumentError();
+  return HaveAncestor(*features, ancestor, aggregated);
+}
+
+HRESULT TrevalonBasicServices::GetPositionInFather(ZORBaseUnknown* feature, ZORBaseUnknown** father,
+                                                   int& position) {
+  if (!feature || !father) return ArgumentError();
+  const ZORISpecObject_var child(feature);
+  ZORBaseUnknown_var found(FatherOf(child));
+  const ZORIDescendants_var descendants(found);
+  if (!descendants) return E_FAIL;
+  return InHostFrame([&] {
+    position = descendants->GetPosition(child);
+    return HandOut(found, father);
+  });
+}
+
+HRESULT TrevalonBasicServices::GetComponents(ZORBaseUnknown* feature, const IID& iid, FeatureList& components,
+                                             ZORBoolean fixedOrder) {
+  if (!feature) return ArgumentError();
+  const ZORISpecObject_var owner(feature);
+  if (!owner) return E_FAIL;
+
+  FeatureList all;
+  if (fixedOrder) {
+    InHostFrame([&] {
+      ZORSpecListComponentsWithFixedOrder(owner, all, &CompareFunctionalAttributes);
+      return S_OK;
+    });
+  } else {
+    ZORListValZORISpecObject_var listed;
+    owner->ListComponents(listed);
+    for (const ZORISpecObject_var& component : listed) all.Append(component);
+  }
+
+  const int before = components.Size();
+  for (const ZORBaseUnknown_var& component : all) {
+    if (Answers(component, iid)) components.Append(component);
+  }
+  return components.Size() > before ? S_OK : S_FALSE;
+}
+
+HRESULT TrevalonBasicServices::GetAllComponents(ZORBaseUnknown* feature, const IID& iid,
+                                                FeatureList& components, ZORBoolean allBReps,
+                                                ZORBoolean fixedOrder) {
+  if (!feature) return ArgumentError();
+  FeatureList direct;
+  const HRESULT listed = GetComponents(feature, ZORISpecObject::ClassId(), direct, fixedOrder);
+  if (listed != S_OK) return Failed(listed) ? E_FAIL : S_FALSE;
+
+  bool all = true;
+  for (const ZORBaseUnknown_var& component : direct) {
+    if (IsValidComponent(feature, component, iid, allBReps)) components.Append(component);
+    // Only the first level is asked for all BReps and in fixed order.
+    if (Failed(GetAllComponents(component, iid, components, FALSE, FALSE))) all = false;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonBasicServices::GetRootSpec(ZORBaseUnknown* feature, FeatureList& makers) {
+  if (!feature) return ArgumentError();
+  const ZORISpecObject_var pointed(feature);
+  if (!pointed) return E_FAIL;
+  ZORListPtrZORSpecPointing records;
+  if (Failed(pointed->ListPointing(records))) return S_OK;
+  bool all = true;
+  for (ZORSpecPointing* record : records) {
+    const std::unique_ptr<ZORSpecPointing> owned(record);
+    if (!record) {
+      all = false;
+      continue;
+    }
+    ZORISpecAttrAccess_var pointing;
+    ZORISpecAttrKey_var key;
+    record->GetAccess(pointing.Receive());
+    record->GetKey(key.Receive());
+    if (pointing && key &&
+        TrevalonAttributesServices::GetCorrectedAttributeQuality(pointing, key) == sp_OUT) {
+      makers.Append(pointing);
+    }
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonBasicServices::GetListOfInternalFuncElem(ZORBaseUnknown* specification, FeatureList& elements,
+                                                         unsigned int kinds) {
+  if (!specification) return ArgumentError();
+  if (!ZORIFunctionalSpecification_var(specification)) return E_FAIL;
+  const auto asked = [&](ZORFmInternalFuncElemType kind) {
+    return HasFlags(kinds, kind) || HasFlags(kinds, ZORFmInternalFuncElemType_All);
+  };
+  bool all = true;
+  if (asked(ZORFmInternalFuncElemType_InternalGeneratorFeature)) {
+    all = Succeeded(AppendGenerators(specification, elements));
+  }
+  if (asked(ZORFmInternalFuncElemType_ElementaryFuncSpec)) {
+    all &= Succeeded(AppendNewList(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, specification,
+                                   elements, S_OK));
+  }
+  if (asked(ZORFmInternalFuncElemType_InternalFunctionalElement)) {
+    all &= Succeeded(
+        AppendNewList(&TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements,
+                      specification, elements, E_FAIL));
+  }
+  return all ? S_OK : E_FAIL;
+}

@@ -1,0 +1,207 @@
+// Status of a functional specification: active, ghost, changed by local modifiers, or one itself.
+#include <memory>
+
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "TrevalonActivityServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORError.h"
+#include "ZORFmFRTCStatus.h"
+#include "ZORFmFuncSpecStatusSearchMode.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
+#include "ZORMbiErrorServices.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+using Services = TrevalonFunctionalSpecificationServices;
+
+void Set(unsigned int& status, unsigned int bit, bool set) { status = set ? status | bit : status & ~bit; }
+
+void AppendOnce(Features* list, ZORBaseUnknown* feature) {
+  if (list && !list->Locate(feature)) list->Append(feature);
+}
+
+void Merge(Features* list, const Features& found) {
+  if (!list) return;
+  list->Append(found);
+  list->RemoveDuplicates();
+}
+
+HRESULT CheckAllowed(ZORBaseUnknown* specification, ZORBaseUnknown* modifier, bool& allowed) {
+  const ZORIFmLocalModifier_var asModifier(modifier);
+  const ZORIFmLocalModifierMngt_var modified(specification);
+  if (!asModifier || !modified) return E_FAIL;
+  ZORBoolean modifiable = TRUE;
+  ZORError* error = nullptr;
+  const HRESULT code = modified->IsLocallyModifiable(asModifier, modifiable, error);
+  allowed = modifiable;
+  if (allowed) {
+    if (error) error->Flush();
+    return code;
+  }
+  if (!error) {
+    error = TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier(
+        __FILE__, __LINE__, specification, modifier, " isLocallyModifiable=1 ");
+  }
+  return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+}
+
+class StatusSearch {
+ public:
+  StatusSearch(ZORBaseUnknown* element, unsigned int mode, Features* modified, Features* modifiers,
+               Features* efs, Features& visited)
+      : m_element(element),
+        m_mode(mode),
+        m_modified(modified),
+        m_modifiers(modifiers),
+        m_efs(efs),
+        m_visited(visited) {}
+
+  HRESULT Run(unsigned int& status) {
+    AppendOnce(&m_visited, m_element);
+    HRESULT code = ReadModifiers(status);
+    if (Succeeded(code)) code = ReadActivity(status);
+    if (Succeeded(code)) code = ReadGhost(status);
+    if (Succeeded(code)) code = ReadModifiedFeatures(status);
+    if (Succeeded(code)) ReadEFSBits(status);
+    AppendElementarySpecifications();
+    return code;
+  }
+
+ private:
+  enum class Walked { Modifiers, ModifiedFeatures };
+
+  bool Checks() const { return HasFlags(m_mode, ZORFmFuncSpecStatusSearchMode_Check); }
+
+  HRESULT ReadModifiers(unsigned int& status) {
+    const ZORIFmLocalModifierMngt_var management(m_element);
+    if (!management) return S_OK;
+    ZORBoolean modified = FALSE;
+    HRESULT code = management->IsLocallyModified(modified);
+    if (Failed(code)) return code;
+    Set(status, ZORFmFRTCStatus_IsModified, modified);
+    if (!m_modified && !Checks()) return S_OK;
+
+    Features* list = nullptr;
+    code = management->GetLocalModifiers(list);
+    const std::unique_ptr<Features> modifiers(list);
+    if (Failed(code) || !modifiers || (!m_modifiers && !Checks())) return code;
+    return Walk(*modifiers, Walked::Modifiers, modified);
+  }
+
+  HRESULT ReadActivity(unsigned int& status) {
+    ZORBoolean active = TRUE;
+    const HRESULT code = TrevalonActivityServices::IsActive(m_element, active, ZORMbiActivity_Geometric);
+    if (!active) Set(status, ZORFmFRTCStatus_IsDeactivated, true);
+    return code;
+  }
+
+  HRESULT ReadGhost(unsigned int& status) {
+    ZORBoolean ghost = FALSE;
+    const HRESULT code = TrevalonBasicServices::IsGhost(m_element, ghost);
+    if (Succeeded(code)) Set(status, ZORFmFRTCStatus_IsGhost, ghost);
+    return code;
+  }
+
+  HRESULT ReadModifiedFeatures(unsigned int& status) {
+    const ZORIFmLocalModifier_var modifier(m_element);
+    Features* list = nullptr;
+    if (modifier) modifier->GetModifiedFeatures(list);
+    const std::unique_ptr<Features> features(list);
+    const bool modifies = features && features->Size() > 0;
+    Set(status, ZORFmFRTCStatus_IsLocalModifier, modifies);
+    if (!modifies || (!m_modified && !Checks())) return S_OK;
+    return Walk(*features, Walked::ModifiedFeatures, true);
+  }
+
+  void ReadEFSBits(unsigned int& status) {
+    ZORBoolean isEFS = FALSE;
+    ZORBoolean isImported = FALSE;
+    if (!HasFlags(m_mode, ZORFmFuncSpecStatusSearchMode_EFS)) return;
+    TrevalonEFSInternalServices::IsAElementaryFuncSpec(m_element, isEFS, isImported);
+    unsigned int efsStatus = 0;
+    if (!isEFS || Failed(Services::GetEFSStatus(m_element, efsStatus))) return;
+    for (const unsigned int bit : {ZORFmFRTCStatus_IsImported, ZORFmFRTCStatus_IsSourceDeactivated,
+                                   ZORFmFRTCStatus_IsSourceModified}) {
+      Set(status, bit, HasFlags(efsStatus, bit));
+    }
+  }
+
+  void AppendElementarySpecifications() {
+    if (!m_efs) return;
+    Features* list = nullptr;
+    TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(m_element, list);
+    const std::unique_ptr<Features> found(list);
+    if (found) Merge(m_efs, *found);
+  }
+
+  // S_OK when every entry was handled, else what the last one gave. One that isn't allowed ends the walk.
+  HRESULT Walk(const Features& entries, Walked walked, bool follows) {
+    Features* const list = walked == Walked::Modifiers ? m_modifiers : m_modified;
+    HRESULT last = S_OK;
+    int handled = 0;
+    for (const ZORBaseUnknown_var& entry : entries) {
+      last = E_FAIL;
+      if (!entry) continue;
+      if (Checks()) {
+        bool allowed = true;
+        last = walked == Walked::Modifiers ? CheckAllowed(m_element, entry, allowed)
+                                           : CheckAllowed(entry, m_element, allowed);
+        if (!allowed) return last;
+        if (Failed(last)) continue;
+      }
+      last = S_OK;
+      AppendOnce(list, entry);
+      if (!follows || !IsToFollow(entry) || Follow(entry)) ++handled;
+    }
+    return handled == entries.Size() ? S_OK : last;
+  }
+
+  bool IsToFollow(const ZORBaseUnknown_var& entry) const {
+    return HasFlags(m_mode, ZORFmFuncSpecStatusSearchMode_AllChain) && !m_visited.Locate(entry) &&
+           !(entry == m_element);
+  }
+
+  bool Follow(ZORBaseUnknown* entry) {
+    Features modified, modifiers, efs;
+    unsigned int status = 0;
+    if (Failed(Services::GetFuncSpecStatus0(entry, status, m_mode, &modified, &modifiers, &efs, m_visited))) {
+      return false;
+    }
+    if (HasFlags(status, ZORFmFRTCStatus_IsLocalModifier)) Merge(m_modified, modified);
+    if (HasFlags(status, ZORFmFRTCStatus_IsModified)) Merge(m_modifiers, modifiers);
+    Merge(m_efs, efs);
+    return true;
+  }
+
+  ZORBaseUnknown* const m_element;
+  const unsigned int m_mode;
+  Features* const m_modified;
+  Features* const m_modifiers;
+  Features* const m_efs;
+  Features& m_visited;
+};
+
+}  // namespace
+
+HRESULT TrevalonFunctionalSpecificationServices::GetFuncSpecStatus(ZORBaseUnknown* element,
+                                                                   unsigned int& status, unsigned int mode,
+                                                                   Features* modified, Features* modifiers,
+                                                                   Features* efs) {
+  Features visited;
+  return GetFuncSpecStatus0(element, status, mode, modified, modifiers, efs, visited);
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetFuncSpecStatus0(ZORBaseUnknown* element,
+                                                                    unsigned int& status, unsigned int mode,
+                                                                    Features* modified, Features* modifiers,
+                                                                    Features* efs, Features& visited) {
+  status = 0;
+  if (!element) return ArgumentError();
+  return StatusSearch(element, mode, modified, modifiers, efs, visited).Run(status);
+}

@@ -1,0 +1,110 @@
+#include "TrevalonUDFServices.h"
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIUdfFeature.h"
+#include "ZORIUdfFeatureSet.h"
+#include "ZORMbiErrorServices.h"
+
+namespace {
+
+HRESULT BadAggregation(ZORBaseUnknown* specification) {
+  ZORListValZORBaseUnknown_var ancestors;
+  if (Failed(TrevalonBasicServices::GetAggregators(specification, ancestors, nullptr))) return E_FAIL;
+  return ZORMbiErrorServices::ReturnError(
+      __FILE__, __LINE__,
+      TrevalonErrorObjServices::NewError_0116_CorruptedDataModel_BadAggregation(
+          __FILE__, __LINE__, specification, ancestors, ""));
+}
+
+}  // namespace
+
+HRESULT TrevalonUDFServices::GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUdfFuncSpecType& role,
+                                                ZORBaseUnknown** aggregator) {
+  role = ZORFmUdfFuncSpecType_None;
+  if (aggregator) *aggregator = nullptr;
+  if (!element) return ArgumentError();
+  if (!ZORIUdfFeature_var(element)) {
+    ZORBoolean internal = FALSE;
+    ZORIFunctionalSpecification_var owner;
+    if (Failed(IsAnInternalFuncElemOfUdfFuncSpec(element, internal, &owner.Receive(), role))) return E_FAIL;
+    if (!internal) return S_FALSE;
+    return owner ? GetUdfFuncSpecType(owner, role, aggregator) : E_FAIL;
+  }
+  if (!ZORIFunctionalSpecification_var(element)) return S_FALSE;
+
+  const ZORISpecObject_var father = FatherOf(element);
+  if (!father) {
+    role = ZORFmUdfFuncSpecType_NotAggregated;
+    return S_OK;
+  }
+  const auto found = [&](ZORFmUdfFuncSpecType type, ZORBaseUnknown_var by) {
+    role = type;
+    return aggregator ? HandOut(by, aggregator) : S_OK;
+  };
+  if (const auto templates = AncestorOf<ZORIUdfFeatureSet>(element); templates) {
+    return found(ZORFmUdfFuncSpecType_InUdfFeatureSet, templates);
+  }
+  ZORIFunctionalBody_var body;
+  if (Succeeded(TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive()))) {
+    return body ? found(ZORFmUdfFuncSpecType_InFunctionalBody, body) : E_FAIL;
+  }
+  ZORBoolean inSolidBody = FALSE;
+  TrevalonBasicServices::IsASolidBody(father, inSolidBody);
+  if (!inSolidBody) return BadAggregation(element);
+  role = ZORFmUdfFuncSpecType_InSolidBody;
+  return S_OK;
+}
+
+HRESULT TrevalonUDFServices::IsAnUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer,
+                                             ZORFmUdfFuncSpecType role) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  if (!ZORIUdfFeature_var(element) || !ZORIFunctionalSpecification_var(element)) return S_FALSE;
+  ZORFmUdfFuncSpecType own = ZORFmUdfFuncSpecType_None;
+  if (role != ZORFmUdfFuncSpecType_None && Failed(GetUdfFuncSpecType(element, own))) return E_FAIL;
+
+  // Solid bodies stand in for functional ones, and take in what has no father yet.
+  const bool nearly =
+      (role == ZORFmUdfFuncSpecType_InFunctionalBody && own == ZORFmUdfFuncSpecType_InSolidBody) ||
+      (role == ZORFmUdfFuncSpecType_InSolidBody && own == ZORFmUdfFuncSpecType_NotAggregated);
+  answer = nearly || own == role ? TRUE : FALSE;
+  return nearly ? S_FALSE : S_OK;
+}
+
+HRESULT TrevalonUDFServices::IsAnInternalFuncElemOfUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer,
+                                                               ZORIFunctionalSpecification** specification,
+                                                               ZORFmUdfFuncSpecType role) {
+  answer = FALSE;
+  if (specification) *specification = nullptr;
+  if (!element) return ArgumentError();
+  auto owner = AncestorOf<ZORIFunctionalSpecification>(element);
+  if (!owner) return S_OK;
+  if (Failed(IsAnUdfFuncSpec(owner, answer, role))) return E_FAIL;
+  return answer && specification ? HandOut(owner, specification) : S_OK;
+}
+
+HRESULT TrevalonUDFServices::IsAnUDFOrInternalOfUdf(ZORBaseUnknown* element, ZORBoolean& answer,
+                                                    ZORFmUdfFuncSpecType role) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  if (Failed(IsAnUdfFuncSpec(element, answer, role))) return E_FAIL;
+  if (answer) return S_OK;
+  return Failed(IsAnInternalFuncElemOfUdfFuncSpec(element, answer, nullptr, role)) ? E_FAIL : S_OK;
+}
+
+HRESULT TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate(ZORBaseUnknown* element,
+                                                                    ZORBoolean& answer) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  for (const auto role : {ZORFmUdfFuncSpecType_InUdfFeatureSet, ZORFmUdfFuncSpecType_NotAggregated}) {
+    if (Failed(IsAnUDFOrInternalOfUdf(element, answer, role))) return E_FAIL;
+    if (answer) break;
+  }
+  return S_OK;
+}

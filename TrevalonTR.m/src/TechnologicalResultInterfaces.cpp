@@ -1,0 +1,24 @@
+// The interfaces of technological results are the library's own, so it enters them into the host's dictionary
+// itself, before any class answers them.
+
+#include "ZORFillDictionary.h"
+#include "ZORITerTechResBody.h"
+#include "ZORITerTechResContextRetriever.h"
+#include "ZORITerTechResModifier.h"
+#include "ZORITerTechResToPropagateBase.h"
+#include "ZORITerTechResToPropagateContributions.h"
+#include "ZORITerTechResToPropagateFeature.h"
+
+template <class Interface>
+static ZORFillDictionary Enter() {
+  return {Interface::ClassId(), CLSID_ZORMetaClass, Interface::MetaObject(), nullptr};
+}
+
+static const ZORFillDictionary s_interfaces[] = {
+    Enter<ZORITerTechResBody>(),
+    Enter<ZORITerTechResToPropagateBase>(),
+    Enter<ZORITerTechResContextRetriever>(),
+    Enter<ZORITerTechResModifier>(),
+    Enter<ZORITerTechResToPropagateContributions>(),
+    Enter<ZORITerTechResToPropagateFeature>(),
+};

@@ -1,0 +1,235 @@
+// Services on any feature: its place in the tree, what it points at, its identity, its update status. Used
+// all over the library.
+#pragma once
+
+#include "ZORFmToolUsedByBooleanType.h"
+#include "ZORLists.h"
+#include "ZORMbiBooleanOperationType.h"
+#include "ZORMbiGeomElemType.h"
+#include "ZORMbiPointedSpecType.h"
+#include "ZORMbiPositionForInsertion.h"
+#include "ZORMbiToolType.h"
+#include "ZORMfMasterType.h"
+
+class ZOR4x4Matrix;
+class ZORIBasicTool;
+class ZORIContainer;
+using ZORIContainer_var = ZORHandle<ZORIContainer>;
+class ZORIPrtPart;
+class ZORISpecAttrAccess;
+class ZORMathTransformation;
+
+class TrevalonBasicServices {
+ public:
+  // --- The tree: each feature has at most one father, and an ordered place (from 1) under it ---
+
+  // Beside the reference child: before it, or after it by default. Without reference under this father: last.
+  static HRESULT AddChild(ZORBaseUnknown* father, ZORBaseUnknown* child, ZORBaseUnknown* reference,
+                          ZORMbiPositionForInsertion position);
+  // Puts the child at that place, also within its father; E_FAIL when it stands there already. A father that
+  // refuses a child leaves error 0038 behind, here and in the next two.
+  static HRESULT AddChildAtPosition(ZORBaseUnknown* father, ZORBaseUnknown* child, int position);
+  static HRESULT AppendChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
+  static HRESULT PrependChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
+  // Takes a feature from its father; S_FALSE when it had none.
+  static HRESULT Disaggregate(ZORBaseUnknown* feature);
+
+  // The nearest ancestor that answers the interface, as that interface. A feature is no ancestor of its own.
+  static HRESULT GetAggregator(ZORBaseUnknown* feature, const IID& iid, void** aggregator);
+  // Appends the ancestors, father first: all, or those that answer one of the interfaces.
+  static HRESULT GetAggregators(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& aggregators,
+                                const ZORListPtrIID* iids);
+  static HRESULT IsAggregated(ZORBaseUnknown* feature, ZORBoolean& aggregated);
+  // Whether an ancestor is the object, answers the interface, or stands in the list.
+  static HRESULT IsAggregatedBy(ZORBaseUnknown* feature, ZORBaseUnknown* ancestor, ZORBoolean& aggregated);
+  static HRESULT IsAggregatedBy(ZORBaseUnknown* feature, const IID& iid, ZORBoolean& aggregated);
+  static HRESULT IsAggregatedBy(ZORBaseUnknown* feature, const ZORListValZORBaseUnknown_var* ancestors,
+                                ZORBoolean& aggregated);
+  static HRESULT IsAggregatedBy(ZORBaseUnknown* feature, const ZORListValZORISpecObject_var* ancestors,
+                                ZORBoolean& aggregated);
+  // Whether all of them have that ancestor; S_FALSE for an empty list.
+  static HRESULT AreAggregatedBy(const ZORListValZORBaseUnknown_var* features, ZORBaseUnknown* ancestor,
+                                 ZORBoolean& aggregated);
+  static HRESULT AreAggregatedBy(const ZORListValZORISpecObject_var* features, ZORBaseUnknown* ancestor,
+                                 ZORBoolean& aggregated);
+  static HRESULT GetPositionInFather(ZORBaseUnknown* feature, ZORBaseUnknown** father, int& position);
+
+  // Append the components that answer the interface; S_FALSE without any. In fixed order, the ordered
+  // children come last.
+  static HRESULT GetComponents(ZORBaseUnknown* feature, const IID& iid,
+                               ZORListValZORBaseUnknown_var& components, ZORBoolean fixedOrder);
+  // At all depths, each before its own components. Without `allBReps`, BReps under BReps are left out.
+  static HRESULT GetAllComponents(ZORBaseUnknown* feature, const IID& iid,
+                                  ZORListValZORBaseUnknown_var& components, ZORBoolean allBReps,
+                                  ZORBoolean fixedOrder);
+  // Elements that a functional specification keeps inside; `kinds` are ZORFmInternalFuncElemType bits.
+  static HRESULT GetListOfInternalFuncElem(ZORBaseUnknown* specification,
+                                           ZORListValZORBaseUnknown_var& elements, unsigned int kinds);
+
+  // --- The current feature of a part, and the chain of its shapes ---
+
+  // None: S_OK all the same.
+  static HRESULT GetCurrentFeature(ZORBaseUnknown* object, ZORISpecObject** feature);
+  // The host may take another one: read it back. S_FALSE when it was current already.
+  static HRESULT SetCurrentFeature(ZORBaseUnknown* feature, ZORBaseUnknown* context);
+
+  // --- Tools: bodies and sets ---
+
+  static HRESULT IsATool(ZORBaseUnknown* object, ZORMbiToolType type, ZORBoolean& answer);
+  static HRESULT IsAGeometricalSet(ZORBaseUnknown* object, ZORBoolean& answer);
+  static HRESULT IsAnOrderedGeometricalSet(ZORBaseUnknown* object, ZORBoolean& answer);
+  static HRESULT IsAGeometricalSetOrAnOrderedGeometricalSet(ZORBaseUnknown* object, ZORBoolean& answer);
+  static HRESULT IsASurfacicSet(ZORBaseUnknown* object, ZORBoolean& answer);
+  static HRESULT IsASolidBody(ZORBaseUnknown* object, ZORBoolean& answer);
+  // A body that isn't hybrid.
+  static HRESULT IsAMechanicalTool(ZORBaseUnknown* object, ZORBoolean& answer);
+  static HRESULT IsAnHybridBody(ZORBaseUnknown* object, ZORBoolean& answer);
+  static ZORBoolean IsPrivateTool(ZORBaseUnknown* object);
+  // The tool's own kind, one of 2 to 5; S_FALSE and none when it can't be told.
+  static HRESULT GetToolType(ZORBaseUnknown* tool, ZORMbiToolType& type);
+  // Whether what lies in a tool of one kind may be put in a tool of the other.
+  static HRESULT IsACompatibleToolType(ZORMbiToolType source, ZORMbiToolType destination,
+                                       ZORBoolean& compatible);
+  static HRESULT IsAnApplicativePrivateTool(ZORBaseUnknown* tool, ZORBaseUnknown* application,
+                                            ZORBoolean& answer);
+  // The main body of its part.
+  static HRESULT IsAPartBody(ZORBaseUnknown* tool, ZORBoolean& answer);
+  static HRESULT IsAExternalReferencesTool(ZORBaseUnknown* tool, ZORBoolean& answer);
+  // The tool of that type that the feature is or belongs to.
+  static HRESULT GetMasterFatherTool(ZORBaseUnknown* feature, ZORISpecObject** tool, ZORMbiToolType type);
+
+  // New tool in the part of the object, under the father (null: the part) and in the container (null: the
+  // part's). Positions count from 0; a negative one asks for no particular place.
+  static HRESULT CreateTool(ZORBaseUnknown* container, ZORBaseUnknown* object, ZORMbiToolType type,
+                            const ZORUnicodeString& name, ZORBaseUnknown* father, ZORIBasicTool** tool,
+                            int position);
+  static HRESULT CreateTool(ZORBaseUnknown* object, ZORMbiToolType type, const ZORUnicodeString& name,
+                            ZORBaseUnknown* father, ZORIBasicTool** tool, int position);
+  // Makes the new tool current, or leaves the current feature as it was.
+  static HRESULT CreateTool(ZORBaseUnknown* container, ZORBaseUnknown* object, ZORBaseUnknown* father,
+                            int position, ZORMbiToolType type, ZORBoolean makeCurrent, ZORISpecObject** tool);
+
+  // --- Kinds of features ---
+
+  static HRESULT IsAQORGeom(ZORBaseUnknown* object, ZORBoolean& answer);
+  static HRESULT IsASolid(ZORBaseUnknown* object, ZORBoolean& answer);
+  static HRESULT IsAMechanicalElement(ZORBaseUnknown* object, ZORBoolean& answer);
+  static ZORBoolean IsAShapeFeature(ZORBaseUnknown* object);
+  static ZORBoolean IsASolidShapeFeature(ZORBaseUnknown* object);
+  // A sketch or profile.
+  static HRESULT IsAProfilElement(ZORBaseUnknown* object, ZORBoolean& answer);
+  static HRESULT IsAnImport(ZORBaseUnknown* object, ZORBoolean& answer);
+  static HRESULT IsAAuthorizedInternalGeneratorFeature(ZORBaseUnknown* object, ZORBoolean& answer);
+  // Whether the object is geometry of the kind; E_FAIL when it can't be told.
+  static HRESULT IsAGeometricalElement(ZORBaseUnknown* object, const ZORMbiGeomElemType& kind,
+                                       ZORBoolean& answer);
+  // Any boolean operation: of a combining shape, of the host, of other applications. The operand, when asked
+  // for, is what it combines with the body so far.
+  static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
+                                     ZORISpecObject** operand = nullptr);
+  // With `genericOnly`, only those of combining shapes count.
+  static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
+                                     ZORMbiBooleanOperationType& type, ZORISpecObject** operand,
+                                     ZORBoolean genericOnly);
+  // Whether the constraint or BRep only concerns results of that specification.
+  static HRESULT IsACSTIntenalOf(ZORBaseUnknown* object, ZORBaseUnknown* feature, ZORBoolean& answer);
+  // Whether the child is found below the father, also through the operands of boolean operations.
+  static HRESULT IsAChildOf(ZORBaseUnknown* child, ZORBaseUnknown* father, ZORBoolean& answer);
+  // Whether a boolean operation uses the tool as operand, and which; S_FALSE when the object is no tool.
+  static HRESULT IsAToolUsedByBooleanOperation(ZORBaseUnknown* tool, ZORFmToolUsedByBooleanType type,
+                                               ZORBoolean& answer, ZORISpecObject** operation);
+  // Whether the designer doesn't see the feature by itself.
+  static HRESULT IsInternal(ZORBaseUnknown* object, ZORBoolean& answer);
+
+  // --- Removal and copies ---
+
+  // Takes one feature with its components out of the document. Like RemoveFeature and RemoveFeatures it
+  // can't report: after a host error the feature may still be there.
+  static void DeleteFeature(ZORBaseUnknown* feature);
+  // These remove as the designer's Delete does, with what must go along.
+  static void RemoveFeature(ZORBaseUnknown* feature);
+  static void RemoveFeatures(const ZORListValZORBaseUnknown_var& features);
+  static void RemoveFeatures(const ZORListValZORISpecObject_var& features);
+  static HRESULT RemoveObject(ZORBaseUnknown* feature);
+  // Whether the pointer is null or its feature was removed; with `release`, also whether nobody holds the
+  // object any more: then it is freed.
+  static ZORBoolean DeletedObjPointer(ZORBaseUnknown* object, ZORBoolean release);
+  static ZORBoolean DeletedObjPointerInList(const ZORListPtrZORBaseUnknown* objects, ZORBoolean release);
+  static HRESULT CloneFeature(ZORISpecObject* feature, ZORIContainer* container, ZORISpecObject** clone,
+                              ZORBoolean copyProperties);
+
+  // --- Element numbers, interface names, surroundings ---
+
+  // The number under which the document knows the feature; E_FAIL and 0 when there is none.
+  static HRESULT GetDiezele(ZORBaseUnknown* object, unsigned int& number);
+  static HRESULT GetDiezeleStr(ZORBaseUnknown* object, ZORUnicodeString& text);
+  // Order by element number; whoever has none comes first.
+  static int CompareDiezele(ZORBaseUnknown* a, ZORBaseUnknown* b);
+  // The feature of that number in the container of the context.
+  static HRESULT GetSpecObjFromDiezele(ZORBaseUnknown* context, unsigned int number,
+                                       ZORISpecObject** feature);
+
+  // Never null: an unknown interface is a ZORBaseUnknown.
+  static const char* GetClassIdFromIID(const IID& iid);
+  static const IID* GetIIDFromClassId(const char* className);
+  // Order of attribute names; the one of the ordered children comes last.
+  static int CompareFunctionalAttributes(const ZORUnicodeString& a, const ZORUnicodeString& b);
+
+  static HRESULT GetPart(ZORBaseUnknown* object, ZORIPrtPart** part);
+  static ZORIContainer_var GetSpecContainer(ZORBaseUnknown* object);
+  static ZORBoolean IsInSameSpecContainer(ZORBaseUnknown* a, ZORBaseUnknown* b);
+  // The feature whose build makes this one.
+  static ZORISpecObject_var GetMasterFeature(ZORBaseUnknown* object, ZORMfMasterType type);
+  // A new transformation, which the caller deletes: `second` first, then `first`. Either may be null; S_FALSE
+  // and none when both are.
+  static HRESULT ComposeTransfo(const ZORMathTransformation* first, const ZORMathTransformation* second,
+                                ZORMathTransformation** composed);
+  // Position of the object; the identity when it can't move.
+  static HRESULT Get4x4Matrix(ZORBaseUnknown* object, ZOR4x4Matrix& matrix);
+
+  // --- Links and update ---
+
+  // Features that the feature's attributes point at. `type` and `status` (ZORMbiAttributeStatus) choose the
+  // attributes. A null list is made, for the caller to delete.
+  // With `names` and `indexes`, indexes[i] is the position in `names` and `keys` of the attribute that holds
+  // specs[i]; without them each feature is listed once.
+  static HRESULT GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,
+                                    ZORListValZORBaseUnknown_var*& specs, const char* interfaceName,
+                                    const unsigned int& status, ZORListValZORUnicodeString* names = nullptr,
+                                    ZORRawCollint* indexes = nullptr,
+                                    ZORListValZORISpecAttrKey_var* keys = nullptr);
+
+  // Marks a feature, or a single attribute object, for the next update.
+  static HRESULT SwapNotUpToDate(ZORBaseUnknown* object);
+
+  // Puts a shape into the chain of its tool, beside the reference.
+  static HRESULT InsertInProceduralView(ZORBaseUnknown* feature, ZORBaseUnknown* reference,
+                                        ZORBoolean noOperation, ZORBoolean follow, ZORBoolean inCFSView,
+                                        ZORMbiPositionForInsertion position);
+
+  // --- Results and status ---
+
+  // The result that a shape feature or contribution starts from; S_FALSE when it is the first of its chain.
+  static HRESULT GetResultIn(ZORBaseUnknown* feature, ZORISpecObject** result);
+  // The feature that carries what the object makes; of a body, the result of its last shape. With `hostOnly`
+  // a body is asked like any feature.
+  static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object, ZORBoolean hostOnly);
+  // The feature that the tree shows in its place.
+  static HRESULT GetVisibleFeature(ZORBaseUnknown* feature, ZORBaseUnknown** visible);
+  // FALSE for a feature that the tree hides; `parametersShown` turns TRUE when its parameters are still
+  // shown.
+  static ZORBoolean IsVisibleFeature(ZORBaseUnknown* feature, ZORBoolean& parametersShown);
+  // TRUE also with a failure.
+  static HRESULT IsGhost(ZORBaseUnknown* feature, ZORBoolean& ghost);
+  // S_FALSE when nothing changes.
+  static HRESULT SwapGhostStatus(ZORBaseUnknown* feature, ZORBoolean ghost);
+
+ private:
+  // Appends the features that make this one: those that point at it through an output attribute.
+  static HRESULT GetRootSpec(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& makers);
+  static HRESULT GetAllPointedSpecs0(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
+                                     const ZORMbiPointedSpecType& type, ZORListValZORBaseUnknown_var*& specs,
+                                     const char* interfaceName, const unsigned int& status,
+                                     ZORListValZORUnicodeString* names, ZORRawCollint* indexes,
+                                     ZORListValZORISpecAttrKey_var* keys);
+};

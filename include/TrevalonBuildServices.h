@@ -1,0 +1,71 @@
+// What the build adapters and the upgrades need of the host's build infrastructure. Most operations forward
+// to ZORIMbiBuildServices; without it they answer E_FAIL, or FALSE.
+#pragma once
+
+#include "ZORGeometryLists.h"
+#include "ZORMbiBooleanOperationType.h"
+#include "ZORMbiBuildType.h"
+#include "ZORMfStoreProcReportType.h"
+
+class ZORContextForFastRun;
+class ZORIFmUpdateContext;
+class ZORIMbiUpdateDataCollector;
+class ZOROmxAny;
+class ZORSoftwareConfiguration;
+class ZORSoftwareModification;
+class ZORTopData;
+class ZORVGXJournalList;
+struct ZORMbiInitFastRunSpecInputData;
+
+class TrevalonBuildServices {
+ public:
+  static ZORBoolean BasicFastRunModeActivated();
+  static ZORBoolean FastRunModeActivated();
+  static HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* operated);
+  static HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* operated);
+  static HRESULT CreateBooleanOperation(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& first,
+                                        const ZORBody_var& second, ZORMbiBooleanOperationType type,
+                                        unsigned int mode, ZORMfStoreProcReportType& store,
+                                        ZORBody_var& result);
+  static HRESULT GNPrepareForFastUpdate(ZORBaseUnknown* holder, ZORContextForFastRun* context,
+                                        ZORUnicodeString& message, ZORBaseUnknown* other, const int& first,
+                                        int second);
+  static HRESULT HasCompatibleVGXAlgoConfig(ZORBaseUnknown* feature, const GUID& algorithm, unsigned int mask,
+                                            ZORBoolean& compatible);
+  static HRESULT ManageModificationLevel(ZORBaseUnknown* feature, ZORSoftwareModification& modification,
+                                         short& level, ZORBoolean& flag, unsigned char mode);
+  // Decides whether `built` may repeat only what changed, and fills the operator's context for it. `holder`
+  // keeps the data of the last run.
+  static HRESULT InitializeFastRunContext(ZORBaseUnknown* built, ZORBaseUnknown* holder,
+                                          ZORBaseUnknown* configured, const ZORMbiBuildType& type,
+                                          const unsigned int& mode, const unsigned int& operatorMode,
+                                          ZORContextForFastRun* context,
+                                          const ZORListValZORBaseUnknown_var& parameters,
+                                          const ZORListValZORISpecAttrKey_var& keys,
+                                          ZORUnicodeString& message, ZORIFmUpdateContext** oldContext);
+  static HRESULT InitializeFastRunContext(ZORIMbiUpdateDataCollector* collector,
+                                          ZORMbiInitFastRunSpecInputData& data,
+                                          ZORContextForFastRun* context);
+  static HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
+                                                  ZORISpecAttrKey* key, ZOROmxAny& values);
+  static HRESULT ReadParameterValueListForFastRun(ZORIMbiUpdateDataCollector* collector,
+                                                  ZORMbiInitFastRunSpecInputData& data, ZOROmxAny& values);
+  static HRESULT StoreDataForFastRun(ZORIMbiUpdateDataCollector* collector,
+                                     ZORMbiInitFastRunSpecInputData& data);
+
+  // Whether an operator left the data of the build as they were. With the flag a journal of the operator's
+  // own will do: the feature's report then reads the names from it.
+  static ZORBoolean CheckTopData(ZORBaseUnknown* feature, ZORTopData* data,
+                                 ZORSoftwareConfiguration* configuration, ZORVGXJournalList* journal,
+                                 unsigned char flag);
+  // A copy of the body whose faces keep their names.
+  static HRESULT DuplicateBody(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& body,
+                               ZORMfStoreProcReportType& store, ZORBody_var& copy);
+  // Configuration of the algorithms to build the feature with, and whether it is new.
+  static HRESULT GetConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
+                                  int& level);
+
+  // Key of the attribute "_StreamFastRun"; null when the type has none.
+  static HRESULT GetKeyStreamFastRunAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
+                                            unsigned char flag);
+};

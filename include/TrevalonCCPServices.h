@@ -1,0 +1,13 @@
+// Copy-paste of functional elements.
+#pragma once
+
+#include "ZORLists.h"
+
+class TrevalonCCPServices {
+ public:
+  // Whether the feature, or the container itself, belongs to the clipboard.
+  static HRESULT IsClipboardSource(ZORBaseUnknown* object, ZORBoolean& answer);
+  // The same, and whether it belongs to the template of a user-defined feature: such features live outside
+  // the model that the designer works on.
+  static HRESULT IsClipboardSourceOrUDFTemplateSource(ZORBaseUnknown* feature, ZORBoolean& answer);
+};

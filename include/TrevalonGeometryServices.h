@@ -1,0 +1,79 @@
+// Services around the geometric modeler: bodies and their checks, tags, tolerances, measures. The build
+// adapters, the update-error services and the list services call them.
+#pragma once
+
+#include "ZORGeometryLists.h"
+#include "ZORMbiCompareBodyMode.h"
+
+class ZORMathTransformation;
+class ZORSoftwareConfiguration;
+class ZORTolerance;
+class ZORTopData;
+class ZORVGXOperatorRunTransaction;
+struct ZORMath3x3Matrix;
+struct ZORMathPoint;
+
+class TrevalonGeometryServices {
+ public:
+  // ---- Bodies of features
+
+  // Appends the body of each feature, null for one without result. S_OK when every feature gave a valid body
+  // or has none.
+  static HRESULT GetAllBodies(const ZORListValZORBaseUnknown_var& features,
+                              ZORListValZORBaseUnknown_var& bodies);
+  // Removes a body that no feature has as its result; S_FALSE when one has. Null factory: the body's own.
+  static HRESULT RemoveBody(ZORBody* body, ZORGeoFactory* factory);
+
+  // ---- Checks and comparison
+
+  // TRUE for a valid body, and for one that can't be checked.
+  static ZORBoolean CheckValidBody(const ZORBody_var& body, ZORBaseUnknown* feature, int level);
+  static ZORBoolean CheckValidBodies(const ZORListValZORBaseUnknown_var& bodies,
+                                     const ZORListValZORBaseUnknown_var& features, int level);
+  static ZORBoolean CheckValidBodies(const ZORListValZORBaseUnknown_var& bodies, int level);
+  // The factor multiplies the tolerance; it may be null.
+  static HRESULT CompareBodies(ZORBaseUnknown* feature1, ZORBaseUnknown* feature2, ZORTopData* data,
+                               ZORBody* body1, ZORBody* body2, const ZORMbiCompareBodyMode& mode,
+                               ZORBoolean& same, const double* factor = nullptr);
+  static HRESULT CheckMultiplyingFactorForCompareBodies(const double* factor, ZORBoolean& valid,
+                                                        double& minimum, double& maximum);
+
+  // ---- Tags: the modeler's numbers of geometric objects
+
+  static HRESULT GetVGXTag(ZORBaseUnknown* object, unsigned int& tag);
+  static HRESULT GetVGXTagStr(ZORBaseUnknown* object, ZORUnicodeString& text);
+  // Orders geometric objects by tag, those without one first: -1, 0 or 1.
+  static int CompareVGXTag(ZORBaseUnknown* object1, ZORBaseUnknown* object2);
+  static HRESULT GetVGXObjFromTag(ZORBaseUnknown* feature, const unsigned int& tag, ZORGeometry_var& object,
+                                  unsigned int type);
+
+  // ---- Measures and tolerances
+
+  // The inertia matrix is new and the caller's; null: not asked for.
+  static HRESULT GetCenterOfGravity(ZORBaseUnknown* feature, ZORSoftwareConfiguration* configuration,
+                                    ZORMathPoint& centre, ZORMath3x3Matrix** inertia = nullptr);
+  static HRESULT IsSameTransfo(ZORBaseUnknown* feature, const ZORMathTransformation& first,
+                               const ZORMathTransformation& second, ZORBoolean& same);
+  // -1, 0 or 1, within a tolerance that grows with the numbers.
+  static int Comparison(float a, float b, double tolerance);
+  static int Comparison(double a, double b, double tolerance);
+  static const ZORTolerance& GetToleranceObject(ZORBaseUnknown* feature);
+  static double GetEpsilon(ZORBaseUnknown* feature);
+  static ZORGeoFactory_var GetGeoFactory(const ZORISpecObject_var& feature);
+
+  // ---- Transactions around operators
+
+  static HRESULT OpenTransaction(ZORISpecObject* feature, ZORVGXOperatorRunTransaction*& transaction,
+                                 unsigned char flag);
+  static HRESULT CloseTransaction(ZORISpecObject* feature, ZORVGXOperatorRunTransaction* transaction,
+                                  unsigned char flag, ZORListPtrZORVGXDiagnosis& diagnoses);
+  static HRESULT SetInterruptMode(ZORISpecObject* feature, ZORVGXOperatorRunTransaction* transaction,
+                                  unsigned char (*&callback)(int, int));
+  static HRESULT CleanCurrentVGXCCPTransaction();
+
+  // Appends what a trace tells of a body, or of the result of a feature.
+  static void StrDumpBodyInfos(ZORBaseUnknown* object, ZORUnicodeString& text);
+
+  static const double MinimumMultiplyingFactor;
+  static const double MaximumMultiplyingFactor;
+};

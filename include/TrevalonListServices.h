@@ -1,0 +1,83 @@
+// Fills, compares and searches the host's lists. The services of the functional model gather features with
+// it, without doubles or null entries where the mode asks for that (ZORFmListMode.h).
+//
+// Lists passed in stay the caller's. Weak references whose object is gone count as null entries. Each search
+// is a linear scan.
+#pragma once
+
+#include "ZORFmCompareListMode.h"
+#include "ZORFmListMode.h"
+#include "ZORLists.h"
+
+class TrevalonListServices {
+ public:
+  // S_FALSE: the list holds it already. A null object that the mode refuses: S_FALSE, or E_FAIL when the mode
+  // refuses doubles too.
+  static HRESULT AppendInList(ZORBaseUnknown* object, ZORListValZORBaseUnknown_WR* list, unsigned int mode);
+
+  // S_FALSE for an empty source, E_FAIL when an entry was refused; the others are appended all the same. An
+  // object without the interface of the destination enters it as a null entry.
+  static HRESULT AppendInList(const ZORListValZORBaseUnknown_WR* source, ZORListValZORBaseUnknown_WR* list,
+                              unsigned int mode);
+  static HRESULT AppendInList(const ZORListValZORBaseUnknown_WR* source, ZORListValZORBaseUnknown_var* list,
+                              unsigned int mode);
+  static HRESULT AppendInList(const ZORListValZORBaseUnknown_WR* source, ZORListValZORISpecObject_var* list,
+                              unsigned int mode);
+  static HRESULT AppendInList(const ZORListValZORBaseUnknown_var* source, ZORListValZORBaseUnknown_WR* list,
+                              unsigned int mode);
+  static HRESULT AppendInList(const ZORListValZORBaseUnknown_var* source, ZORListValZORISpecObject_var* list,
+                              unsigned int mode);
+  static HRESULT AppendInList(const ZORListValZORIMmiMechanicalFeature_var* source,
+                              ZORListValZORBaseUnknown_var* list, unsigned int mode);
+  static HRESULT AppendInList(const ZORListValZORIMmiMechanicalFeature_var* source,
+                              ZORListValZORISpecObject_var* list, unsigned int mode);
+  static HRESULT AppendInList(const ZORListValZORISpecObject_var* source, ZORListValZORBaseUnknown_WR* list,
+                              unsigned int mode);
+  static HRESULT AppendInList(const ZORListValZORISpecObject_var* source, ZORListValZORBaseUnknown_var* list,
+                              unsigned int mode);
+  static HRESULT AppendInList(const ZORListValZORISpecObject_var* source,
+                              ZORListValZORIMmiMechanicalFeature_var* list, unsigned int mode);
+
+  // Whether the list holds all that are wanted; those that it lacks are appended to `missing`, which may be
+  // null. S_FALSE when either list is empty, E_FAIL when a wanted entry is null.
+  static HRESULT AreInList(const ZORListValZORBaseUnknown_var* list,
+                           const ZORListValZORBaseUnknown_var* wanted, ZORBoolean& allIn,
+                           ZORListValZORISpecObject_var* missing);
+  static HRESULT AreInList(const ZORListValZORBaseUnknown_var* list,
+                           const ZORListValZORISpecObject_var* wanted, ZORBoolean& allIn,
+                           ZORListValZORISpecObject_var* missing);
+  static HRESULT AreInList(const ZORListValZORISpecObject_var* list,
+                           const ZORListValZORISpecObject_var* wanted, ZORBoolean& allIn,
+                           ZORListValZORISpecObject_var* missing);
+  static HRESULT AreInList(const ZORListValZORISpecObject_var* list,
+                           const ZORListValZORBaseUnknown_var* wanted, ZORBoolean& allIn,
+                           ZORListValZORISpecObject_var* missing);
+  static HRESULT AreInList(const ZORListValZORUnicodeString* list, const ZORListValZORUnicodeString* wanted,
+                           ZORBoolean& allIn, ZORListValZORUnicodeString* missing);
+
+  // Entry by entry, after sorting copies when asked. Two empty lists: S_FALSE, and not the same.
+  static HRESULT CompareList(const ZORListValZORBaseUnknown_var& a, const ZORListValZORBaseUnknown_var& b,
+                             ZORBoolean sort, ZORFmCompareListMode key, ZORBoolean& same);
+  static HRESULT CompareList(const ZORListValZORISpecObject_var& a, const ZORListValZORISpecObject_var& b,
+                             ZORBoolean sort, ZORFmCompareListMode key, ZORBoolean& same);
+  static HRESULT CompareList(const ZORListValZORUnicodeString& a, const ZORListValZORUnicodeString& b,
+                             ZORBoolean& same, ZORBoolean sort);
+  static HRESULT CompareList(const ZORRawColldouble& a, const ZORRawColldouble& b, ZORBoolean& same,
+                             ZORBoolean sort);
+  static HRESULT CompareList(const ZORRawCollint& a, const ZORRawCollint& b, ZORBoolean& same,
+                             ZORBoolean sort);
+
+  // Appends the source to the caller's list, or to a new one that the caller then owns.
+  static HRESULT CreateListFrom(ZORListValZORBaseUnknown_WR** list, const ZORListValZORBaseUnknown_WR* source,
+                                unsigned int mode);
+  static HRESULT CreateListFrom(ZORListValZORBaseUnknown_WR** list, ZORBaseUnknown* source,
+                                unsigned int mode);
+  static HRESULT CreateListFrom(ZORListValZORBaseUnknown_WR** list,
+                                const ZORListValZORBaseUnknown_var* source, unsigned int mode);
+  static HRESULT CreateListFrom(ZORListValZORBaseUnknown_WR** list,
+                                const ZORListValZORISpecObject_var* source, unsigned int mode);
+
+  // Position of the object, 0 when it isn't there.
+  static int Locate(const ZORListValZORBaseUnknown_WR* list, ZORBaseUnknown* object);
+  static void RemoveDuplicates(ZORListValZORBaseUnknown_WR* list);
+};

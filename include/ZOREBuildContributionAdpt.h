@@ -1,0 +1,24 @@
+// Root of the builds of contributions. It decides where a contribution's shape comes from: from the result
+// of its specification or, when that takes no part, from the result that enters the contribution.
+#pragma once
+
+#include "ZOREBuildFmAdpt.h"
+
+class ZOREBuildContributionAdpt : public ZOREBuildFmAdpt {
+ public:
+  enum FM_CopyScopeMode {
+    FM_CopyScopeMode_None = 0,
+    FM_CopyScopeMode_ResultIN = 1,
+    FM_CopyScopeMode_FRTC = 2,
+  };
+
+  unsigned int BuildBehavior() override;
+  ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) override;
+  ZORBoolean IsInCFS() const override;
+
+  // S_FALSE with a null source: the contribution has no shape. The caller releases the source.
+  HRESULT GetScopeAccessRef(FM_CopyScopeMode& mode, ZORISpecObject** source, ZORMfErrUpdate*& error);
+
+ private:
+  void TellMissingResult(HRESULT code, ZORMfErrUpdate*& error);
+};

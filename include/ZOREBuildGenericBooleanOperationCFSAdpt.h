@@ -1,0 +1,34 @@
+// Builds a boolean operation of a combining shape from the bodies of its two operands: combines them, copies
+// the only one, or leaves no result when the operation needs the missing one.
+#pragma once
+
+#include "ZOREBuildFmAdpt.h"
+#include "ZORMbiBooleanOperationType.h"
+
+class ZORSoftwareModification;
+
+class ZOREBuildGenericBooleanOperationCFSAdpt : public ZOREBuildFmAdpt {
+ public:
+  unsigned int BuildBehavior() override;
+  HRESULT InternalBuild(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
+                        ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) override;
+  ZORBoolean IsInCFS() const override;
+
+  virtual HRESULT CreateBooleanOperation(const ZORMbiBuildType& type, ZORTopData* data,
+                                         const ZORBody_var& first, const ZORBody_var& second,
+                                         ZORMbiBooleanOperationType operation,
+                                         ZORMfStoreProcReportType& store, ZORBody_var& result);
+  // Versioned change of behaviour that the operation depends on; null: none. Stays the library's.
+  virtual ZORSoftwareModification* GetBuildSoftwareModification() const;
+
+ private:
+  struct Operands;
+
+  HRESULT GetOperands(Operands& operands);
+  HRESULT DuplicateBody(ZORTopData* data, const ZORBody_var& body, ZORMfStoreProcReportType& store,
+                        ZORBody_var& result);
+  HRESULT BuildResult(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
+                      const Operands& operands, ZORMfErrUpdate*& error);
+  HRESULT DeleteResult();
+  HRESULT ReturnInvalidBody(const Operands& operands);
+};

@@ -1,0 +1,15 @@
+// Builds a surfacic contribution that owns an operated result. The operator that makes the body comes from
+// classes of other libraries, which override CreateResultingBody.
+#pragma once
+
+#include "ZOREBuildOperatedContributionAdpt.h"
+
+class ZOREBuildOperatedQORGeomContributionAdpt : public ZOREBuildOperatedContributionAdpt {
+ public:
+  HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
+                              ZORISpecObject_var& operated, ZORBoolean& hasResultIn) override;
+  HRESULT CreateResultingBody(ZORTopData* data, const ZORListValZORBaseUnknown_var& inputs,
+                              const ZORListValZORBaseUnknown_var& bodies, ZORBody* shape,
+                              ZORMfStoreProcReportType& store, ZORBody_var& result) override;
+  HRESULT GetOperatedFeature(ZORISpecObject_var& operated, int& kind, ZORISpecObject_var& second) override;
+};

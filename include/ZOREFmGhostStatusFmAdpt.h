@@ -1,0 +1,18 @@
+// Ghost status of functional elements, kept in the internal status of the feature. By default an element
+// can't be a ghost; derived classes use the operations that end in 0.
+#pragma once
+
+#include "ZORIFmGhostStatus.h"
+
+class ZOREFmGhostStatusFmAdpt : public ZORIFmGhostStatus {
+ public:
+  HRESULT GetGhostStatus(ZORBoolean& ghost) const override;
+  HRESULT SetGhostStatus(ZORBoolean ghost) override;
+  HRESULT GetAllAggregatedElementGhostStatus(FMAllAggregatedElementGhostStatus& status) const override;
+  HRESULT ManageGhostModification0(ZORBaseUnknown* element, ZORBoolean ghost) override;
+
+  HRESULT GetGhostStatus0(ZORBoolean& ghost) const;
+  HRESULT SetGhostStatus0(ZORBaseUnknown* element, ZORBoolean ghost, ZORBoolean markNotUpToDate);
+  HRESULT GetAllAggregatedElementGhostStatus0(ZORBaseUnknown* element,
+                                              FMAllAggregatedElementGhostStatus& status) const;
+};

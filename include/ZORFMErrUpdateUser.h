@@ -1,0 +1,9 @@
+// Update error of applications.
+#pragma once
+
+#include "ZORMbiErrUpdate.h"
+
+class ZORFMErrUpdateUser : public ZORErrorClass<ZORFMErrUpdateUser, ZORMbiErrUpdate> {
+ public:
+  using ZORErrorClass::ZORErrorClass;
+};

@@ -1,0 +1,32 @@
+// Failed topological operator, told by an application: the operator's diagnoses, and the input body on which
+// it failed. A copy of the error has references of its own to the same diagnoses.
+#pragma once
+
+#include <vector>
+
+#include "ZORBaseUnknown_WR.h"
+#include "ZORGeometryLists.h"
+#include "ZORMbiInputError.h"
+
+class ZORFMTopOpInError : public ZORErrorClass<ZORFMTopOpInError, ZORMbiInputError> {
+ public:
+  using ZORErrorClass::ZORErrorClass;
+
+  // Takes the diagnoses over from the caller, but for those that the error has already. Without `add` it
+  // gives up those that are not in the list.
+  HRESULT SetDiagnosisList(const ZORListPtrZORVGXDiagnosis& diagnoses, ZORBoolean add);
+  // With `keep` the diagnoses stay the error's; without, they go over to the caller and the error has none.
+  HRESULT GetDiagnosisList(ZORListPtrZORVGXDiagnosis& diagnoses, ZORBoolean keep);
+
+  // The error doesn't keep the body alive.
+  HRESULT SetInputBodyOnError(const ZORBody_var& body);
+  HRESULT GetInputBodyOnError(ZORBody_var& body) const;
+
+  // Always fails: CloneSelf is the way to copy it.
+  HRESULT Clone(ZORFMTopOpInError** copy);
+  using ZORMbiInputError::Clone;
+
+ private:
+  std::vector<ZORBaseUnknown_var> m_diagnoses;
+  ZORBaseUnknown_WR m_inputBody;
+};

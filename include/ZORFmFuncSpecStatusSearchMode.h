@@ -1,0 +1,10 @@
+// How far the status of a functional specification is looked for.
+#pragma once
+
+enum ZORFmFuncSpecStatusSearchMode : unsigned int {
+  ZORFmFuncSpecStatusSearchMode_Unknown = 1,
+  ZORFmFuncSpecStatusSearchMode_Default = 2,
+  ZORFmFuncSpecStatusSearchMode_AllChain = 4,  // follow the chains of local modifiers
+  ZORFmFuncSpecStatusSearchMode_Check = 8,     // check that each modifier is allowed
+  ZORFmFuncSpecStatusSearchMode_EFS = 16,      // tell the import and source bits too
+};

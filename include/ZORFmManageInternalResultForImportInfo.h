@@ -1,0 +1,18 @@
+// What the copy of a source result onto the result to connect of an import has done.
+#pragma once
+
+enum ZORFmManageInternalResultForImportInfo : unsigned int {
+  ZORFmManageInternalResultForImportInfo_Unknown = 1,
+  ZORFmManageInternalResultForImportInfo_EmptyFRTC = 2,
+  ZORFmManageInternalResultForImportInfo_DeleteScope = 4,
+  ZORFmManageInternalResultForImportInfo_AlreadyDeletedScope = 8,  // none was left
+  ZORFmManageInternalResultForImportInfo_CopyBodyResultOf = 16,
+  ZORFmManageInternalResultForImportInfo_WithTransfo = 32,
+  ZORFmManageInternalResultForImportInfo_NotAssociative = 64,  // from here on: the import option of the copy
+  ZORFmManageInternalResultForImportInfo_Associative = 128,
+  ZORFmManageInternalResultForImportInfo_Synchro = 256,
+  ZORFmManageInternalResultForImportInfo_Replace = 512,
+  ZORFmManageInternalResultForImportInfo_Force = 1024,
+  ZORFmManageInternalResultForImportInfo_CopyAsSpec = 2048,
+  ZORFmManageInternalResultForImportInfo_Standard = 4096,
+};

@@ -1,0 +1,11 @@
+// How the links of a feature are analysed, and what is checked on them.
+#pragma once
+
+enum ZORFmSpecLinkAnalyze : unsigned int {
+  ZORFmSpecLinkAnalyze_ByStructureAnalyse = 1,  // the feature tells its links itself
+  ZORFmSpecLinkAnalyze_BySpecAnalyse = 2,       // the links are read from the feature and its attributes
+  ZORFmSpecLinkAnalyze_CheckNotUpToDate = 4,
+  ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink = 8,  // only through authorised attributes
+  ZORFmSpecLinkAnalyze_CheckSupportFeatureForBRep = 16,
+  ZORFmSpecLinkAnalyze_CheckNecessaryFeatureForBRep = 32,
+};

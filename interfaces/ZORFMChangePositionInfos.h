@@ -1,0 +1,50 @@
+// Record of one move of functional elements: options in, findings out. The services that move them fill it,
+// and the errors of a refused move are told from it.
+#pragma once
+
+#include "ZORBaseUnknown_WR.h"
+#include "ZORLists.h"
+
+class ZORFMChangePositionInfos {
+ public:
+  // After a single move nobody else manages the contributions collected in EFSToMove.
+  void StopAtFirstInvalidElement() {
+    StopAtFirstInvalidModifiedFeature = TRUE;
+    StopAtFirstInvalidLocalModifier = TRUE;
+    ManageEFSContributionsAtOnce = TRUE;
+  }
+
+  ZORBoolean StopAtFirstInvalidModifiedFeature = FALSE;
+  ZORBoolean StopAtFirstInvalidLocalModifier = FALSE;
+  ZORBoolean ManageEFSContributionsAtOnce = FALSE;
+  ZORBoolean IgnoreGlobalFuncSpecPosition = FALSE;  // global specifications may leave their fixed place
+
+  ZORListValZORBaseUnknown_WR SelectedSpecs;  // of a multi-selection; empty for a single move
+  ZORListValZORBaseUnknown_WR EFSToMove;      // under test, or whose contributions are still to manage
+  ZORListValZORBaseUnknown_WR MovedElements;
+  ZORListValZORBaseUnknown_WR RefusedElements;
+  ZORListValZORBaseUnknown_WR BlockingModifiedFeatures;  // modified by the element that they stop
+  ZORListValZORBaseUnknown_WR BlockingLocalModifiers;    // of the element that they stop
+  ZORListValZORBaseUnknown_WR FurtherElements1;
+  ZORListValZORBaseUnknown_WR FurtherElements2;
+
+  // What elementary specifications say about the new functional body.
+  ZORListValZORBaseUnknown_WR AuthorizedEFS;
+  ZORListValZORBaseUnknown_WR RefusedEFS;
+  ZORListValZORBaseUnknown_WR UndecidedEFS;
+
+  ZORListValZORBaseUnknown_WR ImpactedBReps;     // that the move cuts off
+  ZORListValZORBaseUnknown_WR ImpactingSpecs;    // the specification that owns each
+  ZORListValZORBaseUnknown_WR ImpactingMasters;  // the master feature, where no specification owns it
+  ZORListValZORBaseUnknown_WR ImpactingVisibleFeatures;
+
+  // Features of the moved specifications that carry a body: the role of each, and its owner's place in
+  // SelectedSpecs.
+  ZORListValZORBaseUnknown_WR FeaturesWithBodies;
+  ZORListValZORUnicodeString BodyRoles;
+  ZORRawCollint BodyOwnerIndices;
+
+  ZORListValZORBaseUnknown_WR AnalysedFeatures;
+  ZORListValZORBaseUnknown_WR CheckedImpactingSpecs;
+  ZORRawCollint CheckedImpactingVerdicts;  // 1 impacted, 0 not
+};

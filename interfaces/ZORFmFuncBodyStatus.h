@@ -1,0 +1,15 @@
+// Which functional body a creation, a move or an import accepts, and where in it the element goes.
+#pragma once
+
+enum ZORFmFuncBodyStatus : unsigned int {
+  ZORFmFuncBodyStatus_All_FuncBody = 1,
+  ZORFmFuncBodyStatus_OnlyTarget = 2,  // only the given one, never the current body
+  ZORFmFuncBodyStatus_OnlyEmpty_FuncBody = 4,
+  ZORFmFuncBodyStatus_OnlyWithGlobalFeature = 8,
+  ZORFmFuncBodyStatus_WithSameVersionLevel = 16,
+  ZORFmFuncBodyStatus_WithCompatibleVersionLevel = 32,
+  ZORFmFuncBodyStatus_DetectMMLCycle = 64,
+  ZORFmFuncBodyStatus_DestinationPositionBefore = 128,
+  ZORFmFuncBodyStatus_DestinationPositionAfter = 256,
+  ZORFmFuncBodyStatus_DestinationPositionInside = 512,
+};

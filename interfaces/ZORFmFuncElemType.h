@@ -1,0 +1,29 @@
+// Which elements a walk or a listing accepts.
+#pragma once
+
+enum ZORFmFuncElemType : int {
+  ZORFmFuncElemType_LocalSpec = 1,  // functional specification that is not global
+  ZORFmFuncElemType_GlobalSpec = 2,
+  ZORFmFuncElemType_Import = 3,
+  ZORFmFuncElemType_Specification = 4,  // any functional specification
+  ZORFmFuncElemType_Set = 5,
+  ZORFmFuncElemType_MainSet = 6,  // of any kind
+  ZORFmFuncElemType_Body = 7,
+  ZORFmFuncElemType_MainSetOrResult = 8,  // solid or surfacic main set, or functional result
+  ZORFmFuncElemType_SpecOrSet = 9,        // specification, or set that is neither main nor root
+  ZORFmFuncElemType_SpecSetBodyResult = 10,
+  ZORFmFuncElemType_Internal = 11,   // what a specification is made of, or anything inside a combining shape
+  ZORFmFuncElemType_Any10Or11 = 12,  // SpecSetBodyResult or Internal
+  ZORFmFuncElemType_All = 13,
+  ZORFmFuncElemType_InSet = 14,  // what the given set may hold; the Other... kinds: not functional
+  ZORFmFuncElemType_OtherInSet = 15,
+  ZORFmFuncElemType_InSpec = 16,
+  ZORFmFuncElemType_OtherInSpec = 17,
+  ZORFmFuncElemType_OtherInSpec18 = 18,
+  ZORFmFuncElemType_OtherInSpec19 = 19,  // and the parameters to edit
+  ZORFmFuncElemType_InCFS = 20,
+  ZORFmFuncElemType_InCFE = 21,
+  ZORFmFuncElemType_InBooleanOperation = 22,
+  ZORFmFuncElemType_InContribution = 23,
+  ZORFmFuncElemType_UdfSpec = 24,  // specification made from a user-defined feature
+};

@@ -1,0 +1,7 @@
+// Which functional bodies local work concerns.
+#pragma once
+
+enum ZORFmGhostFuncBodyMngt : int {
+  ZORFmGhostFuncBodyMngt_OneBody = 0,
+  ZORFmGhostFuncBodyMngt_OtherBodiesGhost = 3,
+};

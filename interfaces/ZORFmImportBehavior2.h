@@ -1,0 +1,11 @@
+// Second behaviour word of a functional import.
+#pragma once
+
+enum ZORFmImportBehavior2 : unsigned int {
+  ZORFmImportBehavior2_Default = 1,
+  ZORFmImportBehavior2_AuthorizedImportColorsBySetting = 2,
+  ZORFmImportBehavior2_ForceImportColors = 4,
+  ZORFmImportBehavior2_ForceNoImportColors = 8,
+  ZORFmImportBehavior2_ZORBack_Qal_Vyx = 16,
+  ZORFmImportBehavior2_ZORBack_Qal_Qal = 32,
+};

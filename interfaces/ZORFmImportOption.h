@@ -1,0 +1,11 @@
+// How the result of an import source is copied onto the result to connect.
+#pragma once
+
+enum ZORFmImportOption : int {
+  ZORFmImportOption_Associative = 0,
+  ZORFmImportOption_NotAssociative = 1,
+  ZORFmImportOption_Synchro = 2,
+  ZORFmImportOption_Replace = 3,
+  ZORFmImportOption_NotAssociative_CopyAsSpec = 4,
+  ZORFmImportOption_Force = 5,
+};

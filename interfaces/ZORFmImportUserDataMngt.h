@@ -1,0 +1,8 @@
+// Whose application data an import manages.
+#pragma once
+
+enum ZORFmImportUserDataMngt : int {
+  ZORFmImportUserDataMngt_All = 1,
+  ZORFmImportUserDataMngt_OnlyImport = 2,
+  ZORFmImportUserDataMngt_OnlyElementaryImport = 3,
+};

@@ -1,0 +1,9 @@
+// Which functional results a functional body generates.
+#pragma once
+
+enum ZORFmManageFuncResultMode : unsigned int {
+  ZORFmManageFuncResultMode_FuncResult = 1,
+  ZORFmManageFuncResultMode_CFSFuncSubResult = 2,
+  ZORFmManageFuncResultMode_FuncSpecFuncSubResult = 4,
+  ZORFmManageFuncResultMode_InFuncBodyUpdate = 8,
+};

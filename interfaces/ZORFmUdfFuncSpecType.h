@@ -1,0 +1,10 @@
+// Role of a specification made from a user-defined feature, told by where it lies.
+#pragma once
+
+enum ZORFmUdfFuncSpecType : int {
+  ZORFmUdfFuncSpecType_None = 0,
+  ZORFmUdfFuncSpecType_InUdfFeatureSet = 1,
+  ZORFmUdfFuncSpecType_InFunctionalBody = 2,
+  ZORFmUdfFuncSpecType_NotAggregated = 3,
+  ZORFmUdfFuncSpecType_InSolidBody = 4,
+};

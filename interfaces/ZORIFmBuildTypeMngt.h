@@ -1,0 +1,13 @@
+// Remembers the build type on a surfacic specification.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIFmBuildTypeMngt : public ZORInterface<ZORIFmBuildTypeMngt> {
+ public:
+  // Stores the value in the extension object, not in the document.
+  virtual HRESULT SetBuildType(const unsigned int* type) = 0;
+  // Reads it; 1 at first.
+  virtual HRESULT GetBuildType(unsigned int* type) = 0;
+};
+using ZORIFmBuildTypeMngt_var = ZORHandle<ZORIFmBuildTypeMngt>;

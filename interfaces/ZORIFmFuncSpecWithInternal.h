@@ -1,0 +1,26 @@
+// A specification whose results are made by internal generator features. Implemented by applications. A
+// result to connect is an FRTC.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORISpecAttrAccess;
+
+class ZORIFmFuncSpecWithInternal : public ZORInterface<ZORIFmFuncSpecWithInternal> {
+ public:
+  // Feature that makes that FRTC's result; a failure, null or the FRTC itself means none.
+  virtual HRESULT GetInternalGeneratorFeature(ZORISpecObject* frtc, ZORISpecObject** generator) const = 0;
+  virtual HRESULT IsInternalGeneratorFeatureOf(ZORISpecObject* feature, ZORBoolean& answer) const = 0;
+  // The FRTC that the generator feeds.
+  virtual HRESULT GetFRTC(ZORISpecObject* generator, ZORISpecObject** frtc) const = 0;
+  // Appends all generators and, side by side, their FRTCs; the second may be null.
+  virtual HRESULT GetAllInternalGeneratorFeature(ZORListValZORBaseUnknown_var& generators,
+                                                 ZORListValZORBaseUnknown_var** frtcs) const = 0;
+  // Attribute through which a generator gets its input.
+  virtual HRESULT GetInternalGeneratorFeatureINContextAttribute(ZORISpecObject* generator,
+                                                                ZORISpecAttrAccess** access,
+                                                                ZORISpecAttrKey** key) const = 0;
+};
+
+using ZORIFmFuncSpecWithInternal_var = ZORHandle<ZORIFmFuncSpecWithInternal>;

@@ -1,0 +1,12 @@
+// Whether a feature is being edited now. The user interface answers it; asked only where the host's own
+// interface for it is missing.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIFmUIContext : public ZORInterface<ZORIFmUIContext> {
+ public:
+  // Question 1 is edition. Also told as a query that gives an object: read that as yes.
+  virtual HRESULT IsInUIContext(int question, ZORBoolean& answer) = 0;
+};
+using ZORIFmUIContext_var = ZORHandle<ZORIFmUIContext>;

@@ -1,0 +1,19 @@
+// Feature through which technological results are propagated. The library answers it on functional
+// specifications.
+#pragma once
+
+#include "ZORGeometryLists.h"
+#include "ZORInterface.h"
+
+class ZORITerTechResToPropagateFeature;
+template <>
+inline constexpr IID ZORInterfaceId<ZORITerTechResToPropagateFeature> =
+    IID::Parse("{D529C06F-99BB-407F-A77E-858223836B44}");
+
+class ZORITerTechResToPropagateFeature : public ZORInterface<ZORITerTechResToPropagateFeature> {
+ public:
+  // Nodes of the faces in the scope of the result that the specification gives for the operand; appended.
+  virtual HRESULT GetTRNodesOfFaces(const ZORUnicodeString& operandName, const ZORListPtrZORFace& faces,
+                                    ZORListPtrZORBrpObject& nodes) = 0;
+};
+using ZORITerTechResToPropagateFeature_var = ZORHandle<ZORITerTechResToPropagateFeature>;

@@ -1,0 +1,80 @@
+#include "TestPrism.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "KeyNamed.h"
+#include "PrismShape.h"
+#include "ZOREBuildFuncSpecAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionAdpt.h"
+#include "ZORExtension.h"
+#include "ZORGeoFactory.h"
+#include "ZORISpecObject.h"
+#include "ZORMfBRepServices.h"
+
+namespace {
+
+testprism::MakeBody g_fault;
+int g_builds = 0;
+
+// The catalog of the type lies beside this file.
+const bool s_isFound = [] {
+  const char* const known = std::getenv("ZORInstallPath");
+  const std::string folder = std::filesystem::path(__FILE__).parent_path();
+  return setenv("ZORInstallPath", ((known ? known + std::string(":") : "") + folder).c_str(), 1) == 0;
+}();
+
+}  // namespace
+
+void testprism::SetFault(MakeBody fault) { g_fault = std::move(fault); }
+
+int testprism::CountBuilds() { return g_builds; }
+
+class ZOREBuildTestPrism : public ZORExtension<ZOREBuildTestPrism, ZOREBuildFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"TestPrismSpecification"}};
+
+  using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
+  HRESULT GetFRTCContextForReport(ZORBaseUnknown*, const ZORMbiBuildType&, ZORListValZORBaseUnknown_var&,
+                                  ZORListValZORUnicodeString&) override {
+    return S_OK;
+  }
+
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType&, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var&, const ZORListValZORBaseUnknown_var&,
+                         ZORMfStoreProcReportType&, ZORBody_var& body) override {
+    ++g_builds;
+    const ZORISpecAttrAccess_var access(this);
+    if (access->GetInteger(KeyNamed(access, "Fault"))) return g_fault(frtc, data, body);
+    body = MakePrism(access, ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc)), data);
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildTestPrism)
+
+class ZOREDescriptionTestPrism
+    : public ZORExtension<ZOREDescriptionTestPrism, ZOREFunctionalSpecificationDescriptionAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIFunctionalSpecificationDescription::MetaObject, {"TestPrismSpecification"}};
+
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
+    const ZORISpecAttrAccess_var access(this);
+    for (const char* operand : {prism::Shape, testprism::SecondShape}) {
+      if (access->IsValued(KeyNamed(access, operand))) operands.Append(operand);
+    }
+    return S_OK;
+  }
+  HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
+    const ZORISpecAttrAccess_var access(this);
+    ZORISpecObject_var held;
+    access->GetSpecObject(KeyNamed(access, operand), 0, held.Receive());
+    *frtc = held.Detach();
+    return S_OK;
+  }
+  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) override {
+    answer = key->GetName() == prism::Shape || key->GetName() == testprism::SecondShape;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREDescriptionTestPrism)
