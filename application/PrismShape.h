@@ -1,0 +1,21 @@
+// The shape of a prism specification, made from its attributes.
+#pragma once
+
+#include "ZORISpecAttrAccess.h"
+#include "ZORLists.h"
+
+class ZORBody;
+class ZORGeoFactory;
+class ZORTopData;
+
+// Attributes of PrismSpecification. The one that holds the result is the specification's operand as well.
+namespace prism {
+inline constexpr const char* Profile = "Profile";
+inline constexpr const char* Height = "Height";
+inline constexpr const char* Placement = "Placement";
+inline constexpr const char* Shape = "Shape";
+}  // namespace prism
+
+// Raises the modeler's error when the attributes describe no solid.
+ZORHandle<ZORBody> MakePrism(const ZORISpecAttrAccess_var& specification,
+                             const ZORHandle<ZORGeoFactory>& factory, ZORTopData* data);

@@ -1,0 +1,17 @@
+// The blocks of the large benchmarks: 20 x 20, 50 apart, 40 to a row, on a plate 2000 x 2000 x 10,
+// alternately cut through it and standing on it.
+#pragma once
+
+struct Blocks {
+  static constexpr int Count = 1000;
+  static constexpr double PlateSize = 2000, PlateHeight = 10, Size = 20;
+
+  static bool IsCut(int block) { return block % 2 == 0; }
+  static double X(int block) { return 15 + 50 * (block % 40); }
+  static double Y(int block) { return 15 + 50 * (block / 40); }
+  static double Bottom(int block) { return IsCut(block) ? -10 : PlateHeight; }
+  static double Height(int block) { return IsCut(block) ? 30 : 20; }
+  static double Volume() {
+    return PlateSize * PlateSize * PlateHeight + Count / 2 * Size * Size * (20 - PlateHeight);
+  }
+};
