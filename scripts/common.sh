@@ -26,7 +26,7 @@ install_missing() {
 build() {
   local preset=$1
   shift
-  install_missing g++ cmake ninja-build ccache libgtest-dev libbenchmark-dev
+  install_missing g++ cmake ninja-build ccache libgtest-dev libbenchmark-dev libxml2-dev
   local log
   log=$(cmake --preset "$preset" 2>&1) || fail "the build can't be configured: $log"
   cmake --build --preset "$preset" ${1:+--target "$@"} || fail "the build failed"

@@ -9,8 +9,21 @@
 
 namespace {
 
-std::unordered_set<const ZORError*>& LivingErrors() {
-  static auto* const errors = new std::unordered_set<const ZORError*>;  // errors may outlive all statics
+// Knows the living errors by numbers that are no pointers: a leaked error must look like one to leak checkers.
+class ErrorRegistry {
+ public:
+  void Enter(const ZORError* error) { m_errors.insert(Number(error)); }
+  void Leave(const ZORError* error) { m_errors.erase(Number(error)); }
+  bool Has(const ZORError* error) const { return m_errors.contains(Number(error)); }
+
+ private:
+  static std::uintptr_t Number(const ZORError* error) { return ~reinterpret_cast<std::uintptr_t>(error); }
+
+  std::unordered_set<std::uintptr_t> m_errors;
+};
+
+ErrorRegistry& LivingErrors() {
+  static auto* const errors = new ErrorRegistry;  // errors may outlive all statics
   return *errors;
 }
 
@@ -47,13 +60,13 @@ ZORError::ZORError(unsigned int id, const char* msgId, const char* catalog) {
   m_content.id = id;
   m_content.msgId = msgId ? msgId : "";
   m_content.catalog = catalog ? catalog : "";
-  LivingErrors().insert(this);
+  LivingErrors().Enter(this);
 }
 
 ZORError::ZORError(const char* msgId, const char* catalog) : ZORError(0, msgId, catalog) {}
 
 ZORError::ZORError(const ZORError& other) : ZORBaseUnknown(other), m_content(other.m_content) {
-  LivingErrors().insert(this);
+  LivingErrors().Enter(this);
 }
 
 ZORError& ZORError::operator=(const ZORError& other) {
@@ -61,7 +74,7 @@ ZORError& ZORError::operator=(const ZORError& other) {
   return *this;
 }
 
-ZORError::~ZORError() { LivingErrors().erase(this); }
+ZORError::~ZORError() { LivingErrors().Leave(this); }
 
 ZORMetaClass* ZORError::MetaObject() {
   static ZORMetaClass* const metaObject = fct_RetrieveMetaObject(
@@ -115,6 +128,6 @@ void ZORError::CopyInformation(const ZORError& from) {
   if (m_content.parameters.empty()) m_content.parameters = from.m_content.parameters;
 }
 
-bool ZORError::IsLiving(const ZORError* error) { return LivingErrors().contains(error); }
+bool ZORError::IsLiving(const ZORError* error) { return LivingErrors().Has(error); }
 
 void ZORThrowNullHandle() { ZORError::Throw(new ZORNullHandleError, __FILE__, __LINE__); }

@@ -6,7 +6,7 @@
 
 class ZORIDescendants : public ZORInterface<ZORIDescendants> {
  public:
-  // New last or first child, moved from its old father. A refused child has no father afterwards.
+  // New last or first child, moved from its old father. A refused child stays where it was, or has no father.
   virtual void Append(const ZORISpecObject_var& child) = 0;
   virtual void Prepend(const ZORISpecObject_var& child) = 0;
   virtual void AddChild(const ZORISpecObject_var& child, int position) = 0;

@@ -1,5 +1,5 @@
 // The part feature: its current feature, its update, which takes in the whole tree, and its reports.
-#include "ZORFeatureContainer.h"
+#include "ZORFeature.h"
 #include "ZORIBasicTool.h"
 #include "ZORIMfSynchroFailureReportMng.h"
 #include "ZORIMmiPartUpdateRegister.h"
@@ -35,7 +35,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
   int Update(ZORBaseUnknown_var context) override {
     if (!Feature() || Feature()->IsNull()) return 1;
     ZORUpdateRun run(*Feature());
-    run.Update(Covered(), context);
+    if (!run.Update(Covered(), context)) return 0;
     Feature()->RenewUpdateStamp();
     Feature()->MarkUpToDate();
     return 0;

@@ -16,17 +16,23 @@ namespace {
 
 ZORISpecObject_var Interface(ZORFeature* feature) { return ZORISpecObject_var(feature); }
 
-// Keeps what ended the update on the feature, and gives what is to be raised. A cycle is kept where it
-// closes; the error itself travels on.
-ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
-  if (auto* const cycle = dynamic_cast<ZORSpecCycleError*>(error)) {
-    cycle->SetLooped(feature.IsEqual(cycle->GetCycle()[1]));
-    if (!cycle->IsLooped()) return error;
+// A cycle is closed where the update comes back to its first feature: there it is kept. Elsewhere the same
+// error travels on.
+bool IsCycle(ZORFeature& feature, ZORError* error) {
+  auto* const cycle = dynamic_cast<ZORSpecCycleError*>(error);
+  if (!cycle) return false;
+  cycle->SetLooped(feature.IsEqual(cycle->GetCycle()[1]));
+  if (cycle->IsLooped()) {
     const auto kept = ZORHandle<ZORMfErrUpdate>::Adopt(
         ZORMbiErrorServices::CreateUpdateCycleError(&feature, cycle->GetCycle()));
     ZORMbiErrorServices::SetUpdateError(&feature, kept);
-    return error;
   }
+  return true;
+}
+
+// What ended the build becomes the feature's update error, which is raised.
+ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
+  if (IsCycle(feature, error)) return error;
   if (ZORMfErrUpdate* const update = ZORMbiErrorServices::CastToZORMfErrUpdate(error)) {
     if (!ZORMbiErrorServices::HasUpdateError(&feature)) ZORMbiErrorServices::SetUpdateError(&feature, update);
     return error;
@@ -189,7 +195,13 @@ int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
   ZORFeature& feature = *Feature();
   const ZORBaseUnknown_var alive(&feature);
   ZORUpdateRun run(feature);
-  run.Update(feature.GetInputs(), context);
+  ZORMbiErrorServices::RazUpdateError(&feature);
+  try {
+    run.Update(feature.GetInputs(), context);
+  } catch (ZORError* error) {
+    IsCycle(feature, error);
+    throw;
+  }
   if (feature.IsNull() || ZORUpdateRun::IsUpToDate(feature)) return 0;
   ZORMbiErrorServices::RazUpdateError(&feature);
   try {

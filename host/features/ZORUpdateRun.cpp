@@ -1,6 +1,5 @@
 #include "ZORUpdateRun.h"
 
-#include <algorithm>
 #include <unordered_set>
 
 #include "ZORISpecObject.h"
@@ -43,8 +42,9 @@ bool ZORUpdateRun::IsUpToDate(ZORFeature& feature) {
   return false;
 }
 
-void ZORUpdateRun::Update(const std::vector<ZORFeature*>& features, const ZORBaseUnknown_var& context) {
-  for (const ZORHandle<ZORFeature>& feature : Order(features)) {
+bool ZORUpdateRun::Update(const std::vector<ZORFeature*>& features, const ZORBaseUnknown_var& context) {
+  const std::vector<ZORHandle<ZORFeature>> order = Order(features);
+  for (const ZORHandle<ZORFeature>& feature : order) {
     if (feature->IsNull() || m_results.contains(feature) || IsUpToDate(*feature)) continue;
     ZORHandle<ZORError> failure;
     m_called = feature;
@@ -60,6 +60,7 @@ void ZORUpdateRun::Update(const std::vector<ZORFeature*>& features, const ZORBas
     const auto result = m_results.find(feature);
     if (result != m_results.end() && result->second.error) Raise(result->second.error);
   }
+  return !order.empty();
 }
 
 // What is not up to date among the features and their inputs, each before those that need it. A cycle that

@@ -21,8 +21,9 @@ class ZORUpdateRun {
   ZORUpdateRun(const ZORUpdateRun&) = delete;
   ZORUpdateRun& operator=(const ZORUpdateRun&) = delete;
 
-  // Brings these features, and all that they need, up to date. Raises the first error at the end.
-  void Update(const std::vector<ZORFeature*>& features, const ZORBaseUnknown_var& context);
+  // Brings these features, and all that they need, up to date; false when they were. Raises the first error
+  // at the end.
+  bool Update(const std::vector<ZORFeature*>& features, const ZORBaseUnknown_var& context);
 
   // As the feature itself tells it; one that finds out by itself that it isn't is marked with all that depend
   // on it.

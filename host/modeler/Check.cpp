@@ -59,8 +59,7 @@ const char* FaultOf(const Face& face) {
       if (!(std::abs(Height(face, point)) <= Flatness)) return "A face is not plane.";
     const bool isOuter = loop == face.loops.front();
     if (isOuter != (loop->moments.area > 0)) return "A loop of a face runs the wrong way round.";
-    if (!isOuter && !Surrounds(*face.loops.front(), view, (loop->points[0] + loop->points[1]) / 2))
-      return "A hole lies outside its face.";
+    if (!isOuter && !Surrounds(*face.loops.front(), view, *loop)) return "A hole lies outside its face.";
   }
   return CrossesItself(face) ? "The border of a face crosses itself." : nullptr;
 }

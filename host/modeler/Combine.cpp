@@ -209,7 +209,7 @@ class Combination {
 Outcome Combine(const BodyRef& first, const BodyRef& second, Operation operation) {
   if (!first || !second || !first->solid || !second->solid) throw Fault("Only solids can be combined.");
   const Choice& choice = Choices[static_cast<int>(operation) - 1];
-  for (const double factor : {1.0, 0.1, 10.0, 0.01, 50.0}) {
+  for (const double factor : {1.0, 3.0, 0.3, 10.0, 0.1, 0.03}) {
     try {
       return Combination(first, second, choice, factor * Tolerance).Run();
     } catch (const Unclear&) {

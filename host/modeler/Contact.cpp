@@ -177,13 +177,14 @@ class Search {
   }
 
   void AddCrossings() {
-    for (const NearEdge& edge : m_edges) {
+    for (std::size_t i = 0; i < m_edges.size(); ++i) {
+      const NearEdge& edge = m_edges[i];
       if (!InRegion(edge.box)) continue;
       for (const NearFace& face : Faces())
         if (face.body != edge.body && Touch(edge.box, face.face->box)) AddCrossing(edge, face);
-      if (edge.body != 0) continue;
-      for (const NearEdge& other : m_edges)
-        if (other.body != 0 && Touch(edge.box, other.box)) AddCrossing(edge, other);
+      // Lumps of one body may touch, so that its own edges cross.
+      for (std::size_t j = 0; j < i; ++j)
+        if (Touch(edge.box, m_edges[j].box)) AddCrossing(edge, m_edges[j]);
     }
   }
 
@@ -196,6 +197,8 @@ class Search {
   }
 
   void AddCrossing(const NearEdge& edge, const NearEdge& other) {
+    if (edge.from == other.from || edge.from == other.to || edge.to == other.from || edge.to == other.to)
+      return;
     const Vector p = At(edge.from), u = At(edge.to) - p, q = At(other.from), v = At(other.to) - q, w = p - q;
     const double uu = Dot(u, u), uv = Dot(u, v), vv = Dot(v, v), uw = Dot(u, w), vw = Dot(v, w);
     const double sine = uu * vv - uv * uv;
@@ -264,6 +267,7 @@ class Search {
   }
 
   void FindPointsOnFaces() {
+    m_facesAt.resize(m_points.Points().size());
     for (const NearFace& face : Faces()) {
       std::vector<int> on;
       for (const Segment& segment : face.border)
@@ -280,6 +284,7 @@ class Search {
         if (Inside(face.around, face.view, at)) on.push_back(point);
       }
       std::sort(on.begin(), on.end());
+      for (const int point : on) m_facesAt[point].push_back(static_cast<int>(m_on.size()));
       m_on.push_back(std::move(on));
     }
   }
@@ -292,16 +297,30 @@ class Search {
       for (int b = count - 1; b >= 0 && Faces()[b].body == 1; --b) {
         if (!Touch(Grown(Faces()[a].face->box, m_tolerance), Faces()[b].face->box)) continue;
         if (Coplanar(*Faces()[a].face, *Faces()[b].face, m_tolerance)) {
-          CutByBorder(a, b);
-          CutByBorder(b, a);
+          MeetAtBorder(a, b);
+          MeetAtBorder(b, a);
         } else {
-          CutAlongLine(a, b);
+          MeetAlongLine(a, b);
         }
       }
-    for (NearFace& face : Faces()) DropDoubles(face.cuts);
+    const auto key = [](const Segment& s) { return EdgeKey(s.from, s.to); };
+    std::sort(m_meetings.begin(), m_meetings.end(), [&](auto& a, auto& b) { return key(a) < key(b); });
+    const auto end =
+        std::unique(m_meetings.begin(), m_meetings.end(), [&](auto& a, auto& b) { return key(a) == key(b); });
+    std::for_each(m_meetings.begin(), end, [&](const Segment& segment) { CutAllFacesAt(segment); });
   }
 
-  void CutAlongLine(int a, int b) {
+  // Also those that only touch the edge of another face of their own body there.
+  void CutAllFacesAt(const Segment& segment) {
+    std::vector<int> faces;
+    std::set_intersection(m_facesAt[segment.from].begin(), m_facesAt[segment.from].end(),
+                          m_facesAt[segment.to].begin(), m_facesAt[segment.to].end(),
+                          std::back_inserter(faces));
+    for (const int face : faces)
+      if (!IsBorder(face, segment) && Covers(face, segment)) Faces()[face].cuts.push_back(segment);
+  }
+
+  void MeetAlongLine(int a, int b) {
     std::vector<int> common;
     std::set_intersection(m_on[a].begin(), m_on[a].end(), m_on[b].begin(), m_on[b].end(),
                           std::back_inserter(common));
@@ -312,18 +331,16 @@ class Search {
     std::sort(row.begin(), row.end());
     for (std::size_t i = 1; i < row.size(); ++i) {
       const Segment segment{row[i - 1].second, row[i].second};
-      if (!Covers(a, segment) || !Covers(b, segment)) continue;
-      Cut(a, segment);
-      Cut(b, segment);
+      if (Covers(a, segment) && Covers(b, segment)) m_meetings.push_back(segment);
     }
   }
 
-  void CutByBorder(int face, int other) {
+  void MeetAtBorder(int face, int other) {
     const auto isOn = [&](int point) {
       return std::binary_search(m_on[face].begin(), m_on[face].end(), point);
     };
     for (const Segment& segment : Faces()[other].border)
-      if (isOn(segment.from) && isOn(segment.to) && Covers(face, segment)) Cut(face, segment);
+      if (isOn(segment.from) && isOn(segment.to) && Covers(face, segment)) m_meetings.push_back(segment);
   }
 
   bool IsBorder(int face, const Segment& segment) const {
@@ -336,25 +353,15 @@ class Search {
            Inside(Faces()[face].around, Faces()[face].view, (At(segment.from) + At(segment.to)) / 2);
   }
 
-  void Cut(int face, const Segment& segment) {
-    if (!IsBorder(face, segment))
-      Faces()[face].cuts.push_back({std::min(segment.from, segment.to), std::max(segment.from, segment.to)});
-  }
-
-  static void DropDoubles(std::vector<Segment>& cuts) {
-    const auto key = [](Segment s) { return EdgeKey(s.from, s.to); };
-    std::sort(cuts.begin(), cuts.end(), [&](Segment a, Segment b) { return key(a) < key(b); });
-    cuts.erase(std::unique(cuts.begin(), cuts.end(), [&](Segment a, Segment b) { return key(a) == key(b); }),
-               cuts.end());
-  }
-
   const Body* m_bodies[2];
   double m_tolerance;
   Contact m_contact;
   PointNumbers m_points;
   std::vector<NearEdge> m_edges;
   std::unordered_map<std::uint64_t, int> m_edgeNumbers[2];
-  std::vector<int> m_inRegion;  // points
+  std::vector<int> m_inRegion;              // points
+  std::vector<std::vector<int>> m_facesAt;  // for each point, sorted
+  std::vector<Segment> m_meetings;          // where faces of both bodies meet
   // For each near face:
   std::vector<std::vector<EdgeUse>> m_uses;
   std::vector<std::vector<std::uint64_t>> m_borderKeys;  // sorted

@@ -36,11 +36,12 @@ class Joiner {
     TakeSides();
     DropSeams();
     FindLoops();
+    while (JoinLoopsOfFaces() && DropSeams()) FindLoops();
     PairAndCheck();
     Straighten();
-    const auto inRegion = [&](int point) { return Holds(m_contact.region, At(point)); };
-    m_joined.vertices = static_cast<int>(FindVertices(m_sides, m_contact.points, m_normals, inRegion).size());
+    SortLoops();
     for (int group = 0; group < static_cast<int>(m_groups.size()); ++group) MakePieces(group);
+    CountVertices();
     m_joined.sides = std::move(m_sides);
     return std::move(m_joined);
   }
@@ -84,38 +85,71 @@ class Joiner {
     for (const Group& group : m_groups) m_normals.push_back(group.normal);
   }
 
-  // Edges between regions that grow together go.
-  void DropSeams() {
+  // Edges between regions that grow together go. Tells whether there were any.
+  bool DropSeams() {
     PairSides(m_sides, m_contact.points, m_normals);
     for (std::size_t i = 0; i < m_sides.size(); ++i) {
       const int partner = m_sides[i].partner;
       if (partner >= 0 && m_sides[partner].face == m_sides[i].face)
         m_sets.Join(m_region[i], m_region[partner]);
     }
+    m_isSeam.assign(m_sides.size(), false);
     std::vector<bool> goes(m_sides.size());
     SidesByEdge(m_sides).ForEach([&](const int* begin, const int* end) {
       for (const int* i = begin; i != end; ++i)
-        for (const int* j = i + 1; j != end && !goes[*i]; ++j) {
-          const bool isSeam = !goes[*j] && m_sides[*i].face == m_sides[*j].face &&
-                              m_sides[*i].from == m_sides[*j].to &&
-                              m_sets.Of(m_region[*i]) == m_sets.Of(m_region[*j]);
-          if (!isSeam) continue;
-          goes[*i] = goes[*j] = true;
-          for (const int point : {m_sides[*i].from, m_sides[*i].to})
-            m_joined.changedAfar |= !Holds(m_contact.region, At(point));
+        for (const int* j = i + 1; j != end; ++j) {
+          if (goes[*i] || goes[*j] || !AreOpposite(m_sides[*i], m_sides[*j])) continue;
+          const bool growTogether = m_sets.Of(m_region[*i]) == m_sets.Of(m_region[*j]);
+          (growTogether ? goes : m_isSeam)[*i] = true;
+          (growTogether ? goes : m_isSeam)[*j] = true;
         }
     });
+    return Drop(goes);
+  }
+
+  static bool AreOpposite(const Side& a, const Side& b) { return a.face == b.face && a.from == b.to; }
+
+  bool Drop(const std::vector<bool>& goes) {
     std::size_t kept = 0;
     for (std::size_t i = 0; i < m_sides.size(); ++i) {
-      if (goes[i]) continue;
+      if (goes[i]) {
+        m_joined.changedAfar |= !Holds(m_contact.region, At(m_sides[i].from));
+        continue;
+      }
       m_sides[kept] = m_sides[i];
-      m_region[kept++] = m_region[i];
+      m_region[kept] = m_region[i];
+      m_isSeam[kept++] = m_isSeam[i];
     }
+    const bool any = kept < m_sides.size();
     m_sides.resize(kept);
     m_region.resize(kept);
+    m_isSeam.resize(kept);
+    return any;
+  }
+
+  // The loops of one face belong together, though no edge joins them. Only matters where seams are left.
+  bool JoinLoopsOfFaces() {
+    std::vector<bool> hasSeams(m_groups.size());
+    for (std::size_t i = 0; i < m_sides.size(); ++i)
+      if (m_isSeam[i]) hasSeams[m_sides[i].face] = true;
+    if (std::count(hasSeams.begin(), hasSeams.end(), true) == 0) return false;
+    SortLoops();
+    for (int group = 0; group < static_cast<int>(m_groups.size()); ++group) {
+      if (!hasSeams[group]) continue;
+      for (const std::vector<PieceLoop>& loops : FindPieces(group)) {
+        int region = -1;
+        for (const PieceLoop& loop : loops) {
+          if (loop.side < 0) continue;
+          if (region < 0) region = m_region[loop.side];
+          ForEachSide(loop.side, [&](int side) { m_sets.Join(region, m_region[side]); });
+        }
+      }
+    }
+    return true;
   }
 
   void FindLoops() {
+    for (Side& side : m_sides) side.next = side.previous = -1;
     std::vector<std::vector<int>> ofGroup(m_groups.size());
     for (int i = 0; i < static_cast<int>(m_sides.size()); ++i) ofGroup[m_sides[i].face].push_back(i);
     for (std::size_t group = 0; group < m_groups.size(); ++group)
@@ -171,6 +205,8 @@ class Joiner {
       if (in < 0 || !Holds(m_contact.region, At(m_sides[out].from))) continue;
       const int backIn = m_sides[out].partner, backOut = m_sides[in].partner;
       if (backIn < 0 || backOut < 0 || m_sides[backIn].next != backOut) continue;
+      // Both sides of a seam need the same points, or it could not go when its faces meet elsewhere one day.
+      if (m_isSeam[in] || m_isSeam[out] || m_isSeam[backIn] || m_isSeam[backOut]) continue;
       const int before = m_sides[in].from, after = m_sides[out].to;
       if (before == after || m_sides[in].previous == m_sides[out].next) continue;
       if (m_sides[backIn].previous == m_sides[backOut].next) continue;
@@ -188,16 +224,29 @@ class Joiner {
     m_sides[over].next = m_sides[over].previous = -1;
   }
 
+  void CountVertices() {
+    std::vector<Vector> normals;
+    for (const Piece& piece : m_joined.pieces) normals.push_back(piece.face->normal);
+    const auto inRegion = [&](int point) { return Holds(m_contact.region, At(point)); };
+    m_joined.vertices = static_cast<int>(FindVertices(m_sides, m_contact.points, normals, inRegion).size());
+  }
+
   // -- From loops to faces
 
   void MakePieces(int group) {
+    for (const std::vector<PieceLoop>& loops : FindPieces(group)) MakePiece(m_groups[group], loops);
+  }
+
+  // The outer loop of each piece, with its holes.
+  std::vector<std::vector<PieceLoop>> FindPieces(int group) {
     std::vector<PieceLoop> outer, holes;
     for (const int face : m_groups[group].members) TakeFarLoops(face, outer, holes);
     TakeNewLoops(group, outer, holes);
-    std::vector<std::vector<PieceLoop*>> pieces;
-    for (PieceLoop& loop : outer) pieces.push_back({&loop});
-    for (PieceLoop& hole : holes) pieces[OuterAround(hole, outer, m_groups[group].view)].push_back(&hole);
-    for (const std::vector<PieceLoop*>& loops : pieces) MakePiece(m_groups[group], loops);
+    std::vector<std::vector<PieceLoop>> pieces;
+    for (const PieceLoop& loop : outer) pieces.push_back({loop});
+    for (PieceLoop& hole : holes)
+      pieces[OuterAround(hole, outer, m_groups[group].view)].push_back(std::move(hole));
+    return pieces;
   }
 
   void TakeFarLoops(int face, std::vector<PieceLoop>& outer, std::vector<PieceLoop>& holes) {
@@ -208,7 +257,6 @@ class Joiner {
   }
 
   void TakeNewLoops(int group, std::vector<PieceLoop>& outer, std::vector<PieceLoop>& holes) {
-    if (m_loopsOf.empty()) SortLoops();
     for (const int side : m_loopsOf[group]) {
       std::vector<Vector> points;
       ForEachSide(side, [&](int i) { points.push_back(At(m_sides[i].from)); });
@@ -229,14 +277,14 @@ class Joiner {
   }
 
   void SortLoops() {
-    m_loopsOf.resize(m_groups.size());
+    m_loopsOf.assign(m_groups.size(), {});
     std::vector<bool> seen(m_sides.size());
     for (int first = 0; first < static_cast<int>(m_sides.size()); ++first) {
       if (seen[first] || m_sides[first].next < 0) continue;
       m_loopsOf[m_sides[first].face].push_back(first);
       for (int side = first; !seen[side]; side = m_sides[side].next) seen[side] = true;
     }
-    m_sourcesOf.resize(m_regions.places.size());
+    m_sourcesOf.assign(m_regions.places.size(), {});
     for (std::size_t i = 0; i < m_regions.sides.size(); ++i) {
       const int region = m_regions.region[i], face = m_regions.sides[i].face;
       if (!m_choice.keeps[m_contact.faces[face].body][static_cast<int>(m_regions.places[region])]) continue;
@@ -279,26 +327,24 @@ class Joiner {
   std::size_t OuterAround(const PieceLoop& hole, const std::vector<PieceLoop>& outer,
                           const View& view) const {
     if (outer.size() == 1) return 0;
-    const std::vector<Vector>& points = hole.loop->points;
-    const Vector middle = (points[0] + points[1]) / 2;
     std::size_t found = outer.size();
     for (std::size_t i = 0; i < outer.size(); ++i) {
       const Loop& loop = *outer[i].loop;
       if (found < outer.size() && outer[found].loop->moments.area < loop.moments.area) continue;
-      if (Holds(Grown(loop.box, m_tolerance), middle) && Surrounds(loop, view, middle)) found = i;
+      if (Touch(loop.box, hole.loop->box) && Surrounds(loop, view, *hole.loop)) found = i;
     }
     if (found == outer.size()) throw Unclear();
     return found;
   }
 
-  void MakePiece(const Group& group, const std::vector<PieceLoop*>& loops) {
+  void MakePiece(const Group& group, const std::vector<PieceLoop>& loops) {
     Piece piece;
-    for (const PieceLoop* loop : loops) {
-      if (loop->side < 0) {
-        if (piece.sources.empty() || piece.sources.back() != loop->face) piece.sources.push_back(loop->face);
+    for (const PieceLoop& loop : loops) {
+      if (loop.side < 0) {
+        if (piece.sources.empty() || piece.sources.back() != loop.face) piece.sources.push_back(loop.face);
         continue;
       }
-      const std::vector<int> sources = SourcesOf(loop->side);
+      const std::vector<int> sources = SourcesOf(loop.side);
       piece.sources.insert(piece.sources.end(), sources.begin(), sources.end());
     }
     MakeUnique(piece.sources);
@@ -307,20 +353,20 @@ class Joiner {
     piece.face = source;
     if (!piece.shared) {
       std::vector<LoopRef> all;
-      for (const PieceLoop* loop : loops) all.push_back(loop->loop);
+      for (const PieceLoop& loop : loops) all.push_back(loop.loop);
       piece.face = MakeFace(group.normal, group.offset, std::move(all), source->origin);
     }
     const int number = static_cast<int>(m_joined.pieces.size());
-    for (const PieceLoop* loop : loops)
-      if (loop->side >= 0) ForEachSide(loop->side, [&](int side) { m_sides[side].face = number; });
+    for (const PieceLoop& loop : loops)
+      if (loop.side >= 0) ForEachSide(loop.side, [&](int side) { m_sides[side].face = number; });
     m_joined.pieces.push_back(std::move(piece));
   }
 
-  bool HasSameLoops(const Face& face, const std::vector<PieceLoop*>& loops) const {
+  bool HasSameLoops(const Face& face, const std::vector<PieceLoop>& loops) const {
     if (face.loops.size() != loops.size()) return false;
     std::vector<const Loop*> own, other;
     for (const LoopRef& loop : face.loops) own.push_back(loop.get());
-    for (const PieceLoop* loop : loops) other.push_back(loop->loop.get());
+    for (const PieceLoop& loop : loops) other.push_back(loop.loop.get());
     std::sort(own.begin(), own.end());
     std::sort(other.begin(), other.end());
     return own == other;
@@ -335,6 +381,7 @@ class Joiner {
   std::vector<Vector> m_normals;              // of each group
   std::vector<Side> m_sides;                  // `face` tells the group, until the pieces are made
   std::vector<int> m_region;                  // of each side
+  std::vector<bool> m_isSeam;                 // sides whose other side has the same group, but stays apart
   Sets m_sets;                                // regions that grow together
   std::vector<std::vector<int>> m_loopsOf;    // first sides for each group
   std::vector<std::vector<int>> m_sourcesOf;  // near faces for each set of regions

@@ -1,8 +1,18 @@
 #include "Plane.h"
 
+#include <bit>
 #include <cmath>
 
 namespace modeler {
+
+std::size_t PointHash::operator()(const Vector& point) const {
+  std::uint64_t hash = 0;
+  for (const double coordinate : {point.x, point.y, point.z}) {
+    hash = (hash ^ std::bit_cast<std::uint64_t>(coordinate)) * 0x9E3779B97F4A7C15u;
+    hash ^= hash >> 32;
+  }
+  return hash;
+}
 
 View ViewAgainst(const Vector& n) {
   const double x = std::abs(n.x), y = std::abs(n.y), z = std::abs(n.z);
@@ -94,6 +104,14 @@ bool Surrounds(const Loop& loop, const View& view, const Vector& point) {
     a = &b;
   }
   return inside;
+}
+
+bool Surrounds(const Loop& loop, const View& view, const Loop& inner) {
+  // The middle of an edge may be where they touch, so the majority decides.
+  int inside = 0, outside = 0;
+  for (std::size_t i = 1; i < std::min<std::size_t>(inner.points.size(), 8); ++i)
+    ++(Surrounds(loop, view, (inner.points[i - 1] + inner.points[i]) / 2) ? inside : outside);
+  return inside > outside;
 }
 
 bool Inside(const std::vector<const Loop*>& loops, const View& view, const Vector& point) {

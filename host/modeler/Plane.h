@@ -6,6 +6,11 @@
 
 namespace modeler {
 
+// For tables of points that are equal to the last bit.
+struct PointHash {
+  std::size_t operator()(const Vector& point) const;
+};
+
 // A plane seen from outside: the two coordinates that tell its points apart, in the order that keeps
 // counterclockwise loops counterclockwise.
 struct View {
@@ -28,6 +33,8 @@ inline double Height(const Face& face, const Vector& point) { return Dot(face.no
 
 // Whether the loop runs around the point, which lies in its plane.
 bool Surrounds(const Loop& loop, const View& view, const Vector& point);
+// Whether one loop runs around the other. They may touch in points.
+bool Surrounds(const Loop& loop, const View& view, const Loop& inner);
 bool Inside(const std::vector<const Loop*>& loops, const View& view, const Vector& point);
 bool Inside(const Face& face, const Vector& point);
 

@@ -1,10 +1,7 @@
 #include "Skin.h"
 
 #include <algorithm>
-#include <cstring>
 #include <numeric>
-
-#include "Plane.h"
 
 namespace modeler {
 
@@ -60,10 +57,18 @@ void PairSides(std::vector<Side>& sides, const std::vector<Vector>& points,
       wings.push_back({angle(normals[sides[*side].face], forward), forward, *side});
     }
     std::sort(wings.begin(), wings.end(), [](const Wing& a, const Wing& b) { return a.angle < b.angle; });
-    // A face that runs back along the edge has the material after it, one that runs along it before it.
-    for (std::size_t i = 0; i < wings.size(); ++i) {
-      const Wing& following = wings[(i + 1) % wings.size()];
-      if (!wings[i].forward && following.forward) pair(wings[i].side, following.side);
+    // A face that runs back along the edge has the material after it, one that runs along it before it. Where a
+    // face covers the edge without a side there, its neighbours remain and meet around the other pairs.
+    for (std::size_t i = 0; i < wings.size() && wings.size() > 1;) {
+      const std::size_t following = (i + 1) % wings.size();
+      if (wings[i].forward || !wings[following].forward) {
+        ++i;
+        continue;
+      }
+      pair(wings[i].side, wings[following].side);
+      wings.erase(wings.begin() + static_cast<std::ptrdiff_t>(std::max(i, following)));
+      wings.erase(wings.begin() + static_cast<std::ptrdiff_t>(std::min(i, following)));
+      i = 0;
     }
   });
 }
@@ -145,17 +150,6 @@ std::vector<Corners> FindVertices(const std::vector<Side>& sides, const std::vec
     Walk(sides, points, normals, order.data() + begins[point], order.data() + begins[point + 1])
         .AppendTo(vertices);
   return vertices;
-}
-
-std::size_t Skin::Hash::operator()(const Vector& p) const {
-  std::uint64_t hash = 0;
-  for (const double coordinate : {p.x, p.y, p.z}) {
-    std::uint64_t bits;
-    std::memcpy(&bits, &coordinate, sizeof bits);
-    hash = (hash ^ bits) * 0x9E3779B97F4A7C15u;
-    hash ^= hash >> 32;
-  }
-  return hash;
 }
 
 Skin::Skin(const std::vector<FaceRef>& faces) : Skin(faces, [](const Loop&) { return true; }) {}

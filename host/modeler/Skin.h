@@ -10,7 +10,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "Modeler.h"
+#include "Plane.h"
 
 namespace modeler {
 
@@ -68,11 +68,8 @@ struct Skin {
   explicit Skin(const std::vector<FaceRef>& faces);
 
  private:
-  struct Hash {
-    std::size_t operator()(const Vector& p) const;
-  };
   void Append(const Loop& loop, int face);
-  std::unordered_map<Vector, int, Hash> m_numbers;
+  std::unordered_map<Vector, int, PointHash> m_numbers;
 };
 
 template <class Filter>

@@ -9,11 +9,9 @@
 //
 // Numbers are written seven bits a byte, the lowest first; doubles as their eight bytes, the lowest first.
 #include <bit>
-#include <cstring>
 #include <unordered_map>
 
 #include "Plane.h"
-#include "Shells.h"
 
 namespace modeler {
 
@@ -64,15 +62,6 @@ class Bytes {
 
  private:
   std::string m_text;
-};
-
-struct PointHash {
-  std::size_t operator()(const Vector& p) const {
-    std::uint64_t hash = 0;
-    for (const double c : {p.x, p.y, p.z})
-      hash = (hash ^ std::bit_cast<std::uint64_t>(c)) * 0x9E3779B97F4A7C15u;
-    return hash ^ hash >> 32;
-  }
 };
 
 template <class Item, class Hash = std::hash<Item>>

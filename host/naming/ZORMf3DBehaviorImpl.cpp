@@ -8,14 +8,19 @@ ZOR_REGISTER_BOA(ZORIMf3DBehavior2, ZORMf3DBehaviorImpl)
 
 namespace {
 
-HRESULT Is(ZORBaseUnknown* element, short dimension, const char* lateType) {
+// Without geometry, the type tells what it will be.
+HRESULT Is(ZORBaseUnknown* element, short dimension, std::initializer_list<const char*> lateTypes) {
   const ZORISpecObject_var feature(element);
   if (!feature) return E_FAIL;
   const short present = ZORMfBRepServices::GetDimension(feature);
-  return present == dimension || (present < 0 && feature->IsSubTypeOf(lateType)) ? S_OK : E_FAIL;
+  if (present >= 0) return present == dimension ? S_OK : E_FAIL;
+  for (const char* lateType : lateTypes) {
+    if (feature->IsSubTypeOf(lateType)) return S_OK;
+  }
+  return E_FAIL;
 }
 
 }  // namespace
 
-HRESULT ZORMf3DBehaviorImpl::IsASolid() { return Is(GetImpl(), 3, "Solid"); }
-HRESULT ZORMf3DBehaviorImpl::IsAShape() { return Is(GetImpl(), 2, "QORGeom"); }
+HRESULT ZORMf3DBehaviorImpl::IsASolid() { return Is(GetImpl(), 3, {"Solid", "ShapeFeature"}); }
+HRESULT ZORMf3DBehaviorImpl::IsAShape() { return Is(GetImpl(), 2, {"QORGeom"}); }

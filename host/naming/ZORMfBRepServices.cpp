@@ -84,17 +84,16 @@ void ZORMfBRepServices::InternalMoveGeomElem(const ZORISpecObject_var& element,
   const ZORBody_var& body = scope->GetBody();
   const modeler::Outcome moved = CallModeler(
       body->GetFactory(), [&] { return modeler::Copy(body->GetShape(), transformation.GetPlacement()); });
-  ZORFeature* const feature = ZORFeature::Behind(element);
+  const ZORFeature* const feature = ZORFeature::Behind(element);
   scope->GetGraph()->SetResult(scope->GetFeatureTag(),
                                ZORBody_var::Adopt(new ZORBody(body->GetFactory(), moved.body)));
 
-  // Whoever uses the result must be built again, whatever the quality of the link; the element itself is as
-  // it should be.
-  const bool isUpToDate = feature->IsMarkedUpToDate();
+  // Whoever uses the result must be built again, whatever the quality of the link.
+  for (ZORFeature* user : feature->GetDependants()) user->MarkNotUpToDate();
   for (const ZORReference* user = feature->GetFirstPointing(); user; user = user->Next()) {
-    if (user->Owner().GetQuality(user->OwnerSlot()) != sp_OUT) user->Owner().MarkNotUpToDate();
+    const bool isNeutral = user->Owner().GetQuality(user->OwnerSlot()) == sp_NEUTRAL;
+    if (isNeutral && user != feature->GetHolder()) user->Owner().MarkNotUpToDate();
   }
-  if (isUpToDate) feature->MarkUpToDate();
 }
 
 // Selections resolve their names at each question, so nothing is cached for them.

@@ -5,6 +5,6 @@
 
 class ZORUnicodeString;
 
-// Loads a plug-in by its name, as in "Trevalon", from the folder of the host or the system's search path. It stays
-// loaded. A failure tells its reason.
+// Loads a plug-in by its name, as in "Trevalon", from the folder of the host or the system's search path. It
+// stays loaded. A failure tells its reason.
 HRESULT ZORLoadLibrary(const char* name, ZORUnicodeString& reason);

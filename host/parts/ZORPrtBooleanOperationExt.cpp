@@ -3,6 +3,7 @@
 #include "ZORExtension.h"
 #include "ZORFeature.h"
 #include "ZORFeatureExtension.h"
+#include "ZORIBooleanOperation.h"
 #include "ZORIDescendants.h"
 #include "ZORIMechanicalTool.h"
 #include "ZORIPrtBooleanOperation.h"
@@ -19,8 +20,8 @@ ZORBody_var BodyOf(const ZORISpecObject_var& result) {
 
 }  // namespace
 
-class ZORPrtBooleanOperationExt
-    : public ZORExtension<ZORPrtBooleanOperationExt, ZORFeatureExtension, ZORIPrtBooleanOperation> {
+class ZORPrtBooleanOperationExt : public ZORExtension<ZORPrtBooleanOperationExt, ZORFeatureExtension,
+                                                      ZORIPrtBooleanOperation, ZORIBooleanOperation> {
  public:
   static constexpr ZORClassInfo Info{
       4, ZORBaseUnknown::MetaObject, {"Add", "Remove", "Intersection", "Assemble"}};
@@ -45,6 +46,7 @@ class ZORPrtBooleanOperationExt
     return result;
   }
   ZORISpecObject_var GetSecondOperand() override { return GetOperand(); }
+  int IsActive() override { return 1; }
 
   void GetImpactedFeatures(ZORBaseUnknown*, ZORBaseUnknown*, ZORListValZORISpecObject_var& list) override {
     list.RemoveAll();
@@ -60,3 +62,4 @@ class ZORPrtBooleanOperationExt
 };
 
 ZOR_REGISTER_BOA(ZORIPrtBooleanOperation, ZORPrtBooleanOperationExt)
+ZOR_REGISTER_BOA(ZORIBooleanOperation, ZORPrtBooleanOperationExt)

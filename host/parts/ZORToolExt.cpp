@@ -57,9 +57,11 @@ class ZORBodyExt
     const ZORISpecAttrKey_var result = Key(access, ZORMbiAttribute_ResultOUT);
     if (!result) return E_FAIL;
     if (!feature) return access->UnsetValue(result);
-    const ZORISpecAttrKey_var followed = Key(feature, ZORMbiAttribute_ResultOUT);
-    return followed ? access->SetValuatingAttribute(result, feature, followed)
-                    : access->SetSpecObject(result, feature);
+    const ZORISpecAttrAccess_var shape(feature);
+    const ZORISpecAttrKey_var followed = Key(shape, ZORMbiAttribute_ResultOUT);
+    // A shape without separate result is its own.
+    return followed && shape->IsValued(followed) ? access->SetValuatingAttribute(result, feature, followed)
+                                                 : access->SetSpecObject(result, feature);
   }
 
  private:

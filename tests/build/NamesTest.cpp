@@ -4,6 +4,7 @@
 #include "ZORFace.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIGeometricalElement.h"
+#include "ZORIJournalingSpec.h"
 #include "ZORIREdge.h"
 #include "ZORIRSur.h"
 #include "ZORMathTransformation.h"
@@ -73,27 +74,59 @@ TEST_F(SlottedPlate, PiecesOfAFaceKeepTheirNumbersAndJoinAgain) {
   EXPECT_EQ(CountCells(second), 1);
 }
 
-TEST_F(SlottedPlate, AnEdgeIsNamedByItsFaces) {
-  const ZORBaseUnknown_var edge = Select(result.GetEdge("top", "right"), result);
-  const ZORIREdge_var asEdge(edge);
-  ASSERT_TRUE(asEdge);
-  EXPECT_EQ(CountCells(edge), 1);
-  Rebuild(12);
-  EXPECT_EQ(CountCells(edge), 1);
-
-  // Between the top and a face of the slot: both makers count, and the result brought them together.
-  for (const ZORFace_var& wall : result.GetFaces("left")) {
-    ZORListPtrZORBrpObject nodes;
-    result.GetScope()->FindNodesAssociatedToObject(wall, nodes);
-    ASSERT_EQ(nodes.Size(), 1);
-    const ZORISpecObject_var maker =
-        ZORMfGNServices::GetInitialFeature(nodes[1], MfFathersOrSons_InitialOnly, 0);
-    EXPECT_TRUE(maker == plate.feature || maker == slot.feature);
+std::vector<ZORBaseUnknown_var> SelectEveryCell(const Shape& shape) {
+  std::vector<ZORBaseUnknown_var> selections;
+  for (const int dimension : {2, 1, 0}) {
+    ZORListPtrZORCell cells;
+    shape.GetBody()->GetCells(dimension, cells);
+    for (ZORCell* cell : cells) {
+      selections.push_back(Select(cell, shape));
+      ZORListValZORBaseUnknown_var found;
+      ZORIBRepAccess_var(selections.back())->GetCells(found);
+      EXPECT_EQ(found.Size(), 1);
+      EXPECT_EQ(found[1], cell);
+    }
   }
-  ZORNamingReference_var label;
-  ZORIBRepAccess_var(edge)->GetNamingReference(label.Receive());
-  ASSERT_TRUE(label);
-  EXPECT_GT(label->GetPrintable().Length(), 0);
+  return selections;
+}
+
+TEST_F(SlottedPlate, EveryCellIsFoundByItsName) {
+  const std::vector<ZORBaseUnknown_var> selections = SelectEveryCell(result);
+  EXPECT_EQ(selections.size(), 12u + 24 + 16);
+  Rebuild(12);
+  for (const ZORBaseUnknown_var& selection : selections) EXPECT_EQ(CountCells(selection), 1);
+
+  // A notch in an edge of the plate leaves two edges between the same faces.
+  slot.Store(part.Block({20, 10, 50}, {40, -5, 5}));
+  result.Store(plate.GetBody());
+  result.Combine(ZORMbiBooleanOperationType_Remove, slot);
+  EXPECT_EQ(SelectEveryCell(result).size(), 10u + 24 + 16);
+}
+
+TEST_F(SlottedPlate, AnEdgeBetweenTwoMakersBelongsToTheResultThatJoinedThem) {
+  int intersections = 0;
+  ZORListPtrZORCell edges;
+  result.GetBody()->GetCells(1, edges);
+  for (ZORCell* edge : edges) {
+    const ZORBaseUnknown_var selection = Select(edge, result);
+    const bool isIntersection = ZORIREdge_var(selection)->IsAnIntersection(0);
+    intersections += isIntersection;
+    ZORISpecObject_var maker;
+    ZORIBRepAccess_var(selection)->GetInitialFeature_New(maker.Receive());
+    EXPECT_EQ(maker == result.feature, isIntersection);
+  }
+  EXPECT_EQ(intersections, 8);
+}
+
+TEST_F(SlottedPlate, ALabelTellsMakerKeyAndPiece) {
+  const auto labelOf = [](const ZORBaseUnknown_var& selection) {
+    ZORNamingReference_var label;
+    ZORIBRepAccess_var(selection)->GetNamingReference(label.Receive());
+    return label->GetPrintable().GetPrintable().GetText();
+  };
+  const std::string maker = ZORIJournalingSpec_var(plate.feature)->GetJournalingName().GetText();
+  EXPECT_EQ(labelOf(Select(plate.GetFace("top"), plate)), "RSur:(;Face:(;Brp:(top:0;" + maker + ")))");
+  EXPECT_EQ(labelOf(Select(result.GetFaces("top")[1], result)), "RSur:(;Face:(;Brp:(top:2;" + maker + ")))");
 }
 
 TEST_F(SlottedPlate, APlacedCopyCountsAsTheMakerAndLeadsBackToItsSource) {

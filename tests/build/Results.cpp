@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "ZORDocument.h"
-#include "ZOREdge.h"
 #include "ZORFace.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
@@ -12,6 +11,8 @@
 #include "ZORIBRepAccess.h"
 #include "ZORIMbiBuildServices.h"
 #include "ZORIMfProcReport.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
 #include "ZORMfGNServices.h"
 #include "ZORSoftwareConfiguration.h"
 #include "ZORTopData.h"
@@ -44,6 +45,13 @@ HRESULT Shape::Combine(ZORMbiBooleanOperationType type, const Shape& other) cons
   return code == S_OK ? Store(result) : code;
 }
 
+void Shape::Point(const char* attribute, const Shape& other) const {
+  const ZORISpecAttrAccess_var access(feature);
+  ZORISpecAttrKey_var key;
+  access->GetAttrKey(attribute, key.Receive());
+  access->SetSpecObject(key, other.feature);
+}
+
 ZORBrpScope* Shape::GetScope() const { return ZORMfGNServices::GetScope(feature, nullptr, 0); }
 ZORBody_var Shape::GetBody() const { return ZORMfGNServices::GetBody(GetScope()); }
 double Shape::GetVolume() const { return GetBody() ? modeler::Measure(*GetBody()->GetShape()).volume : 0; }
@@ -59,17 +67,6 @@ std::vector<ZORFace_var> Shape::GetFaces(const std::string& key) const {
   std::vector<ZORFace_var> faces;
   for (const auto& [number, face] : pieces) faces.push_back(face);
   return faces;
-}
-
-ZORCell_var Shape::GetEdge(const std::string& key1, const std::string& key2) const {
-  ZORListPtrZORCell edges;
-  GetBody()->GetCells(1, edges);
-  for (ZORCell* cell : edges) {
-    const modeler::Edge& edge = dynamic_cast<ZOREdge&>(*cell).GetShape();
-    const std::string &left = edge.left->origin->key, &right = edge.right->origin->key;
-    if ((left == key1 && right == key2) || (left == key2 && right == key1)) return cell;
-  }
-  return {};
 }
 
 Results::Results(ZORDocument* opened) : document(opened ? opened : ZORDocument::New()) {}

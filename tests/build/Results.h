@@ -29,6 +29,9 @@ class Shape {
   // The feature's result, combined with the other's, becomes the result.
   HRESULT Combine(ZORMbiBooleanOperationType type, const Shape& other) const;
 
+  // Lets an attribute point at the other, or hold it.
+  void Point(const char* attribute, const Shape& other) const;
+
   ZORBrpScope* GetScope() const;
   ZORBody_var GetBody() const;
   double GetVolume() const;
@@ -36,7 +39,6 @@ class Shape {
   // The faces of that key, in the order of their pieces.
   std::vector<ZORFace_var> GetFaces(const std::string& key) const;
   ZORFace_var GetFace(const std::string& key) const { return GetFaces(key).at(0); }
-  ZORCell_var GetEdge(const std::string& key1, const std::string& key2) const;
 
   ZORISpecObject_var feature;
 };

@@ -9,8 +9,6 @@
 #include "ZORIGeometricalElement.h"
 #include "ZORIMfProcReport.h"
 #include "ZORIMfScopeAccess.h"
-#include "ZORISpecAttrAccess.h"
-#include "ZORISpecAttrKey.h"
 #include "ZORMathTransformation.h"
 #include "ZORMbiAttribute.h"
 #include "ZORMfGNServices.h"
@@ -19,16 +17,9 @@
 
 namespace {
 
-void Point(const Shape& from, const char* attribute, const Shape& to) {
-  const ZORISpecAttrAccess_var access(from.feature);
-  ZORISpecAttrKey_var key;
-  access->GetAttrKey(attribute, key.Receive());
-  access->SetSpecObject(key, to.feature);
-}
-
 class Reports : public testing::Test {
  protected:
-  void SetUp() override { Point(shape, ZORMbiAttribute_ResultOUT, resultOut); }
+  void SetUp() override { shape.Point(ZORMbiAttribute_ResultOUT, resultOut); }
   ZORIMfProcReport_var Open(int mode) {
     ZORIMfProcReport_var report(shape.feature);
     report->CreateReport(configuration, ZORListValZORBaseUnknown_var(), ZORListValZORUnicodeString(), mode,
@@ -94,7 +85,7 @@ TEST(Scopes, GoWithTheirFeature) {
   Results part;
   const Shape father = part.Make(), removed = part.Make();
   removed.Store(part.Block({1, 1, 1}));
-  Point(father, "FromExternalSpecification", removed);
+  father.Point("FromExternalSpecification", removed);
   const ZORBody_var body = removed.GetBody();
   father.feature->Remove(removed.feature, 0);
   EXPECT_EQ(part.GetGraph().FindScopeAssociatedTo(body), nullptr);

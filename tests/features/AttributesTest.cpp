@@ -1,5 +1,6 @@
 #include "TestFeatures.h"
 #include "ZORIDescendants.h"
+#include "ZORIMechanicalFeature.h"
 #include "ZOROsmInverseIterator.h"
 #include "ZORSpecPointing.h"
 
@@ -229,6 +230,11 @@ TEST(Features, ChildrenMoveWithTheirPositions) {
   body->ChangePosition(a.object, 3);
   EXPECT_EQ(part.body.Names("_FtrList"), "b c a");
   EXPECT_EQ(body->GetPosition(c.object), 2);
+  ZORIMechanicalFeature_var(a.object)->InsertAfter(b);
+  EXPECT_EQ(part.body.Names("_FtrList"), "b a c");
+  ZORIMechanicalFeature_var(b.object)->InsertAfter(c);
+  EXPECT_EQ(part.body.Names("_FtrList"), "a c b");
+  ZORIMechanicalFeature_var(a.object)->InsertAfter(b);
   body->Prepend(c.object);
   EXPECT_EQ(part.body.Names("_FtrList"), "c b a");
   const ZORIDescendants_var other(b.object);

@@ -110,6 +110,7 @@ TEST(Documents, ComeBackAsTheyWere) {
   EXPECT_TRUE(part.part.IsUpToDate());
   part.Update();
   EXPECT_EQ(boss.Builds(), 0) << "nothing was out of date";
+  EXPECT_FALSE(opened->IsDirty());
   EXPECT_GT(ZORGetUniqueIdentifier(part.Make("")), removed);
 }
 

@@ -71,8 +71,9 @@ std::filesystem::path TestFolder() {
         std::filesystem::temp_directory_path() / ("features-" + std::to_string(::getpid()));
     Folder() {
       std::filesystem::create_directories(path);
-      const char* const installed = std::getenv("ZORInstallPath");
-      setenv("ZORInstallPath", ((installed ? installed : "") + (":" + path.string())).c_str(), 1);
+      std::string folders = path.string();
+      if (const char* const installed = std::getenv("ZORInstallPath")) folders.append(":").append(installed);
+      setenv("ZORInstallPath", folders.c_str(), 1);
     }
     ~Folder() { std::filesystem::remove_all(path); }
   };

@@ -1,6 +1,7 @@
 #include "TestFeatures.h"
 #include "ZORISpecEvents.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORMfErrUpdate.h"
 
 namespace {
 
@@ -59,6 +60,9 @@ TEST(Update, AFailureStopsOnlyWhatDependsOnIt) {
   EXPECT_EQ(top.Builds(), 0);
   EXPECT_TRUE(ZORMbiErrorServices::HasUpdateError(boss));
   EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(top));
+  boss.Fail("another reason");
+  EXPECT_EQ(part.UpdateError(), "another reason");
+  EXPECT_EQ(ZORMbiErrorServices::GetUpdateError(boss)->GetDiagnostic(), "another reason");
   boss.Fail("");
   part.Update();
   EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(boss));
@@ -72,10 +76,14 @@ TEST(Update, ACycleIsAnErrorOfItsFeatures) {
                 after = part.Add("after", {c});
   const Feature apart = part.Add("apart");
   a.Point("Input", c);
-  for (const Feature& member : {a, b, c}) EXPECT_EQ(ErrorOf(member), "The element needs itself to be updated.");
+  for (const Feature& member : {a, b, c}) {
+    EXPECT_EQ(ErrorOf(member), "The element needs itself to be updated.");
+    EXPECT_TRUE(ZORMbiErrorServices::HasUpdateError(member));
+  }
   EXPECT_NE(part.UpdateError(), "");
   EXPECT_TRUE(apart.IsUpToDate());
   EXPECT_FALSE(after.IsUpToDate());
+  EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(after));
   EXPECT_EQ(a.Builds() + b.Builds() + c.Builds() + after.Builds(), 0);
   a.access->UnsetValue(a.Key("Input"));
   part.Update();

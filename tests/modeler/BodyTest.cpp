@@ -104,14 +104,13 @@ TEST(Copying, RenamesEachOriginOnce) {
   EXPECT_EQ(renamed->faces[0]->origin->key, "copy of " + halves->faces[0]->origin->key);
 }
 
-TEST(Comparing, SeesShapesNotFaces) {
+TEST(Comparing, WantsEachFaceOnAFaceOfTheOther) {
   const BodyRef block = Block({10, 10, 10});
   const BodyRef joined = Combine(Block({5, 10, 10}), Block({5, 10, 10}, {5, 0, 0}), Operation::Add).body;
   const BodyRef hole = Combine(block, Block({2, 2, 20}, {4, 4, -5}), Operation::Remove).body;
   const BodyRef shifted = Copy(block, {{1, 0, 0, 0, 1, 0, 0, 0, 1}, {0, 0, 1e-4}}).body;
   EXPECT_TRUE(SameGeometry(*block, *Block({10, 10, 10})));
-  EXPECT_TRUE(SameGeometry(*joined, *Combine(Block({5, 10, 10}), block, Operation::Add).body) ||
-              !SameGeometry(*joined, *block));
+  EXPECT_FALSE(SameGeometry(*block, *joined));  // the whole top lies on no single face of the other
   EXPECT_FALSE(SameGeometry(*block, *hole));
   EXPECT_FALSE(SameGeometry(*hole, *block));
   EXPECT_FALSE(SameGeometry(*block, *shifted));

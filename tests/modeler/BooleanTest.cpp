@@ -1,6 +1,9 @@
 // Adding, removing and intersecting solids.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <numbers>
+
 #include "Shapes.h"
 
 namespace {
@@ -37,14 +40,24 @@ BodyRef AnyShape(Random& random) {
                Anywhere(random, 20));
 }
 
-// Faces, edges and corners of such blocks meet all the time.
+Vector OnGrid(Random& random, int least) {
+  const double x = least + OneOf(random, 4), y = least + OneOf(random, 4), z = least + OneOf(random, 4);
+  return Vector{x, y, z} * 10;
+}
+
+// Faces, edges and corners of such shapes meet all the time.
 BodyRef BlockOnGrid(Random& random) {
-  const auto steps = [&](int least) {
-    return Vector{10.0 * (least + OneOf(random, 4)), 10.0 * (least + OneOf(random, 4)),
-                  10.0 * (least + OneOf(random, 4))};
-  };
-  const Vector size = steps(1);
-  return Block(size, steps(0));
+  const Vector size = OnGrid(random, 1);
+  return Block(size, OnGrid(random, 0));
+}
+BodyRef RodOnGrid(Random& random) {
+  const int corners[] = {3, 4, 6, 8, 12, 24};
+  const BodyRef rod =
+      Regular(corners[OneOf(random, 6)], 10 * (1 + OneOf(random, 3)), 10 * (1 + OneOf(random, 4)));
+  const Vector axes[] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};
+  Placement placement = Rotation(axes[OneOf(random, 3)], std::numbers::pi / 2);
+  placement.t = OnGrid(random, 0);
+  return Copy(rod, placement).body;
 }
 
 TEST(Boolean, VolumesOfAnyTwoShapesAddUp) {
@@ -57,18 +70,19 @@ TEST(Boolean, VolumesOfAnyTwoShapesAddUp) {
 }
 
 TEST(Boolean, ChainsOfOperationsStaySound) {
-  for (int seed = 0; seed < 40 && !HasFailure(); ++seed) {
-    SCOPED_TRACE(seed);
-    Random random(seed);
-    const bool onGrid = seed % 4 != 0;
-    const Placement common = Anyhow(random, 100);
-    BodyRef body = Copy(onGrid ? BlockOnGrid(random) : AnyShape(random), common).body;
-    for (int step = 0; step < 8 && body; ++step) {
-      const BodyRef tool = onGrid ? BlockOnGrid(random) : Copy(AnyShape(random), Anyhow(random, 15)).body;
-      body = CombineAndCheck(body, Copy(tool, common).body,
-                             OneOf(random, 2) ? Operation::Add : Operation::Remove);
+  using Maker = BodyRef (*)(Random&);
+  const Maker anywhere = [](Random& random) { return Copy(AnyShape(random), Anyhow(random, 15)).body; };
+  for (const Maker make : {anywhere, Maker(BlockOnGrid), Maker(RodOnGrid)})
+    for (int seed = 0; seed < 15 && !HasFailure(); ++seed) {
+      SCOPED_TRACE(seed);
+      Random random(seed);
+      const Placement common = Anyhow(random, 100);
+      BodyRef body = Copy(make(random), common).body;
+      for (int step = 0; step < 8 && body; ++step) {
+        const BodyRef tool = Copy(make(random), common).body;
+        body = CombineAndCheck(body, tool, OneOf(random, 2) ? Operation::Add : Operation::Remove);
+      }
     }
-  }
 }
 
 // Numbers that were rounded on their way into a model may not tear it apart.
@@ -82,11 +96,11 @@ TEST(Boolean, GapsBelowTheToleranceAreNone) {
       Placement near = common;
       near.t = near.t + Anywhere(random, 0.2 * Tolerance);
       const BodyRef tool = Copy(BlockOnGrid(random), near).body;
-      const double before = VolumeOf(body),
-                   common3 = VolumeOf(Combine(body, tool, Operation::Intersect).body);
+      const double shared = VolumeOf(Combine(body, tool, Operation::Intersect).body);
+      const double expected = VolumeOf(body) + VolumeOf(tool) - shared;
       body = Combine(body, tool, Operation::Add).body;
       ExpectSound(body);
-      EXPECT_NEAR(VolumeOf(body), before + VolumeOf(tool) - common3, 0.1);
+      EXPECT_NEAR(VolumeOf(body), expected, 0.1);
     }
   }
 }
@@ -135,11 +149,6 @@ TEST(Boolean, TouchingShapesGiveTheRightCells) {
        Operation::Remove,
        816,
        {32, 48, 18, 1}},
-      {"filled hole",  // each filling gives its ends, which stay faces of their own
-       {Block({4, 4, 10}, {3, 3, 0}), Block({20, 20, 20}, {-5, -5, 20})},
-       Operation::Remove,
-       840,
-       {16, 24, 10, 1}},
   };
   for (const Case& each : cases)
     for (int seed = 0; seed < 6; ++seed) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cmath>
+#include <numbers>
 #include <random>
 #include <string>
 #include <vector>
@@ -43,16 +44,25 @@ inline Vector Anywhere(Random& random, double reach) {
   return {Between(random, -reach, reach), Between(random, -reach, reach), Between(random, -reach, reach)};
 }
 inline Placement Anyhow(Random& random, double reach) {
-  Placement placement = Rotation(Anywhere(random, 1), Between(random, 0, 6.28));
+  Placement placement = Rotation(Anywhere(random, 1), Between(random, 0, 2 * std::numbers::pi));
   placement.t = Anywhere(random, reach);
   return placement;
+}
+
+inline BodyRef Regular(int corners, double radius, double height) {
+  std::vector<Vector> polygon;
+  for (int i = 0; i < corners; ++i) {
+    const double angle = 2 * std::numbers::pi * i / corners;
+    polygon.push_back({radius * std::cos(angle), radius * std::sin(angle), 0});
+  }
+  return Prism(polygon, height);
 }
 
 // A star around the origin: concave more often than not.
 inline BodyRef Star(Random& random, int corners, double radius, double height) {
   std::vector<Vector> polygon;
   for (int i = 0; i < corners; ++i) {
-    const double angle = 6.283185307179586 * i / corners, r = radius * Between(random, 0.3, 1);
+    const double angle = 2 * std::numbers::pi * i / corners, r = radius * Between(random, 0.3, 1);
     polygon.push_back({r * std::cos(angle), r * std::sin(angle), -height / 2});
   }
   return Prism(polygon, height);

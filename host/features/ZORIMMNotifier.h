@@ -1,0 +1,14 @@
+// Tells the tree of changes of a feature that it shows.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIMMNotifier : public ZORInterface<ZORIMMNotifier> {
+ public:
+  // The feature changed.
+  virtual HRESULT SendNotification(int zero) = 0;
+  // The feature is about to be removed.
+  virtual void NotifyRemoval() = 0;
+};
+
+using ZORIMMNotifier_var = ZORHandle<ZORIMMNotifier>;

@@ -1,0 +1,8 @@
+// Mark of results that are curves.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIMfMonoDimResult : public ZORInterface<ZORIMfMonoDimResult> {};
+
+using ZORIMfMonoDimResult_var = ZORHandle<ZORIMfMonoDimResult>;

@@ -1,0 +1,14 @@
+// Answering it marks a boolean operation, of the host or of a combining shape.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIBooleanOperation : public ZORInterface<ZORIBooleanOperation> {
+ public:
+  // The features that made the operands; null when missing.
+  virtual ZORISpecObject_var GetFirstOperand() = 0;
+  virtual ZORISpecObject_var GetSecondOperand() = 0;
+  virtual int IsActive() = 0;
+};
+using ZORIBooleanOperation_var = ZORHandle<ZORIBooleanOperation>;

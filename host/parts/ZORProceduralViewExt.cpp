@@ -1,0 +1,212 @@
+// The chain of shapes in a body. It has no list of its own: each shape's _ResultIN follows the result of the
+// shape before it.
+#include "ZORExtension.h"
+#include "ZORFeature.h"
+#include "ZORFeatureExtension.h"
+#include "ZORIBasicTool.h"
+#include "ZORIDescendants.h"
+#include "ZORIMechanicalFeature.h"
+#include "ZORIMechanicalTool.h"
+#include "ZORIMfTool.h"
+#include "ZORIPrtManagement.h"
+#include "ZORIPrtProceduralView.h"
+#include "ZORIQORProceduralView.h"
+#include "ZORIShapeFeatureBody.h"
+#include "ZORIShapeInOutAccess.h"
+#include "ZORIShapeInOutPlugs.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecAttribute.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiAttribute.h"
+
+namespace {
+
+ZORAttributeName ResultIn() {
+  static const ZORAttributeName name = ZORInternAttributeName(ZORMbiAttribute_ResultIN);
+  return name;
+}
+
+ZORISpecObject_var FatherOf(const ZORISpecObject_var& feature) {
+  ZORISpecObject_var father;
+  if (feature) feature->GetFather(father.Receive());
+  return father;
+}
+
+void MakeCurrent(const ZORISpecObject_var& feature) {
+  for (ZORISpecObject_var father = FatherOf(feature); father; father = FatherOf(father)) {
+    const ZORIPrtManagement_var part(father);
+    if (part) part->SetCurrentFeature(feature);
+  }
+}
+
+// Behind the reference, or as last child of a reference that is a tool. Answers the tool.
+ZORISpecObject_var Place(const ZORISpecObject_var& feature, const ZORISpecObject_var& reference,
+                         bool inside) {
+  ZORISpecObject_var tool = inside ? reference : FatherOf(reference);
+  const ZORIMechanicalFeature_var mechanical(feature);
+  if (!tool || !mechanical) return tool;
+  if (!(FatherOf(feature) == tool)) mechanical->ChangeMechanicalFather(tool);
+  if (!inside) mechanical->InsertAfter(reference);
+  return tool;
+}
+
+// The next shape starts from this one's result; a null one: from nothing.
+void Join(const ZORISpecObject_var& shape, const ZORISpecObject_var& next) {
+  ZORISpecAttribute_var in;
+  if (next) next->GetAttribute(ZORMbiAttribute_ResultIN, in.Receive());
+  if (!in) return;
+  const ZORIShapeInOutPlugs_var plugs(shape);
+  ZORListValZORISpecAttribute_var results;
+  if (plugs) plugs->GetOutputPlugs(results);
+  if (results.Size()) {
+    in->Connect(results[1]);
+  } else {
+    in->SetValue(shape);
+  }
+}
+
+}  // namespace
+
+class ZORProceduralViewExt
+    : public ZORExtension<ZORProceduralViewExt, ZORFeatureExtension, ZORIShapeFeatureBody,
+                          ZORIShapeInOutPlugs, ZORIPrtProceduralView> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORBaseUnknown::MetaObject, {"ShapeFeature", "FunctionalSolid", "MainFunctionalSetSolid"}};
+
+  ZORIShapeFeatureBody_var GetPreviousShape() override {
+    ZORIShapeFeatureBody_var previous;
+    const ZORFeature::Slot slot = Feature() ? Feature()->FindSlot(ResultIn()) : ZORFeature::NoSlot;
+    if (slot == ZORFeature::NoSlot) return previous;
+    Feature()->ForEachReference(
+        slot, [&](const ZORReference& result) { previous = ZORIShapeFeatureBody_var(&result.Target()); });
+    return previous;
+  }
+
+  ZORIShapeFeatureBody_var GetNextShape() override {
+    if (!Feature()) return nullptr;
+    for (const ZORReference* reference :
+         {Feature()->GetFirstAttributeLink(), Feature()->GetFirstPointing()}) {
+      for (; reference; reference = reference->Next()) {
+        ZORFeature& owner = reference->Owner();
+        if (reference->OwnerSlot() != owner.FindSlot(ResultIn())) continue;
+        if (ZORIShapeFeatureBody_var next(&owner); next) return next;
+      }
+    }
+    return nullptr;
+  }
+
+  HRESULT GetResultOut(ZORISpecObject*& result) override {
+    const ZORIShapeInOutAccess_var access(Feature());
+    result = nullptr;
+    return access ? access->GetResultOut(result) : E_FAIL;
+  }
+
+  HRESULT GetInputPlugs(ZORListValZORISpecAttribute_var& plugs) override {
+    return AppendPlug(ZORMbiAttribute_ResultIN, plugs);
+  }
+
+  HRESULT GetOutputPlugs(ZORListValZORISpecAttribute_var& plugs) override {
+    const ZORISpecAttrAccess_var access(Feature());
+    ZORISpecAttrKey_var key;
+    if (access) access->GetAttrKey(ZORMbiAttribute_ResultOUT, key.Receive());
+    return key && access->IsValued(key) ? AppendPlug(ZORMbiAttribute_ResultOUT, plugs) : S_OK;
+  }
+
+  HRESULT GetLinkPlugs(ZORISpecObject* next, ZORListValZORISpecAttribute_var& first,
+                       ZORListValZORISpecAttribute_var& second) override {
+    const ZORIShapeInOutPlugs_var plugs(next);
+    if (!plugs) return S_OK;
+    plugs->GetInputPlugs(first);
+    return GetOutputPlugs(second);
+  }
+
+  void Insert(const ZORISpecObject_var& reference) override {
+    const ZORISpecObject_var shape(Feature());
+    if (!shape) return;
+    const ZORISpecObject_var place = reference ? reference : FatherOf(shape);
+    const ZORIMechanicalTool_var into(place);
+    Remove();
+    ZORISpecObject_var previous = into ? LastShapeOf(into) : place;
+    const ZORISpecObject_var next = into ? ZORISpecObject_var() : NextOf(previous);
+    const ZORISpecObject_var tool = Place(shape, place, into);
+    Join(previous, shape);
+    Join(shape, next);
+    if (const ZORIMfTool_var owner(tool); owner && !next) owner->PlugResultOut(shape);
+    MakeCurrent(shape);
+  }
+
+  void Remove() override {
+    const ZORISpecObject_var shape(Feature());
+    const ZORISpecObject_var previous(GetPreviousShape());
+    const ZORISpecObject_var next(GetNextShape());
+    if (!previous && !next) return;
+    Join(previous, next);
+    Join(nullptr, shape);
+    if (const ZORIMfTool_var tool(FatherOf(shape)); tool && !next) tool->PlugResultOut(previous);
+  }
+
+ private:
+  HRESULT AppendPlug(const char* attribute, ZORListValZORISpecAttribute_var& plugs) const {
+    const ZORISpecObject_var feature(Feature());
+    ZORISpecAttribute_var plug;
+    if (!feature || Failed(feature->GetAttribute(attribute, plug.Receive()))) return E_FAIL;
+    if (plug) plugs.Append(plug);
+    return S_OK;
+  }
+
+  static ZORISpecObject_var NextOf(const ZORISpecObject_var& shape) {
+    const ZORIShapeFeatureBody_var chained(shape);
+    return chained ? ZORISpecObject_var(chained->GetNextShape()) : ZORISpecObject_var();
+  }
+
+  // Without this one.
+  ZORISpecObject_var LastShapeOf(const ZORIMechanicalTool_var& tool) const {
+    const ZORIDescendants_var children(tool);
+    ZORListValZORISpecObject_var shapes;
+    if (children) children->GetDirectChildren(ZORIShapeFeatureBody::ClassName(), shapes);
+    int last = shapes.Size();
+    if (last && ZORFeature::Behind(shapes[last]) == Feature()) --last;
+    return last ? shapes[last] : ZORISpecObject_var();
+  }
+};
+
+ZOR_REGISTER_BOA(ZORIShapeFeatureBody, ZORProceduralViewExt)
+ZOR_REGISTER_BOA(ZORIShapeInOutPlugs, ZORProceduralViewExt)
+ZOR_REGISTER_BOA(ZORIPrtProceduralView, ZORProceduralViewExt)
+
+// Surfaces form no chain: their view is the order of the set.
+class ZORSurfacicViewExt
+    : public ZORExtension<ZORSurfacicViewExt, ZORFeatureExtension, ZORIQORProceduralView> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"QORGeom"}};
+
+  HRESULT Insert(const ZORIDescendants_var& reference, ZORBoolean follow,
+                 const ZORISpecObject_var&) override {
+    const ZORISpecObject_var surface(Feature());
+    if (!surface) return E_FAIL;
+    if (reference) Place(surface, reference, ZORIBasicTool_var(reference));
+    if (follow) MakeCurrent(surface);
+    return S_OK;
+  }
+};
+
+ZOR_REGISTER_BOA(ZORIQORProceduralView, ZORSurfacicViewExt)
+
+// Surfaces in a combining shape are asked like solids.
+class ZORSurfacicContributionViewExt
+    : public ZORExtension<ZORSurfacicContributionViewExt, ZORFeatureExtension, ZORIPrtProceduralView> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORBaseUnknown::MetaObject, {"QORGeomContribution", "BooleanOperationQORGeomCFS"}};
+
+  void Insert(const ZORISpecObject_var& reference) override {
+    const ZORISpecObject_var surface(Feature());
+    if (reference) Place(surface, reference, ZORIBasicTool_var(reference));
+    MakeCurrent(surface);
+  }
+  void Remove() override {}
+};
+
+ZOR_REGISTER_BOA(ZORIPrtProceduralView, ZORSurfacicContributionViewExt)

@@ -1,0 +1,12 @@
+// Children of a node.
+#pragma once
+
+#include "ZORIDOMNode.h"
+
+class ZORIDOMNodeList : public ZORInterface<ZORIDOMNodeList> {
+ public:
+  virtual HRESULT GetLength(int& length) = 0;
+  // From 0.
+  virtual HRESULT Item(int index, ZORIDOMNode_var& node) = 0;
+};
+using ZORIDOMNodeList_var = ZORHandle<ZORIDOMNodeList>;

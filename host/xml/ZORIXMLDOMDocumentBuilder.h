@@ -1,0 +1,23 @@
+// Parses XML files; made afresh for each. A document reads nothing but itself: neither other files nor the
+// network.
+#pragma once
+
+#include "ZORIDOMDocument.h"
+#include "ZORISAXInputSource.h"
+#include "ZORLists.h"
+
+class ZORIXMLDOMDocumentBuilder : public ZORInterface<ZORIXMLDOMDocumentBuilder> {
+ public:
+  // Options: "ZORDoValidation" and "ZOREnableNameSpaces", "true" or "false". Neither resolver nor handler is
+  // asked. A failure leaves a last error that tells file, line and fault.
+  virtual HRESULT Parse(const ZORISAXInputSource_var& source, const ZORListValZORUnicodeString& optionNames,
+                        const ZORListValZORUnicodeString& optionValues, const ZORBaseUnknown_var& resolver,
+                        const ZORBaseUnknown_var& handler, ZORIDOMDocument_var& document) = 0;
+};
+using ZORIXMLDOMDocumentBuilder_var = ZORHandle<ZORIXMLDOMDocumentBuilder>;
+
+inline constexpr CLSID CLSID_XML4C_DOM = IID::OfName("XML4C_DOM");
+inline constexpr CLSID CLSID_XML4C5_DOM =
+    IID::OfName("XML4C5_DOM");  // validates; answers ZORIXMLSchemaLoader
+
+HRESULT CreateZORIXMLDOMDocumentBuilder(const CLSID& parser, ZORIXMLDOMDocumentBuilder_var& builder);
