@@ -13,6 +13,13 @@ class ZOREFunctionalSpecificationDescriptionPrism
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"PrismSpecification"}};
 
+  // Prisms go into the solids of thin parts.
+  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
+    catalog = "ZORWNTCFS.feat";
+    type = "ThinPrtCFS";
+    return S_OK;
+  }
+
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     operands.Append(prism::Shape);
     return S_OK;

@@ -2,7 +2,9 @@
 // all over the library.
 #pragma once
 
+#include "ZORFmFuncElemType.h"
 #include "ZORFmToolUsedByBooleanType.h"
+#include "ZORListPtr.h"
 #include "ZORLists.h"
 #include "ZORMbiBooleanOperationType.h"
 #include "ZORMbiGeomElemType.h"
@@ -12,12 +14,15 @@
 #include "ZORMfMasterType.h"
 
 class ZOR4x4Matrix;
+class ZORError;
 class ZORIBasicTool;
 class ZORIContainer;
 using ZORIContainer_var = ZORHandle<ZORIContainer>;
 class ZORIPrtPart;
 class ZORISpecAttrAccess;
 class ZORMathTransformation;
+class ZORSpecPointing;
+using ZORListPtrZORSpecPointing = ZORListPtr<ZORSpecPointing>;
 
 class TrevalonBasicServices {
  public:
@@ -72,6 +77,23 @@ class TrevalonBasicServices {
   static HRESULT GetCurrentFeature(ZORBaseUnknown* object, ZORISpecObject** feature);
   // The host may take another one: read it back. S_FALSE when it was current already.
   static HRESULT SetCurrentFeature(ZORBaseUnknown* feature, ZORBaseUnknown* context);
+  // With `orUnder`, also whether it lies under the current one.
+  static HRESULT IsCurrentFeature(ZORBaseUnknown* feature, ZORBoolean& current, ZORBoolean orUnder);
+  // Before a child goes that is current, or holds what is: the father becomes current.
+  static HRESULT ManageCurrentFeatureForRemoveChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
+
+  // Puts a shape into the chain of its body, or with `inCFSView` of its combining shape, beside the
+  // reference. `noOperation`: the caller has opened the host's insertion. Without `follow`, here and in the
+  // next, the current feature stays.
+  static HRESULT InsertInProceduralView(ZORBaseUnknown* feature, ZORBaseUnknown* reference,
+                                        ZORBoolean noOperation, ZORBoolean follow, ZORBoolean inCFSView,
+                                        ZORMbiPositionForInsertion position);
+  // S_FALSE for a feature that stands in no chain.
+  static HRESULT ExtractFromProceduralView(ZORBaseUnknown* feature, ZORBoolean follow);
+  // E_FAIL at the end of the chain.
+  static HRESULT GetNextShape(ZORBaseUnknown* feature, ZORBaseUnknown** next);
+  static HRESULT GetPreviousShape(ZORBaseUnknown* feature, ZORBaseUnknown** previous);
+  static HRESULT ForceOrderedGeometricalSet(ZORBaseUnknown* set);
 
   // --- Tools: bodies and sets ---
 
@@ -187,8 +209,18 @@ class TrevalonBasicServices {
   // Position of the object; the identity when it can't move.
   static HRESULT Get4x4Matrix(ZORBaseUnknown* object, ZOR4x4Matrix& matrix);
 
-  // --- Links and update ---
+  // --- Links: who points at a feature, and at whom it points ---
 
+  // Appends a record, for the caller to delete, for each attribute that is linked to this attribute.
+  static HRESULT ListPointing(ZORBaseUnknown* feature, ZORISpecAttrKey* key,
+                              ZORListPtrZORSpecPointing& records);
+  // Appends the features that point at this one and answer the interface, as often as they do. With
+  // `followAttributes`, also those linked to its inputs and outputs, and on through theirs. The lists of keys
+  // run parallel: the attribute that points, and the one that it is linked to (null: the feature itself).
+  static HRESULT GetPointingSpec(ZORBaseUnknown* feature, const IID& iid, ZORBoolean followAttributes,
+                                 ZORListValZORBaseUnknown_var& pointing,
+                                 ZORListValZORISpecAttrKey_var* pointingKeys = nullptr,
+                                 ZORListValZORISpecAttrKey_var* pointedKeys = nullptr);
   // Features that the feature's attributes point at. `type` and `status` (ZORMbiAttributeStatus) choose the
   // attributes. A null list is made, for the caller to delete.
   // With `names` and `indexes`, indexes[i] is the position in `names` and `keys` of the attribute that holds
@@ -198,14 +230,59 @@ class TrevalonBasicServices {
                                     const unsigned int& status, ZORListValZORUnicodeString* names = nullptr,
                                     ZORRawCollint* indexes = nullptr,
                                     ZORListValZORISpecAttrKey_var* keys = nullptr);
+  // Keys of the attributes by which one feature points at the other or at what lies under it.
+  static HRESULT RetrievePointingAttributesBetweenFeature(ZORBaseUnknown* pointing, ZORBaseUnknown* pointed,
+                                                          const ZORMbiPointedSpecType& type,
+                                                          ZORListValZORISpecAttrKey_var& keys,
+                                                          const char* interfaceName,
+                                                          const unsigned int& status);
+  // Whether the link is one that the host keeps for its own structure, as a part's to its current feature.
+  static ZORBoolean InternalModelLink(ZORISpecAttrAccess* access, ZORISpecAttrKey* key);
+  static HRESULT IsReferencedBy(ZORBaseUnknown* feature, ZORBaseUnknown* referencing, ZORBoolean& referenced);
+  // Whether nothing that matters points at the feature, so that it may go. Links from `accepted` features
+  // don't matter, nor those from elements of another type. `mode`: bits of ZORFmSpecLinkAnalyze.
+  static HRESULT NotPointedSpec(ZORBaseUnknown* feature, ZORBoolean& notPointed,
+                                const ZORListValZORBaseUnknown_var* accepted, const ZORFmFuncElemType& type,
+                                unsigned int mode);
+  // Moves the links from the old feature to the new one; S_FALSE when some were left, as in lists.
+  static HRESULT ReroutePointingFeature(ZORBaseUnknown* oldFeature, ZORBaseUnknown* newFeature);
 
+  // --- Update ---
+
+  // Updates or builds a feature; no host error gets out. It goes to `error`, for the caller to release, or is
+  // discarded. A failure is S_FALSE, with `failHard` E_FAIL. The host's last error is what it was before.
+  static HRESULT UpdateWithoutError(ZORBaseUnknown* feature, ZORError** error, ZORBoolean failHard);
+  static HRESULT BuildWithoutError(ZORBaseUnknown* feature, ZORError** error, ZORBoolean failHard);
+
+  static HRESULT IsUpToDate(ZORBaseUnknown* feature, ZORBoolean& upToDate);
+  // -1 when it can't be told.
+  static HRESULT GetUpdateStamp(ZORBaseUnknown* feature, int& stamp);
+  static HRESULT GetUpdateStamp(ZORBaseUnknown* feature, int& stamp, ZORBoolean& upToDate);
   // Marks a feature, or a single attribute object, for the next update.
   static HRESULT SwapNotUpToDate(ZORBaseUnknown* object);
+  // Whether that makes sense: not for bodies, imports and features without inputs.
+  static HRESULT IsPossibleToSwapNotUpToDate(ZORBaseUnknown* feature, ZORBoolean& possible);
+  static HRESULT StatusLocalyModifiedMayChange(ZORBaseUnknown* feature);
+  // Inverts the attribute "_ModifiedForUndo", so that undo records a change of the feature. The flag has no
+  // effect.
+  static HRESULT TouchForUndoRedoTransaction(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
+                                             ZORBoolean flag);
+  // The feature whose build produces the element's result.
+  static HRESULT GetBuildedFeature(ZORBaseUnknown* element, ZORBaseUnknown** feature);
 
-  // Puts a shape into the chain of its tool, beside the reference.
-  static HRESULT InsertInProceduralView(ZORBaseUnknown* feature, ZORBaseUnknown* reference,
-                                        ZORBoolean noOperation, ZORBoolean follow, ZORBoolean inCFSView,
-                                        ZORMbiPositionForInsertion position);
+  // The features that a feature isn't up to date for, each before those reached through it; the names of the
+  // attributes through which it waits; its position of origin in the list (0: the feature asked for); and the
+  // positions of those where the change began, as all that they point at is up to date. With `skipCFS`,
+  // features in combining shapes don't count as such. The last flag isn't read.
+  static HRESULT WhyIsNotUpToDate(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var* features,
+                                  ZORListValZORUnicodeString* names, ZORRawCollint* parents,
+                                  ZORRawCollint* origins, ZORBoolean skipCFS, ZORBoolean unread);
+  // Whether `target` may point at `explored` without closing a cycle. Features in `visited` count as looked
+  // at, and grow with the walk; those in `stops` count as the target. `cycle` gets the features on a cycle.
+  static HRESULT HasNoSpecCycle(ZORBaseUnknown* target, ZORBaseUnknown* explored,
+                                ZORListValZORBaseUnknown_var& visited, ZORBoolean& noCycle,
+                                const ZORListValZORBaseUnknown_var* stops = nullptr,
+                                ZORListValZORBaseUnknown_var* cycle = nullptr);
 
   // --- Results and status ---
 
@@ -225,6 +302,9 @@ class TrevalonBasicServices {
   static HRESULT SwapGhostStatus(ZORBaseUnknown* feature, ZORBoolean ghost);
 
  private:
+  class CycleSearch;
+  class StatusSearch;
+
   // Appends the features that make this one: those that point at it through an output attribute.
   static HRESULT GetRootSpec(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& makers);
   static HRESULT GetAllPointedSpecs0(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,

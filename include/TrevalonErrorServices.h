@@ -7,12 +7,23 @@
 #pragma once
 
 #include "ZORErrorType.h"
+#include "ZORFmErrorElementType.h"
 #include "ZORFmUpdateErrorType.h"
+#include "ZORListPtr.h"
 #include "ZORLists.h"
+#include "ZORMbiErrorMngtType.h"
+#include "ZORMbiUpdateErrorType.h"
 
 class ZORError;
 class ZORInputError;
 class ZORInternalError;
+class ZORMbiColor;
+using ZORListPtrZORMbiColor = ZORListPtr<ZORMbiColor>;
+class ZORMbiErrUpdate;
+class ZORMbiInputError;
+class ZORMbiInternalError;
+class ZORMfErrUpdate;
+class ZORMfErrUpdateCycle;
 
 class TrevalonErrorServices {
  public:
@@ -80,10 +91,83 @@ class TrevalonErrorServices {
                                     ZORError*& error);
   static HRESULT ReturnError_Manage(const char* file, int line, const HRESULT& code);
 
+  // --- Update errors: what a feature fails with that the designer never sees is shown on the functional
+  // element that answers for it ---
+
   static HRESULT GetFmUpdateErrorType(ZORError* error, ZORFmUpdateErrorType& type);
+  // Puts the error on the feature, and returns the update error made of it.
+  static ZORMfErrUpdate* CreateUpdateError(ZORBaseUnknown* feature, ZORError* error,
+                                           const ZORMbiErrorMngtType& mode,
+                                           ZORListValZORBaseUnknown_var* features,
+                                           ZORListPtrZORMbiColor* colours, ZORBoolean flag);
+  // A clearer error in place of one that was raised while the feature was updated, and the specification that
+  // answers for it; null when the raised one serves. The caller owns the new one and sets it on the feature.
+  static ZORMfErrUpdate* CreateNewUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error,
+                                              ZORMbiUpdateErrorType type, ZORISpecObject** specification);
+  // The update error to make of a build error. S_FALSE for an error of another class.
+  static HRESULT CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInputError* error,
+                                              ZORMbiErrUpdate** updateError);
+  static HRESULT CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInternalError* error,
+                                              ZORMbiErrUpdate** updateError);
+  // The functional elements that share the errors of this one, appended: its combining shapes, their results,
+  // and the bodies that hold these.
+  static HRESULT GetFuncElemsForDupliUdateError(ZORBaseUnknown* element,
+                                                ZORListValZORISpecObject_var& elements);
+  static void SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* feature, ZORError* error);
+  static HRESULT UnsetUpdateErrorXUM(ZORBaseUnknown* feature);
+  // The feature that the tree shows in its place; null when there is none.
+  static ZORISpecObject_var GetVisibleFeature(ZORBaseUnknown* feature);
+
+  // --- Update cycles, and the sick features that explain an update error ---
+
+  // Appends the features of the cycle that the designer sees, then the feature itself.
+  static HRESULT AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& cycle);
+  // Puts the cycle error on the feature, or its specification, and on what shares its errors. Both errors are
+  // the caller's; they get the feature that they are about.
+  static HRESULT SetUpdateCycleErrorOnFeature(ZORBaseUnknown* feature, const ZORUnicodeString& text,
+                                              ZORMfErrUpdateCycle*& first, ZORMfErrUpdateCycle*& second);
+  // In place of what the list held. S_FALSE and none for an error that is no update error.
+  static HRESULT GetListOfSickFeatures(ZORError* error, ZORListValZORISpecObject_var& features);
+  // Appends the descendants that failed with bodies to show.
+  static HRESULT GetSickFeaturesWithTopoError(ZORBaseUnknown* feature,
+                                              ZORListValZORBaseUnknown_var& features);
+  // Appends the selections inside the element that find no cells any more; for each, whether its support lies
+  // inside, too; and the features outside that they depend on.
+  static HRESULT RetrieveUnresolveBReps(ZORError* error, ZORBaseUnknown* element,
+                                        ZORListValZORBaseUnknown_var& breps,
+                                        ZORListValZORBaseUnknown_var& features, ZORRawCollint& inside);
+
   // An error as one text, to be kept beside the element that raised it, and back.
   static HRESULT CreateFMErrorInfosString(ZORError* error, ZORUnicodeString& infos);
   static HRESULT ReadFMErrorInfosString(const ZORUnicodeString& infos, ZORFmUpdateErrorType& updateType,
                                         ZORUnicodeString& className, ZORUnicodeString& msgId,
                                         ZORErrorType& type, ZORUnicodeString& message);
+
+ private:
+  // The search for the specification that answers for an error. `raiseAnew`: an error of its own is to be made
+  // for it. `global`: the global specification that the error names, or null.
+  static HRESULT CorrespondingFuncSpecRetrieved(ZORBaseUnknown* updated, ZORError* error,
+                                                ZORBaseUnknown* associated, ZORBaseUnknown* global,
+                                                const ZORListValZORISpecObject_var& sick,
+                                                ZORISpecObject** specification, ZORBoolean& raiseAnew);
+  // Inside an import: the specification that uses one of the combining-shape elements `cfes`.
+  static HRESULT CorrespondingFuncSpecRetrievedForImport(ZORBaseUnknown* updated, ZORError* error,
+                                                         ZORBaseUnknown* import, ZORBaseUnknown* global,
+                                                         const ZORListValZORISpecObject_var& cfes,
+                                                         ZORISpecObject** specification,
+                                                         ZORBoolean& raiseAnew);
+  // Among those that contribute to an element or boolean operation of a combining shape.
+  static HRESULT CorrespondingFuncSpecRetrievedWithBucketOrBoolean(ZORBaseUnknown* element,
+                                                                   const ZORListValZORISpecObject_var& sick,
+                                                                   ZORISpecObject** specification,
+                                                                   ZORBoolean& raiseAnew);
+  static HRESULT GetAssociatedGlobalFuncSpec(ZORError* error, ZORBaseUnknown** global);
+  static HRESULT GetTypeElem(ZORBaseUnknown* element, ZORFmErrorElementType& type);
+
+  // With `onlyVisible`, the sick features of the other error come in place of a feature that the tree hides.
+  static void AddSickFeature(ZORMfErrUpdate* error, ZORBaseUnknown* feature, ZORBoolean onlyVisible,
+                             ZORMfErrUpdate* other);
+  // Adds the feature, and leaves out those that the tree shows through another one.
+  static void ManageSickFeatures(ZORBaseUnknown* feature, ZORMfErrUpdate* error);
+  static ZORBoolean IsFeatureToKeepInErrorList(const ZORISpecObject_var& feature);
 };

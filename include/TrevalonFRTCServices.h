@@ -5,7 +5,10 @@
 // Lists that are handed out in parallel have an entry for each result.
 #pragma once
 
+#include "ZORFmResultType.h"
 #include "ZORLists.h"
+
+class ZORIFunctionalSpecificationDescription;
 
 class TrevalonFRTCServices {
  public:
@@ -24,4 +27,28 @@ class TrevalonFRTCServices {
                                                   ZORListValZORUnicodeString* operands,
                                                   ZORListValZORISpecAttrKey_var* keys,
                                                   ZORListValZORBaseUnknown_var* owners, unsigned int mode);
+
+  // Whether the object is one, and the description of the specification that it belongs to.
+  static HRESULT IsAFRTC(ZORBaseUnknown* object, ZORBoolean& answer,
+                         ZORIFunctionalSpecificationDescription** description = nullptr);
+  static HRESULT IsAFRTC(ZORBaseUnknown* object, const ZORFmResultType& type, ZORBoolean& answer,
+                         ZORIFunctionalSpecificationDescription** description = nullptr);
+  // Whether the result that an attribute of the owner holds for the operand may stay empty. `import`: what
+  // manages the imports there.
+  static HRESULT IsAuthorizedEmptyFRTC(ZORBaseUnknown* specification, ZORBaseUnknown* import,
+                                       const ZORUnicodeString& operand, ZORBaseUnknown* owner,
+                                       const ZORISpecAttrKey* key, ZORBoolean& authorized);
+  // Whether the result of an import agrees with its source. S_FALSE, in step, for any other; S_FALSE and
+  // `unreachable` when the source can't be reached.
+  static HRESULT IsSynchronizedFRTCResult(ZORBaseUnknown* frtc, ZORBoolean& inStep, ZORBoolean& unreachable);
+
+  // The feature inside the specification that makes the result of the element. S_OK without any when the
+  // specification doesn't work that way.
+  static HRESULT GetInternalGenerator(ZORBaseUnknown* element, ZORISpecObject** generator);
+  // Those of the operands. E_FAIL when one had none; S_FALSE without operands.
+  static HRESULT RemoveFRTCs(ZORBaseUnknown* specification, const ZORListValZORUnicodeString* operands);
+
+  // Once locked, the results of a specification keep their operands.
+  static HRESULT ForceLockChangeBehaviorFlag(ZORBaseUnknown* element);
+  static HRESULT GetChangeBehaviorLockedFlag(ZORBaseUnknown* element, ZORBoolean& locked);
 };

@@ -1,15 +1,99 @@
-// Functional bodies: which one holds an element, and the main functional set that stands for it.
+// Functional bodies: which one holds an element, which is current in the part, and the one that will receive
+// a new element, made when there is none. A functional body is whatever answers ZORIFunctionalBody: the
+// feature of that name, or a main functional set.
 #pragma once
 
+#include "ZORFMActionContext.h"
+#include "ZORFmCreationMode.h"
+#include "ZORFmDesignMode.h"
 #include "ZORFmResultType.h"
+#include "ZORIFmInit.h"
 #include "ZORLists.h"
 
+class ZORICFS;
 class ZORIFunctionalBody;
+using ZORIFunctionalBody_var = ZORHandle<ZORIFunctionalBody>;
+class ZORIFunctionalSet;
+class ZORIFunctionalSpecification;
+using ZORIFunctionalSpecification_var = ZORHandle<ZORIFunctionalSpecification>;
+class ZORIMechanicalTool;
+class ZORIPrtPart;
 
 class TrevalonFunctionalBodyServices {
  public:
+  // --- The body that receives an element. `status`: bits of ZORFmFuncBodyStatus ---
+
+  // From a destination: an element, a tool or a path; else the current body. Its combining shape is ready for
+  // the source then. Catalog, type and version choose the combining shape of a new body. S_OK without body
+  // when none fits and none may be made.
+  static HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* destination,
+                                                ZORBaseUnknown* source, unsigned int status,
+                                                const ZORFmCreationMode& mode, ZORIFunctionalBody** body,
+                                                ZORBoolean& created, ZORUnicodeString* catalog = nullptr,
+                                                ZORUnicodeString* type = nullptr,
+                                                ZORUnicodeString* version = nullptr,
+                                                ZORFMActionContext action = ZORFMActionContext_Dressup);
+  // The same with the body that is aimed at, and the set in it when one was chosen.
+  static HRESULT CreateOrRetrieveFunctionalBody0(ZORBaseUnknown* context, ZORIFunctionalBody* target,
+                                                 ZORBaseUnknown* source, unsigned int status,
+                                                 const ZORFmCreationMode& mode, ZORIFunctionalBody** body,
+                                                 ZORBoolean& created, ZORUnicodeString* catalog,
+                                                 ZORUnicodeString* type, ZORUnicodeString* version,
+                                                 ZORFMActionContext action, ZORIFunctionalSet* targetSet);
+  // Whether the target's body can receive the source. A body without combining shape gets one for it.
+  static HRESULT ValidTargetFuncBody(ZORBaseUnknown* target, ZORBaseUnknown* source, unsigned int status,
+                                     ZORBoolean& valid, ZORFMActionContext action,
+                                     ZORIFunctionalSet* targetSet);
+  // In the part of the context.
+  static HRESULT CreateFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* source, unsigned int status,
+                                      ZORIFunctionalBody** body, ZORUnicodeString* catalog,
+                                      ZORUnicodeString* type, ZORUnicodeString* version,
+                                      ZORBaseUnknown* destinationTool);
+  // Lets the combining shape make room after a specification joined the body. `mode`: bits of
+  // TrevalonPrepareFuncBody.
+  static HRESULT PrepareFunctionalBodyForAppend(ZORIFunctionalSpecification* specification, ZORICFS* cfs,
+                                                ZORIFunctionalBody* body,
+                                                const ZORIFmInit::FMAggregation& aggregation,
+                                                unsigned int mode, ZORIFunctionalBody* otherBody);
+
+  // --- From an element to its body ---
+
   static HRESULT GetFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body);
   // The element's body as main functional set of that result type.
   static HRESULT GetMainFunctionalSet(ZORBaseUnknown* element, ZORISpecObject** mainSet,
                                       const ZORFmResultType& type);
+  // What holds the functional elements of the body: its root functional set, or the body itself.
+  static HRESULT RetrieveFuncBodyAggregator(ZORIFunctionalBody* body, ZORISpecObject** aggregator);
+  static HRESULT IsInFunctionalBody(ZORBaseUnknown* element, ZORBoolean& answer);
+  static HRESULT IsInAMainFuncSet(ZORBaseUnknown* element, ZORBoolean& answer);
+  static HRESULT IsInAMainFuncSetWithResult(ZORBaseUnknown* element, ZORBoolean& answer);
+  // Whether the element itself is a main functional set of the result type.
+  static HRESULT IsAMainFuncSetWithResult(ZORBaseUnknown* element, ZORBoolean& answer,
+                                          const ZORFmResultType& type);
+  // The bodies are handed out when asked for.
+  static HRESULT IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same,
+                                      ZORIFunctionalBody** firstBody = nullptr,
+                                      ZORIFunctionalBody** secondBody = nullptr);
+
+  // --- The current body of a part ---
+
+  static HRESULT GetCurrentFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body,
+                                          ZORFmDesignMode mode);
+  static HRESULT DefineCurrentFuncBody(ZORIFunctionalBody* body);
+  static HRESULT IsCurrentFuncBody(ZORBaseUnknown* element, ZORBoolean& isCurrent);
+  // The current body with the tool of its result and its combining shape, when asked for. Without a current
+  // body S_FALSE and the current tool, if that can receive one.
+  static HRESULT GetFunctionalBodyFromCurTool(ZORIPrtPart* part, ZORIFunctionalBody** body,
+                                              ZORIMechanicalTool** tool, ZORICFS** cfs);
+
+  // --- What bodies hold. `status`: bits of ZORFmFuncBodyStatus ---
+
+  // What the element asks of the body that receives it.
+  static unsigned int GetFunctionalBodyStatus(ZORBaseUnknown* element);
+  // With OnlyWithGlobalFeature, global specifications don't count. Without a status to judge by: FALSE.
+  static HRESULT IsEmptyFunctionalBody(ZORIFunctionalBody* body, unsigned int status, ZORBoolean& empty);
+  // Whether the body, that of the specification when null, is left without specifications once this one goes.
+  static HRESULT IsLastFuncSpecInFuncBody(const ZORIFunctionalSpecification_var& specification,
+                                          const ZORIFunctionalBody_var& body, unsigned int status,
+                                          ZORBoolean& last);
 };

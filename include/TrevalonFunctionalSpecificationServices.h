@@ -2,10 +2,14 @@
 // imports ask before they act.
 #pragma once
 
+#include "ZORFmFuncElemType.h"
+#include "ZORIFmInit.h"
 #include "ZORLists.h"
 
 class ZORIElementaryFunctionalSpecification;
+class ZORIFunctionalBody;
 class ZORIFunctionalSpecification;
+class ZORISpecAttrAccess;
 
 class TrevalonFunctionalSpecificationServices {
  public:
@@ -13,6 +17,97 @@ class TrevalonFunctionalSpecificationServices {
   static HRESULT GetFunctionalSpecification(ZORBaseUnknown* element,
                                             ZORIFunctionalSpecification** specification,
                                             ZORIElementaryFunctionalSpecification** efs = nullptr);
+
+  // Appends the specifications of that kind that the element holds or stands for; a null list is made.
+  // `search`: bits of ZORFmSearch.
+  static HRESULT GetAllFunctionalSpecifications(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
+                                                ZORListValZORBaseUnknown_var*& specifications,
+                                                unsigned int search);
+  // Appends the specification of each contribution to the element, in their order.
+  static HRESULT GetFuncSpecList(ZORBaseUnknown* element, ZORListValZORISpecObject_var& specifications,
+                                 unsigned int search);
+  // The specification that holds the body, or the body of this functional body's result.
+  static HRESULT GetAggregatingFuncSpec(ZORBaseUnknown* element, ZORIFunctionalSpecification** specification);
+
+  // A global specification is the only one of its kind in a functional body.
+  static ZORBoolean IsAGlobalFuncSpec(ZORBaseUnknown* element);
+  static ZORBoolean IsADefaultFuncSpec(ZORBaseUnknown* element);
+  static HRESULT SameGlobalFuncSpecAlreadyExist(ZORBaseUnknown* context, ZORBaseUnknown* specification,
+                                                ZORBoolean& exists);
+  // Equal names: the same global specification.
+  static HRESULT GetGlobalFuncSpecIdentifyName(ZORBaseUnknown* specification, ZORUnicodeString& name);
+  static HRESULT IsSameGlobalFuncSpec(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same);
+  // The fixed place of a global specification under the root functional set.
+  static HRESULT GetGlobalFuncSpecPositionInSpecTree(ZORBaseUnknown* specification, int& position);
+  static HRESULT SortGlobalFuncSpecsByPositionInSpecTree(ZORListValZORBaseUnknown_var& specifications);
+
+  // Appends the features inside a specification that make its results to connect. In parallel, when asked
+  // for: the results to connect (in a new list), and the attributes by which these point at them.
+  static HRESULT GetAllInternalGeneratorFeature(ZORBaseUnknown* element,
+                                                ZORListValZORBaseUnknown_var& generators,
+                                                ZORListValZORBaseUnknown_var** pointing = nullptr,
+                                                ZORListValZORUnicodeString* names = nullptr,
+                                                ZORListValZORISpecAttrKey_var* keys = nullptr,
+                                                ZORListValZORBaseUnknown_var* owners = nullptr);
+
+  // --- Whether an element may go under the specification (null: under any), as functional element or as another ---
+
+  static HRESULT IsAValidFuncElemToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
+                                                       ZORBoolean& valid);
+  static HRESULT IsAValidNotFuncElemToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
+                                                          ZORBoolean& valid, const ZORFmFuncElemType& type);
+  // Two kinds that the last one lets in; S_FALSE for what is no tool.
+  static HRESULT IsAValidToolToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
+                                                   ZORBoolean& valid, const ZORFmFuncElemType& type);
+  static HRESULT IsAValidQORGeomToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
+                                                      ZORBoolean& valid, const ZORFmFuncElemType& type);
+  // A global specification can't be moved to its own fixed place; the message says so.
+  static HRESULT FuncSpecCanMoveToPosition(int position, int unread, const ZORBaseUnknown_var& specification,
+                                           ZORBoolean& canMove, ZORUnicodeString& message);
+
+  // --- Attributes that it shows outside, and those that hold its results ---
+
+  // Appends the attributes that a specification or input handle shows to the user. In parallel, in new lists:
+  // the features that hold them, and their names. With `withPointed` also those of the features that it
+  // points at; that needs `holders`. S_FALSE for geometry.
+  static HRESULT GetExposedAttrKeys(ZORBaseUnknown* element, ZORListValZORISpecAttrKey_var& keys,
+                                    ZORBoolean withPointed, ZORListValZORBaseUnknown_var** holders = nullptr,
+                                    ZORListValZORUnicodeString** names = nullptr);
+  // The one of that name, with `useNLS` also the name that the user reads. Two of one name are an error.
+  static HRESULT GetValidExposedAttrKey(ZORBaseUnknown* element, const ZORUnicodeString& name,
+                                        ZORISpecAttrAccess** access, ZORISpecAttrKey** key, ZORBoolean useNLS,
+                                        ZORBoolean withPointed);
+  static HRESULT GetOutShapeAttribute(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
+                                      ZORISpecAttrAccess** access, ZORISpecAttrKey** key);
+  // The attribute that holds the result for the operand. When there isn't just one, that of the result of the
+  // combining shape for it; with `onlyOutShape` S_FALSE. Ask for the attribute, the feature in it, or both key
+  // and access.
+  static HRESULT GetOutShapeAttributeOrCFEResultOUT(ZORBaseUnknown* specification,
+                                                    const ZORUnicodeString& operand, ZORBoolean onlyOutShape,
+                                                    ZORBaseUnknown** attribute, ZORISpecObject** feature,
+                                                    ZORISpecAttrKey** key, ZORISpecAttrAccess** access);
+
+  // --- Elementary specifications, each with its result to connect ---
+
+  // Under a specification, import or elementary import, active and ghost as that is.
+  static HRESULT CreateElementaryFuncSpecAndFRTC(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
+                                                 const ZORUnicodeString& catalog,
+                                                 const ZORUnicodeString& startup,
+                                                 const ZORUnicodeString& clientId,
+                                                 ZORIElementaryFunctionalSpecification** efs);
+  static HRESULT RemoveElementaryFuncSpecAndFRTC(ZORBaseUnknown* owner,
+                                                 ZORIElementaryFunctionalSpecification* efs);
+
+  // --- Status ---
+
+  // The element came under the father, was reordered there, or leaves: the specifications that it is or holds
+  // adapt themselves, and the combining shape makes room. `cfs` and `body`: those around the father, when
+  // known. Error 0042 names what failed.
+  static HRESULT InitAllFuncSpecAfterAggregation(ZORBaseUnknown* father, ZORBaseUnknown* element,
+                                                 const ZORIFmInit::FMAggregation& kind,
+                                                 ZORListValZORBaseUnknown_var* selected,
+                                                 unsigned int prepareMode, ZORBaseUnknown* cfs,
+                                                 ZORIFunctionalBody* otherBody, ZORIFunctionalBody* body);
 
   // Status: bits of ZORFmFRTCStatus. `mode`: bits of ZORFmFuncSpecStatusSearchMode. The lists are optional
   // and appended to, each feature once: what the element modifies, what modifies it, and its elementary
@@ -28,4 +123,16 @@ class TrevalonFunctionalSpecificationServices {
                                     ZORListValZORBaseUnknown_var* modifiers,
                                     ZORListValZORBaseUnknown_var* efs, ZORListValZORBaseUnknown_var& visited);
   static HRESULT GetEFSStatus(ZORBaseUnknown* efs, unsigned int& status);
+
+ private:
+  // These append, to a list that is made when null, what is of the kind.
+  static HRESULT GetAllFunctionalSpecifications(const ZORListValZORBaseUnknown_var& candidates,
+                                                const ZORFmFuncElemType& type,
+                                                ZORListValZORBaseUnknown_var*& specifications,
+                                                unsigned int search);
+  static HRESULT AppendInListIfValidFuncElem(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
+                                             ZORListValZORBaseUnknown_var*& specifications,
+                                             unsigned int search);
+  static int SortGlobalFuncSpecsByPositionInSpecTreeCallback(ZORBaseUnknown_var* first,
+                                                             ZORBaseUnknown_var* second);
 };

@@ -2,10 +2,14 @@
 // adapters, the update-error services and the list services call them.
 #pragma once
 
+#include "ZORFmImportOption.h"
 #include "ZORGeometryLists.h"
 #include "ZORMbiCompareBodyMode.h"
 
+class ZORError;
 class ZORMathTransformation;
+class ZORMbiColor;
+using ZORListPtrZORMbiColor = ZORListPtr<ZORMbiColor>;
 class ZORSoftwareConfiguration;
 class ZORTolerance;
 class ZORTopData;
@@ -23,6 +27,43 @@ class TrevalonGeometryServices {
                               ZORListValZORBaseUnknown_var& bodies);
   // Removes a body that no feature has as its result; S_FALSE when one has. Null factory: the body's own.
   static HRESULT RemoveBody(ZORBody* body, ZORGeoFactory* factory);
+
+  // ---- Results of functional elements
+
+  // Builds or updates the result, as the mode (bits of ZORFmManageContribution) tells. `frtc`: the result to
+  // connect that an import brings; while both are in step, ImportSynchroOptimResult builds nothing.
+  static HRESULT ManageResult(ZORBaseUnknown* element, unsigned int mode, ZORError** error,
+                              ZORBaseUnknown* frtc = nullptr);
+  // Copies the result of the source onto the result to connect of an import; without source, `condition` or
+  // `withSource` that is emptied. `infos`: bits of ZORFmManageInternalResultForImportInfo.
+  static HRESULT ManageInternalResultForImport(ZORBaseUnknown* import, const ZORUnicodeString& name,
+                                               ZORBaseUnknown* frtc, ZORBaseUnknown* source, int condition,
+                                               ZORMathTransformation* transformation,
+                                               const ZORFmImportOption& option,
+                                               ZORSoftwareConfiguration* configuration, ZORBoolean withSource,
+                                               unsigned int& infos);
+  // Moves the result of an element, or all that a functional specification connects. S_FALSE: nothing to move.
+  static HRESULT MoveGeom(ZORBaseUnknown* element, const ZORMathTransformation* transformation);
+  // Appends the bodies on which a support may be found, and where each comes from (1 to 4, as in
+  // ZORFmSearchBody). S_FALSE unless a search failed.
+  static HRESULT RetrieveTopoBodiesForGeomSupportOptim(ZORBaseUnknown* feature, ZORBaseUnknown* contribution,
+                                                       const ZORUnicodeString& operand,
+                                                       const unsigned int& search,
+                                                       ZORListValZORBaseUnknown_var& bodies,
+                                                       ZORRawCollint& kinds);
+  // Always none.
+  static HRESULT GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
+                                                  const ZORUnicodeString& operand, ZORBaseUnknown** context);
+
+  // ---- Bodies on error: what a failed operation shows of itself
+
+  static HRESULT DuplicateBodyOnError(ZORBaseUnknown* source, ZORBaseUnknown* target);
+  // The lists are appended to; null: not asked for.
+  static HRESULT HasBodyOnError(ZORBaseUnknown* feature, ZORBoolean& has,
+                                ZORListValZORBaseUnknown_var* first = nullptr,
+                                ZORListValZORBaseUnknown_var* second = nullptr,
+                                ZORListValZORBaseUnknown_var* third = nullptr,
+                                ZORListPtrZORMbiColor* colours = nullptr);
 
   // ---- Checks and comparison
 

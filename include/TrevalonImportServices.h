@@ -5,6 +5,9 @@
 #include "ZORFmInputLinkMode.h"
 
 class ZORError;
+class ZORSoftwareConfiguration;
+class ZORUnicodeString;
+struct ZORFmIsSelectionImportContext;
 
 class TrevalonImportServices {
  public:
@@ -12,10 +15,37 @@ class TrevalonImportServices {
   // the part. E_FAIL when it can't be told.
   static HRESULT IsImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean linkedOutside,
                           ZORBoolean& answer);
+  // Whether the element is an import at all, has no source, or a link that leaves the part. S_FALSE when it is
+  // none.
+  static HRESULT IsAnImport(ZORBaseUnknown* element, ZORBoolean& isImport, ZORBoolean& withoutInput,
+                            ZORBoolean& linkedOutside);
+  // Whether the import takes that operand of its source.
+  static HRESULT IsImportedOperand(ZORBaseUnknown* import, const ZORUnicodeString& operand,
+                                   ZORBoolean& imported);
+  // Whether it is a functional specification that imports.
+  static ZORBoolean IsAFunctionalImport(ZORBaseUnknown* element);
   static HRESULT IsInputLinkMode(ZORBaseUnknown* import, const ZORFmInputLinkMode& mode, ZORBoolean& answer);
   // Whether the applications let the element be imported; `error` tells which refuses.
   static HRESULT FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element, ZORBoolean& authorized,
                                                    ZORError** error = nullptr);
+
+  // The element of the source that an element of the import comes from. S_FALSE when there is none;
+  // `noCFS`: the source's combining shape can't be reached.
+  static HRESULT RetrieveSourceElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                    ZORBaseUnknown* element, ZORBaseUnknown** source, ZORBoolean& noCFS,
+                                    ZORBaseUnknown** visible = nullptr);
+  // Whether the result that was copied is still the one of the source; the element of a combining shape may be
+  // null.
+  static HRESULT IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc,
+                                               ZORBaseUnknown* source, ZORBaseUnknown* cfe,
+                                               const ZORUnicodeString& operand, ZORBoolean& synchronized);
+
+  // Before an element leaves its father: the link of an import is broken, unless the document closes.
+  static HRESULT BreakLinkIfNecessaryForRemove(ZORBaseUnknown* father, ZORBaseUnknown* element,
+                                               int forCloseContext);
+
+  // What an import asks of the functional body that receives it: bits of ZORFmFuncBodyStatus.
+  static unsigned int GetImportFunctionalBodyStatus(const ZORFmIsSelectionImportContext& context);
 
   // The modification whose level each import remembers.
   static GUID GetImportModifIID();

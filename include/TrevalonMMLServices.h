@@ -6,4 +6,13 @@
 class TrevalonMMLServices {
  public:
   static ZORBoolean HasMML(ZORBaseUnknown* feature);
+  static ZORBoolean HasInput(ZORBaseUnknown* feature);
+  // Whether the import's record of its source's last change is still right; S_FALSE without record.
+  static HRESULT IsSynchronizedImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                 ZORBoolean& synchronized);
+  // Whether no chain of links leads from the candidate back to the target.
+  static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
+                               ZORBoolean& noCycle);
+  // Lets the link find out whether its source changed.
+  static HRESULT ManageLinkMML(ZORBaseUnknown* import);
 };

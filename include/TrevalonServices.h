@@ -1,12 +1,117 @@
-// General services on functional elements.
+// General services on functional elements: their kinds, the functional tree below them, and the operand of
+// the combining shape under which they count.
 #pragma once
 
+#include "ZORFmFuncElemType.h"
+#include "ZORIFmInit.h"
 #include "ZORLists.h"
+
+class ZORICFS;
+class ZORIFunctionalBody;
+class ZORIFunctionalSpecification;
+class ZORIMechanicalTool;
+class ZORIVisitor;
+class ZORPathElement;
 
 class TrevalonServices {
  public:
+  // --- Kinds of functional elements. An interface name is that of a class; null takes any ---
+
+  // Whether the element is of the kind and, for the kinds "In...", may be placed under the aggregator. A
+  // default specification is of no kind.
+  static HRESULT IsAValidFuncElem(ZORBaseUnknown* element, const ZORFmFuncElemType& type, ZORBoolean& valid,
+                                  ZORBaseUnknown* aggregator = nullptr, const char* interfaceName = nullptr);
+  static ZORBoolean IsAGroup(ZORBaseUnknown* element);
+  // A visible surface, curve or point.
+  static ZORBoolean IsAValidQORGeom(ZORBaseUnknown* element);
+  // Features of a family of other applications.
+  static ZORBoolean IsAQXAFuncFeature(ZORBaseUnknown* element);
+  // Whether an element of the user's own may go under the father.
+  static ZORBoolean AuthorizedUserElementForAggregation(ZORBaseUnknown* father, ZORBaseUnknown* element);
+  // Whether the element, or its combining shape of that type, is at the newest level. S_FALSE when that isn't
+  // looked at. `mode`: the steps of the upgrade.
+  static HRESULT IsUpgraded(ZORBaseUnknown* element, ZORBoolean& upgraded, unsigned int mode,
+                            const ZORUnicodeString& cfsType);
+
+  // --- The functional tree. Lists are made when null; the caller deletes them ---
+
+  // The elements of the kind at all depths; no list when there are none.
+  static HRESULT ListAllFunctionalChildren(ZORBaseUnknown* father, ZORListValZORBaseUnknown_var*& children,
+                                           const char* interfaceName, const ZORFmFuncElemType& type);
+  static HRESULT ListDirectFunctionalChildren(ZORBaseUnknown* father, ZORListValZORBaseUnknown_var*& children,
+                                              const char* interfaceName, const ZORFmFuncElemType& type);
+  static HRESULT ExistsAtLeastOneElement(ZORBaseUnknown* father, ZORBoolean& exists,
+                                         const char* interfaceName, const ZORFmFuncElemType& type);
+  // Moves each entry of the list to one of the other two; what can't be judged stays, and gives E_FAIL.
+  static HRESULT SplitSpecsList(ZORListValZORBaseUnknown_var& toSplit, ZORListValZORBaseUnknown_var& valid,
+                                ZORListValZORBaseUnknown_var& others, ZORFmFuncElemType type,
+                                const char* interfaceName);
+  // Puts the child where the target, or what was selected, says that it belongs.
+  static HRESULT AddFunctionalChild(ZORBaseUnknown* target, ZORBaseUnknown* child, ZORBaseUnknown* selection,
+                                    const ZORBoolean& selectionFirst);
+  static HRESULT RemoveFunctionalChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
+
+  // --- Bodies that functional specifications hold ---
+
+  // Whether the element is a body that lies under a functional specification or, with `pointed`, that one
+  // points to.
+  static HRESULT IsAnAggregatedBody(ZORBaseUnknown* element, ZORBoolean& aggregated,
+                                    ZORIFunctionalSpecification** specification = nullptr,
+                                    ZORBoolean pointed = FALSE);
+  static HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
+                                   ZORBoolean pointed = FALSE);
+  // The functional specification that the element belongs to or, inside a combining shape, the functional
+  // body. E_FAIL for what lies in a body that a specification holds. The flag isn't read.
+  static HRESULT RetrieveFuncSpecOrFuncBodyAggregator(ZORBaseUnknown* element, ZORBaseUnknown** aggregator,
+                                                      ZORBoolean unread);
+
+  // --- Where new elements go ---
+
+  static HRESULT GetValidTargetDestination(ZORBaseUnknown* father, ZORBaseUnknown* element,
+                                           ZORPathElement* path, const ZORBoolean& search,
+                                           ZORBaseUnknown** destination, ZORBoolean& setFromPath,
+                                           ZORBoolean& rootSet, int& position);
+  // The current tool of the part, as the tree shows it.
+  static HRESULT GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool);
+  static HRESULT GetExternalTool(ZORBaseUnknown* element, ZORISpecObject** tool);
+
+  // --- Operands of the combining shape ---
+
   // The operand under which an element counts and, when asked for, the combining-shape element of that
   // operand, which the caller presets to null.
   static HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& operand,
                                 ZORBaseUnknown** cfe = nullptr);
+  // Appends what the boolean operations combine the element's operand with: the operand above or, for the
+  // outermost ones, "CFS". The lists are parallel; the last one needs the one before.
+  static HRESULT GetListOfFatherOperandName(ZORBaseUnknown* element, ZORListValZORUnicodeString& operands,
+                                            ZORListValZORBaseUnknown_var* fathers = nullptr,
+                                            ZORListValZORBaseUnknown_var* operations = nullptr);
+  // Appends the boolean operations under a combining shape or one of its elements, with those of their
+  // operands unless only direct ones are asked for.
+  static HRESULT GetBooleanOperationList(ZORBaseUnknown* element, ZORListValZORISpecObject_var& operations,
+                                         ZORBoolean directOnly);
+
+  // --- After an element came under another father. `prepareMode`: bits of TrevalonPrepareFuncBody ---
+
+  // Selections inside the element follow from the other functional body to the one around the target.
+  static HRESULT InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* target, ZORBaseUnknown* element,
+                                                     const ZORIFmInit::FMAggregation& kind,
+                                                     ZORListValZORBaseUnknown_var* selected,
+                                                     unsigned int prepareMode, ZORBaseUnknown* cfs,
+                                                     ZORIFunctionalBody* otherBody);
+  // Specifications that point at the one that moved adapt themselves.
+  static HRESULT InitAllImpactedElementsByMove(ZORIFunctionalSpecification* specification, ZORICFS* cfs,
+                                               ZORIFunctionalBody* body,
+                                               const ZORIFmInit::FMAggregation& kind,
+                                               unsigned int prepareMode, ZORIFunctionalBody* otherBody);
+
+  // --- Parameters ---
+
+  // Hides what the feature publishes, or leads the visitor along it.
+  static HRESULT HideParms(ZORBaseUnknown* feature, ZORIVisitor* visitor = nullptr);
+
+ private:
+  static HRESULT IsABasicFuncElem(ZORBaseUnknown* element, const ZORFmFuncElemType& type, ZORBoolean& basic);
+  // Appends the combining-shape elements of the operands that the specification may connect to.
+  static HRESULT GetImplicitLinkedBuckets(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& cfes);
 };

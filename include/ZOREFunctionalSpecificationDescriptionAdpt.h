@@ -9,6 +9,8 @@
 
 #include "ZORIFunctionalSpecificationDescription.h"
 
+class ZORIElementaryFunctionalSpecification;
+
 class ZOREFunctionalSpecificationDescriptionAdpt : public ZORIFunctionalSpecificationDescription {
  public:
   HRESULT ComputeOperandsToConnect() override;
@@ -66,4 +68,14 @@ class ZOREFunctionalSpecificationDescriptionAdpt : public ZORIFunctionalSpecific
   HRESULT AuthorizeOptimLinkContributionToFRTC(unsigned int frtcStatus, ZORAttrInOut quality,
                                                unsigned int computedMode, unsigned int requestedMode,
                                                ZORBoolean& authorized) const override;
+
+  // For what derived classes need often. Lists are new ones.
+  HRESULT CreateElementaryFuncSpecAndFRTC(const ZORUnicodeString& operand, const ZORUnicodeString& catalog,
+                                          const ZORUnicodeString& startup,
+                                          ZORIElementaryFunctionalSpecification** efs);
+  HRESULT RemoveElementaryFuncSpecAndFRTC(ZORIElementaryFunctionalSpecification* efs);
+  HRESULT GetListOfElementaryFuncSpecs(ZORListValZORBaseUnknown_var*& efs);
+  HRESULT GetListOfInputHandles(ZORListValZORBaseUnknown_var*& handles);
+  HRESULT GetListOfInternalFunctionalElements(ZORListValZORBaseUnknown_var*& elements);
+  HRESULT HasBasicContributionToManage(unsigned int mode, ZORBoolean& has);
 };

@@ -22,6 +22,6 @@ enum ZORFmFunctionalType : int {
   ZORFmFunctionalType_AllFunctionalElement = 17,
   ZORFmFunctionalType_AllFuncElemValidForImportOrUDF = 18,
   ZORFmFunctionalType_AllNotFuncElemValidForFuncUDF = 19,
-  ZORFmFunctionalType_EFS = 20,  // no type test accepts this one and the next
-  ZORFmFunctionalType_IH = 21,
+  ZORFmFunctionalType_EFS = 20,  // elementary functional specification
+  ZORFmFunctionalType_IH = 21,   // input handle
 };

@@ -27,6 +27,25 @@ class SessionWithoutDisplay : public ZORIFunctionalUIServices {
     ZORTrace(TraceKind(type), text);
     return S_OK;
   }
+
+  // Nothing is shown, so all is up to date.
+  HRESULT SetShowMode(ZORBaseUnknown*, const ZORShowMode&) override { return S_OK; }
+  HRESULT SendModifyLinkNotification(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT SendModifyComponentNotification(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT SendRemoveNotification(ZORBaseUnknown*, ZORBaseUnknown*) override { return S_OK; }
+  HRESULT SendAppendNotification(ZORBaseUnknown*, ZORBaseUnknown*) override { return S_OK; }
+  HRESULT UpdateDimensions(ZORBaseUnknown*, ZORBoolean) override { return S_OK; }
+  HRESULT Update3DVisu(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT ConnectTo(ZORBaseUnknown*, ZORBaseUnknown*) override { return S_OK; }
+  HRESULT DeconnectFromAllFathers(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT RemoveExplicitConnectToIfNecessary(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT SetIcon(ZORBaseUnknown*, const ZORUnicodeString&) override { return S_OK; }
+  HRESULT RedrawNode(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT RedrawFuncBodyNode(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT RedrawAssociatedContributionsNode(ZORBaseUnknown*, ZORBoolean) override { return S_OK; }
+  HRESULT RedrawNodeOfModifiedFeatures(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT UpdateCommand(ZORBaseUnknown*, ZORBaseUnknown*) override { return S_OK; }
+  HRESULT UpdateCommand(ZORBaseUnknown*) override { return S_OK; }
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 
 #include "ZORErrorType.h"
 #include "ZORInterface.h"
+#include "ZORShowMode.h"
 
 class ZORError;
 class ZORUnicodeString;
@@ -13,6 +14,29 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   virtual HRESULT ShowErrorPanel(const char* file, int line, ZORError* error) = 0;
   virtual HRESULT ShowTextPanel(const char* file, int line, const ZORUnicodeString& text,
                                 ZORErrorType type) = 0;
+  virtual HRESULT SetShowMode(ZORBaseUnknown* feature, const ZORShowMode& mode) = 0;
+  // Links of the feature, or anything of it, changed.
+  virtual HRESULT SendModifyLinkNotification(ZORBaseUnknown* feature) = 0;
+  virtual HRESULT SendModifyComponentNotification(ZORBaseUnknown* feature) = 0;
+  // The child left the father, or joined it.
+  virtual HRESULT SendRemoveNotification(ZORBaseUnknown* father, ZORBaseUnknown* child) = 0;
+  virtual HRESULT SendAppendNotification(ZORBaseUnknown* father, ZORBaseUnknown* child) = 0;
+  // Refresh what is shown of the feature.
+  virtual HRESULT UpdateDimensions(ZORBaseUnknown* feature, ZORBoolean flag) = 0;
+  virtual HRESULT Update3DVisu(ZORBaseUnknown* feature) = 0;
+  // Connections of the tree's nodes.
+  virtual HRESULT ConnectTo(ZORBaseUnknown* element, ZORBaseUnknown* fatherNode) = 0;
+  virtual HRESULT DeconnectFromAllFathers(ZORBaseUnknown* element) = 0;
+  virtual HRESULT RemoveExplicitConnectToIfNecessary(ZORBaseUnknown* element) = 0;
+  virtual HRESULT SetIcon(ZORBaseUnknown* feature, const ZORUnicodeString& icon) = 0;
+  // Nodes of the feature, its functional body, its contributions, and what it modifies.
+  virtual HRESULT RedrawNode(ZORBaseUnknown* feature) = 0;
+  virtual HRESULT RedrawFuncBodyNode(ZORBaseUnknown* feature) = 0;
+  virtual HRESULT RedrawAssociatedContributionsNode(ZORBaseUnknown* feature, ZORBoolean flag) = 0;
+  virtual HRESULT RedrawNodeOfModifiedFeatures(ZORBaseUnknown* feature) = 0;
+  // Runs the host's update command.
+  virtual HRESULT UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object) = 0;
+  virtual HRESULT UpdateCommand(ZORBaseUnknown* feature) = 0;
 };
 using ZORIFunctionalUIServices_var = ZORHandle<ZORIFunctionalUIServices>;
 

@@ -1,5 +1,6 @@
 // Marks the contributions of combining shapes, and makes new ones from their startups.
 #include "ArgumentError.h"
+#include "MadeFeature.h"
 #include "TrevalonBasicServices.h"
 #include "ZORExtension.h"
 #include "ZORIContainer.h"
@@ -23,12 +24,13 @@ class ZOREContributionShapeContribution
     const ZORISpecObject_var startup(this);
     if (!part || !startup) return E_FAIL;
 
-    const auto made = ZORISpecObject_var::Adopt(startup->Instanciate("", container));
-    if (!made || Failed(TrevalonBasicServices::InsertInProceduralView(made, after, FALSE, FALSE, TRUE,
-                                                                      ZORMbiPositionForInsertion_IntoTool))) {
+    MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate("", container)));
+    ZORIContribution_var asContribution(made.Get());
+    if (!asContribution || Failed(TrevalonBasicServices::InsertInProceduralView(
+                               made.Get(), after, FALSE, FALSE, TRUE, ZORMbiPositionForInsertion_IntoTool))) {
       return E_FAIL;
     }
-    ZORIContribution_var asContribution(made);
+    made.Keep();
     return HandOut(asContribution, contribution);
   }
 };

@@ -1,3 +1,319 @@
 #include "ZOREFunctionalSpecificationAdpt.h"
 
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "SubResults.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonChangePositionServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFRTCInternalServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonFunctionalToolInternalServices.h"
+#include "TrevalonIHInternalServices.h"
+#include "TrevalonInternalServices.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmManageFuncResultMode.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIGeometricalElement.h"
+#include "ZORIMechanicalTool.h"
+
 ZOR_REGISTER_BOA(ZORIFunctionalSpecification, ZOREFunctionalSpecificationAdpt)
+
+using Moves = TrevalonChangePositionServices;
+using Results = TrevalonFunctionalResultInternalServices;
+
+namespace {
+
+// Only specifications of a functional body with a result take elements.
+HRESULT TakesElements(ZORBaseUnknown* specification, ZORBoolean& takes) {
+  takes = FALSE;
+  return TrevalonInternalServices::IsAFunctional(specification, ZORFmFunctionalType_InMainFunctionalSetGeom3D,
+                                                 takes);
+}
+
+HRESULT IsCompatibleTool(ZORBaseUnknown* feature, ZORBaseUnknown* specification, ZORBoolean& compatible) {
+  compatible = FALSE;
+  return TrevalonFunctionalToolInternalServices::IsACompatibleToolType(feature, specification, compatible,
+                                                                       FALSE);
+}
+
+HRESULT HasOtherUse(ZORBaseUnknown* tool, ZORBoolean& hasOtherUse) {
+  using Basic = TrevalonBasicServices;
+  hasOtherUse = FALSE;
+  if (Failed(Basic::IsAPartBody(tool, hasOtherUse))) return E_FAIL;
+  if (!hasOtherUse && Failed(Basic::IsAExternalReferencesTool(tool, hasOtherUse))) return E_FAIL;
+  if (hasOtherUse) return S_OK;
+  return Basic::IsAToolUsedByBooleanOperation(tool, ZORFmToolUsedByBooleanType_FatherOnly, hasOtherUse, nullptr);
+}
+
+HRESULT AddOrphan(ZORBaseUnknown* specification, ZORISpecObject* feature) {
+  ZORBoolean takes = FALSE;
+  if (Failed(TakesElements(specification, takes)) || !takes) return E_FAIL;
+  ZORBoolean isValid = ZORIGeometricalElement_var(feature) ? TRUE : FALSE;
+  if (!isValid && Failed(IsCompatibleTool(feature, specification, isValid))) return E_FAIL;
+  return isValid ? TrevalonBasicServices::AppendChild(specification, feature) : E_FAIL;
+}
+
+// From its father to the specification: a tool as it is, a feature that was made for a selection, or a sketch.
+HRESULT TakeOver(ZORBaseUnknown* specification, ZORISpecObject* feature) {
+  ZORBoolean answer = FALSE;
+  if (Failed(TakesElements(specification, answer))) return E_FAIL;
+  if (!answer) return S_FALSE;
+  if (Failed(IsCompatibleTool(feature, specification, answer))) return E_FAIL;
+  if (answer) {
+    return Moves::ChangePositionInFuncSpec(specification, feature, nullptr,
+                                           ZORMbiPositionForInsertion_Inside);
+  }
+  const HRESULT aggregated = Moves::AggregateUnderFuncSpecCreatedOnFlyFeature(specification, feature, answer);
+  if (Failed(aggregated)) return aggregated;
+  if (answer) return TrevalonBaseUIServices::SetShowMode(feature, ZORShowMode_Shown);
+  const HRESULT placed = Moves::ManageSketchPosition(feature, specification, answer, nullptr);
+  return Failed(placed) || answer ? placed : S_FALSE;
+}
+
+HRESULT MakeOwnSubResult(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
+                         ZORBaseUnknown* father, ZORMbiPositionForInsertion position,
+                         const ZORUnicodeString* catalog, const ZORUnicodeString* startup,
+                         ZORIFunctionalSubResult** result) {
+  if (!result) return ArgumentError();
+  *result = nullptr;
+  const ZORIFunctionalSpecificationDescription_var description(specification);
+  if (!description) return E_FAIL;
+  return MakeSubResult(*description, operand, father, position, catalog, startup, result);
+}
+
+template <class Interface>
+HRESULT HandOutAs(const ZORBaseUnknown_var& object, Interface** out) {
+  ZORHandle<Interface> found(object);
+  *out = found.Detach();
+  return *out ? S_OK : E_FAIL;
+}
+
+}  // namespace
+
+HRESULT ZOREFunctionalSpecificationAdpt::GetFunctionalBody(ZORIFunctionalBody** body) {
+  return body ? TrevalonFunctionalBodyServices::GetFunctionalBody(this, body) : ArgumentError();
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::ManageAllContributions() {
+  return TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
+                                                              ZORFmManageContribution_All);
+}
+
+// --- Results to connect ---
+
+HRESULT ZOREFunctionalSpecificationAdpt::AddFunctionalResultToConnect(ZORBaseUnknown* frtc,
+                                                                      ZORBoolean aggregate,
+                                                                      const ZORUnicodeString& operand) {
+  if (!frtc) return ArgumentError();
+  return TrevalonFRTCInternalServices::AddFunctionalResultToConnect(this, frtc, aggregate, operand);
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::AddFunctionalResultToConnect(const ZORUnicodeString& catalog,
+                                                                      const ZORUnicodeString& startup,
+                                                                      ZORBaseUnknown** frtc,
+                                                                      ZORBoolean aggregate,
+                                                                      const ZORUnicodeString& operand) {
+  if (!frtc) return ArgumentError();
+  *frtc = nullptr;
+  ZORUnicodeString clientId;
+  if (Failed(TrevalonCFSServices::GetExternalClientId(this, clientId))) return E_FAIL;
+  return TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(this, catalog, startup, clientId,
+                                                                       aggregate, operand, frtc);
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::AddFunctionalResultToConnect(ResultType type, ZORBaseUnknown** frtc,
+                                                                      ZORBoolean aggregate,
+                                                                      const ZORUnicodeString& operand) {
+  if (!frtc) return ArgumentError();
+  *frtc = nullptr;
+  switch (type) {
+    case ResultType_Solid:
+      return AddFunctionalResultToConnect("TrevalonFeatures.feat", "FunctionalSolidToConnect", frtc,
+                                          aggregate, operand);
+    case ResultType_Surfacic:
+      return AddFunctionalResultToConnect("TrevalonFeatures.feat", "FunctionalQORGeomToConnect", frtc,
+                                          aggregate, operand);
+  }
+  return E_FAIL;
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::RemoveFunctionalResultToConnect(ZORBaseUnknown* frtc,
+                                                                         const ZORUnicodeString& operand) {
+  if (!frtc) return ArgumentError();
+  const HRESULT contribution = TrevalonContributionServices::RemoveContribution(frtc, operand, TRUE);
+  const HRESULT removed = InHostFrame([&] {
+    const ZORISpecObject_var specification(this);
+    if (!specification || !ZORISpecObject_var(frtc)) return E_FAIL;
+    specification->Remove(frtc, 0);
+    return S_OK;
+  });
+  return Succeeded(contribution) && Succeeded(removed) ? S_OK : E_FAIL;
+}
+
+// --- Elements that the specification holds ---
+
+HRESULT ZOREFunctionalSpecificationAdpt::AddElement(ZORISpecObject* feature) {
+  if (!feature) return ArgumentError();
+  if (!TrevalonBasicServices::IsInSameSpecContainer(this, feature)) return E_FAIL;
+  const ZORISpecObject_var father = FatherOf(feature);
+  if (!father) return AddOrphan(this, feature);
+  return father->IsEqual(this) ? S_FALSE : TakeOver(this, feature);
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::RemoveElement(ZORISpecObject* feature, ZORISpecObject* target,
+                                                       ZORMbiPositionForInsertion position) {
+  if (!feature) return ArgumentError();
+  const ZORISpecObject_var father = FatherOf(feature);
+  if (!father) return E_FAIL;
+  if (!father->IsEqual(this)) return S_FALSE;
+
+  ZORISpecObject_var destination(target);
+  if (!destination && ZORIMechanicalTool_var(feature)) {
+    destination = TrevalonDocumentServices::GetPart(feature);
+    position = ZORMbiPositionForInsertion_Inside;
+  } else if (!destination) {
+    destination = FatherOf(father);
+  }
+  if (!destination || Failed(Moves::ChangePositionInFuncSpec(destination, feature, father, position))) {
+    return E_FAIL;
+  }
+  return TrevalonBaseUIServices::SetShowMode(feature, ZORShowMode_Hidden);
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::IsElementValidForAggregation(ZORISpecObject* feature,
+                                                                      ZORBoolean& valid) const {
+  valid = FALSE;
+  if (!feature) return ArgumentError();
+  ZORBaseUnknown* const specification = GetImpl();
+  if (!TrevalonBasicServices::IsInSameSpecContainer(specification, feature)) return S_FALSE;
+  const ZORISpecObject_var father = FatherOf(feature);
+  if (father && father->IsEqual(specification)) return S_FALSE;
+
+  ZORBoolean takes = FALSE;
+  if (Failed(TakesElements(specification, takes))) return E_FAIL;
+  if (!takes) return father ? S_OK : E_FAIL;
+  if (!father && ZORIGeometricalElement_var(feature)) {
+    valid = TRUE;
+    return S_OK;
+  }
+  ZORBoolean isCompatible = FALSE;
+  if (Failed(IsCompatibleTool(feature, specification, isCompatible))) return E_FAIL;
+  ZORBoolean hasOtherUse = FALSE;
+  if (father && isCompatible && Failed(HasOtherUse(feature, hasOtherUse))) return E_FAIL;
+  valid = isCompatible && !hasOtherUse;
+  return S_OK;
+}
+
+// --- Elementary specifications, input handles and internal elements ---
+
+HRESULT ZOREFunctionalSpecificationAdpt::CreateElementaryFuncSpec(
+    const ZORUnicodeString& operand, const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
+    ZORIElementaryFunctionalSpecification** efs) {
+  if (!efs) return ArgumentError();
+  *efs = nullptr;
+  ZORUnicodeString clientId;
+  if (Failed(TrevalonCFSServices::GetExternalClientId(this, clientId))) return E_FAIL;
+  return TrevalonFunctionalSpecificationServices::CreateElementaryFuncSpecAndFRTC(this, operand, catalog,
+                                                                                  startup, clientId, efs);
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::DeleteElementaryFuncSpec(
+    ZORIElementaryFunctionalSpecification* efs) {
+  if (!efs) return ArgumentError();
+  return TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(this, efs);
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::GetListOfElementaryFuncSpecs(ZORListValZORBaseUnknown_var*& efs) {
+  return TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(this, efs);
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::CreateInputHandle(const ZORUnicodeString& catalog,
+                                                           const ZORUnicodeString& startup,
+                                                           ZORIFmInputHandle** handle) {
+  if (!handle) return ArgumentError();
+  *handle = nullptr;
+  ZORUnicodeString clientId;
+  ZORBaseUnknown_var made;
+  if (Failed(TrevalonCFSServices::GetExternalClientId(this, clientId)) ||
+      Failed(TrevalonIHInternalServices::CreateInputHandle(this, TRUE, catalog, startup, clientId,
+                                                           &made.Receive()))) {
+    return E_FAIL;
+  }
+  return HandOutAs(made, handle);
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::DeleteInputHandle(ZORIFmInputHandle* handle) {
+  return handle ? TrevalonIHInternalServices::RemoveInputHandle(this, handle) : ArgumentError();
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::GetListOfInputHandles(ZORListValZORBaseUnknown_var*& handles) {
+  return TrevalonIHInternalServices::GetListOfInputHandles(this, handles);
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::GetListOfInternalFunctionalElements(
+    ZORListValZORBaseUnknown_var*& elements) {
+  return TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(this, elements);
+}
+
+// --- Sub results ---
+
+HRESULT ZOREFunctionalSpecificationAdpt::GenerateAllFunctionalSubResult(unsigned int mode) {
+  if (!HasFlags(mode, ZORFmManageFuncResultMode_FuncSpecFuncSubResult)) return S_FALSE;
+  ZORListValZORBaseUnknown_var results;
+  return Failed(GetListOfFunctionalSubResults(results)) ? E_FAIL : ManageSubResults(results, mode);
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::GenerateFunctionalSubResult(
+    const ZORUnicodeString& operand, ZORBaseUnknown* father, ZORMbiPositionForInsertion position,
+    const ZORUnicodeString& catalog, const ZORUnicodeString& startup, ZORIFunctionalSubResult** result) {
+  return MakeOwnSubResult(this, operand, father, position, &catalog, &startup, result);
+}
+HRESULT ZOREFunctionalSpecificationAdpt::GenerateFunctionalSubResult(const ZORUnicodeString& operand,
+                                                                     const ZORUnicodeString& catalog,
+                                                                     const ZORUnicodeString& startup,
+                                                                     ZORIFunctionalSubResult** result) {
+  return GenerateFunctionalSubResult(operand, nullptr, ZORMbiPositionForInsertion_Default, catalog, startup,
+                                     result);
+}
+HRESULT ZOREFunctionalSpecificationAdpt::GenerateFunctionalSubResult(const ZORUnicodeString& operand,
+                                                                     ZORBaseUnknown* father,
+                                                                     ZORMbiPositionForInsertion position,
+                                                                     ZORIFunctionalSubResult** result) {
+  return MakeOwnSubResult(this, operand, father, position, nullptr, nullptr, result);
+}
+HRESULT ZOREFunctionalSpecificationAdpt::GenerateFunctionalSubResult(const ZORUnicodeString& operand,
+                                                                     ZORIFunctionalSubResult** result) {
+  return GenerateFunctionalSubResult(operand, nullptr, ZORMbiPositionForInsertion_Default, result);
+}
+
+HRESULT ZOREFunctionalSpecificationAdpt::GetListOfFunctionalSubResults(
+    const ZORListValZORUnicodeString& operands, ZORListValZORBaseUnknown_var& results) const {
+  return Results::GetListOfFunctionalSubResults(GetImpl(), operands, results);
+}
+HRESULT ZOREFunctionalSpecificationAdpt::GetListOfFunctionalSubResults(
+    ZORListValZORBaseUnknown_var& results) {
+  return Results::GetListOfFunctionalSubResults(this, results);
+}
+
+// --- Locks ---
+
+HRESULT ZOREFunctionalSpecificationAdpt::ForceLockInitEmptyCFS() {
+  return TrevalonCFSServices::ForceLockInitEmptyCFSFlag(this);
+}
+HRESULT ZOREFunctionalSpecificationAdpt::ForceLockManageContributions() {
+  return TrevalonContributionServices::ForceLockManageContributionsFlag(this);
+}
+HRESULT ZOREFunctionalSpecificationAdpt::ForceLockChangeBehavior() {
+  return TrevalonFRTCServices::ForceLockChangeBehaviorFlag(this);
+}

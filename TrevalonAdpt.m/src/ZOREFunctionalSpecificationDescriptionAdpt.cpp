@@ -5,24 +5,32 @@
 
 #include "ArgumentError.h"
 #include "Flags.h"
+#include "SubResults.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonCFSServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFlags.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
-#include "TrevalonInternalStatusServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonIHInternalServices.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmOptimizeLinkContributionToFRTCMode.h"
+#include "ZORICFS.h"
 #include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
-#include "ZORMbiInternalStatus.h"
 #include "ZORTrace.h"
 
 namespace {
 
 using Description = ZORIFunctionalSpecificationDescription;
 using Features = ZORListValZORBaseUnknown_var;
+using Keys = ZORListValZORISpecAttrKey_var;
 
 // Lists in step: a result, its operand, the attribute that holds it, and whose attribute it is.
 struct Results {
@@ -65,14 +73,25 @@ HRESULT AppendAllResults(Description& description, ZORBaseUnknown* owner, Result
   return code;
 }
 
-HRESULT AppendKeys(Description& description, ZORBaseUnknown* owner, ZORListValZORISpecAttrKey_var& keys,
-                   Features& owners) {
-  ZORListValZORISpecAttrKey_var added;
-  const HRESULT code = description.GetOutShapeAttrKeys(added);
-  for (const ZORISpecAttrKey_var& key : added) {
-    keys.Append(key);
-    owners.Append(owner);
-  }
+// One of the questions for a specification's own keys, and one for all of them, with the owner of each.
+using ListKeys = HRESULT (Description::*)(Keys& keys);
+using ListAllKeys = HRESULT (Description::*)(Keys& keys, Features& owners);
+
+HRESULT AppendKeys(Description& description, ListKeys list, Keys& keys, Features& owners) {
+  Keys added;
+  const HRESULT code = (description.*list)(added);
+  keys.Append(added);
+  for (int i = 0; i < added.Size(); ++i) owners.Append(&description);
+  return code;
+}
+
+HRESULT AppendAllKeys(Description& description, ListAllKeys listAll, Keys& keys, Features& owners) {
+  Keys added;
+  Features addedOwners;
+  const HRESULT code = (description.*listAll)(added, addedOwners);
+  if (Failed(code)) return code;
+  keys.Append(added);
+  owners.Append(addedOwners);
   return code;
 }
 
@@ -113,6 +132,44 @@ HRESULT Gather(ZORBaseUnknown* specification, unsigned int mode, Own&& own, Inte
                                         specification, elementary));
   }
   return failed ? E_FAIL : S_OK;
+}
+
+// The keys of the specification itself, of its internal elements and of its elementary specifications.
+HRESULT GatherKeys(Description& specification, ListKeys list, ListAllKeys listAll, Keys& keys,
+                   Features& owners) {
+  const auto append = [&](Description& child) { return AppendAllKeys(child, listAll, keys, owners); };
+  const HRESULT parts[] = {
+      ZORISpecAttrAccess_var(&specification) ? AppendKeys(specification, list, keys, owners) : E_FAIL,
+      ForEachDescription(
+          &TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements,
+          &specification, append),
+      ForEachDescription(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, &specification, append),
+  };
+  return std::ranges::all_of(parts, Succeeded) ? S_OK : E_FAIL;
+}
+
+// A key may be listed for another owner already.
+void AppendOnce(const ZORISpecAttrKey_var& key, ZORBaseUnknown* owner, Keys& keys, Features& owners) {
+  const int listed = keys.Locate(key);
+  if (!key || (listed && owners[listed] == owner)) return;
+  keys.Append(key);
+  owners.Append(owner);
+}
+
+HRESULT GatherKeysOfInputHandles(ZORBaseUnknown* specification, Keys& keys, Features& owners) {
+  Features* listed = nullptr;
+  TrevalonIHInternalServices::GetListOfInputHandles(specification, listed);
+  const std::unique_ptr<Features> handles(listed);
+  if (!handles || handles->Size() == 0) return S_OK;
+  bool any = false;
+  for (const ZORBaseUnknown_var& object : *handles) {
+    const ZORIFmInputHandle_var handle(object);
+    Keys exposed;
+    if (!handle || Failed(handle->GetExposedAttrKeys(exposed))) continue;
+    any = true;
+    for (const ZORISpecAttrKey_var& key : exposed) AppendOnce(key, handle, keys, owners);
+  }
+  return any ? S_OK : E_FAIL;
 }
 
 bool IsOneOperandEFS(Description& element) {
@@ -205,7 +262,9 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllOperandsToConnect(
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllOutShapeAttrKeys(
     ZORListValZORISpecAttrKey_var& keys, Features& owners, unsigned int mode) {
-  const auto append = [&](Description& child) { return AppendKeys(child, &child, keys, owners); };
+  const auto append = [&](Description& child) {
+    return AppendKeys(child, &Description::GetOutShapeAttrKeys, keys, owners);
+  };
   return Gather(
       this, mode, [&] { return append(*this); }, append, append);
 }
@@ -240,6 +299,28 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
       [&](Description& child) { return AppendAllResults(child, &child, results); });
 }
 
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnectsToImport(
+    ZORICFS* cfs, ZORListValZORISpecObject_var& frtcs, ZORListValZORUnicodeString& operands,
+    ZORListValZORISpecAttrKey_var& keys, Features& owners) {
+  Results results{frtcs, &operands, keys, owners};
+  ZORListValZORUnicodeString described;
+  ZORListValZORUnicodeString importable;
+  if (!ZORISpecAttrAccess_var(this) ||
+      Failed(TrevalonCFSServices::GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_ImportSource,
+                                                     importable)) ||
+      Failed(TrevalonCFSServices::GetCFSListOperands(cfs, described))) {
+    return E_FAIL;
+  }
+  for (const ZORUnicodeString& operand : described) {
+    if (!importable.Locate(operand)) continue;
+    ZORBaseUnknown_var frtc;
+    ZORISpecAttrKey_var key;
+    GetFunctionalResultToConnect(operand, &frtc.Receive());
+    if (Succeeded(GetOutShapeAttrKey(operand, &key.Receive()))) results.Append(frtc, operand, key, this);
+  }
+  return S_OK;
+}
+
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetDefaultCFS(ZORUnicodeString& catalog,
                                                                   ZORUnicodeString& type) {
   catalog = type = "";
@@ -260,6 +341,15 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetExposedAttrKeys(ZORListVa
   return S_OK;
 }
 
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys,
+                                                                          Features& owners) {
+  const HRESULT gathered =
+      GatherKeys(*this, &Description::GetExposedAttrKeys, &Description::GetAllExposedAttrKeys, keys, owners);
+  const HRESULT ofHandles =
+      TrevalonFlags::FM_EXPOSEDATTRKEY_IH() ? GatherKeysOfInputHandles(this, keys, owners) : S_FALSE;
+  return Succeeded(gathered) && Succeeded(ofHandles) ? S_OK : E_FAIL;
+}
+
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::IsValidOrviParameterForEdition(ZORBaseUnknown* object,
                                                                                    ZORISpecAttrKey* key,
                                                                                    ZORBoolean& valid) const {
@@ -272,6 +362,12 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetExternalFuncBodyAttrKeys(
   return S_OK;
 }
 
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllExternalFuncBodyAttrKeys(
+    ZORListValZORISpecAttrKey_var& keys, Features& owners) {
+  return GatherKeys(*this, &Description::GetExternalFuncBodyAttrKeys,
+                    &Description::GetAllExternalFuncBodyAttrKeys, keys, owners);
+}
+
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetContextualChildren(Features&) { return S_OK; }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetListOfDimensioningFeatures(Features** features,
@@ -279,6 +375,17 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetListOfDimensioningFeature
   if (!features) return ArgumentError();
   if (*features) (*features)->RemoveAll();
   return S_FALSE;
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::ManageFunctionalSubResult(
+    const ZORUnicodeString& operand, ZORIFunctionalSubResult* result) {
+  return RegisterSubResult(*this, operand, result);
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::ManageSubResultLink(const ZORUnicodeString& operand,
+                                                                        ZORIFunctionalSubResult* result,
+                                                                        ZORISpecAttrKey* key) {
+  return TrevalonFunctionalResultInternalServices::ManageSubResultLink(this, operand, result, key);
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetInfoForFunctionalSubResult(
@@ -304,18 +411,19 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetInternalOperandsForFuncSu
 unsigned int ZOREFunctionalSpecificationDescriptionAdpt::GetFuncSubResultBehavior() const { return 0; }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::InitEmptyCFSLocked(ZORBoolean& locked) const {
-  return TrevalonInternalStatusServices::ReadInternalStatusBit(GetImpl(), ZORMbiInternalStatus_Appli_07,
-                                                               locked);
+  return TrevalonCFSServices::GetInitEmptyCFSLockedFlag(GetImpl(), locked);
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::ManageContributionsLocked(ZORBoolean& locked) const {
-  return TrevalonInternalStatusServices::ReadInternalStatusBit(GetImpl(), ZORMbiInternalStatus_Appli_09,
-                                                               locked);
+  return TrevalonContributionServices::GetManageContributionsLockedFlag(GetImpl(), locked);
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::ChangeBehaviorLocked(ZORBoolean& locked) const {
-  return TrevalonInternalStatusServices::ReadInternalStatusBit(GetImpl(), ZORMbiInternalStatus_Appli_08,
-                                                               locked);
+  return TrevalonFRTCServices::GetChangeBehaviorLockedFlag(GetImpl(), locked);
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::WithInternalCFE(ZORBoolean& with) const {
+  return TrevalonCFEServices::WithInternalCFE(GetImpl(), with);
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::AuthorizeOptimLinkContributionToFRTC(
@@ -328,10 +436,46 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::AuthorizeOptimLinkContributi
   const bool modified = anyOf(frtcStatus, {ZORFmFRTCStatus_IsLocalModifier, ZORFmFRTCStatus_IsModified,
                                            ZORFmFRTCStatus_IsSourceModified});
   const bool hasReason = anyOf(computedMode, {ZORFmOptimizeLinkContributionToFRTCMode_Deactivate,
-                                              ZORFmOptimizeLinkContributionToFRTCMode_UnGhost,
+                                              ZORFmOptimizeLinkContributionToFRTCMode_Ghost,
                                               ZORFmOptimizeLinkContributionToFRTCMode_NoImport,
                                               ZORFmOptimizeLinkContributionToFRTCMode_IsSourceDeactivated});
   authorized = !modified &&
                (hasReason || !HasFlags(computedMode, ZORFmOptimizeLinkContributionToFRTCMode_NoScopeBody));
   return S_OK;
+}
+
+// --- For derived classes ---
+
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::CreateElementaryFuncSpecAndFRTC(
+    const ZORUnicodeString& operand, const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
+    ZORIElementaryFunctionalSpecification** efs) {
+  if (!efs) return ArgumentError();
+  *efs = nullptr;
+  ZORUnicodeString clientId;
+  if (Failed(TrevalonCFSServices::GetExternalClientId(this, clientId))) return E_FAIL;
+  return TrevalonFunctionalSpecificationServices::CreateElementaryFuncSpecAndFRTC(this, operand, catalog,
+                                                                                  startup, clientId, efs);
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::RemoveElementaryFuncSpecAndFRTC(
+    ZORIElementaryFunctionalSpecification* efs) {
+  if (!efs) return ArgumentError();
+  return TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(this, efs);
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetListOfElementaryFuncSpecs(Features*& efs) {
+  return TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(this, efs);
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetListOfInputHandles(Features*& handles) {
+  return TrevalonIHInternalServices::GetListOfInputHandles(this, handles);
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetListOfInternalFunctionalElements(Features*& elements) {
+  return TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(this, elements);
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionAdpt::HasBasicContributionToManage(unsigned int mode,
+                                                                                 ZORBoolean& has) {
+  return TrevalonContributionServices::HasBasicContributionToManage(this, mode, has);
 }

@@ -1,11 +1,16 @@
-// Whether an object answers an interface that is only known by its id.
+// Whether an object answers an interface that is only known by its id, or one of several.
 #pragma once
 
-#include "ZORBaseUnknown.h"
+#include "ZORHandle.h"
 
 inline bool Answers(ZORBaseUnknown* object, const IID& iid) {
   void* answer = nullptr;
   if (!object || Failed(object->QueryInterface(iid, &answer))) return false;
   object->Release();  // an interface shares the references of its object
   return true;
+}
+
+template <class... Interfaces>
+bool AnswersAny(ZORBaseUnknown* object) {
+  return (ZORHandle<Interfaces>(object) || ...);
 }

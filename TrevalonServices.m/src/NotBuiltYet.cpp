@@ -2,26 +2,29 @@
 // builds one takes it out here.
 
 #include "TrevalonActivityServices.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
-#include "TrevalonBasicServices.h"
 #include "TrevalonBuildServices.h"
-#include "TrevalonCFEServices.h"
-#include "TrevalonCFSServices.h"
+#include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
-#include "TrevalonEFSInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonGhostServices.h"
+#include "TrevalonIHInternalServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
+#include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
+#include "TrevalonSynchronizableFuncSpecServices.h"
+#include "TrevalonUDFServices.h"
 #include "ZOREBuildFunctionalSubResultAdpt.h"
 #include "ZOREBuildQORGeomContributionAdpt.h"
 #include "ZOREFmGhostStatusFuncSpecAdpt.h"
-#include "ZOREFunctionalSpecificationAdpt.h"
-#include "ZOREFunctionalSpecificationDescriptionAdpt.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
 
@@ -41,76 +44,42 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
   return E_NOTIMPL;
 }
 
+HRESULT TrevalonImportServices::IsImportedOperand(ZORBaseUnknown*, const ZORUnicodeString&,
+                                                  ZORBoolean& imported) {
+  imported = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBaseUnknown*, ZORBaseUnknown*,
+                                                                         ZORBaseUnknown*,
+                                                                         unsigned int& infos) {
+  infos = 0;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                   ZORBaseUnknown*, ZORBaseUnknown** source,
+                                                   ZORBoolean& noCFS, ZORBaseUnknown** visible) {
+  *source = nullptr;
+  noCFS = FALSE;
+  if (visible) *visible = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown*, ZORBaseUnknown*,
+                                                              ZORBaseUnknown*, ZORBaseUnknown*,
+                                                              const ZORUnicodeString&,
+                                                              ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZORBaseUnknown*,
+                                                             ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  return E_NOTIMPL;
+}
+
+ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
 
 HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown*, ZORBoolean, unsigned int) {
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonBaseUIServices::SendAppendNotification(ZORBaseUnknown*, ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonBaseUIServices::RedrawNode(ZORBaseUnknown*) { return E_NOTIMPL; }
-
-HRESULT TrevalonCFEServices::IsInternalCFE(ZORBaseUnknown*, ZORBoolean& isInternal,
-                                           ZORIFunctionalSpecification** specification) {
-  isInternal = FALSE;
-  if (specification) *specification = nullptr;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecFRTC(ZORBaseUnknown*, ZORISpecObject** frtc) {
-  *frtc = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecFRTCAttrKey(ZORBaseUnknown*,
-                                                                      ZORISpecAttrKey** key) {
-  *key = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(ZORBaseUnknown*,
-                                                                      ZORUnicodeString& operand) {
-  operand = "";
-  return E_NOTIMPL;
-}
-HRESULT TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(ZORBaseUnknown*,
-                                                                  ZORListValZORBaseUnknown_var*& list) {
-  list = nullptr;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
-    ZORBaseUnknown*, ZORIFunctionalSpecification** specification,
-    ZORIElementaryFunctionalSpecification** efs) {
-  *specification = nullptr;
-  if (efs) *efs = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalSpecificationServices::GetEFSStatus(ZORBaseUnknown*, unsigned int& status) {
-  status = 0;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonServices::GetOperandName(ZORBaseUnknown*, ZORUnicodeString& operand, ZORBaseUnknown**) {
-  operand = "";
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonBasicServices::GetCurrentFeature(ZORBaseUnknown*, ZORISpecObject** feature) {
-  *feature = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBasicServices::SetCurrentFeature(ZORBaseUnknown*, ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonBasicServices::InsertInProceduralView(ZORBaseUnknown*, ZORBaseUnknown*, ZORBoolean,
-                                                      ZORBoolean, ZORBoolean, ZORMbiPositionForInsertion) {
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonCFSServices::IsInCFS(ZORBaseUnknown*, ZORBoolean& answer, ZORICFS*) {
-  answer = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonCFSServices::GetCFSResult(ZORBaseUnknown*, ZORI3DGeometricalElement** result,
-                                          const ZORUnicodeString&) {
-  *result = nullptr;
   return E_NOTIMPL;
 }
 
@@ -136,21 +105,6 @@ HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown*,
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonCFSServices::GetCFSVersion(ZORBaseUnknown*, int&, ZORICFS** cfs, const ZORUnicodeString&) {
-  if (cfs) *cfs = nullptr;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonFunctionalBodyServices::GetFunctionalBody(ZORBaseUnknown*, ZORIFunctionalBody** body) {
-  *body = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalBodyServices::GetMainFunctionalSet(ZORBaseUnknown*, ZORISpecObject** mainSet,
-                                                             const ZORFmResultType&) {
-  *mainSet = nullptr;
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonBuildServices::InitializeFastRunContext(
     ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, const ZORMbiBuildType&, const unsigned int&,
     const unsigned int&, ZORContextForFastRun*, const ZORListValZORBaseUnknown_var&,
@@ -160,41 +114,19 @@ HRESULT TrevalonBuildServices::InitializeFastRunContext(
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonContributionServices::HasContributionInInternalCFE(ZORBaseUnknown*, ZORBoolean& has) {
-  has = FALSE;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(
+HRESULT TrevalonFunctionalSpecificationInternalServices::GetListOfFunctionalSubElements(
     ZORBaseUnknown*, ZORListValZORBaseUnknown_var*& list) {
   list = nullptr;
   return E_NOTIMPL;
 }
-
-HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnectsToImport(
-    ZORICFS*, ZORListValZORISpecObject_var&, ZORListValZORUnicodeString&, ZORListValZORISpecAttrKey_var&,
-    ZORListValZORBaseUnknown_var&) {
+HRESULT TrevalonFunctionalSpecificationInternalServices::IsAnInternalFunctionalElement(
+    ZORBaseUnknown*, ZORBoolean& isInternal) {
+  isInternal = FALSE;
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllExposedAttrKeys(ZORListValZORISpecAttrKey_var&,
-                                                                          ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllExternalFuncBodyAttrKeys(
-    ZORListValZORISpecAttrKey_var&, ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT ZOREFunctionalSpecificationDescriptionAdpt::ManageFunctionalSubResult(const ZORUnicodeString&,
-                                                                              ZORIFunctionalSubResult*) {
-  return E_NOTIMPL;
-}
-HRESULT ZOREFunctionalSpecificationDescriptionAdpt::ManageSubResultLink(const ZORUnicodeString&,
-                                                                        ZORIFunctionalSubResult*,
-                                                                        ZORISpecAttrKey*) {
-  return E_NOTIMPL;
-}
-HRESULT ZOREFunctionalSpecificationDescriptionAdpt::WithInternalCFE(ZORBoolean& with) const {
-  with = FALSE;
+HRESULT TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(
+    ZORBaseUnknown*, ZORListValZORBaseUnknown_var*& list) {
+  list = nullptr;
   return E_NOTIMPL;
 }
 
@@ -205,103 +137,174 @@ HRESULT TrevalonOmxAnyBasicServices::SetOmxAny(const ZORUnicodeString&, const ZO
   return E_NOTIMPL;
 }
 
-HRESULT ZOREFunctionalSpecificationAdpt::GetFunctionalBody(ZORIFunctionalBody** body) {
-  if (body) *body = nullptr;
+HRESULT TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(
+    ZORBaseUnknown*, ZORListValZORBaseUnknown_var&, ZORListValZORBaseUnknown_var** pointing,
+    ZORListValZORUnicodeString*, ZORListValZORISpecAttrKey_var*, ZORListValZORBaseUnknown_var*) {
+  if (pointing) *pointing = nullptr;
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::ManageAllContributions() { return E_NOTIMPL; }
-HRESULT ZOREFunctionalSpecificationAdpt::AddFunctionalResultToConnect(ZORBaseUnknown*, ZORBoolean,
-                                                                      const ZORUnicodeString&) {
+
+HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown*, ZORBaseUnknown*, unsigned int,
+                                           ZORBoolean& noCycle) {
+  noCycle = FALSE;
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::AddFunctionalResultToConnect(const ZORUnicodeString&,
+
+HRESULT TrevalonUDFServices::GetListOfFunctionalUDFs(ZORBaseUnknown*, ZORListValZORBaseUnknown_var*&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(ZORBaseUnknown*, ZORListValZORBaseUnknown_var*&,
+                                                            const ZORFmFunctionalType&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonUDFServices::GetUDFFuncBodyInUDFDataCache(ZORBaseUnknown*, ZORBaseUnknown** body,
+                                                          ZORBoolean& flag) {
+  *body = nullptr;
+  flag = FALSE;
+  return E_NOTIMPL;
+}
+
+HRESULT TrevalonFunctionalResultInternalServices::CreateFunctionalSubResult(
+    ZORBaseUnknown*, const ZORUnicodeString&, ZORBaseUnknown*, ZORMbiPositionForInsertion,
+    ZORIFunctionalSubResult** result, const ZORUnicodeString*, const ZORUnicodeString*) {
+  *result = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonFunctionalResultInternalServices::RegisterInSubResultList(ZORBaseUnknown*, ZORBaseUnknown*,
+                                                                          ZORISpecObject*) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(
+    ZORBaseUnknown*, ZORListValZORBaseUnknown_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(
+    ZORBaseUnknown*, const ZORListValZORUnicodeString&, ZORListValZORBaseUnknown_var&) {
+  return E_NOTIMPL;
+}
+ZORISpecAttrKey* TrevalonFunctionalResultInternalServices::GetFunctionalSubResultOperandNameKey(
+    ZORBaseUnknown*) {
+  return nullptr;
+}
+HRESULT TrevalonFunctionalResultInternalServices::ManageFunctionalSubResultOperandName(
+    ZORIFunctionalSubResult*, const ZORUnicodeString&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnknown*,
                                                                       const ZORUnicodeString&,
-                                                                      ZORBaseUnknown** frtc, ZORBoolean,
-                                                                      const ZORUnicodeString&) {
-  if (frtc) *frtc = nullptr;
+                                                                      ZORIFunctionalSubResult*,
+                                                                      const ZORISpecAttrKey*) {
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::AddFunctionalResultToConnect(ResultType, ZORBaseUnknown** frtc,
-                                                                      ZORBoolean, const ZORUnicodeString&) {
-  if (frtc) *frtc = nullptr;
+
+HRESULT TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(ZORBaseUnknown*, ZORBaseUnknown*,
+                                                                          const ZORIFmInit::FMAggregation&) {
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::RemoveFunctionalResultToConnect(ZORBaseUnknown*,
-                                                                         const ZORUnicodeString&) {
+HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
+                                                        ZORBaseUnknown*, const ZORIFmInit::FMAggregation&,
+                                                        ZORListValZORBaseUnknown_var*) {
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::AddElement(ZORISpecObject*) { return E_NOTIMPL; }
-HRESULT ZOREFunctionalSpecificationAdpt::RemoveElement(ZORISpecObject*, ZORISpecObject*,
-                                                       ZORMbiPositionForInsertion) {
+HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown*, ZORBaseUnknown*,
+                                                              const ZORIFmInit::FMAggregation&,
+                                                              ZORListValZORBaseUnknown_var*, unsigned int,
+                                                              ZORBaseUnknown*, ZORIFunctionalBody*) {
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::IsElementValidForAggregation(ZORISpecObject*,
-                                                                      ZORBoolean& valid) const {
-  valid = FALSE;
+HRESULT TrevalonServices::InitAllImpactedElementsByMove(ZORIFunctionalSpecification*, ZORICFS*,
+                                                        ZORIFunctionalBody*, const ZORIFmInit::FMAggregation&,
+                                                        unsigned int, ZORIFunctionalBody*) {
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::CreateElementaryFuncSpec(
-    const ZORUnicodeString&, const ZORUnicodeString&, const ZORUnicodeString&,
-    ZORIElementaryFunctionalSpecification** efs) {
-  if (efs) *efs = nullptr;
+
+HRESULT TrevalonBRepServices::GetAllFeatureWithBodies(ZORBaseUnknown*, ZORListValZORBaseUnknown_var&,
+                                                      ZORListValZORUnicodeString&) {
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::DeleteElementaryFuncSpec(ZORIElementaryFunctionalSpecification*) {
+HRESULT TrevalonBRepServices::SetBRepSupport(ZORBaseUnknown*, ZORBaseUnknown*, const ZORISpecAttrKey*) {
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::GetListOfElementaryFuncSpecs(ZORListValZORBaseUnknown_var*& efs) {
-  efs = nullptr;
+HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
+                                                               const ZORListValZORBaseUnknown_var&,
+                                                               ZORRawCollint&, ZORRawCollint&,
+                                                               ZORListValZORUnicodeString&,
+                                                               ZORListValZORBaseUnknown_var&) {
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::CreateInputHandle(const ZORUnicodeString&, const ZORUnicodeString&,
-                                                           ZORIFmInputHandle** handle) {
+
+HRESULT TrevalonGeometryServices::DuplicateBodyOnError(ZORBaseUnknown*, ZORBaseUnknown*) { return E_NOTIMPL; }
+HRESULT TrevalonGeometryServices::HasBodyOnError(ZORBaseUnknown*, ZORBoolean& has,
+                                                 ZORListValZORBaseUnknown_var*, ZORListValZORBaseUnknown_var*,
+                                                 ZORListValZORBaseUnknown_var*, ZORListPtrZORMbiColor*) {
+  has = FALSE;
+  return E_NOTIMPL;
+}
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::InitFuncSpecAfterInstanciate(
+    ZORBaseUnknown*, ZORBoolean, const ZORCallbackMethod&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonFunctionalSpecificationInternalServices::InitActivityFuncSpec(ZORBaseUnknown*,
+                                                                              const ZORCallbackMethod&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActivity(const char*, void*,
+                                                                                    ZORNotification*, void*,
+                                                                                    int) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::BreakLinkIfNecessaryForRemove(ZORBaseUnknown*, ZORBaseUnknown*, int) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonMMLServices::ManageLinkMML(ZORBaseUnknown*) { return E_NOTIMPL; }
+HRESULT TrevalonImportUpdateServices::ManageAllInternnalElementBeforeProceduralUpdate(ZORBaseUnknown*,
+                                                                                      ZORError** error) {
+  if (error) *error = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown*,
+                                                                                    ZORError** error) {
+  if (error) *error = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown*) { return E_NOTIMPL; }
+
+HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject*, ZORISpecObject*, ZORBoolean,
+                                                       ZORISpecObject** oldBody, ZORISpecObject** newBody,
+                                                       ZORICFS** newCFS, ZORMbiPositionForInsertion,
+                                                       ZORFMChangePositionInfos&) {
+  if (oldBody) *oldBody = nullptr;
+  if (newBody) *newBody = nullptr;
+  if (newCFS) *newCFS = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonChangePositionServices::ChangePositionInFuncSpec(ZORBaseUnknown*, ZORISpecObject*,
+                                                                 ZORISpecObject*,
+                                                                 ZORMbiPositionForInsertion) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonChangePositionServices::AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown*,
+                                                                                  ZORISpecObject*,
+                                                                                  ZORBoolean& aggregated) {
+  aggregated = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown*, ZORBaseUnknown*,
+                                                             ZORBoolean& placed, ZORISpecObject*) {
+  placed = FALSE;
+  return E_NOTIMPL;
+}
+
+HRESULT TrevalonIHInternalServices::CreateInputHandle(ZORBaseUnknown*, ZORBoolean, const ZORUnicodeString&,
+                                                      const ZORUnicodeString&, const ZORUnicodeString&,
+                                                      ZORBaseUnknown** handle) {
   if (handle) *handle = nullptr;
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::DeleteInputHandle(ZORIFmInputHandle*) { return E_NOTIMPL; }
-HRESULT ZOREFunctionalSpecificationAdpt::GetListOfInputHandles(ZORListValZORBaseUnknown_var*& handles) {
-  handles = nullptr;
+HRESULT TrevalonIHInternalServices::RemoveInputHandle(ZORBaseUnknown*, ZORBaseUnknown*) { return E_NOTIMPL; }
+HRESULT TrevalonIHInternalServices::GetListOfInputHandles(ZORBaseUnknown*,
+                                                          ZORListValZORBaseUnknown_var*& list) {
+  list = nullptr;
   return E_NOTIMPL;
 }
-HRESULT ZOREFunctionalSpecificationAdpt::GenerateAllFunctionalSubResult(unsigned int) { return E_NOTIMPL; }
-HRESULT ZOREFunctionalSpecificationAdpt::GenerateFunctionalSubResult(const ZORUnicodeString&, ZORBaseUnknown*,
-                                                                     ZORMbiPositionForInsertion,
-                                                                     const ZORUnicodeString&,
-                                                                     const ZORUnicodeString&,
-                                                                     ZORIFunctionalSubResult** result) {
-  if (result) *result = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT ZOREFunctionalSpecificationAdpt::GenerateFunctionalSubResult(const ZORUnicodeString&,
-                                                                     const ZORUnicodeString&,
-                                                                     const ZORUnicodeString&,
-                                                                     ZORIFunctionalSubResult** result) {
-  if (result) *result = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT ZOREFunctionalSpecificationAdpt::GenerateFunctionalSubResult(const ZORUnicodeString&, ZORBaseUnknown*,
-                                                                     ZORMbiPositionForInsertion,
-                                                                     ZORIFunctionalSubResult** result) {
-  if (result) *result = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT ZOREFunctionalSpecificationAdpt::GenerateFunctionalSubResult(const ZORUnicodeString&,
-                                                                     ZORIFunctionalSubResult** result) {
-  if (result) *result = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT ZOREFunctionalSpecificationAdpt::GetListOfFunctionalSubResults(const ZORListValZORUnicodeString&,
-                                                                       ZORListValZORBaseUnknown_var&) const {
-  return E_NOTIMPL;
-}
-HRESULT ZOREFunctionalSpecificationAdpt::GetListOfFunctionalSubResults(ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT ZOREFunctionalSpecificationAdpt::GetListOfInternalFunctionalElements(
-    ZORListValZORBaseUnknown_var*& elements) {
-  elements = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT ZOREFunctionalSpecificationAdpt::ForceLockInitEmptyCFS() { return E_NOTIMPL; }
-HRESULT ZOREFunctionalSpecificationAdpt::ForceLockManageContributions() { return E_NOTIMPL; }
-HRESULT ZOREFunctionalSpecificationAdpt::ForceLockChangeBehavior() { return E_NOTIMPL; }

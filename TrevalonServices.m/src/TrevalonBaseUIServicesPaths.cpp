@@ -6,6 +6,7 @@
 #include "TrevalonDocumentServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "ZORError.h"
+#include "ZORIBasicTool.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIPrtPart.h"
@@ -24,6 +25,15 @@ HRESULT FindInPath(ZORPathElement* path, ZORHandle<Interface>& found) {
   if (Failed(result) || !found || !TrevalonBasicServices::DeletedObjPointer(found, FALSE)) return result;
   found = nullptr;
   return E_POINTER;
+}
+
+template <class Interface>
+HRESULT GetInPath(ZORPathElement* path, Interface** element) {
+  if (!path || !element) return ArgumentError();
+  *element = nullptr;
+  ZORHandle<Interface> found;
+  const HRESULT result = FindInPath(path, found);
+  return Failed(result) ? result : HandOut(found, element);
 }
 
 }  // namespace
@@ -73,4 +83,12 @@ HRESULT TrevalonBaseUIServices::GetFunctionalBodyInPath(ZORPathElement* path, ZO
   ZORIFunctionalSet_var set;
   return Succeeded(FindInPath(path, set)) ? TrevalonFunctionalBodyServices::GetFunctionalBody(set, body)
                                           : result;
+}
+
+HRESULT TrevalonBaseUIServices::GetFunctionalSetInPath(ZORPathElement* path, ZORIFunctionalSet** set) {
+  return GetInPath(path, set);
+}
+
+HRESULT TrevalonBaseUIServices::GetValidFatherToolInPath(ZORPathElement* path, ZORIBasicTool** tool) {
+  return GetInPath(path, tool);
 }

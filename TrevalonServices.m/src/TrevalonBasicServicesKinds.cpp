@@ -1,7 +1,9 @@
 // What a feature is: tests of its late type, of the interfaces that it answers and of its place in the tree.
 #include "Ancestors.h"
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "KeyNamed.h"
+#include "PointingLinks.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonCCPServices.h"
@@ -25,14 +27,8 @@
 #include "ZORIShapeFeatureBody.h"
 #include "ZORISketch.h"
 #include "ZORISpecVisible.h"
-#include "ZORSpecPointing.h"
 
 namespace {
-
-template <class... Interfaces>
-bool AnswersAny(ZORBaseUnknown* object) {
-  return (ZORHandle<Interfaces>(object) || ...);
-}
 
 bool IsOfLateType(ZORBaseUnknown* object, const char* lateType) {
   const ZORBaseUnknown* const implementation = object->GetImpl();
@@ -65,15 +61,8 @@ ZORISpecObject_var OperandOf(const ZORIPrtBooleanOperation_var& operation) {
   return operand;
 }
 
-// Whether the record is that of a boolean operation with operand, on the side of the combining shapes asked
-// for.
-bool IsBooleanOperationBeside(ZORSpecPointing& record, bool insideCFS, ZORISpecObject_var& operation) {
-  ZORISpecAttrAccess_var pointing;
-  ZORISpecAttrKey_var key;
-  record.GetAccess(pointing.Receive());
-  record.GetKey(key.Receive());
-  if (!pointing || !key) return false;
-
+// Whether it is a boolean operation with operand, inside a combining shape or not, as asked.
+bool IsBooleanOperationBeside(ZORBaseUnknown* pointing, bool insideCFS, ZORISpecObject_var& operation) {
   ZORBoolean elsewhere = FALSE;
   ZORBoolean inCFS = FALSE;
   ZORBoolean isBoolean = FALSE;
@@ -306,16 +295,15 @@ HRESULT TrevalonBasicServices::IsAToolUsedByBooleanOperation(ZORBaseUnknown* too
   }
   if (type == ZORFmToolUsedByBooleanType_FatherOnly) return S_OK;
 
-  ZORListPtrZORSpecPointing records;
-  if (Failed(feature->ListPointing(records))) return E_FAIL;
-  ZORISpecObject_var found;
-  for (ZORSpecPointing* record : records) {
-    const std::unique_ptr<ZORSpecPointing> owned(record);
-    if (!found && record) {
-      IsBooleanOperationBeside(*record, type == ZORFmToolUsedByBooleanType_FatherOrInsideCFS, found);
+  PointingLinks links;
+  if (Failed(links.Read(*feature))) return E_FAIL;
+  for (const PointingLink& link : links) {
+    ZORISpecObject_var found;
+    if (IsBooleanOperationBeside(link.access, type == ZORFmToolUsedByBooleanType_FatherOrInsideCFS, found)) {
+      return usedBy(found);
     }
   }
-  return found ? usedBy(found) : S_OK;
+  return S_OK;
 }
 
 HRESULT TrevalonBasicServices::IsInternal(ZORBaseUnknown* object, ZORBoolean& answer) {

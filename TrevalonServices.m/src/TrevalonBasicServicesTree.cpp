@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "PointingLinks.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -16,7 +17,6 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
 #include "ZORMbiErrorServices.h"
-#include "ZORSpecPointing.h"
 
 namespace {
 
@@ -32,16 +32,19 @@ int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
   return position;
 }
 
-// A father refuses a child without a word: it has no father then.
+// A father refuses a child without a word: the child stays where it was, or without father.
 template <class TakeIn>
 HRESULT Aggregate(ZORBaseUnknown* father, ZORBaseUnknown* child, TakeIn&& takeIn) {
   const ZORIDescendants_var descendants(father);
   if (!descendants) return E_FAIL;
   return InHostFrame([&] {
     const ZORISpecObject_var feature(child);
+    const ZORISpecObject_var before = FatherOf(feature);
     takeIn(*descendants, feature);
     if (!feature) return E_FAIL;
-    if (FatherOf(feature)) return S_OK;
+    // A father may hand the child on to another one, which then holds it.
+    const ZORISpecObject_var now = FatherOf(feature);
+    if (now && (!(now == before) || descendants->GetPosition(feature))) return S_OK;
     return ZORMbiErrorServices::ReturnError(
         __FILE__, __LINE__,
         TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation(__FILE__, __LINE__, father, child,
@@ -55,6 +58,7 @@ int PlaceBeside(ZORIDescendants* father, ZORBaseUnknown* child, ZORBaseUnknown* 
   const int referencePosition = reference ? PositionUnder(father, reference) : 0;
   if (referencePosition < 1) return 0;
   const int present = PositionUnder(father, child);
+  if (present == referencePosition) return present;  // beside itself
   const bool leavesAbove = present > 0 && present < referencePosition;
   return referencePosition + (before ? 0 : 1) - (leavesAbove ? 1 : 0);
 }
@@ -326,25 +330,14 @@ HRESULT TrevalonBasicServices::GetRootSpec(ZORBaseUnknown* feature, FeatureList&
   if (!feature) return ArgumentError();
   const ZORISpecObject_var pointed(feature);
   if (!pointed) return E_FAIL;
-  ZORListPtrZORSpecPointing records;
-  if (Failed(pointed->ListPointing(records))) return S_OK;
-  bool all = true;
-  for (ZORSpecPointing* record : records) {
-    const std::unique_ptr<ZORSpecPointing> owned(record);
-    if (!record) {
-      all = false;
-      continue;
-    }
-    ZORISpecAttrAccess_var pointing;
-    ZORISpecAttrKey_var key;
-    record->GetAccess(pointing.Receive());
-    record->GetKey(key.Receive());
-    if (pointing && key &&
-        TrevalonAttributesServices::GetCorrectedAttributeQuality(pointing, key) == sp_OUT) {
-      makers.Append(pointing);
+  PointingLinks links;
+  links.Read(*pointed);
+  for (const PointingLink& link : links) {
+    if (TrevalonAttributesServices::GetCorrectedAttributeQuality(link.access, link.key) == sp_OUT) {
+      makers.Append(link.access);
     }
   }
-  return all ? S_OK : E_FAIL;
+  return S_OK;
 }
 
 HRESULT TrevalonBasicServices::GetListOfInternalFuncElem(ZORBaseUnknown* specification, FeatureList& elements,

@@ -1,17 +1,45 @@
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 
+#include <cstdlib>
+#include <memory>
+
+#include "Answers.h"
 #include "ArgumentError.h"
+#include "MadeFeature.h"
 #include "ResultKinds.h"
-#include "TrevalonBasicServices.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBooleanOperationCFSServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonContributionInternalServices.h"
+#include "TrevalonGNServices.h"
 #include "TrevalonKeysServices.h"
+#include "TrevalonServices.h"
+#include "ZORBody.h"
+#include "ZORICFE.h"
+#include "ZORICFS.h"
+#include "ZORIContainer.h"
+#include "ZORIContribution.h"
+#include "ZORIFmInit.h"
+#include "ZORIGenericBooleanOperationCFS.h"
+#include "ZORIMechanicalVisu.h"
+#include "ZORIModelEvents.h"
 #include "ZORISpecAttrAccess.h"
-#include "ZORISpecObject.h"
+#include "ZORISpecAttrKey.h"
 #include "ZORKeySetTrevalonFeatures.h"
+#include "ZORMbiAttribute.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZORSoftwareConfiguration.h"
+
+using Optimization = TrevalonBooleanOperationCFSServices;
 
 namespace {
 
-HRESULT ReadOperand(ZORBaseUnknown* operation, ZORISpecAttrKey* (*getKey)(ZORISpecAttrAccess*),
-                    ZORISpecObject** operand) {
+using GetKey = ZORISpecAttrKey* (*)(ZORISpecAttrAccess* operation);
+constexpr GetKey FirstOperand = &ZORKeySetTrevalonFeatures::GetKeyBooleanOperationQORGeomCFS_FirstOperandBO;
+constexpr GetKey SecondOperand = &TrevalonKeysServices::GetKey_GenericBooleanOperation_SecondOperandBO;
+
+HRESULT ReadOperand(ZORBaseUnknown* operation, GetKey getKey, ZORISpecObject** operand) {
   if (!operation || !operand) return ArgumentError();
   *operand = nullptr;
   const ZORISpecAttrAccess_var access(operation);
@@ -19,7 +47,50 @@ HRESULT ReadOperand(ZORBaseUnknown* operation, ZORISpecAttrKey* (*getKey)(ZORISp
   return *operand ? S_OK : E_FAIL;
 }
 
+// What contains the operation can't be built before it.
+HRESULT StoreOperand(ZORBaseUnknown* operation, GetKey getKey, ZORBaseUnknown* operand) {
+  const ZORISpecAttrAccess_var access(operation);
+  const ZORISpecObject_var feature(operand);
+  if (!access || !feature) return E_FAIL;
+  ZORBoolean containsIt = feature == operation ? TRUE : FALSE;
+  if (!containsIt) TrevalonBasicServices::IsAChildOf(operation, feature, containsIt);
+  return containsIt ? E_FAIL : access->SetSpecObject(getKey(access), feature);
+}
+
+using GetOperand = HRESULT (*)(ZORBaseUnknown* operation, ZORISpecObject** operand);
+
+HRESULT ReadBody(ZORBaseUnknown* operation, GetOperand getOperand, ZORBody_var& body) {
+  body = nullptr;
+  if (!operation) return ArgumentError();
+  ZORISpecObject_var operand;
+  const HRESULT found = getOperand(operation, &operand.Receive());
+  if (Failed(found)) return E_FAIL;
+  if (operand) return TrevalonGNServices::GetBody(operand, body);
+  return found == S_FALSE ? S_OK : E_FAIL;
+}
+
+HRESULT IsSurfacic(ZORBaseUnknown* operation, ZORBoolean& surfacic) {
+  return TrevalonBooleanOperationCFSInternalServices::IsAGenericBooleanOperationCFS(operation, surfacic,
+                                                                                    ZORFmResultType_Surfacic);
+}
+
+ZORISpecObject_var NewOperation(ZORBaseUnknown* cfsOwner, const ZORUnicodeString* catalog,
+                                const ZORUnicodeString* startupName, const ZORUnicodeString* clientId) {
+  const bool isGiven = catalog && startupName;
+  const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(cfsOwner);
+  ZORISpecObject_var startup;
+  if (!container || Failed(TrevalonCatalogBasicServices::FindStartup(
+                        container, isGiven ? *catalog : "TrevalonFeatures.feat",
+                        isGiven ? *startupName : "BooleanOperationPrtCFS",
+                        isGiven && clientId ? *clientId : "", &startup.Receive(), TRUE))) {
+    return nullptr;
+  }
+  return ZORISpecObject_var::Adopt(startup->Instanciate("", container));
+}
+
 }  // namespace
+
+// --- Kind and type ---
 
 HRESULT TrevalonBooleanOperationCFSInternalServices::IsAGenericBooleanOperationCFS(
     ZORBaseUnknown* element, ZORBoolean& answer, const ZORFmResultType& type) {
@@ -45,11 +116,22 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::GetBooleanOperationType(
   return S_OK;
 }
 
+HRESULT TrevalonBooleanOperationCFSInternalServices::SetBooleanOperationType(
+    ZORBaseUnknown* operation, ZORMbiBooleanOperationType type) {
+  if (!operation) return ArgumentError();
+  const ZORISpecAttrAccess_var access(operation);
+  if (!access || type == ZORMbiBooleanOperationType_None) return E_FAIL;
+  return access->SetInteger(TrevalonKeysServices::GetKey_GenericBooleanOperation_BooleanOperationType(access),
+                            type);
+}
+
+// --- Operands ---
+
 HRESULT TrevalonBooleanOperationCFSInternalServices::GetFirstOperand(ZORBaseUnknown* operation,
                                                                      ZORISpecObject** operand) {
   if (!operation || !operand) return ArgumentError();
   ZORBoolean surfacic = FALSE;
-  IsAGenericBooleanOperationCFS(operation, surfacic, ZORFmResultType_Surfacic);
+  IsSurfacic(operation, surfacic);
   return surfacic ? GetFirstOperandBO(operation, operand)
                   : TrevalonBasicServices::GetResultIn(operation, operand);
 }
@@ -64,14 +146,157 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::GetSecondOperand(ZORBaseUnk
   return HandOut(result, operand);
 }
 
-HRESULT TrevalonBooleanOperationCFSInternalServices::GetFirstOperandBO(ZORBaseUnknown* operation,
-                                                                       ZORISpecObject** operand) {
-  return ReadOperand(operation, &ZORKeySetTrevalonFeatures::GetKeyBooleanOperationQORGeomCFS_FirstOperandBO,
-                     operand);
+HRESULT TrevalonBooleanOperationCFSInternalServices::GetBodyFirstOperand(ZORBaseUnknown* operation,
+                                                                         ZORBody_var& body) {
+  return ReadBody(operation, &GetFirstOperand, body);
+}
+HRESULT TrevalonBooleanOperationCFSInternalServices::GetBodySecondOperand(ZORBaseUnknown* operation,
+                                                                          ZORBody_var& body) {
+  return ReadBody(operation, &GetSecondOperand, body);
 }
 
+HRESULT TrevalonBooleanOperationCFSInternalServices::GetFirstOperandBO(ZORBaseUnknown* operation,
+                                                                       ZORISpecObject** operand) {
+  return ReadOperand(operation, FirstOperand, operand);
+}
 HRESULT TrevalonBooleanOperationCFSInternalServices::GetSecondOperandBO(ZORBaseUnknown* operation,
                                                                         ZORISpecObject** operand) {
-  return ReadOperand(operation, &TrevalonKeysServices::GetKey_GenericBooleanOperation_SecondOperandBO,
-                     operand);
+  return ReadOperand(operation, SecondOperand, operand);
+}
+
+HRESULT TrevalonBooleanOperationCFSInternalServices::GetSecondOperandAttrKey(ZORBaseUnknown* operation,
+                                                                             ZORISpecAttrKey** key) {
+  if (!operation || !key) return ArgumentError();
+  *key = nullptr;
+  const ZORISpecAttrAccess_var access(operation);
+  ZORISpecAttrKey_var found(access ? SecondOperand(access) : nullptr);
+  return found ? HandOut(found, key) : E_FAIL;
+}
+
+HRESULT TrevalonBooleanOperationCFSInternalServices::SetFirstOperandBO(ZORBaseUnknown* operation,
+                                                                       ZORBaseUnknown* operand) {
+  if (!operation || !operand) return ArgumentError();
+  ZORBoolean accepted = FALSE, surfacic = FALSE;
+  if (Failed(CheckOperandBO(operation, operand, accepted)) || !accepted) return E_FAIL;
+  if (Failed(IsSurfacic(operation, surfacic)) || !surfacic) return S_FALSE;
+  return StoreOperand(operation, FirstOperand, operand);
+}
+
+HRESULT TrevalonBooleanOperationCFSInternalServices::SetSecondOperandBO(ZORBaseUnknown* operation,
+                                                                        ZORBaseUnknown* operand) {
+  if (!operation || !operand) return ArgumentError();
+  ZORBoolean accepted = FALSE;
+  if (Failed(CheckOperandBO(operation, operand, accepted)) || !accepted) return E_FAIL;
+  return StoreOperand(operation, SecondOperand, operand);
+}
+
+HRESULT TrevalonBooleanOperationCFSInternalServices::SetSecondOperand(ZORBaseUnknown* operation,
+                                                                      ZORBaseUnknown* operand) {
+  const HRESULT stored = SetSecondOperandBO(operation, operand);
+  return Failed(stored) ? E_FAIL : ConfigureSecondOperand(operation, operand);
+}
+
+HRESULT TrevalonBooleanOperationCFSInternalServices::CheckOperandBO(ZORBaseUnknown* operation,
+                                                                    ZORBaseUnknown* operand,
+                                                                    ZORBoolean& accepted) {
+  accepted = FALSE;
+  const ZORISpecObject_var feature(operand);
+  if (!feature) return E_FAIL;
+  ZORISpecObject_var father;
+  feature->GetFather(father.Receive());
+  ZORBoolean isNear = TRUE, surfacic = FALSE;
+  if (father && Failed(TrevalonCFSServices::IsInCFS(operand, isNear, operation))) return E_FAIL;
+  if (!isNear) return S_OK;
+  if (Failed(IsSurfacic(operation, surfacic))) return E_FAIL;
+
+  const bool fits = surfacic ? AnswersAny<ZORICFE, ZORIContribution, ZORIGenericBooleanOperationCFS>(operand)
+                             : AnswersAny<ZORICFS, ZORICFE, ZORIGenericBooleanOperationCFS>(operand);
+  if (!fits) return surfacic ? TrevalonBasicServices::IsABooleanOperation(operand, accepted) : E_FAIL;
+  accepted = TRUE;
+  return S_OK;
+}
+
+HRESULT TrevalonBooleanOperationCFSInternalServices::ConfigureSecondOperand(ZORBaseUnknown* operation,
+                                                                            ZORBaseUnknown* operand) {
+  if (!operation || !operand || Failed(InitForRemoveOptimization(operation))) return E_FAIL;
+  const ZORIMechanicalVisu_var shown(operand);
+  const ZORIModelEvents_var events(operation);
+  if (!shown || !events) return E_FAIL;
+  int unread = 0;
+  shown->GetVisuMode(unread);
+  events->Dispatch(operand->GetImpl());
+  return S_OK;
+}
+
+HRESULT TrevalonBooleanOperationCFSInternalServices::InitForRemoveOptimization(ZORBaseUnknown* operation) {
+  ZORBoolean optimize = FALSE;
+  if (Failed(Optimization::OptimizeUpdateForRemove(operation, optimize))) return E_FAIL;
+  if (!optimize) return S_FALSE;
+  ZORISpecAttrKey_var key;
+  if (Failed(GetSecondOperandAttrKey(operation, &key.Receive()))) return E_FAIL;
+  return Optimization::Freeze(operation, key);
+}
+
+// --- New operations ---
+
+HRESULT TrevalonBooleanOperationCFSInternalServices::InstanciateGenericBooleanOperationCFS(
+    ZORBaseUnknown* cfsOwner, ZORBaseUnknown* place, ZORBaseUnknown* firstOperand,
+    ZORBaseUnknown* secondOperand, ZORMbiBooleanOperationType type, const ZORUnicodeString* catalog,
+    const ZORUnicodeString* startup, const ZORUnicodeString* clientId, ZORBaseUnknown** operation) {
+  if (!cfsOwner || !operation || (!place && !firstOperand)) return ArgumentError();
+  *operation = nullptr;
+  MadeFeature made(NewOperation(cfsOwner, catalog, startup, clientId));
+  const ZORISpecObject_var feature = made.Get();
+  ZORBoolean isOperation = FALSE;
+  if (!feature || Failed(IsAGenericBooleanOperationCFS(feature, isOperation, ZORFmResultType_Any)) ||
+      !isOperation || Failed(SetBooleanOperationType(feature, type)) ||
+      Failed(InsertInCFS(feature, firstOperand, place)) ||
+      (firstOperand && Failed(SetFirstOperandBO(feature, firstOperand))) ||
+      (secondOperand && Failed(SetSecondOperandBO(feature, secondOperand))) ||
+      Failed(ZORMfAlgoConfigServices::CreateConfigurationData(feature)) ||
+      Failed(TrevalonServices::HideParms(feature)) ||
+      (secondOperand && Failed(ConfigureSecondOperand(feature, secondOperand)))) {
+    return E_FAIL;
+  }
+  if (const ZORIFmInit_var application(feature); application && Failed(application->InitAfterInstanciate())) {
+    return E_FAIL;
+  }
+  made.Keep();
+  ZORBaseUnknown_var kept(feature);
+  return HandOut(kept, operation);
+}
+
+HRESULT TrevalonBooleanOperationCFSInternalServices::InsertInCFS(ZORBaseUnknown* operation,
+                                                                 ZORBaseUnknown* firstOperand,
+                                                                 ZORBaseUnknown* place) {
+  if (!operation || (!firstOperand && !place)) return ArgumentError();
+  ZORBoolean surfacic = FALSE;
+  if (Failed(IsSurfacic(operation, surfacic))) return E_FAIL;
+  const bool atPlace = place && (surfacic || !firstOperand);
+  return TrevalonBasicServices::InsertInProceduralView(
+      operation, atPlace ? place : firstOperand, FALSE, FALSE, TRUE,
+      atPlace && !surfacic ? ZORMbiPositionForInsertion_InsideFirst : ZORMbiPositionForInsertion_IntoTool);
+}
+
+HRESULT TrevalonBooleanOperationCFSInternalServices::CreateBooleanOperationPrtCFSResultOut(
+    ZORBaseUnknown* operation) {
+  return TrevalonContributionInternalServices::CreateShapeContributionResultOut(operation);
+}
+
+HRESULT TrevalonBooleanOperationCFSInternalServices::CopyAlgorithmConfiguration(
+    ZORBaseUnknown* operation, const ZORSoftwareConfiguration* configuration) {
+  if (!operation || !configuration) return ArgumentError();
+  char* buffer = nullptr;
+  unsigned int length = 0;
+  const HRESULT streamed = configuration->Stream(buffer, length);
+  const std::unique_ptr<char, decltype(&std::free)> owned(buffer, &std::free);
+  if (Failed(streamed)) return E_FAIL;
+  if (length == 0) return S_OK;
+  if (length == 1) return *buffer == 'O' ? S_OK : E_FAIL;  // a configuration that says nothing
+
+  const ZORISpecAttrAccess_var access(operation);
+  ZORISpecAttrKey_var key;
+  TrevalonAttributesServices::GetAttrKey(operation, MaAlgorithmConfiguration, &key.Receive(), TRUE);
+  if (!access || !key) return E_FAIL;
+  return access->SetOctetSequence(key, _SEQUENCE_octet(std::vector<unsigned char>(buffer, buffer + length)));
 }

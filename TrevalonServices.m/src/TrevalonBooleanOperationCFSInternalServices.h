@@ -1,11 +1,19 @@
-// Generic boolean operations of combining shapes, as the library itself asks for them.
+// Generic boolean operations of combining shapes, as the library itself makes them and asks for them.
+//
+// A solid operation stands in the chain of shapes: its first operand is the result before it. A surfacic one
+// stores both operands.
 #pragma once
 
 #include "ZORBaseUnknown.h"
 #include "ZORFmResultType.h"
 #include "ZORMbiBooleanOperationType.h"
 
+class ZORBody;
+using ZORBody_var = ZORHandle<ZORBody>;
+class ZORISpecAttrKey;
 class ZORISpecObject;
+class ZORSoftwareConfiguration;
+class ZORUnicodeString;
 
 class TrevalonBooleanOperationCFSInternalServices {
  public:
@@ -14,10 +22,41 @@ class TrevalonBooleanOperationCFSInternalServices {
 
   // The stored kind; E_FAIL and None when there is none.
   static HRESULT GetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType& type);
+  static HRESULT SetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType type);
+
   // Features whose bodies are combined; S_FALSE when an operand is missing.
   static HRESULT GetFirstOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
+  // Their bodies; an operand without result gives none, with S_OK.
+  static HRESULT GetBodyFirstOperand(ZORBaseUnknown* operation, ZORBody_var& body);
+  static HRESULT GetBodySecondOperand(ZORBaseUnknown* operation, ZORBody_var& body);
   // What the operation's attributes hold; E_FAIL when empty.
   static HRESULT GetFirstOperandBO(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperandBO(ZORBaseUnknown* operation, ZORISpecObject** operand);
+  static HRESULT GetSecondOperandAttrKey(ZORBaseUnknown* operation, ZORISpecAttrKey** key);
+  // Operands come from the combining shape of the operation, and don't contain it. S_FALSE for the first
+  // operand of a solid operation, which stores none.
+  static HRESULT SetFirstOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
+  static HRESULT SetSecondOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
+  // Stores it, and makes the operation ready to be updated with it.
+  static HRESULT SetSecondOperand(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
+
+  // A new operation behind the first operand or, without one, at the place: an element of the combining
+  // shape, or the shape itself. Catalog, startup and client id may be null. What fails leaves nothing in the
+  // document.
+  static HRESULT InstanciateGenericBooleanOperationCFS(
+      ZORBaseUnknown* cfsOwner, ZORBaseUnknown* place, ZORBaseUnknown* firstOperand,
+      ZORBaseUnknown* secondOperand, ZORMbiBooleanOperationType type, const ZORUnicodeString* catalog,
+      const ZORUnicodeString* startup, const ZORUnicodeString* clientId, ZORBaseUnknown** operation);
+  // The feature that carries the result of a solid operation; made right after the operation.
+  static HRESULT CreateBooleanOperationPrtCFSResultOut(ZORBaseUnknown* operation);
+  // Stores the configuration that the operation was built with.
+  static HRESULT CopyAlgorithmConfiguration(ZORBaseUnknown* operation,
+                                            const ZORSoftwareConfiguration* configuration);
+
+ private:
+  static HRESULT CheckOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand, ZORBoolean& accepted);
+  static HRESULT InsertInCFS(ZORBaseUnknown* operation, ZORBaseUnknown* firstOperand, ZORBaseUnknown* place);
+  static HRESULT ConfigureSecondOperand(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
+  static HRESULT InitForRemoveOptimization(ZORBaseUnknown* operation);
 };

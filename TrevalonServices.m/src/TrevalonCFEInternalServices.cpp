@@ -1,7 +1,45 @@
 #include "TrevalonCFEInternalServices.h"
 
+#include <utility>
+
 #include "ArgumentError.h"
+#include "MadeFeature.h"
 #include "ResultKinds.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonKeysServices.h"
+#include "ZORIContainer.h"
+#include "ZORISpecAttrAccess.h"
+
+namespace {
+
+constexpr std::pair<ZORFmCFEType, const char*> Types[] = {
+    {ZORFmCFEType_LeafPrtCFE, "LeafPrtCFE"},  // the special kinds before the one that they derive from
+    {ZORFmCFEType_DressupPrtCFE, "DressupPrtCFE"},
+    {ZORFmCFEType_PrtCFE, "PrtCFE"},
+    {ZORFmCFEType_QORToolCFE, "QORToolCFE"},
+    {ZORFmCFEType_QORGeomCFE, "QORGeomCFE"}};
+
+const char* LateTypeOf(ZORFmCFEType type) {
+  for (const auto& [value, lateType] : Types) {
+    if (value == type) return lateType;
+  }
+  return "";
+}
+
+}  // namespace
+
+HRESULT TrevalonCFEInternalServices::GetCFEType(ZORBaseUnknown* element, ZORFmCFEType& type) {
+  type = ZORFmCFEType_None;
+  if (!element) return ArgumentError();
+  const ZORBaseUnknown* const feature = element->GetImpl();
+  if (!feature) return E_FAIL;
+  for (const auto& [value, lateType] : Types) {
+    if (!feature->IsAKindOf(lateType)) continue;
+    type = value;
+    break;
+  }
+  return S_OK;
+}
 
 HRESULT TrevalonCFEInternalServices::IsACFE(ZORBaseUnknown* element, ZORBoolean& answer,
                                             const ZORFmResultType& type) {
@@ -14,4 +52,33 @@ HRESULT TrevalonCFEInternalServices::IsACFE(ZORBaseUnknown* element, ZORBoolean&
       {"LeafPrtCFE", {ZORFmResultType_Any, ZORFmResultType_Solid, ZORFmResultType_Leaf}},
       {"DressupPrtCFE", {ZORFmResultType_Any, ZORFmResultType_Solid, ZORFmResultType_Dressup}}};
   return kinds.Test(element, type, answer);
+}
+
+HRESULT TrevalonCFEInternalServices::InstanciateCFE(ZORISpecObject* owner, ZORISpecObject* startup,
+                                                    ZORIContainer* container, const ZORUnicodeString& name,
+                                                    ZORISpecObject** cfe) {
+  if (!owner || !startup || !container || name.IsEmpty() || !cfe) return ArgumentError();
+  *cfe = nullptr;
+  const ZORISpecAttrAccess_var access(owner);
+  const ZORISpecAttrKey* const key = access ? TrevalonKeysServices::GetKey_ListOfCFE(access) : nullptr;
+  if (!key) return E_FAIL;
+  MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate(name, container)));
+  if (!made.Get() || Failed(access->SetSpecObject(key, made.Get()))) return E_FAIL;
+  ZORISpecObject_var kept = made.Get();
+  made.Keep();
+  return HandOut(kept, cfe);
+}
+
+HRESULT TrevalonCFEInternalServices::InstanciateCFE(ZORISpecObject* owner, ZORFmCFEType type,
+                                                    const ZORUnicodeString& name, ZORISpecObject** cfe) {
+  if (!owner || name.IsEmpty() || !cfe) return ArgumentError();
+  *cfe = nullptr;
+  ZORIContainer_var container;
+  ZORISpecObject_var startup;
+  if (Failed(owner->GetFeatContainer(container.Receive())) || !container ||
+      Failed(TrevalonCatalogBasicServices::FindStartup(container, "TrevalonFeatures.feat", LateTypeOf(type),
+                                                       "", &startup.Receive(), TRUE))) {
+    return E_FAIL;
+  }
+  return InstanciateCFE(owner, startup, container, name, cfe);
 }

@@ -1,12 +1,172 @@
 #include "TrevalonContributionInternalServices.h"
 
+#include <memory>
+
 #include "ArgumentError.h"
+#include "ForEach.h"
+#include "KeyNamed.h"
 #include "ResultKinds.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonCFEInternalServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonKeysServices.h"
+#include "ZORFmSearch.h"
+#include "ZORIContainer.h"
 #include "ZORIContribution.h"
-#include "ZORISpecAttrAccess.h"
-#include "ZORISpecObject.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORISpecAttrKey.h"
 #include "ZORKeySetTrevalonFeatures.h"
+#include "ZORMbiAttribute.h"
+#include "ZORMetaClass.h"
+#include "ZORMfAlgoConfigServices.h"
+
+namespace {
+
+using Basic = TrevalonBasicServices;
+
+bool IsKind(ZORBaseUnknown* contribution, ZORFmResultType type) {
+  ZORBoolean answer = FALSE;
+  TrevalonContributionInternalServices::IsAContribution(contribution, answer, type);
+  return answer;
+}
+
+ZORFmContributionType TypeFor(ZORISpecObject* cfe) {
+  ZORFmCFEType type = ZORFmCFEType_None;
+  TrevalonCFEInternalServices::GetCFEType(cfe, type);
+  if (type == ZORFmCFEType_PrtCFE || type == ZORFmCFEType_LeafPrtCFE) return ZORFmContributionType_Shape;
+  return type == ZORFmCFEType_DressupPrtCFE ? ZORFmContributionType_Dressup : ZORFmContributionType_None;
+}
+
+// Surfacic contributions are made from startups that the combining shape names.
+HRESULT FindStartup(ZORIContainer* container, const ZORUnicodeString* catalog,
+                    const ZORUnicodeString* startup, ZORFmContributionType type, ZORISpecObject_var& found) {
+  ZORUnicodeString catalogName, startupName;
+  if (catalog && startup && !catalog->IsEmpty() && !startup->IsEmpty()) {
+    catalogName = *catalog;
+    startupName = *startup;
+  } else if (type == ZORFmContributionType_Shape || type == ZORFmContributionType_Dressup) {
+    catalogName = "TrevalonFeatures.feat";
+    startupName = type == ZORFmContributionType_Shape ? "ShapeContribution" : "DressupContribution";
+  }
+  return TrevalonCatalogBasicServices::FindStartup(container, catalogName, startupName, "", &found.Receive(),
+                                                   TRUE);
+}
+
+// Only what governs a combining shape, or is an element of one, takes contributions.
+bool MayReceive(ZORBaseUnknown* receiver) {
+  ZORBoolean isElement = FALSE;
+  TrevalonCFEInternalServices::IsACFE(receiver, isElement, ZORFmResultType_Any);
+  unsigned int behavior = 0;
+  return isElement || Succeeded(TrevalonCFSServices::GetCFSBehavior(receiver, behavior));
+}
+
+HRESULT LinkToResult(ZORIContribution* contribution, ZORIFunctionalSpecificationDescription* description,
+                     const ZORUnicodeString& operand) {
+  const ZORISpecObject_var specification(description);
+  const ZORISpecAttrAccess_var access(contribution);
+  ZORISpecAttrKey_var resultKey;
+  if (Failed(description->GetOutShapeAttrKey(operand, &resultKey.Receive())) || !resultKey || !access) {
+    return E_FAIL;
+  }
+  return access->SetValuatingAttribute(
+      TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access), specification, resultKey);
+}
+
+HRESULT CreateOperatedResultOut(ZORIContribution* contribution) {
+  const ZORIContainer_var container = Basic::GetSpecContainer(contribution);
+  ZORISpecObject_var startup, resultOut;
+  TrevalonInternalServices::FindStartupQORGeomResultOut(container, &startup.Receive());
+  if (!startup) return E_FAIL;
+  TrevalonInternalServices::InstanciateQORGeomResultOut(container, startup, contribution,
+                                                        &resultOut.Receive());
+  return resultOut ? S_OK : E_FAIL;
+}
+
+ZORBaseUnknown_var ElementaryFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
+  if (ZORIElementaryFunctionalSpecification_var(specification)) return specification;
+  ZORListValZORBaseUnknown_var* list = nullptr;
+  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, list);
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> all(list);
+  if (!all) return nullptr;
+  for (const ZORBaseUnknown_var& efs : *all) {
+    ZORUnicodeString own;
+    if (efs) TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, own);
+    if (efs && own == operand) return efs;
+  }
+  return nullptr;
+}
+
+// A dressup works on what its contribution starts from.
+HRESULT LinkInputContext(ZORIContribution* contribution, ZORBaseUnknown* specification,
+                         const ZORUnicodeString& operand) {
+  const ZORBaseUnknown_var efs = ElementaryFor(specification, operand);
+  const ZORISpecAttrKey_var resultIn =
+      KeyNamed(ZORISpecAttrAccess_var(contribution), ZORMbiAttribute_ResultIN);
+  if (!efs || !resultIn) return E_FAIL;
+  return TrevalonEFSInternalServices::SetElementaryFuncSpecInputContextAttribute(
+      efs, ZORISpecObject_var(contribution), resultIn);
+}
+
+HRESULT Complete(ZORIContribution* contribution, ZORIFunctionalSpecificationDescription* description,
+                 const ZORUnicodeString& operand) {
+  if (Failed(LinkToResult(contribution, description, operand)) ||
+      Failed(ZORMfAlgoConfigServices::CreateConfigurationData(contribution))) {
+    return E_FAIL;
+  }
+  if (IsKind(contribution, ZORFmResultType_OperatedSurfacic)) return CreateOperatedResultOut(contribution);
+  return IsKind(contribution, ZORFmResultType_Dressup) ? LinkInputContext(contribution, description, operand)
+                                                       : S_OK;
+}
+
+}  // namespace
+
+HRESULT TrevalonContributionInternalServices::CreateContribution(
+    ZORBaseUnknown* receiver, ZORISpecObject* cfe, ZORIFunctionalSpecificationDescription* description,
+    const ZORUnicodeString& operand, const ZORFmContributionType& type, const ZORUnicodeString* catalog,
+    const ZORUnicodeString* startup, ZORIContribution** contribution) {
+  if (!receiver || !cfe || !description || !contribution) return ArgumentError();
+  *contribution = nullptr;
+  const ZORIContainer_var container = Basic::GetSpecContainer(description);
+  ZORISpecObject_var model;
+  const ZORFmContributionType wanted = type == ZORFmContributionType_None ? TypeFor(cfe) : type;
+  if (!container || Failed(FindStartup(container, catalog, startup, wanted, model))) return E_FAIL;
+
+  const ZORIContribution_var maker(model);
+  ZORIContribution_var made;
+  if (!maker || !MayReceive(receiver) ||
+      Failed(maker->InstanciateContribution(&made.Receive(), container, "", cfe)) || !made) {
+    return E_FAIL;
+  }
+  const HRESULT completed = Complete(made, description, operand);
+  if (Failed(completed)) {
+    DiscardContribution(made);
+    return completed;
+  }
+  return HandOut(made, contribution);
+}
+
+HRESULT TrevalonContributionInternalServices::DiscardContribution(ZORBaseUnknown* contribution) {
+  if (!contribution) return ArgumentError();
+  if (Failed(Basic::ExtractFromProceduralView(contribution, FALSE))) return E_FAIL;
+  Basic::DeleteFeature(contribution);
+  return S_OK;
+}
+
+HRESULT TrevalonContributionInternalServices::CreateShapeContributionResultOut(ZORBaseUnknown* contribution) {
+  if (!contribution) return ArgumentError();
+  const ZORIContainer_var container = Basic::GetSpecContainer(contribution);
+  ZORISpecObject_var startup, resultOut;
+  TrevalonInternalServices::FindStartupSolidGeomResultOut(container, &startup.Receive());
+  if (!startup) return E_FAIL;
+  TrevalonInternalServices::InstanciateSolidGeomResultOut(container, startup, contribution,
+                                                          &resultOut.Receive());
+  return resultOut ? S_OK : E_FAIL;
+}
 
 HRESULT TrevalonContributionInternalServices::GetContributionResultOut(ZORBaseUnknown* element,
                                                                        ZORISpecObject** result) {
@@ -17,8 +177,27 @@ HRESULT TrevalonContributionInternalServices::GetContributionResultOut(ZORBaseUn
     access->GetSpecObject(ZORKeySetTrevalonFeatures::GetKeyOperatedQORGeomContribution_ResultOUT(access), 0,
                           found.Receive());
   }
-  if (!found) found = TrevalonBasicServices::GetResultOut(element, TRUE);
+  if (!found) found = Basic::GetResultOut(element, TRUE);
   return found ? HandOut(found, result) : E_FAIL;
+}
+
+HRESULT TrevalonContributionInternalServices::GetContributionType(ZORBaseUnknown* element,
+                                                                  ZORFmContributionType& type) {
+  type = ZORFmContributionType_None;
+  if (!element) return ArgumentError();
+  const ZORBaseUnknown* const feature = element->GetImpl();
+  if (!feature || !ZORIContribution_var(element)) return E_FAIL;
+  constexpr std::pair<const char*, ZORFmContributionType> types[] = {
+      {"ShapeContribution", ZORFmContributionType_Shape},
+      {"DressupContribution", ZORFmContributionType_Dressup},
+      {"QORGeomContribution", ZORFmContributionType_QORGeom},
+      {"OperatedQORGeomContribution", ZORFmContributionType_OperatedQORGeom}};
+  for (const auto& [lateType, value] : types) {
+    if (!feature->IsAKindOf(lateType)) continue;
+    type = value;
+    return S_OK;
+  }
+  return S_FALSE;
 }
 
 HRESULT TrevalonContributionInternalServices::IsAContribution(ZORBaseUnknown* element, ZORBoolean& answer,
@@ -34,4 +213,22 @@ HRESULT TrevalonContributionInternalServices::IsAContribution(ZORBaseUnknown* el
   const HRESULT tested = kinds.Test(element, type, answer);
   if (tested == S_OK && type == ZORFmResultType_Any) answer = TRUE;
   return tested;
+}
+
+HRESULT TrevalonContributionInternalServices::StatusLocalyModifiedContributionMayChange(
+    ZORBaseUnknown* element, ZORBaseUnknown* contribution) {
+  if (!element) return ArgumentError();
+  if (contribution) {
+    if (!Basic::IsInSameSpecContainer(element, contribution)) return E_FAIL;
+    const ZORISpecObject_var feature(contribution);
+    return feature && feature->IsUpToDate(nullptr) ? Basic::SwapNotUpToDate(contribution) : S_OK;
+  }
+  ZORListValZORISpecObject_var contributions;
+  if (Failed(TrevalonContributionServices::GetAllContributions(element, contributions, ZORFmSearch_Std))) {
+    return E_FAIL;
+  }
+  if (!contributions.Size()) return S_FALSE;
+  return ForEach(contributions, [&](ZORISpecObject& each) {
+    return StatusLocalyModifiedContributionMayChange(element, &each);
+  });
 }

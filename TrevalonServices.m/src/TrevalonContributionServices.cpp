@@ -1,17 +1,537 @@
+// Finding contributions. From a specification they are found by the links on the attributes that hold its
+// results; from a combining shape by the tree.
 #include "TrevalonContributionServices.h"
 
-#include "ArgumentError.h"
-#include "Flags.h"
-#include "ZORFmManageContribution.h"
+#include <memory>
+#include <utility>
+#include <vector>
 
-HRESULT TrevalonContributionServices::HasBasicContributionToManage(ZORBaseUnknown* element, unsigned int mode,
-                                                                   ZORBoolean& has) {
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "FeatureSet.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEInternalServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonContributionInternalServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonServices.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmSearch.h"
+#include "ZORICFS.h"
+#include "ZORIContribution.h"
+#include "ZORIDescendants.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIMfBRep.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+
+namespace {
+
+using Basic = TrevalonBasicServices;
+using Description = ZORIFunctionalSpecificationDescription_var;
+using EFS = ZORIElementaryFunctionalSpecification_var;
+using Features = ZORListValZORBaseUnknown_var;
+using Specification = ZORIFunctionalSpecification_var;
+
+// ---- From the specification
+
+// Null key: those that point at the feature itself.
+Features ContributionsPointingAt(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
+  Features* list = nullptr;
+  access->ListPointingFeatures(key, ZORIContribution::ClassName(), list);
+  const std::unique_ptr<Features> found(list);
+  return found ? std::move(*found) : Features();
+}
+
+// A contribution, and the attribute that holds the result which it brings.
+struct Taken {
+  ZORISpecObject_var contribution;
+  ZORISpecObject_var owner;
+  ZORISpecAttrKey_var key;
+};
+
+// Those in other documents don't count.
+std::vector<Taken> ContributionsOf(const Description& description, unsigned int manageMode) {
+  std::vector<Taken> taken;
+  ZORListValZORISpecAttrKey_var keys;
+  Features owners;
+  if (description) description->GetAllOutShapeAttrKeys(keys, owners, manageMode);
+  if (keys.Size() != owners.Size()) return taken;
+  for (int i = 1; i <= keys.Size(); ++i) {
+    const ZORISpecAttrAccess_var access(owners[i]);
+    if (!access || !keys[i] || !access->IsValued(keys[i])) continue;
+    for (const ZORBaseUnknown_var& contribution : ContributionsPointingAt(access, keys[i])) {
+      if (Basic::IsInSameSpecContainer(contribution, description)) {
+        taken.push_back({contribution, owners[i], keys[i]});
+      }
+    }
+  }
+  return taken;
+}
+
+// Documents of the first generations link contributions to the specification itself.
+std::vector<Taken> OldContributionsOf(ZORBaseUnknown* specification) {
+  std::vector<Taken> taken;
+  const ZORISpecAttrAccess_var access(specification);
+  if (!access || !Specification(specification)) return taken;
+  for (const ZORBaseUnknown_var& contribution : ContributionsPointingAt(access, nullptr)) {
+    if (Basic::IsInSameSpecContainer(contribution, specification)) {
+      taken.push_back({contribution, specification, nullptr});
+    }
+  }
+  return taken;
+}
+
+// Null when the result is missing or lies in another document.
+ZORISpecObject_var ResultOf(const Taken& taken) {
+  ZORISpecObject_var frtc;
+  unsigned int status = 0;
+  if (taken.key) {
+    ZORISpecAttrAccess_var(taken.owner)->GetSpecObject(taken.key, 0, frtc.Receive());
+  } else {
+    TrevalonFRTCServices::GetFunctionalResultToConnect(taken.contribution, &frtc.Receive(), status, FALSE);
+  }
+  return frtc && Basic::IsInSameSpecContainer(frtc, taken.owner) ? frtc : ZORISpecObject_var();
+}
+
+unsigned int ManageModeOf(unsigned int searchMode) {
+  constexpr std::pair<unsigned int, unsigned int> modes[] = {
+      {ZORFmSearch_OnlyBasic, ZORFmManageContribution_Basic},
+      {ZORFmSearch_OnlyDressup, ZORFmManageContribution_DressupEFS},
+      {ZORFmSearch_OnlyBasicOrDressup, ZORFmManageContribution_Basic | ZORFmManageContribution_DressupEFS},
+      {ZORFmSearch_OnlyInternal, ZORFmManageContribution_InternalFunctionalElement}};
+  for (const auto& [search, manage] : modes) {
+    if (HasFlags(searchMode, search)) return manage | ZORFmManageContribution_Unknown;
+  }
+  return ZORFmManageContribution_All | ZORFmManageContribution_Unknown;
+}
+
+// Lists in step: a contribution, the specification that owns it, the result that it brings.
+struct Lists {
+  ZORListValZORISpecObject_var& contributions;
+  ZORListValZORISpecObject_var* owners;
+  ZORListValZORISpecObject_var* frtcs;
+
+  bool AreAll() const { return owners && frtcs; }
+  void Append(const ZORISpecObject_var& contribution, const ZORISpecObject_var& owner,
+              const ZORISpecObject_var& frtc) {
+    contributions.Append(contribution);
+    owners->Append(owner);
+    frtcs->Append(frtc);
+  }
+};
+
+HRESULT AppendOfSpecification(ZORBaseUnknown* specification, unsigned int searchMode, Lists lists) {
+  std::vector<Taken> found = ContributionsOf(specification, ManageModeOf(searchMode));
+  if (found.empty()) found = OldContributionsOf(specification);
+  for (const Taken& taken : found) {
+    if (lists.AreAll()) {
+      lists.Append(taken.contribution, taken.owner, ResultOf(taken));
+    } else {
+      lists.contributions.Append(taken.contribution);
+    }
+  }
+  return S_OK;
+}
+
+HRESULT AppendOfResult(const ZORIFunctionalResultToConnect_var& frtc, Lists lists) {
+  ZORIContribution_var contribution;
+  if (Failed(frtc->GetContribution(&contribution.Receive())) || !contribution) return E_FAIL;
+  if (!lists.AreAll()) {
+    lists.contributions.Append(contribution);
+    return S_OK;
+  }
+  Specification specification;
+  EFS efs;
+  if (Failed(frtc->GetFunctionalSpecification(&specification.Receive(), &efs.Receive()))) return E_FAIL;
+  const ZORISpecObject_var owner = efs ? ZORISpecObject_var(efs) : ZORISpecObject_var(specification);
+  if (!owner) return E_FAIL;
+  lists.Append(contribution, owner, frtc);
+  return S_OK;
+}
+
+// ---- For one operand
+
+ZORISpecObject_var WithOperand(const std::vector<Taken>& candidates, const ZORUnicodeString& operand) {
+  for (const Taken& taken : candidates) {
+    ZORUnicodeString name;
+    TrevalonServices::GetOperandName(taken.contribution, name);
+    if (name == operand) return taken.contribution;
+  }
+  return nullptr;
+}
+
+ZORISpecObject_var ContributionOfEFS(ZORBaseUnknown* efs, const ZORUnicodeString& operand) {
+  ZORBoolean isEFS = FALSE, isImported = FALSE;
+  TrevalonEFSInternalServices::IsAElementaryFuncSpec(efs, isEFS, isImported);
+  if (isImported) return WithOperand(ContributionsOf(efs, ZORFmManageContribution_All), operand);
+
+  ZORUnicodeString own;
+  ZORISpecAttrKey_var key;
+  const ZORISpecAttrAccess_var access(efs);
+  TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, own);
+  TrevalonEFSInternalServices::GetElementaryFuncSpecFRTCAttrKey(efs, &key.Receive());
+  if (!(own == operand) || !access || !key || !access->IsValued(key)) return nullptr;
+  const Features pointing = ContributionsPointingAt(access, key);
+  const ZORBaseUnknown_var& first = pointing[1];
+  return first && Basic::IsInSameSpecContainer(first, efs) ? ZORISpecObject_var(first) : ZORISpecObject_var();
+}
+
+// ---- From the combining shape
+
+// The contribution that the element is, or whose result it is.
+ZORISpecObject_var ContributionBehind(const ZORISpecObject_var& element) {
+  if (ZORIContribution_var(element)) return element;
+  const ZORISpecObject_var master = Basic::GetMasterFeature(element, ZORMfMasterType_Owner);
+  return ZORIContribution_var(master) ? master : ZORISpecObject_var();
+}
+
+// Fills a caller's list with features, each one once.
+class OnceList {
+ public:
+  explicit OnceList(ZORListValZORISpecObject_var& list) : m_list(list) {
+    for (const ZORISpecObject_var& known : list) m_met.Add(known);
+  }
+  // Whether the feature is new to the list.
+  bool Append(const ZORISpecObject_var& feature) {
+    if (!feature || !m_met.Add(feature)) return false;
+    m_list.Append(feature);
+    return true;
+  }
+
+ private:
+  ZORListValZORISpecObject_var& m_list;
+  FeatureSet m_met;
+};
+
+class ShapeWalk {
+ public:
+  ShapeWalk(ZORListValZORISpecObject_var& contributions, ZORListValZORISpecObject_var* operations,
+            unsigned int searchMode)
+      : m_contributions(contributions),
+        m_listedOperations(operations ? *operations : m_operationsFound),
+        m_operations(m_listedOperations),
+        m_searchMode(searchMode) {}
+
+  HRESULT Visit(ZORBaseUnknown* element) {
+    if (ZORICFS_var(element)) return VisitShape(element);
+    ZORBoolean isElement = FALSE;
+    TrevalonCFEInternalServices::IsACFE(element, isElement, ZORFmResultType_Any);
+    return isElement ? VisitElement(element) : VisitOther(element);
+  }
+
+ private:
+  HRESULT VisitShape(ZORBaseUnknown* cfs) {
+    ZORListValZORISpecObject_var elements;
+    if (Failed(TrevalonCFSServices::GetCFSTools(cfs, elements, m_searchMode))) return E_FAIL;
+    bool all = true;
+    for (const ZORISpecObject_var& element : elements) all = element && Succeeded(Visit(element)) && all;
+    if (!all) return E_FAIL;
+    for (const ZORISpecObject_var& child : ChildrenOf(cfs, false)) VisitOperand(child);
+    return S_OK;
+  }
+
+  HRESULT VisitElement(ZORBaseUnknown* cfe) {
+    if (!ZORIDescendants_var(cfe)) return E_FAIL;
+    const bool atAllDepths = HasFlags(m_searchMode, ZORFmSearch_AllChildrenInCFE) ||
+                             HasFlags(m_searchMode, ZORFmSearch_FuncSpecPointedByContrib);
+    for (const ZORISpecObject_var& child : ChildrenOf(cfe, atAllDepths)) {
+      if (ZORIContribution_var(child)) {
+        m_contributions.Append(child);
+      } else if (atAllDepths && VisitOperand(child) == S_FALSE) {
+        m_contributions.Append(ContributionBehind(child));
+      }
+    }
+    return S_OK;
+  }
+
+  HRESULT VisitOther(const ZORISpecObject_var& element) {
+    const HRESULT operation = VisitOperand(element);
+    if (operation != S_FALSE) return operation;
+    const ZORISpecObject_var contribution = ContributionBehind(element);
+    if (!contribution) return E_FAIL;
+    m_contributions.Append(contribution);
+    return S_OK;
+  }
+
+  // What a boolean operation adds to the shape; S_FALSE for anything else. Each operation is entered once.
+  HRESULT VisitOperand(const ZORISpecObject_var& operation) {
+    ZORBoolean isOperation = FALSE;
+    ZORISpecObject_var operand;
+    Basic::IsABooleanOperation(operation, isOperation, &operand.Receive());
+    if (!isOperation) return S_FALSE;
+    if (!m_operations.Append(operation)) return S_OK;
+    return operand ? Visit(operand) : E_FAIL;
+  }
+
+  static ZORListValZORISpecObject_var ChildrenOf(ZORBaseUnknown* father, bool atAllDepths) {
+    ZORListValZORISpecObject_var children;
+    const ZORIDescendants_var descendants(father);
+    if (!descendants) return children;
+    if (atAllDepths) {
+      descendants->GetAllChildren(ZORISpecObject::ClassName(), children);
+    } else {
+      descendants->GetDirectChildren(ZORISpecObject::ClassName(), children);
+    }
+    return children;
+  }
+
+  OnceList m_contributions;
+  ZORListValZORISpecObject_var m_operationsFound;
+  ZORListValZORISpecObject_var& m_listedOperations;
+  OnceList m_operations;
+  const unsigned int m_searchMode;
+};
+
+// ---- Where the contributions of an element go
+
+enum class Above { Reference, Aggregator };
+
+// The specification that decides for an element: the given one, that of an elementary specification, or the
+// one that a specification refers to or lies in. E_FAIL when it can't be read.
+HRESULT FindDeciding(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above, Specification& deciding) {
+  if (given) {
+    deciding = given;
+    return deciding ? S_OK : S_FALSE;
+  }
+  if (EFS(element)) {
+    return TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &deciding.Receive());
+  }
+  if (!Specification(element)) return S_OK;
+  const ZORISpecObject_var feature(element);
+  if (!feature) return E_FAIL;
+  if (above == Above::Aggregator) {
+    deciding = AncestorOf<ZORIFunctionalSpecification>(feature);
+    return S_OK;
+  }
+  ZORISpecObject_var reference;
+  feature->GetReference(reference.Receive());
+  deciding = reference;
+  return S_OK;
+}
+
+HRESULT AskDeciding(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
+                    HRESULT (*with)(ZORBaseUnknown*, ZORBoolean&), ZORBoolean& has,
+                    ZORIFunctionalSpecification** owner) {
+  has = FALSE;
+  if (owner) *owner = nullptr;
+  if (!element) return ArgumentError();
+  Specification deciding;
+  const HRESULT found = FindDeciding(element, given, above, deciding);
+  if (found != S_OK) return found;
+  if (!deciding && !Specification(element)) return S_FALSE;
+  const HRESULT code = with(deciding ? static_cast<ZORBaseUnknown*>(deciding) : element, has);
+  if (owner) *owner = deciding.Detach();
+  return code;
+}
+
+bool IsAKindOf(ZORBaseUnknown* object, const char* lateType) {
+  const ZORBaseUnknown* const feature = object->GetImpl();
+  return feature && feature->IsAKindOf(lateType);
+}
+
+}  // namespace
+
+HRESULT TrevalonContributionServices::GetAllContributions(ZORBaseUnknown* element,
+                                                          ZORListValZORISpecObject_var& contributions,
+                                                          unsigned int searchMode,
+                                                          ZORListValZORISpecObject_var* owners,
+                                                          ZORListValZORISpecObject_var* frtcs) {
+  if (!element) return ArgumentError();
+  const Lists lists{contributions, owners, frtcs};
+  if (Specification(element) || EFS(element)) {
+    return InHostFrame([&] { return AppendOfSpecification(element, searchMode, lists); });
+  }
+  if (const ZORIFunctionalResultToConnect_var frtc(element); frtc) return AppendOfResult(frtc, lists);
+
+  ZORBoolean isInternal = FALSE;
+  TrevalonCFEServices::IsInternalCFE(element, isInternal);
+  const bool isOfAShape = isInternal || ZORICFS_var(element) || AncestorOf<ZORICFS>(element);
+  return isOfAShape ? GetContributionList(element, contributions, nullptr, searchMode) : S_OK;
+}
+
+HRESULT TrevalonContributionServices::GetContributionList(ZORBaseUnknown* element,
+                                                          ZORListValZORISpecObject_var& contributions,
+                                                          ZORListValZORISpecObject_var* booleanOperations,
+                                                          unsigned int searchMode) {
+  if (!element) return ArgumentError();
+  return ShapeWalk(contributions, booleanOperations, searchMode).Visit(element);
+}
+
+HRESULT TrevalonContributionServices::GetContribution(ZORBaseUnknown* element,
+                                                      const ZORUnicodeString& operand,
+                                                      ZORISpecObject** contribution) {
+  if (!element || !contribution) return ArgumentError();
+  *contribution = nullptr;
+  if (Specification(element)) {
+    ZORISpecObject_var found = WithOperand(ContributionsOf(element, ZORFmManageContribution_All), operand);
+    if (!found) found = WithOperand(OldContributionsOf(element), operand);
+    HandOut(found, contribution);
+    return S_OK;
+  }
+  if (EFS(element)) {
+    ZORISpecObject_var found = ContributionOfEFS(element, operand);
+    return found ? HandOut(found, contribution) : E_FAIL;
+  }
+  ZORBoolean isFRTC = FALSE;
+  Description description;
+  if (Failed(TrevalonFRTCServices::IsAFRTC(element, isFRTC, &description.Receive())) || !description) {
+    return E_FAIL;
+  }
+  ZORUnicodeString own = operand;
+  if (own.IsEmpty()) TrevalonServices::GetOperandName(element, own);
+  return GetContribution(description, own, contribution);
+}
+
+HRESULT TrevalonContributionServices::GetContribution(ZORBaseUnknown* element,
+                                                      const ZORUnicodeString& operand,
+                                                      ZORISpecObject** contribution,
+                                                      ZORISpecObject** resultOut) {
+  if (!element || !contribution || !resultOut) return ArgumentError();
+  *resultOut = nullptr;
+  const HRESULT code = GetContribution(element, operand, contribution);
+  if (Failed(code) || !*contribution) return E_FAIL;
+  return Failed(TrevalonContributionInternalServices::GetContributionResultOut(*contribution, resultOut))
+             ? E_FAIL
+             : code;
+}
+
+HRESULT TrevalonContributionServices::GetContributionInputContext(ZORIFunctionalSpecification* specification,
+                                                                  ZORBaseUnknown* frtc,
+                                                                  const ZORUnicodeString& operand,
+                                                                  ZORISpecObject** context) {
+  if (!specification || !frtc || !context) return ArgumentError();
+  *context = nullptr;
+  ZORBoolean isFRTC = FALSE;
+  Description description;
+  TrevalonFRTCServices::IsAFRTC(frtc, isFRTC, &description.Receive());
+  if (!description || !(description == specification)) return E_FAIL;
+
+  ZORBaseUnknown* const asked = operand.IsEmpty() ? frtc : specification;
+  ZORISpecObject_var contribution;
+  if (Failed(GetContribution(asked, operand, &contribution.Receive())) || !contribution) return E_FAIL;
+  return Failed(Basic::GetResultIn(contribution, context)) || !*context ? S_FALSE : S_OK;
+}
+
+HRESULT TrevalonContributionServices::WhereAreTheContributions(ZORBaseUnknown* specification,
+                                                               ZORListValZORUnicodeString& operands,
+                                                               unsigned int manageMode,
+                                                               ZORListValZORISpecObject_var* contributions) {
+  if (!specification) return ArgumentError();
+  ZORBoolean withInternal = FALSE;
+  if (HasFlags(manageMode, ZORFmManageContribution_All) && Specification(specification)) {
+    TrevalonCFEServices::WithInternalCFE(specification, withInternal);
+  }
+  const bool onlyOwn = withInternal || HasFlags(manageMode, ZORFmManageContribution_InInternalCFE) ||
+                       HasFlags(manageMode, ZORFmManageContribution_Basic);
+  const auto append = [&](const Taken& taken, ZORListValZORISpecObject_var* list) {
+    ZORUnicodeString operand;
+    TrevalonServices::GetOperandName(taken.contribution, operand);
+    if (operand.IsEmpty()) return;
+    operands.Append(operand);
+    if (list) list->Append(taken.contribution);
+  };
+
+  const int before = operands.Size();
+  for (const Taken& taken : ContributionsOf(specification, manageMode)) {
+    if (!onlyOwn || taken.owner == specification) append(taken, contributions);
+  }
+  if (operands.Size() > before) return S_OK;
+  for (const Taken& taken : OldContributionsOf(specification)) append(taken, nullptr);
+  return S_OK;
+}
+
+HRESULT TrevalonContributionServices::HasContribution(ZORBaseUnknown* element, ZORBoolean& has,
+                                                      unsigned int searchMode) {
   has = FALSE;
   if (!element) return ArgumentError();
-  if (HasFlags(mode,
-               ZORFmManageContribution_InternalFunctionalElement | ZORFmManageContribution_InInternalCFE)) {
-    return HasContributionInInternalCFE(element, has);
+  ZORListValZORISpecObject_var contributions;
+  const HRESULT code = GetContributionList(element, contributions, nullptr, searchMode);
+  has = contributions.Size() > 0;
+  return code;
+}
+
+HRESULT TrevalonContributionServices::HasContributionInCFS(ZORBaseUnknown* element,
+                                                           ZORBaseUnknown* specification, ZORBoolean& has,
+                                                           ZORIFunctionalSpecification** owner) {
+  has = FALSE;
+  if (owner) *owner = nullptr;
+  if (!element) return ArgumentError();
+  const bool isEFS = EFS(element);
+  if (!isEFS && !Specification(element)) return S_FALSE;
+  Specification deciding;
+  const HRESULT found = FindDeciding(element, specification, Above::Reference, deciding);
+  if (found != S_OK) return Failed(found) ? E_FAIL : S_FALSE;
+  if (isEFS && !deciding) return S_FALSE;
+
+  ZORBoolean isElementaryImport = FALSE, withInternal = FALSE;
+  if (isEFS) TrevalonElementaryImportServices::IsAElementaryImport(element, isElementaryImport);
+  if (deciding && (!isEFS || isElementaryImport)) {
+    TrevalonCFEServices::WithInternalCFE(deciding, withInternal);
   }
-  has = HasFlags(mode, ZORFmManageContribution_All) || HasFlags(mode, ZORFmManageContribution_Basic);
+  has = !withInternal;
+  if (owner) *owner = deciding.Detach();
+  return S_OK;
+}
+
+HRESULT TrevalonContributionServices::HasContributionInDressupCFE(ZORBaseUnknown* element,
+                                                                  ZORBaseUnknown* specification,
+                                                                  ZORBoolean& has,
+                                                                  ZORIFunctionalSpecification** owner) {
+  return AskDeciding(element, specification, Above::Reference, &TrevalonCFEServices::WithDressupCFE, has,
+                     owner);
+}
+
+HRESULT TrevalonContributionServices::HasContributionInInternalCFE(ZORBaseUnknown* element,
+                                                                   ZORBaseUnknown* specification,
+                                                                   ZORBoolean& has,
+                                                                   ZORIFunctionalSpecification** owner) {
+  return AskDeciding(element, specification, Above::Aggregator, &TrevalonCFEServices::WithInternalCFE, has,
+                     owner);
+}
+
+HRESULT TrevalonContributionServices::HasBasicContributionToManage(ZORBaseUnknown* element,
+                                                                   unsigned int manageMode, ZORBoolean& has) {
+  has = FALSE;
+  if (!element) return ArgumentError();
+  if (HasFlags(manageMode,
+               ZORFmManageContribution_InternalFunctionalElement | ZORFmManageContribution_InInternalCFE)) {
+    return HasContributionInInternalCFE(element, nullptr, has);
+  }
+  has = HasFlags(manageMode, ZORFmManageContribution_All) ||
+        HasFlags(manageMode, ZORFmManageContribution_Basic);
+  return S_OK;
+}
+
+HRESULT TrevalonContributionServices::HasInternalFunctionalElementToManage(ZORBaseUnknown* specification,
+                                                                           unsigned int manageMode,
+                                                                           ZORBoolean& has) {
+  has = FALSE;
+  if (!specification) return ArgumentError();
+  ZORBoolean withInternal = FALSE;
+  if (Failed(TrevalonCFEServices::WithInternalCFE(specification, withInternal))) return E_FAIL;
+  has = !withInternal || HasFlags(manageMode, ZORFmManageContribution_InternalFunctionalElement |
+                                                  ZORFmManageContribution_InInternalCFE);
+  return S_OK;
+}
+
+HRESULT TrevalonContributionServices::IsAValidElemToAggregateInContribution(ZORBaseUnknown* element,
+                                                                            ZORBaseUnknown* contribution,
+                                                                            ZORBoolean& valid) {
+  valid = FALSE;
+  if (!element || !contribution) return ArgumentError();
+  const bool isSolid = IsAKindOf(contribution, "ShapeContribution");
+  const bool isSurfacic = IsAKindOf(contribution, "QORGeomContribution");
+  valid = (isSolid && IsAKindOf(element, "Solid")) || (isSurfacic && IsAKindOf(element, "QORGeom")) ||
+          ((isSolid || isSurfacic) && ZORIMfBRep_var(element));
   return S_OK;
 }

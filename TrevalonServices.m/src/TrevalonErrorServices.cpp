@@ -55,12 +55,6 @@ ZORUnicodeString AliasOr(ZORBaseUnknown* object, const char* otherwise) {
   return alias ? alias->GetAlias() : ZORUnicodeString(otherwise);
 }
 
-ZORISpecObject_var VisibleFeature(const ZORISpecObject_var& feature) {
-  ZORBaseUnknown_var visible;
-  TrevalonBasicServices::GetVisibleFeature(feature, &visible.Receive());
-  return visible;
-}
-
 // A root functional set is known to the designer as the main functional set that holds it.
 ZORISpecObject_var SetKnownToDesigner(const ZORISpecObject_var& feature) {
   ZORBoolean isRootSet = FALSE;
@@ -93,7 +87,7 @@ ZORUnicodeString NameOfCFS(const ZORISpecObject_var& cfs) {
 
 void NameFeature(const ZORISpecObject_var& feature, ZORUnicodeString& kind, ZORUnicodeString& name,
                  int* isReplaced) {
-  const ZORISpecObject_var visible = VisibleFeature(feature);
+  const ZORISpecObject_var visible = TrevalonErrorServices::GetVisibleFeature(feature);
   if (!visible) {
     name = NoName;
     return;

@@ -1,13 +1,29 @@
 #include "TrevalonFRTCInternalServices.h"
 
+#include <algorithm>
+#include <utility>
+
+#include "Ancestors.h"
 #include "ArgumentError.h"
+#include "ImportTrace.h"
+#include "MadeFeature.h"
 #include "ResultKinds.h"
+#include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmSpecLinkAnalyze.h"
+#include "ZORIContainer.h"
 #include "ZORIFunctionalResultToConnect.h"
 #include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIMechanicalFeature.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiGeomElemType.h"
+#include "ZORMbiToolType.h"
 
 namespace {
 
@@ -57,6 +73,49 @@ HRESULT IsOfAnImport(ZORBaseUnknown* object, ZORBoolean& answer) {
   return IsAKindOf(object, "Solid") ? IsOfAnOldImport(object, answer, ZORFmResultType_Import) : E_FAIL;
 }
 
+// --- Links to a specification ---
+
+bool Holds(const ZORISpecAttrKey_var& key) { return key && key->GetType() == tk_component; }
+
+// The attribute for the operand, if it can take a result now.
+ZORISpecAttrKey_var FreeAttributeFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
+  ZORISpecObject_var present;
+  ZORISpecAttrKey_var key;
+  TrevalonFRTCServices::GetFunctionalResultToConnect(specification, operand, &present.Receive(),
+                                                     &key.Receive());
+  if (!key || ZORISpecAttrAccess_var(specification)->IsValued(key)) return nullptr;
+  return Holds(key) || key->GetType() == tk_specobject ? key : nullptr;
+}
+
+HRESULT LinkFRTCToFuncSpec(ZORBaseUnknown* specification, const ZORISpecObject_var& frtc, bool aggregate,
+                           const ZORUnicodeString& operand) {
+  const ZORISpecAttrAccess_var access(specification);
+  if (!access) return E_FAIL;
+  ZORISpecAttrKey_var key;
+  if (!operand.IsEmpty()) {
+    key = FreeAttributeFor(specification, operand);
+    if (!key) return E_FAIL;
+  }
+
+  const ZORISpecObject_var father = FatherOf(frtc);
+  const bool comesFromElsewhere = father && !father->IsEqual(specification);
+  if (comesFromElsewhere) {
+    const ZORIMechanicalFeature_var moved(frtc);
+    if (moved) moved->ChangeMechanicalFather(specification);
+  }
+  if (key && Failed(access->SetSpecObject(key, frtc))) return E_FAIL;
+  if (!father && aggregate && !Holds(key) &&
+      Failed(TrevalonBasicServices::AppendChild(specification, frtc))) {
+    return E_FAIL;
+  }
+  const bool mustLieThere = comesFromElsewhere || Holds(key) || (!father && aggregate);
+  return !mustLieThere || FatherOf(frtc) == specification ? S_OK : E_FAIL;
+}
+
+HRESULT Refuse(ZORBaseUnknown* feature, const char* reason) {
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0088_NotSupportedFRTC, feature, reason);
+}
+
 }  // namespace
 
 HRESULT TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(ZORBaseUnknown* object, ZORBoolean& answer,
@@ -90,4 +149,117 @@ HRESULT TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(ZORBaseUnknow
     default:
       return E_FAIL;
   }
+}
+
+HRESULT TrevalonFRTCInternalServices::GetFunctionalResultToConnectResultType(ZORBaseUnknown* object,
+                                                                             ZORFmResultType& type) {
+  // The special ones first: they derive from the last two.
+  static constexpr std::pair<const char*, ZORFmResultType> types[] = {
+      {"DressupFunctionalSolidToConnect", ZORFmResultType_ElementarySpec},
+      {"ImportFunctionalSolidToConnect", ZORFmResultType_ImportSolid},
+      {"ImportFunctionalQORGeomToConnect", ZORFmResultType_ImportSurfacic},
+      {"UdfFunctionalSolidToConnect", ZORFmResultType_UdfSolid},
+      {"UdfFunctionalQORGeomToConnect", ZORFmResultType_UdfSurfacic},
+      {"FunctionalSolidToConnect", ZORFmResultType_Solid},
+      {"FunctionalQORGeomToConnect", ZORFmResultType_Surfacic}};
+  type = ZORFmResultType_None;
+  if (!object) return ArgumentError();
+  const auto* const found =
+      std::ranges::find_if(types, [&](const auto& entry) { return IsAKindOf(object, entry.first); });
+  if (found == std::end(types)) return E_FAIL;
+  type = found->second;
+  return S_OK;
+}
+
+HRESULT TrevalonFRTCInternalServices::GetFRTCStartupInfosForImportOrUdf(const ZORFmResultType& type,
+                                                                        ZORUnicodeString& catalog,
+                                                                        ZORUnicodeString& startup) {
+  struct Startup {
+    ZORFmResultType type;
+    const char* catalog;
+    const char* name;
+  };
+  static constexpr Startup startups[] = {
+      {ZORFmResultType_ImportSolid, "TrevalonFeatures.feat", "ImportFunctionalSolidToConnect"},
+      {ZORFmResultType_ImportSurfacic, "TrevalonFeatures.feat", "ImportFunctionalQORGeomToConnect"},
+      {ZORFmResultType_UdfSolid, "TrevalonRepTemplate.feat", "UdfFunctionalSolidToConnect"},
+      {ZORFmResultType_UdfSurfacic, "TrevalonRepTemplate.feat", "UdfFunctionalQORGeomToConnect"}};
+  catalog = startup = "";
+  const Startup* const found = std::ranges::find(startups, type, &Startup::type);
+  if (found == std::end(startups)) return E_FAIL;
+  catalog = found->catalog;
+  startup = found->name;
+  return S_OK;
+}
+
+HRESULT TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(
+    ZORBaseUnknown* specification, const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
+    const ZORUnicodeString& clientId, ZORBoolean aggregate, const ZORUnicodeString& operand,
+    ZORBaseUnknown** frtc) {
+  if (!specification || !frtc) return ArgumentError();
+  *frtc = nullptr;
+  const ZORISpecObject_var owner(specification);
+  ZORIContainer_var container;
+  if (owner) owner->GetFeatContainer(container.Receive());
+  ZORISpecObject_var prototype;
+  if (!container ||
+      Failed(TrevalonCatalogBasicServices::FindStartup(container, catalog, startup, clientId,
+                                                       &prototype.Receive(), TRUE)) ||
+      !prototype) {
+    return E_FAIL;
+  }
+  MadeFeature made(ZORISpecObject_var::Adopt(prototype->Instanciate("", container)));
+  if (!made.Get()) return E_FAIL;
+  TraceImport([&] {
+    return "==> Create FRTC" + (operand.IsEmpty() ? ZORUnicodeString() : "[" + operand + "]") +
+           " of : " + Dump(specification) + " (" + Dump(made.Get()) + ") ";
+  });
+
+  // Without inputs yet, it may fail.
+  TrevalonBasicServices::UpdateWithoutError(made.Get(), nullptr, FALSE);
+  ZORBoolean isFRTC = FALSE;
+  if (Failed(IsAFunctionalResultToConnect(made.Get(), isFRTC, ZORFmResultType_Any)) || !isFRTC ||
+      Failed(LinkFRTCToFuncSpec(specification, made.Get(), aggregate, operand))) {
+    TraceImport([] { return ZORUnicodeString(" Error in FRTC Creation "); });
+    return E_FAIL;
+  }
+  *frtc = ZORBaseUnknown_var(made.Get()).Detach();
+  made.Keep();
+  return S_OK;
+}
+
+HRESULT TrevalonFRTCInternalServices::AddFunctionalResultToConnect(ZORBaseUnknown* specification,
+                                                                   ZORBaseUnknown* feature,
+                                                                   ZORBoolean aggregate,
+                                                                   const ZORUnicodeString& operand) {
+  if (!specification || !feature) return ArgumentError();
+  const ZORISpecObject_var added(feature);
+  ZORBoolean isFRTC = FALSE;
+  if (!added || Failed(IsAFunctionalResultToConnect(feature, isFRTC, ZORFmResultType_Any))) return E_FAIL;
+  if (!isFRTC) return Refuse(feature, "Not implement  ZORIFunctionalResultToConnect");
+
+  const ZORISpecObject_var father = FatherOf(added);
+  ZORBoolean isInBody = TRUE;
+  if (father && Failed(TrevalonBasicServices::IsATool(father, ZORMbiToolType_SolidBody, isInBody))) {
+    return E_FAIL;
+  }
+  if (!isInBody) return Refuse(feature, "Not aggregated by SolidBody");
+
+  ZORBoolean isImport = FALSE;
+  if (Failed(TrevalonBasicServices::IsAnImport(feature, isImport))) return E_FAIL;
+  if (isImport) return Refuse(feature, "Only Datum Authorized");
+
+  ZORListValZORBaseUnknown_var accepted;
+  accepted.Append(father);
+  ZORBoolean isFree = FALSE;
+  if (Failed(TrevalonBasicServices::NotPointedSpec(feature, isFree, &accepted, ZORFmFuncElemType_All,
+                                                   ZORFmSpecLinkAnalyze_ByStructureAnalyse))) {
+    return E_FAIL;
+  }
+  if (!isFree) return Refuse(feature, "Only Not Pointed Feature");
+
+  if (Failed(TrevalonBasicServices::UpdateWithoutError(feature, nullptr, TRUE))) {
+    return Refuse(feature, "UpdateError ");
+  }
+  return LinkFRTCToFuncSpec(specification, added, aggregate, operand);
 }

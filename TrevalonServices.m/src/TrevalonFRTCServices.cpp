@@ -2,12 +2,16 @@
 
 #include <memory>
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"
 #include "KeyNamed.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
+#include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonInternalStatusServices.h"
 #include "TrevalonKeysServices.h"
 #include "TrevalonServices.h"
 #include "ZORFmFRTCStatus.h"
@@ -15,11 +19,13 @@
 #include "ZORFmManageContribution.h"
 #include "ZORIContribution.h"
 #include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORISlaveGeometry.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecObject.h"
+#include "ZORMbiInternalStatus.h"
 
 namespace {
 
@@ -121,6 +127,18 @@ HRESULT FeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var& sp
   return ReadStatus(specification, FALSE, feed.status);
 }
 
+// The elementary specification decides only on what its functional specification leaves open.
+HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
+  unsigned int efsStatus = 0;
+  if (Failed(SpecStatus::GetEFSStatus(efs, efsStatus))) return E_FAIL;
+  unsigned int decided = ZORFmFRTCStatus_IsDeactivated | ZORFmFRTCStatus_IsGhost | ZORFmFRTCStatus_IsImported;
+  if (HasFlags(efsStatus, ZORFmFRTCStatus_IsImported)) {
+    decided |= ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsSourceModified;
+  }
+  status = (status & ~decided) | (efsStatus & decided);
+  return S_OK;
+}
+
 HRESULT FeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, Feed& feed) {
   const ZORISpecAttrAccess_var access(contribution);
   ZORISpecObject_var target, father;
@@ -134,17 +152,7 @@ HRESULT FeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, Feed&
   if (!IsElementary(father) && !Description(father)) return FeedByOperand(contribution, target, feed);
   feed.frtc = target;
   feed.owner = father;
-  return IsElementary(father) ? SpecStatus::GetEFSStatus(father, feed.status)
-                              : ReadStatus(father, check, feed.status);
-}
-
-// The elementary specification decides only on what its functional specification leaves open.
-void MergeStatus(unsigned int efsStatus, unsigned int& status) {
-  unsigned int decided = ZORFmFRTCStatus_IsDeactivated | ZORFmFRTCStatus_IsGhost | ZORFmFRTCStatus_IsImported;
-  if (HasFlags(efsStatus, ZORFmFRTCStatus_IsImported)) {
-    decided |= ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsSourceModified;
-  }
-  status = (status & ~decided) | (efsStatus & decided);
+  return IsElementary(father) ? MergeEFSStatus(father, feed.status) : ReadStatus(father, check, feed.status);
 }
 
 HRESULT FeedOfElementary(ZORBaseUnknown* efs, Feed& feed) {
@@ -159,9 +167,7 @@ HRESULT FeedOfElementary(ZORBaseUnknown* efs, Feed& feed) {
       HasFlags(feed.status, ZORFmFRTCStatus_IsGhost)) {
     return S_OK;
   }
-  unsigned int efsStatus = 0;
-  if (Failed(SpecStatus::GetEFSStatus(efs, efsStatus))) return E_FAIL;
-  MergeStatus(efsStatus, feed.status);
+  if (Failed(MergeEFSStatus(efs, feed.status))) return E_FAIL;
   feed.owner = ZORISpecObject_var(efs);
   return S_OK;
 }
@@ -226,4 +232,68 @@ HRESULT TrevalonFRTCServices::GetAllFunctionalResultToConnects(
   if (keys) *keys = results.keys;
   if (owners) *owners = results.owners;
   return S_OK;
+}
+
+HRESULT TrevalonFRTCServices::IsAFRTC(ZORBaseUnknown* object, ZORBoolean& answer,
+                                      ZORIFunctionalSpecificationDescription** description) {
+  return IsAFRTC(object, ZORFmResultType_Any, answer, description);
+}
+
+HRESULT TrevalonFRTCServices::IsAFRTC(ZORBaseUnknown* object, const ZORFmResultType& type, ZORBoolean& answer,
+                                      ZORIFunctionalSpecificationDescription** description) {
+  answer = FALSE;
+  if (description) *description = nullptr;
+  if (!object) return ArgumentError();
+  if (Failed(TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(object, answer, type))) return E_FAIL;
+  if (!answer || !description) return S_OK;
+  Description found = AncestorOf<ZORIFunctionalSpecificationDescription>(object);
+  return found ? HandOut(found, description) : E_FAIL;
+}
+
+HRESULT TrevalonFRTCServices::GetInternalGenerator(ZORBaseUnknown* element, ZORISpecObject** generator) {
+  if (!element || !generator) return ArgumentError();
+  *generator = nullptr;
+  ZORIFunctionalSpecification_var specification;
+  if (Failed(SpecStatus::GetFunctionalSpecification(element, &specification.Receive())) || !specification) {
+    return E_FAIL;
+  }
+  const ZORIFmFuncSpecWithInternal_var withInternal(specification);
+  if (!withInternal) return S_OK;
+  ZORISpecObject_var found;
+  if (Failed(withInternal->GetInternalGeneratorFeature(ZORISpecObject_var(element), &found.Receive())) ||
+      !found || found->IsEqual(element)) {
+    return E_FAIL;
+  }
+  return HandOut(found, generator);
+}
+
+HRESULT TrevalonFRTCServices::RemoveFRTCs(ZORBaseUnknown* specification,
+                                          const ZORListValZORUnicodeString* operands) {
+  if (!specification) return ArgumentError();
+  if (!operands || !operands->Size()) return S_FALSE;
+  HRESULT result = S_OK;
+  for (const ZORUnicodeString& operand : *operands) {
+    ZORISpecObject_var frtc;
+    GetFunctionalResultToConnect(specification, operand, &frtc.Receive());
+    if (frtc) {
+      TrevalonBasicServices::RemoveFeature(frtc);
+    } else {
+      result = E_FAIL;
+    }
+  }
+  return result;
+}
+
+HRESULT TrevalonFRTCServices::ForceLockChangeBehaviorFlag(ZORBaseUnknown* element) {
+  if (!element) return ArgumentError();
+  return TrevalonInternalStatusServices::ForceInternalStatusBit(element, ZORMbiInternalStatus_Appli_08, TRUE);
+}
+
+HRESULT TrevalonFRTCServices::GetChangeBehaviorLockedFlag(ZORBaseUnknown* element, ZORBoolean& locked) {
+  locked = FALSE;
+  if (!element) return ArgumentError();
+  return Failed(TrevalonInternalStatusServices::ReadInternalStatusBit(element, ZORMbiInternalStatus_Appli_08,
+                                                                      locked))
+             ? E_FAIL
+             : S_OK;
 }

@@ -1,6 +1,94 @@
+// Functional bodies and main functional sets: their kinds, new ones, and what links them to their combining
+// shape and root functional set.
 #include "TrevalonFunctionalBodyInternalServices.h"
 
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "ForEach.h"
+#include "HostFrame.h"
 #include "ResultKinds.h"
+#include "ReturnNewError.h"
+#include "StepOutcome.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSInternalServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalSetInternalServices.h"
+#include "TrevalonFunctionalSetServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonKeysServices.h"
+#include "ZORIBasicTool.h"
+#include "ZORIContainer.h"
+#include "ZORIFmInit3DGeoVisu.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+
+namespace {
+
+constexpr const char* Catalog = "TrevalonFeatures.feat";
+
+using KeyOf = ZORISpecAttrKey* (*)(ZORISpecAttrAccess* access);
+
+// The feature in an attribute of the main functional set; null also when it has no such attribute.
+ZORISpecObject_var Linked(ZORBaseUnknown* mainSet, KeyOf keyOf) {
+  const ZORISpecAttrAccess_var access(mainSet);
+  const ZORISpecAttrKey* const key = access ? keyOf(access) : nullptr;
+  ZORISpecObject_var feature;
+  if (key) access->GetSpecObject(key, 0, feature.Receive());
+  return feature;
+}
+
+HRESULT Link(ZORBaseUnknown* mainSet, KeyOf keyOf, ZORISpecObject* feature) {
+  const ZORISpecAttrAccess_var access(mainSet);
+  const ZORISpecAttrKey* const key = access ? keyOf(access) : nullptr;
+  return key && feature ? access->SetSpecObject(key, feature) : E_FAIL;
+}
+
+// Whoever points at a set asks for hybrid design or not by where it lies.
+HRESULT ModeFor(ZORBaseUnknown* designElement, ZORFmDesignMode& mode) {
+  mode = ZORFmDesignMode_HybridBySetting;
+  if (!designElement) return S_OK;
+  ZORFmDesignStatus status = ZORFmDesignStatus_Unknown;
+  if (Failed(TrevalonFunctionalSetServices::DesignStatus(designElement, status))) return E_FAIL;
+  mode = status == ZORFmDesignStatus_OrderedGeometricalSet ? ZORFmDesignMode_HybridOnly
+         : status == ZORFmDesignStatus_GeometricalSet      ? ZORFmDesignMode_NeverHybrid
+                                                           : ZORFmDesignMode_None;
+  return S_OK;
+}
+
+ZORISpecObject_var Instanciate(ZORISpecObject* startup, ZORIContainer* container) {
+  return ZORISpecObject_var::Adopt(startup->Instanciate("", ZORIContainer_var(container)));
+}
+
+// A main functional set that can't be completed goes, with its combining shape and the tool that was made for
+// it: that one is younger.
+void RemoveMainFuncSet(const ZORISpecObject_var& mainSet) {
+  const ZORISpecObject_var tool = FatherOf(mainSet);
+  const bool toolIsNew = ZORIBasicTool_var(tool) && TrevalonBasicServices::CompareDiezele(tool, mainSet) > 0;
+  TrevalonBasicServices::DeleteFeature(mainSet);
+  if (toolIsNew) TrevalonBasicServices::DeleteFeature(tool);
+}
+
+HRESULT InitVisu(ZORBaseUnknown* mainSet, ZORBaseUnknown* owner) {
+  const ZORIFmInit3DGeoVisu_var display(mainSet);
+  return display ? display->InitVisu(owner) : S_OK;
+}
+
+HRESULT CreateRootFunctionalSet(ZORBaseUnknown* mainSet) {
+  ZORUnicodeString catalog(Catalog), startup("RootFunctionalSet"), clientId;
+  ZORIFunctionalSet_var rootSet;
+  const HRESULT result = TrevalonFunctionalSetInternalServices::CreateFunctionalSet(
+      mainSet, mainSet, &catalog, &startup, &clientId, &rootSet.Receive(), FALSE);
+  return Succeeded(result) && rootSet ? S_OK : E_FAIL;
+}
+
+}  // namespace
 
 HRESULT TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(ZORBaseUnknown* element, ZORBoolean& answer,
                                                                const ZORFmResultType& type) {
@@ -11,4 +99,233 @@ HRESULT TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(ZORBaseUnknown* e
       {"MainFunctionalSet", {ZORFmResultType_Any, ZORFmResultType_WithoutResult}},
       {"FunctionalBody", {ZORFmResultType_FunctionalBody}}};
   return kinds.Test(element, type, answer);
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetResultType(ZORBaseUnknown* element,
+                                                                         ZORFmResultType& type) {
+  type = ZORFmResultType_None;
+  for (const ZORFmResultType candidate : {ZORFmResultType_Solid, ZORFmResultType_Surfacic,
+                                          ZORFmResultType_WithoutResult, ZORFmResultType_FunctionalBody}) {
+    ZORBoolean is = FALSE;
+    if (Failed(IsAMainFuncSet(element, is, candidate))) return E_FAIL;
+    if (!is) continue;
+    type = candidate;
+    return S_OK;
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::CreateFuncBody(ZORBaseUnknown* context,
+                                                               ZORBaseUnknown* destination,
+                                                               ZORIFunctionalBody** body) {
+  if (!context || !body) return ArgumentError();
+  *body = nullptr;
+  const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(context);
+  if (!container) return E_FAIL;
+  ZORISpecObject_var startup;
+  if (Failed(FindFunctionalBodyStartup(container, &startup.Receive())) || !startup) return E_FAIL;
+  return InstanciateFunctionalBody(context, container, startup, destination, body);
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::FindFunctionalBodyStartup(ZORIContainer* container,
+                                                                          ZORISpecObject** startup) {
+  if (!container) return ArgumentError();
+  return TrevalonCatalogBasicServices::FindStartup(container, Catalog, "FunctionalBody", "", startup, TRUE);
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::InstanciateFunctionalBody(ZORBaseUnknown* context,
+                                                                          ZORIContainer* container,
+                                                                          ZORISpecObject* startup,
+                                                                          ZORBaseUnknown* destination,
+                                                                          ZORIFunctionalBody** body) {
+  if (!context || !startup) return ArgumentError();
+  const ZORISpecObject_var made = Instanciate(startup, container);
+  if (!made) return E_FAIL;
+  const HRESULT inserted = InsertFuncBodyAtValidPosition(made, context, ZORFmDesignMode_None, destination);
+  ZORIFunctionalBody_var found(made);
+  if (Failed(inserted) || !found) {
+    TrevalonBasicServices::DeleteFeature(made);
+    return Failed(inserted) ? inserted : E_FAIL;
+  }
+  TrevalonBaseUIServices::SendNotificationToCreate3DVisu(context);
+  *body = found.Detach();
+  return inserted;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::InsertFuncBodyAtValidPosition(ZORBaseUnknown* body,
+                                                                              ZORBaseUnknown* context,
+                                                                              ZORFmDesignMode mode,
+                                                                              ZORBaseUnknown* destination) {
+  if (!body) return ArgumentError();
+  if (TrevalonFlags::FM_OLD_GRAPH_VISU()) return TrevalonBasicServices::PrependChild(destination, body);
+  ZORBoolean bodiesFirst = FALSE;
+  if (Failed(GetMainFuncSetPositionInTree(body, bodiesFirst))) return E_FAIL;
+  return InsertMainFuncSetNoneAtValidPosition(body, context, mode, destination,
+                                              ZORFmResultType_FunctionalBody, bodiesFirst);
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::ValidFunctionalBody(ZORBaseUnknown* body) {
+  if (!body) return ArgumentError();
+  if (!ZORISpecAttrAccess_var(body)) return E_FAIL;
+  return Linked(body, &TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS) ? E_FAIL : S_OK;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::PrepareFunctionalBody(ZORBaseUnknown* element,
+                                                                      ZORBaseUnknown* reference) {
+  if (!element) return ArgumentError();
+  ZORIFunctionalBody_var body, ofReference;
+  if (Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive())) || !body) {
+    return E_FAIL;
+  }
+  ZORListValZORICFS_var shapes;
+  if (Failed(ListCombiningShapes(body, shapes))) return E_FAIL;
+  if (reference) TrevalonFunctionalBodyServices::GetFunctionalBody(reference, &ofReference.Receive());
+
+  return ForEach(shapes, [&](ZORICFS& shape) {
+    return InHostFrame([&] { return shape.PrepareFunctionalBody(ofReference.Get()); });
+  });
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
+    ZORBaseUnknown* context, ZORBaseUnknown* reference, ZORBaseUnknown* designElement,
+    ZORUnicodeString* catalog, ZORUnicodeString* type, ZORUnicodeString* version, const unsigned int&,
+    const ZORFmCreationMode& creation, ZORIFunctionalBody** body) {
+  if (!context || !body) return ArgumentError();
+  *body = nullptr;
+  ZORFmDesignMode mode;
+  if (Failed(ModeFor(designElement, mode))) return E_FAIL;
+  const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(context);
+  if (!container) return E_FAIL;
+  ZORICFS_var cfs;
+  if (Failed(TrevalonCFSInternalServices::CreateCFS(context, container, designElement, catalog, type, version,
+                                                    &cfs.Receive())) ||
+      !cfs) {
+    return E_FAIL;
+  }
+
+  ZORISpecObject_var mainSet;
+  const StepOutcome made(
+      CreateAndLinkMainFuncSet(context, container, cfs, mode, reference, creation, &mainSet.Receive()));
+  if (made.IsFailure() || !mainSet) {
+    TrevalonBasicServices::DeleteFeature(cfs);
+    made.PassUp();
+    return E_FAIL;
+  }
+  ZORIFunctionalBody_var found(mainSet);
+  if (!found || Failed(found->InitializeCFS(nullptr, nullptr))) {
+    RemoveMainFuncSet(mainSet);
+    return E_FAIL;
+  }
+  *body = found.Detach();
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  if (made.GetError() || made.GetCode() == S_OK) return made.PassUp();
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_Internal, "(rc != S_OK && error=NULL)");
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(
+    ZORBaseUnknown* context, ZORIContainer* container, ZORICFS* cfs, ZORFmDesignMode mode,
+    ZORBaseUnknown* reference, const ZORFmCreationMode& creation, ZORISpecObject** mainSet) {
+  if (!context || !container || !cfs || !mainSet) return ArgumentError();
+  *mainSet = nullptr;
+  ZORUnicodeString catalog, startupName, clientId;
+  if (Failed(cfs->GetInfoForMainFunctionalSet(catalog, startupName)) || catalog.IsEmpty() ||
+      startupName.IsEmpty() || Failed(TrevalonCFSServices::GetExternalClientId(cfs, clientId))) {
+    return E_FAIL;
+  }
+  ZORISpecObject_var startup;
+  if (Failed(FindStartupMainFunctionalSet(container, catalog, startupName, clientId, &startup.Receive()))) {
+    return E_FAIL;
+  }
+  ZORISpecObject_var made;
+  const HRESULT inserted =
+      InstanciateMainFuncSet(context, container, cfs, mode, startup, reference, creation, &made.Receive());
+  if (Failed(inserted) || !made) return E_FAIL;
+
+  const auto complete = [&]() -> HRESULT {
+    ZORBoolean withResult = FALSE;
+    if (Failed(LinkMainFuncSetWithCFS(made, cfs)) ||
+        Failed(IsAMainFuncSet(made, withResult, ZORFmResultType_WithResult))) {
+      return E_FAIL;
+    }
+    if (!withResult) return S_OK;
+    const ZORISpecObject_var tool = FatherOf(made);
+    if (Failed(TrevalonCFSInternalServices::LinkCFSWithTool(cfs, tool)) ||
+        Failed(CreateRootFunctionalSet(made)) ||
+        Failed(TrevalonInternalServices::ManageNewLinkAttribute(made, made, tool))) {
+      return E_FAIL;
+    }
+    return CreateVisu(context, made);
+  };
+  if (Failed(complete())) {
+    RemoveMainFuncSet(made);
+    return E_FAIL;
+  }
+  *mainSet = made.Detach();
+  return inserted;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::FindStartupMainFunctionalSet(
+    ZORIContainer* container, const ZORUnicodeString& catalog, const ZORUnicodeString& startupName,
+    const ZORUnicodeString& clientId, ZORISpecObject** startup) {
+  if (!container || catalog.IsEmpty() || startupName.IsEmpty()) return ArgumentError();
+  *startup = nullptr;
+  ZORISpecObject_var found;
+  ZORBoolean isMainSet = FALSE;
+  if (Failed(TrevalonCatalogBasicServices::FindStartup(container, catalog, startupName, clientId,
+                                                       &found.Receive(), TRUE)) ||
+      Failed(IsAMainFuncSet(found, isMainSet, ZORFmResultType_Any)) || !isMainSet) {
+    return E_FAIL;
+  }
+  return HandOut(found, startup);
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::InstanciateMainFuncSet(
+    ZORBaseUnknown* context, ZORIContainer* container, ZORICFS* cfs, ZORFmDesignMode mode,
+    ZORISpecObject* startup, ZORBaseUnknown* reference, const ZORFmCreationMode& creation,
+    ZORISpecObject** mainSet) {
+  *mainSet = nullptr;
+  if (!context || !container || !startup) return E_FAIL;
+  ZORISpecObject_var made = Instanciate(startup, container);
+  if (!made) return E_FAIL;
+  const HRESULT defined = cfs ? DefineBagRepType(made, cfs) : S_FALSE;
+  const HRESULT inserted = InsertMainFuncSetAtValidPosition(made, context, cfs, mode, reference, creation);
+  if (Failed(inserted) || Failed(defined)) {
+    RemoveMainFuncSet(made);
+    return E_FAIL;
+  }
+  *mainSet = made.Detach();
+  return inserted;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::LinkMainFuncSetWithCFS(ZORBaseUnknown* mainSet,
+                                                                       ZORICFS* cfs) {
+  if (!mainSet || !cfs) return ArgumentError();
+  return Link(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS, ZORISpecObject_var(cfs));
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::DefineBagRepType(ZORBaseUnknown* mainSet,
+                                                                 ZORBaseUnknown* cfs) {
+  if (!mainSet) return ArgumentError();
+  return InitVisu(mainSet, cfs);
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::CreateVisu(ZORBaseUnknown* context, ZORBaseUnknown* mainSet) {
+  if (!context || !mainSet) return ArgumentError();
+  if (Failed(TrevalonBaseUIServices::SendNotificationToCreate3DVisu(context))) return E_FAIL;
+  return InitVisu(mainSet, nullptr);
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(ZORBaseUnknown* mainSet,
+                                                                     ZORISpecObject** rootSet) {
+  if (!mainSet || !rootSet) return ArgumentError();
+  *rootSet = nullptr;
+  ZORISpecObject_var found =
+      Linked(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_RootFunctionalSet);
+  return found ? HandOut(found, rootSet) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::SetRootFunctionalSet(ZORBaseUnknown* mainSet,
+                                                                     ZORISpecObject* rootSet) {
+  if (!mainSet || !rootSet) return ArgumentError();
+  return Link(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_RootFunctionalSet, rootSet);
 }

@@ -1,6 +1,15 @@
 #include "TrevalonFunctionalResultInternalServices.h"
 
+#include "ArgumentError.h"
+#include "MadeFeature.h"
 #include "ResultKinds.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonFlags.h"
+#include "ZORICFS.h"
+#include "ZORIContainer.h"
+#include "ZORIDescendants.h"
+#include "ZORIFmInit3DGeoVisu.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORKeySetTrevalonFeatures.h"
 
@@ -10,6 +19,25 @@ bool HasCombiningShape(ZORBaseUnknown* result) {
   const ZORISpecAttrAccess_var access(result);
   const ZORISpecAttrKey* const key = ZORKeySetTrevalonFeatures::GetKeyFunctionalSolid_CFS(access);
   return access && key && access->IsValued(key);
+}
+
+// Behind the last result under the tool, else first.
+int PlaceForResult(ZORIDescendants& tool) {
+  for (int position = tool.GetNumberOfChildren(); position > 0; --position) {
+    ZORBoolean isResult = FALSE;
+    const ZORISpecObject_var child = tool.GetChildAtPosition(position);
+    TrevalonFunctionalResultInternalServices::IsAFunctionalResult(child, isResult, ZORFmResultType_Any);
+    if (isResult) return position + 1;
+  }
+  return 1;
+}
+
+HRESULT PutUnderTool(ZORISpecObject* tool, const ZORISpecObject_var& result) {
+  const ZORIDescendants_var children(tool);
+  if (!children) return E_FAIL;
+  return TrevalonFlags::FM_OLD_GRAPH_VISU()
+             ? TrevalonBasicServices::AppendChild(tool, result)
+             : TrevalonBasicServices::AddChildAtPosition(tool, result, PlaceForResult(*children));
 }
 
 }  // namespace
@@ -33,4 +61,57 @@ HRESULT TrevalonFunctionalResultInternalServices::IsAFunctionalSubResult(ZORBase
       {"FunctionalSubResultQORGeom", {ZORFmResultType_Any, ZORFmResultType_Surfacic}}};
   const HRESULT tested = kinds.Test(object, type, answer);
   return tested == S_OK && !answer ? S_FALSE : tested;
+}
+
+HRESULT TrevalonFunctionalResultInternalServices::CreateFuncResult(ZORICFS* cfs, ZORISpecObject* tool,
+                                                                   ZORUnicodeString* catalog,
+                                                                   ZORUnicodeString* startup,
+                                                                   ZORISpecObject** result) {
+  if (!cfs || !tool || !result) return ArgumentError();
+  *result = nullptr;
+  const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(cfs);
+  ZORISpecObject_var prototype;
+  if (container) FindStartupFuncResult(container, catalog, startup, &prototype.Receive());
+  return prototype ? InstanciateFuncResult(container, prototype, tool, cfs, result) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalResultInternalServices::FindStartupFuncResult(ZORIContainer* container,
+                                                                        ZORUnicodeString* catalog,
+                                                                        ZORUnicodeString* startupName,
+                                                                        ZORISpecObject** startup) {
+  const bool isTold = catalog && startupName;
+  return TrevalonCatalogBasicServices::FindStartup(container, isTold ? *catalog : "TrevalonFeatures.feat",
+                                                   isTold ? *startupName : "FunctionalSolid", "", startup,
+                                                   TRUE);
+}
+
+HRESULT TrevalonFunctionalResultInternalServices::InstanciateFuncResult(ZORIContainer* container,
+                                                                        ZORISpecObject* startup,
+                                                                        ZORISpecObject* tool, ZORICFS* cfs,
+                                                                        ZORISpecObject** result) {
+  if (!container || !startup || !tool || !cfs || !result) return ArgumentError();
+  *result = nullptr;
+  MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate("", container)));
+  const ZORISpecAttrAccess_var access(made.Get());
+  const ZORISpecObject_var shape(cfs);
+  if (!access || !shape || Failed(PutUnderTool(tool, made.Get())) ||
+      Failed(access->SetSpecObject(ZORKeySetTrevalonFeatures::GetKeyFunctionalSolid_CFS(access), shape))) {
+    return E_FAIL;
+  }
+  ZORISpecObject_var placed = made.Get();
+  made.Keep();
+  return HandOut(placed, result);
+}
+
+HRESULT TrevalonFunctionalResultInternalServices::CreateVisu(ZORBaseUnknown* result) {
+  if (!result) return ArgumentError();
+  const ZORIFmInit3DGeoVisu_var display(result);
+  return display ? display->InitVisu(nullptr) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalResultInternalServices::DefineBagRepType(ZORBaseUnknown* result,
+                                                                   ZORBaseUnknown* owner) {
+  if (!result) return ArgumentError();
+  const ZORIFmInit3DGeoVisu_var display(result);
+  return display ? display->InitVisu(owner) : S_OK;
 }

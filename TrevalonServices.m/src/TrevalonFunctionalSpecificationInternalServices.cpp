@@ -1,6 +1,7 @@
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 
 #include "ArgumentError.h"
+#include "KeyNamed.h"
 #include "ResultKinds.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "ZORIFunctionalSpecification.h"
@@ -39,4 +40,21 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecificat
       {"GlobalFunctionalSpecificationTest", {ZORFmResultType_Test}},
       {"ImportFunctionalSpecificationTest", {ZORFmResultType_Test}}};
   return kinds.Test(object, type, isSpec);
+}
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::ManageBeforeFuncSpecChangeFather(
+    ZORBaseUnknown* specification, const ZORUnicodeString&, ZORBaseUnknown* newFather,
+    const ZORUnicodeString& newAttribute, ZORISpecObject** father, ZORUnicodeString& fatherAttribute) {
+  using Bodies = TrevalonFunctionalBodyInternalServices;
+  if (!specification || !newFather || !father) return ArgumentError();
+  *father = nullptr;
+  fatherAttribute = "";
+  ZORBoolean isMainSet = FALSE;
+  if (Failed(Bodies::IsAMainFuncSet(newFather, isMainSet, ZORFmResultType_WithResult))) return E_FAIL;
+  if (!isMainSet) return S_FALSE;
+  ZORISpecObject_var rootSet;
+  if (Failed(Bodies::GetRootFunctionalSet(newFather, &rootSet.Receive())) || !rootSet) return E_FAIL;
+  if (!KeyNamed(ZORISpecAttrAccess_var(rootSet), newAttribute)) return S_FALSE;
+  fatherAttribute = newAttribute;
+  return HandOut(rootSet, father);
 }

@@ -4,6 +4,9 @@
 #include "ZORFmResultType.h"
 #include "ZORLists.h"
 
+class ZORCallbackMethod;
+class ZORNotification;
+
 class TrevalonFunctionalSpecificationInternalServices {
  public:
   // Whether the object is a functional specification of the result type.
@@ -12,4 +15,24 @@ class TrevalonFunctionalSpecificationInternalServices {
   // In a new list.
   static HRESULT GetListOfInternalFunctionalElements(ZORBaseUnknown* specification,
                                                      ZORListValZORBaseUnknown_var*& list);
+  // Those, or what a user-defined specification is made of.
+  static HRESULT GetListOfFunctionalSubElements(ZORBaseUnknown* specification,
+                                                ZORListValZORBaseUnknown_var*& list);
+  // Whether a specification holds the element inside; S_FALSE when it lies elsewhere.
+  static HRESULT IsAnInternalFunctionalElement(ZORBaseUnknown* element, ZORBoolean& isInternal);
+
+  // --- For the specification objects. `method` is called when the activity parameter changes ---
+
+  static HRESULT InitFuncSpecAfterInstanciate(ZORBaseUnknown* specification, ZORBoolean withAlgoConfig,
+                                              const ZORCallbackMethod& method);
+  // Active, unless it is being copied, and following its activity parameter.
+  static HRESULT InitActivityFuncSpec(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
+  static HRESULT RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
+                                            void* subscriberData, int callback);
+  // The root functional set in place of a main functional set; else S_FALSE.
+  static HRESULT ManageBeforeFuncSpecChangeFather(ZORBaseUnknown* specification,
+                                                  const ZORUnicodeString& attribute,
+                                                  ZORBaseUnknown* newFather,
+                                                  const ZORUnicodeString& newAttribute,
+                                                  ZORISpecObject** father, ZORUnicodeString& fatherAttribute);
 };

@@ -6,13 +6,17 @@
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
+#include "TrevalonElementaryImportServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonImportEFSServices.h"
 #include "ZORError.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
+#include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
@@ -187,6 +191,37 @@ class StatusSearch {
   Features& m_visited;
 };
 
+// Deactivated and ghost, as the feature itself is.
+HRESULT AddOwnStatus(ZORBaseUnknown* feature, unsigned int& status) {
+  ZORBoolean isActive = TRUE;
+  ZORBoolean isGhost = FALSE;
+  if (!feature || Failed(TrevalonActivityServices::IsActive(feature, isActive, ZORMbiActivity_Geometric)) ||
+      Failed(TrevalonBasicServices::IsGhost(feature, isGhost))) {
+    return E_FAIL;
+  }
+  if (!isActive) status |= ZORFmFRTCStatus_IsDeactivated;
+  if (isGhost) status |= ZORFmFRTCStatus_IsGhost;
+  return S_OK;
+}
+
+HRESULT AddSourceStatus(ZORBaseUnknown* efs, unsigned int& status) {
+  using Imported = TrevalonImportEFSServices;
+  ZORBoolean isImported = FALSE;
+  const HRESULT tested = Imported::IsAnImportedEFS(efs, isImported);
+  if (Failed(tested) || !isImported) return tested;
+  status |= ZORFmFRTCStatus_IsImported;
+
+  ZORBoolean isElementaryImport = FALSE;
+  ZORBoolean isModified = FALSE;
+  TrevalonElementaryImportServices::IsAElementaryImport(efs, isElementaryImport);
+  if (isElementaryImport) Imported::GetSourceEFSModified(efs, isModified);
+  Set(status, ZORFmFRTCStatus_IsSourceModified, isModified);
+  ZORBoolean isActive = TRUE;
+  const HRESULT read = Imported::GetSourceEFSActivity(efs, isActive);
+  Set(status, ZORFmFRTCStatus_IsSourceDeactivated, !isActive);
+  return read;
+}
+
 }  // namespace
 
 HRESULT TrevalonFunctionalSpecificationServices::GetFuncSpecStatus(ZORBaseUnknown* element,
@@ -204,4 +239,17 @@ HRESULT TrevalonFunctionalSpecificationServices::GetFuncSpecStatus0(ZORBaseUnkno
   status = 0;
   if (!element) return ArgumentError();
   return StatusSearch(element, mode, modified, modifiers, efs, visited).Run(status);
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
+  status = 0;
+  if (!efs) return ArgumentError();
+  if (Failed(AddOwnStatus(efs, status))) return E_FAIL;
+  if (!status) {
+    const ZORIElementaryFunctionalSpecification_var elementary(efs);
+    ZORIFunctionalSpecification_var owner;
+    if (elementary) elementary->GetFunctionalSpecification(&owner.Receive());
+    if (Failed(AddOwnStatus(owner, status))) return E_FAIL;
+  }
+  return AddSourceStatus(efs, status);
 }

@@ -1,0 +1,15 @@
+// Registers the specification object of a geometric feature for what such a feature answers, so that one
+// object serves it all.
+#pragma once
+
+#include "ZORExtension.h"
+
+#define ZOR_REGISTER_TIE_GEOMETRY(Class)            \
+  ZOR_REGISTER_TIE(ZORISpecObject, Class)           \
+  ZOR_REGISTER_TIE(ZORIMechanicalFeature, Class)    \
+  ZOR_REGISTER_TIE(ZORIGeometricalElement, Class)   \
+  ZOR_REGISTER_TIE(ZORI3DGeometricalElement, Class) \
+  ZOR_REGISTER_TIE(ZORISlaveGeometry, Class)        \
+  ZOR_REGISTER_TIE(ZORIMfScopeAccess, Class)        \
+  ZOR_REGISTER_TIE(ZORIMmiMechanicalFeature, Class) \
+  ZOR_REGISTER_TIE(ZORIMmiUseGeometricalElement, Class)

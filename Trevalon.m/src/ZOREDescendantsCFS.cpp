@@ -1,0 +1,90 @@
+// Children of combining shapes and of all that stands in them. Such a feature starts from what its first shape starts
+// from, and its result is that of its last shape: each new child is wired in.
+#include "Ancestors.h"
+#include "KeyNamed.h"
+#include "TrevalonAttributesServices.h"
+#include "ZOREDescendantsFMAdpt.h"
+#include "ZORExtension.h"
+#include "ZORIShapeFeatureBody.h"
+#include "ZORIShapeInOutPlugs.h"
+#include "ZORISpecAttribute.h"
+#include "ZORMbiAttribute.h"
+
+class ZOREDescendantsCFS : public ZORExtension<ZOREDescendantsCFS, ZOREDescendantsFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4,
+      ZORIDescendants::MetaObject,
+      {"PrtCFS", "PrtCFE", "QORToolCFE", "BooleanOperationPrtCFS", "BooleanOperationQORGeomCFS",
+       "ShapeContribution", "DressupContribution", "QORGeomContribution"}};
+
+  void Append(const ZORISpecObject_var& child) override {
+    ZOREDescendantsFMAdpt::Append(child);
+    const ZORIShapeFeatureBody_var shape = ShapeHeldHere(child);
+    if (!shape) return;
+    WireOutputs(child);
+    if (!shape->GetPreviousShape()) WireInputs(child);
+  }
+
+  void Prepend(const ZORISpecObject_var& child) override {
+    ZOREDescendantsFMAdpt::Prepend(child);
+    if (ShapeHeldHere(child)) WireInputs(child);
+  }
+
+  void AddChild(const ZORISpecObject_var& child, int position) override {
+    ZOREDescendantsFMAdpt::AddChild(child, position);
+    const ZORIShapeFeatureBody_var shape = ShapeHeldHere(child);
+    if (!shape) return;
+    if (!shape->GetNextShape()) WireOutputs(child);
+    if (!shape->GetPreviousShape()) WireInputs(child);
+  }
+
+  ZORIFmInit::FMAggregation GetAppendType() override { return ZORIFmInit::FMAggregation_AppendInCFS; }
+  ZORIFmInit::FMAggregation GetRemoveType() override { return ZORIFmInit::FMAggregation_RemoveInCFS; }
+
+ private:
+  // Null for other features, and for a child that was refused.
+  ZORIShapeFeatureBody_var ShapeHeldHere(const ZORISpecObject_var& child) {
+    const ZORISpecObject_var father = child ? FatherOf(child) : nullptr;
+    return father && father->IsEqual(this) ? ZORIShapeFeatureBody_var(child) : nullptr;
+  }
+
+  // A shape without a plug for its result is the result itself.
+  void WireOutputs(const ZORISpecObject_var& child) {
+    const ZORIShapeInOutPlugs_var plugs(child);
+    ZORListValZORISpecAttribute_var outputs;
+    if (plugs) plugs->GetOutputPlugs(outputs);
+    if (!outputs.Size()) {
+      const ZORISpecAttrAccess_var access(this);
+      access->SetSpecObject(KeyNamed(access, ZORMbiAttribute_ResultOUT), child);
+      return;
+    }
+    Follow(ZORMbiAttribute_ResultOUT, outputs[1]);
+    for (int i = 2; i <= outputs.Size(); ++i) {
+      if (outputs[i]) Follow(outputs[i]->GetName(), outputs[i]);
+    }
+  }
+
+  void WireInputs(const ZORISpecObject_var& child) {
+    const ZORIShapeInOutPlugs_var plugs(child);
+    ZORListValZORISpecAttribute_var inputs;
+    if (plugs) plugs->GetInputPlugs(inputs);
+    for (const ZORISpecAttribute_var& input : inputs) {
+      if (input) Follow(input->GetName(), input);
+    }
+  }
+
+  // From now on the attribute of that name has the value of the plug.
+  void Follow(const ZORUnicodeString& name, ZORISpecAttribute* plug) {
+    const ZORISpecAttrAccess_var access(this);
+    const ZORISpecAttrKey_var key = KeyNamed(access, name);
+    ZORISpecAttrKey_var plugKey;
+    ZORISpecAttrAccess_var owner;
+    if (!key || !plug ||
+        Failed(TrevalonAttributesServices::GetAttrKey(plug, &plugKey.Receive(), &owner.Receive()))) {
+      return;
+    }
+    access->SetValuatingAttribute(key, ZORISpecObject_var(owner), plugKey);
+  }
+};
+ZOR_REGISTER_BOA(ZORIDescendants, ZOREDescendantsCFS)

@@ -1,0 +1,22 @@
+// Children of root functional sets. What comes or goes is recorded for undo, and constraints belong to the part.
+#include "TrevalonDocumentServices.h"
+#include "TrevalonInternalServices.h"
+#include "ZOREDescendantsFuncSetAdpt.h"
+#include "ZORExtension.h"
+#include "ZORICst.h"
+#include "ZORIPrtPart.h"
+#include "ZORISpecObject.h"
+
+class ZOREDescendantsRootFuncSet
+    : public ZORExtension<ZOREDescendantsRootFuncSet, ZOREDescendantsFuncSetAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIDescendants::MetaObject, {"RootFunctionalSet"}};
+
+  HRESULT FinalTreatment(const ZORISpecObject_var& child, FMDescendants_Mode) override {
+    return TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(this, child);
+  }
+  ZORISpecObject_var GetToolForInsertion(const ZORISpecObject_var& child) override {
+    return ZORICst_var(child) ? ZORIPrtPart_var(TrevalonDocumentServices::GetPart(this)) : nullptr;
+  }
+};
+ZOR_REGISTER_BOA(ZORIDescendants, ZOREDescendantsRootFuncSet)

@@ -1,0 +1,22 @@
+// Functional sets and specifications that are put under a functional set.
+#include "ArgumentError.h"
+#include "TrevalonServices.h"
+#include "ZORExtension.h"
+#include "ZORIFmFunctionalView.h"
+#include "ZORIFunctionalSet.h"
+
+class ZOREFmFunctionalView : public ZORExtension<ZOREFmFunctionalView, ZORIFmFunctionalView> {
+ public:
+  static constexpr ZORClassInfo Info{4,
+                                     ZORIFmFunctionalView::MetaObject,
+                                     {"FunctionalSet", "MainFunctionalSet", "MainFunctionalSetSolid",
+                                      "MainFunctionalSetQORGeom", "FunctionalSpecification",
+                                      "FunctionalSpecificationQORGeom"}};
+
+  HRESULT AddToFunctionalSet(ZORBaseUnknown* targetSet, ZORBoolean flag) override {
+    if (!targetSet) return ArgumentError();
+    const ZORIFunctionalSet_var set(targetSet);
+    return set ? TrevalonServices::AddFunctionalChild(set, this, nullptr, flag) : S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmFunctionalView, ZOREFmFunctionalView)

@@ -1,0 +1,60 @@
+// The part as functional view: the way of commands into functional modeling.
+#include "ArgumentError.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "ZORExtension.h"
+#include "ZORIDescendants.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalPart.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+bool Has(const ZORUnicodeString& text, const char* word) { return text.SearchSubString(word) >= 0; }
+
+// Sheet combining shapes need a main functional set even where plain functional bodies are made.
+bool NeedsMainFunctionalSet(const ZORUnicodeString* catalog, const ZORUnicodeString* type) {
+  return catalog && type && !catalog->IsEmpty() && Has(*type, "CFS") &&
+         (Has(*type, "Sfd") || Has(*type, "Stf"));
+}
+
+}  // namespace
+
+class ZOREFunctionalPart : public ZORExtension<ZOREFunctionalPart, ZORIFunctionalPart> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalPart::MetaObject, {"MechanicalPart"}};
+
+  HRESULT CreateFunctionalBody(ZORBaseUnknown* destinationTool, ZORIFunctionalBody** body,
+                               ZORBaseUnknown* source, ZORUnicodeString* catalog, ZORUnicodeString* type,
+                               ZORUnicodeString* clientId, const unsigned int& status) override {
+    if (!body) return ArgumentError();
+    *body = nullptr;
+    if (!NeedsMainFunctionalSet(catalog, type) && !TrevalonDynamicFlagsServices::NewTreeForDebug()) {
+      return TrevalonFunctionalBodyInternalServices::CreateFuncBody(this, destinationTool, body);
+    }
+    return TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
+        this, destinationTool, source, catalog, type, clientId, status, ZORFmCreationMode_RetrieveOrCreate,
+        body);
+  }
+
+  HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* destination, ZORBaseUnknown* source,
+                                         unsigned int status, ZORIFunctionalBody** body, ZORBoolean& created,
+                                         ZORUnicodeString* catalog, ZORUnicodeString* type) override {
+    return TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(
+        this, destination, source, status, ZORFmCreationMode_RetrieveOrCreate, body, created, catalog, type);
+  }
+
+  HRESULT ListFunctionalBodies(ZORListValZORBaseUnknown_var*& bodies) override {
+    bodies = nullptr;
+    const ZORIDescendants_var descendants(this);
+    if (!descendants) return E_FAIL;
+    ZORListValZORISpecObject_var found;
+    descendants->GetAllChildren(ZORIFunctionalBody::ClassName(), found);
+    if (found.Size() == 0) return S_FALSE;
+    bodies = new ZORListValZORBaseUnknown_var;
+    for (const ZORISpecObject_var& body : found) bodies->Append(body);
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalPart, ZOREFunctionalPart)

@@ -1,0 +1,11 @@
+// Surfacic boolean operations of combining shapes as features of the host.
+#include "GeometryInterfaces.h"
+#include "ZORESpecObjectQORGeomFmAdpt.h"
+
+class ZORESpecObjectBooleanOperationQORGeomCFS
+    : public ZORExtension<ZORESpecObjectBooleanOperationQORGeomCFS, ZORESpecObjectQORGeomFmAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORMf3DGeometricalElement::MetaObject, {"BooleanOperationQORGeomCFS"}};
+};
+ZOR_REGISTER_TIE_GEOMETRY(ZORESpecObjectBooleanOperationQORGeomCFS)

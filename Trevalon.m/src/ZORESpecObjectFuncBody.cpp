@@ -1,0 +1,20 @@
+// Functional bodies as features of the host.
+#include "FunctionalContainer.h"
+#include "TrevalonRemoveInternalServices.h"
+#include "ZORSpecObjectExt.h"
+
+class ZORESpecObjectFuncBody : public ZORExtension<ZORESpecObjectFuncBody, ZORSpecObjectExt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORSpecObjectExt::MetaObject, {"FunctionalBody"}};
+
+  void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override {
+    TrevalonRemoveInternalServices::BeforeRemoveFunctionalBody(this, component, forCloseContext);
+    ZORSpecObjectExt::Remove(component, forCloseContext);
+  }
+  int Update(ZORBaseUnknown_var context) override {
+    constexpr unsigned int results =
+        ZORFmManageFuncResultMode_InFuncBodyUpdate | ZORFmManageFuncResultMode_FuncResult;
+    return UpdateContainer(this, results, [&] { return ZORSpecObjectExt::Update(context); });
+  }
+};
+ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectFuncBody)

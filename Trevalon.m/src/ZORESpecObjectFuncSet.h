@@ -1,0 +1,17 @@
+// Functional sets as features of the host; the root functional set derives from it.
+#pragma once
+
+#include "ZORMfMechanicalFeature.h"
+
+class ZORESpecObjectFuncSet : public ZORExtension<ZORESpecObjectFuncSet, ZORMfMechanicalFeature> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"FunctionalSet"}};
+
+  ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
+                              unsigned char flag) override;
+  // Among the children of a father a functional set only goes under another functional set.
+  int ChangeFather(const ZORUnicodeString& attribute, const ZORISpecObject_var& newFather,
+                   const ZORUnicodeString& newAttribute) override;
+  void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override;
+  int Update(ZORBaseUnknown_var context) override;
+};

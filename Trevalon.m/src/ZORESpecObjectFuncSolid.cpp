@@ -1,0 +1,37 @@
+// Functional solids as features of the host.
+#include "GeometryInterfaces.h"
+#include "TrevalonCFSServices.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfErrUpdate.h"
+#include "ZORMfSolidGeom.h"
+
+class ZORESpecObjectFuncSolid : public ZORExtension<ZORESpecObjectFuncSolid, ZORMfSolidGeom> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORMfSolidGeom::MetaObject, {"FunctionalSolid"}};
+
+  // The error of a combining shape is the solid's own: the designer doesn't see the shape.
+  int Update(ZORBaseUnknown_var context) override {
+    try {
+      return ZORMfSolidGeom::Update(context);
+    } catch (ZORError* error) {
+      ZORError* const own = AsOwnError(ZORMbiErrorServices::CastToZORMfErrUpdate(error));
+      if (own) error->Flush();
+      ZORError::Throw(own ? own : error, __FILE__, __LINE__);
+    }
+  }
+
+ private:
+  // Null for an error that is none of a combining shape.
+  ZORError* AsOwnError(ZORMfErrUpdate* error) {
+    const ZORISpecObject_var failed = error ? error->GetAssociatedFeature() : nullptr;
+    ZORBoolean isOfCFS = FALSE;
+    if (failed) TrevalonCFSServices::IsACFSOrIsInCFS(failed, isOfCFS, nullptr);
+    return isOfCFS ? ZORMbiErrorServices::SetDupliUpdateError(this, error, ZORMbiErrorMngtType_Duplicate)
+                   : nullptr;
+  }
+};
+ZOR_REGISTER_TIE_GEOMETRY(ZORESpecObjectFuncSolid)
+ZOR_REGISTER_TIE(ZORIMechanicalProperties, ZORESpecObjectFuncSolid)
+ZOR_REGISTER_TIE(ZORIMfActivityRestore, ZORESpecObjectFuncSolid)
+ZOR_REGISTER_TIE(ZORIMfGeom, ZORESpecObjectFuncSolid)
+ZOR_REGISTER_TIE(ZORIShapeFeatureProperties, ZORESpecObjectFuncSolid)

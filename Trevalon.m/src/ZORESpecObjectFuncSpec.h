@@ -1,0 +1,9 @@
+// Functional specifications as features of the host: dressup and import specifications derive from it.
+#pragma once
+
+#include "ZORESpecObjectFuncSpecAdpt.h"
+
+class ZORESpecObjectFuncSpec : public ZORExtension<ZORESpecObjectFuncSpec, ZORESpecObjectFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification"}};
+};

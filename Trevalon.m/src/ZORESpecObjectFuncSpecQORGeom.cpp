@@ -1,0 +1,50 @@
+// Surfacic functional specifications as features.
+#include "GeometryInterfaces.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "UpdateInTransaction.h"
+#include "ZORIFmInit.h"
+#include "ZORMf3DGeometricalElement.h"
+#include "ZORNotification.h"
+
+using Specifications = TrevalonFunctionalSpecificationInternalServices;
+
+class ZORESpecObjectFuncSpecQORGeom
+    : public ZORExtension<ZORESpecObjectFuncSpecQORGeom, ZORMf3DGeometricalElement> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORMf3DGeometricalElement::MetaObject, {"FunctionalSpecificationQORGeom"}};
+
+  ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
+                              unsigned char flag) override {
+    ZORISpecObject* const made = ZORMf3DGeometricalElement::Instanciate(name, container, flag);
+    if (made && Succeeded(Specifications::InitActivityFuncSpec(
+                    made, &ZORESpecObjectFuncSpecQORGeom::RespondingToChangeActivity))) {
+      if (const ZORIFmInit_var init(made); init) init->InitAfterInstanciate();
+    }
+    return made;
+  }
+
+  int Update(ZORBaseUnknown_var context) override {
+    UpdateTransaction transaction(this);
+    try {
+      TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
+      const int result = ZORMf3DGeometricalElement::Update(context);
+      transaction.Close();
+      TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
+      return result;
+    } catch (ZORError* error) {
+      TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
+      transaction.CloseWith(error);
+      RaiseUpdateError(this, error);
+    }
+  }
+
+ private:
+  void RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
+                                  void* subscriberData, int callback) {
+    Specifications::RespondingToChangeActivity(event, publisher, notification, subscriberData, callback);
+  }
+};
+ZOR_REGISTER_TIE_GEOMETRY(ZORESpecObjectFuncSpecQORGeom)
+ZOR_REGISTER_TIE(ZORISpecUpdate, ZORESpecObjectFuncSpecQORGeom)

@@ -1,0 +1,49 @@
+// Imports as features: they follow the update status of their source, and prepare what lies inside before
+// they are built.
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonImportUpdateServices.h"
+#include "TrevalonMMLServices.h"
+#include "UpdateInTransaction.h"
+#include "ZORESpecObjectFuncSpec.h"
+#include "ZORNotification.h"
+
+class ZORESpecObjectImportFuncSpec
+    : public ZORExtension<ZORESpecObjectImportFuncSpec, ZORESpecObjectFuncSpec> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORESpecObjectFuncSpec::MetaObject, {"ImportFunctionalSpecification"}};
+
+  ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override {
+    if (!m_subscribed) {
+      TrevalonBaseUIServices::AddCallBackForUpdateStatus(
+          this, TrevalonBaseUIServices::FMUpdateStatusMode_Update,
+          &ZORESpecObjectImportFuncSpec::RespondingToUpdateStatus);
+      m_subscribed = true;
+    }
+    TrevalonMMLServices::ManageLinkMML(this);
+    return ZORESpecObjectFuncSpec::IsUpToDate(context);
+  }
+
+  HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override {
+    if (to != ZORComponentState::Living && std::exchange(m_subscribed, false)) {
+      TrevalonBaseUIServices::RemoveCallBackForUpdateStatus(this);
+    }
+    return ZORESpecObjectFuncSpec::ChangeComponentState(from, to, context);
+  }
+
+  void BeforeProceduralUpdate(int&) override {
+    ZORError* error = nullptr;
+    TrevalonImportUpdateServices::ManageAllInternnalElementBeforeProceduralUpdate(this, &error);
+    RaiseAsUpdateError(this, error);
+  }
+
+ private:
+  void RespondingToUpdateStatus(const char*, void*, ZORNotification*, void*, int) {
+    TrevalonBaseUIServices::SendModifyLinkNotification(this);
+    TrevalonImportUpdateServices::WhenUpdateStatusChange(this);
+  }
+
+  bool m_subscribed = false;
+};
+ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectImportFuncSpec)
+ZOR_REGISTER_TIE(ZORISpecUpdate, ZORESpecObjectImportFuncSpec)

@@ -1,0 +1,38 @@
+// Contributions to solids as features of the host: how they are made and updated.
+#include "TrevalonContributionInternalServices.h"
+#include "TrevalonImportUpdateServices.h"
+#include "UpdateInTransaction.h"
+#include "ZORExtension.h"
+#include "ZORMfSolidGeom.h"
+
+class ZORESpecObjectShapeContribution : public ZORExtension<ZORESpecObjectShapeContribution, ZORMfSolidGeom> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ShapeContribution"}};
+
+  // The result is a feature of its own.
+  ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
+                              unsigned char flag) override {
+    ZORISpecObject* const made = ZORMfSolidGeom::Instanciate(name, container, flag);
+    if (made) TrevalonContributionInternalServices::CreateShapeContributionResultOut(made);
+    return made;
+  }
+
+  int Update(ZORBaseUnknown_var context) override {
+    return UpdateInTransaction(this, [&] {
+      ZORError* error = nullptr;
+      TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecessary(this, &error);
+      RaiseAsUpdateError(this, error);
+      return ZORMfSolidGeom::Update(context);
+    });
+  }
+
+  // A contribution has no inputs from outside its combining shape.
+  void GetExternalSpecifications(ZORListValZORISpecObject_var& specifications) override {
+    specifications.RemoveAll();
+  }
+  HRESULT ResetAllExternalSpecifications(const ZORListValZORISpecObject_var&) override { return S_OK; }
+};
+ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectShapeContribution)
+ZOR_REGISTER_TIE(ZORIMechanicalFeature, ZORESpecObjectShapeContribution)
+ZOR_REGISTER_TIE(ZORIGeometricalElement, ZORESpecObjectShapeContribution)
+ZOR_REGISTER_TIE(ZORI3DGeometricalElement, ZORESpecObjectShapeContribution)

@@ -1,0 +1,52 @@
+// Functional sub results, as combining shapes and functional specifications make and keep them. `describer` is
+// who says how: the combining shape itself, or the specification's description.
+#pragma once
+
+#include "ArgumentError.h"
+#include "ForEach.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "ZORIFunctionalSubResult.h"
+#include "ZORISpecAttrKey.h"
+
+// Catalog and startup may be null: those that the owner tells. Nothing stays in the document on a failure.
+template <class Describer>
+HRESULT MakeSubResult(Describer& describer, const ZORUnicodeString& operand, ZORBaseUnknown* father,
+                      ZORMbiPositionForInsertion position, const ZORUnicodeString* catalog,
+                      const ZORUnicodeString* startup, ZORIFunctionalSubResult** result) {
+  if (!result) return ArgumentError();
+  *result = nullptr;
+  ZORIFunctionalSubResult_var made;
+  const HRESULT created = TrevalonFunctionalResultInternalServices::CreateFunctionalSubResult(
+      &describer, operand, father, position, &made.Receive(), catalog, startup);
+  const HRESULT managed =
+      Succeeded(created) && made ? describer.ManageFunctionalSubResult(operand, made) : E_FAIL;
+  if (Failed(managed)) {
+    if (made) TrevalonBasicServices::RemoveFeature(made);
+    return E_FAIL;
+  }
+  *result = made.Detach();
+  return managed;
+}
+
+// Lists the sub result with its owner, and links it to the operand.
+template <class Describer>
+HRESULT RegisterSubResult(Describer& describer, const ZORUnicodeString& operand,
+                          ZORIFunctionalSubResult* result) {
+  using Results = TrevalonFunctionalResultInternalServices;
+  if (!result) return ArgumentError();
+  if (Failed(Results::RegisterInSubResultList(&describer, result, nullptr)) ||
+      Failed(Results::ManageFunctionalSubResultOperandName(result, operand))) {
+    return E_FAIL;
+  }
+  const auto key = ZORISpecAttrKey_var::Adopt(Results::GetFunctionalSubResultOperandNameKey(result));
+  return key ? describer.ManageSubResultLink(operand, result, key) : E_FAIL;
+}
+
+// `mode`: bits of ZORFmManageFuncResultMode.
+inline HRESULT ManageSubResults(const ZORListValZORBaseUnknown_var& results, unsigned int mode) {
+  return ForEach(results, [mode](ZORBaseUnknown& object) {
+    const ZORIFunctionalSubResult_var result(&object);
+    return result ? result->ManageSubResult(mode) : E_FAIL;
+  });
+}

@@ -1,0 +1,52 @@
+// The update of a feature runs inside its update transaction, which is closed once, whichever way the update
+// ends. Errors go on to the host's update engine:
+//
+//   int Update(ZORBaseUnknown_var context) override {
+//     return UpdateInTransaction(this, [&] { return ZORMfMechanicalFeature::Update(context); });
+//   }
+#pragma once
+
+#include "ZORError.h"
+
+class UpdateTransaction {
+ public:
+  // The feature loses the update error of its last update.
+  explicit UpdateTransaction(ZORBaseUnknown* feature);
+  ~UpdateTransaction();
+  UpdateTransaction(const UpdateTransaction&) = delete;
+  UpdateTransaction& operator=(const UpdateTransaction&) = delete;
+
+  // Raises error 0092 when it couldn't be opened or can't be closed.
+  void Close();
+  // The error stays the caller's, who raises it again.
+  void CloseWith(ZORError* caught);
+
+ private:
+  ZORBaseUnknown* m_feature;
+  HRESULT m_opened;
+  bool m_isOpen;
+};
+
+// Raises what ended the update of the feature again. Where a cycle of updates closes, an error that names its
+// features takes its place.
+[[noreturn]] void RaiseUpdateError(ZORBaseUnknown* feature, ZORError* caught);
+// The same for an element whose errors the designer sees on others, too: its combining shapes, their results
+// and the bodies that hold these. An error that blames a better place goes first.
+[[noreturn]] void RaiseSharedUpdateError(ZORBaseUnknown* feature, ZORError* caught);
+
+// Takes over what a step before the build left, if anything: it becomes the feature's update error, and is
+// raised.
+void RaiseAsUpdateError(ZORBaseUnknown* feature, ZORError* error);
+
+template <class Update>
+int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update) {
+  UpdateTransaction transaction(feature);
+  try {
+    const int result = update();
+    transaction.Close();
+    return result;
+  } catch (ZORError* error) {
+    transaction.CloseWith(error);
+    RaiseUpdateError(feature, error);
+  }
+}

@@ -1,0 +1,111 @@
+#include "ZOREBuildElementaryFuncSpecAdpt.h"
+
+#include "ArgumentError.h"
+#include "TrevalonAlgoConfigInternalServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonInternalServices.h"
+#include "ZORBody.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfErrUpdate.h"
+#include "ZORMfKeyNone.h"
+
+using Adapter = ZOREBuildElementaryFuncSpecAdpt;
+
+unsigned int Adapter::BuildBehavior() {
+  return ZORMbiBuildBehavior_WithVGXTransaction | ZORMbiBuildBehavior_Interrupt;
+}
+
+// --- What belongs to the functional specification ---
+
+HRESULT Adapter::GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const {
+  if (!specification) return ArgumentError();
+  return TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(GetImpl(), specification);
+}
+
+ZORMfErrUpdate* Adapter::CreateUpdateError(ZORError* error, ZORListValZORBaseUnknown_var* features) {
+  ZORIFunctionalSpecification_var owner;
+  if (Failed(GetFunctionalSpecification(&owner.Receive())) || !owner) return nullptr;
+  return ZORMbiErrorServices::CreateUpdateError(owner, error, ZORMbiErrorMngtType_New, features);
+}
+
+void Adapter::RazUpdateError() {
+  ZORIFunctionalSpecification_var owner;
+  if (Succeeded(GetFunctionalSpecification(&owner.Receive())) && owner) {
+    ZORMbiErrorServices::RazUpdateError(owner);
+  }
+}
+
+HRESULT Adapter::GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) {
+  return feature ? TrevalonInternalServices::GetFeatureWithConfigAttribute(this, feature) : ArgumentError();
+}
+
+HRESULT Adapter::CheckAlgorithmConfiguration(ZORError** error) {
+  using Configuration = TrevalonAlgoConfigInternalServices;
+  if (error) *error = nullptr;
+  ZORBaseUnknown_var carrier;
+  ZORBoolean isUpgrading = FALSE;
+  if (Failed(GetFeatureWithConfigAttribute(&carrier.Receive())) || !carrier ||
+      Failed(Configuration::IsStartedUpgradeAlgorithmConfiguration(this, isUpgrading, carrier))) {
+    return E_FAIL;
+  }
+  return isUpgrading ? Configuration::AfterUpgradeAlgorithmConfiguration(this, carrier) : S_OK;
+}
+
+// --- What the result is made from ---
+
+HRESULT Adapter::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                         ZORListValZORBaseUnknown_var& inputs,
+                                         ZORListValZORUnicodeString& keys, ZORRawCollint& flags) {
+  if (!frtc) return ArgumentError();
+  const HRESULT added = AddContextForReport(frtc, type, inputs, keys, flags);
+  if (Failed(added)) return E_FAIL;
+
+  const ZORIElementaryFunctionalSpecification_var efs(this);
+  ZORISpecObject_var context;
+  if (!efs || Failed(efs->GetInputContext(&context.Receive())) || !context) return S_OK;
+  ZORBody_var body;
+  TrevalonGNServices::GetBody(context, body);
+  if (!body) return added == S_OK ? S_FALSE : added;
+  inputs.Append(context);
+  keys.Append(MfKeyNone);
+  flags.Append(1);
+  return S_OK;
+}
+
+HRESULT Adapter::AddContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                     ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
+                                     ZORRawCollint& flags) {
+  if (!frtc) return ArgumentError();
+  flags.RemoveAll();
+  return AddBRepContextForReport(frtc, type, inputs, keys);
+}
+
+HRESULT Adapter::AddBRepContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType&,
+                                         ZORListValZORBaseUnknown_var&, ZORListValZORUnicodeString&) {
+  return frtc ? S_OK : ArgumentError();
+}
+
+HRESULT Adapter::GetInputHandle(ZORIFmInputHandle** handle) const {
+  return handle ? TrevalonEFSInternalServices::GetEFSInputHandle(GetImpl(), handle) : ArgumentError();
+}
+
+HRESULT Adapter::GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const {
+  return TrevalonEFSInternalServices::GetEFSListOfInputBreps(GetImpl(), breps);
+}
+
+HRESULT Adapter::GetInputContextBody(const ZORListValZORBaseUnknown_var& inputs,
+                                     const ZORListValZORBaseUnknown_var& bodies, ZORBody_var& body) const {
+  body = nullptr;
+  if (!inputs.Size()) return ArgumentError();
+  if (inputs.Size() != bodies.Size()) return E_FAIL;
+  body = bodies[bodies.Size()];
+  const ZORBaseUnknown_var& context = inputs[inputs.Size()];
+  return body && context && TrevalonGeometryServices::CheckValidBody(body, context, -1) ? S_OK : E_FAIL;
+}

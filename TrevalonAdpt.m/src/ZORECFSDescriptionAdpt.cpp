@@ -1,0 +1,28 @@
+#include "ZORECFSDescriptionAdpt.h"
+
+#include "TrevalonCFSServices.h"
+
+HRESULT ZORECFSDescriptionAdpt::ListOperands(ZORListValZORUnicodeString& operands) {
+  const int version = GetVersion();
+  if (version == -1) return E_FAIL;
+  return TrevalonCFSServices::GetCFSOperandsName(GetCFSType(), version, GetInformationKey(),
+                                                 ZORICFSInfos::FM_CFSOperandsContext_All, operands);
+}
+
+ZORUnicodeString ZORECFSDescriptionAdpt::GetCFSType() {
+  ZORUnicodeString type;
+  TrevalonCFSServices::GetCFSType(this, type);
+  return type;
+}
+
+ZORUnicodeString ZORECFSDescriptionAdpt::GetInformationKey() {
+  ZORUnicodeString key;
+  TrevalonCFSServices::GetInformationKey(this, key);
+  return key;
+}
+
+int ZORECFSDescriptionAdpt::GetVersion() {
+  int version = -1;
+  TrevalonCFSServices::GetVersion(this, version);
+  return version;
+}

@@ -1,0 +1,224 @@
+#include "ZORECFSInfosAdpt.h"
+
+#include "CFSDefaults.h"
+#include "ZOREnvironment.h"
+#include "ZORTrace.h"
+
+namespace {
+
+using Names = ZORListValZORUnicodeString;
+using Context = ZORICFSInfos::FM_CFSOperandsContext;
+
+// Operands that one version has and the other hasn't.
+struct Difference {
+  Names added;
+  Names removed;
+
+  bool IsNone() const { return !added.Size() && !removed.Size(); }
+};
+
+Names Without(const Names& names, const Names& others) {
+  Names rest;
+  for (const ZORUnicodeString& name : names) {
+    if (!others.Locate(name)) rest.Append(name);
+  }
+  return rest;
+}
+
+// The operands of two versions, compared.
+class Versions {
+ public:
+  Versions(const ZORICFSInfos& infos, int version, int reference, const ZORUnicodeString& key)
+      : m_infos(infos), m_version(version), m_reference(reference), m_key(key) {}
+
+  // Both kinds or none: what can't be read wholly counts as equal.
+  void Compare(Context first, Difference& firstDifference, Context second,
+               Difference& secondDifference) const {
+    Difference one, other;
+    if (!Read(first, one) || !Read(second, other)) return;
+    firstDifference = one;
+    secondDifference = other;
+  }
+
+  bool IsNewer() const { return m_version > m_reference; }
+  ZORUnicodeString GetText() const {
+    return std::to_string(m_version) + " =!  Ref version : " + std::to_string(m_reference);
+  }
+
+ private:
+  bool Read(Context context, Difference& difference) const {
+    Names ofVersion, ofReference;
+    if (Failed(m_infos.GetCFSOperandsName(m_reference, m_key, context, ofReference)) ||
+        Failed(m_infos.GetCFSOperandsName(m_version, m_key, context, ofVersion))) {
+      return false;
+    }
+    difference = {Without(ofVersion, ofReference), Without(ofReference, ofVersion)};
+    return true;
+  }
+
+  const ZORICFSInfos& m_infos;
+  int m_version;
+  int m_reference;
+  const ZORUnicodeString& m_key;
+};
+
+// --- What the traces say ---
+
+constexpr const char* Fits =
+    "--- Difference between CFS Version ---  Import Without Dressup context  ==>  version to compare : ";
+constexpr const char* FitsWithDressup =
+    "--- Difference between CFS Version ---  Import With Dressup context  ==>  version to compare : ";
+constexpr const char* Differs =
+    "### Incompatible CFS Version ###  Import Without Dressup context  ==>  version to compare : ";
+constexpr const char* DiffersWithDressup =
+    " ### Incompatible CFS Version ###   Import With Dressup context  ==>  version to compare : ";
+constexpr const char* DiffersAnyway = " ### Incompatible CFS Version ###   ==>  version to compare : ";
+
+struct Line {
+  const char* label;
+  const Names& names;
+};
+
+void Tell(const char* header, const Versions& versions, std::initializer_list<Line> lines) {
+  ZORTrace(ZORTraceKind::Warning, header + versions.GetText());
+  for (const Line& line : lines) {
+    if (!line.names.Size()) continue;
+    ZORUnicodeString text;
+    for (const ZORUnicodeString& name : line.names) text = text.IsEmpty() ? name : text + "," + name;
+    ZORTrace(ZORTraceKind::Warning, line.label + text);
+  }
+}
+
+// --- The decisions. `leaf`, `dressup`, `toImport`: operands of that kind ---
+
+bool FitsWithoutDressup(const Versions& versions, const Difference& leaf, const Difference& toImport) {
+  if (leaf.IsNone() || toImport.IsNone()) return true;
+  if (!toImport.removed.Size() && versions.IsNewer()) {
+    Tell(Fits, versions, {{" List of Added CFE ToImport      : ", toImport.added}});
+    return true;
+  }
+  Tell(Differs, versions, {{" List of Removed CFE To Import   : ", toImport.removed}});
+  return false;
+}
+
+HRESULT FitsImportAndDressup(const Versions& versions, const Difference& leaf, const Difference& dressup,
+                             const Difference& toImport, ZORBoolean& fits) {
+  if (leaf.IsNone() && dressup.IsNone()) {
+    fits = TRUE;
+  } else if (toImport.IsNone()) {
+    fits = !dressup.removed.Size() && versions.IsNewer() ? TRUE : FALSE;
+    if (fits) {
+      Tell(FitsWithDressup, versions, {{" List of Added DressupCFE   : ", dressup.added}});
+    } else {
+      Tell(DiffersWithDressup, versions,
+           {{" List of Added DressupCFE   : ", dressup.added},
+            {" List of Removed DressupCFE : ", dressup.removed}});
+    }
+  } else if (toImport.removed.Size() || !versions.IsNewer()) {
+    Tell(Differs, versions, {{" List of Removed LeafCFE    : ", leaf.removed}});
+  } else if (dressup.removed.Size()) {
+    Tell(Differs, versions,
+         {{" List of Added CFE To Import   : ", toImport.added},
+          {" List of Removed DressupCFE : ", dressup.removed}});
+    return E_FAIL;
+  } else {
+    fits = TRUE;
+    Tell(Fits, versions,
+         {{" List of Added CFE To Import   : ", toImport.added},
+          {" List of Added DressupCFE   : ", dressup.added}});
+  }
+  return S_OK;
+}
+
+// A newer version may have more operands, never fewer.
+bool FitsOtherwise(const Versions& versions, const Difference& leaf, const Difference& dressup) {
+  if (leaf.IsNone() && dressup.IsNone()) return true;
+  if (!leaf.removed.Size() && !dressup.removed.Size() && versions.IsNewer()) {
+    Tell(Fits, versions,
+         {{" List of Added LeafCFE      : ", leaf.added}, {" List of Added DressupCFE   : ", dressup.added}});
+    return true;
+  }
+  Tell(DiffersAnyway, versions,
+       {{" List of Added LeafCFE      : ", leaf.added},
+        {" List of Removed LeafCFE    : ", leaf.removed},
+        {" List of Added DressupCFE   : ", dressup.added},
+        {" List of Removed DressupCFE : ", dressup.removed}});
+  return false;
+}
+
+}  // namespace
+
+HRESULT ZORECFSInfosAdpt::GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const {
+  catalog = "";
+  version = -1;
+  return E_NOTIMPL;
+}
+
+HRESULT ZORECFSInfosAdpt::GetCFSOperandsName(int version, const ZORUnicodeString&,
+                                             FM_CFSOperandsContext context,
+                                             ZORListValZORUnicodeString& operands) const {
+  return GetCFSOperandsName(version, context, operands);
+}
+
+HRESULT ZORECFSInfosAdpt::GetCFSOperandsName(int, FM_CFSOperandsContext,
+                                             ZORListValZORUnicodeString& operands) const {
+  operands.RemoveAll();
+  return E_NOTIMPL;
+}
+
+HRESULT ZORECFSInfosAdpt::GetExternalClientId(ZORUnicodeString& clientId) const {
+  clientId = "";
+  return E_NOTIMPL;
+}
+
+HRESULT ZORECFSInfosAdpt::IsCompatibleCFSType(const ZORUnicodeString& catalog1, const ZORUnicodeString& type1,
+                                              const ZORUnicodeString& catalog2, const ZORUnicodeString& type2,
+                                              ZORBoolean& compatible) const {
+  compatible = FALSE;
+  if (type1.IsEmpty() || type2.IsEmpty() || catalog1.IsEmpty() != catalog2.IsEmpty()) return E_FAIL;
+  compatible = catalog1 == catalog2 && type1 == type2 ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT ZORECFSInfosAdpt::IsCompatibleCFSVersion(int version, int referenceVersion,
+                                                 const ZORUnicodeString& informationKey,
+                                                 ZORFMActionContext context, ZORBoolean& compatible) const {
+  compatible = FALSE;
+  if (version == referenceVersion) {
+    compatible = TRUE;
+    return S_OK;
+  }
+  const Versions versions(*this, version, referenceVersion, informationKey);
+  Difference leaf, dressup, toImport, source;
+  versions.Compare(FM_CFSOperandsContext_Leaf, leaf, FM_CFSOperandsContext_Dressup, dressup);
+  if (context != ZORFMActionContext_ImportAndDressup && context != ZORFMActionContext_WithoutDressup) {
+    compatible = FitsOtherwise(versions, leaf, dressup) ? TRUE : FALSE;
+    return S_OK;
+  }
+  versions.Compare(FM_CFSOperandsContext_ToImport, toImport, FM_CFSOperandsContext_ImportSource, source);
+  if (context == ZORFMActionContext_ImportAndDressup) {
+    return FitsImportAndDressup(versions, leaf, dressup, toImport, compatible);
+  }
+  compatible = FitsWithoutDressup(versions, leaf, toImport) ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT ZORECFSInfosAdpt::DesignModeAuthorization(ZORFmDesignMode& mode) const {
+  static const bool isForced = ZORGetEnvValue("FM_FORCE_HYBRID_BY_SETTING") == 0;
+  mode = isForced ? ZORFmDesignMode_HybridBySetting : ZORFmDesignMode_None;
+  TraceForced(
+      isForced ? "*** FORCE FM_FORCE_HYBRID_BY_SETTING *** on " : "*** Std_Design only possible *** on ",
+      GetImpl(), "ZORECFSInfosAdpt::DesignModeAuthorization");
+  return isForced ? S_OK : E_NOTIMPL;
+}
+
+HRESULT ZORECFSInfosAdpt::BagRepTypeAuthorization(unsigned int& mask) const {
+  return DefaultBagRepType(GetImpl(), mask);
+}
+
+HRESULT ZORECFSInfosAdpt::GetFuncBodyType(ZORFmFuncBodyType& type) const {
+  type = ZORFmFuncBodyType_Default;
+  const ZORBaseUnknown* const object = GetImpl();
+  return object && DefaultFuncBodyType(object, "_CFSInfos", "GetFuncBodyType", type) == S_OK ? S_OK
+                                                                                             : E_NOTIMPL;
+}

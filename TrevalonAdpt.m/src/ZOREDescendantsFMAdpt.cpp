@@ -1,0 +1,242 @@
+#include "ZOREDescendantsFMAdpt.h"
+
+#include <algorithm>
+#include <memory>
+#include <string>
+
+#include "Ancestors.h"
+#include "Answers.h"
+#include "KeyNamed.h"
+#include "TrevalonAliasBasicServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonChangePositionServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFunctionalResultServices.h"
+#include "TrevalonPrepareFuncBody.h"
+#include "ZORError.h"
+#include "ZORICst.h"
+#include "ZORKeySetMechMod.h"
+#include "ZORMbiAttribute.h"
+
+namespace {
+
+using Moves = TrevalonChangePositionBasicServices;
+
+bool RaisesRefusals() { return TrevalonDynamicFlagsServices::CheckAggregationForDebug(); }
+
+void RaiseRefusal(ZORBaseUnknown* father, const ZORISpecObject_var& child, const std::string& why) {
+  if (!RaisesRefusals()) return;
+  ZORError::Throw(
+      TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation(__FILE__, __LINE__, father, child, why),
+      __FILE__, __LINE__);
+}
+
+void RaiseFailure(HRESULT result, const std::string& operation) {
+  if (Succeeded(result) || !RaisesRefusals()) return;
+  ZORError::Throw(TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, operation + " KO"),
+                  __FILE__, __LINE__);
+}
+
+}  // namespace
+
+// --- Changes ---
+
+template <class Operation>
+bool ZOREDescendantsFMAdpt::SendOn(const ZORISpecObject_var& child, Operation&& operation) {
+  const ZORISpecObject_var holder = GetWorkObject(child);
+  const ZORIDescendants_var descendants(holder);
+  if (!descendants || holder->IsEqual(this)) return false;
+  operation(*descendants);
+  return true;
+}
+
+template <class Change>
+void ZOREDescendantsFMAdpt::ChangeList(const char* operation, const ZORISpecObject_var& child,
+                                       Change&& change) {
+  const ZORISpecAttrAccess_var access(this);
+  const ZORISpecAttrKey_var key = GetAggregationListKey();
+  if (!access || !key || !child) return RaiseFailure(E_FAIL, operation);
+
+  ZORBoolean authorized = FALSE;
+  if (Failed(IsAuthorized(child, authorized))) {
+    return RaiseRefusal(this, child, std::string(operation) + " KO : IsAuthorized retur E_FAIL");
+  }
+  if (!authorized) {
+    return RaiseRefusal(this, child, std::string(operation) + " KO : Not authorized Element");
+  }
+  RaiseFailure(change(*access, key), operation);
+}
+
+void ZOREDescendantsFMAdpt::Append(const ZORISpecObject_var& child) {
+  if (SendOn(child, [&](ZORIDescendants& holder) { holder.Append(child); })) return;
+  ChangeList("Append", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
+    const HRESULT appended = access.SetSpecObject(key, child);
+    return Failed(appended) ? appended : AppendCompleted(child);
+  });
+}
+
+void ZOREDescendantsFMAdpt::Prepend(const ZORISpecObject_var& child) {
+  if (SendOn(child, [&](ZORIDescendants& holder) { holder.Prepend(child); })) return;
+  ChangeList("Prepend", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
+    const HRESULT appended = access.SetSpecObject(key, child);
+    if (Failed(appended)) return appended;
+    access.MoveSpecObject(key, child, 1);
+    return AppendCompleted(child);
+  });
+}
+
+void ZOREDescendantsFMAdpt::AddChild(const ZORISpecObject_var& child, int position) {
+  if (position == 0) return;
+  if (position == 1) return Prepend(child);
+  if (SendOn(child, [&](ZORIDescendants& holder) { holder.AddChild(child, position); })) return;
+  ChangeList("AddChild", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
+    const HRESULT inserted = access.InsertSpecObject(key, child, position);
+    return Failed(inserted) ? inserted : AppendCompleted(child);
+  });
+}
+
+void ZOREDescendantsFMAdpt::ChangePosition(const ZORISpecObject_var& child, int position) {
+  if (SendOn(child, [&](ZORIDescendants& holder) { holder.ChangePosition(child, position); })) return;
+  ChangeList("ChangePosition", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
+    const int place = std::clamp(position, 1, std::max(1, access.GetListSize(key)));
+    if (GetPosition(child) == place) return S_OK;
+    const HRESULT moved = access.MoveSpecObject(key, child, place);
+    return Failed(moved) ? moved : ModifyCompleted(child);
+  });
+}
+
+void ZOREDescendantsFMAdpt::RemoveChild(const ZORISpecObject_var& child) {
+  if (SendOn(child, [&](ZORIDescendants& holder) { holder.RemoveChild(child); })) return;
+  const ZORISpecObject_var father = child ? FatherOf(child) : nullptr;
+  const ZORISpecObject_var feature(this);
+  if (!father || !feature || !father->IsEqual(feature)) return RaiseFailure(E_FAIL, "RemoveChild");
+  feature->Remove(child, 0);
+  RaiseFailure(RemoveCompleted(child), "RemoveChild");
+}
+
+// --- Completion of changes ---
+
+HRESULT ZOREDescendantsFMAdpt::AppendCompleted(const ZORISpecObject_var& child) {
+  const HRESULT completed =
+      Moves::AppendSpecCompleted(this, child, GetAutoNameFather(), nullptr, GetAppendType(), nullptr,
+                                 TrevalonPrepareFuncBody_Default, nullptr);
+  return Failed(completed) ? completed : Finish(child, FMDescendants_Mode_Insertion);
+}
+
+HRESULT ZOREDescendantsFMAdpt::ModifyCompleted(const ZORISpecObject_var& child) {
+  const HRESULT completed = Moves::ModifySpecCompleted(this, child, ZORIFmInit::FMAggregation_Modify);
+  return Failed(completed) ? completed : Finish(child, FMDescendants_Mode_ChangePosition);
+}
+
+HRESULT ZOREDescendantsFMAdpt::RemoveCompleted(const ZORISpecObject_var& child) {
+  if (Failed(Finish(child, FMDescendants_Mode_Removal))) return E_FAIL;
+  return Moves::RemoveSpecCompleted(this, child, GetRemoveType(), nullptr);
+}
+
+HRESULT ZOREDescendantsFMAdpt::Finish(const ZORISpecObject_var& child, FMDescendants_Mode mode) {
+  const HRESULT finished = FinalTreatment(child, mode);
+  return finished == E_NOTIMPL ? S_OK : finished;
+}
+
+// --- Reading ---
+
+int ZOREDescendantsFMAdpt::GetPosition(const ZORISpecObject_var& child) {
+  const ZORISpecAttrAccess_var access(this);
+  const ZORISpecAttrKey_var key = GetAggregationListKey();
+  return access && key && child ? access->LocateSpecObject(key, child) : 0;
+}
+
+ZORISpecObject_var ZOREDescendantsFMAdpt::GetChildAtPosition(int position) {
+  const ZORISpecAttrAccess_var access(this);
+  const ZORISpecAttrKey_var key = GetAggregationListKey();
+  ZORISpecObject_var child;
+  if (access && key && position >= 1) access->GetSpecObject(key, position, child.Receive());
+  return child;
+}
+
+int ZOREDescendantsFMAdpt::GetNumberOfChildren() {
+  const ZORISpecAttrAccess_var access(this);
+  const ZORISpecAttrKey_var key = GetAggregationListKey();
+  return access && key ? access->GetListSize(key) : 0;
+}
+
+void ZOREDescendantsFMAdpt::GetDirectChildren(const char* interfaceName,
+                                              ZORListValZORISpecObject_var& children) {
+  GetDirectChildren0(interfaceName, GetAggregationListKey(), children);
+  GetDirectChildren0(interfaceName, GetComponentListKey(), children);
+}
+
+void ZOREDescendantsFMAdpt::GetDirectChildren0(const char* interfaceName, const ZORISpecAttrKey_var& key,
+                                               ZORListValZORISpecObject_var& children) {
+  const ZORISpecAttrAccess_var access(this);
+  if (!access || !key) return;
+  ZORListValZORBaseUnknown_var* listed = nullptr;
+  access->GetListSpecObject(key, interfaceName, listed);
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> found(listed);
+  if (!found) return;
+  for (const ZORISpecObject_var child : *found) {
+    if (child) children.Append(child);
+  }
+}
+
+void ZOREDescendantsFMAdpt::GetAllChildren(const char* interfaceName,
+                                           ZORListValZORISpecObject_var& children) {
+  const IID* const iid = interfaceName ? TrevalonBasicServices::GetIIDFromClassId(interfaceName) : nullptr;
+  const ZORISpecObject_var feature(this);
+  if (!iid || !feature) return;
+  ZORListValZORISpecObject_var components;
+  feature->ListComponents(components);
+  for (const ZORISpecObject_var& component : components) {
+    const ZORIDescendants_var descendants(component);
+    if (!descendants) continue;
+    descendants->GetAllChildren(interfaceName, children);
+    if (Answers(component, *iid)) children.Append(component);
+  }
+}
+
+// --- What derived classes change ---
+
+ZORISpecObject_var ZOREDescendantsFMAdpt::GetWorkObject(const ZORISpecObject_var& child) {
+  return ZORICst_var(child) ? GetToolForInsertion(child) : nullptr;
+}
+
+ZORISpecObject_var ZOREDescendantsFMAdpt::GetToolForInsertion(const ZORISpecObject_var&) { return nullptr; }
+
+ZORISpecObject_var ZOREDescendantsFMAdpt::GetAutoNameFather() {
+  ZORISpecObject_var father;
+  TrevalonAliasBasicServices::GetAutoNameFather(this, &father.Receive());
+  return father;
+}
+
+ZORISpecObject_var ZOREDescendantsFMAdpt::GetConnectorFatherEvt() { return this; }
+
+ZORISpecAttrKey_var ZOREDescendantsFMAdpt::GetAggregationListKey() {
+  const ZORISpecAttrAccess_var access(this);
+  return access ? ZORKeySetMechMod::GetKeyMechanicalFeature_FtrList(access) : nullptr;
+}
+
+ZORISpecAttrKey_var ZOREDescendantsFMAdpt::GetComponentListKey() {
+  return KeyNamed(ZORISpecAttrAccess_var(this), ZORMbiAttribute_Components);
+}
+
+HRESULT ZOREDescendantsFMAdpt::IsAuthorized(const ZORISpecObject_var& child, ZORBoolean& authorized) {
+  return TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(this, child, authorized);
+}
+
+HRESULT ZOREDescendantsFMAdpt::FinalTreatment(const ZORISpecObject_var&, FMDescendants_Mode) {
+  return E_NOTIMPL;
+}
+
+ZORIFmInit::FMAggregation ZOREDescendantsFMAdpt::GetAppendType() { return ZORIFmInit::FMAggregation_Append; }
+
+ZORIFmInit::FMAggregation ZOREDescendantsFMAdpt::GetRemoveType() { return ZORIFmInit::FMAggregation_Remove; }
+
+ZORISpecObject_var ZOREDescendantsFMAdpt::GetResultTool() {
+  ZORISpecObject_var tool;
+  ZORBoolean created = FALSE;
+  TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
+      this, &tool.Receive(), ZORFmCreationMode_RetrieveOrCreate, created, "", nullptr);
+  return tool;
+}

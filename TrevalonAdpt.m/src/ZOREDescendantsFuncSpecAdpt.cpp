@@ -1,0 +1,27 @@
+#include "ZOREDescendantsFuncSpecAdpt.h"
+
+#include "TrevalonBasicServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalSetServices.h"
+#include "ZORICst.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORISpecObject.h"
+
+ZORISpecObject_var ZOREDescendantsFuncSpecAdpt::GetWorkObject(const ZORISpecObject_var& child) {
+  const ZORICst_var constraint(child);
+  ZORBoolean isInternal = TRUE;
+  if (!constraint || Failed(TrevalonBasicServices::IsACSTIntenalOf(constraint, this, isInternal)) ||
+      isInternal) {
+    return nullptr;
+  }
+  return GetToolForInsertion(child);
+}
+
+ZORISpecObject_var ZOREDescendantsFuncSpecAdpt::GetToolForInsertion(const ZORISpecObject_var& child) {
+  ZORBoolean inMainSet = FALSE;
+  if (!child || Failed(TrevalonFunctionalBodyServices::IsInAMainFuncSet(this, inMainSet))) return nullptr;
+  if (!inMainSet || ZORICst_var(child)) return GetResultTool();
+  ZORIFunctionalSet_var rootSet;
+  TrevalonFunctionalSetServices::GetRootFunctionalSet(this, &rootSet.Receive());
+  return rootSet;
+}

@@ -1,0 +1,38 @@
+#include "ZOREGenericBooleanOperationCFSAdpt.h"
+
+#include "ArgumentError.h"
+#include "TrevalonBooleanOperationCFSInternalServices.h"
+#include "TrevalonCFSServices.h"
+#include "ZORISpecObject.h"
+
+using Services = TrevalonBooleanOperationCFSInternalServices;
+
+namespace {
+
+HRESULT GetOperand(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**), ZORBaseUnknown* operation,
+                   ZORBaseUnknown** operand) {
+  if (!operand) return ArgumentError();
+  *operand = nullptr;
+  ZORISpecObject_var found;
+  if (Failed(get(operation, &found.Receive())) || !found) return E_FAIL;
+  ZORBaseUnknown_var answer(found);
+  return HandOut(answer, operand);
+}
+
+}  // namespace
+
+HRESULT ZOREGenericBooleanOperationCFSAdpt::GetBooleanOperationType(ZORMbiBooleanOperationType& type) const {
+  type = ZORMbiBooleanOperationType_None;
+  return Services::GetBooleanOperationType(GetImpl(), type);
+}
+HRESULT ZOREGenericBooleanOperationCFSAdpt::GetFirstOperand(ZORBaseUnknown** operand) const {
+  return GetOperand(&Services::GetFirstOperand, GetImpl(), operand);
+}
+HRESULT ZOREGenericBooleanOperationCFSAdpt::GetSecondOperand(ZORBaseUnknown** operand) const {
+  return GetOperand(&Services::GetSecondOperand, GetImpl(), operand);
+}
+HRESULT ZOREGenericBooleanOperationCFSAdpt::GetCFS(ZORICFS** cfs) const {
+  if (!cfs) return ArgumentError();
+  *cfs = nullptr;
+  return TrevalonCFSServices::GetCFS(GetImpl(), cfs, "");
+}

@@ -1,0 +1,79 @@
+#include "ZORESpecObjectFuncSpecAdpt.h"
+
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "UpdateInTransaction.h"
+#include "ZORIFmInit.h"
+#include "ZORNotification.h"
+
+using Specifications = TrevalonFunctionalSpecificationInternalServices;
+
+HRESULT ZORESpecObjectFuncSpecAdpt::ChangeComponentState(ZORComponentState from, ZORComponentState to,
+                                                         void* context) {
+  if (to != ZORComponentState::Living) TrevalonBaseUIServices::ResetUIData(this, TRUE, TRUE);
+  return ZORBaseUnknown::ChangeComponentState(from, to, context);
+}
+
+ZORISpecObject* ZORESpecObjectFuncSpecAdpt::Instanciate(const ZORUnicodeString& name,
+                                                        const ZORIContainer_var& container,
+                                                        unsigned char flag) {
+  ZORISpecObject* const made = ZORSpecObjectExt::Instanciate(name, container, flag);
+  if (made) {
+    Specifications::InitFuncSpecAfterInstanciate(made, WithAlgoConfig(),
+                                                 &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity);
+  }
+  return made;
+}
+
+int ZORESpecObjectFuncSpecAdpt::ChangeFather(const ZORUnicodeString& attribute,
+                                             const ZORISpecObject_var& newFather,
+                                             const ZORUnicodeString& newAttribute) {
+  ZORISpecObject_var father;
+  ZORUnicodeString fatherAttribute;
+  if (newFather) {
+    Specifications::ManageBeforeFuncSpecChangeFather(this, attribute, newFather, newAttribute,
+                                                     &father.Receive(), fatherAttribute);
+  }
+  return father ? ZORSpecObjectExt::ChangeFather(attribute, father, fatherAttribute)
+                : ZORSpecObjectExt::ChangeFather(attribute, newFather, newAttribute);
+}
+
+void ZORESpecObjectFuncSpecAdpt::Remove(const ZORBaseUnknown_var& component, int forCloseContext) {
+  TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, this, FALSE);
+  if (const ZORIFmInit_var init(this); init) init->InitAfterRemoveChild(component, forCloseContext);
+  ZORSpecObjectExt::Remove(component, forCloseContext);
+}
+
+int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
+  int result = 0;
+  UpdateTransaction transaction(this);
+  try {
+    TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
+    BeforeProceduralUpdate(result);
+    result = ZORSpecObjectExt::Update(context);
+    AfterProceduralUpdate(result);
+    transaction.Close();
+    TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
+    TrevalonBaseUIServices::RedrawNode(this);
+    return result;
+  } catch (ZORError* error) {
+    result = 1;
+    AfterProceduralUpdate(result);
+    TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
+    transaction.CloseWith(error);
+    RaiseUpdateError(this, error);
+  }
+}
+
+bool ZORESpecObjectFuncSpecAdpt::WithAlgoConfig() const { return false; }
+
+void ZORESpecObjectFuncSpecAdpt::AfterProceduralUpdate(int&) {}
+
+void ZORESpecObjectFuncSpecAdpt::BeforeProceduralUpdate(int&) {}
+
+void ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity(const char* event, void* publisher,
+                                                            ZORNotification* notification,
+                                                            void* subscriberData, int callback) {
+  Specifications::RespondingToChangeActivity(event, publisher, notification, subscriberData, callback);
+}

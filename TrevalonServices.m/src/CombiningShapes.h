@@ -1,0 +1,44 @@
+// The combining shapes of an element as handles, for services that handle each of them, and the late type
+// that names their kind.
+//
+//   return ForEachCFS(element, [&](ZORICFS& cfs) { return Link(cfs, tool); });
+#pragma once
+
+#include <memory>
+
+#include "ForEach.h"
+#include "TrevalonCFSServices.h"
+#include "ZORICFS.h"
+
+using ZORListValZORICFS_var = ZORListVal<ZORICFS_var>;
+
+// Appends them; E_FAIL when no combining shape governs the element.
+inline HRESULT ListCombiningShapes(ZORBaseUnknown* element, ZORListValZORICFS_var& shapes) {
+  ZORListPtrZORBaseUnknown* listed = nullptr;
+  const HRESULT result = TrevalonCFSServices::GetCFS(element, &listed, ZORICFS::ClassId());
+  const std::unique_ptr<ZORListPtrZORBaseUnknown> owned(listed);
+  if (!owned) return Failed(result) ? result : E_FAIL;
+  for (ZORBaseUnknown* shape : *owned) shapes.Append(ZORBaseUnknown_var::Adopt(shape));
+  return result;
+}
+
+// On the element when it is a combining shape itself, else on all of its own: E_FAIL without any.
+template <class Handle>
+HRESULT ForEachCFS(ZORBaseUnknown* element, Handle&& handle) {
+  if (const ZORICFS_var cfs(element); cfs) return handle(*cfs);
+  ZORListValZORICFS_var shapes;
+  if (Failed(ListCombiningShapes(element, shapes))) return E_FAIL;
+  return ForEach(shapes, handle);
+}
+
+// The single one of the element; null when there is none, or several.
+inline ZORICFS_var CombiningShapeOf(ZORBaseUnknown* element) {
+  ZORICFS_var cfs;
+  return element && Succeeded(TrevalonCFSServices::GetCFS(element, &cfs.Receive(), "")) ? cfs : nullptr;
+}
+
+// Empty for what is no feature.
+inline ZORUnicodeString LateTypeOf(const ZORBaseUnknown* object) {
+  const ZORBaseUnknown* const feature = object ? object->GetImpl() : nullptr;
+  return feature ? feature->IsA() : "";
+}

@@ -1,0 +1,29 @@
+// Features that a walk has met, so that it goes nowhere twice, however many they are.
+//
+//   if (!met.Add(feature)) return;  // been here
+#pragma once
+
+#include <unordered_set>
+
+#include "ZORLists.h"
+
+class FeatureSet {
+ public:
+  FeatureSet() = default;
+  explicit FeatureSet(const ZORListValZORBaseUnknown_var* features) {
+    if (!features) return;
+    for (const ZORBaseUnknown_var& feature : *features) Add(feature);
+  }
+
+  bool Has(ZORBaseUnknown* feature) const { return m_features.count(Identity(feature)) != 0; }
+  // False when it is there already.
+  bool Add(ZORBaseUnknown* feature) { return m_features.insert(Identity(feature)).second; }
+
+ private:
+  // The same whatever interface the pointer is on.
+  static const ZORBaseUnknown* Identity(ZORBaseUnknown* feature) {
+    return feature && feature->GetImpl() ? feature->GetImpl() : feature;
+  }
+
+  std::unordered_set<const ZORBaseUnknown*> m_features;
+};

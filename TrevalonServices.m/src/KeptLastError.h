@@ -1,0 +1,21 @@
+// While it lives, steps may leave last errors behind: afterwards the host's last error is the one from
+// before, if there was one.
+#pragma once
+
+#include "ZORError.h"
+#include "ZORMbiErrorServices.h"
+
+class KeptLastError {
+ public:
+  KeptLastError() : m_error(ZORMbiErrorServices::GetLastError(__FILE__, __LINE__)) {}
+  ~KeptLastError() {
+    if (!m_error) return;
+    ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, m_error);
+    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, m_error);
+  }
+  KeptLastError(const KeptLastError&) = delete;
+  KeptLastError& operator=(const KeptLastError&) = delete;
+
+ private:
+  ZORError* m_error;
+};

@@ -1,0 +1,56 @@
+// Marked BReps and where they stand.
+#include "ArgumentError.h"
+#include "CORBAAny.h"
+#include "ForEach.h"
+#include "MadeFeature.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "ZORIContainer.h"
+#include "ZORIDescendants.h"
+#include "ZORIMfBRep.h"
+#include "ZORIProperty.h"
+
+namespace {
+
+using Basic = TrevalonBasicServices;
+
+HRESULT Copy(ZORISpecObject* brep, ZORBaseUnknown* target, const ZORUnicodeString& property) {
+  ZORISpecObject_var clone;
+  Basic::CloneFeature(brep, Basic::GetSpecContainer(brep), &clone.Receive(), TRUE);
+  if (!clone) return E_FAIL;
+  MadeFeature made(clone);
+  if (const ZORIProperty_var marks(clone); marks && !property.IsEmpty()) {
+    marks->SetProperty(property, CORBAAny());
+  }
+  if (Failed(Basic::AppendChild(target, clone))) return E_FAIL;
+  made.Keep();
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT TrevalonBRepServices::IsABRepColorOrAtributeToMove(ZORIMfBRep* brep, ZORBoolean& toMove,
+                                                           const ZORUnicodeString& property) {
+  toMove = FALSE;
+  if (!brep) return ArgumentError();
+  const ZORIProperty_var marks(brep);
+  if (!marks) return S_OK;
+  toMove = (marks->HasProperty("FeatureForAttributes") || marks->HasProperty("FeatureForColor")) &&
+           (property.IsEmpty() || marks->HasProperty(property));
+  return S_OK;
+}
+
+HRESULT TrevalonBRepServices::MoveBRepColorOrAtribute(ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                                      ZORBoolean copy, const ZORUnicodeString& property) {
+  if (!source || !target) return ArgumentError();
+  const ZORIDescendants_var descendants(source);
+  if (!descendants) return E_FAIL;
+  ZORListValZORISpecObject_var breps;
+  descendants->GetAllChildren(ZORIMfBRep::ClassName(), breps);
+  return ForEach(breps, [&](ZORISpecObject& brep) {
+    ZORBoolean toMove = FALSE;
+    const HRESULT tested = IsABRepColorOrAtributeToMove(ZORIMfBRep_var(&brep), toMove, "");
+    if (Failed(tested) || !toMove) return tested;
+    return copy ? Copy(&brep, target, property) : Basic::AppendChild(target, &brep);
+  });
+}

@@ -1,0 +1,315 @@
+// The links between features, seen from the feature that is pointed at.
+#include <memory>
+
+#include "Answers.h"
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "PointingLinks.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonServices.h"
+#include "ZORFmSpecLinkAnalyze.h"
+#include "ZORI2DConstraint.h"
+#include "ZORIBasicTool.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIParentChildrenList.h"
+#include "ZORIPrtPart.h"
+#include "ZORIStructureAnalyse.h"
+#include "ZORMbiAttribute.h"
+#include "ZOROsmInverseIterator.h"
+
+namespace {
+
+using FeatureList = ZORListValZORBaseUnknown_var;
+using KeyList = ZORListValZORISpecAttrKey_var;
+
+// Neutral attributes carry no link further.
+bool CarriesLinks(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
+  return TrevalonAttributesServices::GetCorrectedAttributeQuality(access, key) != sp_NEUTRAL;
+}
+
+// Attributes of the feature through which links can lead further.
+template <class Handle>
+void ForEachCarryingKey(ZORBaseUnknown* feature, Handle&& handle) {
+  const ZORISpecAttrAccess_var access(feature);
+  KeyList keys;
+  if (access) access->ListAttrKeys(keys);
+  for (const ZORISpecAttrKey_var& key : keys) {
+    if (CarriesLinks(access, key)) handle(access, key);
+  }
+}
+
+PointingLinks LinksTo(ZORISpecAttrAccess* access, ZORISpecAttrKey* key) {
+  ZORListPtrZORSpecPointing records;
+  TrevalonBasicServices::ListPointing(access, key, records);
+  PointingLinks links;
+  links.TakeOver(records);
+  return links;
+}
+
+// Collects pointing features, with the keys of both ends of each link.
+struct Pointing {
+  const IID& iid;
+  FeatureList& features;
+  KeyList* pointingKeys;
+  KeyList* pointedKeys;
+
+  // False for what belongs to the clipboard: it doesn't count.
+  bool Add(const PointingLink& link, ZORISpecAttrKey* pointedKey) {
+    ZORBoolean inClipboard = FALSE;
+    if (Failed(TrevalonCCPServices::IsClipboardSource(link.access, inClipboard)) || inClipboard) return false;
+    if (!Answers(link.access, iid)) return true;
+    features.Append(link.access);
+    if (pointingKeys) pointingKeys->Append(link.key);
+    if (pointedKeys) pointedKeys->Append(pointedKey);
+    return true;
+  }
+
+  // What is linked to the attribute, and on through that. It ends: the host refuses links in a circle.
+  void Follow(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
+    for (const PointingLink& link : LinksTo(access, key)) {
+      if (Add(link, key) && CarriesLinks(link.access, link.key)) Follow(link.access, link.key);
+    }
+  }
+};
+
+// Decides for each link into one feature whether the feature could go all the same.
+class LinkJudge {
+ public:
+  LinkJudge(ZORBaseUnknown* feature, const FeatureList* accepted, ZORFmFuncElemType type, unsigned int mode)
+      : m_feature(feature), m_type(type), m_mode(mode) {
+    if (accepted) m_accepted = *accepted;
+    TrevalonFunctionalBodyServices::GetFunctionalBody(feature, &m_body.Receive());
+  }
+
+  // Without key it isn't known which attribute points. `told` turns false when the question had no answer.
+  bool Accepts(ZORBaseUnknown* pointing, ZORISpecAttrKey* key, bool& told) {
+    ZORBoolean accepted = FALSE;
+    HRESULT result = AuthorizedLinkIntraOrInterFuncBody(pointing, key, accepted);
+    if (Succeeded(result) && accepted) result = AuthorizedPointedSpec(pointing, accepted);
+    if (Failed(result)) told = false;
+    return Succeeded(result) && accepted;
+  }
+
+ private:
+  // A specification of another functional body may only point through an attribute that it declares for that.
+  HRESULT AuthorizedLinkIntraOrInterFuncBody(ZORBaseUnknown* pointing, ZORISpecAttrKey* key,
+                                             ZORBoolean& authorized) {
+    authorized = TRUE;
+    if (!HasFlags(m_mode, ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink) || !key || !m_body ||
+        !ZORIFunctionalSpecification_var(pointing)) {
+      return S_FALSE;
+    }
+    authorized = FALSE;
+    const ZORISpecAttrAccess_var access(pointing);
+    if (!access || Failed(TrevalonFunctionalBodyServices::IsSameFunctionalBody(m_body, pointing, authorized)))
+      return E_FAIL;
+    const ZORIFunctionalSpecificationDescription_var description(pointing);
+    if (authorized || !description) return S_OK;
+
+    KeyList external;
+    if (Failed(description->GetExternalFuncBodyAttrKeys(external))) return E_FAIL;
+    if (!external.Locate(key)) return S_OK;
+    authorized = TRUE;
+    ZORISpecObject_var held;
+    access->GetSpecObject(key, 0, held.Receive());
+    if (held == m_feature) m_accepted.Append(pointing);
+    return S_OK;
+  }
+
+  // Links from the clipboard, from templates, and from what isn't of the type asked for do no harm.
+  HRESULT AuthorizedPointedSpec(ZORBaseUnknown* pointing, ZORBoolean& authorized) const {
+    authorized = FALSE;
+    if (Failed(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(pointing, authorized)))
+      return E_FAIL;
+    if (authorized) return S_OK;
+    if (m_accepted.Locate(pointing)) {
+      authorized = TRUE;
+      return S_OK;
+    }
+    ZORBoolean counts = FALSE;
+    const HRESULT tested =
+        TrevalonServices::IsAValidFuncElem(pointing, m_type, counts, nullptr, ZORBaseUnknown::ClassName());
+    if (Failed(tested)) return E_FAIL;
+    authorized = counts ? FALSE : TRUE;
+    return S_OK;
+  }
+
+  ZORBaseUnknown* m_feature;
+  ZORIFunctionalBody_var m_body;
+  FeatureList m_accepted;
+  ZORFmFuncElemType m_type;
+  unsigned int m_mode;
+};
+
+HRESULT JudgeDependents(ZORIStructureAnalyse& analysis, LinkJudge& judge, bool anyCounts,
+                        ZORBoolean& notPointed) {
+  FeatureList* listed = nullptr;
+  analysis.ListDependents(ZORISpecObject::ClassName(), listed);
+  const std::unique_ptr<FeatureList> dependents(listed);
+  notPointed = !dependents || !dependents->Size() ? TRUE : FALSE;
+  if (notPointed || anyCounts) return S_OK;
+  for (const ZORBaseUnknown_var& dependent : *dependents) {
+    bool told = true;
+    if (!judge.Accepts(dependent, nullptr, told)) return told ? S_OK : E_FAIL;
+  }
+  notPointed = TRUE;
+  return S_OK;
+}
+
+// Whether all links to the feature as a whole, and to its attributes, are accepted.
+HRESULT JudgeLinks(ZORISpecObject& feature, LinkJudge& judge, ZORBoolean& notPointed) {
+  bool told = true;
+  bool clear = true;
+  PointingLinks links;
+  if (Failed(links.Read(feature))) told = clear = false;
+  for (const PointingLink& link : links) {
+    if (TrevalonBasicServices::InternalModelLink(link.access, link.key)) continue;
+    clear &= judge.Accepts(link.access, link.key, told);
+  }
+  ForEachCarryingKey(&feature, [&](const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
+    for (const PointingLink& link : LinksTo(access, key)) clear &= judge.Accepts(link.access, link.key, told);
+  });
+  notPointed = clear ? TRUE : FALSE;
+  return told ? S_OK : S_FALSE;
+}
+
+// Lets the attribute point at the new feature as it did at the old one. S_FALSE: left alone.
+HRESULT Reroute(const ZORISpecAttrAccess_var& pointing, const ZORISpecAttrKey_var& key,
+                ZORBaseUnknown* oldFeature, const ZORISpecAttrKey_var& oldKey,
+                const ZORISpecObject_var& newFeature) {
+  if (key->GetType() == tk_list) return S_FALSE;
+  if (!oldKey) return pointing->SetSpecObject(key, newFeature);
+  ZORISpecAttrKey_var newKey;
+  const HRESULT found = TrevalonAttributesServices::RetrieveEquivalentAttrKey(oldFeature, oldKey, newFeature,
+                                                                              &newKey.Receive());
+  if (Failed(found)) return S_FALSE;
+  return newKey ? pointing->SetValuatingAttribute(key, newFeature, newKey) : E_FAIL;
+}
+
+}  // namespace
+
+HRESULT TrevalonBasicServices::ListPointing(ZORBaseUnknown* feature, ZORISpecAttrKey* key,
+                                            ZORListPtrZORSpecPointing& records) {
+  if (!feature || !key) return ArgumentError();
+  for (ZOROsmInverseIterator links(ZORISpecObject_var(feature), key); !links.IsAtEnd(); links.Next()) {
+    ZORBaseUnknown_var pointing;
+    ZORISpecAttrKey_var pointingKey;
+    links.GetPointing(pointing.Receive(), pointingKey.Receive());
+    const ZORISpecAttrAccess_var access(pointing);
+    if (access && pointingKey) records.Append(new ZORSpecPointing(access, pointingKey));
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::GetPointingSpec(ZORBaseUnknown* feature, const IID& iid,
+                                               ZORBoolean followAttributes, FeatureList& pointing,
+                                               KeyList* pointingKeys, KeyList* pointedKeys) {
+  if (!feature) return ArgumentError();
+  const ZORISpecObject_var pointed(feature);
+  if (!pointed) return E_FAIL;
+  Pointing found{iid, pointing, pointingKeys, pointedKeys};
+  PointingLinks links;
+  const HRESULT listed = links.Read(*pointed);
+  for (const PointingLink& link : links) found.Add(link, nullptr);
+  if (Failed(listed)) return E_FAIL;
+
+  if (!followAttributes) return S_OK;
+  ForEachCarryingKey(feature, [&](const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
+    found.Follow(access, key);
+  });
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::RetrievePointingAttributesBetweenFeature(
+    ZORBaseUnknown* pointing, ZORBaseUnknown* pointed, const ZORMbiPointedSpecType& type, KeyList& keys,
+    const char* interfaceName, const unsigned int& status) {
+  if (!pointing || !pointed) return ArgumentError();
+  FeatureList* listed = nullptr;
+  ZORListValZORUnicodeString names;
+  ZORRawCollint indexes;
+  KeyList allKeys;
+  const HRESULT found =
+      GetAllPointedSpecs(pointing, type, listed, interfaceName, status, &names, &indexes, &allKeys);
+  const std::unique_ptr<FeatureList> features(listed);
+  if (Failed(found)) return E_FAIL;
+  if (!features || !features->Size()) return S_FALSE;
+  for (int position = 1; position <= features->Size(); ++position) {
+    const ZORBaseUnknown_var& feature = (*features)[position];
+    ZORBoolean inside = feature == pointed ? TRUE : FALSE;
+    if (!inside) IsAggregatedBy(feature, pointed, inside);
+    if (inside) keys.Append(allKeys[indexes[position]]);
+  }
+  return S_OK;
+}
+
+ZORBoolean TrevalonBasicServices::InternalModelLink(ZORISpecAttrAccess* access, ZORISpecAttrKey* key) {
+  if (!access || !key) return FALSE;
+  const ZORUnicodeString name = key->GetName();
+  if (name == ZORMbiAttribute_ResultOUT || name == ZORMbiAttribute_FtrList) {
+    return ZORIBasicTool_var(access) ? TRUE : FALSE;
+  }
+  if (name == ZORMbiAttribute_CurrentFeature) return ZORIPrtPart_var(access) ? TRUE : FALSE;
+  return name == ZORMbiAttribute_Father && ZORI2DConstraint_var(access) ? TRUE : FALSE;
+}
+
+HRESULT TrevalonBasicServices::IsReferencedBy(ZORBaseUnknown* feature, ZORBaseUnknown* referencing,
+                                              ZORBoolean& referenced) {
+  referenced = FALSE;
+  if (!feature || !referencing) return ArgumentError();
+  const ZORIParentChildrenList_var links(referencing);
+  ZORListValZORISpecObject_var parents;
+  if (!links || Failed(links->ListParents(parents))) return E_FAIL;
+  referenced = parents.Locate(ZORISpecObject_var(feature)) ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::NotPointedSpec(ZORBaseUnknown* feature, ZORBoolean& notPointed,
+                                              const FeatureList* accepted, const ZORFmFuncElemType& type,
+                                              unsigned int mode) {
+  notPointed = FALSE;
+  if (!feature) return ArgumentError();
+  const bool byStructure = HasFlags(mode, ZORFmSpecLinkAnalyze_ByStructureAnalyse);
+  const bool byLinks = HasFlags(mode, ZORFmSpecLinkAnalyze_BySpecAnalyse);
+  LinkJudge judge(feature, accepted, type, mode);
+  if (const ZORIStructureAnalyse_var analysis(byStructure ? feature : nullptr); analysis) {
+    const bool anyCounts = !accepted && type == ZORFmFuncElemType_All;
+    return InHostFrame([&] { return JudgeDependents(*analysis, judge, anyCounts, notPointed); });
+  }
+  if (!byLinks) return byStructure ? S_FALSE : E_FAIL;
+  const ZORISpecObject_var spec(feature);
+  return spec ? JudgeLinks(*spec, judge, notPointed) : S_FALSE;
+}
+
+HRESULT TrevalonBasicServices::ReroutePointingFeature(ZORBaseUnknown* oldFeature,
+                                                      ZORBaseUnknown* newFeature) {
+  if (!oldFeature || !newFeature) return ArgumentError();
+  const ZORISpecObject_var target(newFeature);
+  if (!target) return E_FAIL;
+  // Only direct links: what is linked to these follows by itself.
+  FeatureList pointing;
+  KeyList keys;
+  KeyList oldKeys;
+  if (Failed(GetPointingSpec(oldFeature, ZORISpecObject::ClassId(), FALSE, pointing, &keys, &oldKeys))) {
+    return E_FAIL;
+  }
+  Pointing linked{ZORISpecObject::ClassId(), pointing, &keys, &oldKeys};
+  ForEachCarryingKey(oldFeature, [&](const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
+    for (const PointingLink& link : LinksTo(access, key)) linked.Add(link, key);
+  });
+
+  bool all = true;
+  bool rerouted = pointing.Size() > 0;
+  for (int position = 1; position <= pointing.Size(); ++position) {
+    const HRESULT result = Reroute(pointing[position], keys[position], oldFeature, oldKeys[position], target);
+    all &= Succeeded(result);
+    rerouted &= result == S_OK;
+  }
+  if (!all) return E_FAIL;
+  return rerouted ? S_OK : S_FALSE;
+}

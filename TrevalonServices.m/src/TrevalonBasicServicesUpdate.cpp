@@ -1,0 +1,342 @@
+// Updates of single features, their status, and the search for its reasons.
+#include <memory>
+
+#include "ArgumentError.h"
+#include "FeatureSet.h"
+#include "HostFrame.h"
+#include "KeptLastError.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSServices.h"
+#include "UpdateTrace.h"
+#include "ZORIBuild.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmLocalModifierMngt.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORIMf3DBehavior.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiAttributeStatus.h"
+#include "ZORMbiErrorServices.h"
+
+namespace {
+
+using FeatureList = ZORListValZORBaseUnknown_var;
+
+// Tells of a run of `topic`, "Update" or "Build", while that debug topic is on.
+void TraceRun(const char* topic, const char* step, ZORBaseUnknown* feature, const char* outcome) {
+  if (!ZOREFunctionalDebugServicesAdpt::Debug(topic)) return;
+  ZORTrace(ZORTraceKind::Information,
+           ZORUnicodeString("=== ") + step + " " + topic + " " + Dump(feature) + outcome);
+}
+
+// A failure shows with the topic "Error", too.
+void TraceFailure(const char* topic, ZORBaseUnknown* feature, ZORError& error) {
+  ZORUnicodeString text;
+  if (ZOREFunctionalDebugServicesAdpt::Debug(topic)) {
+    text = ZORUnicodeString("=== End ") + topic + " " + Dump(feature) + " ==== KO =========== ";
+  } else if (ZOREFunctionalDebugServicesAdpt::Debug("Error")) {
+    text = ZORUnicodeString("=== ") + topic + " KO " + Dump(feature) + " =================== ";
+  } else {
+    return;
+  }
+  ZORUnicodeString dump;
+  error.Dump(dump);
+  ZORTrace(ZORTraceKind::Error, text + dump);
+}
+
+template <class Run>
+HRESULT RunWithoutError(const char* topic, ZORBaseUnknown* feature, ZORError** error, ZORBoolean failHard,
+                        Run&& run) {
+  if (error) *error = nullptr;
+  const KeptLastError kept;
+  ZORError* caught = nullptr;
+  const HRESULT result = InHostFrame(caught, run);
+  if (caught) {
+    TraceFailure(topic, feature, *caught);
+    if (error) {
+      *error = caught;
+    } else {
+      caught->Flush();
+    }
+  }
+  if (Succeeded(result)) return S_OK;
+  return failHard ? E_FAIL : S_FALSE;
+}
+
+bool IsHostUpToDate(const ZORISpecObject_var& feature) { return feature && feature->IsUpToDate(nullptr); }
+
+// Features in input attributes. With `names` and `indexes`, see GetAllPointedSpecs. Null: none.
+HRESULT GetInputs(ZORBaseUnknown* feature, unsigned int status, std::unique_ptr<FeatureList>& inputs,
+                  ZORListValZORUnicodeString* names = nullptr, ZORRawCollint* indexes = nullptr) {
+  FeatureList* listed = nullptr;
+  const HRESULT result = TrevalonBasicServices::GetAllPointedSpecs(feature, ZORMbiPointedSpecType_In, listed,
+                                                                   nullptr, status, names, indexes);
+  inputs.reset(listed);
+  return result;
+}
+
+}  // namespace
+
+// Looks for the reasons why a feature isn't up to date, depth first.
+class TrevalonBasicServices::StatusSearch {
+ public:
+  StatusSearch(FeatureList& features, ZORListValZORUnicodeString& names, ZORRawCollint& parents,
+               ZORRawCollint& origins, bool skipCFS)
+      : m_features(features), m_names(names), m_parents(parents), m_origins(origins), m_skipCFS(skipCFS) {}
+
+  // `from`: position in the list of the feature through which this one was reached.
+  HRESULT Explain(ZORBaseUnknown* feature, int from) {
+    if (!m_met.Add(feature)) return S_OK;
+    const ZORISpecObject_var spec(feature);
+    if (!spec || IsHostUpToDate(spec)) return E_FAIL;
+
+    std::unique_ptr<FeatureList> inputs;
+    ZORListValZORUnicodeString names;
+    ZORRawCollint indexes;
+    if (Failed(GetInputs(feature, ZORMbiAttributeStatus_OnlyNotUpToDate | ZORMbiAttributeStatus_Specs, inputs,
+                         &names, &indexes))) {
+      return E_FAIL;
+    }
+    ZORUnicodeString text;
+    FeatureList toFollow;
+    bool isOrigin = true;
+    if (!indexes.Size()) {
+      for (const ZORUnicodeString& name : names) Join(text, name);
+    }
+    for (int position = 1; position <= indexes.Size(); ++position) {
+      const ZORISpecObject_var input((*inputs)[position]);
+      Join(text, names[indexes[position]]);
+      if (!input || m_met.Has(input) || !IsHostUpToDate(input)) isOrigin = false;
+      if (input && !m_met.Has(input)) AppendNotUpToDate(input, toFollow);
+    }
+
+    const int place = m_features.Append(feature);
+    m_names.Append(text);
+    m_parents.Append(from);
+    for (const ZORBaseUnknown_var& next : toFollow) {
+      if (Failed(Explain(next, place))) return E_FAIL;
+    }
+    if (isOrigin && CountsAsOrigin(feature)) m_origins.Append(place);
+    return S_OK;
+  }
+
+ private:
+  static void Join(ZORUnicodeString& text, const ZORUnicodeString& name) {
+    if (text.IsEmpty()) {
+      text = name;
+    } else if (text.GetText().find(name.GetText()) == std::string::npos) {
+      text = text + " / " + name;
+    }
+  }
+
+  // The input, and the features that make it.
+  void AppendNotUpToDate(const ZORISpecObject_var& input, FeatureList& toFollow) const {
+    if (!IsHostUpToDate(input)) toFollow.Append(input);
+    FeatureList makers;
+    GetRootSpec(input, makers);
+    for (const ZORISpecObject_var maker : makers) {
+      if (maker && !m_met.Has(maker) && !IsHostUpToDate(maker)) toFollow.Append(maker);
+    }
+  }
+
+  bool CountsAsOrigin(ZORBaseUnknown* feature) const {
+    ZORBoolean inCFS = FALSE;
+    return !m_skipCFS || (Succeeded(TrevalonCFSServices::IsInCFS(feature, inCFS, nullptr)) && !inCFS);
+  }
+
+  FeatureList& m_features;
+  ZORListValZORUnicodeString& m_names;
+  ZORRawCollint& m_parents;
+  ZORRawCollint& m_origins;
+  const bool m_skipCFS;
+  FeatureSet m_met;
+};
+
+// Follows inputs, and their makers, from a feature until it reaches the target.
+class TrevalonBasicServices::CycleSearch {
+ public:
+  CycleSearch(ZORBaseUnknown* target, FeatureList& visited, const FeatureList* stops, FeatureList* cycle)
+      : m_target(target), m_visited(visited), m_met(&visited), m_stops(stops), m_cycle(cycle) {}
+
+  // E_FAIL when no cycle was found, but not all could be looked at.
+  HRESULT Reaches(ZORBaseUnknown* feature, bool& reaches) {
+    reaches = m_target->IsEqual(feature) || m_stops.Has(feature);
+    if (reaches) {
+      AddToCycle(feature);
+      return S_OK;
+    }
+    if (m_met.Add(feature)) m_visited.Append(feature);
+
+    FeatureList next;
+    std::unique_ptr<FeatureList> inputs;
+    if (Failed(GetRootSpec(feature, next)) ||
+        Failed(GetInputs(feature, ZORMbiAttributeStatus_Default, inputs))) {
+      return E_FAIL;
+    }
+    if (inputs) next.Append(*inputs);
+    HRESULT result = S_OK;
+    for (const ZORBaseUnknown_var& reached : next) {
+      if (reached && m_met.Has(reached)) continue;
+      if (!reached || Failed(Reaches(reached, reaches))) result = E_FAIL;
+      if (!reaches) continue;
+      AddToCycle(reached);
+      return S_OK;
+    }
+    return result;
+  }
+
+ private:
+  void AddToCycle(ZORBaseUnknown* feature) {
+    if (m_cycle && !m_cycle->Locate(feature)) m_cycle->Append(feature);
+  }
+
+  ZORBaseUnknown* const m_target;
+  FeatureList& m_visited;
+  FeatureSet m_met;
+  const FeatureSet m_stops;
+  FeatureList* const m_cycle;
+};
+
+HRESULT TrevalonBasicServices::UpdateWithoutError(ZORBaseUnknown* feature, ZORError** error,
+                                                  ZORBoolean failHard) {
+  if (!feature) return ArgumentError();
+  return RunWithoutError("Update", feature, error, failHard, [&] {
+    const ZORISpecObject_var spec(feature);
+    if (!spec) return E_FAIL;
+    if (TracesUpdate()) {
+      TraceRun("Update", IsHostUpToDate(spec) ? "Start (Already Updated)" : "Start", feature,
+               " ===================");
+    }
+    const int updated = spec->Update(nullptr);
+    if (TracesUpdate()) {
+      TraceRun("Update", "End", feature,
+               IsHostUpToDate(spec) ? " ==== OK ===========" : " ==== ReimpactedBy ===========");
+    }
+    return updated == 0 ? S_OK : E_FAIL;
+  });
+}
+
+HRESULT TrevalonBasicServices::BuildWithoutError(ZORBaseUnknown* feature, ZORError** error,
+                                                 ZORBoolean failHard) {
+  if (!feature) return ArgumentError();
+  return RunWithoutError("Build", feature, error, failHard, [&] {
+    TraceRun("Build", "Start", feature, " ===================");
+    HRESULT built = S_OK;
+    if (const ZORIBuild_var build(feature); build) {
+      built = build->Build();
+    } else {
+      const ZORISpecObject_var spec(feature);
+      if (!spec) return E_FAIL;
+      spec->Build();
+    }
+    TraceRun("Build", "End", feature, Succeeded(built) ? " ==== OK ===========" : " ==== KO ===========");
+    return built;
+  });
+}
+
+HRESULT TrevalonBasicServices::IsUpToDate(ZORBaseUnknown* feature, ZORBoolean& upToDate) {
+  upToDate = FALSE;
+  if (!feature) return ArgumentError();
+  return InHostFrame([&] {
+    const ZORISpecObject_var spec(feature);
+    if (!spec) return E_FAIL;
+    upToDate = spec->IsUpToDate(nullptr);
+    return S_OK;
+  });
+}
+
+HRESULT TrevalonBasicServices::GetUpdateStamp(ZORBaseUnknown* feature, int& stamp) {
+  stamp = -1;
+  if (!feature) return ArgumentError();
+  const ZORISpecObject_var spec(feature);
+  if (!spec) return E_FAIL;
+  stamp = spec->GetUpdateStamp();
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::GetUpdateStamp(ZORBaseUnknown* feature, int& stamp, ZORBoolean& upToDate) {
+  upToDate = FALSE;
+  const HRESULT read = GetUpdateStamp(feature, stamp);
+  return Failed(read) ? read : IsUpToDate(feature, upToDate);
+}
+
+HRESULT TrevalonBasicServices::IsPossibleToSwapNotUpToDate(ZORBaseUnknown* feature, ZORBoolean& possible) {
+  possible = FALSE;
+  if (!feature) return ArgumentError();
+  if (!ZORISpecObject_var(feature)) return S_FALSE;
+  const ZORIMf3DBehavior_var behavior(feature);
+  if (behavior && behavior->IsAShape() == S_OK) return S_OK;
+  if (ZORIMechanicalImportInternal_var(feature)) return S_OK;
+
+  const ZORISpecAttrAccess_var access(feature);
+  if (!access) {
+    possible = TRUE;
+    return S_OK;
+  }
+  ZORListValZORISpecAttrKey_var keys;
+  access->ListAttrKeys(keys);
+  for (const ZORISpecAttrKey_var& key : keys) {
+    if (access->IsValued(key) &&
+        TrevalonAttributesServices::GetCorrectedAttributeQuality(access, key) == sp_IN) {
+      possible = TRUE;
+    }
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonBasicServices::StatusLocalyModifiedMayChange(ZORBaseUnknown* feature) {
+  if (!feature) return ArgumentError();
+  const ZORIFmLocalModifierMngt_var modifiers(feature);
+  return modifiers && Succeeded(modifiers->StatusLocallyModifiedMayChange()) ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonBasicServices::TouchForUndoRedoTransaction(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
+                                                           ZORBoolean) {
+  if (!access || !key) return ArgumentError();
+  if (!(key->GetName() == "_ModifiedForUndo")) return E_FAIL;
+  const bool old = access->GetBoolean(key) != FALSE;
+  TraceUpdate([&] {
+    return ZORUnicodeString("### Swap Boolean Value ") + (old ? "1 to 0" : "0 to 1") + " Attribute " +
+           key->GetName() + " of " + Dump(access);
+  });
+  return access->SetBoolean(key, old ? FALSE : TRUE);
+}
+
+HRESULT TrevalonBasicServices::GetBuildedFeature(ZORBaseUnknown* element, ZORBaseUnknown** feature) {
+  if (!element || !feature) return ArgumentError();
+  *feature = nullptr;
+  ZORBaseUnknown_var built;
+  if (const ZORIFunctionalResultToConnect_var frtc(element); frtc) {
+    ZORIFunctionalSpecification_var specification;
+    ZORIElementaryFunctionalSpecification_var efs;
+    if (Failed(frtc->GetFunctionalSpecification(&specification.Receive(), &efs.Receive()))) return E_FAIL;
+    built = efs ? ZORBaseUnknown_var(efs) : ZORBaseUnknown_var(specification);
+  } else {
+    built = GetMasterFeature(element, ZORMfMasterType_Owner);
+    if (!built) built = element;
+  }
+  return built ? HandOut(built, feature) : E_FAIL;
+}
+
+HRESULT TrevalonBasicServices::WhyIsNotUpToDate(ZORBaseUnknown* feature, FeatureList* features,
+                                                ZORListValZORUnicodeString* names, ZORRawCollint* parents,
+                                                ZORRawCollint* origins, ZORBoolean skipCFS, ZORBoolean) {
+  if (!feature || !features || !names || !parents || !origins) return ArgumentError();
+  if (features->Size() != names->Size() || features->Size() != parents->Size()) return E_FAIL;
+  return StatusSearch(*features, *names, *parents, *origins, skipCFS).Explain(feature, 0);
+}
+
+HRESULT TrevalonBasicServices::HasNoSpecCycle(ZORBaseUnknown* target, ZORBaseUnknown* explored,
+                                              FeatureList& visited, ZORBoolean& noCycle,
+                                              const FeatureList* stops, FeatureList* cycle) {
+  noCycle = FALSE;
+  if (!target || !explored) return ArgumentError();
+  bool reaches = false;
+  const HRESULT result = CycleSearch(target, visited, stops, cycle).Reaches(explored, reaches);
+  noCycle = Succeeded(result) && !reaches ? TRUE : FALSE;
+  return result;
+}

@@ -1,0 +1,198 @@
+// Walks along the tree of elements. An operation that combines what contains it would make it endless: where a
+// walk meets a feature above itself, it refuses to go on.
+#include "ArgumentError.h"
+#include "FeatureSet.h"
+#include "ForEach.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonServices.h"
+#include "ZOREFunctionalDebugServicesAdpt.h"
+#include "ZORFmSearch.h"
+#include "ZORIBasicTool.h"
+#include "ZORICFS.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORTrace.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+
+HRESULT ListLeaves(ZORBaseUnknown* element, Features& cfes, FeatureSet above) {
+  const ZORISpecObject_var feature(element);
+  if (!feature || !above.Add(feature)) return E_FAIL;
+  cfes.Append(feature);
+  ZORListValZORISpecObject_var operands;
+  if (Failed(TrevalonCFEServices::GetDirectBuckets(element, operands))) return E_FAIL;
+  return ForEach(operands, [&](ZORISpecObject& operand) { return ListLeaves(&operand, cfes, above); });
+}
+
+// --- Up to the combining shape ---
+
+// What an element goes into, with the boolean operations that use it when they are asked for.
+struct Fathers {
+  Features features;
+  Features operations;
+
+  HRESULT Find(ZORBaseUnknown* element, bool withOperations) {
+    ZORListValZORUnicodeString operands;
+    if (ZORIBasicTool_var(element)) {
+      return TrevalonServices::GetListOfFatherOperandName(element, operands, &features,
+                                                          withOperations ? &operations : nullptr);
+    }
+    ZORUnicodeString operand;
+    ZORBaseUnknown_var cfe;
+    if (Failed(TrevalonServices::GetOperandName(element, operand, &cfe.Receive())) || !cfe) return E_FAIL;
+    features.Append(cfe);
+    if (!withOperations) return S_OK;
+    ZORBoolean isUsed = FALSE;
+    ZORISpecObject_var operation;
+    TrevalonBasicServices::IsAToolUsedByBooleanOperation(cfe, ZORFmToolUsedByBooleanType_FatherOrInsideCFS,
+                                                         isUsed, &operation.Receive());
+    if (!isUsed) return E_FAIL;
+    operations.Append(operation);
+    return S_OK;
+  }
+};
+
+HRESULT ListRoots(ZORBaseUnknown* element, Features& cfes, Features* operations, FeatureSet below) {
+  if (ZORIFunctionalSpecification_var(element) || ZORIFunctionalBody_var(element) ||
+      ZORIFunctionalSet_var(element)) {
+    return E_UNEXPECTED;
+  }
+  if (!below.Add(element)) return E_FAIL;
+  const bool isCFS = ZORICFS_var(element);
+  if (isCFS || ZORIBasicTool_var(element)) cfes.Append(element);
+  if (isCFS) return S_OK;
+
+  Fathers fathers;
+  if (Failed(fathers.Find(element, operations))) return E_FAIL;
+  if (operations && fathers.operations.Size() != fathers.features.Size()) return E_FAIL;
+  const Features before = cfes;
+  const Features operationsBefore = operations ? *operations : Features();
+  bool all = true;
+  for (int position = 1; position <= fathers.features.Size(); ++position) {
+    const ZORBaseUnknown_var& father = fathers.features[position];
+    if (!father || (operations && !fathers.operations[position])) {
+      all = false;
+      continue;
+    }
+    if (position > 1) {
+      cfes.Append(before);
+      if (operations) operations->Append(operationsBefore);
+    }
+    if (Failed(ListRoots(father, cfes, operations, below))) all = false;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+// --- All elements above, with their operands and levels ---
+
+class FathersWalk {
+ public:
+  FathersWalk(Features& fathers, ZORListValZORUnicodeString& operands, ZORRawCollint* levels)
+      : m_fathers(fathers), m_operands(operands), m_levels(levels) {}
+
+  HRESULT Walk(ZORBaseUnknown* element, FeatureSet below) {
+    if (ZORICFS_var(element)) return S_FALSE;
+    ZORUnicodeString operand;
+    ZORBaseUnknown_var cfe;
+    if (Failed(TrevalonServices::GetOperandName(element, operand, &cfe.Receive())) || !cfe ||
+        !below.Add(cfe)) {
+      return E_FAIL;
+    }
+    ZORListValZORUnicodeString operands;
+    Features fathers;
+    if (Failed(TrevalonServices::GetListOfFatherOperandName(cfe, operands, &fathers))) return S_FALSE;
+    if (operands.Size() != fathers.Size()) return E_FAIL;
+    bool all = true;
+    for (int position = 1; position <= fathers.Size(); ++position) {
+      const ZORBaseUnknown_var& father = fathers[position];
+      if (ZORICFS_var(father)) {
+        ++m_level;
+        continue;
+      }
+      const int known = m_fathers.Locate(father);
+      if (!father || operands[position].IsEmpty() || known != m_operands.Locate(operands[position])) {
+        all = false;
+        continue;
+      }
+      if (known && !m_levels) continue;
+      if (m_levels && fathers.Size() > 1) RaiseLevel(cfe, operand);
+      Append(father, operands[position]);
+      if (Failed(Walk(father, below))) all = false;
+    }
+    if (!all) return E_FAIL;
+    return m_fathers.Size() ? S_OK : S_FALSE;
+  }
+
+ private:
+  // An element that was reached at a lower level is listed again.
+  void RaiseLevel(const ZORBaseUnknown_var& cfe, const ZORUnicodeString& operand) {
+    const int known = m_fathers.Locate(cfe);
+    if (known && m_level > (*m_levels)[known]) Append(cfe, operand);
+  }
+
+  void Append(const ZORBaseUnknown_var& father, const ZORUnicodeString& operand) {
+    m_fathers.Append(father);
+    m_operands.Append(operand);
+    if (m_levels) m_levels->Append(m_level);
+  }
+
+  Features& m_fathers;
+  ZORListValZORUnicodeString& m_operands;
+  ZORRawCollint* m_levels;
+  int m_level = 1;
+};
+
+}  // namespace
+
+HRESULT TrevalonCFEServices::GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes) {
+  if (!element) return ArgumentError();
+  ZORListValZORISpecObject_var operations;
+  const HRESULT listed = TrevalonServices::GetBooleanOperationList(element, operations, TRUE);
+  for (const ZORISpecObject_var& operation : operations) {
+    ZORBoolean isOperation = FALSE;
+    ZORISpecObject_var operand;
+    TrevalonBasicServices::IsABooleanOperation(operation, isOperation, &operand.Receive());
+    if (operand) cfes.Append(operand);
+  }
+  return listed;
+}
+
+HRESULT TrevalonCFEServices::GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) {
+  return ListLeaves(element, cfes, FeatureSet());
+}
+
+HRESULT TrevalonCFEServices::GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes,
+                                            ZORListValZORBaseUnknown_var* operations) {
+  return element ? ListRoots(element, cfes, operations, FeatureSet()) : E_INVALIDARG;
+}
+
+HRESULT TrevalonCFEServices::GetListOfAllFathersCFE(ZORBaseUnknown* element,
+                                                    ZORListValZORBaseUnknown_var& fathers,
+                                                    ZORListValZORUnicodeString& operands,
+                                                    ZORRawCollint* levels) {
+  if (!element) return ArgumentError();
+  return FathersWalk(fathers, operands, levels).Walk(element, FeatureSet());
+}
+
+void TrevalonCFEServices::CheckCFEForDebug(ZORBaseUnknown* cfe) {
+  ZORListValZORISpecObject_var contributions;
+  TrevalonContributionServices::GetContributionList(cfe, contributions, nullptr, ZORFmSearch_Std);
+  const auto tell = [](ZORBaseUnknown* feature) {
+    ZORUnicodeString text = ZOREFunctionalDebugServicesAdpt::DumpOBJ(feature, 0) + " ";
+    TrevalonGeometryServices::StrDumpBodyInfos(feature, text);
+    return text;
+  };
+  for (int position = 1; position <= contributions.Size(); ++position) {
+    const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(contributions[position], TRUE);
+    if (!result) continue;
+    ZORTrace(ZORTraceKind::Information, " ---CFE--- ShapeContribution " +
+                                            ZORUnicodeString(std::to_string(position)) + " " +
+                                            tell(contributions[position]) + " " + tell(result));
+  }
+}

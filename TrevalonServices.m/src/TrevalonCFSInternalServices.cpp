@@ -1,0 +1,315 @@
+// New combining shapes: the startup that fits, the instance in its version, and the links that it needs to
+// its functional body and to the tool of its result.
+#include "TrevalonCFSInternalServices.h"
+
+#include <optional>
+
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "HostFrame.h"
+#include "InsertionOperation.h"
+#include "KeptLastError.h"
+#include "MadeFeature.h"
+#include "RequiredCFS.h"
+#include "ReturnNewError.h"
+#include "StepOutcome.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonKeysServices.h"
+#include "ZORICFSReference.h"
+#include "ZORIFmVersionMngt.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORTrace.h"
+
+namespace {
+
+using BodyServices = TrevalonFunctionalBodyInternalServices;
+
+struct Found {
+  ZORICFSReference_var reference;
+  ZORIFunctionalBody_var body;  // that of the combining shape that serves as model
+  int version = -1;
+};
+
+ZORUnicodeString TextOf(const ZORUnicodeString* text) { return text ? *text : ZORUnicodeString(); }
+
+HRESULT FindDefaultReference(ZORIContainer* container, ZORICFSReference_var& reference, int& version) {
+  const ZORUnicodeString type = TrevalonCFSServices::GetDefaultCFSType();
+  ZORTrace(ZORTraceKind::Warning, "InitializeCFS without input (" + type + ") *** Neccessary migration ***");
+  return TrevalonCFSInternalServices::FindCFSReference("", type, "", container, reference, version);
+}
+
+// The instance of the reference with its version; none when anything goes wrong.
+ZORICFS_var MakeVersioned(ZORIContainer* container, ZORICFSReference* reference, int version) {
+  ZORICFS_var cfs;
+  const HRESULT result = reference->Instanciate(&cfs.Receive(), ZORIContainer_var(container), "");
+  MadeFeature made(cfs);
+  const ZORIFmVersionMngt_var versioned(cfs);
+  if (Failed(result) || !versioned || Failed(versioned->SetVersion(version))) return nullptr;
+  made.Keep();
+  return cfs;
+}
+
+// The tool for the body's result, found or made.
+HRESULT FindTool(ZORBaseUnknown* body, ZORBaseUnknown* candidate, const ZORFmResultType& type,
+                 ZORISpecObject_var& tool, ZORBoolean& created) {
+  int position = -1;
+  return TrevalonInternalServices::CreateOrRetrieveFatherTool(
+      body, nullptr, ZORFmDesignMode_None, candidate, ZORMbiPositionForInsertion_Default, type,
+      ZORFmCreationMode_RetrieveOrCreate, &tool.Receive(), created, position);
+}
+
+// A warning without error behind it still is one.
+HRESULT ReturnUnknownWarning() {
+  ZORError* const warning =
+      TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, "(rc != S_OK && error=NULL)");
+  warning->SetInformationOnErrorType(ZORErrorTypeWarning);
+  warning->SetReturnCode(S_FALSE);
+  return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, warning);
+}
+
+// `find`: HRESULT(ZORIContainer* container, Found& found), the reference to make it from.
+template <class Find>
+HRESULT Initialize(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool, Find&& find) {
+  if (!body) return ArgumentError();
+  ZORBoolean isMainSet = FALSE;
+  if (Failed(BodyServices::IsAMainFuncSet(body, isMainSet, ZORFmResultType_Any))) return E_FAIL;
+  if (isMainSet) {
+    const HRESULT prepared = BodyServices::PrepareFunctionalBody(body, reference);
+    if (Succeeded(prepared)) TrevalonInternalServices::ManageNewLinkAttribute(body, body, nullptr);
+    return prepared;
+  }
+
+  ZORFmResultType type = ZORFmResultType_None;
+  if (Failed(BodyServices::ValidFunctionalBody(body)) ||
+      Failed(BodyServices::GetMainFuncSetResultType(body, type))) {
+    return E_FAIL;
+  }
+  ZORISpecObject_var tool;
+  ZORBoolean toolIsNew = FALSE;
+  const StepOutcome search(FindTool(body, fatherTool, type, tool, toolIsNew));
+  MadeFeature madeTool(toolIsNew ? tool : nullptr);
+  if (!tool || search.IsFailure()) return E_FAIL;
+
+  ZORIContainer_var container;
+  tool->GetFeatContainer(container.Receive());
+  Found found;
+  if (Failed(find(container, found)) ||
+      Failed(TrevalonCFSInternalServices::CreateCFS(body, found.reference, found.body, tool, container,
+                                                    found.version))) {
+    return E_FAIL;
+  }
+  madeTool.Keep();
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  return search.GetCode() == S_OK || search.GetError() ? search.PassUp() : ReturnUnknownWarning();
+}
+
+}  // namespace
+
+HRESULT TrevalonCFSInternalServices::InitializeCFS(ZORBaseUnknown* body, ZORBaseUnknown* reference,
+                                                   ZORBaseUnknown* fatherTool) {
+  return Initialize(body, reference, fatherTool, [&](ZORIContainer* container, Found& found) {
+    return FindCFSReference(reference, container, found.reference, found.body, found.version);
+  });
+}
+
+HRESULT TrevalonCFSInternalServices::InitializeCFS(ZORBaseUnknown* body, const ZORUnicodeString& catalog,
+                                                   const ZORUnicodeString& type,
+                                                   const ZORUnicodeString& clientId,
+                                                   ZORBaseUnknown* fatherTool) {
+  return Initialize(body, nullptr, fatherTool, [&](ZORIContainer* container, Found& found) {
+    return FindCFSReference(catalog, type, clientId, container, found.reference, found.version);
+  });
+}
+
+HRESULT TrevalonCFSInternalServices::CreateCFS(ZORBaseUnknown* element, ZORIContainer* container,
+                                               ZORBaseUnknown* reference, ZORUnicodeString* catalog,
+                                               ZORUnicodeString* type, ZORUnicodeString* clientId,
+                                               ZORICFS** cfs) {
+  if (!element || !container || !cfs) return ArgumentError();
+  *cfs = nullptr;
+  Found found;
+  const bool named = catalog && type;
+  HRESULT result = E_FAIL;
+  if (reference || !named) {
+    result = FindCFSReference(reference, container, found.reference, found.body, found.version);
+  }
+  if (Failed(result) && named) {
+    result = FindCFSReference(*catalog, *type, TextOf(clientId), container, found.reference, found.version);
+  }
+  return Failed(result) ? E_FAIL : InstanciateCFS(container, found.reference, found.version, cfs);
+}
+
+HRESULT TrevalonCFSInternalServices::CreateCFS(ZORBaseUnknown* element, const ZORICFSReference_var& reference,
+                                               const ZORIFunctionalBody_var& otherBody,
+                                               const ZORISpecObject_var& tool,
+                                               const ZORIContainer_var& container, int version) {
+  if (!element || !reference || !tool || !container) return ArgumentError();
+  ZORICFS_var cfs;
+  const HRESULT result = InstanciateAndLinkCFS(element, container, reference, tool, version, &cfs.Receive());
+  if (Failed(result)) return E_FAIL;
+  MadeFeature made(cfs);
+  if (Failed(cfs->PrepareFunctionalBody(otherBody))) return E_FAIL;
+  made.Keep();
+  return result;
+}
+
+HRESULT TrevalonCFSInternalServices::FindCFSReference(const ZORUnicodeString& catalog,
+                                                      const ZORUnicodeString& type,
+                                                      const ZORUnicodeString& clientId,
+                                                      ZORIContainer* container,
+                                                      ZORICFSReference_var& reference, int& version) {
+  version = -1;
+  if (type.IsEmpty()) return ArgumentError();
+  ZORUnicodeString newestCatalog, itsClientId;
+  int newest = -1;
+  if (Failed(TrevalonCFSServices::GetBestSoFarCFSInfos(type, newestCatalog, newest)) ||
+      Failed(TrevalonCFSServices::GetExternalClientId(type, itsClientId))) {
+    return E_FAIL;
+  }
+  if (!catalog.IsEmpty() && !(catalog == newestCatalog)) return E_FAIL;
+  if (!clientId.IsEmpty() && !(clientId == itsClientId)) return E_FAIL;
+  if (Failed(FindStartupCFS(container, newestCatalog, type, itsClientId, reference))) return E_FAIL;
+  version = newest;
+  return S_OK;
+}
+
+HRESULT TrevalonCFSInternalServices::FindCFSReference(ZORBaseUnknown* element, ZORIContainer* container,
+                                                      ZORICFSReference_var& reference,
+                                                      ZORIFunctionalBody_var& body, int& version) {
+  version = -1;
+  if (!container) return ArgumentError();
+  if (!element) return FindDefaultReference(container, reference, version);
+
+  reference = element;
+  if (reference) return ValidCFSVersion(element, version);
+
+  if (const ZORICFS_var cfs(element); cfs) {
+    ZORISpecObject_var startup;
+    ZORISpecObject_var(cfs)->GetStartUp(startup.Receive());
+    reference = startup;
+    if (!reference) return E_FAIL;
+    cfs->GetFunctionalBody(&body.Receive());
+    return ValidCFSVersion(cfs, version);
+  }
+
+  RequiredCFS required;
+  const HRESULT asked = required.Read(element, ZORFmCFSCheck_WithAllSpecs);
+  if (asked == S_FALSE) return FindDefaultReference(container, reference, version);
+  if (Failed(asked)) {
+    const ZORICFS_var cfs = CombiningShapeOf(element);
+    return cfs ? FindCFSReference(cfs, container, reference, body, version) : E_FAIL;
+  }
+  int newest = -1;
+  ZORUnicodeString clientId;
+  if (Failed(TrevalonCFSServices::GetBestSoFarCFSVersion(element, newest))) return E_FAIL;
+  if (!required.Accepts(newest)) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0006_InvalidCFSVersion, element, "");
+  }
+  version = newest;
+  TrevalonCFSServices::GetExternalClientId(required.type, clientId);
+  return FindStartupCFS(container, required.catalog, required.type, clientId, reference);
+}
+
+HRESULT TrevalonCFSInternalServices::FindStartupCFS(ZORIContainer* container, const ZORUnicodeString& catalog,
+                                                    const ZORUnicodeString& type,
+                                                    const ZORUnicodeString& clientId,
+                                                    ZORICFSReference_var& reference) {
+  ZORISpecObject_var startup;
+  const HRESULT result =
+      TrevalonCatalogBasicServices::FindStartup(container, catalog, type, clientId, &startup.Receive(), TRUE);
+  if (Failed(result) || !startup || !startup->IsSubTypeOf("PrtCFS")) return E_FAIL;
+  reference = startup;
+  return reference ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonCFSInternalServices::InstanciateAndLinkCFS(ZORBaseUnknown* body, ZORIContainer* container,
+                                                           ZORICFSReference* reference, ZORISpecObject* tool,
+                                                           int version, ZORICFS** cfs) {
+  if (!body || !container || !reference || !tool || !cfs) return ArgumentError();
+  *cfs = nullptr;
+  ZORICFS_var instance;
+  const HRESULT result = InstanciateCFS(container, reference, version, &instance.Receive());
+  if (Failed(result) || !instance) return E_FAIL;
+  MadeFeature made(instance);
+  if (Failed(LinkFuncBodyWithCFS(body, instance)) || Failed(LinkCFSWithTool(instance, tool))) return E_FAIL;
+  made.Keep();
+  *cfs = instance.Detach();
+  return result;
+}
+
+HRESULT TrevalonCFSInternalServices::InstanciateCFS(ZORIContainer* container, ZORICFSReference* reference,
+                                                    int version, ZORICFS** cfs) {
+  if (!container || !reference || !cfs) return ArgumentError();
+  *cfs = nullptr;
+  ZORICFS_var made;
+  bool isExplained = false;
+  {
+    const KeptLastError kept;
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    InsertionOperation insertion;
+    if (Failed(insertion.Open())) return E_FAIL;
+    ZORError* raised = nullptr;
+    InHostFrame(raised, [&]() -> HRESULT {
+      made = MakeVersioned(container, reference, version);
+      return S_OK;
+    });
+    isExplained = raised || ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL);
+    if (raised) raised->Flush();
+  }
+  if (made) return HandOut(made, cfs);
+  if (isExplained) return E_FAIL;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0061_CFSCannotBeCreated, reference, "");
+}
+
+HRESULT TrevalonCFSInternalServices::LinkFuncBodyWithCFS(ZORBaseUnknown* body, ZORICFS* cfs) {
+  if (!body || !cfs) return ArgumentError();
+  const ZORISpecAttrAccess_var access(body);
+  const ZORISpecObject_var feature(cfs);
+  if (!access || !feature) return E_FAIL;
+  const ZORISpecAttrKey* const key = TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS(access);
+  return key ? access->SetSpecObject(key, feature) : E_FAIL;
+}
+
+HRESULT TrevalonCFSInternalServices::LinkCFSWithTool(ZORBaseUnknown* element, ZORBaseUnknown* tool) {
+  if (!element || !tool) return ArgumentError();
+  const ZORISpecObject_var feature(tool);
+  return ForEachCFS(element, [&](ZORICFS& cfs) {
+    const ZORISpecAttrAccess_var access(&cfs);
+    return access && feature ? access->SetSpecObject(TrevalonKeysServices::GetKey_CFS_Tool(access), feature)
+                             : E_FAIL;
+  });
+}
+
+HRESULT TrevalonCFSInternalServices::UnlinkCFSWithTool(ZORBaseUnknown* element) {
+  if (!element) return ArgumentError();
+  return ForEachCFS(element, [](ZORICFS& cfs) {
+    const ZORISpecAttrAccess_var access(&cfs);
+    return access ? access->UnsetValue(TrevalonKeysServices::GetKey_CFS_Tool(access)) : E_FAIL;
+  });
+}
+
+HRESULT TrevalonCFSServices::InitializeCFS(ZORIFunctionalBody* body, ZORBaseUnknown* reference,
+                                           ZORUnicodeString* catalog, ZORUnicodeString* type,
+                                           ZORUnicodeString* clientId) {
+  if (!body) return ArgumentError();
+  if (!reference) {
+    if (!catalog || !type) return E_FAIL;
+    return clientId ? body->InitializeCFS(*catalog, *type, *clientId, nullptr)
+                    : body->InitializeCFS(*catalog, *type, nullptr);
+  }
+  ZORListValZORICFS_var shapes;
+  if (Failed(ListCombiningShapes(reference, shapes))) return body->InitializeCFS(reference, nullptr);
+
+  // The first failure counts, else the first warning.
+  std::optional<StepOutcome> warning, failure;
+  for (const ZORICFS_var& cfs : shapes) {
+    const HRESULT result = body->InitializeCFS(cfs, nullptr);
+    std::optional<StepOutcome>& kept = Failed(result) ? failure : warning;
+    if (result != S_OK && !kept) kept.emplace(result);
+  }
+  if (failure) return failure->PassUp();
+  return warning ? warning->PassUp() : S_OK;
+}

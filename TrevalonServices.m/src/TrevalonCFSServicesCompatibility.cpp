@@ -1,0 +1,257 @@
+// Whether what lives under one combining shape can live under another: same kind, and a version that fits.
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "Flags.h"
+#include "RequiredCFS.h"
+#include "ReturnNewError.h"
+#include "TrevalonCFSInternalServices.h"
+#include "ZORError.h"
+#include "ZORFmFuncBodyStatus.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+ZORUnicodeString Text(int number) { return std::to_string(number); }
+
+// --- Numbered errors, which tell both sides ---
+
+HRESULT RefuseVersion(ZORBaseUnknown* source, ZORBaseUnknown* target, const ZORUnicodeString& why) {
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0013_IncompatibleCFSVersion, source, target,
+                        " Imcompatible CFS version : " + why);
+}
+
+HRESULT RefuseType(ZORBaseUnknown* source, const ZORUnicodeString& sourceType, ZORBaseUnknown* target,
+                   const ZORUnicodeString& targetType) {
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0014_IncompatibleCFSType, source, target,
+                        " Imcompatible CFS type : ([sourceType = " + sourceType +
+                            " ] == [targetType = " + targetType + " ] ) == FALSE.");
+}
+
+void CleanLastError() { ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__); }
+
+// The error that a question left behind, or else the code.
+HRESULT ReturnLastError(HRESULT code) {
+  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+  if (!error) return code;
+  const HRESULT result = ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+  return result;
+}
+
+// Without version management the version is unknown, which is no failure.
+HRESULT ReadVersion(ZORICFS* cfs, int& version) {
+  return Failed(TrevalonCFSServices::GetVersion(cfs, version)) ? E_FAIL : S_OK;
+}
+
+// --- Elements ---
+
+struct Side {
+  ZORBaseUnknown* element;
+  ZORICFS_var cfs;
+};
+
+HRESULT CompareShapes(const Side& source, const Side& target, unsigned int status, ZORFMActionContext context,
+                      ZORBoolean& compatible) {
+  CleanLastError();
+  ZORBoolean sameKind = FALSE;
+  if (Failed(source.cfs->IsCompatible(target.cfs, sameKind))) return E_FAIL;
+  if (!sameKind) {
+    ZORUnicodeString sourceType, targetType;
+    if (Failed(TrevalonCFSServices::GetCFSType(source.cfs, sourceType)) ||
+        Failed(TrevalonCFSServices::GetCFSType(target.cfs, targetType))) {
+      return E_FAIL;
+    }
+    return RefuseType(source.element, sourceType, target.element, targetType);
+  }
+
+  int sourceVersion = -1, targetVersion = -1;
+  if (Failed(ReadVersion(source.cfs, sourceVersion)) || Failed(ReadVersion(target.cfs, targetVersion))) {
+    return E_FAIL;
+  }
+  const ZORUnicodeString from = "([sourceVersion = " + Text(sourceVersion) + " ] ";
+  const ZORUnicodeString to = "[targetVersion = " + Text(targetVersion) + " ] )";
+  if (HasFlags(status, ZORFmFuncBodyStatus_WithSameVersionLevel) ||
+      HasFlags(status, ZORFmFuncBodyStatus_WithCompatibleVersionLevel)) {
+    if (sourceVersion != targetVersion) {
+      const HRESULT asked = source.cfs->IsCompatibleCFSVersion(target.cfs, context, compatible);
+      return Failed(asked) ? RefuseVersion(source.element, target.element, from + "imcompatible " + to + ".")
+                           : asked;
+    }
+  } else if (sourceVersion > targetVersion) {
+    return RefuseVersion(source.element, target.element, from + "<= " + to + " == FALSE.");
+  }
+  compatible = TRUE;
+  return S_OK;
+}
+
+// One side has a combining shape; the other only says what it needs.
+HRESULT CompareWithRequired(const Side& source, const Side& target, const RequiredCFS& required,
+                            ZORBoolean& compatible) {
+  const bool sourceHasIt = static_cast<bool>(source.cfs);
+  const ZORICFS_var& cfs = sourceHasIt ? source.cfs : target.cfs;
+  ZORBoolean sameKind = FALSE;
+  if (Failed(cfs->IsCompatible(required.catalog, required.type, sameKind))) return E_FAIL;
+  if (!sameKind) {
+    const ZORUnicodeString type = LateTypeOf(cfs);
+    return sourceHasIt ? RefuseType(source.element, type, target.element, required.type)
+                       : RefuseType(source.element, required.type, target.element, type);
+  }
+  int version = -1;
+  if (Failed(ReadVersion(cfs, version))) return E_FAIL;
+  if (required.Accepts(version)) {
+    compatible = TRUE;
+    return S_OK;
+  }
+  const ZORUnicodeString from = Text(required.minVersion), to = Text(required.maxVersion);
+  const ZORUnicodeString why =
+      sourceHasIt ? "([minTargetVersion = " + from + " ] >= [sourceVersion = " + Text(version) +
+                        " ] <= [maxTargetVersion =" + to + " ] ) == FALSE."
+                  : "([minSourceVersion = " + from + " ] >= [versionTarget = " + Text(version) +
+                        " ] <= [maxSourceVersion = " + to + " ] ) == FALSE.";
+  return RefuseVersion(source.element, target.element, why);
+}
+
+HRESULT CompareSourceShape(const Side& source, const Side& target, ZORBoolean& compatible) {
+  CleanLastError();
+  RequiredCFS required;
+  const HRESULT asked = required.Read(target.element, ZORFmCFSCheck_WithAllSpecs);
+  if (Failed(asked)) return ReturnLastError(asked);
+  if (asked == S_OK) return CompareWithRequired(source, target, required, compatible);
+  compatible = TRUE;
+  return S_OK;
+}
+
+// A source that can't tell what it needs is let in.
+HRESULT CompareTargetShape(const Side& source, const Side& target, ZORBoolean& compatible) {
+  CleanLastError();
+  RequiredCFS required;
+  const HRESULT asked = required.Read(source.element, ZORFmCFSCheck_WithAllSpecs);
+  if (asked == S_OK) return CompareWithRequired(source, target, required, compatible);
+  if (Failed(asked) && asked != E_NOTIMPL && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__)) {
+    return ReturnLastError(asked);
+  }
+  compatible = TRUE;
+  return Failed(asked) ? S_FALSE : S_OK;
+}
+
+HRESULT CompareRequired(const Side& source, const Side& target, ZORFMActionContext context,
+                        ZORBoolean& compatible) {
+  RequiredCFS first, second;
+  const HRESULT firstAsked = first.Read(source.element, ZORFmCFSCheck_WithAllSpecs);
+  const HRESULT secondAsked = second.Read(target.element, ZORFmCFSCheck_WithAllSpecs);
+  if (Failed(firstAsked) || Failed(secondAsked)) return ReturnLastError(E_FAIL);
+  if (firstAsked == S_FALSE || secondAsked == S_FALSE) {
+    compatible = TRUE;
+    return S_OK;
+  }
+  return TrevalonCFSServices::IsCompatibleCFSVersion(
+      first.catalog, first.type, first.minVersion, first.maxVersion, second.catalog, second.type,
+      second.minVersion, second.maxVersion, compatible,
+      context == ZORFMActionContext_Any ? ZORFmCompatibleCFSVersionMode_Always
+                                        : ZORFmCompatibleCFSVersionMode_Equal);
+}
+
+}  // namespace
+
+HRESULT TrevalonCFSServices::IsCompatibleCFSType(const ZORUnicodeString& catalog1,
+                                                 const ZORUnicodeString& type1, ZORUnicodeString& catalog2,
+                                                 const ZORUnicodeString& type2, ZORBoolean& compatible) {
+  compatible = FALSE;
+  if (type2.IsEmpty()) return E_FAIL;
+  ZORUnicodeString newestCatalog;
+  int newest = -1;
+  ZORICFSInfos_var infos;
+  if (Succeeded(CreateCFSInfosObject(type2, &infos.Receive()))) {
+    if (Failed(infos->GetBestSoFarCFSInfos(newestCatalog, newest))) return E_FAIL;
+    if (catalog2.IsEmpty() && !catalog1.IsEmpty()) catalog2 = newestCatalog;
+    if (!catalog2.IsEmpty() && !(catalog2 == newestCatalog)) return E_FAIL;
+    return infos->IsCompatibleCFSType(catalog1, type1, catalog2, type2, compatible);
+  }
+
+  if (catalog2.IsEmpty()) return E_FAIL;
+  if (Failed(CreateCFSInfosObject(type1, &infos.Receive()))) {
+    compatible = catalog1 == catalog2 && type1 == type2 ? TRUE : FALSE;
+    return S_FALSE;  // no application knows either
+  }
+  if (Failed(infos->GetBestSoFarCFSInfos(newestCatalog, newest)) || !(newestCatalog == catalog1)) {
+    return E_FAIL;
+  }
+  return infos->IsCompatibleCFSType(catalog1, type1, catalog2, type2, compatible);
+}
+
+HRESULT TrevalonCFSServices::IsCompatibleCFSVersion(const ZORUnicodeString& catalog1,
+                                                    const ZORUnicodeString& type1, int minVersion1,
+                                                    int maxVersion1, const ZORUnicodeString& catalog2,
+                                                    const ZORUnicodeString& type2, int minVersion2,
+                                                    int maxVersion2, ZORBoolean& compatible,
+                                                    ZORFmCompatibleCFSVersionMode mode) {
+  compatible = FALSE;
+  if (!(catalog1 == catalog2) || !(type1 == type2)) return E_FAIL;
+  const bool firstInSecond = minVersion1 >= minVersion2 && maxVersion1 <= maxVersion2;
+  const bool secondInFirst = minVersion2 >= minVersion1 && maxVersion2 <= maxVersion1;
+  bool fits = false;
+  switch (mode) {
+    case ZORFmCompatibleCFSVersionMode_Equal:
+      fits = firstInSecond && secondInFirst;
+      break;
+    case ZORFmCompatibleCFSVersionMode_FirstInSecond:
+      fits = firstInSecond;
+      break;
+    case ZORFmCompatibleCFSVersionMode_SecondInFirst:
+      fits = secondInFirst;
+      break;
+    case ZORFmCompatibleCFSVersionMode_Always:
+      fits = true;
+      break;
+    default:
+      return E_FAIL;
+  }
+  compatible = fits ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonCFSServices::IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                                    ZORBoolean& compatible, unsigned int status,
+                                                    ZORFMActionContext context) {
+  compatible = FALSE;
+  if (!source || !target) return ArgumentError();
+  if (source->IsEqual(target)) {
+    compatible = TRUE;
+    return S_OK;
+  }
+  CleanLastError();
+  const Side from{source, CombiningShapeOf(source)};
+  const Side to{target, CombiningShapeOf(target)};
+  if (from.cfs && to.cfs) return CompareShapes(from, to, status, context, compatible);
+  if (from.cfs) return CompareSourceShape(from, to, compatible);
+  if (to.cfs) return CompareTargetShape(from, to, compatible);
+  return CompareRequired(from, to, context, compatible);
+}
+
+HRESULT TrevalonCFSServices::CompareCFS(const ZORISpecObject_var& element,
+                                        ZORListValZORBaseUnknown_var*& elements, ZORBoolean& compatible) {
+  compatible = FALSE;
+  if (!element || !elements) return S_OK;
+  HRESULT result = S_OK;
+  for (const ZORBaseUnknown_var& other : *elements) {
+    if (!ZORISpecObject_var(other)) continue;
+    result = IsCompatibleCFSVersion(element, other, compatible, 0, ZORFMActionContext_Dressup);
+    if (Failed(result) || !compatible) break;
+  }
+  return result;
+}
+
+HRESULT TrevalonCFSInternalServices::ValidCFSVersion(ZORBaseUnknown* element, int& version) {
+  version = -1;
+  if (!element) return ArgumentError();
+  int present = -1, newest = -1;
+  if (Failed(TrevalonCFSServices::GetCFSVersion(element, present, nullptr, "")) ||
+      Failed(TrevalonCFSServices::GetBestSoFarCFSVersion(element, newest))) {
+    return E_FAIL;
+  }
+  if (present > newest) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0006_InvalidCFSVersion, element, "");
+  }
+  version = newest;
+  return S_OK;
+}

@@ -1,0 +1,241 @@
+// What a combining shape holds: an element for each operand, the boolean operations that combine them, and
+// the contributions of the specifications.
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "ForEach.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonServices.h"
+#include "ZORHideVisitor.h"
+#include "ZORICFE.h"
+#include "ZORICFSDescription.h"
+#include "ZORIContribution.h"
+#include "ZORIDescendants.h"
+#include "ZORIFmVersionMngt.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIGenericBooleanOperationCFS.h"
+#include "ZORIParmPublisher.h"
+
+namespace {
+
+using ElementList = ZORListValZORBaseUnknown_var;
+using Context = ZORICFSInfos::FM_CFSOperandsContext;
+
+// S_OK when each combining shape could be asked, as far as needed: the first yes decides.
+template <class Ask>
+HRESULT AskEachCFS(ZORBaseUnknown* element, ZORBoolean& answer, Ask&& ask) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  return ForEachCFS(element, [&](ZORICFS& cfs) { return answer ? S_OK : ask(cfs); });
+}
+
+HRESULT ReadCFEs(ZORBaseUnknown* cfs, std::unique_ptr<ElementList>& cfes,
+                 ZORListValZORUnicodeString* operands = nullptr) {
+  ElementList* listed = nullptr;
+  const HRESULT result = TrevalonCFEServices::GetListOfCFE(cfs, listed, operands);
+  cfes.reset(listed);
+  return result;
+}
+
+HRESULT HasCFEs(ZORICFS& cfs, const ZORListValZORUnicodeString* operands, ZORBoolean& has,
+                ZORListValZORUnicodeString* missing) {
+  std::unique_ptr<ElementList> cfes;
+  ZORListValZORUnicodeString present;
+  if (Failed(ReadCFEs(&cfs, cfes, &present))) return E_FAIL;
+  if (!operands || !operands->Size()) {
+    has = cfes && cfes->Size() ? TRUE : FALSE;
+    return S_OK;
+  }
+  ZORListValZORUnicodeString lacking;
+  for (const ZORUnicodeString& operand : *operands) {
+    if (!present.Locate(operand)) lacking.Append(operand);
+  }
+  if (!lacking.Size()) {
+    has = TRUE;
+    return S_OK;
+  }
+  ZORListValZORUnicodeString optional;
+  const HRESULT asked =
+      TrevalonCFSServices::GetCFSOperandsName(&cfs, ZORICFSInfos::FM_CFSOperandsContext_Optional, optional);
+  if (Failed(asked) && asked != E_NOTIMPL) return E_FAIL;
+  if (!missing) return S_FALSE;
+  for (const ZORUnicodeString& operand : lacking) {
+    if (Failed(asked) || !optional.Locate(operand)) missing->Append(operand);
+  }
+  return S_FALSE;
+}
+
+bool Contributes(ZORICFS& cfs, const ZORIFunctionalSpecification_var& specification) {
+  ElementList* listed = nullptr;
+  if (specification) cfs.GetContributions(specification.Get(), listed);
+  return static_cast<bool>(std::unique_ptr<ElementList>(listed));
+}
+
+// The list for an element of a combining shape; a null one isn't asked for. E_FAIL for what belongs nowhere.
+HRESULT Sort(const ZORISpecObject_var& child, ZORListValZORISpecObject_var* booleanOperations,
+             ZORListValZORISpecObject_var* cfes, ZORListValZORISpecObject_var* contributions) {
+  ZORListValZORISpecObject_var* list = nullptr;
+  if (ZORICFE_var(child)) {
+    list = cfes;
+  } else if (ZORIContribution_var(child)) {
+    list = contributions;
+  } else {
+    ZORBoolean isOperation = ZORIGenericBooleanOperationCFS_var(child) ? TRUE : FALSE;
+    if (!isOperation && Failed(TrevalonBasicServices::IsABooleanOperation(child, isOperation))) return E_FAIL;
+    if (isOperation) list = booleanOperations;
+  }
+  if (list) list->Append(child);
+  return S_OK;
+}
+
+HRESULT ReadInformationKey(const ZORIFmVersionMngt_var& versioned, ZORUnicodeString& key) {
+  const HRESULT result = versioned->GetInformationKey(key);
+  return result == E_NOTIMPL ? S_OK : result;
+}
+
+}  // namespace
+
+HRESULT TrevalonCFSServices::HasCFEInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand,
+                                         ZORBoolean& has, const ZORUnicodeString&) {
+  return AskEachCFS(element, has, [&](ZORICFS& cfs) -> HRESULT {
+    ZORISpecObject_var cfe;
+    if (Failed(TrevalonCFEServices::GetCFEByName(&cfs, operand, &cfe.Receive()))) return E_FAIL;
+    has = cfe ? TRUE : FALSE;
+    return S_OK;
+  });
+}
+
+HRESULT TrevalonCFSServices::HasCFEsInCFS(ZORBaseUnknown* element, const ZORListValZORUnicodeString* operands,
+                                          ZORBoolean& has, const ZORUnicodeString&,
+                                          ZORListValZORUnicodeString* missing) {
+  return AskEachCFS(element, has, [&](ZORICFS& cfs) { return HasCFEs(cfs, operands, has, missing); });
+}
+
+HRESULT TrevalonCFSServices::IsEmptyCFS(ZORBaseUnknown* element, ZORBoolean& empty, const ZORUnicodeString&) {
+  return AskEachCFS(element, empty, [&](ZORICFS& cfs) {
+    std::unique_ptr<ElementList> cfes;
+    empty = Failed(ReadCFEs(&cfs, cfes)) || !cfes ? TRUE : FALSE;
+    return S_OK;
+  });
+}
+
+HRESULT TrevalonCFSServices::ExistContributionsInCFS(ZORBaseUnknown* element, ZORIFunctionalBody* body,
+                                                     ZORBoolean& exist) {
+  exist = FALSE;
+  if (!element && !body) return ArgumentError();
+  const ZORICFS_var cfs = CombiningShapeOf(element ? element : body);
+  if (!cfs) return E_FAIL;
+  ZORIFunctionalBody_var owner(body);
+  if (!owner) cfs->GetFunctionalBody(&owner.Receive());
+  if (!owner) return E_FAIL;
+
+  ElementList* listed = nullptr;
+  owner->ListAllFunctionalSpecifications(listed);
+  const std::unique_ptr<ElementList> specifications(listed);
+  for (int i = specifications ? specifications->Size() : 0; i >= 1 && !exist; --i) {
+    exist = Contributes(*cfs, (*specifications)[i]) ? TRUE : FALSE;
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonCFSServices::GetListOfFunctionalElementInCFS(ZORBaseUnknown* cfs,
+                                                             ZORListValZORISpecObject_var* booleanOperations,
+                                                             ZORListValZORISpecObject_var* cfes,
+                                                             ZORListValZORISpecObject_var* contributions) {
+  if (!cfs || (!booleanOperations && !cfes && !contributions)) return ArgumentError();
+  const ZORIDescendants_var descendants(cfs);
+  if (!ZORICFS_var(cfs) || !descendants) return E_FAIL;
+  ZORListValZORISpecObject_var children;
+  descendants->GetAllChildren(ZORISpecObject::ClassName(), children);
+  return ForEach(children,
+                 [&](ZORISpecObject& child) { return Sort(&child, booleanOperations, cfes, contributions); });
+}
+
+HRESULT TrevalonCFSServices::RemoveAllCFEsInCFS(ZORBaseUnknown* element) {
+  if (!element) return ArgumentError();
+  return ForEachCFS(element, [](ZORICFS& cfs) -> HRESULT {
+    ZORListValZORISpecObject_var booleanOperations, cfes;
+    if (Failed(GetListOfFunctionalElementInCFS(&cfs, &booleanOperations, &cfes, nullptr))) return E_FAIL;
+    if (cfes.Size()) TrevalonBasicServices::RemoveFeatures(cfes);
+    if (booleanOperations.Size()) TrevalonBasicServices::RemoveFeatures(booleanOperations);
+    return S_OK;
+  });
+}
+
+HRESULT TrevalonCFSServices::HideCFSParameters(ZORBaseUnknown* element) {
+  if (!element) return ArgumentError();
+  return ForEachCFS(element, [](ZORICFS& cfs) -> HRESULT {
+    const ZORIDescendants_var descendants(&cfs);
+    if (!descendants) return E_FAIL;
+    ZORListValZORISpecObject_var publishers;
+    descendants->GetAllChildren(ZORIParmPublisher::ClassName(), publishers);
+    const auto hiding = ZORIVisitor_var::Adopt(new ZORHideVisitor);
+    return ForEach(publishers,
+                   [&](ZORISpecObject& child) { return TrevalonServices::HideParms(&child, hiding); });
+  });
+}
+
+HRESULT TrevalonCFSServices::GetCFSListOperands(ZORBaseUnknown* element,
+                                                ZORListValZORUnicodeString& operands) {
+  if (!element) return ArgumentError();
+  const ZORICFSDescription_var description(element);
+  return description && Succeeded(description->ListOperands(operands)) ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonCFSServices::GetCFSOperandsName(const ZORUnicodeString& type, int version,
+                                                const ZORUnicodeString& informationKey, Context context,
+                                                ZORListValZORUnicodeString& operands) {
+  ZORICFSInfos_var infos;
+  if (Failed(CreateCFSInfosObject(type, &infos.Receive()))) return E_FAIL;
+  return infos->GetCFSOperandsName(version, informationKey, context, operands);
+}
+
+HRESULT TrevalonCFSServices::GetCFSOperandsName(ZORBaseUnknown* element, Context context,
+                                                ZORListValZORUnicodeString& operands) {
+  if (!element) return ArgumentError();
+  const ZORICFS_var cfs = CombiningShapeOf(element);
+  ZORUnicodeString type, informationKey;
+  int version = -1;
+  if (!cfs || Failed(GetCFSType(cfs, type)) || Failed(GetVersion(cfs, version)) ||
+      Failed(GetInformationKey(cfs, informationKey))) {
+    return E_FAIL;
+  }
+  return GetCFSOperandsName(type, version, informationKey, context, operands);
+}
+
+HRESULT TrevalonCFSServices::GetCFSOperandsNameForImport(const ZORUnicodeString& type, int version,
+                                                         const ZORUnicodeString& informationKey,
+                                                         ZORListValZORUnicodeString& operands,
+                                                         ZORListValZORUnicodeString& toImport) {
+  ZORICFSInfos_var infos;
+  if (Failed(CreateCFSInfosObject(type, &infos.Receive())) ||
+      Failed(infos->GetCFSOperandsName(version, informationKey,
+                                       ZORICFSInfos::FM_CFSOperandsContext_ImportSource, operands))) {
+    return E_FAIL;
+  }
+  return infos->GetCFSOperandsName(version, informationKey, ZORICFSInfos::FM_CFSOperandsContext_ToImport,
+                                   toImport);
+}
+
+HRESULT TrevalonCFSServices::GetCFSOperandsNameForImport(ZORBaseUnknown* element,
+                                                         ZORListValZORUnicodeString& operands,
+                                                         ZORListValZORUnicodeString& toImport,
+                                                         ZORUnicodeString& type, int& version,
+                                                         ZORUnicodeString& informationKey) {
+  type = informationKey = "";
+  version = -1;
+  if (!element) return ArgumentError();
+  const ZORICFS_var cfs = CombiningShapeOf(element);
+  const ZORIFmVersionMngt_var versioned(cfs);
+  if (!versioned || Failed(versioned->GetVersion(version)) || Failed(GetCFSType(cfs, type))) return E_FAIL;
+
+  ZORListValZORUnicodeString told, toldToImport;
+  if (Succeeded(ReadInformationKey(versioned, informationKey)) &&
+      Succeeded(GetCFSOperandsNameForImport(type, version, informationKey, told, toldToImport))) {
+    operands.Append(told);
+    toImport.Append(toldToImport);
+    return S_OK;
+  }
+  return GetCFSListOperands(cfs, operands);
+}

@@ -1,0 +1,283 @@
+// The combining shape that functional elements ask for. A specification tells by its description, or through
+// its elementary specifications; a set or body through its specifications.
+#include <algorithm>
+#include <limits>
+#include <memory>
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "RequiredCFS.h"
+#include "ReturnNewError.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonServices.h"
+#include "ZOREFunctionalDebugServicesAdpt.h"
+#include "ZORFmSearch.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmVersionMngt.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORTrace.h"
+
+namespace {
+
+constexpr int AnyVersion = std::numeric_limits<int>::max();
+
+// --- The combining shape that the element has ---
+
+struct PresentCFS {
+  ZORUnicodeString catalog;
+  ZORUnicodeString type;
+  int version = -1;
+  bool isKnown = false;
+};
+
+HRESULT ReadVersion(ZORICFS* cfs, int& version) {
+  const ZORIFmVersionMngt_var versioned(cfs);
+  return versioned ? versioned->GetVersion(version) : S_OK;
+}
+
+HRESULT ReadPresent(ZORBaseUnknown* element, ZORFmCFSCheck check, PresentCFS& present) {
+  if (check == ZORFmCFSCheck_DefaultInfos) return S_OK;
+  if (check != ZORFmCFSCheck_WithCFS && check != ZORFmCFSCheck_WithAllSpecs) return E_FAIL;
+  const ZORICFS_var cfs = CombiningShapeOf(element);
+  if (!cfs) return S_OK;
+  int newest = -1;
+  if (Failed(TrevalonCFSServices::GetCFSType(cfs, present.type)) ||
+      Failed(ReadVersion(cfs, present.version)) ||
+      Failed(TrevalonCFSServices::GetBestSoFarCFSInfos(present.type, present.catalog, newest))) {
+    return E_FAIL;
+  }
+  present.isKnown =
+      !present.catalog.IsEmpty() && !present.type.IsEmpty() && present.version != -1 && newest != -1;
+  return S_OK;
+}
+
+// --- What the element asks for ---
+
+// From the newest version of the default type on: for applications that tell nothing.
+HRESULT RequireDefaultType(RequiredCFS& required) {
+  ZORTrace(ZORTraceKind::Warning, "GetDefaultCFS return E_NOTIMPL ");
+  ZORTrace(ZORTraceKind::Warning,
+           " *** Neccessary migration *** Please implement ZORIFunctionalSpecificationDescription -> "
+           "GetDefaultCFSInfos in your application ");
+  required.type = TrevalonCFSServices::GetDefaultCFSType();
+  if (Failed(
+          TrevalonCFSServices::GetBestSoFarCFSInfos(required.type, required.catalog, required.minVersion))) {
+    return E_NOTIMPL;
+  }
+  required.maxVersion = AnyVersion;
+  return S_FALSE;
+}
+
+HRESULT AskDescription(ZORIFunctionalSpecificationDescription& description, RequiredCFS& required) {
+  const HRESULT result = description.GetDefaultCFSInfos(required.catalog, required.type, required.minVersion,
+                                                        required.maxVersion);
+  return result == E_NOTIMPL ? RequireDefaultType(required) : result;
+}
+
+void TraceMismatch(ZORBaseUnknown* element, const RequiredCFS& its, const RequiredCFS& reference) {
+  const auto trace = [&](const char* what, const ZORUnicodeString& own, const ZORUnicodeString& other) {
+    if (own == other) return;
+    ZORTrace(ZORTraceKind::Error, ZORUnicodeString(what) + "(" +
+                                      ZOREFunctionalDebugServicesAdpt::DumpOBJ(element, 0) + ") " + own +
+                                      " != " + what + " Ref " + other);
+  };
+  trace("catalogName", its.catalog, reference.catalog);
+  trace("CFSType", its.type, reference.type);
+}
+
+// Elementary specifications widen the range of versions: each is placed by itself.
+void CombineElementary(ZORBaseUnknown* specification, ZORFmCFSCheck check, bool isFirst,
+                       RequiredCFS& required) {
+  ZORListValZORBaseUnknown_var* listed = nullptr;
+  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, listed);
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> elementary(listed);
+  if (!elementary) return;
+  for (const ZORBaseUnknown_var& efs : *elementary) {
+    RequiredCFS its;
+    if (!ZORIFunctionalSpecificationDescription_var(efs) || its.Read(efs, check) != S_OK) continue;
+    if (isFirst) {
+      required = its;
+      isFirst = false;
+      continue;
+    }
+    ZORBoolean compatible = FALSE;
+    if (Failed(TrevalonCFSServices::IsCompatibleCFSType(its.catalog, its.type, required.catalog,
+                                                        required.type, compatible))) {
+      continue;
+    }
+    if (compatible) {
+      required.minVersion = std::min(required.minVersion, its.minVersion);
+      required.maxVersion = std::max(required.maxVersion, its.maxVersion);
+    } else {
+      TraceMismatch(efs, its, required);
+    }
+  }
+}
+
+// Whether the combining shape that the element has does what is asked for.
+HRESULT FitsPresent(RequiredCFS& required, PresentCFS& present, bool& fits) {
+  ZORBoolean compatible = FALSE;
+  if (Failed(TrevalonCFSServices::IsCompatibleCFSType(required.catalog, required.type, present.catalog,
+                                                      present.type, compatible))) {
+    return E_FAIL;
+  }
+  fits = compatible && required.Accepts(present.version);
+  return S_OK;
+}
+
+HRESULT RefusePresent(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& failing) {
+  constexpr const char* where = " GetDefaultCFSInfos KO 1";
+  if (ZORIFunctionalSpecification_var(element) && !failing.Size()) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0071_InvalidVersion, element, where);
+  }
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0034_InvalidVersion, element, failing, where);
+}
+
+// --- Sets and bodies ---
+
+// All specifications of a set go into one combining shape, so they narrow the range.
+HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, RequiredCFS& required,
+                                 ZORListValZORBaseUnknown_var& failing) {
+  ZORListValZORBaseUnknown_var* listed = nullptr;
+  const HRESULT result = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+      set, ZORFmFuncElemType_Specification, listed, ZORFmSearch_Std);
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(listed);
+  if (Failed(result)) return E_FAIL;
+  if (!specifications) return FatherOf(set) ? E_FAIL : S_FALSE;
+
+  RequiredCFS combined{"", "", 0, AnyVersion};
+  bool all = true;
+  for (const ZORBaseUnknown_var& specification : *specifications) {
+    RequiredCFS its;
+    const HRESULT asked = its.Read(specification, check);
+    if (asked == S_FALSE) continue;
+    if (asked == S_OK) {
+      ZORBoolean compatible = TRUE;
+      if (combined.catalog.IsEmpty() && combined.type.IsEmpty()) {
+        combined.catalog = its.catalog;
+        combined.type = its.type;
+      } else if (Failed(TrevalonCFSServices::IsCompatibleCFSType(its.catalog, its.type, combined.catalog,
+                                                                 combined.type, compatible))) {
+        compatible = FALSE;
+      }
+      if (compatible) {
+        combined.minVersion = std::max(combined.minVersion, its.minVersion);
+        combined.maxVersion = std::min(combined.maxVersion, its.maxVersion);
+        continue;
+      }
+      TraceMismatch(specification, its, combined);
+    }
+    failing.Append(specification);
+    all = false;
+  }
+  if (!all) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0034_InvalidVersion, set, failing,
+                          " GetDefaultCFSInfos KO 2");
+  }
+  required = combined;
+  return S_OK;
+}
+
+// The first specification decides, or the first set that knows.
+HRESULT AskChildren(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required) {
+  ZORListValZORBaseUnknown_var* listed = nullptr;
+  const HRESULT result = TrevalonServices::ListDirectFunctionalChildren(
+      element, listed, ZORISpecObject::ClassName(), ZORFmFuncElemType_SpecOrSet);
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> children(listed);
+  if (Failed(result)) return E_FAIL;
+  if (!children) return S_FALSE;
+
+  HRESULT undecided = S_FALSE;
+  for (const ZORBaseUnknown_var& child : *children) {
+    const bool isSet = static_cast<bool>(ZORIFunctionalSet_var(child));
+    RequiredCFS its;
+    const HRESULT asked = isSet || ZORIFunctionalSpecification_var(child) ? its.Read(child, check) : E_FAIL;
+    if (Failed(asked)) {
+      undecided = E_FAIL;
+    } else if (!isSet || asked == S_OK) {
+      required = its;
+      return S_OK;
+    }
+  }
+  return undecided;
+}
+
+HRESULT AskSpecifications(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required,
+                          ZORListValZORBaseUnknown_var& failing) {
+  const bool withAll = check == ZORFmCFSCheck_WithAllSpecs;
+  if (ZORIFunctionalSet_var(element)) {
+    return withAll ? CombineAllSpecifications(element, check, required, failing)
+                   : AskChildren(element, check, required);
+  }
+  if (!ZORIFunctionalBody_var(element)) return E_FAIL;
+  return withAll ? S_FALSE : AskChildren(element, check, required);
+}
+
+HRESULT FindRequired(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required) {
+  PresentCFS present;
+  if (Failed(ReadPresent(element, check, present))) return E_FAIL;
+
+  const ZORIFunctionalSpecificationDescription_var description(element);
+  if (description && Failed(AskDescription(*description, required))) return E_FAIL;
+
+  ZORListValZORBaseUnknown_var failing;
+  if (ZORIFunctionalSpecification_var(element)) {
+    CombineElementary(element, check, !description, required);
+  } else if (!ZORIElementaryFunctionalSpecification_var(element)) {
+    required = {};
+    const HRESULT asked = AskSpecifications(element, check, required, failing);
+    if (Failed(asked)) return E_FAIL;
+    if (asked == S_FALSE) return S_FALSE;
+  }
+
+  if (present.isKnown) {
+    bool fits = false;
+    if (Failed(FitsPresent(required, present, fits))) return E_FAIL;
+    if (!fits) return RefusePresent(element, failing);
+    required.catalog = present.catalog;
+    required.type = present.type;
+    return S_OK;
+  }
+  return required.IsComplete() ? S_OK : S_FALSE;
+}
+
+}  // namespace
+
+HRESULT TrevalonCFSServices::GetDefaultCFSInfos(ZORBaseUnknown* element, ZORUnicodeString& catalog,
+                                                ZORUnicodeString& type, int& minVersion, int& maxVersion,
+                                                ZORFmCFSCheck check) {
+  catalog = type = "";
+  minVersion = maxVersion = -1;
+  if (!element) return ArgumentError();
+  if (element->IsNull()) return E_FAIL;
+  RequiredCFS required;
+  const HRESULT result = FindRequired(element, check, required);
+  if (result != S_OK) return result;
+  catalog = required.catalog;
+  type = required.type;
+  minVersion = required.minVersion;
+  maxVersion = required.maxVersion;
+  return S_OK;
+}
+
+HRESULT TrevalonCFSServices::GetDefaultCFSInfosMultiFuncSpecs(ZORBaseUnknown* element, ZORFmCFSCheck check,
+                                                              ZORUnicodeString& catalog,
+                                                              ZORUnicodeString& type, int& minVersion,
+                                                              int& maxVersion,
+                                                              ZORListValZORBaseUnknown_var& failing) {
+  catalog = type = "";
+  minVersion = maxVersion = -1;
+  if (!element) return ArgumentError();
+  RequiredCFS required;
+  const HRESULT result = AskSpecifications(element, check, required, failing);
+  catalog = required.catalog;
+  type = required.type;
+  minVersion = required.minVersion;
+  maxVersion = required.maxVersion;
+  return result;
+}

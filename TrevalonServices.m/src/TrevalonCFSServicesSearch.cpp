@@ -1,0 +1,398 @@
+// Finding the combining shape that governs an element.
+//
+// Each kind of element leads to another one that is nearer: a result to its specification, that to its
+// contribution, the contribution to the element of the combining shape that holds it, and so on up to the
+// combining shape itself, or to a functional body, which lists its own.
+#include "Ancestors.h"
+#include "Answers.h"
+#include "ArgumentError.h"
+#include "CallersList.h"
+#include "CombiningShapes.h"
+#include "FeatureSet.h"
+#include "Flags.h"
+#include "ForEach.h"
+#include "HostFrame.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEInternalServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonFRTCInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonKeysServices.h"
+#include "TrevalonServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORFmSearch.h"
+#include "ZORI3DGeometricalElement.h"
+#include "ZORIBRepAccess.h"
+#include "ZORICFE.h"
+#include "ZORICFSDescription.h"
+#include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmFuncSpecWithInternal.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSubResult.h"
+#include "ZORIGenericBooleanOperationCFS.h"
+
+namespace {
+
+ZORISpecObject_var FirstContribution(ZORBaseUnknown* specification, unsigned int searchMode) {
+  ZORListValZORISpecObject_var contributions;
+  TrevalonContributionServices::GetAllContributions(specification, contributions, searchMode);
+  return contributions[1];
+}
+
+ZORISpecObject_var MainSetOf(ZORBaseUnknown* element) {
+  ZORISpecObject_var mainSet;
+  TrevalonFunctionalBodyServices::GetMainFunctionalSet(element, &mainSet.Receive(),
+                                                       ZORFmResultType_Unchecked);
+  return mainSet;
+}
+
+// The owner of a result to connect or of an input handle.
+template <class Owned>
+ZORBaseUnknown_var SpecificationOf(Owned& owned) {
+  ZORIFunctionalSpecification_var specification;
+  owned.GetFunctionalSpecification(&specification.Receive());
+  return specification;
+}
+
+ZORBaseUnknown_var NearerTo(ZORIFunctionalSpecification& specification) {
+  if (ZORISpecObject_var contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasicOrDressup);
+      contribution) {
+    return contribution;
+  }
+  ZORBoolean inTemplate = FALSE;
+  TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate(&specification, inTemplate);
+  if (inTemplate) return nullptr;
+  ZORBoolean inBody = FALSE;
+  TrevalonUDFServices::IsAnUDFOrInternalOfUdf(&specification, inBody, ZORFmUdfFuncSpecType_InSolidBody);
+  if (!inBody) return MainSetOf(&specification);
+  ZORBaseUnknown_var body;
+  ZORBoolean flag = FALSE;
+  TrevalonUDFServices::GetUDFFuncBodyInUDFDataCache(&specification, &body.Receive(), flag);
+  return body;
+}
+
+ZORBaseUnknown_var NearerTo(ZORIElementaryFunctionalSpecification& efs) {
+  if (ZORISpecObject_var contribution = FirstContribution(&efs, ZORFmSearch_Std); contribution) {
+    return contribution;
+  }
+  ZORIFunctionalSpecification_var specification;
+  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(&efs, &specification.Receive());
+  return specification;
+}
+
+ZORBaseUnknown_var NearerTo(ZORIFunctionalResultToConnect& frtc) { return SpecificationOf(frtc); }
+ZORBaseUnknown_var NearerTo(ZORIFmInputHandle& handle) { return SpecificationOf(handle); }
+ZORBaseUnknown_var NearerTo(ZORIContribution& contribution) { return AncestorOf<ZORICFE>(&contribution); }
+
+// Internal elements lie in a specification.
+ZORBaseUnknown_var NearerTo(ZORICFE& cfe) {
+  if (ZORICFS_var cfs = AncestorOf<ZORICFS>(&cfe); cfs) return cfs;
+  return AncestorOf<ZORIFunctionalSpecification>(&cfe);
+}
+
+ZORBaseUnknown_var NearerTo(ZORIGenericBooleanOperationCFS& operation) {
+  return AncestorOf<ZORICFS>(&operation);
+}
+ZORBaseUnknown_var NearerTo(ZORIFunctionalSet& set) { return MainSetOf(&set); }
+
+ZORBaseUnknown_var NearerTo(ZORIFunctionalSubResult& result) {
+  ZORICFS_var cfs;
+  result.GetSubResultCFS(&cfs.Receive());
+  return cfs;
+}
+
+ZORBaseUnknown_var NearerTo(ZORIBRepAccess& access) {
+  ZORISpecObject_var feature;
+  access.GetSelectingFeature(feature.Receive());
+  return feature;
+}
+
+// Whether the element is of the kind and, if so, where its combining shape is looked for.
+template <class Kind>
+bool LeadsOn(ZORBaseUnknown* element, ZORBaseUnknown_var& nearer) {
+  const ZORHandle<Kind> ofKind(element);
+  if (ofKind) nearer = NearerTo(*ofKind);
+  return static_cast<bool>(ofKind);
+}
+
+template <class... Kinds>
+bool LeadsOnAsOneOf(ZORBaseUnknown* element, ZORBaseUnknown_var& nearer) {
+  return (LeadsOn<Kinds>(element, nearer) || ...);
+}
+
+bool IsAFunctionalResult(ZORBaseUnknown* element) {
+  ZORBoolean answer = FALSE;
+  return Succeeded(TrevalonFunctionalResultInternalServices::IsAFunctionalResult(element, answer,
+                                                                                 ZORFmResultType_Any)) &&
+         answer;
+}
+
+// What a father that matters to the combining shape leads to.
+ZORBaseUnknown_var ThroughFather(const ZORISpecObject_var& feature) {
+  ZORISpecObject_var father = FatherOf(feature);
+  if (!father || ZORICFS_var(father) || ZORIContribution_var(father)) return father;
+  const ZORIFmFuncSpecWithInternal_var withGenerators(father);
+  ZORISpecObject_var frtc;
+  if (withGenerators) withGenerators->GetFRTC(feature, &frtc.Receive());
+  return frtc;
+}
+
+ZORBaseUnknown_var AggregatorOf(const ZORISpecObject_var& feature) {
+  ZORBaseUnknown_var aggregator;
+  TrevalonServices::RetrieveFuncSpecOrFuncBodyAggregator(feature, &aggregator.Receive(), FALSE);
+  return aggregator;
+}
+
+// Of a tool that holds a result.
+ZORBaseUnknown_var PointingShape(const ZORISpecObject_var& feature) {
+  ZORBoolean isTool = FALSE, pointed = FALSE;
+  ZORICFS_var cfs;
+  if (Succeeded(TrevalonBasicServices::IsAMechanicalTool(feature, isTool)) && isTool) {
+    TrevalonInternalServices::IsAToolPointedByCFS(feature, pointed, &cfs.Receive());
+  }
+  return cfs;
+}
+
+ZORBaseUnknown_var MasterTool(const ZORISpecObject_var& feature) {
+  ZORISpecObject_var tool;
+  TrevalonBasicServices::GetMasterFatherTool(feature, &tool.Receive(), ZORMbiToolType_SolidBody);
+  return tool;
+}
+
+class Search {
+ public:
+  Search(ZORListPtrZORBaseUnknown*& found, const IID& iid) : m_found(found), m_iid(iid) {}
+
+  // Damaged links can lead in a circle, so nothing is looked at twice.
+  HRESULT On(const ZORBaseUnknown_var& element) {
+    if (!element || !m_visited.Add(element)) return E_FAIL;
+
+    ZORBaseUnknown_var nearer;
+    if (LeadsOnAsOneOf<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification,
+                       ZORIFunctionalResultToConnect, ZORIFmInputHandle, ZORIContribution, ZORICFE,
+                       ZORIGenericBooleanOperationCFS>(element, nearer)) {
+      return On(nearer);
+    }
+    if (ZORIFunctionalBody_var(element)) return TakeAllOfBody(element);
+    if (LeadsOnAsOneOf<ZORIFunctionalSet, ZORIFunctionalSubResult>(element, nearer)) return On(nearer);
+    if (ZORICFS_var(element)) return Take(element);
+    if (LeadsOn<ZORIBRepAccess>(element, nearer)) return On(nearer);
+    if (IsAFunctionalResult(element)) return On(ShapeOfResult(element));
+    return OnAnyOther(element);
+  }
+
+ private:
+  HRESULT OnAnyOther(const ZORISpecObject_var& feature) {
+    if (!feature) return E_FAIL;
+    for (const auto next : {&ThroughFather, &AggregatorOf, &PointingShape, &MasterTool}) {
+      if (Succeeded(On(next(feature)))) return S_OK;
+    }
+    return E_FAIL;
+  }
+
+  HRESULT TakeAllOfBody(const ZORISpecAttrAccess_var& access) {
+    const ZORISpecAttrKey* const key = TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS(access);
+    if (!key || !access->GetListSize(key)) return E_FAIL;
+    ForEachFeature(access, key, [this](ZORISpecObject& shape) { return Take(&shape); });
+    return S_OK;
+  }
+
+  HRESULT Take(const ZORBaseUnknown_var& cfs) {
+    if (Answers(cfs, m_iid)) CallersList(m_found).Append(ZORBaseUnknown_var(cfs).Detach());
+    return S_OK;
+  }
+
+  static ZORBaseUnknown_var ShapeOfResult(const ZORISpecAttrAccess_var& access) {
+    ZORISpecObject_var cfs;
+    const ZORISpecAttrKey* const key = TrevalonKeysServices::GetKey_FuncResult_CFS(access);
+    if (key) access->GetSpecObject(key, 0, cfs.Receive());
+    return cfs;
+  }
+
+  ZORListPtrZORBaseUnknown*& m_found;
+  const IID& m_iid;
+  FeatureSet m_visited;
+};
+
+// --- Operands ---
+
+// A combining shape that doesn't describe itself may have a startup that does.
+ZORICFSDescription_var DescriptionOf(ZORBaseUnknown* element) {
+  if (ZORICFSDescription_var own(element); own || !ZORICFS_var(element)) return own;
+  ZORISpecObject_var startup;
+  ZORISpecObject_var(element)->GetStartUp(startup.Receive());
+  return startup;
+}
+
+// Whether elements of that kind are asked for, and whether this is one.
+struct KindOfCFE {
+  ZORFmSearch option;
+  std::initializer_list<ZORFmResultType> kinds;
+};
+const KindOfCFE KindsOfCFE[] = {
+    {ZORFmSearch_OnlyDressup, {ZORFmResultType_Dressup}},
+    {ZORFmSearch_OnlyBasic, {ZORFmResultType_Leaf}},
+    {ZORFmSearch_OnlyBasicOrDressup, {ZORFmResultType_Dressup, ZORFmResultType_Leaf}},
+};
+
+HRESULT IsWanted(ZORISpecObject* cfe, unsigned int searchMode, ZORBoolean& wanted) {
+  for (const KindOfCFE& choice : KindsOfCFE) {
+    if (!HasFlags(searchMode, choice.option)) continue;
+    HRESULT result = E_FAIL;
+    for (const ZORFmResultType kind : choice.kinds) {
+      result = TrevalonCFEInternalServices::IsACFE(cfe, wanted, kind);
+      if (Succeeded(result) && wanted) return S_OK;
+    }
+    return result;
+  }
+  wanted = TRUE;
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT TrevalonCFSServices::GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list,
+                                    const IID& iid) {
+  if (!element || !list) return ArgumentError();
+  return Search(*list, iid).On(element);
+}
+
+HRESULT TrevalonCFSServices::GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, const ZORUnicodeString& type) {
+  if (!element || !cfs) return ArgumentError();
+  *cfs = nullptr;
+  if (ZORICFS_var itself(element); itself) return HandOut(itself, cfs);
+
+  ZORListValZORICFS_var shapes;
+  if (Failed(ListCombiningShapes(element, shapes))) return E_FAIL;
+  if (type.IsEmpty()) return shapes.Size() == 1 ? HandOut(shapes[1], cfs) : E_FAIL;
+
+  int fitting = 0;
+  for (ZORICFS_var& shape : shapes) {
+    ZORBoolean compatible = FALSE;
+    if (Failed(shape->IsCompatible("", type, compatible)) || !compatible) continue;
+    if (++fitting == 1) HandOut(shape, cfs);
+  }
+  return fitting == 1 ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonCFSServices::GetCFSs(ZORISpecObject* specification, ZORIFunctionalBody* body,
+                                     ZORBaseUnknown* second, ZORICFS** cfs, ZORICFS** secondCFS) {
+  if (!specification || !body || !cfs || !secondCFS) return ArgumentError();
+  *cfs = *secondCFS = nullptr;
+  if (Failed(GetCFS(specification, cfs, ""))) return E_FAIL;
+  if (second) return GetCFS(second, secondCFS, "");
+
+  ZORUnicodeString catalog, type;
+  int minVersion = -1, maxVersion = -1;
+  if (GetDefaultCFSInfos(specification, catalog, type, minVersion, maxVersion, ZORFmCFSCheck_DefaultInfos) !=
+      S_OK) {
+    GetCFSType(*cfs, type);
+  }
+  return GetCFS(body, secondCFS, type);
+}
+
+HRESULT TrevalonCFSServices::GetCFSBehavior(ZORBaseUnknown* element, unsigned int& behavior) {
+  behavior = 0;
+  if (!element) return ArgumentError();
+  const ZORICFS_var cfs = CombiningShapeOf(element);
+  if (!cfs) return E_FAIL;
+  behavior = cfs->GetCFSBehavior();
+  return S_OK;
+}
+
+HRESULT TrevalonCFSServices::GetCFSResult(ZORBaseUnknown* element, ZORI3DGeometricalElement** result,
+                                          const ZORUnicodeString& type) {
+  if (!element || !result) return E_FAIL;
+  *result = nullptr;
+  return InHostFrame([&]() -> HRESULT {
+    ZORICFS_var cfs;
+    if (Failed(GetCFS(element, &cfs.Receive(), type))) return E_FAIL;
+    return cfs->GetCFSResult(result);
+  });
+}
+
+HRESULT TrevalonCFSServices::GetCFSTools(ZORBaseUnknown* element, ZORListValZORISpecObject_var& tools,
+                                         unsigned int searchMode) {
+  if (!element) return ArgumentError();
+  const ZORICFSDescription_var description = DescriptionOf(element);
+  ZORListValZORUnicodeString operands;
+  if (!description || Failed(description->ListOperands(operands))) return E_FAIL;
+
+  HRESULT result = S_OK;
+  for (const ZORUnicodeString& operand : operands) {
+    ZORISpecObject_var cfe;
+    ZORBoolean wanted = FALSE;
+    if (Failed(TrevalonCFEServices::GetCFEByName(description, operand, &cfe.Receive())) ||
+        (cfe && Failed(IsWanted(cfe, searchMode, wanted)))) {
+      result = E_FAIL;
+    }
+    if (wanted) tools.Append(cfe);
+  }
+  return result;
+}
+
+HRESULT TrevalonCFSServices::ConnectedToCFS(ZORBaseUnknown*, ZORBoolean& connected) {
+  connected = TRUE;
+  return S_OK;
+}
+
+HRESULT TrevalonCFSServices::IsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  if (!cfs) return TrevalonBasicServices::IsAggregatedBy(element, ZORICFS::ClassId(), answer);
+  if (ZORICFS_var(cfs)) return TrevalonBasicServices::IsAggregatedBy(element, cfs, answer);
+
+  ZORListValZORICFS_var shapes;
+  if (Failed(ListCombiningShapes(cfs, shapes))) return E_FAIL;
+  return ForEach(shapes, [&](ZORICFS& shape) -> HRESULT {
+    if (answer) return S_OK;
+    if (!element->IsEqual(&shape)) return TrevalonBasicServices::IsAggregatedBy(element, &shape, answer);
+    answer = TRUE;
+    return S_OK;
+  });
+}
+
+HRESULT TrevalonCFSServices::IsACFSOrIsInCFS(ZORBaseUnknown* element, ZORBoolean& answer,
+                                             ZORBaseUnknown* cfs) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  if (ZORICFS_var(element)) {
+    answer = TRUE;
+    return S_OK;
+  }
+  ZORBoolean in = FALSE;
+  if (Failed(IsInCFS(element, in, cfs))) return E_FAIL;
+  answer = in;
+  return S_OK;
+}
+
+HRESULT TrevalonCFSServices::IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseUnknown* element, ZORICFS* cfs,
+                                             ZORBoolean& answer) {
+  answer = FALSE;
+  if (!reference || !element) return ArgumentError();
+  const ZORICFS_var shape = cfs ? ZORICFS_var(cfs) : CombiningShapeOf(reference);
+  if (!shape) return E_FAIL;
+  if (element->IsEqual(reference)) {
+    answer = TRUE;
+    return S_OK;
+  }
+  if (Failed(IsInCFS(element, answer, nullptr))) return E_FAIL;
+  if (answer) return S_OK;
+
+  ZORBoolean isResult = FALSE;
+  TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, isResult, ZORFmResultType_Any);
+  if (!isResult && !ZORIFunctionalSpecification_var(element)) return S_OK;
+  const ZORICFS_var ownShape = CombiningShapeOf(element);
+  if (!ownShape) return E_FAIL;
+  answer = ownShape == shape ? TRUE : FALSE;
+  return S_OK;
+}

@@ -1,0 +1,316 @@
+// Elementary moves of features. What the rest of the library hears of them is in
+// TrevalonChangePositionBasicServicesCompleted.cpp.
+#include "TrevalonChangePositionBasicServices.h"
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "HostFrame.h"
+#include "KeyNamed.h"
+#include "ReturnNewError.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSInternalServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonInternalServices.h"
+#include "ZORIBasicTool.h"
+#include "ZORIDescendants.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIMechanicalFeature.h"
+#include "ZORIMechanicalTool.h"
+#include "ZORIMfTool.h"
+#include "ZORIPrtPart.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORKeySetMechMod.h"
+#include "ZORMbiAttribute.h"
+#include "ZORTrace.h"
+
+namespace {
+
+using Services = TrevalonChangePositionBasicServices;
+
+// A reference counts when it is a child of the father.
+ZORISpecObject_var SiblingIn(ZORISpecObject* father, ZORISpecObject* reference) {
+  const ZORISpecObject_var sibling(reference);
+  return sibling && FatherOf(sibling) == father ? sibling : nullptr;
+}
+
+// A main functional set with result passes its children on to its root functional set.
+bool HasArrivedIn(ZORISpecObject* newFather, const ZORISpecObject_var& element) {
+  const ZORISpecObject_var father = FatherOf(element);
+  if (!father || father == newFather) return father;
+  ZORBoolean isMainSet = FALSE;
+  ZORISpecObject_var rootSet;
+  TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(newFather, isMainSet, ZORFmResultType_WithResult);
+  if (isMainSet) TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(newFather, &rootSet.Receive());
+  return rootSet && father == rootSet;
+}
+
+// The host's last error, when a step has left one, else what `make` returns.
+template <class MakeError>
+HRESULT ReturnLastErrorOr(MakeError&& make) {
+  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+  if (!last) return make();
+  const HRESULT code = ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, last);
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
+  return code;
+}
+
+HRESULT GetKeyNamed(ZORBaseUnknown* feature, const char* name, ZORISpecAttrKey** key) {
+  if (!feature || !key) return ArgumentError();
+  return TrevalonAttributesServices::GetAttrKey(feature, name, key, FALSE);
+}
+
+HRESULT Plug(const ZORIMfTool_var& tool, const ZORISpecObject_var& feature) {
+  tool->PlugResultIn(feature);
+  tool->PlugResultOut(feature);
+  return S_OK;
+}
+
+HRESULT UnsetResult(ZORBaseUnknown* tool) {
+  const ZORISpecAttrAccess_var access(tool);
+  if (!access) return E_FAIL;
+  ZORISpecAttrKey_var key;
+  Services::GetResultOutAttrKey(tool, &key.Receive());
+  return key ? access->UnsetValue(key) : S_FALSE;
+}
+
+}  // namespace
+
+HRESULT TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
+    ZORISpecAttrKey* oldKey, ZORISpecObject* oldFather, ZORISpecObject* element, ZORISpecAttrKey* newKey,
+    ZORISpecObject* newFather, ZORISpecObject* reference, ZORMbiPositionForInsertion position,
+    ZORListValZORBaseUnknown_var* selected, ZORIFunctionalBody* body, unsigned int prepareMode) {
+  if (!oldKey || !oldFather || !element || !newFather) return ArgumentError();
+  const ZORISpecObject_var moved(element);
+  const ZORISpecAttrAccess_var oldAccess(oldFather);
+  const ZORISpecAttrAccess_var newAccess(newFather);
+  int place = 0;
+  if (!TrevalonBasicServices::IsInSameSpecContainer(oldFather, newFather) ||
+      !(FatherOf(moved) == oldFather) || !oldAccess || !newAccess || !newKey ||
+      !oldAccess->HasAttribute(oldKey) || !newAccess->HasAttribute(newKey) ||
+      Failed(GetPositionForInsertion(newKey, newAccess, SiblingIn(newFather, reference), position, place))) {
+    return E_FAIL;
+  }
+
+  const auto fail = [&](const char* step) -> HRESULT {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0043_ChangePositionInOtherFatherKO, element,
+                          newFather, reference, position, selected, step);
+  };
+  ZORError* caught = nullptr;
+  const HRESULT result = InHostFrame(caught, [&] {
+    const bool isNewBody = body;
+    if (Failed(TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(oldFather, element)) ||
+        Failed(RemoveSpecCompleted(oldFather, element,
+                                   isNewBody ? ZORIFmInit::FMAggregation_RemoveOtherFuncBody
+                                             : ZORIFmInit::FMAggregation_RemoveOtherFather,
+                                   selected))) {
+      return fail(" RemoveSpecCompleted");
+    }
+    element->ChangeFather(oldKey->GetName(), newFather, newKey->GetName());
+    if (!FatherOf(moved)) return fail("Feature Not aggregated after ChangeFather spec API. ");
+    if (!HasArrivedIn(newFather, moved)) return fail("Feature Not Moved after ChangeFather spec API. ");
+    newAccess->MoveSpecObject(newKey, element, place);
+    if (!FatherOf(moved)) return fail("Feature Not aggregated after ChangePosition Spec API. ");
+
+    if (Failed(TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(newFather, element)) ||
+        Failed(AppendSpecCompleted(newFather, element, nullptr, nullptr,
+                                   isNewBody ? ZORIFmInit::FMAggregation_AppendOtherFuncBody
+                                             : ZORIFmInit::FMAggregation_AppendOtherFather,
+                                   selected, prepareMode, body))) {
+      return ReturnLastErrorOr([&] { return fail("AppendSpecCompleted "); });
+    }
+    return S_OK;
+  });
+  if (!caught) return result;
+  caught->Flush();
+  return fail("ChangeFather or ChangePosition");
+}
+
+HRESULT TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
+    ZORISpecObject* oldFather, ZORISpecObject* element, ZORISpecObject* newFather, ZORISpecObject* reference,
+    ZORMbiPositionForInsertion position, ZORListValZORBaseUnknown_var* selected, ZORIFunctionalBody* body,
+    unsigned int prepareMode) {
+  return ChangePositionInOtherFather(GetAggregationKey(oldFather), oldFather, element,
+                                     GetAggregationKey(newFather), newFather, reference, position, selected,
+                                     body, prepareMode);
+}
+
+HRESULT TrevalonChangePositionBasicServices::ChangePositionInSameFather(ZORISpecAttrKey* key,
+                                                                        ZORISpecObject* father,
+                                                                        ZORISpecObject* element,
+                                                                        ZORISpecObject* reference,
+                                                                        ZORMbiPositionForInsertion position) {
+  if (!key || !father || !element) return ArgumentError();
+  const ZORISpecAttrAccess_var access(father);
+  int place = 0;
+  if (!(FatherOf(element) == father) || !access || !access->HasAttribute(key) ||
+      Failed(GetPositionForInsertion(key, access, SiblingIn(father, reference), position, place)) ||
+      place < 1) {
+    return E_FAIL;
+  }
+  // The place was counted with the element still in the list.
+  const int before = access->LocateSpecObject(key, element);
+  if (before && before < place) --place;
+  if (before == place) return S_OK;
+
+  const auto fail = [&](const char* step) -> HRESULT {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0044_ChangePositionInSameFatherKO, element,
+                          reference, position, step);
+  };
+  ZORError* caught = nullptr;
+  const HRESULT result = InHostFrame(caught, [&] {
+    access->MoveSpecObject(key, element, place);
+    return Failed(TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(father, element)) ||
+                   Failed(ModifySpecCompleted(father, element, ZORIFmInit::FMAggregation_Modify))
+               ? fail("ModifySpecCompleted ")
+               : S_OK;
+  });
+  if (!caught) return result;
+  caught->Flush();
+  return fail("ChangePosition ");
+}
+
+HRESULT TrevalonChangePositionBasicServices::ChangePositionInSameFather(ZORISpecObject* father,
+                                                                        ZORISpecObject* element,
+                                                                        ZORISpecObject* reference,
+                                                                        ZORMbiPositionForInsertion position) {
+  return ChangePositionInSameFather(GetAggregationKey(father), father, element, reference, position);
+}
+
+HRESULT TrevalonChangePositionBasicServices::BasicChangeFather(ZORBaseUnknown* element,
+                                                               ZORBaseUnknown* oldFather,
+                                                               ZORBaseUnknown* newFather) {
+  if (!element || !oldFather || !newFather) return ArgumentError();
+  const ZORISpecObject_var moved(element);
+  const ZORISpecObject_var father = FatherOf(moved);
+  if (!father) return E_FAIL;
+  if (!(father == oldFather)) return father == newFather ? S_FALSE : E_FAIL;
+  return InHostFrame([&] {
+    moved->ChangeFather(ZORMbiAttribute_FtrList, newFather, ZORMbiAttribute_FtrList);
+    return FatherOf(moved) == newFather ? S_OK : E_FAIL;
+  });
+}
+
+HRESULT TrevalonChangePositionBasicServices::ChangeMechanicalFather(ZORBaseUnknown* element,
+                                                                    ZORBaseUnknown* newFather,
+                                                                    ZORIBasicTool** oldTool) {
+  if (!element || !newFather) return ArgumentError();
+  if (oldTool) *oldTool = nullptr;
+  const ZORIMechanicalFeature_var moved(element);
+  const ZORISpecObject_var oldFather = FatherOf(element);
+  if (!moved || !ZORIMechanicalFeature_var(newFather) || !oldFather) return E_FAIL;
+
+  TrevalonBaseUIServices::ResetUIData(element, TRUE, TRUE);
+  TrevalonBaseUIServices::ResetUIData(newFather, TRUE, TRUE);
+  ZORError* caught = nullptr;
+  InHostFrame(caught, [&] { return moved->ChangeMechanicalFather(newFather); });
+  if (caught) {
+    caught->Flush();
+    return E_FAIL;
+  }
+  if (FatherOf(element) == newFather) {
+    UpdateFatherToolPlugs(element, oldFather, FMFatherToolAction_Left);
+    UpdateFatherToolPlugs(element, newFather, FMFatherToolAction_Arrived);
+    TrevalonCFSInternalServices::LinkCFSWithTool(element, newFather);
+  }
+  if (!oldTool) return S_OK;
+  ZORIBasicTool_var tool(oldFather);
+  return tool ? HandOut(tool, oldTool) : E_FAIL;
+}
+
+HRESULT TrevalonChangePositionBasicServices::GetPositionForInsertion(ZORISpecAttrKey* key,
+                                                                     ZORISpecAttrAccess* father,
+                                                                     ZORISpecObject* reference,
+                                                                     ZORMbiPositionForInsertion mode,
+                                                                     int& position) {
+  position = 0;
+  if (!key || !father) return ArgumentError();
+  if (mode < ZORMbiPositionForInsertion_Default || mode > ZORMbiPositionForInsertion_Inside) return E_FAIL;
+  if (reference) {
+    const int place = father->LocateSpecObject(key, reference);
+    if (place < 1) return E_FAIL;
+    const bool after = mode == ZORMbiPositionForInsertion_Default || mode == ZORMbiPositionForInsertion_After;
+    position = after ? place + 1 : place;
+    return S_OK;
+  }
+  const bool isOldDefault = mode == ZORMbiPositionForInsertion_Default && !TrevalonFlags::FM_INSERTION_END();
+  if (isOldDefault) {
+    ZORTrace(ZORTraceKind::Warning,
+             " (Runtime variable FM_INSERTION_FIRST = 1 ) Only for  KPZ compatibility : Please, Change your "
+             "KPZ");
+  }
+  const bool first = isOldDefault || mode == ZORMbiPositionForInsertion_Before;
+  position = first ? 1 : father->GetListSize(key) + 1;
+  return S_OK;
+}
+
+HRESULT TrevalonChangePositionBasicServices::GetPosition(ZORBaseUnknown* element, ZORBaseUnknown* ancestor,
+                                                         int& position) {
+  position = 0;
+  if (!element || !ancestor) return ArgumentError();
+  const ZORIDescendants_var children(ancestor);
+  ZORISpecObject_var branch(element);
+  ZORISpecObject_var father = FatherOf(branch);
+  if (!ZORIDescendants_var(father) || !children) return E_FAIL;
+  while (father && !(father == ancestor)) {
+    branch = father;
+    father = FatherOf(branch);
+  }
+  if (!father) return E_FAIL;
+  position = children->GetPosition(branch);
+  return S_OK;
+}
+
+HRESULT TrevalonChangePositionBasicServices::GetConnectorFatherEvt(ZORBaseUnknown* feature,
+                                                                   ZORISpecObject** connector) {
+  if (!feature || !connector) return ArgumentError();
+  *connector = nullptr;
+  ZORISpecObject_var itself(feature);
+  if (ZORIPrtPart_var(feature)) return itself ? HandOut(itself, connector) : E_FAIL;
+  ZORISpecObject_var found;
+  TrevalonFunctionalBodyServices::GetMainFunctionalSet(feature, &found.Receive(), ZORFmResultType_Unchecked);
+  if (!found) {
+    if (!itself) return E_FAIL;
+    found = FatherOf(itself);
+  }
+  *connector = found.Detach();
+  return S_OK;
+}
+
+ZORISpecAttrKey* TrevalonChangePositionBasicServices::GetAggregationKey(ZORBaseUnknown* feature) {
+  const ZORISpecAttrAccess_var access(feature);
+  return access ? ZORKeySetMechMod::GetKeyMechanicalFeature_FtrList(access) : nullptr;
+}
+
+HRESULT TrevalonChangePositionBasicServices::GetResultInAttrKey(ZORBaseUnknown* feature,
+                                                                ZORISpecAttrKey** key) {
+  return GetKeyNamed(feature, ZORMbiAttribute_ResultIN, key);
+}
+
+HRESULT TrevalonChangePositionBasicServices::GetResultOutAttrKey(ZORBaseUnknown* feature,
+                                                                 ZORISpecAttrKey** key) {
+  return GetKeyNamed(feature, ZORMbiAttribute_ResultOUT, key);
+}
+
+HRESULT TrevalonChangePositionBasicServices::UpdateFatherToolPlugs(ZORBaseUnknown* element,
+                                                                   ZORBaseUnknown* tool,
+                                                                   FMFatherToolAction action) {
+  if (!element || !tool) return ArgumentError();
+  const ZORIMfTool_var plugs(tool);
+  const ZORIMechanicalTool_var body(tool);
+  if (!plugs || !body) return S_FALSE;
+  ZORISpecObject_var current;
+  body->GetCurrentFeature(current.Receive());
+  switch (action) {
+    case FMFatherToolAction_Arrived:
+      return current && current == element ? Plug(plugs, current) : E_FAIL;
+    case FMFatherToolAction_Left:
+      return current ? Plug(plugs, current) : UnsetResult(tool);
+    default:
+      return E_FAIL;
+  }
+}

@@ -1,0 +1,442 @@
+// A link is decided in three steps: the situation of specification, source and result as one word of bits, the
+// quality that this asks for, and the swap, which the combining shape and the specification may refuse.
+#include "TrevalonContributionOptimLinkServices.h"
+
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "ForEach.h"
+#include "KeyNamed.h"
+#include "TrevalonAlgoConfigInternalServices.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEInternalServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonContributionInternalServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonFRTCInternalServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonImportDressupServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonInternalStatusServices.h"
+#include "TrevalonServices.h"
+#include "TrevalonSynchronizableFuncSpecServices.h"
+#include "ZORFmCFSBehavior.h"
+#include "ZORFmFRTCStatus.h"
+#include "ZORFmFuncSpecStatusSearchMode.h"
+#include "ZORFmIsFRTCInfos.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
+#include "ZORFmSearch.h"
+#include "ZORICFS.h"
+#include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORMbiInternalStatus.h"
+#include "ZORTrace.h"
+
+namespace {
+
+using Attributes = TrevalonAttributesServices;
+using Basic = TrevalonBasicServices;
+using FRTCs = TrevalonFRTCServices;
+using InternalStatus = TrevalonInternalStatusServices;
+using Links = TrevalonContributionOptimLinkServices;
+using SpecStatus = TrevalonFunctionalSpecificationServices;
+using Switches = TrevalonDynamicFlagsServices;
+
+constexpr unsigned int Creation = ZORFmOptimizeLinkContributionToFRTCMode_Creation;
+constexpr unsigned int Synchro = ZORFmOptimizeLinkContributionToFRTCMode_Synchro;
+constexpr unsigned int Upgrade = ZORFmOptimizeLinkContributionToFRTCMode_Upgrade;
+constexpr unsigned int NoOptim = ZORFmOptimizeLinkContributionToFRTCMode_NoOptimLinkContribution;
+constexpr unsigned int Activate = ZORFmOptimizeLinkContributionToFRTCMode_Activate;
+constexpr unsigned int Deactivate = ZORFmOptimizeLinkContributionToFRTCMode_Deactivate;
+constexpr unsigned int UnGhost = ZORFmOptimizeLinkContributionToFRTCMode_UnGhost;
+constexpr unsigned int Ghost = ZORFmOptimizeLinkContributionToFRTCMode_Ghost;
+constexpr unsigned int Import = ZORFmOptimizeLinkContributionToFRTCMode_Import;
+constexpr unsigned int NoImport = ZORFmOptimizeLinkContributionToFRTCMode_NoImport;
+constexpr unsigned int SourceActivated = ZORFmOptimizeLinkContributionToFRTCMode_IsSourceActivated;
+constexpr unsigned int SourceDeactivated = ZORFmOptimizeLinkContributionToFRTCMode_IsSourceDeactivated;
+constexpr unsigned int SourceNotModified = ZORFmOptimizeLinkContributionToFRTCMode_IsSourceNotModified;
+constexpr unsigned int SourceModified = ZORFmOptimizeLinkContributionToFRTCMode_IsSourceModified;
+constexpr unsigned int ScopeBody = ZORFmOptimizeLinkContributionToFRTCMode_ScopeBody;
+constexpr unsigned int NoScopeBody = ZORFmOptimizeLinkContributionToFRTCMode_NoScopeBody;
+constexpr unsigned int OptimResult = ZORFmOptimizeLinkContributionToFRTCMode_OptimResult;
+constexpr unsigned int NewResult = ZORFmOptimizeLinkContributionToFRTCMode_NewResult;
+constexpr unsigned int SameResult = ZORFmOptimizeLinkContributionToFRTCMode_SameResult;
+constexpr unsigned int ForceNewResult = ZORFmOptimizeLinkContributionToFRTCMode_ForceNewResult;
+
+// One of a pair that excludes the other.
+void Choose(unsigned int& mode, bool choice, unsigned int yes, unsigned int no) {
+  mode = (mode & ~(yes | no)) | (choice ? yes : no);
+}
+
+bool HasAny(unsigned int mode, unsigned int options) { return (mode & options) != 0; }
+
+struct Link {
+  ZORBaseUnknown* specification;
+  unsigned int status;
+  ZORBaseUnknown* contribution;
+  ZORBaseUnknown* element;
+  ZORBaseUnknown* frtc;
+  unsigned int requested;
+  const ZORFmIsFRTCInfos* infos;
+};
+
+// ---- The situation
+
+// Whether the result can serve as it is; S_FALSE when nothing is known.
+HRESULT ReadResultBits(const Link& link, ZORBaseUnknown* frtc, unsigned int& mode) {
+  unsigned int result = 0;
+  if (Failed(TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(
+          link.specification, link.contribution, frtc, result))) {
+    return E_FAIL;
+  }
+  if (!HasFlags(result, OptimResult)) return S_FALSE;
+  if (!HasAny(result, NewResult | SameResult)) return E_FAIL;
+  mode |= OptimResult;
+  Choose(mode, HasFlags(result, NewResult), NewResult, SameResult);
+  return S_OK;
+}
+
+void ReadSourceBits(const Link& link, unsigned int& mode) {
+  const auto take = [&](unsigned int status) {
+    Choose(mode, HasFlags(status, ZORFmFRTCStatus_IsSourceDeactivated), SourceDeactivated, SourceActivated);
+    Choose(mode, HasFlags(status, ZORFmFRTCStatus_IsSourceModified), SourceModified, SourceNotModified);
+  };
+  take(link.status);
+  const ZORIElementaryFunctionalSpecification_var efs(link.element ? link.element : link.specification);
+  if (!efs) return;
+  unsigned int status = 0;
+  if (Succeeded(SpecStatus::GetFuncSpecStatus(efs, status, ZORFmFuncSpecStatusSearchMode_EFS))) {
+    take(status);
+  } else {
+    mode &= ~(SourceActivated | SourceDeactivated | SourceModified | SourceNotModified);
+  }
+}
+
+// The imported result, also when it is only known as the element.
+ZORBaseUnknown* ImportedResult(const Link& link, bool isImported) {
+  if (link.frtc || !isImported || !link.element) return link.frtc;
+  ZORBoolean isOfAnImport = FALSE;
+  TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(link.element, isOfAnImport,
+                                                             ZORFmResultType_Import);
+  return isOfAnImport ? link.element : nullptr;
+}
+
+HRESULT ReadImport(const Link& link, bool isCompatible, unsigned int& mode) {
+  ZORUnicodeString operand;
+  ZORBoolean isImported = FALSE;
+  if (Failed(TrevalonServices::GetOperandName(link.contribution, operand)) ||
+      Failed(TrevalonImportServices::IsImportedOperand(link.specification, operand, isImported))) {
+    return E_FAIL;
+  }
+  Choose(mode, isImported, Import, NoImport);
+  ReadSourceBits(link, mode);
+
+  ZORBaseUnknown* const frtc = ImportedResult(link, isImported);
+  ZORBoolean hasScope = FALSE;
+  if (frtc && Succeeded(TrevalonGNServices::HasAScope(frtc, hasScope))) {
+    Choose(mode, hasScope, ScopeBody, NoScopeBody);
+  }
+  if (link.infos) {
+    if (!Switches::OptimLinkContributionToImportFRTCForDebug()) return S_OK;
+    mode |= OptimResult;
+    Choose(mode, link.infos->newResult, NewResult, SameResult);
+    return S_OK;
+  }
+  if (!frtc) return S_OK;
+  const HRESULT read = ReadResultBits(link, frtc, mode);
+  if (read != S_FALSE || !isCompatible) return Failed(read) ? E_FAIL : S_OK;
+  mode |= OptimResult;
+  Choose(mode, true, NewResult, SameResult);
+  ZORBoolean isDressup = FALSE;
+  TrevalonContributionInternalServices::IsAContribution(link.contribution, isDressup,
+                                                        ZORFmResultType_Dressup);
+  if (isDressup) mode |= ForceNewResult;
+  return S_OK;
+}
+
+HRESULT ReadSituation(const Link& link, unsigned int& mode) {
+  mode = 0;
+  if (HasFlags(link.requested, NoOptim)) {
+    mode = NoOptim;
+    return S_OK;
+  }
+  ZORBoolean isFRTC = FALSE, isCompatible = FALSE, isOptimized = FALSE;
+  if (link.element && Failed(FRTCs::IsAFRTC(link.element, isFRTC))) return E_FAIL;
+  ZORBaseUnknown* const tested = link.element && !isFRTC ? link.element : link.specification;
+  if (Failed(Links::IsElementCompatibleWithOptimResult(tested, isCompatible)) ||
+      Failed(Links::HasOptimizedLinkContributionToFRTC(tested, isOptimized))) {
+    return E_FAIL;
+  }
+  Choose(mode, HasFlags(link.status, ZORFmFRTCStatus_IsDeactivated), Deactivate, Activate);
+  Choose(mode, HasFlags(link.status, ZORFmFRTCStatus_IsGhost), Ghost, UnGhost);
+
+  if (!HasAny(link.requested, Creation | Synchro)) {
+    const bool mayKeepResult = isCompatible && isOptimized && link.frtc;
+    return mayKeepResult && Failed(ReadResultBits(link, link.frtc, mode)) ? E_FAIL : S_OK;
+  }
+  ZORBoolean isImport = FALSE, withoutInput = FALSE, isLinked = FALSE;
+  TrevalonImportServices::IsAnImport(link.specification, isImport, withoutInput, isLinked);
+  return isImport ? ReadImport(link, isCompatible, mode) : S_OK;
+}
+
+// ---- The quality
+
+ZORAttrInOut QualityFor(unsigned int mode, unsigned int requested) {
+  if (!HasAny(requested, Creation | Synchro)) {
+    return HasAny(requested, Deactivate | Ghost | NoImport) ? sp_NEUTRAL : sp_IN;
+  }
+  if (HasAny(mode, Deactivate | Ghost | NoImport | SourceDeactivated | NoScopeBody)) return sp_NEUTRAL;
+  const bool mustRebuild = !HasFlags(requested, Creation) && HasFlags(mode, ForceNewResult);
+  const bool canKeep = HasFlags(mode, SameResult) || (HasFlags(mode, NewResult) && !mustRebuild);
+  return HasFlags(mode, OptimResult) && canKeep && Switches::OptimLinkContributionToImportFRTCForDebug()
+             ? sp_NEUTRAL
+             : sp_IN;
+}
+
+// ---- The swap
+
+struct Propagation {
+  unsigned int swapMode = ZORFmSwapQualityAttributeMode_ForceFeatureNotUpToDate;
+  bool touches = false;  // the contribution is marked whatever happens to its link
+};
+
+constexpr unsigned int PropagateAlways =
+    ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_NEUTRAL |
+    ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_IN;
+
+HRESULT ReadPropagation(const Link& link, unsigned int mode, Propagation& propagation) {
+  propagation.touches = link.infos && link.infos->forcePropagation;
+  ZORBoolean isCompatible = FALSE;
+  const HRESULT tested = Links::IsElementCompatibleWithOptimResult(link.specification, isCompatible);
+  if (tested != S_OK) return tested;
+  const unsigned int result = HasFlags(link.requested, OptimResult) ? link.requested : mode;
+  if (!HasFlags(result, OptimResult)) return S_OK;
+  if (isCompatible || HasFlags(result, SameResult)) {
+    propagation.swapMode = ZORFmSwapQualityAttributeMode_Default;
+  }
+  if (HasFlags(result, NewResult)) propagation.touches = true;
+  return S_OK;
+}
+
+bool MayOptimize(unsigned int behavior) {
+  const bool isAllowed = HasFlags(behavior, ZORFmCFSBehavior_Contribution_OptimLinkToFRTC) ||
+                         !HasFlags(behavior, ZORFmCFSBehavior_Contribution_No_OptimLinkToFRTC);
+  if (isAllowed) return Switches::OptimLinkContributionToFRTCForDebug();
+  if (!TrevalonFlags::FM_FORCE_OPTIM_LINK_CONTRIBUTION_TO_FRTC()) return false;
+  ZORTrace(ZORTraceKind::Warning,
+           "*** FORCE Optim Link Contribution To FRTC (runtime variable "
+           "FM_FORCE_OPTIM_LINK_CONTRIBUTION_TO_FRTC=1) *** ");
+  return true;
+}
+
+HRESULT Mark(ZORBaseUnknown* specification, bool isOptimized) {
+  return InternalStatus::ForceInternalStatusBit(specification, ZORMbiInternalStatus_Appli_13, isOptimized);
+}
+
+HRESULT TouchIfNecessary(const Link& link, const Propagation& propagation) {
+  ZORBoolean isUpgrading = HasFlags(link.requested, Upgrade);
+  if (!isUpgrading && Failed(TrevalonAlgoConfigInternalServices::IsStartedUpgradeAlgorithmConfiguration(
+                          link.specification, isUpgrading, nullptr))) {
+    return E_FAIL;
+  }
+  return isUpgrading || propagation.touches ? Links::TouchContribution(link.contribution) : S_OK;
+}
+
+HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAttrInOut quality) {
+  const ZORISpecAttrKey_var key =
+      KeyNamed(ZORISpecAttrAccess_var(link.contribution), "_FunctionalSpecification");
+  if (!key) return E_FAIL;
+  const auto swap = [&](ZORAttrInOut wanted, unsigned int swapMode) {
+    return Attributes::SwapQualityAttribute(link.contribution, key, wanted, swapMode);
+  };
+  if (HasFlags(mode | link.requested, NoOptim)) {
+    return Failed(swap(sp_IN, 0)) ? E_FAIL : Mark(link.specification, false);
+  }
+
+  unsigned int behavior = 0;
+  if (Failed(TrevalonCFSServices::GetCFSBehavior(cfs ? cfs : link.specification, behavior))) return S_FALSE;
+  ZORBoolean isOptimized = FALSE;
+  Propagation propagation;
+  if (Failed(Links::HasOptimizedLinkContributionToFRTC(link.specification, isOptimized)) ||
+      Failed(ReadPropagation(link, mode, propagation))) {
+    return E_FAIL;
+  }
+
+  if (!MayOptimize(behavior)) {
+    unsigned int swapMode = propagation.swapMode | PropagateAlways;
+    if (isOptimized) {
+      swapMode = propagation.swapMode;
+      if (quality == sp_IN) {
+        swapMode |= ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_NEUTRAL;
+      }
+    }
+    return Failed(swap(sp_IN, swapMode)) ? E_FAIL : Mark(link.specification, false);
+  }
+
+  const ZORIFunctionalSpecificationDescription_var description(link.specification);
+  ZORBoolean isAuthorized = FALSE;
+  if (!description || Failed(description->AuthorizeOptimLinkContributionToFRTC(
+                          link.status, quality, mode, link.requested, isAuthorized))) {
+    return E_FAIL;
+  }
+  if (!isAuthorized) return isOptimized ? swap(sp_IN, propagation.swapMode | PropagateAlways) : S_FALSE;
+  if (Failed(TouchIfNecessary(link, propagation)) || Failed(swap(quality, propagation.swapMode))) {
+    return E_FAIL;
+  }
+  return isOptimized ? S_OK : Mark(link.specification, true);
+}
+
+}  // namespace
+
+HRESULT TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
+    ZORBaseUnknown* specification, const unsigned int& status, ZORBaseUnknown* cfs,
+    ZORBaseUnknown* contribution, ZORBaseUnknown* element, ZORBaseUnknown* frtc, const unsigned int& mode,
+    const ZORFmIsFRTCInfos* infos) {
+  if (!specification || !contribution) return ArgumentError();
+  ZORBoolean isAggregated = FALSE;
+  if (Failed(Basic::IsAggregated(specification, isAggregated))) return E_FAIL;
+  if (!isAggregated) return S_FALSE;
+
+  const Link link{specification, status, contribution, element, frtc, mode, infos};
+  unsigned int situation = 0;
+  if (Failed(ReadSituation(link, situation))) return E_FAIL;
+  return SwapLink(link, cfs, situation, QualityFor(situation, mode));
+}
+
+HRESULT TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
+    ZORBaseUnknown* specification, ZORBaseUnknown* element, const unsigned int& mode) {
+  if (!specification) return ArgumentError();
+  ZORICFS_var cfs;
+  if (Failed(TrevalonCFSServices::GetCFS(element ? element : specification, &cfs.Receive(), "")) || !cfs) {
+    return E_FAIL;
+  }
+  ZORListValZORISpecObject_var contributions, owners, frtcs;
+  if (Failed(TrevalonContributionServices::GetAllContributions(specification, contributions, ZORFmSearch_Std,
+                                                               &owners, &frtcs))) {
+    return E_FAIL;
+  }
+  if (!contributions.Size()) return S_OK;
+  unsigned int status = 0;
+  if (owners.Size() != contributions.Size() || frtcs.Size() != contributions.Size() ||
+      Failed(SpecStatus::GetFuncSpecStatus(specification, status, ZORFmFuncSpecStatusSearchMode_Default))) {
+    return E_FAIL;
+  }
+  bool all = true, changed = false;
+  for (int i = 1; i <= contributions.Size(); ++i) {
+    const HRESULT code = OptimizeLinkContributionToFRTC(specification, status, cfs, contributions[i],
+                                                        owners[i], frtcs[i], mode, nullptr);
+    if (Failed(code)) all = false;
+    if (code != S_FALSE) changed = true;
+  }
+  if (!all) return E_FAIL;
+  return changed ? S_OK : S_FALSE;
+}
+
+HRESULT TrevalonContributionOptimLinkServices::TouchContribution(ZORBaseUnknown* contribution) {
+  if (!contribution) return ArgumentError();
+  return ZORIContribution_var(contribution) ? Basic::SwapNotUpToDate(contribution) : E_FAIL;
+}
+
+HRESULT TrevalonContributionOptimLinkServices::IsElementCompatibleWithOptimResult(ZORBaseUnknown* element,
+                                                                                  ZORBoolean& compatible) {
+  compatible = FALSE;
+  if (!element) return ArgumentError();
+  if (!Switches::OptimLinkContributionToFRTCForDebug() ||
+      !Switches::OptimLinkContributionToImportFRTCForDebug()) {
+    return S_FALSE;
+  }
+  if (Failed(TrevalonElementaryImportServices::IsAElementaryImport(element, compatible))) return E_FAIL;
+  ZORBoolean isDressup = FALSE;
+  if (compatible) return S_OK;
+  if (Failed(TrevalonImportDressupServices::IsAImportDressupEFS(element, isDressup))) return E_FAIL;
+  compatible = !isDressup && TrevalonImportServices::IsAFunctionalImport(element);
+  return S_OK;
+}
+
+HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRTC(
+    ZORBaseUnknown* specification, ZORBoolean& optimized) {
+  optimized = FALSE;
+  if (!specification) return ArgumentError();
+  return InternalStatus::ReadInternalStatusBit(specification, ZORMbiInternalStatus_Appli_13, optimized);
+}
+
+HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRTC(
+    ZORBaseUnknown* specification, ZORBaseUnknown* contribution, ZORBoolean& optimized, ZORAttrInOut quality,
+    ZORBoolean& match) {
+  optimized = match = FALSE;
+  if (!specification) return ArgumentError();
+  if (Failed(HasOptimizedLinkContributionToFRTC(specification, optimized))) return E_FAIL;
+  if (!optimized) {
+    const ZORIElementaryFunctionalSpecification_var efs(specification);
+    ZORIFunctionalSpecification_var owner;
+    if (!efs) return S_FALSE;
+    if (Failed(SpecStatus::GetFunctionalSpecification(efs, &owner.Receive())) || !owner) return E_FAIL;
+    return HasOptimizedLinkContributionToFRTC(owner, contribution, optimized, quality, match);
+  }
+
+  ZORListValZORISpecObject_var contributions;
+  if (contribution) {
+    contributions.Append(contribution);
+  } else {
+    TrevalonContributionServices::GetAllContributions(specification, contributions, ZORFmSearch_Std);
+  }
+  int matching = 0;
+  for (const ZORISpecObject_var& each : contributions) {
+    const ZORISpecAttrKey_var key = KeyNamed(ZORISpecAttrAccess_var(each), "_FunctionalSpecification");
+    ZORBoolean has = FALSE;
+    if (!key || Failed(Attributes::IsValidQualityAttribute(each, key, quality, has))) return E_FAIL;
+    if (has) ++matching;
+  }
+  if (!contributions.Size()) return E_FAIL;
+  if (contribution) {
+    match = matching == 1;
+    return S_OK;
+  }
+  // Of all together only the neutral quality is told by having it, the normal one by nobody having the other.
+  if (matching != 0 && matching != contributions.Size()) return S_FALSE;
+  match = quality == (matching ? sp_NEUTRAL : sp_IN);
+  return S_OK;
+}
+
+HRESULT TrevalonContributionOptimLinkServices::HasAllOptimizedLinkContributionToFRTC(ZORBaseUnknown* element,
+                                                                                     ZORBoolean& optimized,
+                                                                                     ZORAttrInOut quality,
+                                                                                     ZORBoolean& match) {
+  optimized = match = FALSE;
+  if (!element) return ArgumentError();
+  ZORBoolean isCFE = FALSE;
+  TrevalonCFEInternalServices::IsACFE(element, isCFE, ZORFmResultType_Any);
+  ZORListValZORISpecObject_var contributions;
+  const HRESULT listed =
+      isCFE ? TrevalonContributionServices::GetContributionList(element, contributions, nullptr,
+                                                                ZORFmSearch_Std)
+            : TrevalonContributionServices::GetAllContributions(element, contributions, ZORFmSearch_Std);
+  if (Failed(listed)) return E_FAIL;
+  if (!contributions.Size()) return S_FALSE;
+
+  ZORBoolean allOptimized = TRUE, allMatch = TRUE;
+  const HRESULT asked = ForEach(contributions, [&](ZORISpecObject& contribution) {
+    ZORIFunctionalSpecification_var specification;
+    ZORIElementaryFunctionalSpecification_var efs;
+    SpecStatus::GetFunctionalSpecification(&contribution, &specification.Receive(), &efs.Receive());
+    const ZORBaseUnknown_var owner = efs ? ZORBaseUnknown_var(efs) : ZORBaseUnknown_var(specification);
+    ZORBoolean one = FALSE, oneMatches = FALSE;
+    if (!owner) return E_FAIL;
+    const HRESULT code = HasOptimizedLinkContributionToFRTC(owner, &contribution, one, quality, oneMatches);
+    if (!one) allOptimized = FALSE;
+    if (!oneMatches) allMatch = FALSE;
+    return code;
+  });
+  if (Failed(asked)) return E_FAIL;
+  optimized = allOptimized;
+  match = allMatch;
+  return S_OK;
+}

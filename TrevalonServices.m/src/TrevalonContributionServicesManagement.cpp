@@ -1,0 +1,524 @@
+// Contributions in line with the operands that their specifications feed. One walk goes down from an element to
+// its specifications and what these hold inside, and brings each into each of its combining shapes.
+#include <memory>
+#include <vector>
+
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "Flags.h"
+#include "ReturnNewError.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonErrorServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonImportDressupServices.h"
+#include "TrevalonListServices.h"
+#include "UpdateTrace.h"
+#include "ZORError.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmSearch.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+using Basic = TrevalonBasicServices;
+using Contributions = TrevalonContributionServices;
+using Description = ZORIFunctionalSpecificationDescription_var;
+using EFS = ZORIElementaryFunctionalSpecification_var;
+using Errors = TrevalonErrorServices;
+using ErrorObjects = TrevalonErrorObjServices;
+using Features = ZORListValZORBaseUnknown_var;
+using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
+using Names = ZORListValZORUnicodeString;
+using Specification = ZORIFunctionalSpecification_var;
+
+// ---- One specification in one place
+
+// What a specification asks for: operands, and in step with them how their contributions are made.
+struct Wanted {
+  const Names* operands = nullptr;
+  const ZORRawCollint* types = nullptr;
+  const Names* catalogs = nullptr;
+  const Names* startups = nullptr;
+};
+
+bool Has(const Names* names, const ZORUnicodeString& name) { return names && names->Locate(name) != 0; }
+
+// Where the contribution for an operand goes: into the combining shape, or into that of the elements.
+ZORBaseUnknown_var ReceiverFor(const ZORUnicodeString& operand, ZORICFS* cfs, const Features* cfes) {
+  if (!cfes) return ZORBaseUnknown_var(cfs);
+  for (const ZORBaseUnknown_var& cfe : *cfes) {
+    if (!operand.IsEmpty() && cfe && TrevalonCFEServices::GetCFEOperandName(cfe) == operand) return cfe;
+  }
+  return nullptr;
+}
+
+HRESULT AddWanted(ZORBaseUnknown* specification, int position, const Wanted& wanted, ZORICFS* cfs,
+                  const Features* cfes, unsigned int mode) {
+  const ZORUnicodeString& operand = (*wanted.operands)[position];
+  const ZORBaseUnknown_var receiver = ReceiverFor(operand, cfs, cfes);
+  if (!receiver) return E_FAIL;
+  const int type = wanted.types ? (*wanted.types)[position] : ZORFmContributionType_None;
+  return Contributions::AddContribution(receiver, specification, operand, mode,
+                                        static_cast<ZORFmContributionType>(type),
+                                        wanted.catalogs ? &(*wanted.catalogs)[position] : nullptr,
+                                        wanted.startups ? &(*wanted.startups)[position] : nullptr);
+}
+
+// Removes the obsolete contributions, then adds the missing ones. Each is tried, whatever fails before.
+HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features* cfes, const Names* excluded,
+                    const Wanted& wanted, unsigned int mode) {
+  Names present;
+  if (Failed(Contributions::WhereAreTheContributions(specification, present, mode))) return E_FAIL;
+  bool all = true;
+  for (const ZORUnicodeString& operand : present) {
+    if (Has(wanted.operands, operand)) continue;
+    all = Succeeded(Contributions::RemoveContribution(specification, operand, FALSE)) && all;
+  }
+  const int size = wanted.operands ? wanted.operands->Size() : 0;
+  for (int i = 1; i <= size; ++i) {
+    const ZORUnicodeString& operand = (*wanted.operands)[i];
+    if (Has(&present, operand) || Has(excluded, operand)) continue;
+    all = Succeeded(AddWanted(specification, i, wanted, cfs, cfes, mode)) && all;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+void TraceMissingElements(ZORICFS* cfs, const Names& operands, const Names& missing) {
+  const auto list = [](const Names& names) {
+    ZORUnicodeString text;
+    for (const ZORUnicodeString& name : names) text = text + " " + name;
+    return text;
+  };
+  const ZORUnicodeString line = " ========================================================================= ";
+  for (const ZORUnicodeString& text :
+       {line, ZORUnicodeString(" CFS Not correctly initilalized :  ManageContribution"),
+        "iCFS                        " + Dump(cfs), "ListOfOperandName           " + list(operands),
+        "MissingBuckets              " + list(missing), line}) {
+    ZORTrace(ZORTraceKind::Error, text);
+  }
+}
+
+// Sees to it that the combining shape has an element for each operand. S_FALSE: the specification is locked.
+HRESULT Prepare(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
+  ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE;
+  if (Failed(Contributions::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
+          cfs, specification, manageLocked, initEmptyLocked, changeLocked))) {
+    return E_FAIL;
+  }
+  const HRESULT filled = initEmptyLocked ? S_FALSE : cfs->Init(&operands);
+  if (Failed(filled) && filled != E_NOTIMPL) return E_FAIL;
+  if (filled == S_OK) {
+    ZORBoolean hasAll = FALSE;
+    Names missing;
+    if (Failed(cfs->HasCFEs(&operands, hasAll, &missing))) return E_FAIL;
+    if (!hasAll && missing.Size()) {
+      TraceMissingElements(cfs, operands, missing);
+      return ReturnNewError(&ErrorObjects::NewError_0102_InvalidCFSInitialization, cfs, missing, "");
+    }
+  }
+  return manageLocked ? S_FALSE : S_OK;
+}
+
+void TraceManagement(const char* what, ZORBaseUnknown* specification, ZORICFS* cfs) {
+  TraceUpdate([&] {
+    const ZORISpecObject_var feature(specification);
+    const bool isUpToDate = feature && feature->IsUpToDate(nullptr);
+    return ZORUnicodeString(what) + " of FuncSpec " + Dump(specification) +
+           (isUpToDate ? " <Updated> " : " <NotUpdated> ") + " in CFS " + Dump(cfs);
+  });
+}
+
+// Those that the combining shape may lack.
+HRESULT ReadOptionalOperands(ZORBaseUnknown* cfs, Names& operands) {
+  const HRESULT code =
+      TrevalonCFSServices::GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_Optional, operands);
+  return Failed(code) && code != E_NOTIMPL ? E_FAIL : S_OK;
+}
+
+HRESULT AskShape(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
+  if (const Specification functional(specification); functional) {
+    return cfs->ManageContributions(functional, operands);
+  }
+  const EFS efs(specification);
+  return efs ? cfs->ManageContributions(efs, operands) : E_FAIL;
+}
+
+// ---- Everything of an element
+
+// Where and how the walk manages what it comes to.
+struct Walk {
+  ZORBaseUnknown* target;  // a combining shape, or the owner of the elements
+  unsigned int mode;
+  const Features* cfes;
+  const Names* excluded;
+  ZORBaseUnknown* cfs;
+  ZORError** error;
+
+  bool Has(unsigned int option) const { return HasFlags(mode, option); }
+  // The elements that specifications keep inside are filled only together with the specifications inside.
+  bool FillsInternalElements() const {
+    return Has(ZORFmManageContribution_InInternalCFE | ZORFmManageContribution_InternalFunctionalElement);
+  }
+};
+
+HRESULT Manage(ZORBaseUnknown* element, const Walk& walk);
+
+// Manages one after the other, until one fails with an error, which is handed up. S_FALSE when one had nothing
+// to do.
+template <class List, class ManageOne>
+HRESULT ManageEach(const List& elements, ZORError** errorOut, ManageOne&& manageOne) {
+  HRESULT result = S_OK;
+  for (const auto& element : elements) {
+    ZORError* error = nullptr;
+    const HRESULT code = element ? manageOne(element, &error) : E_FAIL;
+    if (Failed(code)) result = E_FAIL;
+    if (code == S_FALSE && result == S_OK) result = S_FALSE;
+    if (Failed(code) && error) {
+      Errors::ManageReturnedBasicError(__FILE__, __LINE__, error, errorOut);
+      break;
+    }
+    if (error) error->Flush();
+  }
+  return result;
+}
+
+HRESULT ManageEach(const Features& elements, Walk walk) {
+  ZORError** const errorOut = walk.error;
+  return ManageEach(elements, errorOut, [&](ZORBaseUnknown* element, ZORError** error) {
+    walk.error = error;
+    return Manage(element, walk);
+  });
+}
+
+// In every combining shape of `place`.
+HRESULT ManageInShapesOf(ZORBaseUnknown* place, ZORBaseUnknown* element, const Walk& walk) {
+  ZORListValZORICFS_var shapes;
+  if (Failed(ListCombiningShapes(place, shapes))) return E_FAIL;
+  return ManageEach(shapes, walk.error, [&](ZORICFS* cfs, ZORError** error) {
+    return Manage(element, {cfs, walk.mode, nullptr, nullptr, nullptr, error});
+  });
+}
+
+using ReadFeatures = HRESULT (*)(ZORBaseUnknown*, Features*&);
+
+// What can't be read has nothing to manage.
+HRESULT ManageListed(ReadFeatures read, ZORBaseUnknown* specification, const Walk& walk) {
+  Features* list = nullptr;
+  const HRESULT code = read(specification, list);
+  const std::unique_ptr<Features> elements(list);
+  return Failed(code) || !elements ? S_OK : ManageEach(*elements, walk);
+}
+
+HRESULT ManageSpecificationsOf(ZORBaseUnknown* setOrBody, const Walk& walk) {
+  Features* list = nullptr;
+  const HRESULT code = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+      setOrBody, ZORFmFuncElemType_Specification, list, ZORFmSearch_Std);
+  const std::unique_ptr<Features> specifications(list);
+  return Failed(code) || !specifications ? E_FAIL : ManageEach(*specifications, walk);
+}
+
+// ---- Results, once the contributions stand
+
+HRESULT ManageResult(ZORBaseUnknown* element, unsigned int mode, ZORBaseUnknown* frtc, ZORError** errorOut) {
+  ZORError* error = nullptr;
+  const HRESULT code = TrevalonGeometryServices::ManageResult(element, mode, &error, frtc);
+  Errors::ManageReturnedBasicError(__FILE__, __LINE__, error, Failed(code) ? errorOut : nullptr);
+  return code;
+}
+
+HRESULT ManageResultsToConnect(ZORIFunctionalSpecificationDescription* description, const Walk& walk) {
+  ZORListValZORISpecObject_var frtcs;
+  Names operands;
+  ZORListValZORISpecAttrKey_var keys;
+  Features owners;
+  const int size = Failed(description->GetAllFunctionalResultToConnects(frtcs, operands, keys, owners,
+                                                                        ZORFmManageContribution_All))
+                       ? 0
+                       : frtcs.Size();
+  if (!size || operands.Size() != size || keys.Size() != size || owners.Size() != size) return E_FAIL;
+  const HRESULT code = ManageEach(frtcs, walk.error, [&](ZORISpecObject* frtc, ZORError** error) {
+    return ManageResult(frtc, walk.mode, nullptr, error);
+  });
+  return Failed(code) ? E_FAIL : S_OK;
+}
+
+// A dressup is built with the shape that it starts from, which may still be on its way.
+unsigned int DressupModeOf(const EFS& dressup, const Walk& walk) {
+  if (walk.Has(ZORFmManageContribution_WithUpdate)) return ZORFmManageContribution_WithUpdate;
+  if (!walk.Has(ZORFmManageContribution_WithBuild)) return 0;
+  ZORISpecObject_var context;
+  if (!dressup || Failed(dressup->GetInputContext(&context.Receive())) || !context) return 0;
+  const ZORISpecObject_var master = Basic::GetMasterFeature(context, ZORMfMasterType_Owner);
+  if (!master) return 0;
+  return master->IsUpToDate(nullptr) ? ZORFmManageContribution_WithUpdate : ZORFmManageContribution_WithBuild;
+}
+
+HRESULT ManageImportedDressup(ZORBaseUnknown* element, const Walk& walk) {
+  ZORBoolean isDressup = FALSE, isOptimized = FALSE, isNeutral = FALSE;
+  ZORBaseUnknown_var import;
+  ZORISpecObject_var frtc, contribution;
+  if (Failed(TrevalonImportDressupServices::IsAImportDressupEFS(element, isDressup, &import.Receive(),
+                                                                &frtc.Receive(), &contribution.Receive()))) {
+    return E_FAIL;
+  }
+  if (!isDressup) return S_OK;
+  using Links = TrevalonContributionOptimLinkServices;
+  if (!frtc || !contribution ||
+      Failed(Links::HasOptimizedLinkContributionToFRTC(element, contribution, isOptimized, sp_NEUTRAL,
+                                                       isNeutral))) {
+    return E_FAIL;
+  }
+  if (!isOptimized || !isNeutral) return S_OK;
+  if (Failed(Links::TouchContribution(contribution))) return E_FAIL;
+  return ManageResult(element, DressupModeOf(element, walk), frtc, walk.error);
+}
+
+unsigned int SearchModeOf(const Walk& walk) {
+  return walk.Has(ZORFmManageContribution_Basic) && !walk.Has(ZORFmManageContribution_ElementaryImport)
+             ? ZORFmSearch_OnlyBasic
+             : ZORFmSearch_Std;
+}
+
+HRESULT ManageResults(ZORIFunctionalSpecificationDescription* description, const Walk& walk) {
+  if (!walk.Has(ZORFmManageContribution_WithUpdate) && !walk.Has(ZORFmManageContribution_WithBuild)) {
+    return S_OK;
+  }
+  ZORListValZORISpecObject_var contributions, owners, frtcs;
+  if (Failed(Contributions::GetAllContributions(description, contributions, SearchModeOf(walk), &owners,
+                                                &frtcs)) ||
+      owners.Size() != contributions.Size() || frtcs.Size() != contributions.Size()) {
+    return E_FAIL;
+  }
+  if (walk.Has(ZORFmManageContribution_EvaluateInternalFRTCResult) &&
+      Failed(ManageResultsToConnect(description, walk))) {
+    return E_FAIL;
+  }
+  if (walk.Has(ZORFmManageContribution_DressupEFS) && Failed(ManageImportedDressup(description, walk))) {
+    return E_FAIL;
+  }
+  int position = 0;
+  const HRESULT code = ManageEach(contributions, walk.error, [&](ZORISpecObject* each, ZORError** error) {
+    ++position;
+    if (!owners[position] || !frtcs[position]) return E_FAIL;
+    return ManageResult(each, walk.mode, frtcs[position], error);
+  });
+  return Failed(code) ? E_FAIL : S_OK;
+}
+
+// ---- A specification that tells its operands
+
+HRESULT ManageInShape(ZORICFS* cfs, ZORIFunctionalSpecificationDescription* description,
+                      const Names& operands, const Walk& walk) {
+  ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE, goesThere = FALSE;
+  if (Failed(Contributions::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
+          cfs, description, manageLocked, initEmptyLocked, changeLocked))) {
+    return E_FAIL;
+  }
+  if (manageLocked) return S_OK;
+  if (Failed(Contributions::HasContributionInCFS(description, nullptr, goesThere))) return E_FAIL;
+  if (!goesThere) return S_OK;
+  const HRESULT code = AskShape(cfs, description, operands);
+  if (Failed(code)) return code;
+  const HRESULT results = ManageResults(description, walk);
+  return Failed(results) ? results : code;
+}
+
+HRESULT ManageInInternalElements(ZORIFunctionalSpecificationDescription* description, const Names& operands,
+                                 const Walk& walk) {
+  if (!walk.FillsInternalElements()) return E_FAIL;
+  ZORBoolean isInternal = FALSE;
+  InternalSpecs::IsAnInternalFunctionalElement(description, isInternal);
+  if (!isInternal || !walk.cfes) return S_OK;
+  Wanted wanted;
+  wanted.operands = &operands;
+  const HRESULT code = BringInLine(description, nullptr, walk.cfes, walk.excluded, wanted, walk.mode);
+  return Failed(code) ? code : ManageResults(description, walk);
+}
+
+HRESULT ManageOperands(ZORIFunctionalSpecificationDescription* description, const Names& operands,
+                       const Walk& walk) {
+  if (!walk.target) return ArgumentError();
+  if (const ZORICFS_var cfs(walk.target); cfs) return ManageInShape(cfs, description, operands, walk);
+  if (Specification(walk.target)) return ManageInInternalElements(description, operands, walk);
+  const bool isSetOrBody = ZORIFunctionalSet_var(walk.target) || ZORIFunctionalBody_var(walk.target);
+  return isSetOrBody ? ManageInShapesOf(walk.target, description, walk) : E_FAIL;
+}
+
+HRESULT CheckElementsFor(const Names& operands, ZORBaseUnknown* element, const Walk& walk) {
+  if (!walk.cfes || !walk.cfes->Size() || !operands.Size()) return S_OK;
+  Names served, missing;
+  ZORBoolean all = FALSE;
+  if (Failed(TrevalonCFEServices::GetListOfCFEOperandName(walk.cfes, served)) ||
+      Failed(TrevalonListServices::AreInList(&served, &operands, all, &missing))) {
+    return E_FAIL;
+  }
+  if (all) return S_OK;
+  return ReturnNewError(&ErrorObjects::NewError_0129_BadOperandsToConnectWihoutInternalCFE, element,
+                        walk.target, missing, served, "");
+}
+
+// An elementary specification, or one that another holds inside.
+HRESULT ManageInternalElement(ZORBaseUnknown* element, const Walk& walk) {
+  const Description description(element);
+  if (!description) return E_FAIL;
+  if (!walk.Has(ZORFmManageContribution_WithoutComputeOperandsToConnect)) {
+    const HRESULT computed = description->ComputeOperandsToConnect();
+    if (Failed(computed)) {
+      return ReturnNewError(&ErrorObjects::NewError_0073_ErrorInOperandToConnectManagement, description, "");
+    }
+    if (computed == S_FALSE) return S_FALSE;
+  }
+  Names operands;
+  const HRESULT told = description->GetOperandsToConnect(operands);
+  if (told != S_OK) return Failed(told) ? E_FAIL : S_FALSE;
+  const HRESULT served = CheckElementsFor(operands, element, walk);
+  return Failed(served) ? served : ManageOperands(description, operands, walk);
+}
+
+HRESULT ManageElementarySpecifications(ZORIFunctionalSpecificationDescription* description,
+                                       const Walk& walk) {
+  if (!walk.Has(ZORFmManageContribution_WithoutManageElementaryFunctionalSpecifications)) {
+    ZORBoolean changed = FALSE;
+    return walk.Has(ZORFmManageContribution_Basic)
+               ? S_OK
+               : description->ManageElementaryFunctionalSpecifications(changed, walk.mode);
+  }
+  const bool areMeant = walk.Has(ZORFmManageContribution_All) || walk.Has(ZORFmManageContribution_EFS) ||
+                        walk.Has(ZORFmManageContribution_DressupEFS);
+  return areMeant
+             ? ManageListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, description, walk)
+             : S_OK;
+}
+
+// The elements inside the specification, and the operands that may be missing there.
+struct InternalElements {
+  std::unique_ptr<Features> cfes;
+  Names excluded;
+
+  HRESULT Read(ZORBaseUnknown* specification, const Walk& walk) {
+    Features* list = nullptr;
+    if (!walk.cfes && Failed(TrevalonCFEServices::GetListOfCFE(specification, list))) return E_FAIL;
+    cfes.reset(list);
+    if (!Specification(walk.target)) return S_OK;
+    const ZORBaseUnknown_var cfs =
+        walk.cfs ? ZORBaseUnknown_var(walk.cfs) : ZORBaseUnknown_var(CombiningShapeOf(specification));
+    return cfs ? ReadOptionalOperands(cfs, excluded) : E_FAIL;
+  }
+};
+
+HRESULT ManageSpecification(const Description& description, Walk walk) {
+  InternalElements internal;
+  HRESULT ready = S_OK;
+  if (walk.Has(ZORFmManageContribution_InInternalCFE)) {
+    ready = internal.Read(description, walk);
+    if (internal.cfes) walk.cfes = internal.cfes.get();
+    walk.excluded = internal.excluded.Size() ? &internal.excluded : nullptr;
+  }
+  if (Succeeded(ready) && !walk.Has(ZORFmManageContribution_WithoutComputeOperandsToConnect)) {
+    ready = description->ComputeAllOperandsToConnect(walk.mode);
+  }
+  if (Failed(ready)) {
+    return ReturnNewError(&ErrorObjects::NewError_0073_ErrorInOperandToConnectManagement, description, "");
+  }
+
+  const HRESULT elementary = ManageElementarySpecifications(description, walk);
+  if (Failed(elementary)) {
+    return ReturnNewError(&ErrorObjects::NewError_0072_ErrorInEFSManagement, description, "");
+  }
+  if (elementary != S_OK) return S_OK;
+
+  if (!walk.FillsInternalElements()) {
+    Names operands;
+    const HRESULT told = description->GetAllOperandsToConnect(operands, walk.mode);
+    if (Failed(told) || (told == S_OK && Failed(ManageOperands(description, operands, walk)))) return E_FAIL;
+  }
+  ZORBoolean withInternal = FALSE;
+  if (Failed(Contributions::HasInternalFunctionalElementToManage(description, walk.mode, withInternal))) {
+    return E_FAIL;
+  }
+  if (!withInternal) return S_OK;
+  return Failed(ManageListed(&InternalSpecs::GetListOfFunctionalSubElements, description, walk)) ? E_FAIL
+                                                                                                 : S_OK;
+}
+
+HRESULT Manage(ZORBaseUnknown* element, const Walk& walk) {
+  if (!walk.target) return ManageInShapesOf(element, element, walk);
+  if (!Specification(element)) {
+    if (EFS(element)) return ManageInternalElement(element, walk);
+    const bool isSetOrBody = ZORIFunctionalSet_var(element) || ZORIFunctionalBody_var(element);
+    return isSetOrBody ? ManageSpecificationsOf(element, walk) : E_FAIL;
+  }
+  const Description description(element);
+  if (!description) {
+    return ManageListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, element, walk);
+  }
+  ZORBoolean isInternal = FALSE;
+  InternalSpecs::IsAnInternalFunctionalElement(element, isInternal);
+  return isInternal ? ManageInternalElement(element, walk) : ManageSpecification(description, walk);
+}
+
+}  // namespace
+
+HRESULT TrevalonContributionServices::ManageContributions(ZORICFS* cfs, ZORBaseUnknown* specification,
+                                                          const Names& operands, const ZORRawCollint* types,
+                                                          const Names* catalogs, const Names* startups) {
+  if (!cfs || !specification) return ArgumentError();
+  if (operands.Size()) {
+    if (catalogs && startups &&
+        (catalogs->Size() != operands.Size() || startups->Size() != operands.Size())) {
+      return E_FAIL;
+    }
+    const HRESULT prepared = Prepare(cfs, specification, operands);
+    if (prepared != S_OK) return prepared;
+  }
+  Names optional;
+  if (Failed(ReadOptionalOperands(cfs, optional))) return E_FAIL;
+
+  TraceManagement("--- Start MANAGE CONTRIBUTIONS ", specification, cfs);
+  const HRESULT code = BringInLine(specification, cfs, nullptr, &optional,
+                                   {&operands, types, catalogs, startups}, ZORFmManageContribution_All);
+  TraceManagement(
+      Failed(code) ? "--- End MANAGE CONTRIBUTIONS with Error " : "--- End MANAGE CONTRIBUTIONS OK ",
+      specification, cfs);
+  return code;
+}
+
+HRESULT TrevalonContributionServices::ManageContributions(ZORBaseUnknown* specification,
+                                                          ZORBaseUnknown* cfsOrOwner, const Names& operands,
+                                                          const Features* cfes, ZORError** error) {
+  if (error) *error = nullptr;
+  if (!specification || !cfsOrOwner) return ArgumentError();
+  if (const ZORICFS_var cfs(cfsOrOwner); cfs) return AskShape(cfs, specification, operands);
+  ZORBoolean owns = FALSE;
+  if (!Specification(cfsOrOwner) || Failed(TrevalonCFEServices::WithInternalCFE(cfsOrOwner, owns)) || !owns) {
+    return E_FAIL;
+  }
+  Features* list = nullptr;
+  if (!cfes && Failed(TrevalonCFEServices::GetListOfCFE(cfsOrOwner, list))) return S_FALSE;
+  const std::unique_ptr<Features> own(list);
+  if (!cfes && !own) return E_FAIL;
+  return BringInLine(specification, nullptr, cfes ? cfes : own.get(), &operands, {},
+                     ZORFmManageContribution_All);
+}
+
+HRESULT TrevalonContributionServices::ManageAllContributions(ZORBaseUnknown* element, ZORBaseUnknown* target,
+                                                             const Names*, unsigned int manageMode,
+                                                             const Features* cfes, const Names* excluded,
+                                                             ZORBaseUnknown* cfs, ZORBoolean,
+                                                             ZORError** error) {
+  if (error) *error = nullptr;
+  if (!element) return ArgumentError();
+  return Manage(element, {target, manageMode, cfes, excluded, cfs, error});
+}

@@ -1,0 +1,218 @@
+// Contributions of elements that leave their combining shape, for another one or for good.
+#include <memory>
+
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "ForEach.h"
+#include "HostFrame.h"
+#include "ReturnNewError.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmSearch.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInit.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORISpecAttrKey.h"
+
+namespace {
+
+using Contributions = TrevalonContributionServices;
+using Description = ZORIFunctionalSpecificationDescription_var;
+using EFS = ZORIElementaryFunctionalSpecification_var;
+using Features = ZORListValZORBaseUnknown_var;
+using Names = ZORListValZORUnicodeString;
+using Specification = ZORIFunctionalSpecification_var;
+
+std::unique_ptr<Features> Read(HRESULT (*read)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* element) {
+  Features* list = nullptr;
+  read(element, list);
+  return std::unique_ptr<Features>(list);
+}
+
+bool IsResult(ZORBaseUnknown* element) {
+  ZORBoolean isFRTC = FALSE;
+  TrevalonFRTCServices::IsAFRTC(element, isFRTC);
+  return isFRTC;
+}
+
+// Takes the contributions out of one place, and records who had them.
+struct Retrieval {
+  ZORBaseUnknown* target;
+  Features& elements;
+  Names& operands;
+  ZORRawCollint& counts;
+  const Features* cfes;
+  ZORBoolean force;
+
+  HRESULT Retrieve(ZORBaseUnknown* element) {
+    if (const Description description(element); description) return RetrieveDescribed(description);
+    if (Specification(element)) {
+      const auto elementary = Read(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, element);
+      return elementary ? RetrieveEach(*elementary) : Record(element, Names());
+    }
+    if (EFS(element)) return Record(element, Names());
+    if (ZORIFunctionalSet_var(element)) return RetrieveSpecificationsOf(element);
+    return IsResult(element) ? Contributions::RemoveContribution(element, "", force) : E_FAIL;
+  }
+
+ private:
+  HRESULT RetrieveEach(const Features& list) {
+    return ForEach(list, [&](ZORBaseUnknown& each) { return Retrieve(&each); });
+  }
+
+  HRESULT RetrieveSpecificationsOf(ZORBaseUnknown* set) {
+    Features* list = nullptr;
+    const HRESULT code = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+        set, ZORFmFuncElemType_Specification, list, ZORFmSearch_Std);
+    const std::unique_ptr<Features> specifications(list);
+    if (Failed(code)) return E_FAIL;
+    return specifications ? RetrieveEach(*specifications) : S_OK;
+  }
+
+  HRESULT RetrieveDescribed(const Description& description) {
+    Names own;
+    if (Failed(description->GetAllOperandsToConnect(own, ZORFmManageContribution_All))) return E_FAIL;
+    Record(description, own);
+    const HRESULT code = Contributions::ManageContributions(description, target, Names(), cfes, nullptr);
+    if (Failed(code) || !Specification(description)) return code;
+
+    const auto internal = Read(
+        &TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements, description);
+    if (!internal || !internal->Size()) return code;
+    bool hadSome = false;
+    const HRESULT inside = ForEach(*internal, [&](ZORBaseUnknown& each) {
+      const HRESULT one = Retrieve(&each);
+      hadSome = hadSome || one != S_FALSE;
+      return one;
+    });
+    if (Failed(inside)) return code;
+    return hadSome ? S_OK : S_FALSE;
+  }
+
+  HRESULT Record(const ZORBaseUnknown_var& element, const Names& own) {
+    elements.Append(element);
+    operands.Append(own);
+    counts.Append(own.Size());
+    return S_OK;
+  }
+};
+
+HRESULT MoveSpecification(const Specification& specification, ZORICFS* cfs, Features* toMove) {
+  if (!toMove) {
+    return Contributions::ManageAllContributions(specification, cfs, nullptr, ZORFmManageContribution_All);
+  }
+  Features* list = nullptr;
+  specification->GetListOfElementaryFuncSpecs(list);
+  const std::unique_ptr<Features> elementary(list);
+  if (elementary) toMove->Append(*elementary);
+  return Contributions::ManageAllContributions(
+      specification, cfs, nullptr, ZORFmManageContribution_WithBuild | ZORFmManageContribution_Basic);
+}
+
+// What doesn't adapt itself is ready as it is.
+HRESULT InitAfterMove(ZORBaseUnknown* element, ZORIFunctionalBody* body,
+                      ZORListValZORISpecObject_var& moved) {
+  const ZORIFmInit_var adapting(element);
+  return adapting
+             ? adapting->InitAfterAggregation(body, ZORIFmInit::FMAggregation_AppendOtherFuncBody, &moved)
+             : S_OK;
+}
+
+}  // namespace
+
+HRESULT TrevalonContributionServices::RetrieveAndCleanContributions(ZORBaseUnknown* element,
+                                                                    ZORBaseUnknown* target,
+                                                                    Features& elements, Names& operands,
+                                                                    ZORRawCollint& counts,
+                                                                    const Features* cfes, ZORBoolean force) {
+  if (!element || !target) return ArgumentError();
+  return Retrieval{target, elements, operands, counts, cfes, force}.Retrieve(element);
+}
+
+HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Features& elements,
+                                                        const Names& operands, const ZORRawCollint& counts,
+                                                        Features* toMove) {
+  if (!cfs || elements.Size() != counts.Size()) return ArgumentError();
+  bool all = true;
+  int last = 0;  // operand of the elements so far
+  for (int i = 1; i <= elements.Size(); ++i) {
+    const Specification specification(elements[i]);
+    if (!specification) {
+      all = EFS(elements[i]) && all;
+      continue;
+    }
+    if (!counts[i]) continue;
+    last += counts[i];
+    all = last <= operands.Size() && Succeeded(MoveSpecification(specification, cfs, toMove)) && all;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Features& moved,
+                                                                      ZORBaseUnknown* target) {
+  if (!target) return ArgumentError();
+  if (!moved.Size()) return S_FALSE;
+  ZORIFunctionalBody_var body;
+  if (Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(target, &body.Receive())) || !body) {
+    return E_FAIL;
+  }
+  ZORListValZORISpecObject_var all;
+  for (const ZORBaseUnknown_var& element : moved) all.Append(element);
+
+  ZORBaseUnknown_var refused;
+  const HRESULT code = ForEach(moved, [&](ZORBaseUnknown& element) {
+    const EFS efs(&element);
+    if (!efs || Failed(ManageAllContributions(efs, target, nullptr, ZORFmManageContribution_DressupEFS))) {
+      return E_FAIL;
+    }
+    ZORIFmInputHandle_var handle;
+    efs->GetInputHandle(&handle.Receive());
+    if (Succeeded(InitAfterMove(efs, body, all)) &&
+        (!handle || Succeeded(InitAfterMove(handle, body, all)))) {
+      return S_OK;
+    }
+    refused = efs;
+    return E_FAIL;
+  });
+  if (!refused) return code;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, refused,
+                        "<ZORIFMInit::InitAfterAggregation Implementation return E_FAIL for this feature> ");
+}
+
+HRESULT TrevalonContributionServices::DeleteAllContributions(ZORBaseUnknown* element, int forCloseContext,
+                                                             ZORBaseUnknown* specification,
+                                                             ZORBoolean force) {
+  if (!element) return ArgumentError();
+  if (forCloseContext == 1) return S_OK;
+  if (!Specification(element) && !EFS(element) && !ZORIFunctionalSet_var(element) &&
+      !ZORIFunctionalBody_var(element) && !IsResult(element)) {
+    return S_FALSE;
+  }
+  ZORBoolean isInternal = FALSE;
+  Specification owner;
+  if (Failed(HasContributionInInternalCFE(element, specification, isInternal, &owner.Receive()))) {
+    return E_FAIL;
+  }
+  Features elements;
+  Names operands;
+  ZORRawCollint counts;
+  const auto clean = [&](ZORBaseUnknown* target) {
+    return RetrieveAndCleanContributions(element, target, elements, operands, counts, nullptr, force);
+  };
+  if (isInternal && owner) return clean(owner);
+  return InHostFrame([&]() -> HRESULT {
+    ZORListValZORICFS_var shapes;
+    if (Failed(ListCombiningShapes(element, shapes))) return S_FALSE;
+    return Failed(ForEach(shapes, [&](ZORICFS& cfs) { return clean(&cfs); })) ? S_FALSE : S_OK;
+  });
+}

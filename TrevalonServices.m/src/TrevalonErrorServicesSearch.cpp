@@ -1,0 +1,456 @@
+// Which functional specification answers for an error.
+//
+// The host blames features that the designer never sees: contributions, elements and boolean operations of a
+// combining shape, elementary specifications. From the feature blamed, and the sick features that explain the
+// error, the search goes on to an element whose kind tells where to look. Where only the combining shape is
+// known, its contributions are asked: first the one that isn't up to date because of a sick feature, else the
+// one with the newest result.
+#include <algorithm>
+#include <array>
+#include <iterator>
+#include <memory>
+#include <vector>
+
+#include "Ancestors.h"
+#include "Answers.h"
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonContributionInternalServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonErrorServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonServices.h"
+#include "ZOREFunctionalDebugServicesAdpt.h"
+#include "ZORFmFRTCStatus.h"
+#include "ZORFmFuncSpecStatusSearchMode.h"
+#include "ZORFmSearch.h"
+#include "ZORI3DSketchedGeometry.h"
+#include "ZORIBasicTool.h"
+#include "ZORICFS.h"
+#include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIMfBiDimResult.h"
+#include "ZORIMfMonoDimResult.h"
+#include "ZORIMfZeroDimResult.h"
+#include "ZORISketch.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORTrace.h"
+
+namespace {
+
+using Debug = ZOREFunctionalDebugServicesAdpt;
+using Host = ZORMbiErrorServices;
+using Features = ZORListValZORISpecObject_var;
+using Elements = ZORListValZORBaseUnknown_var;
+
+ZORISpecObject_var MasterOrItself(ZORBaseUnknown* element) {
+  const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner);
+  return master ? master : ZORISpecObject_var(element);
+}
+
+ZORIFunctionalSpecification_var OwnerOf(ZORBaseUnknown* element) {
+  ZORIFunctionalSpecification_var owner;
+  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &owner.Receive());
+  return owner;
+}
+
+bool IsABooleanOperation(ZORBaseUnknown* element, ZORISpecObject_var* operand = nullptr) {
+  ZORBoolean is = FALSE;
+  return Succeeded(TrevalonBasicServices::IsABooleanOperation(element, is,
+                                                              operand ? &operand->Receive() : nullptr)) &&
+         is;
+}
+
+// Hidden parts of a combining shape, and what can't be placed: the sick features tell more.
+bool TellsLittle(ZORFmErrorElementType type) {
+  return type == ZORFmErrorElementType_Other || type == ZORFmErrorElementType_CFS ||
+         type == ZORFmErrorElementType_ToolCFE || type == ZORFmErrorElementType_OtherCFE;
+}
+
+// A specification that is modified, deactivated or a ghost doesn't shape the solid.
+bool TakesPart(unsigned int status) {
+  return !HasFlags(status, ZORFmFRTCStatus_IsModified) && !HasFlags(status, ZORFmFRTCStatus_IsDeactivated) &&
+         !HasFlags(status, ZORFmFRTCStatus_IsGhost);
+}
+
+// A contribution that may have caused an error, with the number of the scope of the result that it brings:
+// newer ones have higher numbers.
+struct Candidate {
+  ZORISpecObject_var specification;
+  ZORISpecObject_var frtc;
+  unsigned int scope = 0;
+  ZORFmContributionType type = ZORFmContributionType_None;
+};
+using Candidates = std::vector<Candidate>;
+
+void AddCandidate(Candidates& candidates, const ZORISpecObject_var& contribution,
+                  const ZORISpecObject_var& specification, ZORFmContributionType type) {
+  Candidate candidate{specification, nullptr, 0, type};
+  unsigned int status = 0;
+  if (Failed(TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &candidate.frtc.Receive(),
+                                                                status, FALSE)) ||
+      !candidate.frtc || !TakesPart(status) ||
+      Failed(TrevalonGNServices::GetScopeID(candidate.frtc, candidate.scope)) || !candidate.scope) {
+    return;
+  }
+  candidates.push_back(std::move(candidate));
+}
+
+// The first of those with the highest scope; type None: among all.
+const Candidate* BestOf(const Candidates& candidates, ZORFmContributionType type) {
+  const Candidate* best = nullptr;
+  for (const Candidate& candidate : candidates) {
+    const bool counts = type == ZORFmContributionType_None || candidate.type == type;
+    if (counts && (!best || candidate.scope > best->scope)) best = &candidate;
+  }
+  return best;
+}
+
+void TraceCandidates(ZORBaseUnknown* element, const Candidates& candidates) {
+  if (!Host::DebugErrorActif() && !Debug::Debug("Update")) return;
+  const auto trace = [](const ZORUnicodeString& text) { ZORTrace(ZORTraceKind::Information, text); };
+  const auto traceCandidate = [&](const char* title, const Candidate* candidate) {
+    if (!candidate) return;
+    trace(title + Debug::DumpOBJ(candidate->specification, 0) +
+          " (FRTC :" + Debug::DumpOBJ(candidate->frtc, 0) + ")");
+  };
+  constexpr const char* line = " ************************************************************************";
+  struct Title {
+    ZORFmContributionType type;
+    const char* text;
+  };
+  static constexpr std::array<Title, 4> titles{
+      {{ZORFmContributionType_Shape, "   - Candidate Shape FuncSpec : "},
+       {ZORFmContributionType_Dressup, "   - Candidate Dressup FuncSpec : "},
+       {ZORFmContributionType_QORGeom, "   - Candidate QORGeom FuncSpec : "},
+       {ZORFmContributionType_OperatedQORGeom, "   - Candidate OperatedQORGeom FuncSpec : "}}};
+  ZORIFunctionalBody_var body;
+  TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive());
+  trace("");
+  trace(line);
+  trace(" *** Update Error detected in " + Debug::DumpOBJ(element, 0) +
+        " internal of CFS associated to FunctionalBody " +
+        (body ? Debug::DumpOBJ(body, 0) : ZORUnicodeString()));
+  for (const Title& title : titles) traceCandidate(title.text, BestOf(candidates, title.type));
+  traceCandidate("   ==>  Older FuncSpec for Error : ", BestOf(candidates, ZORFmContributionType_None));
+  trace(line);
+  trace("");
+}
+
+// The sick feature that the specification waits for; null when it waits for none, or for nothing.
+ZORBaseUnknown_var SickReason(ZORBaseUnknown* specification, const Features& sick, bool& isWaiting) {
+  Elements reasons;
+  ZORListValZORUnicodeString names;
+  ZORRawCollint parents, origins;
+  isWaiting = Succeeded(TrevalonBasicServices::WhyIsNotUpToDate(specification, &reasons, &names, &parents,
+                                                                &origins, TRUE, TRUE));
+  if (!isWaiting || names.Size() != reasons.Size() || parents.Size() != reasons.Size()) return nullptr;
+  for (int i = reasons.Size(); i > 0; --i) {
+    if (reasons[i] && sick.Locate(reasons[i])) return reasons[i];
+  }
+  return nullptr;
+}
+
+bool MayHaveFailed(const ZORISpecObject_var& contribution, ZORBaseUnknown* specification) {
+  unsigned int status = 0;
+  return !contribution->IsUpToDate(nullptr) &&
+         Succeeded(TrevalonFunctionalSpecificationServices::GetFuncSpecStatus(
+             specification, status, ZORFmFuncSpecStatusSearchMode_Default)) &&
+         TakesPart(status);
+}
+
+// --- Inside an import ---
+
+Elements SpecificationsIn(ZORBaseUnknown* import) {
+  Elements* listed = nullptr;
+  const HRESULT result = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+      import, ZORFmFuncElemType_GlobalSpec, listed, ZORFmSearch_Std);
+  const std::unique_ptr<Elements> owned(listed);
+  return owned && Succeeded(result) ? std::move(*owned) : Elements();
+}
+
+bool IsInOneOf(ZORBaseUnknown* cfe, const Elements& connections) {
+  ZORBoolean isInCFS = FALSE;
+  if (Failed(TrevalonCFSServices::IsInCFS(cfe, isInCFS, nullptr)) || !isInCFS) return false;
+  return std::ranges::any_of(connections, [&](const ZORBaseUnknown_var& connection) {
+    ZORBoolean isChild = FALSE;
+    return connection && Succeeded(TrevalonBasicServices::IsAChildOf(cfe, connection, isChild)) && isChild;
+  });
+}
+
+bool HasFatherIn(ZORBaseUnknown* operand, const Elements& connections) {
+  Elements fathers;
+  ZORListValZORUnicodeString names;
+  TrevalonCFEServices::GetListOfAllFathersCFE(operand, fathers, names, nullptr);
+  return std::ranges::any_of(fathers, [&](const ZORBaseUnknown_var& f) { return connections.Locate(f); });
+}
+
+// The operand that the contribution feeds, as far as it hangs on one of the connections.
+bool FeedsOneOf(const ZORISpecObject_var& contribution, const Elements& connections) {
+  ZORUnicodeString name;
+  ZORBaseUnknown_var operand;
+  TrevalonServices::GetOperandName(contribution, name, &operand.Receive());
+  if (!operand) return false;
+  if (HasFatherIn(operand, connections)) return true;
+  ZORListValZORUnicodeString names;
+  Elements fathers;
+  TrevalonServices::GetListOfFatherOperandName(operand, names, &fathers);
+  if (names.Size() != fathers.Size() || !fathers.Size()) return false;
+  const bool isCombined = std::ranges::any_of(connections, [&](const ZORBaseUnknown_var& connection) {
+    ZORISpecObject_var combined;
+    return IsABooleanOperation(connection, &combined) && combined && combined == operand;
+  });
+  return isCombined || std::ranges::any_of(fathers, [&](const ZORBaseUnknown_var& father) {
+           return father && HasFatherIn(father, connections);
+         });
+}
+
+// --- The element on which the search settles ---
+
+struct Suspect {
+  ZORISpecObject_var element;
+  ZORISpecObject_var master;
+  ZORFmErrorElementType type = ZORFmErrorElementType_Other;
+};
+
+template <class Found>
+HRESULT Answer(const Found& found, ZORISpecObject** specification) {
+  ZORISpecObject_var answer(found);
+  return answer ? HandOut(answer, specification) : E_FAIL;
+}
+
+}  // namespace
+
+HRESULT TrevalonErrorServices::GetTypeElem(ZORBaseUnknown* element, ZORFmErrorElementType& type) {
+  type = ZORFmErrorElementType_Other;
+  if (!element) return E_FAIL;
+  const auto is = [&](ZORFmErrorElementType found) {
+    type = found;
+    return S_OK;
+  };
+  if (ZORIContribution_var(element)) return is(ZORFmErrorElementType_Contribution);
+  if (ZORIElementaryFunctionalSpecification_var(element)) return is(ZORFmErrorElementType_ElementarySpec);
+  if (ZORIFunctionalSpecification_var(element)) {
+    return is(ZORIFmImportMngt_var(element) ? ZORFmErrorElementType_Import
+                                            : ZORFmErrorElementType_Specification);
+  }
+  if (ZORISketch_var(element)) return is(ZORFmErrorElementType_Sketch);
+  if (ZORI3DSketchedGeometry_var(element)) return is(ZORFmErrorElementType_SketchedGeometry3D);
+  if (ZORICFS_var(element)) return is(ZORFmErrorElementType_CFS);
+  if (AnswersAny<ZORIMfZeroDimResult, ZORIMfMonoDimResult, ZORIMfBiDimResult>(element)) {
+    return is(ZORFmErrorElementType_DimensionResult);
+  }
+  ZORBoolean answer = FALSE;
+  if (Failed(TrevalonFunctionalResultInternalServices::IsAFunctionalResult(element, answer,
+                                                                           ZORFmResultType_Any))) {
+    return E_FAIL;
+  }
+  if (answer) return is(ZORFmErrorElementType_Result);
+  if (Failed(TrevalonBasicServices::IsABooleanOperation(element, answer))) return E_FAIL;
+  if (answer) return is(ZORFmErrorElementType_BooleanOperation);
+  if (!ZORIBasicTool_var(element)) return S_OK;
+  if (Failed(TrevalonCFEServices::IsACFE(element, answer))) return E_FAIL;
+  if (!answer) return S_OK;
+  const HRESULT isMember = TrevalonCFEServices::IsACFE(element, answer, nullptr, TRUE);
+  return is(Succeeded(isMember) && answer ? ZORFmErrorElementType_ToolCFE : ZORFmErrorElementType_OtherCFE);
+}
+
+HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
+    ZORBaseUnknown* updated, ZORError* error, ZORBaseUnknown* associated, ZORBaseUnknown* global,
+    const ZORListValZORISpecObject_var& sick, ZORISpecObject** specification, ZORBoolean& raiseAnew) {
+  raiseAnew = FALSE;
+  if (!updated || !error || !associated || !specification) return ArgumentError();
+  *specification = nullptr;
+
+  Features cfes;
+  Suspect suspect;
+  const auto examine = [&](ZORBaseUnknown* element) {
+    suspect.element = element;
+    suspect.master = MasterOrItself(element);
+    const HRESULT told = GetTypeElem(suspect.master, suspect.type);
+    if (suspect.type == ZORFmErrorElementType_ToolCFE) cfes.Append(suspect.master);
+    return told;
+  };
+  if (Failed(examine(associated))) return E_FAIL;
+  const ZORISpecObject_var blamed = suspect.master;
+  for (int i = sick.Size(); i > 0 && TellsLittle(suspect.type); --i) {
+    if (!sick[i]) continue;
+    if (Failed(examine(sick[i]))) return E_FAIL;
+    if (suspect.type == ZORFmErrorElementType_Import && global) cfes.Append(global);
+  }
+  if (!suspect.element || !suspect.master) return E_FAIL;
+
+  switch (suspect.type) {
+    case ZORFmErrorElementType_Sketch:
+    case ZORFmErrorElementType_SketchedGeometry3D:
+    case ZORFmErrorElementType_Result:
+      return S_OK;
+
+    case ZORFmErrorElementType_ElementarySpec:
+      return suspect.master == updated ? S_OK : Answer(OwnerOf(suspect.master), specification);
+
+    case ZORFmErrorElementType_Contribution: {
+      const ZORIFunctionalSpecification_var owner = OwnerOf(suspect.element);
+      if (!owner) return E_FAIL;
+      if (Host::HasUpdateError(owner)) return S_OK;
+      raiseAnew = TRUE;
+      return Answer(owner, specification);
+    }
+
+    case ZORFmErrorElementType_Specification:
+    case ZORFmErrorElementType_Import:
+      if (ZORIElementaryFunctionalSpecification_var(updated)) {
+        return Host::HasUpdateError(suspect.master) ? S_OK : Answer(suspect.master, specification);
+      }
+      return suspect.type == ZORFmErrorElementType_Import
+                 ? CorrespondingFuncSpecRetrievedForImport(updated, error, suspect.element, global, cfes,
+                                                           specification, raiseAnew)
+                 : S_OK;
+
+    case ZORFmErrorElementType_DimensionResult: {
+      const ZORISpecObject_var father = FatherOf(updated);
+      if (!father) return E_FAIL;
+      return ZORIFunctionalSpecification_var(father) ? Answer(father, specification) : S_OK;
+    }
+    default:
+      break;
+  }
+
+  // Only the combining shape is known.
+  if (cfes.Size()) {
+    bool all = true;
+    for (const ZORISpecObject_var& cfe : cfes) {
+      if (Failed(CorrespondingFuncSpecRetrievedWithBucketOrBoolean(cfe, sick, specification, raiseAnew))) {
+        all = false;
+      }
+      if (*specification) return S_OK;
+    }
+    return all ? S_OK : E_FAIL;
+  }
+  if (suspect.type == ZORFmErrorElementType_BooleanOperation) {
+    if (!sick.Size()) {
+      return CorrespondingFuncSpecRetrievedWithBucketOrBoolean(suspect.element, sick, specification,
+                                                               raiseAnew);
+    }
+    for (const ZORISpecObject_var& feature : sick) {
+      ZORFmErrorElementType type = ZORFmErrorElementType_Other;
+      if (!feature || Failed(GetTypeElem(feature, type))) continue;
+      if (type == ZORFmErrorElementType_BooleanOperation || feature == suspect.element ||
+          feature == suspect.master) {
+        CorrespondingFuncSpecRetrievedWithBucketOrBoolean(feature, sick, specification, raiseAnew);
+        if (*specification) return S_OK;
+        continue;
+      }
+      ZORISpecObject_var found;
+      if (type == ZORFmErrorElementType_Specification || type == ZORFmErrorElementType_Import) {
+        found = feature;
+      } else if (type == ZORFmErrorElementType_Contribution) {
+        found = OwnerOf(feature);
+      }
+      if (!found) continue;
+      raiseAnew = TRUE;
+      return Answer(found, specification);
+    }
+    return E_FAIL;
+  }
+  const bool isTheBody = ZORIFunctionalBody_var(updated) && blamed == updated;
+  raiseAnew = !isTheBody && ZORIFunctionalBody_var(GetVisibleFeature(blamed)) ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedForImport(
+    ZORBaseUnknown* updated, ZORError* error, ZORBaseUnknown* import, ZORBaseUnknown* global,
+    const ZORListValZORISpecObject_var& cfes, ZORISpecObject** specification, ZORBoolean& raiseAnew) {
+  raiseAnew = FALSE;
+  if (!updated || !error || !import || !specification) return ArgumentError();
+  *specification = nullptr;
+  if (global) return Answer(global, specification);
+  for (const ZORBaseUnknown_var& candidate : SpecificationsIn(import)) {
+    const ZORIFunctionalSpecificationDescription_var description(candidate);
+    Elements connections;
+    if (!description || Failed(description->GetCFSConnections(connections))) continue;
+    const bool usesCFE = std::ranges::any_of(
+        cfes, [&](const ZORISpecObject_var& cfe) { return cfe && IsInOneOf(cfe, connections); });
+    if (usesCFE) return Answer(candidate, specification);
+    Features contributions;
+    TrevalonContributionServices::GetAllContributions(import, contributions, ZORFmSearch_Std);
+    const bool feeds = std::ranges::any_of(contributions, [&](const ZORISpecObject_var& contribution) {
+      return contribution && FeedsOneOf(contribution, connections);
+    });
+    if (feeds) return Answer(candidate, specification);
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedWithBucketOrBoolean(
+    ZORBaseUnknown* element, const ZORListValZORISpecObject_var& sick, ZORISpecObject** specification,
+    ZORBoolean& raiseAnew) {
+  raiseAnew = FALSE;
+  if (!element || !specification) return ArgumentError();
+  *specification = nullptr;
+  ZORBoolean isBoolean = FALSE;
+  ZORISpecObject_var operand, resultIn;
+  if (Failed(TrevalonBasicServices::IsABooleanOperation(element, isBoolean, &operand.Receive())) ||
+      (isBoolean && (!operand || Failed(TrevalonBasicServices::GetResultIn(element, &resultIn.Receive()))))) {
+    return E_FAIL;
+  }
+  Features contributions;
+  if (Failed(TrevalonContributionServices::GetAllContributions(element, contributions,
+                                                               ZORFmSearch_AllChildrenInCFE))) {
+    return E_FAIL;
+  }
+
+  ZORISpecObject_var found;
+  bool isToldAlready = false;
+  Candidates candidates;
+  for (const ZORISpecObject_var& contribution : contributions) {
+    ZORFmContributionType type = ZORFmContributionType_None;
+    if (!contribution ||
+        Failed(TrevalonContributionInternalServices::GetContributionType(contribution, type))) {
+      continue;
+    }
+    const ZORISpecObject_var owner(OwnerOf(contribution));
+    if (!owner) continue;
+    AddCandidate(candidates, contribution, owner, type);
+    if (!MayHaveFailed(contribution, owner)) continue;
+    if (Host::GetUpdateError(owner)) {
+      isToldAlready = true;
+      raiseAnew = FALSE;
+      continue;
+    }
+    bool isWaiting = false;
+    const ZORBaseUnknown_var reason = SickReason(owner, sick, isWaiting);
+    if (isWaiting) raiseAnew = TRUE;
+    if (!reason) continue;
+    ZORBoolean isInCFS = FALSE;
+    if (Succeeded(TrevalonCFSServices::IsInCFS(reason, isInCFS, nullptr))) {
+      raiseAnew = isInCFS;
+      found = owner;
+    }
+    break;
+  }
+  if (!found) {
+    if (const Candidate* const best = BestOf(candidates, ZORFmContributionType_None); best) {
+      TraceCandidates(element, candidates);
+      found = best->specification;
+    } else if (!isToldAlready && contributions.Size()) {
+      found = OwnerOf(contributions[contributions.Size()]);
+    }
+    if (found) raiseAnew = TRUE;
+  }
+  if (!found) return E_FAIL;
+  TrevalonGeometryServices::DuplicateBodyOnError(element, found);
+  return HandOut(found, specification);
+}

@@ -1,0 +1,219 @@
+// Update errors on functional elements: which error a feature gets, and who shares it.
+#include <utility>
+
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonErrorServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalResultServices.h"
+#include "TrevalonGeometryServices.h"
+#include "ZORFMErrUpdateGlobalFuncSpec.h"
+#include "ZORFMInputErrorGlobalFuncSpec.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIMMNotifier.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORIUpdateError.h"
+#include "ZORMbiAttribute.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMbiInternalError.h"
+#include "ZORMfErrUpdateCycle.h"
+
+namespace {
+
+using Host = ZORMbiErrorServices;
+using Geometry = TrevalonGeometryServices;
+
+ZORMfErrUpdate* NewUpdateError(ZORMbiUpdateErrorType type) {
+  switch (type) {
+    case ZORMbiUpdateErrorType_Update:
+      return new ZORMfErrUpdate;
+    case ZORMbiUpdateErrorType_Cycle:
+      return new ZORMfErrUpdateCycle;
+    default:
+      return nullptr;
+  }
+}
+
+ZORUnicodeString ErrorInCFS(ZORBaseUnknown* feature, const ZORUnicodeString& diagnostic) {
+  return TrevalonErrorObjServices::NewMsg_0021_ComputingErrorInCFS(feature, diagnostic, "");
+}
+
+// A functional body tells by itself that its combining shape fails, beside the specification.
+void TellOnBody(ZORBaseUnknown* body, const ZORUnicodeString& diagnostic) {
+  ZORMfErrUpdate* error = Host::GetUpdateError(body);
+  if (error) return error->SetDiagnostic(ErrorInCFS(body, diagnostic));
+  error = new ZORMfErrUpdate;
+  error->SetDiagnostic(ErrorInCFS(body, diagnostic));
+  Host::SetUpdateError(body, error);
+  error->Release();
+}
+
+bool IsVisible(ZORBaseUnknown* feature) {
+  ZORBoolean parametersShown = FALSE;
+  return TrevalonBasicServices::IsVisibleFeature(feature, parametersShown);
+}
+
+// Hands out the new error.
+template <class Error>
+HRESULT Made(Error* error, ZORMbiErrUpdate** updateError) {
+  *updateError = error;
+  return S_OK;
+}
+
+}  // namespace
+
+ZORMfErrUpdate* TrevalonErrorServices::CreateUpdateError(ZORBaseUnknown* feature, ZORError* error,
+                                                         const ZORMbiErrorMngtType& mode,
+                                                         ZORListValZORBaseUnknown_var* features,
+                                                         ZORListPtrZORMbiColor* colours, ZORBoolean flag) {
+  if (!error) return nullptr;
+  ZORMfErrUpdate* const asUpdateError = Host::CastToZORMfErrUpdate(error);
+  if (asUpdateError && feature && Host::GetUpdateError(feature) == asUpdateError) {
+    return Host::SetDupliUpdateError(feature, asUpdateError, mode);
+  }
+  ZORMfErrUpdate* set = nullptr;
+  Host::SetUpdateErrorOnElem(feature, error, mode, features, colours, flag, set);
+  return set;
+}
+
+ZORMfErrUpdate* TrevalonErrorServices::CreateNewUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error,
+                                                            ZORMbiUpdateErrorType type,
+                                                            ZORISpecObject** specification) {
+  if (!error || Host::DeletedErrorPointer(error) || !specification) return nullptr;
+  *specification = nullptr;
+  ZORBaseUnknown_var global;
+  if (Failed(GetAssociatedGlobalFuncSpec(error, &global.Receive()))) return nullptr;
+  const ZORISpecObject_var associated = error->GetAssociatedFeature();
+  if (!associated) return nullptr;
+  const ZORUnicodeString diagnostic = error->GetDiagnostic();
+  ZORListValZORISpecObject_var sick;
+  error->GetAllSickFeatures(sick);
+  if (type == ZORMbiUpdateErrorType_Cycle && !sick.Size()) AddFeaturesOfUpdateCycle(associated, sick);
+
+  ZORISpecObject_var found;
+  ZORBoolean raiseAnew = FALSE;
+  if (Failed(CorrespondingFuncSpecRetrieved(feature, error, associated, global, sick, &found.Receive(),
+                                            raiseAnew))) {
+    return nullptr;
+  }
+  if (found) *specification = ZORISpecObject_var(found).Detach();
+  if (!raiseAnew) {
+    if (!(associated == feature)) AddSickFeature(error, associated, TRUE, nullptr);
+    return nullptr;
+  }
+  ZORMfErrUpdate* const anew = NewUpdateError(type);
+  if (!anew) return nullptr;
+  if (!found) {
+    anew->SetDiagnostic(ErrorInCFS(feature, diagnostic));
+  } else if (ZORIFunctionalBody_var(feature) && GetVisibleFeature(associated) == feature) {
+    Geometry::DuplicateBodyOnError(found, feature);
+    anew->SetAssociatedFeature(found);
+    anew->SetDiagnostic(ErrorInCFS(found, diagnostic));
+    AddSickFeature(anew, feature, TRUE, nullptr);
+    TellOnBody(feature, diagnostic);
+  } else {
+    Geometry::DuplicateBodyOnError(feature, found);
+    anew->SetAssociatedFeature(found);
+    anew->SetDiagnostic(diagnostic);
+    if (IsVisible(associated)) anew->AddSickFeature(associated);
+  }
+  Host::ManageInfoError(error, anew);
+  return anew;
+}
+
+HRESULT TrevalonErrorServices::CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInputError* error,
+                                                            ZORMbiErrUpdate** updateError) {
+  if (!feature || !error || !updateError) return ArgumentError();
+  *updateError = nullptr;
+  if (!error->IsAKindOf(ZORFMInputErrorGlobalFuncSpec::ClassName())) {
+    return Made(new ZORMbiErrUpdate, updateError);
+  }
+  auto* const onGlobal = new ZORFMErrUpdateGlobalFuncSpec;
+  ZORBaseUnknown_var global;
+  GetAssociatedGlobalFuncSpec(error, &global.Receive());
+  if (global) onGlobal->SetAssociatedGlobalFeature(global);
+  return Made(onGlobal, updateError);
+}
+
+HRESULT TrevalonErrorServices::CreateApplicativeUpdateError(ZORBaseUnknown* feature,
+                                                            ZORMbiInternalError* error,
+                                                            ZORMbiErrUpdate** updateError) {
+  if (!feature || !error || !updateError) return ArgumentError();
+  *updateError = nullptr;
+  return error->IsAKindOf(ZORMbiInternalError::ClassName()) ? Made(new ZORMbiErrUpdate, updateError)
+                                                            : S_FALSE;
+}
+
+HRESULT TrevalonErrorServices::GetAssociatedGlobalFuncSpec(ZORError* error, ZORBaseUnknown** global) {
+  if (!error || Host::DeletedErrorPointer(error) || !global) return ArgumentError();
+  *global = nullptr;
+  if (error->IsAKindOf(ZORFMInputErrorGlobalFuncSpec::ClassName())) {
+    return static_cast<ZORFMInputErrorGlobalFuncSpec*>(error)->GetAssociatedGlobalFeature(global);
+  }
+  if (error->IsAKindOf(ZORFMErrUpdateGlobalFuncSpec::ClassName())) {
+    return static_cast<ZORFMErrUpdateGlobalFuncSpec*>(error)->GetAssociatedGlobalFeature(global);
+  }
+  return S_FALSE;
+}
+
+HRESULT TrevalonErrorServices::GetFuncElemsForDupliUdateError(ZORBaseUnknown* element,
+                                                              ZORListValZORISpecObject_var& elements) {
+  if (!element) return ArgumentError();
+  ZORListValZORICFS_var shapes;
+  ListCombiningShapes(element, shapes);
+  for (const ZORICFS_var& cfs : shapes) {
+    elements.Append(cfs);
+    ZORISpecObject_var result;
+    TrevalonFunctionalResultServices::GetFunctionalResult(cfs, &result.Receive(), "");
+    if (!result) continue;
+    elements.Append(result);
+    ZORISpecObject_var body;
+    TrevalonBasicServices::GetMasterFatherTool(result, &body.Receive(), ZORMbiToolType_SolidBody);
+    if (body) elements.Append(body);
+  }
+  return S_OK;
+}
+
+void TrevalonErrorServices::SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* feature, ZORError* error) {
+  if (!feature || !error) return;
+  ZORListValZORISpecObject_var elements;
+  GetFuncElemsForDupliUdateError(feature, elements);
+  for (const ZORISpecObject_var& element : elements) {
+    if (element) Host::SetDupliUpdateErrorOnElem(element, error);
+  }
+}
+
+HRESULT TrevalonErrorServices::UnsetUpdateErrorXUM(ZORBaseUnknown* feature) {
+  if (!feature) return ArgumentError();
+  const ZORIUpdateError_var carried(feature);
+  ZORISpecAttrKey_var key;
+  if (!carried || carried->TestExistingUpdateError() != 1 ||
+      TrevalonAttributesServices::GetAttrKey(feature, ZORMbiAttribute_UpdateError, &key.Receive(), FALSE) !=
+          S_OK ||
+      !key) {
+    return S_OK;
+  }
+  const ZORISpecAttrAccess_var access(feature);
+  if (access && access->IsValued(key)) {
+    ZORBaseUnknown_var kept;
+    access->GetExternalObject(key, 0, 2, kept.Receive());
+    if (kept && TrevalonFlags::FM_UNSETERROR_WITH_FLUSH()) {
+      ZORError* error = static_cast<ZORError*>(kept.Detach());
+      Host::FlushError(__FILE__, __LINE__, E_FAIL, error);
+    }
+    access->UnsetValue(key);
+  }
+  const HRESULT removed = TrevalonAttributesServices::RemoveAttribute(feature, key);
+  if (const ZORIMMNotifier_var tree(feature); tree) tree->SendNotification(0);
+  return removed;
+}
+
+ZORISpecObject_var TrevalonErrorServices::GetVisibleFeature(ZORBaseUnknown* feature) {
+  ZORBaseUnknown_var visible;
+  if (feature) TrevalonBasicServices::GetVisibleFeature(feature, &visible.Receive());
+  return visible;
+}

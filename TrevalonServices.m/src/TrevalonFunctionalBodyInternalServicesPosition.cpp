@@ -1,0 +1,408 @@
+// Where functional bodies and main functional sets go: the father that can hold them, and the place under it.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "ReturnNewError.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSInternalServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalToolInternalServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonServices.h"
+#include "ZORIBasicTool.h"
+#include "ZORICFS.h"
+#include "ZORIDescendants.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIPrtPart.h"
+#include "ZORPathElement.h"
+
+namespace {
+
+using Management = ZORIFunctionalPartManagement;
+using Errors = TrevalonErrorObjServices;
+
+bool IsKnown(ZORFmResultType type) {
+  return type == ZORFmResultType_None || type == ZORFmResultType_FunctionalBody ||
+         (type >= ZORFmResultType_WithoutResult && type <= ZORFmResultType_Surfacic);
+}
+
+ZORIPrtPart_var PartOf(ZORBaseUnknown* context, ZORBaseUnknown* element) {
+  ZORIPrtPart_var part;
+  if (context) part = TrevalonDocumentServices::GetPart(context);
+  return part || !element ? part : ZORIPrtPart_var(TrevalonDocumentServices::GetPart(element));
+}
+
+bool IsSet(ZORBaseUnknown* tool) {
+  ZORBoolean is = FALSE;
+  return Succeeded(TrevalonBasicServices::IsAGeometricalSet(tool, is)) && is;
+}
+
+bool IsSurfacicSet(ZORBaseUnknown* tool) {
+  ZORBoolean is = FALSE;
+  return Succeeded(TrevalonBasicServices::IsASurfacicSet(tool, is)) && is;
+}
+
+ZORPathElement_var PathAt(ZORBaseUnknown* reference) {
+  return ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(reference));
+}
+
+ZORISpecObject_var ToolAt(ZORBaseUnknown* reference) {
+  if (!reference) return nullptr;
+  ZORIBasicTool_var tool(reference);
+  if (const ZORPathElement_var path = PathAt(reference); path) {
+    TrevalonBaseUIServices::GetValidFatherToolInPath(path, &tool.Receive());
+  }
+  return tool;
+}
+
+ZORISpecObject_var CurrentOrMainTool(const ZORIPrtPart_var& part) {
+  ZORISpecObject_var tool;
+  TrevalonServices::GetCurrentTool(part, &tool.Receive());
+  if (!tool) part->GetPartBody(tool.Receive());
+  return tool;
+}
+
+// The geometrical set around a geometrical set.
+ZORISpecObject_var EnclosingSet(const ZORISpecObject_var& set) {
+  if (!IsSet(set)) return nullptr;
+  const ZORIBasicTool_var enclosing = AncestorOf<ZORIBasicTool>(set);
+  return enclosing && IsSet(enclosing) ? ZORISpecObject_var(enclosing) : nullptr;
+}
+
+// Tells the designer why the tool doesn't do. A tool that nobody chose is only an information: callers fall
+// back on another place.
+HRESULT Refuse(const ZORISpecObject_var& tool, bool isIncompatible, bool isChosen) {
+  if (isIncompatible) {
+    return isChosen ? ReturnNewError(&Errors::NewError_0027_TheBodyIsNotCompatible, tool, "")
+                    : ReturnNewError(&Errors::NewError_0028_INFO_TheBodyIsNotCompatible, tool, "");
+  }
+  return isChosen ? ReturnNewError(&Errors::NewError_0002_TheBodyIsNotEmpty, tool, "")
+                  : ReturnNewError(&Errors::NewError_0001_INFO_TheBodyIsNotEmpty, tool, "");
+}
+
+int PositionIn(ZORIDescendants* father, const ZORISpecObject_var& child) {
+  return child ? father->GetPosition(child) : 0;
+}
+
+int Behind(int position) { return position > 0 ? position + 1 : 0; }
+
+// Beside what the designer points at; 0 when that says nothing.
+int PositionAt(ZORIDescendants* part, ZORBaseUnknown* reference) {
+  if (ZORIFunctionalBody_var(reference)) return Behind(PositionIn(part, reference));
+  ZORBoolean isSet = FALSE, isInBody = FALSE;
+  if (Failed(TrevalonBasicServices::IsAGeometricalSet(reference, isSet))) return 0;
+  if (isSet && Succeeded(TrevalonFunctionalBodyServices::IsInFunctionalBody(reference, isInBody)) &&
+      !isInBody) {
+    return part->GetNumberOfChildren() + 1;
+  }
+  ZORISpecObject_var beside;
+  if (Failed(TrevalonBasicServices::GetMasterFatherTool(reference, &beside.Receive(),
+                                                        ZORMbiToolType_SolidBody))) {
+    TrevalonFunctionalBodyServices::GetMainFunctionalSet(reference, &beside.Receive(),
+                                                         ZORFmResultType_Unchecked);
+  }
+  return Behind(PositionIn(part, beside));
+}
+
+// Without a combining shape of its own, a main functional set has nothing to link yet.
+HRESULT LinkCFSOf(ZORBaseUnknown* mainSet, ZORISpecObject* tool) {
+  ZORICFS_var cfs;
+  if (Failed(TrevalonCFSServices::GetCFS(mainSet, &cfs.Receive(), ""))) return S_OK;
+  return cfs ? TrevalonCFSInternalServices::LinkCFSWithTool(cfs, tool) : E_FAIL;
+}
+
+// In a geometrical set last; where order counts, after the feature in work.
+HRESULT AddSurfacicToTool(ZORBaseUnknown* mainSet, ZORISpecObject* tool, int position) {
+  if (position >= 1) return TrevalonBasicServices::AddChildAtPosition(tool, mainSet, position + 1);
+  ZORISpecObject_var current;
+  if (IsSet(tool) || Failed(TrevalonBasicServices::GetCurrentFeature(tool, &current.Receive()))) {
+    return TrevalonBasicServices::AppendChild(tool, mainSet);
+  }
+  if (!current) return E_FAIL;
+  const int currentPosition = PositionIn(ZORIDescendants_var(tool), current);
+  return currentPosition > 0 ? TrevalonBasicServices::AddChildAtPosition(tool, mainSet, currentPosition + 1)
+                             : TrevalonBasicServices::AppendChild(tool, mainSet);
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet(
+    ZORBaseUnknown* element, ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
+    ZORBaseUnknown* reference, const ZORFmResultType& type, ZORISpecObject** tool, ZORBoolean& fromReference,
+    int& position) {
+  position = -1;
+  if (!element || !tool || !IsKnown(type)) return ArgumentError();
+  *tool = nullptr;
+  fromReference = FALSE;
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const ZORIPrtPart_var part = PartOf(context, element);
+  const ZORISpecObject_var feature(element);
+  if (!part || !feature) return E_FAIL;
+
+  const ZORISpecObject_var father = FatherOf(feature);
+  const bool isInTool = ZORIBasicTool_var(father);
+  if (father && !isInTool && !ZORIPrtPart_var(father)) return E_FAIL;
+  ZORISpecObject_var candidate = ToolAt(reference);
+  if (candidate) {
+    fromReference = TRUE;
+  } else {
+    candidate = isInTool ? father : CurrentOrMainTool(part);
+  }
+
+  const bool isChosen = isInTool || (fromReference && type >= ZORFmResultType_WithoutResult &&
+                                     type != ZORFmResultType_WithResult);
+  ZORISpecObject_var refused;  // the innermost geometrical set that doesn't do
+  while (candidate) {
+    Management::ValidateTool verdict = Management::ValidateTool_None;
+    ZORICFS_var user;
+    if (Failed(TrevalonInternalServices::ValidateTool(cfs ? cfs : element, "", candidate, type, mode, verdict,
+                                                      &user.Receive()))) {
+      return E_FAIL;
+    }
+    bool accepted = verdict == Management::ValidateTool_Valid;
+    if (!accepted && isInTool && verdict == Management::ValidateTool_ToolOfCFS) {
+      const ZORICFS_var own = cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element);
+      if (!own) return E_FAIL;
+      accepted = own == user;
+    }
+    if (!accepted && !isChosen && !TrevalonFlags::FM_CCP_PASTE_ONLY_IWO()) {
+      ZORISpecObject_var only;
+      accepted =
+          Succeeded(GetUniqueFatherValidTool(element, cfs, part, candidate, type, &only.Receive())) && only;
+      if (accepted) candidate = only;
+    }
+    if (accepted) {
+      const HRESULT found =
+          refused ? TrevalonChangePositionBasicServices::GetPosition(refused, candidate, position) : S_OK;
+      *tool = candidate.Detach();
+      return found;
+    }
+
+    const bool mayClimb = type == ZORFmResultType_WithoutResult || type == ZORFmResultType_Surfacic;
+    const ZORISpecObject_var enclosing = mayClimb ? EnclosingSet(candidate) : nullptr;
+    if (!enclosing) return Refuse(candidate, verdict == Management::ValidateTool_Refused, isChosen);
+    if (!refused) refused = candidate;
+    candidate = enclosing;
+  }
+  return E_FAIL;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::GetUniqueFatherValidTool(ZORBaseUnknown* element,
+                                                                         ZORICFS* cfs, ZORIPrtPart* part,
+                                                                         ZORISpecObject* excluded,
+                                                                         const ZORFmResultType& type,
+                                                                         ZORISpecObject** tool) {
+  if (!element || !tool || !IsKnown(type)) return ArgumentError();
+  *tool = nullptr;
+  const ZORIDescendants_var tree(part ? ZORIPrtPart_var(part) : PartOf(nullptr, element));
+  if (!tree) return E_FAIL;
+  ZORISpecObject_var current(excluded);
+  if (!excluded && Failed(TrevalonServices::GetCurrentTool(tree, &current.Receive()))) return E_FAIL;
+  const ZORICFS_var shape = cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element);
+  ZORBaseUnknown* const validated = shape ? static_cast<ZORBaseUnknown*>(shape.Get()) : element;
+
+  ZORListValZORISpecObject_var tools;
+  tree->GetDirectChildren(ZORIBasicTool::ClassName(), tools);
+  ZORISpecObject_var only;
+  for (const ZORISpecObject_var& candidate : tools) {
+    if (candidate == current) continue;
+    Management::ValidateTool verdict = Management::ValidateTool_None;
+    ZORICFS_var user;
+    if (Failed(TrevalonInternalServices::ValidateTool(validated, "", candidate, type, ZORFmDesignMode_None,
+                                                      verdict, &user.Receive()))) {
+      continue;
+    }
+    const bool isOwn = verdict == Management::ValidateTool_ToolOfCFS && shape && shape == user;
+    if (verdict != Management::ValidateTool_Valid && !isOwn) continue;
+    if (only) return E_FAIL;
+    only = candidate;
+  }
+  return only ? HandOut(only, tool) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::IsFatherAuthorizedForMainFuncSet(
+    ZORBaseUnknown* element, const ZORUnicodeString& cfsType, ZORBaseUnknown* tool, ZORFmResultType type,
+    ZORFmDesignMode mode, ZORBoolean& authorized) {
+  authorized = FALSE;
+  if (!tool) return ArgumentError();
+  ZORMbiToolType toolType = ZORMbiToolType_None;
+  if (Failed(TrevalonFunctionalToolInternalServices::GetToolTypeFatherAuthorizedByCFS(element, cfsType, type,
+                                                                                      toolType))) {
+    return E_FAIL;
+  }
+  const bool hybrid = mode == ZORFmDesignMode_HybridOnly;
+  if (hybrid || mode == ZORFmDesignMode_NeverHybrid) {
+    if (toolType == ZORMbiToolType_SolidBody) {
+      toolType = hybrid ? ZORMbiToolType_HybridBody : ZORMbiToolType_MechanicalTool;
+    } else if (toolType == ZORMbiToolType_AnyGeometricalSet) {
+      toolType = hybrid ? ZORMbiToolType_OrderedGeometricalSet : ZORMbiToolType_GeometricalSet;
+    }
+  }
+  return TrevalonFunctionalToolInternalServices::IsAFunctionalTool(toolType, type, tool, authorized);
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::CreateOrRetrieveFatherMainFuncSet(
+    ZORBaseUnknown* mainSet, ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
+    ZORBaseUnknown* reference, const ZORFmCreationMode& creation, ZORISpecObject** father,
+    ZORFmResultType& type, ZORBoolean& created, int& position) {
+  created = FALSE;
+  position = -1;
+  if (!mainSet || !father) return ArgumentError();
+  *father = nullptr;
+  if (Failed(GetMainFuncSetResultType(mainSet, type))) return E_FAIL;
+  switch (type) {
+    case ZORFmResultType_WithoutResult:
+    case ZORFmResultType_FunctionalBody:
+      return GetMainFuncSetNoneFather(mainSet, context, cfs, mode, reference, type, father, position);
+    case ZORFmResultType_Solid:
+    case ZORFmResultType_Surfacic:
+      return TrevalonInternalServices::CreateOrRetrieveFatherTool(mainSet, cfs, mode, reference,
+                                                                  ZORMbiPositionForInsertion_Default, type,
+                                                                  creation, father, created, position);
+    default:
+      return E_FAIL;
+  }
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNoneFather(
+    ZORBaseUnknown* element, ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
+    ZORBaseUnknown* reference, ZORFmResultType type, ZORISpecObject** father, int& position) {
+  const bool isKnown = type == ZORFmResultType_WithoutResult || type == ZORFmResultType_FunctionalBody;
+  if (!element || !father || !isKnown) return ArgumentError();
+  *father = nullptr;
+  ZORISpecObject_var found;
+  if (!reference) {
+    found = PartOf(context, element);
+  } else if (const ZORPathElement_var path = PathAt(reference); path) {
+    ZORIFunctionalBody_var body;
+    TrevalonBaseUIServices::GetFunctionalBodyInPath(path, &body.Receive());
+    ZORISpecObject_var target = body ? ZORISpecObject_var(body) : ToolAt(path);
+    if (target) return GetMainFuncSetNoneFather(element, context, cfs, mode, target, type, father, position);
+    ZORIPrtPart_var part;
+    TrevalonBaseUIServices::GetPartInPath(path, &part.Receive(), FALSE);
+    found = part;
+  } else if (ZORIPrtPart_var(reference) || type == ZORFmResultType_FunctionalBody) {
+    found = PartOf(reference, nullptr);
+  } else {
+    ZORBoolean created = FALSE;
+    const HRESULT result = TrevalonInternalServices::CreateOrRetrieveFatherTool(
+        element, cfs, mode, reference, ZORMbiPositionForInsertion_Default, type, ZORFmCreationMode_Retrieve,
+        &found.Receive(), created, position);
+    // That no tool does is no error: the part does.
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    if (result != S_OK) found = PartOf(reference, nullptr);
+  }
+  return found ? HandOut(found, father) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetPositionInTree(ZORBaseUnknown* element,
+                                                                             ZORBoolean& bodiesFirst) {
+  bodiesFirst = FALSE;
+  if (!element) return ArgumentError();
+  return Failed(IsAMainFuncSet(element, bodiesFirst, ZORFmResultType_FunctionalBody)) ? E_FAIL : S_OK;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNonePosition(
+    ZORBaseUnknown*, ZORISpecObject* part, ZORBaseUnknown* reference, ZORBoolean bodiesFirst, int& position) {
+  position = 0;
+  if (!part) return ArgumentError();
+  const ZORIPrtPart_var asPart(part);
+  const ZORIDescendants_var tree(part);
+  if (!asPart || !tree) return E_FAIL;
+
+  if (bodiesFirst) {
+    ZORListValZORISpecObject_var bodies;
+    tree->GetDirectChildren(ZORIFunctionalBody::ClassName(), bodies);
+    ZORISpecObject_var mainTool;
+    if (!bodies.Size()) asPart->GetPartBody(mainTool.Receive());
+    position = bodies.Size() ? Behind(PositionIn(tree, bodies[bodies.Size()])) : PositionIn(tree, mainTool);
+    return position ? S_OK : E_FAIL;
+  }
+  if (reference && !asPart->IsEqual(reference)) position = PositionAt(tree, reference);
+  if (!position) position = tree->GetNumberOfChildren() + 1;
+  return S_OK;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::InsertMainFuncSetNoneAtValidPosition(
+    ZORBaseUnknown* element, ZORBaseUnknown* context, ZORFmDesignMode mode, ZORBaseUnknown* reference,
+    ZORFmResultType type, ZORBoolean bodiesFirst) {
+  if (!element) return ArgumentError();
+  ZORISpecObject_var father;
+  int position = -1;
+  if (Failed(GetMainFuncSetNoneFather(element, context, nullptr, mode, reference, type, &father.Receive(),
+                                      position)) ||
+      Failed(GetMainFuncSetNonePosition(element, father, reference, bodiesFirst, position))) {
+    return E_FAIL;
+  }
+  return TrevalonBasicServices::AddChildAtPosition(father, element, position);
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::InsertMainFuncSetAtValidPosition(
+    ZORBaseUnknown* mainSet, ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
+    ZORBaseUnknown* reference, const ZORFmCreationMode& creation) {
+  if (!mainSet) return ArgumentError();
+  ZORISpecObject_var father;
+  ZORFmResultType type = ZORFmResultType_None;
+  ZORBoolean created = FALSE;
+  int position = -1;
+  const HRESULT found = CreateOrRetrieveFatherMainFuncSet(mainSet, context, cfs, mode, reference, creation,
+                                                          &father.Receive(), type, created, position);
+  if (Failed(found)) return E_FAIL;
+  if (!father) return found;
+
+  HRESULT inserted = E_FAIL;
+  if (!ZORIBasicTool_var(father)) {
+    if (type == ZORFmResultType_WithoutResult || type == ZORFmResultType_FunctionalBody) {
+      inserted = InsertInPart(mainSet, father, reference);
+    }
+  } else if (type == ZORFmResultType_Solid) {
+    inserted = InsertSolidInTool(mainSet, father);
+  } else if (type == ZORFmResultType_WithoutResult && IsSurfacicSet(father)) {
+    inserted = position >= 1 ? TrevalonBasicServices::AddChildAtPosition(father, mainSet, position)
+                             : TrevalonBasicServices::AppendChild(father, mainSet);
+  } else if (type == ZORFmResultType_Surfacic && IsSurfacicSet(father)) {
+    inserted = AddSurfacicToTool(mainSet, father, position);
+    if (Succeeded(inserted)) inserted = LinkCFSOf(mainSet, father);
+  }
+  if (Succeeded(inserted)) return found;
+  if (created) TrevalonBasicServices::DeleteFeature(father);
+  return E_FAIL;
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::InsertInPart(ZORBaseUnknown* mainSet, ZORISpecObject* part,
+                                                             ZORBaseUnknown* reference) {
+  ZORBoolean bodiesFirst = FALSE;
+  int position = 0;
+  if (Failed(GetMainFuncSetPositionInTree(mainSet, bodiesFirst)) ||
+      Failed(GetMainFuncSetNonePosition(mainSet, part, reference, bodiesFirst, position))) {
+    return E_FAIL;
+  }
+  return TrevalonBasicServices::AddChildAtPosition(part, mainSet, position);
+}
+
+// A body holds one functional body.
+HRESULT TrevalonFunctionalBodyInternalServices::InsertSolidInTool(ZORBaseUnknown* mainSet,
+                                                                  ZORISpecObject* tool) {
+  const ZORIDescendants_var content(tool);
+  if (!content) return E_FAIL;
+  ZORListValZORISpecObject_var bodies;
+  content->GetDirectChildren(ZORIFunctionalBody::ClassName(), bodies);
+  if (bodies.Size()) return bodies.Size() == 1 && bodies[1] == mainSet ? S_OK : E_FAIL;
+  if (Failed(LinkCFSOf(mainSet, tool))) return E_FAIL;
+  return FatherOf(mainSet) ? S_OK : InsertInTool(content, nullptr, mainSet);
+}
+
+HRESULT TrevalonFunctionalBodyInternalServices::InsertInTool(ZORIDescendants* tool, ZORBaseUnknown*,
+                                                             ZORBaseUnknown* child) {
+  if (!tool || !child) return E_FAIL;
+  if (Failed(TrevalonBasicServices::PrependChild(tool, child))) return E_FAIL;
+  const HRESULT plugged = TrevalonChangePositionBasicServices::UpdateFatherToolPlugs(
+      child, tool, TrevalonChangePositionBasicServices::FMFatherToolAction_Arrived);
+  return Failed(plugged) ? E_FAIL : S_OK;
+}

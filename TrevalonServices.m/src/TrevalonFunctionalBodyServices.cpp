@@ -1,0 +1,374 @@
+// From elements to their functional body, the current body of a part, and what bodies hold.
+#include "TrevalonFunctionalBodyServices.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalResultServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonServices.h"
+#include "ZORFmFuncBodyStatus.h"
+#include "ZORFmIsSelectionImportContext.h"
+#include "ZORFmSearch.h"
+#include "ZORICFS.h"
+#include "ZORIContribution.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSubResult.h"
+#include "ZORIMechanicalTool.h"
+#include "ZORIPrtPart.h"
+#include "ZORPathElement.h"
+
+namespace {
+
+using Services = TrevalonFunctionalBodyServices;
+using InternalServices = TrevalonFunctionalBodyInternalServices;
+using ValidateTool = ZORIFunctionalPartManagement::ValidateTool;
+using ElementList = ZORListValZORBaseUnknown_var;
+
+// --- The ways from an element to its body, one for each kind of element ---
+
+HRESULT BodyOfMainSet(ZORBaseUnknown* element, ZORIFunctionalBody** body) {
+  ZORISpecObject_var mainSet;
+  Services::GetMainFunctionalSet(element, &mainSet.Receive(), ZORFmResultType_Unchecked);
+  ZORIFunctionalBody_var found(mainSet);
+  return found ? HandOut(found, body) : E_FAIL;
+}
+
+HRESULT BodyOfContribution(ZORBaseUnknown* contribution, ZORIFunctionalBody** body) {
+  ZORIFunctionalSpecification_var specification;
+  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(contribution, &specification.Receive());
+  return specification ? Services::GetFunctionalBody(specification, body) : E_FAIL;
+}
+
+HRESULT BodyOfSubResult(ZORIFunctionalSubResult& subResult, ZORIFunctionalBody** body) {
+  ZORICFS_var cfs;
+  subResult.GetSubResultCFS(&cfs.Receive());
+  return cfs ? Services::GetFunctionalBody(cfs, body) : E_FAIL;
+}
+
+// Of a body that a specification holds: the functional body whose result lies in it.
+HRESULT BodyWithResultIn(ZORBaseUnknown* tool, ZORIFunctionalBody** body) {
+  ZORBoolean pointed = FALSE;
+  ZORICFS_var cfs;
+  TrevalonInternalServices::IsAToolPointedByCFS(tool, pointed, &cfs.Receive());
+  return cfs ? Services::GetFunctionalBody(cfs, body) : E_FAIL;
+}
+
+HRESULT BodyOfAnyOther(ZORBaseUnknown* element, ZORIFunctionalBody** body) {
+  const ZORIContribution_var contribution(
+      TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner));
+  if (contribution && Succeeded(Services::GetFunctionalBody(contribution, body)) && *body) return S_OK;
+  ZORICFS_var cfs;
+  TrevalonCFSServices::GetCFS(element, &cfs.Receive(), "");
+  return cfs ? Services::GetFunctionalBody(cfs, body) : E_FAIL;
+}
+
+HRESULT FindBody(ZORBaseUnknown* element, ZORIFunctionalBody** body) {
+  if (ZORIFunctionalBody_var itself(element); itself) return HandOut(itself, body);
+  if (ZORIFunctionalSpecification_var(element) || ZORICFS_var(element) || ZORIFunctionalSet_var(element)) {
+    return BodyOfMainSet(element, body);
+  }
+  if (ZORIContribution_var(element)) return BodyOfContribution(element, body);
+  if (const ZORIFunctionalSubResult_var subResult(element); subResult) {
+    return BodyOfSubResult(*subResult, body);
+  }
+  const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(element));
+  if (path) return TrevalonBaseUIServices::GetFunctionalBodyInPath(path, body);
+
+  ZORBoolean aggregated = FALSE;
+  if (Failed(TrevalonServices::IsAnAggregatedBody(element, aggregated))) return E_FAIL;
+  return aggregated ? BodyWithResultIn(element, body) : BodyOfAnyOther(element, body);
+}
+
+bool IsMainSet(ZORBaseUnknown* element, ZORFmResultType type) {
+  ZORBoolean is = FALSE;
+  return Succeeded(InternalServices::IsAMainFuncSet(element, is, type)) && is;
+}
+
+// --- The current body ---
+
+ZORIFunctionalBody_var BodyOfCurrentFeature(ZORBaseUnknown* element) {
+  ZORISpecObject_var current;
+  TrevalonBasicServices::GetCurrentFeature(element, &current.Receive());
+  if (!current || IsMainSet(current, ZORFmResultType_Any)) return current;
+  ZORISpecObject_var mainSet;
+  Services::GetMainFunctionalSet(current, &mainSet.Receive(), ZORFmResultType_Unchecked);
+  return mainSet;
+}
+
+ZORISpecObject_var CurrentTool(ZORBaseUnknown* element, ZORFmDesignMode mode, ValidateTool& verdict,
+                               ZORICFS_var& cfs) {
+  ZORISpecObject_var tool;
+  verdict = ZORIFunctionalPartManagement::ValidateTool_None;
+  TrevalonServices::GetCurrentTool(element, &tool.Receive());
+  if (tool && Failed(TrevalonInternalServices::ValidateTool(nullptr, "", tool, ZORFmResultType_None, mode,
+                                                            verdict, &cfs.Receive()))) {
+    verdict = ZORIFunctionalPartManagement::ValidateTool_None;
+  }
+  return tool;
+}
+
+ZORIMechanicalTool_var ToolOfResult(ZORIFunctionalBody* body) {
+  ZORISpecObject_var tool;
+  ZORBoolean created = FALSE;
+  TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
+      body, &tool.Receive(), ZORFmCreationMode_Retrieve, created, "", nullptr);
+  return tool;
+}
+
+ZORIFunctionalPartManagement_var ManagementOf(ZORIFunctionalBody* body) {
+  return body ? ZORIFunctionalPartManagement_var(TrevalonDocumentServices::GetPart(body)) : nullptr;
+}
+
+// --- What a body holds ---
+
+// Null when the body lists none.
+HRESULT ListSpecifications(ZORIFunctionalBody& body, std::unique_ptr<ElementList>& specifications) {
+  ElementList* listed = nullptr;
+  const HRESULT result = body.ListAllFunctionalSpecifications(listed);
+  specifications.reset(listed);
+  return result;
+}
+
+int CountLocal(const ElementList& specifications) {
+  return static_cast<int>(std::ranges::count_if(specifications, [](const ZORBaseUnknown_var& each) {
+    return !TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(each);
+  }));
+}
+
+bool HoldsAnImport(ZORBaseUnknown* set) {
+  ElementList* listed = nullptr;
+  TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(set, ZORFmFuncElemType_Import,
+                                                                          listed, ZORFmSearch_Std);
+  const std::unique_ptr<ElementList> imports(listed);
+  return imports && imports->Size();
+}
+
+unsigned int StatusOfImports() {
+  return TrevalonImportServices::GetImportFunctionalBodyStatus(ZORFmIsSelectionImportContext());
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalBodyServices::GetFunctionalBody(ZORBaseUnknown* element,
+                                                          ZORIFunctionalBody** body) {
+  if (!element || !body) return ArgumentError();
+  *body = nullptr;
+  ZORIFunctionalBody_var found;
+  const HRESULT result = InHostFrame([&] { return FindBody(element, &found.Receive()); });
+  if (Succeeded(result)) *body = found.Detach();
+  return result;
+}
+
+HRESULT TrevalonFunctionalBodyServices::GetMainFunctionalSet(ZORBaseUnknown* element,
+                                                             ZORISpecObject** mainSet,
+                                                             const ZORFmResultType& type) {
+  if (!element || !mainSet) return ArgumentError();
+  *mainSet = nullptr;
+  ZORIFunctionalBody_var body(element);
+  if (!body) {
+    ZORBoolean aggregated = FALSE;
+    if (Failed(TrevalonServices::IsAnAggregatedBody(element, aggregated))) return E_FAIL;
+    if (aggregated) {
+      GetFunctionalBody(element, &body.Receive());
+      ZORISpecObject_var found(body);
+      return found ? HandOut(found, mainSet) : E_FAIL;
+    }
+    body = AncestorOf<ZORIFunctionalBody>(element);
+  }
+  if (!body || (type != ZORFmResultType_Unchecked && !IsMainSet(body, type))) return E_FAIL;
+  ZORISpecObject_var found(body);
+  return HandOut(found, mainSet);
+}
+
+HRESULT TrevalonFunctionalBodyServices::RetrieveFuncBodyAggregator(ZORIFunctionalBody* body,
+                                                                   ZORISpecObject** aggregator) {
+  if (!body || !aggregator) return ArgumentError();
+  *aggregator = nullptr;
+  if (IsMainSet(body, ZORFmResultType_WithResult)) {
+    return InternalServices::GetRootFunctionalSet(body, aggregator);
+  }
+  ZORISpecObject_var itself(body);
+  return itself ? HandOut(itself, aggregator) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalBodyServices::IsInFunctionalBody(ZORBaseUnknown* element, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  return TrevalonBasicServices::IsAggregatedBy(element, ZORIFunctionalBody::ClassId(), answer);
+}
+
+HRESULT TrevalonFunctionalBodyServices::IsInAMainFuncSet(ZORBaseUnknown* element, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  ZORIFunctionalBody_var body;
+  if (Failed(GetFunctionalBody(element, &body.Receive())) || !body) return E_FAIL;
+  return InternalServices::IsAMainFuncSet(body, answer, ZORFmResultType_Any);
+}
+
+HRESULT TrevalonFunctionalBodyServices::IsInAMainFuncSetWithResult(ZORBaseUnknown* element,
+                                                                   ZORBoolean& answer) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  ZORISpecObject_var result;
+  if (Failed(TrevalonFunctionalResultServices::GetFunctionalResult(element, &result.Receive(), "")) ||
+      !result) {
+    return E_FAIL;
+  }
+  return InternalServices::IsAMainFuncSet(result, answer, ZORFmResultType_WithResult);
+}
+
+HRESULT TrevalonFunctionalBodyServices::IsAMainFuncSetWithResult(ZORBaseUnknown* element, ZORBoolean& answer,
+                                                                 const ZORFmResultType& type) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  return InternalServices::IsAMainFuncSet(element, answer, type);
+}
+
+HRESULT TrevalonFunctionalBodyServices::IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second,
+                                                             ZORBoolean& same, ZORIFunctionalBody** firstBody,
+                                                             ZORIFunctionalBody** secondBody) {
+  same = FALSE;
+  if (firstBody) *firstBody = nullptr;
+  if (secondBody) *secondBody = nullptr;
+  if (!first || !second) return ArgumentError();
+  const bool sameElement = first->IsEqual(second);
+  same = sameElement ? TRUE : FALSE;
+  if (sameElement && !firstBody && !secondBody) return S_OK;
+
+  ZORIFunctionalBody_var ofFirst, ofSecond;
+  if (Failed(GetFunctionalBody(first, &ofFirst.Receive())) || !ofFirst) return E_FAIL;
+  if (sameElement) {
+    ofSecond = ofFirst;
+  } else if (Failed(GetFunctionalBody(second, &ofSecond.Receive())) || !ofSecond) {
+    return E_FAIL;
+  }
+  same = ofFirst == ofSecond ? TRUE : FALSE;
+  if (firstBody) *firstBody = ofFirst.Detach();
+  if (secondBody) *secondBody = ofSecond.Detach();
+  return S_OK;
+}
+
+HRESULT TrevalonFunctionalBodyServices::GetCurrentFunctionalBody(ZORBaseUnknown* element,
+                                                                 ZORIFunctionalBody** body,
+                                                                 ZORFmDesignMode mode) {
+  if (!element || !body) return ArgumentError();
+  *body = nullptr;
+  ZORIFunctionalBody_var current = BodyOfCurrentFeature(element);
+  if (!current) {
+    ValidateTool verdict;
+    ZORICFS_var cfs;
+    CurrentTool(element, mode, verdict, cfs);
+    if (verdict == ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS && cfs) {
+      cfs->GetFunctionalBody(&current.Receive());
+    }
+  }
+  return current ? HandOut(current, body) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalBodyServices::DefineCurrentFuncBody(ZORIFunctionalBody* body) {
+  if (!body) return ArgumentError();
+  const ZORIFunctionalPartManagement_var management = ManagementOf(body);
+  return management && Succeeded(management->SetCurrentFunctionalBody(body)) ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalBodyServices::IsCurrentFuncBody(ZORBaseUnknown* element, ZORBoolean& isCurrent) {
+  isCurrent = FALSE;
+  if (!element) return ArgumentError();
+  const ZORIFunctionalBody_var body(element);
+  const ZORIFunctionalPartManagement_var management = ManagementOf(body);
+  return management ? management->IsCurrentFunctionalBody(body, isCurrent) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalBodyServices::GetFunctionalBodyFromCurTool(ZORIPrtPart* part,
+                                                                     ZORIFunctionalBody** body,
+                                                                     ZORIMechanicalTool** tool,
+                                                                     ZORICFS** cfs) {
+  if (body) *body = nullptr;
+  if (tool) *tool = nullptr;
+  if (cfs) *cfs = nullptr;
+  if (!part || !body) return ArgumentError();
+
+  ZORIFunctionalBody_var current;
+  ZORICFS_var shape;
+  ZORIMechanicalTool_var holder;
+  GetCurrentFunctionalBody(part, &current.Receive(), ZORFmDesignMode_None);
+  if (!current) {
+    if (!tool) return E_FAIL;
+    ValidateTool verdict;
+    holder = CurrentTool(part, ZORFmDesignMode_None, verdict, shape);
+    if (verdict != ZORIFunctionalPartManagement::ValidateTool_Valid || !holder) return E_FAIL;
+    *tool = holder.Detach();
+    return S_FALSE;
+  }
+  if (tool || cfs) {
+    TrevalonCFSServices::GetCFS(current, &shape.Receive(), "");
+    if (!shape) return E_FAIL;
+  }
+  if (tool) {
+    holder = ToolOfResult(current);
+    if (!holder) return E_FAIL;
+    *tool = holder.Detach();
+  }
+  if (cfs) *cfs = shape.Detach();
+  return HandOut(current, body);
+}
+
+unsigned int TrevalonFunctionalBodyServices::GetFunctionalBodyStatus(ZORBaseUnknown* element) {
+  if (ZORIFunctionalSpecification_var(element)) {
+    ZORBoolean isImport = FALSE;
+    if (Failed(TrevalonBasicServices::IsAnImport(element, isImport))) return 0;
+    return isImport ? StatusOfImports() : ZORFmFuncBodyStatus_All_FuncBody;
+  }
+  return ZORIFunctionalSet_var(element) && HoldsAnImport(element) ? StatusOfImports() : 0;
+}
+
+HRESULT TrevalonFunctionalBodyServices::IsEmptyFunctionalBody(ZORIFunctionalBody* body, unsigned int status,
+                                                              ZORBoolean& empty) {
+  empty = FALSE;
+  if (!body) return ArgumentError();
+  return InHostFrame([&] {
+    std::unique_ptr<ElementList> specifications;
+    if (Failed(ListSpecifications(*body, specifications))) return E_FAIL;
+    bool none = !specifications;
+    if (specifications && HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody)) {
+      none = specifications->Size() == 0;
+    } else if (specifications && HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature)) {
+      none = CountLocal(*specifications) == 0;
+    }
+    empty = none ? TRUE : FALSE;
+    return S_OK;
+  });
+}
+
+HRESULT TrevalonFunctionalBodyServices::IsLastFuncSpecInFuncBody(
+    const ZORIFunctionalSpecification_var& specification, const ZORIFunctionalBody_var& body,
+    unsigned int status, ZORBoolean& last) {
+  last = FALSE;
+  if (!specification) return ArgumentError();
+  return InHostFrame([&] {
+    ZORIFunctionalBody_var holder = body;
+    if (!holder) GetFunctionalBody(specification, &holder.Receive());
+    std::unique_ptr<ElementList> specifications;
+    if (!holder || Failed(ListSpecifications(*holder, specifications))) return E_FAIL;
+    if (!specifications || !specifications->Locate(specification)) return S_OK;
+    const bool onlyOne = specifications->Size() == 1;
+    const bool onlyLocal =
+        HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature) && CountLocal(*specifications) <= 1;
+    last = onlyOne || onlyLocal ? TRUE : FALSE;
+    return S_OK;
+  });
+}

@@ -1,0 +1,345 @@
+// The functional body that will receive an element: found from a destination, or made.
+#include <utility>
+
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "Flags.h"
+#include "ReturnNewError.h"
+#include "StepOutcome.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultServices.h"
+#include "TrevalonFunctionalToolInternalServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonMMLServices.h"
+#include "TrevalonPrepareFuncBody.h"
+#include "ZORFmFuncBodyStatus.h"
+#include "ZORIBasicTool.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalPart.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
+#include "ZORPathElement.h"
+
+namespace {
+
+using Services = TrevalonFunctionalBodyServices;
+using InternalServices = TrevalonFunctionalBodyInternalServices;
+using Errors = TrevalonErrorObjServices;
+
+void CleanLastError() { ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__); }
+
+bool MayCreate(ZORFmCreationMode mode) {
+  return mode == ZORFmCreationMode_RetrieveOrCreate || mode == ZORFmCreationMode_Create;
+}
+
+// For what a body is wanted.
+struct Request {
+  ZORBaseUnknown* context;
+  ZORBaseUnknown* source;
+  unsigned int status;
+  ZORFmCreationMode mode;
+  ZORUnicodeString* catalog;
+  ZORUnicodeString* type;
+  ZORUnicodeString* version;
+  ZORFMActionContext action;
+};
+
+HRESULT Create(const Request& request, ZORBaseUnknown* tool, ZORIFunctionalBody** body, ZORBoolean& created) {
+  const HRESULT result = Services::CreateFunctionalBody(request.context, request.source, request.status, body,
+                                                        request.catalog, request.type, request.version, tool);
+  created = *body ? TRUE : FALSE;
+  return result;
+}
+
+HRESULT Take(const Request& request, ZORIFunctionalBody* target, ZORIFunctionalSet* set,
+             ZORIFunctionalBody** body, ZORBoolean& created) {
+  return Services::CreateOrRetrieveFunctionalBody0(request.context, target, request.source, request.status,
+                                                   request.mode, body, created, request.catalog, request.type,
+                                                   request.version, request.action, set);
+}
+
+// Makes the body ready for the source, and hands it out.
+HRESULT Prepare(ZORIFunctionalBody* target, ZORBaseUnknown* source, ZORIFunctionalBody** body) {
+  const HRESULT prepared = InternalServices::PrepareFunctionalBody(target, source);
+  if (Failed(prepared)) return E_FAIL;
+  *body = ZORIFunctionalBody_var(target).Detach();
+  return prepared;
+}
+
+// --- The way from a destination ---
+
+ZORIFunctionalSet_var SetIn(ZORPathElement* path) {
+  ZORIFunctionalSet_var set;
+  if (path) TrevalonBaseUIServices::GetFunctionalSetInPath(path, &set.Receive());
+  return set;
+}
+
+ZORIBasicTool_var ToolAt(ZORBaseUnknown* destination, ZORPathElement* path) {
+  if (!path) return destination;
+  ZORIBasicTool_var tool;
+  TrevalonBaseUIServices::GetValidFatherToolInPath(path, &tool.Receive());
+  return tool;
+}
+
+// Whether a new body for the source may put its result into the tool.
+bool TakesNewBody(const Request& request, ZORBaseUnknown* tool) {
+  if (!MayCreate(request.mode) || TrevalonFlags::FM_CCP_PASTE_NO_TOOL_IN_PATH()) return false;
+  ZORFmResultType result = ZORFmResultType_None;
+  if (request.source) TrevalonFunctionalResultServices::GetResultType(request.source, result, "");
+  ZORUnicodeString type;
+  if (request.type) {
+    type = *request.type;
+  } else if (!request.source || Failed(TrevalonCFSServices::GetCFSType(request.source, type))) {
+    return false;
+  }
+  ZORIFunctionalPartManagement::ValidateTool verdict = ZORIFunctionalPartManagement::ValidateTool_None;
+  return Succeeded(TrevalonInternalServices::ValidateTool(request.source, type, tool, result,
+                                                          ZORFmDesignMode_None, verdict, nullptr)) &&
+         verdict == ZORIFunctionalPartManagement::ValidateTool_Valid;
+}
+
+// False when the destination leads to no body: the current one is next.
+bool FromDestination(const Request& request, ZORBaseUnknown* destination, ZORIFunctionalBody** body,
+                     ZORBoolean& created, HRESULT& result) {
+  const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(destination));
+  ZORIFunctionalBody_var target;
+  result = Services::GetFunctionalBody(destination, &target.Receive());
+  if (target) {
+    result = Take(request, target, SetIn(path), body, created);
+    return true;
+  }
+  if (Succeeded(result)) return true;
+
+  const ZORIBasicTool_var tool = ToolAt(destination, path);
+  if (!tool) return false;
+  result = Services::GetFunctionalBody(tool, &target.Receive());
+  if (target) {
+    result = Take(request, target, nullptr, body, created);
+    return true;
+  }
+  if (Succeeded(result)) return true;
+  if (!TakesNewBody(request, tool)) return false;
+  result = Create(request, tool, body, created);
+  return true;
+}
+
+// False when there is none, or it can't receive the source.
+bool FromCurrentBody(const Request& request, ZORIFunctionalBody** body, HRESULT& result) {
+  ZORIFunctionalBody_var current;
+  Services::GetCurrentFunctionalBody(request.context, &current.Receive(), ZORFmDesignMode_None);
+  if (!current) return false;
+  ZORBoolean valid = FALSE;
+  result = Services::ValidTargetFuncBody(current, request.source, request.status, valid,
+                                         ZORFMActionContext_Dressup, nullptr);
+  if (Failed(result)) {
+    result = E_FAIL;
+    return true;
+  }
+  if (!valid) return false;
+  result = Prepare(current, request.source, body);
+  return true;
+}
+
+// --- Whether a body can receive an element ---
+
+// With a combining shape that fits: what the status asks of the body besides.
+HRESULT MeetsStatus(ZORIFunctionalBody* body, ZORBaseUnknown* source, unsigned int status,
+                    ZORIFunctionalSet* targetSet, HRESULT compatible, ZORBoolean& valid) {
+  if (HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody) ||
+      HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature)) {
+    return Failed(Services::IsEmptyFunctionalBody(body, status, valid)) ? E_FAIL : compatible;
+  }
+  if (!HasFlags(status, ZORFmFuncBodyStatus_DetectMMLCycle)) {
+    valid = TRUE;
+    return compatible;
+  }
+  ZORBaseUnknown_var target(body);
+  if (targetSet) {
+    ZORIFunctionalBody_var ofSet;
+    if (Failed(Services::GetFunctionalBody(targetSet, &ofSet.Receive())) || !ofSet) return E_FAIL;
+    target = targetSet;
+  }
+  if (Failed(TrevalonMMLServices::HasNoMMLCycle(target, source, status, valid))) return E_FAIL;
+  return valid ? compatible
+               : HRESULT(ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, source, body, ""));
+}
+
+HRESULT RefuseVersion(ZORBaseUnknown* source, ZORBaseUnknown* target) {
+  int sourceVersion = -1, targetVersion = -1;
+  if (Failed(TrevalonCFSServices::GetCFSVersion(source, sourceVersion, nullptr, "")) ||
+      Failed(TrevalonCFSServices::GetCFSVersion(target, targetVersion, nullptr, ""))) {
+    return E_FAIL;
+  }
+  ZORUnicodeString sourceText, targetText;
+  sourceText.BuildFromNum(sourceVersion);
+  targetText.BuildFromNum(targetVersion);
+  return ReturnNewError(&Errors::NewError_0013_IncompatibleCFSVersion, source, target,
+                        " Imcompatible CFS version : ([sourceVersion = " + sourceText +
+                            " ] == [targetVersion = " + targetText + " ] ) == FALSE.");
+}
+
+// --- New bodies ---
+
+HRESULT InternalError(const char* text) { return ReturnNewError(&Errors::NewError_Internal, text); }
+
+// The error to report for the two steps of a creation: a failure before a warning, the first step before the
+// second. Each error must be of the kind that its step answered.
+HRESULT Report(const StepOutcome& creation, const StepOutcome& initialisation) {
+  const struct {
+    const StepOutcome& step;
+    bool failure;
+    const char* mismatch;
+  } candidates[] = {{creation, true, "error1 code != localRc1"},
+                    {initialisation, true, "error2 code != localRc2"},
+                    {creation, false, "Warning1 code != localRc1"},
+                    {initialisation, false, "Warning2 code != localRc2"}};
+  for (const auto& [step, failure, mismatch] : candidates) {
+    if (!step.GetError() || step.IsFailure() != failure) continue;
+    return Failed(step.GetError()->GetReturnCode()) == failure ? step.PassUp() : InternalError(mismatch);
+  }
+  if (creation.GetCode() == S_OK && initialisation.GetCode() == S_OK) return S_OK;
+  return InternalError("(localRc1 != S_OK && error1=NULL)||(localRc2 != S_OK && error2=NULL)");
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(
+    ZORBaseUnknown* context, ZORBaseUnknown* destination, ZORBaseUnknown* source, unsigned int status,
+    const ZORFmCreationMode& mode, ZORIFunctionalBody** body, ZORBoolean& created, ZORUnicodeString* catalog,
+    ZORUnicodeString* type, ZORUnicodeString* version, ZORFMActionContext action) {
+  created = FALSE;
+  if (!context || !body) return ArgumentError();
+  *body = nullptr;
+  CleanLastError();
+  const Request request{context, source, status, mode, catalog, type, version, action};
+
+  HRESULT result = E_FAIL;
+  if (destination && FromDestination(request, destination, body, created, result)) return result;
+  if (!HasFlags(status, ZORFmFuncBodyStatus_OnlyTarget) && mode != ZORFmCreationMode_Create &&
+      FromCurrentBody(request, body, result)) {
+    return result;
+  }
+  return MayCreate(mode) ? Create(request, nullptr, body, created) : S_OK;
+}
+
+HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody0(
+    ZORBaseUnknown* context, ZORIFunctionalBody* target, ZORBaseUnknown* source, unsigned int status,
+    const ZORFmCreationMode& mode, ZORIFunctionalBody** body, ZORBoolean& created, ZORUnicodeString* catalog,
+    ZORUnicodeString* type, ZORUnicodeString* version, ZORFMActionContext action,
+    ZORIFunctionalSet* targetSet) {
+  created = FALSE;
+  if (!context || !target || !body) return ArgumentError();
+  *body = nullptr;
+  ZORBoolean valid = FALSE;
+  if (Failed(ValidTargetFuncBody(target, source, status, valid, action, targetSet))) return E_FAIL;
+  if (valid) return Prepare(target, source, body);
+
+  if (!HasFlags(status, ZORFmFuncBodyStatus_WithSameVersionLevel) &&
+      !HasFlags(status, ZORFmFuncBodyStatus_WithCompatibleVersionLevel)) {
+    return E_FAIL;
+  }
+  ZORBoolean compatible = FALSE;
+  if (Succeeded(TrevalonCFSServices::IsCompatibleCFSVersion(source, target, compatible, status, action)) &&
+      !compatible) {
+    return RefuseVersion(source, target);
+  }
+  if (!MayCreate(mode)) return S_OK;
+  return Create({context, source, status, mode, catalog, type, version, action}, nullptr, body, created);
+}
+
+HRESULT TrevalonFunctionalBodyServices::ValidTargetFuncBody(ZORBaseUnknown* target, ZORBaseUnknown* source,
+                                                            unsigned int status, ZORBoolean& valid,
+                                                            ZORFMActionContext action,
+                                                            ZORIFunctionalSet* targetSet) {
+  valid = FALSE;
+  if (!target) return ArgumentError();
+  if (source) {
+    ZORBoolean compatible = FALSE;
+    if (Failed(TrevalonFunctionalToolInternalServices::IsACompatibleToolType(source, target, compatible,
+                                                                             FALSE))) {
+      return E_FAIL;
+    }
+    if (!compatible) return S_FALSE;
+  }
+  ZORIFunctionalBody_var body;
+  if (Failed(GetFunctionalBody(target, &body.Receive())) || !body) return E_FAIL;
+  CleanLastError();
+
+  ZORListValZORICFS_var shapes;
+  if (Failed(ListCombiningShapes(body, shapes))) {
+    const HRESULT initialised = TrevalonCFSServices::InitializeCFS(body, source, nullptr, nullptr, nullptr);
+    if (Failed(initialised)) return E_FAIL;
+    valid = TRUE;
+    return initialised;
+  }
+  if (source && body == source) return S_OK;
+
+  ZORBoolean connected = FALSE;
+  if (source && Failed(TrevalonCFSServices::ConnectedToCFS(source, connected))) return E_FAIL;
+  if (!connected) {
+    valid = TRUE;
+    return S_OK;
+  }
+  ZORBoolean compatible = FALSE;
+  const HRESULT compared =
+      TrevalonCFSServices::IsCompatibleCFSVersion(source, body, compatible, status, action);
+  if (Failed(compared)) return E_FAIL;
+  return compatible ? MeetsStatus(body, source, status, targetSet, compared, valid) : compared;
+}
+
+HRESULT TrevalonFunctionalBodyServices::CreateFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* source,
+                                                             unsigned int status, ZORIFunctionalBody** body,
+                                                             ZORUnicodeString* catalog,
+                                                             ZORUnicodeString* type,
+                                                             ZORUnicodeString* version,
+                                                             ZORBaseUnknown* destinationTool) {
+  if (!context || !body) return ArgumentError();
+  *body = nullptr;
+  const ZORIFunctionalPart_var part(TrevalonDocumentServices::GetPart(context));
+  if (!part) return E_FAIL;
+
+  ZORIFunctionalBody_var made;
+  CleanLastError();
+  const StepOutcome creation(
+      part->CreateFunctionalBody(destinationTool, &made.Receive(), source, catalog, type, version, status));
+  if (!made) return creation.IsFailure() ? Report(creation, StepOutcome(S_OK)) : E_FAIL;
+
+  ZORListValZORICFS_var shapes;
+  const bool isComplete = Succeeded(ListCombiningShapes(made, shapes));
+  CleanLastError();
+  const StepOutcome initialisation(
+      isComplete ? S_OK : TrevalonCFSServices::InitializeCFS(made, source, catalog, type, version));
+  if (creation.IsFailure() || initialisation.IsFailure()) {
+    // Nobody would find it again.
+    TrevalonBasicServices::DeleteFeature(made);
+  } else {
+    *body = made.Detach();
+  }
+  return Report(creation, initialisation);
+}
+
+HRESULT TrevalonFunctionalBodyServices::PrepareFunctionalBodyForAppend(
+    ZORIFunctionalSpecification* specification, ZORICFS* cfs, ZORIFunctionalBody* body,
+    const ZORIFmInit::FMAggregation& aggregation, unsigned int mode, ZORIFunctionalBody* otherBody) {
+  if (!specification || !cfs || !body) return ArgumentError();
+  if (aggregation < ZORIFmInit::FMAggregation_Append ||
+      aggregation > ZORIFmInit::FMAggregation_AppendOtherFuncBody) {
+    return S_OK;
+  }
+  mode |= TrevalonPrepareFuncBody_AfterAggregation;
+  if (aggregation != ZORIFmInit::FMAggregation_Append &&
+      HasFlags(mode, TrevalonPrepareFuncBody_InterFunctionalBody)) {
+    mode |= TrevalonPrepareFuncBody_MoveContext;
+  }
+  const HRESULT prepared = cfs->PrepareFunctionalBody(specification, mode, otherBody);
+  if (Succeeded(prepared)) return prepared;
+  return ReturnNewError(&Errors::NewError_0042_ImpossibleInitialisation, specification,
+                        "<ZORICFS::PrepareFunctionalBody Implementation return E_FAIL for this feature> ");
+}

@@ -1,0 +1,351 @@
+#include "TrevalonFunctionalResultServices.h"
+
+#include "Ancestors.h"
+#include "Answers.h"
+#include "ArgumentError.h"
+#include "CallersList.h"
+#include "CombiningShapes.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "InternalError.h"
+#include "MadeFeature.h"
+#include "PointingLinks.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonFRTCInternalServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonFunctionalToolInternalServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonKeysServices.h"
+#include "TrevalonServices.h"
+#include "ZORFmManageFuncResultMode.h"
+#include "ZORIContainer.h"
+#include "ZORIContribution.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIPrtPart.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+
+namespace {
+
+using Services = TrevalonFunctionalResultServices;
+using InternalServices = TrevalonFunctionalResultInternalServices;
+
+bool IsAMainSetWithResult(ZORBaseUnknown* object) {
+  ZORBoolean is = FALSE;
+  return Succeeded(TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(object, is,
+                                                                          ZORFmResultType_WithResult)) &&
+         is;
+}
+
+bool IsAResultFeature(ZORBaseUnknown* object) {
+  ZORBoolean is = FALSE;
+  return Succeeded(InternalServices::IsAFunctionalResult(object, is, ZORFmResultType_Any)) && is;
+}
+
+// Results, and surfacic specifications, which make their own.
+HRESULT IsItsOwnResult(ZORBaseUnknown* element, bool& is) {
+  ZORBoolean answer = FALSE;
+  Services::IsAFunctionalResult(element, answer, ZORFmResultType_Any);
+  if (!answer && Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
+                     element, answer, ZORFmResultType_WithResult))) {
+    return E_FAIL;
+  }
+  is = answer;
+  return S_OK;
+}
+
+// What feeds a combining shape, and has the result of its specification.
+bool BelongsToASpecification(ZORBaseUnknown* element) {
+  ZORBoolean isFRTC = FALSE;
+  TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, isFRTC, ZORFmResultType_Any);
+  return isFRTC || ZORIContribution_var(element);
+}
+
+bool IsInModelOf(ZORBaseUnknown* feature, ZORBaseUnknown* other) {
+  ZORBoolean isSource = FALSE;
+  return Succeeded(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(feature, isSource)) &&
+         !isSource && TrevalonBasicServices::IsInSameSpecContainer(feature, other);
+}
+
+// The result is what points at the combining shape: a feature of its own, or the main functional set. One
+// outside of any part doesn't count.
+HRESULT ResultOfCFS(const ZORISpecObject_var& cfs, ZORISpecObject_var& result) {
+  PointingLinks links;
+  if (!cfs || Failed(links.Read(*cfs)) || links.IsEmpty()) return S_OK;
+  HRESULT code = E_FAIL;
+  int count = 0;
+  for (const PointingLink& link : links) {
+    const ZORISpecObject_var pointing(link.access);
+    if (!IsInModelOf(pointing, cfs)) continue;
+    const ZORUnicodeString attribute = link.key->GetName();
+    const bool isMainSet = attribute == "_ListOfCFS" && IsAMainSetWithResult(pointing);
+    if (!isMainSet && !(attribute == "_CFS" && IsAResultFeature(pointing))) continue;
+    const bool isInPart = AncestorOf<ZORIPrtPart>(pointing);
+    if (isInPart || isMainSet) code = S_OK;
+    if (!isInPart) continue;
+    if (!result) result = pointing;
+    ++count;
+  }
+  Assume(count <= 1, "nbFuncResult == 1");
+  return code;
+}
+
+HRESULT ResultTypeOfCFS(ZORBaseUnknown* element, const ZORUnicodeString& cfsName, ZORFmResultType& type) {
+  ZORFmFuncBodyType bodyType = ZORFmFuncBodyType_Default;
+  if (Failed(TrevalonCFSServices::GetFuncBodyType(element, cfsName, bodyType))) return E_FAIL;
+  switch (bodyType) {
+    case ZORFmFuncBodyType_None:
+      type = ZORFmResultType_WithoutResult;
+      return S_OK;
+    case ZORFmFuncBodyType_Solid:
+      type = ZORFmResultType_Solid;
+      return S_OK;
+    case ZORFmFuncBodyType_Surfacic:
+      type = ZORFmResultType_Surfacic;
+      return S_OK;
+    case ZORFmFuncBodyType_Old:
+      type = ZORFmResultType_FunctionalBody;
+      return S_OK;
+    default:
+      return E_FAIL;
+  }
+}
+
+// --- The tool that holds a result ---
+
+// The current tool of the part, when it can receive the result.
+ZORISpecObject_var CurrentToolFor(ZORICFS* cfs, const ZORFmResultType& type) {
+  ZORISpecObject_var tool;
+  TrevalonServices::GetCurrentTool(cfs, &tool.Receive());
+  auto verdict = ZORIFunctionalPartManagement::ValidateTool_None;
+  if (!tool || Failed(TrevalonInternalServices::ValidateTool(cfs, "", tool, type, ZORFmDesignMode_None,
+                                                             verdict, nullptr))) {
+    return nullptr;
+  }
+  return verdict == ZORIFunctionalPartManagement::ValidateTool_Valid ? tool : nullptr;
+}
+
+HRESULT ToolOfCFS(ZORICFS* cfs, ZORISpecObject_var& tool, const ZORFmCreationMode& mode, ZORBoolean& created,
+                  ZORBaseUnknown* target) {
+  const ZORISpecAttrAccess_var access(cfs);
+  const ZORISpecAttrKey* const key = TrevalonKeysServices::GetKey_CFS_Tool(access);
+  if (access && key) access->GetSpecObject(key, 0, tool.Receive());
+  if (tool) return S_OK;
+  if (mode != ZORFmCreationMode_RetrieveOrCreate && mode != ZORFmCreationMode_Create) return E_FAIL;
+
+  ZORFmResultType type = ZORFmResultType_None;
+  if (!key || Failed(Services::GetResultType(cfs, type, ""))) return E_FAIL;
+  tool = CurrentToolFor(cfs, type);
+  if (!tool) {
+    const HRESULT made = TrevalonFunctionalToolInternalServices::CreateFunctionalTool(
+        cfs, cfs, type, &tool.Receive(), FALSE, target, ZORMbiPositionForInsertion_Default, "");
+    if (Failed(made) || !tool) return Failed(made) ? made : E_FAIL;
+    created = TRUE;
+  }
+  return access->SetSpecObject(key, tool);
+}
+
+HRESULT ToolInContainer(ZORBaseUnknown* container, const ZORUnicodeString& cfsName, ZORISpecObject_var& tool,
+                        ZORBoolean& created, ZORBaseUnknown* target) {
+  ZORFmResultType type = ZORFmResultType_None;
+  if (cfsName.IsEmpty() || Failed(ResultTypeOfCFS(nullptr, cfsName, type))) return E_FAIL;
+  const HRESULT made = TrevalonFunctionalToolInternalServices::CreateFunctionalTool(
+      container, nullptr, type, &tool.Receive(), FALSE, target, ZORMbiPositionForInsertion_Default, cfsName);
+  created = tool ? TRUE : FALSE;
+  return made;
+}
+
+// --- Update ---
+
+HRESULT GenerateForCombiningShapes(ZORBaseUnknown* body, unsigned int mode) {
+  const bool withResult = HasFlags(mode, ZORFmManageFuncResultMode_FuncResult);
+  const bool withSubResults = HasFlags(mode, ZORFmManageFuncResultMode_CFSFuncSubResult);
+  if (!withResult && !withSubResults) return S_OK;
+  ZORListValZORICFS_var shapes;
+  if (!ZORIFunctionalBody_var(body) || Failed(ListCombiningShapes(body, shapes))) return E_FAIL;
+  return ForEach(shapes, [&](ZORICFS& cfs) {
+    const HRESULT result = withResult ? cfs.GenerateFunctionalResult() : S_OK;
+    const HRESULT subResults = withSubResults ? cfs.GenerateAllFunctionalSubResult(mode) : S_OK;
+    return Failed(result) ? result : subResults;
+  });
+}
+
+HRESULT GenerateForSpecifications(ZORBaseUnknown* element, unsigned int mode) {
+  if (!HasFlags(mode, ZORFmManageFuncResultMode_FuncSpecFuncSubResult)) return S_OK;
+  const ZORIFunctionalBody_var body(element);
+  if (!body) return E_FAIL;
+  ZORListValZORBaseUnknown_var* listed = nullptr;
+  const HRESULT result = body->ListAllFunctionalSpecifications(listed);
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(listed);
+  if (Failed(result)) return E_FAIL;
+  if (!specifications) return S_OK;
+  return ForEach(*specifications, [&](ZORBaseUnknown& specification) {
+    const ZORIFunctionalSpecification_var asSpecification(&specification);
+    return asSpecification ? asSpecification->GenerateAllFunctionalSubResult(mode) : E_FAIL;
+  });
+}
+
+HRESULT BringUpToDate(ZORBaseUnknown* feature) {
+  ZORBoolean upToDate = FALSE;
+  if (Succeeded(TrevalonBasicServices::IsUpToDate(feature, upToDate)) && upToDate) return S_OK;
+  return TrevalonBasicServices::UpdateWithoutError(feature, nullptr, TRUE);
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalResultServices::GetFunctionalResult(ZORBaseUnknown* element,
+                                                              ZORISpecObject** result,
+                                                              const ZORUnicodeString& cfsName) {
+  if (!element || !result) return ArgumentError();
+  *result = nullptr;
+  bool isResult = false;
+  if (Failed(IsItsOwnResult(element, isResult))) return E_FAIL;
+  if (isResult) {
+    ZORISpecObject_var itself(element);
+    return itself ? HandOut(itself, result) : E_FAIL;
+  }
+  if (BelongsToASpecification(element)) {
+    ZORIFunctionalSpecification_var specification;
+    TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &specification.Receive());
+    return specification ? GetFunctionalResult(specification, result, cfsName) : E_FAIL;
+  }
+  ZORICFS_var cfs(element);
+  if (!cfs) {
+    if (Failed(TrevalonCFSServices::GetCFS(element, &cfs.Receive(), cfsName)) || !cfs) return E_FAIL;
+  }
+  ZORISpecObject_var found;
+  const HRESULT code = ResultOfCFS(cfs, found);
+  *result = found.Detach();
+  return code;
+}
+
+HRESULT TrevalonFunctionalResultServices::CreateOrRetrieveFunctionalResult(ZORICFS* cfs,
+                                                                           ZORUnicodeString* catalog,
+                                                                           ZORUnicodeString* startup,
+                                                                           ZORISpecObject** result) {
+  const HRESULT retrieved = GetFunctionalResult(cfs, result, "");
+  if (retrieved == E_INVALIDARG || *result) return retrieved;
+  return CreateFunctionalResult(cfs, catalog, startup, result);
+}
+
+HRESULT TrevalonFunctionalResultServices::CreateFunctionalResult(ZORICFS* cfs, ZORUnicodeString* catalog,
+                                                                 ZORUnicodeString* startup,
+                                                                 ZORISpecObject** result) {
+  if (!cfs || !result) return ArgumentError();
+  *result = nullptr;
+  ZORIFunctionalBody_var body;
+  cfs->GetFunctionalBody(&body.Receive());
+  if (!body) return E_FAIL;
+  if (IsAMainSetWithResult(body)) return S_OK;
+  ZORBoolean isFed = FALSE;
+  if (Failed(TrevalonCFSServices::ExistContributionsInCFS(cfs, body, isFed)) || !isFed) return E_FAIL;
+
+  ZORISpecObject_var tool;
+  ZORBoolean created = FALSE;
+  CreateOrRetrieveFatherToolForFuncResult(cfs, &tool.Receive(), ZORFmCreationMode_RetrieveOrCreate, created,
+                                          "", nullptr);
+  if (!tool) return E_FAIL;
+  MadeFeature newTool(created ? tool : nullptr);
+  const HRESULT made = InternalServices::CreateFuncResult(cfs, tool, catalog, startup, result);
+  if (Succeeded(made)) newTool.Keep();
+  return made;
+}
+
+HRESULT TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
+    ZORBaseUnknown* element, ZORISpecObject** tool, const ZORFmCreationMode& mode, ZORBoolean& created,
+    const ZORUnicodeString& cfsName, ZORBaseUnknown* target) {
+  created = FALSE;
+  if (!element || !tool) return ArgumentError();
+  *tool = nullptr;
+  ZORISpecObject_var found;
+  HRESULT result = E_FAIL;
+  if (!ZORICFS_var(element) && ZORIContainer_var(element)) {
+    result = ToolInContainer(element, cfsName, found, created, target);
+  } else {
+    ZORICFS_var cfs(element);
+    if (!cfs) TrevalonCFSServices::GetCFS(element, &cfs.Receive(), cfsName);
+    if (cfs) result = ToolOfCFS(cfs, found, mode, created, target);
+  }
+  *tool = found.Detach();
+  return result;
+}
+
+HRESULT TrevalonFunctionalResultServices::GetFuncResultFatherToolType(ZORBaseUnknown* element,
+                                                                      ZORMbiToolType& type) {
+  type = ZORMbiToolType_None;
+  if (!element) return ArgumentError();
+  ZORISpecObject_var tool;
+  ZORBoolean created = FALSE;
+  CreateOrRetrieveFatherToolForFuncResult(element, &tool.Receive(), ZORFmCreationMode_Retrieve, created, "",
+                                          nullptr);
+  return tool ? TrevalonBasicServices::GetToolType(tool, type) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalResultServices::GetResultType(ZORBaseUnknown* element, ZORFmResultType& type,
+                                                        const ZORUnicodeString& cfsName) {
+  type = ZORFmResultType_None;
+  if (!element && cfsName.IsEmpty()) return S_FALSE;
+  ZORIFunctionalBody_var body;
+  if (element && Succeeded(TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive()))) {
+    return body ? TrevalonFunctionalBodyInternalServices::GetMainFuncSetResultType(body, type) : E_FAIL;
+  }
+  return ResultTypeOfCFS(element, cfsName, type);
+}
+
+HRESULT TrevalonFunctionalResultServices::IsAFunctionalResult(ZORBaseUnknown* object, ZORBoolean& answer,
+                                                              const ZORFmResultType& type) {
+  answer = FALSE;
+  if (!object) return ArgumentError();
+  if (Failed(InternalServices::IsAFunctionalResult(object, answer, type)) || !answer) {
+    answer = FALSE;
+    TrevalonFunctionalBodyServices::IsAMainFuncSetWithResult(object, answer, type);
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonFunctionalResultServices::GetAllFunctionalResults(ZORIFunctionalBody* body,
+                                                                  ZORListPtrZORBaseUnknown** results,
+                                                                  const IID& iid) {
+  if (!body || !results) return ArgumentError();
+  return InHostFrame([&] {
+    ZORListValZORICFS_var shapes;
+    ListCombiningShapes(body, shapes);
+    ZORListPtrZORBaseUnknown& list = CallersList(*results);
+    for (const ZORICFS_var& cfs : shapes) {
+      ZORISpecObject_var result;
+      GetFunctionalResult(cfs, &result.Receive(), "");
+      if (Answers(result, iid)) list.Append(ZORBaseUnknown_var(result).Detach());
+    }
+    return S_OK;
+  });
+}
+
+HRESULT TrevalonFunctionalResultServices::GenerateAllFunctionalResults(ZORBaseUnknown* body,
+                                                                       const unsigned int& mode) {
+  if (!body) return ArgumentError();
+  const HRESULT results = GenerateForCombiningShapes(body, mode);
+  const HRESULT subResults = GenerateForSpecifications(body, mode);
+  return Succeeded(results) && Succeeded(subResults) ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalResultServices::UpdateFunctionalResult(ZORBaseUnknown* element,
+                                                                 ZORBoolean& unused) {
+  unused = FALSE;
+  if (!element) return ArgumentError();
+  ZORISpecObject_var result;
+  GetFunctionalResult(element, &result.Receive(), "");
+  if (!result) return E_FAIL;
+  ZORBoolean upToDate = FALSE;
+  if (Succeeded(TrevalonBasicServices::IsUpToDate(result, upToDate)) && upToDate) return S_OK;
+  ZORICFS_var cfs;
+  TrevalonCFSServices::GetCFS(element, &cfs.Receive(), "");
+  if (!cfs || Failed(BringUpToDate(cfs))) return E_FAIL;
+  return BringUpToDate(result);
+}

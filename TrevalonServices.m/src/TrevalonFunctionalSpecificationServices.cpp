@@ -1,0 +1,324 @@
+// From elements to their functional specifications, and the specifications that an element holds.
+#include "TrevalonFunctionalSpecificationServices.h"
+
+#include <memory>
+
+#include "Ancestors.h"
+#include "Answers.h"
+#include "ArgumentError.h"
+#include "CallersList.h"
+#include "FeatureSet.h"
+#include "Flags.h"
+#include "ForEach.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonFRTCInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "TrevalonFunctionalResultServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonKeysServices.h"
+#include "TrevalonParameterBasicServices.h"
+#include "TrevalonServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORFmSearch.h"
+#include "ZORICFE.h"
+#include "ZORICFS.h"
+#include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalPart.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSubResult.h"
+#include "ZORIGenericBooleanOperationCFS.h"
+#include "ZORIKeshRelation.h"
+#include "ZORIMechanicalTool.h"
+#include "ZORIMfBRep.h"
+#include "ZORIPrtProfile.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORIUDFFunctionalSpecification.h"
+#include "ZORIUdfFeatureSet.h"
+
+namespace {
+
+using Services = TrevalonFunctionalSpecificationServices;
+using ElementList = ZORListValZORBaseUnknown_var;
+using ElementsOwned = std::unique_ptr<ElementList>;
+
+bool IsAFRTC(ZORBaseUnknown* element) {
+  ZORBoolean is = FALSE;
+  TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, is, ZORFmResultType_Any);
+  return is;
+}
+
+// --- The specification that owns an element ---
+
+ZORISpecObject_var ContributedBy(ZORBaseUnknown* contribution) {
+  const ZORISpecAttrAccess_var access(contribution);
+  ZORISpecObject_var contributed;
+  ZORISpecAttrKey* const key = TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access);
+  if (access && key) access->GetSpecObject(key, 0, contributed.Receive());
+  return contributed;
+}
+
+ZORIFunctionalSpecification_var OwnerOfSubResult(ZORIFunctionalSubResult& subResult) {
+  ZORBaseUnknown_var owner;
+  subResult.GetSubResultOwner(&owner.Receive());
+  return owner;
+}
+
+// Elements that lie somewhere inside a specification, and tell nothing about it themselves.
+bool IsOwnedByPlace(ZORBaseUnknown* element) {
+  if (AnswersAny<ZORIPrtProfile, ZORIMfBRep>(element)) return true;
+  if (ZORIKeshRelation_var(element) && ZORISpecObject_var(element)) return true;
+  ZORBoolean isParameter = FALSE;
+  ZORBoolean isLiteral = FALSE;
+  return Succeeded(TrevalonParameterBasicServices::IsAParameter(element, isParameter, isLiteral)) &&
+         isParameter;
+}
+
+ZORIFunctionalSpecification_var OwnerByPlace(ZORBaseUnknown* element) {
+  ZORBaseUnknown_var aggregator;
+  TrevalonServices::RetrieveFuncSpecOrFuncBodyAggregator(element, &aggregator.Receive(), TRUE);
+  return aggregator;
+}
+
+// --- The specifications of an element ---
+
+// Below the father, at all depths.
+ElementList SpecificationsUnder(ZORBaseUnknown* father, const ZORFmFuncElemType& type) {
+  ElementList* listed = nullptr;
+  const HRESULT result = TrevalonServices::ListAllFunctionalChildren(
+      father, listed, ZORIFunctionalSpecification::ClassName(), type);
+  const ElementsOwned owned(listed);
+  return owned && Succeeded(result) ? std::move(*owned) : ElementList();
+}
+
+ZORIFunctionalBody_var BodyOf(ZORBaseUnknown* element) {
+  ZORIFunctionalBody_var body;
+  TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive());
+  return body;
+}
+
+// The body to search in place of the element, as the caller asks for everything in it.
+ZORIFunctionalBody_var BodyAround(ZORBaseUnknown* element) {
+  if (AnswersAny<ZORIFunctionalBody, ZORIFunctionalPart>(element)) return nullptr;
+  return BodyOf(element);
+}
+
+ElementList BodiesOf(ZORIFunctionalPart& part) {
+  ElementList* listed = nullptr;
+  part.ListFunctionalBodies(listed);
+  const ElementsOwned owned(listed);
+  return owned ? std::move(*owned) : ElementList();
+}
+
+ElementList UserFeaturesOf(ZORBaseUnknown* part) {
+  ElementList* listed = nullptr;
+  const HRESULT result = TrevalonUDFServices::GetListOfFunctionalUDFs(part, listed);
+  const ElementsOwned owned(listed);
+  return owned && Succeeded(result) ? std::move(*owned) : ElementList();
+}
+
+HRESULT AppendInternalSpecifications(ZORBaseUnknown* specification, ElementList*& specifications) {
+  ElementList* listed = nullptr;
+  const HRESULT result = TrevalonUDFServices::GetListOfUDFFunctionalElements(
+      specification, listed, ZORFmFunctionalType_FunctionalSpecification);
+  const ElementsOwned owned(listed);
+  if (Failed(result)) return E_FAIL;
+  if (!owned || !owned->Size()) return S_FALSE;
+  CallersList(specifications).Append(*owned);
+  return S_OK;
+}
+
+// Of a contribution, a result to connect, or the result that a contribution makes: whose it is.
+bool StandsForItsSpecification(ZORBaseUnknown* element) {
+  return ZORIContribution_var(element) || IsAFRTC(element) ||
+         ZORIContribution_var(TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner));
+}
+
+bool IsInOrIsCFS(ZORBaseUnknown* element) {
+  ZORBoolean is = FALSE;
+  return Succeeded(TrevalonInternalServices::IsAFunctional(element, ZORFmFunctionalType_InCFSOrCFS, is)) &&
+         is;
+}
+
+bool IsAResult(ZORBaseUnknown* element) {
+  ZORBoolean is = FALSE;
+  return Succeeded(TrevalonFunctionalResultInternalServices::IsAFunctionalResult(element, is,
+                                                                                 ZORFmResultType_Any)) &&
+         is;
+}
+
+bool IsASolidBody(ZORBaseUnknown* element) {
+  ZORBoolean is = FALSE;
+  return Succeeded(TrevalonBasicServices::IsASolidBody(element, is)) && is;
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
+    ZORBaseUnknown* element, ZORIFunctionalSpecification** specification,
+    ZORIElementaryFunctionalSpecification** efs) {
+  if (!element || !specification) return ArgumentError();
+  *specification = nullptr;
+  if (ZORIFunctionalSpecification_var itself(element); itself) return HandOut(itself, specification);
+
+  ZORBoolean isFRTC = FALSE;
+  if (Failed(
+          TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, isFRTC, ZORFmResultType_Any))) {
+    return E_FAIL;
+  }
+  if (!isFRTC && ZORIContribution_var(element)) {
+    const ZORISpecObject_var contributed = ContributedBy(element);
+    return contributed ? GetFunctionalSpecification(contributed, specification, efs) : E_FAIL;
+  }
+  ZORIFunctionalSpecification_var found;
+  if (isFRTC) {
+    if (efs) *efs = AncestorOf<ZORIElementaryFunctionalSpecification>(element).Detach();
+    found = AncestorOf<ZORIFunctionalSpecification>(element);
+  } else if (AnswersAny<ZORIElementaryFunctionalSpecification, ZORIFmInputHandle>(element)) {
+    found = FatherOf(element);
+    return found ? HandOut(found, specification) : E_FAIL;
+  } else if (const ZORIFunctionalSubResult_var subResult(element); subResult) {
+    found = OwnerOfSubResult(*subResult);
+    return found ? HandOut(found, specification) : E_FAIL;
+  } else if (AnswersAny<ZORICFS, ZORICFE, ZORIGenericBooleanOperationCFS>(element)) {
+    return E_FAIL;
+  } else if (!IsOwnedByPlace(element)) {
+    const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner);
+    if (AnswersAny<ZORIContribution, ZORIGenericBooleanOperationCFS>(master)) {
+      return GetFunctionalSpecification(master, specification, efs);
+    }
+  }
+  if (!found) found = OwnerByPlace(element);
+  return found ? HandOut(found, specification) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+    ZORBaseUnknown* element, const ZORFmFuncElemType& type, ZORListValZORBaseUnknown_var*& specifications,
+    unsigned int search) {
+  if (!element) return ArgumentError();
+  const auto searchIn = [&](ZORBaseUnknown& other) {
+    return GetAllFunctionalSpecifications(&other, type, specifications, search);
+  };
+  if (HasFlags(search, ZORFmSearch_AllFuncSpecInFuncBody)) {
+    if (const ZORIFunctionalBody_var body = BodyAround(element); body) return searchIn(*body);
+  }
+  if (ZORIFunctionalSet_var(element)) {
+    return GetAllFunctionalSpecifications(SpecificationsUnder(element, type), type, specifications, search);
+  }
+  if (const ZORIFunctionalPart_var part(element); part) {
+    const HRESULT result = ForEach(BodiesOf(*part), searchIn);
+    if (HasFlags(search, ZORFmSearch_AllFuncSpecUDFTemplate)) {
+      GetAllFunctionalSpecifications(UserFeaturesOf(element), type, specifications, search);
+    }
+    return result;
+  }
+  if (const ZORIUdfFeatureSet_var templates(element); templates) {
+    if (!HasFlags(search, ZORFmSearch_AllFuncSpecUDFTemplate)) return S_FALSE;
+    ElementList* members = nullptr;
+    const HRESULT listed = templates->GetListOfUserFeatures(members);
+    const ElementsOwned owned(members);
+    if (Failed(listed) || !owned) return S_FALSE;
+    return ForEach(*owned, [&](ZORBaseUnknown& member) {
+      return ZORIFunctionalSpecification_var(&member) ? searchIn(member) : S_OK;
+    });
+  }
+  if (ZORIUDFFunctionalSpecification_var(element)) {
+    return HasFlags(search, ZORFmSearch_AllInternalFuncSpecInUDF)
+               ? AppendInternalSpecifications(element, specifications)
+               : S_FALSE;
+  }
+  if (ZORIFunctionalBody_var(element)) {
+    return GetAllFunctionalSpecifications(SpecificationsUnder(element, ZORFmFuncElemType_InSet), type,
+                                          specifications, search);
+  }
+  if (!HasFlags(search, ZORFmSearch_FuncSpecPointedByContrib)) {
+    const ZORIFunctionalBody_var body = BodyOf(element);
+    return body ? searchIn(*body) : E_FAIL;
+  }
+
+  ZORIFunctionalSpecification_var own(element);
+  const bool hasOwner = !own && StandsForItsSpecification(element);
+  if (hasOwner) GetFunctionalSpecification(element, &own.Receive());
+  if (own) return AppendInListIfValidFuncElem(own, type, specifications, search);
+  if (IsInOrIsCFS(element)) {
+    if (hasOwner) return E_FAIL;
+    ZORListValZORISpecObject_var contributions;
+    TrevalonContributionServices::GetContributionList(element, contributions, nullptr, search);
+    return ForEach(contributions, searchIn);
+  }
+  if (IsAResult(element)) {
+    const ZORIFunctionalBody_var body = BodyOf(element);
+    return body ? searchIn(*body) : E_FAIL;
+  }
+  if (!IsASolidBody(element)) return E_FAIL;
+  return GetAllFunctionalSpecifications(SpecificationsUnder(element, type), type, specifications, search);
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+    const ZORListValZORBaseUnknown_var& candidates, const ZORFmFuncElemType& type,
+    ZORListValZORBaseUnknown_var*& specifications, unsigned int) {
+  if (!candidates.Size()) return S_FALSE;
+  FeatureSet listed(specifications);
+  bool all = true;
+  for (const ZORBaseUnknown_var& candidate : candidates) {
+    if (!candidate) continue;
+    ZORBoolean valid = FALSE;
+    if (Failed(TrevalonServices::IsAValidFuncElem(candidate, type, valid))) {
+      all = false;
+    } else if (valid && listed.Add(candidate)) {
+      CallersList(specifications).Append(candidate);
+    }
+  }
+  return all ? S_OK : S_FALSE;
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::AppendInListIfValidFuncElem(
+    ZORBaseUnknown* element, const ZORFmFuncElemType& type, ZORListValZORBaseUnknown_var*& specifications,
+    unsigned int) {
+  if (!element) return ArgumentError();
+  ZORBoolean valid = FALSE;
+  if (Failed(TrevalonServices::IsAValidFuncElem(element, type, valid))) return E_FAIL;
+  if (!valid) return S_FALSE;
+  ElementList& list = CallersList(specifications);
+  if (!list.Locate(element)) list.Append(element);
+  return S_OK;
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetFuncSpecList(ZORBaseUnknown* element,
+                                                                 ZORListValZORISpecObject_var& specifications,
+                                                                 unsigned int search) {
+  if (!element) return ArgumentError();
+  ZORListValZORISpecObject_var contributions;
+  const HRESULT listed =
+      TrevalonContributionServices::GetContributionList(element, contributions, nullptr, search);
+  if (Failed(listed)) return E_FAIL;
+  return ForEach(contributions, [&](ZORISpecObject& contribution) {
+    ZORIFunctionalSpecification_var owner;
+    GetFunctionalSpecification(&contribution, &owner.Receive());
+    if (owner) specifications.Append(owner);
+    return owner ? S_OK : E_FAIL;
+  });
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetAggregatingFuncSpec(
+    ZORBaseUnknown* element, ZORIFunctionalSpecification** specification) {
+  if (!element || !specification) return ArgumentError();
+  *specification = nullptr;
+  if (ZORIMechanicalTool_var(element)) {
+    ZORBoolean aggregated = FALSE;
+    ZORIFunctionalSpecification_var holder;
+    TrevalonServices::IsAnAggregatedBody(element, aggregated, &holder.Receive());
+    return holder ? HandOut(holder, specification) : E_FAIL;
+  }
+  if (!ZORIFunctionalBody_var(element)) return E_FAIL;
+  ZORISpecObject_var tool;
+  ZORBoolean created = FALSE;
+  TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
+      element, &tool.Receive(), ZORFmCreationMode_Retrieve, created, "", nullptr);
+  return ZORIMechanicalTool_var(tool) ? GetAggregatingFuncSpec(tool, specification) : E_FAIL;
+}

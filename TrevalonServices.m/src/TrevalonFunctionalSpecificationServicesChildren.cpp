@@ -1,0 +1,84 @@
+// What functional specifications may hold.
+#include "ArgumentError.h"
+#include "TrevalonAliasBasicServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonChangePositionServices.h"
+#include "TrevalonFRTCInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonFunctionalToolInternalServices.h"
+#include "TrevalonParameterBasicServices.h"
+#include "TrevalonServices.h"
+#include "ZORIBasicTool.h"
+#include "ZORICst.h"
+#include "ZORIMfBRep.h"
+
+using Specifications = TrevalonFunctionalSpecificationServices;
+
+HRESULT Specifications::IsAValidFuncElemToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown*,
+                                                              ZORBoolean& valid) {
+  valid = FALSE;
+  if (!element) return ArgumentError();
+  TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, valid, ZORFmResultType_Any);
+  return S_OK;
+}
+
+HRESULT Specifications::IsAValidNotFuncElemToAggregateInFuncSpec(ZORBaseUnknown* element,
+                                                                 ZORBaseUnknown* father, ZORBoolean& valid,
+                                                                 const ZORFmFuncElemType& type) {
+  valid = FALSE;
+  if (!element) return ArgumentError();
+  // The first kind that fits decides; a test that fails ends the search.
+  const auto decides = [&](HRESULT tested) { return valid || Failed(tested); };
+  if (decides(TrevalonBasicServices::IsAProfilElement(element, valid))) return S_OK;
+  if (ZORICst_var(element) || ZORIMfBRep_var(element)) valid = TRUE;
+  if (decides(TrevalonParameterBasicServices::IsAKeshObject(element, valid))) return S_OK;
+  if (type == ZORFmFuncElemType_OtherInSpec19 &&
+      decides(TrevalonParameterBasicServices::IsAOrviParameterForEdition(element, valid))) {
+    return S_OK;
+  }
+  if (decides(
+          TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, valid, ZORFmResultType_Any)) ||
+      decides(IsAValidToolToAggregateInFuncSpec(element, father, valid, type)) ||
+      decides(IsAValidQORGeomToAggregateInFuncSpec(element, father, valid, type))) {
+    return S_OK;
+  }
+  TrevalonBasicServices::IsAAuthorizedInternalGeneratorFeature(element, valid);
+  return S_OK;
+}
+
+HRESULT Specifications::IsAValidToolToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
+                                                          ZORBoolean& valid, const ZORFmFuncElemType&) {
+  valid = FALSE;
+  if (!element) return ArgumentError();
+  if (!ZORIBasicTool_var(element)) return S_FALSE;
+  return father ? TrevalonFunctionalToolInternalServices::IsACompatibleToolType(element, father, valid, TRUE)
+                : TrevalonBasicServices::IsASolidBody(element, valid);
+}
+
+HRESULT Specifications::IsAValidQORGeomToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
+                                                             ZORBoolean& valid, const ZORFmFuncElemType&) {
+  valid = FALSE;
+  if (!element) return ArgumentError();
+  valid = TrevalonServices::IsAValidQORGeom(element);
+  return valid && father ? TrevalonChangePositionServices::CheckSurfacicLinearity(element, father, valid)
+                         : S_OK;
+}
+
+HRESULT Specifications::FuncSpecCanMoveToPosition(int position, int, const ZORBaseUnknown_var& specification,
+                                                  ZORBoolean& canMove, ZORUnicodeString& message) {
+  canMove = FALSE;
+  if (!specification) return ArgumentError();
+  canMove = TRUE;
+  if (!IsAGlobalFuncSpec(specification)) return S_OK;
+  int fixed = -1;
+  if (Failed(GetGlobalFuncSpecPositionInSpecTree(specification, fixed))) {
+    canMove = FALSE;
+    return E_FAIL;
+  }
+  if (fixed == -1 || fixed != position) return S_OK;
+  canMove = FALSE;
+  ZORUnicodeString name;
+  TrevalonAliasBasicServices::GetAlias(specification, name, FALSE);
+  message = "Moving " + name + " is forbidden";
+  return S_OK;
+}

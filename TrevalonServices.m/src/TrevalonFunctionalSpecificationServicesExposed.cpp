@@ -1,0 +1,240 @@
+// Attributes that a specification shows outside, and those that hold its results.
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "ArgumentError.h"
+#include "ReturnNewError.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonNLSBasicServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmManageContribution.h"
+#include "ZORICFS.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIGeometricalElement.h"
+#include "ZORIShapeInOutAccess.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecAttribute.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+using Attributes = TrevalonAttributesServices;
+using Description = ZORIFunctionalSpecificationDescription_var;
+using Features = ZORListValZORBaseUnknown_var;
+using Keys = ZORListValZORISpecAttrKey_var;
+
+HRESULT ReadExposedKeys(ZORBaseUnknown* element, Keys& keys, bool withPointed, Features** holders) {
+  if (const ZORIFmInputHandle_var handle(element); handle) return handle->GetExposedAttrKeys(keys);
+  const Description description(element);
+  if (!description) return ZORIGeometricalElement_var(element) ? S_FALSE : E_FAIL;
+  if (withPointed && !holders) return E_FAIL;
+
+  auto found = std::make_unique<Features>();
+  if (!withPointed) found->Append(element);
+  const HRESULT code =
+      withPointed ? description->GetAllExposedAttrKeys(keys, *found) : description->GetExposedAttrKeys(keys);
+  if (holders) *holders = found.release();
+  return code;
+}
+
+// An attribute of one feature.
+struct Attribute {
+  ZORISpecAttrAccess_var access;
+  ZORISpecAttrKey_var key;
+
+  explicit operator bool() const { return access && key; }
+  ZORISpecObject_var Value() const {
+    ZORISpecObject_var value;
+    access->GetSpecObject(key, 0, value.Receive());
+    return value;
+  }
+  ZORISpecAttribute_var Object() const {
+    ZORISpecAttribute_var object;
+    Attributes::GetAttribute(access, key, &object.Receive());
+    return object;
+  }
+};
+
+bool AnswersTo(ZORBaseUnknown* element, const Attribute& attribute, const ZORUnicodeString& name, bool useNLS,
+               bool withPointed) {
+  if (attribute.key->GetName() == name) return true;
+  if (!useNLS) return false;
+  ZORUnicodeString shown = TrevalonNLSBasicServices::GetNLSAttrKeyIdentificator(element, attribute.key);
+  if (shown.IsEmpty() && withPointed) {
+    shown = TrevalonNLSBasicServices::GetNLSAttrKeyIdentificator(attribute.access, attribute.key);
+  }
+  return !shown.IsEmpty() && shown == name;
+}
+
+HRESULT ReportSeveral(ZORBaseUnknown* element, const ZORUnicodeString& name,
+                      const std::vector<Attribute>& found) {
+  const ZORUnicodeString line(std::string(71, '*'));
+  const auto trace = [](const ZORUnicodeString& text) { ZORTrace(ZORTraceKind::Error, text); };
+  trace(line);
+  trace(" Bad implementation of GetAllExposedAttrKeys on  " + Dump(element));
+  for (const Attribute& attribute : found) {
+    const bool exists = attribute.access->HasAttribute(attribute.key);
+    trace(" Exposed AttrKey for Attribute name " + attribute.key->GetName() +
+          (exists ? "  exist on AttrAccess " : " doesn t exist on AttrAccess ") + Dump(attribute.access));
+  }
+  trace(line);
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0110_BadImplemenationOfExposedAttrKeys, element,
+                        name, "");
+}
+
+// What the caller asked for; null where it didn't.
+struct Answer {
+  ZORBaseUnknown** attribute;
+  ZORISpecObject** feature;
+  ZORISpecAttrKey** key;
+  ZORISpecAttrAccess** access;
+
+  bool IsAskedFor() const { return attribute || feature || (key && access); }
+  void Clear() const {
+    if (attribute) *attribute = nullptr;
+    if (feature) *feature = nullptr;
+    if (key) *key = nullptr;
+    if (access) *access = nullptr;
+  }
+  // An attribute without a feature in it isn't handed out.
+  HRESULT GiveValue(const Attribute& found) const {
+    ZORISpecObject_var value = found.Value();
+    if (!value) return S_FALSE;
+    if (feature) HandOut(value, feature);
+    if (!attribute) return S_OK;
+    ZORBaseUnknown_var object(found.Object());
+    return object ? HandOut(object, attribute) : E_FAIL;
+  }
+  void GivePlace(Attribute found) const {
+    if (key) HandOut(found.key, key);
+    if (access) HandOut(found.access, access);
+  }
+};
+
+// Of the last shape in the combining-shape element for the operand.
+Attribute ResultOutFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
+  Attribute found;
+  ZORICFS_var cfs;
+  ZORISpecObject_var cfe;
+  TrevalonCFSServices::GetCFS(specification, &cfs.Receive(), "");
+  if (cfs) TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
+  const ZORISpecObject_var result = cfe ? TrevalonBasicServices::GetResultOut(cfe, TRUE) : cfe;
+  if (!result) return found;
+  const ZORIShapeInOutAccess_var shape(
+      TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner));
+  ZORISpecAttribute_var attribute;
+  if (shape) shape->GetResultOutAttribute(attribute.Receive());
+  if (attribute) Attributes::GetAttrKey(attribute, &found.key.Receive(), &found.access.Receive());
+  return found;
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalSpecificationServices::GetExposedAttrKeys(ZORBaseUnknown* element, Keys& keys,
+                                                                    ZORBoolean withPointed,
+                                                                    Features** holders,
+                                                                    ZORListValZORUnicodeString** names) {
+  if (holders) *holders = nullptr;
+  if (names) *names = nullptr;
+  if (!element) return ArgumentError();
+  const HRESULT code = ReadExposedKeys(element, keys, withPointed, holders);
+  if (!names || !keys.Size()) return code;
+  *names = new ZORListValZORUnicodeString;
+  for (const ZORISpecAttrKey_var& key : keys) (*names)->Append(key ? key->GetName() : "");
+  return code;
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetValidExposedAttrKey(
+    ZORBaseUnknown* element, const ZORUnicodeString& name, ZORISpecAttrAccess** access, ZORISpecAttrKey** key,
+    ZORBoolean useNLS, ZORBoolean withPointed) {
+  if (access) *access = nullptr;
+  if (key) *key = nullptr;
+  if (!element || name.IsEmpty() || !access || !key) return ArgumentError();
+  const Description description(element);
+  Keys keys;
+  Features holders;
+  if (!description || Failed(withPointed ? description->GetAllExposedAttrKeys(keys, holders)
+                                         : description->GetExposedAttrKeys(keys))) {
+    return E_FAIL;
+  }
+  if (withPointed && holders.Size() != keys.Size()) return E_FAIL;
+
+  std::vector<Attribute> found;
+  for (int i = 1; i <= keys.Size(); ++i) {
+    const Attribute attribute{
+        withPointed ? ZORISpecAttrAccess_var(holders[i]) : ZORISpecAttrAccess_var(element), keys[i]};
+    if (attribute && AnswersTo(element, attribute, name, useNLS, withPointed)) found.push_back(attribute);
+  }
+  if (found.empty()) return E_FAIL;
+  if (found.size() > 1) return ReportSeveral(element, name, found);
+  HandOut(found.front().access, access);
+  return HandOut(found.front().key, key);
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttribute(ZORBaseUnknown* specification,
+                                                                      ZORBaseUnknown* frtc,
+                                                                      ZORISpecAttrAccess** access,
+                                                                      ZORISpecAttrKey** key) {
+  if (!specification || !frtc || !access || !key) return ArgumentError();
+  *access = nullptr;
+  *key = nullptr;
+  const ZORIFunctionalResultToConnect_var result(frtc);
+  ZORUnicodeString operand;
+  if (!result || Failed(result->GetBucketName(operand)) || operand.IsEmpty() ||
+      !ZORIFunctionalSpecification_var(specification)) {
+    return E_FAIL;
+  }
+  Attribute found;
+  ZORBaseUnknown_var attribute;
+  ZORISpecObject_var feature;
+  if (Failed(GetOutShapeAttributeOrCFEResultOUT(specification, operand, TRUE, &attribute.Receive(),
+                                                &feature.Receive(), &found.key.Receive(),
+                                                &found.access.Receive())) ||
+      !attribute || !feature || !found) {
+    return E_FAIL;
+  }
+  HandOut(found.access, access);
+  return HandOut(found.key, key);
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResultOUT(
+    ZORBaseUnknown* specification, const ZORUnicodeString& operand, ZORBoolean onlyOutShape,
+    ZORBaseUnknown** attribute, ZORISpecObject** feature, ZORISpecAttrKey** key,
+    ZORISpecAttrAccess** access) {
+  const Answer answer{attribute, feature, key, access};
+  answer.Clear();
+  if (!specification || !answer.IsAskedFor()) return ArgumentError();
+  const Description description(specification);
+  ZORListValZORISpecObject_var frtcs;
+  Keys keys;
+  Features owners;
+  if (!description ||
+      Failed(description->GetAllFunctionalResultToConnects(operand, frtcs, keys, owners,
+                                                           ZORFmManageContribution_Basic)) ||
+      keys.Size() != frtcs.Size() || owners.Size() != frtcs.Size()) {
+    return E_FAIL;
+  }
+  if (frtcs.Size() == 1) {
+    const Attribute found{ZORISpecAttrAccess_var(owners[1]), keys[1]};
+    if (!found || !found.access->IsValued(found.key)) return E_FAIL;
+    const HRESULT given = answer.GiveValue(found);
+    if (given != S_OK) return Failed(given) ? given : S_OK;
+    answer.GivePlace(found);
+    return S_OK;
+  }
+  if (onlyOutShape) return S_FALSE;
+  const Attribute found = ResultOutFor(specification, operand);
+  if (!found) return E_FAIL;
+  const HRESULT given = answer.GiveValue(found);
+  answer.GivePlace(found);
+  return Failed(given) ? given : S_OK;
+}

@@ -1,0 +1,118 @@
+// Default and global functional specifications: a global one is the only one of its kind in its functional
+// body, and has a fixed place there.
+#include <memory>
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "ReturnNewError.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORFmSearch.h"
+#include "ZORIFmGlobalFuncSpec.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSpecification.h"
+
+namespace {
+
+bool IsAKindOf(ZORBaseUnknown* object, const char* lateType) {
+  const ZORBaseUnknown* const feature = object ? object->GetImpl() : nullptr;
+  return feature && feature->IsAKindOf(lateType);
+}
+
+}  // namespace
+
+ZORBoolean TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(ZORBaseUnknown* element) {
+  constexpr const char* manager = "GoxDefaultsManager";
+  if (!element || !ZORIFunctionalSpecification_var(element)) return FALSE;
+  return IsAKindOf(element, manager) || IsAKindOf(FatherOf(element), manager) ? TRUE : FALSE;
+}
+
+ZORBoolean TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(ZORBaseUnknown* element) {
+  if (!element) return FALSE;
+  if (ZORIFmGlobalFuncSpec_var(element)) return TRUE;
+  return ZORIFunctionalSpecification_var(element) && IsAKindOf(element, "GoxShell") ? TRUE : FALSE;
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetGlobalFuncSpecIdentifyName(ZORBaseUnknown* specification,
+                                                                               ZORUnicodeString& name) {
+  name = "";
+  if (!specification) return ArgumentError();
+  if (const ZORIFmGlobalFuncSpec_var global(specification); global) {
+    const HRESULT told = global->GetIdentifyName(name);
+    if (told != E_NOTIMPL) return told;
+  } else if (!IsAGlobalFuncSpec(specification)) {
+    return E_FAIL;
+  }
+  const ZORBaseUnknown* const feature = specification->GetImpl();
+  if (!feature) return E_FAIL;
+  name = feature->IsA();
+  return S_OK;
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::IsSameGlobalFuncSpec(ZORBaseUnknown* first,
+                                                                      ZORBaseUnknown* second,
+                                                                      ZORBoolean& same) {
+  same = FALSE;
+  if (!first || !second) return ArgumentError();
+  ZORUnicodeString firstName;
+  ZORUnicodeString secondName;
+  if (Failed(GetGlobalFuncSpecIdentifyName(first, firstName)) ||
+      Failed(GetGlobalFuncSpecIdentifyName(second, secondName))) {
+    return E_FAIL;
+  }
+  same = firstName == secondName ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::SameGlobalFuncSpecAlreadyExist(ZORBaseUnknown* context,
+                                                                                ZORBaseUnknown* specification,
+                                                                                ZORBoolean& exists) {
+  exists = FALSE;
+  if (!specification) return ArgumentError();
+  ZORIFunctionalBody_var body;
+  TrevalonFunctionalBodyServices::GetFunctionalBody(context ? context : specification, &body.Receive());
+  if (!body) return E_FAIL;
+  ZORListValZORBaseUnknown_var* listed = nullptr;
+  const HRESULT result =
+      GetAllFunctionalSpecifications(body, ZORFmFuncElemType_GlobalSpec, listed, ZORFmSearch_Std);
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> globals(listed);
+  if (Failed(result)) return E_FAIL;
+  if (!globals) return S_OK;
+  bool all = true;
+  for (const ZORBaseUnknown_var& global : *globals) {
+    if (Failed(IsSameGlobalFuncSpec(specification, global, exists))) all = false;
+    if (exists) return S_OK;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetGlobalFuncSpecPositionInSpecTree(
+    ZORBaseUnknown* specification, int& position) {
+  position = -1;
+  if (!specification) return ArgumentError();
+  const ZORIFmGlobalFuncSpec_var global(specification);
+  if (!global) return IsAGlobalFuncSpec(specification) ? S_OK : E_FAIL;
+  const HRESULT told = global->GetPositionInSpecTree(position);
+  if (Succeeded(told)) return told;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_Internal,
+                        "ZORIFmGlobalFuncSpec::GetPositionInSpecTree return FAILED");
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::SortGlobalFuncSpecsByPositionInSpecTree(
+    ZORListValZORBaseUnknown_var& specifications) {
+  if (!specifications.Size()) return E_FAIL;
+  specifications.QuickSort(SortGlobalFuncSpecsByPositionInSpecTreeCallback);
+  return S_OK;
+}
+
+int TrevalonFunctionalSpecificationServices::SortGlobalFuncSpecsByPositionInSpecTreeCallback(
+    ZORBaseUnknown_var* first, ZORBaseUnknown_var* second) {
+  const auto read = [](ZORBaseUnknown_var* element, int& position) {
+    const ZORIFmGlobalFuncSpec_var global(element ? element->Get() : nullptr);
+    return global && Succeeded(global->GetPositionInSpecTree(position));
+  };
+  int firstPosition = 0;
+  int secondPosition = 0;
+  if (!read(first, firstPosition) || !read(second, secondPosition)) return -1;
+  return secondPosition - firstPosition;
+}

@@ -1,0 +1,369 @@
+#include "TrevalonFunctionalToolInternalServices.h"
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonChangePositionServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultServices.h"
+#include "TrevalonFunctionalSetServices.h"
+#include "TrevalonServices.h"
+#include "ZORIBasicTool.h"
+#include "ZORICFS.h"
+#include "ZORIContainer.h"
+#include "ZORIDescendants.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMechanicalRootFactory.h"
+#include "ZORIMechanicalTool.h"
+#include "ZORIPrtPart.h"
+
+namespace {
+
+bool IsForSurfaces(ZORFmResultType type) {
+  return type == ZORFmResultType_WithoutResult || type == ZORFmResultType_Surfacic;
+}
+
+// --- Which kind of tool ---
+
+// By the design mode that the combining shape authorises. `hybrid` needs the hybrid bodies and ordered sets
+// of the debug switch; none: no tool will do.
+struct Authorised {
+  ZORFmDesignMode mode;
+  ZORMbiToolType surfacic, surfacicHybrid;
+  ZORMbiToolType solid, solidHybrid;
+};
+constexpr Authorised AuthorisedTypes[] = {
+    {ZORFmDesignMode_HybridBySetting, ZORMbiToolType_GeometricalSet, ZORMbiToolType_SurfacicSet,
+     ZORMbiToolType_MechanicalTool, ZORMbiToolType_SolidBody},
+    {ZORFmDesignMode_HybridOnly, ZORMbiToolType_None, ZORMbiToolType_SurfacicSet, ZORMbiToolType_None,
+     ZORMbiToolType_HybridBody},
+    {ZORFmDesignMode_NeverHybrid, ZORMbiToolType_GeometricalSet, ZORMbiToolType_GeometricalSet,
+     ZORMbiToolType_MechanicalTool, ZORMbiToolType_MechanicalTool},
+};
+
+// A functional set that lies among ordered geometry wants ordered tools, the others want the plain ones.
+ZORMbiToolType InStepWith(ZORFmDesignStatus status, ZORMbiToolType authorised) {
+  const bool ordered = status == ZORFmDesignStatus_OrderedGeometricalSet;
+  switch (authorised) {
+    case ZORMbiToolType_SolidBody:
+      return ordered ? ZORMbiToolType_HybridBody : ZORMbiToolType_MechanicalTool;
+    case ZORMbiToolType_SurfacicSet:
+    case ZORMbiToolType_AnyGeometricalSet:
+      return ordered ? ZORMbiToolType_OrderedGeometricalSet : ZORMbiToolType_GeometricalSet;
+    default:
+      return authorised;
+  }
+}
+
+// --- What may go where ---
+
+// None when it can't be told. A main functional set is what its root functional set is.
+ZORMbiToolType TypeOf(ZORBaseUnknown* tool) {
+  ZORISpecObject_var rootSet;
+  if (ZORIFunctionalBody_var(tool)) {
+    TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(tool, &rootSet.Receive());
+  }
+  ZORMbiToolType type = ZORMbiToolType_None;
+  TrevalonBasicServices::GetToolType(rootSet ? static_cast<ZORBaseUnknown*>(rootSet.Get()) : tool, type);
+  return type;
+}
+
+// Kind of the tool that counts on one side of a move. Some elements fit anywhere, others nowhere.
+struct Side {
+  enum { Nowhere, Anywhere, Typed } fits = Nowhere;
+  ZORMbiToolType type = ZORMbiToolType_None;
+};
+
+Side OfType(ZORMbiToolType type) { return {type == ZORMbiToolType_None ? Side::Nowhere : Side::Typed, type}; }
+
+Side SideOfElement(ZORBaseUnknown* element) {
+  // A combining shape asks for the functional body that it will belong to.
+  if (ZORIFunctionalBody_var(element) || ZORICFS_var(element)) return {Side::Anywhere};
+  if (ZORIFunctionalSpecification_var(element)) {
+    ZORIMechanicalTool_var body;
+    if (Failed(TrevalonServices::GetAggregatedBody(element, &body.Receive()))) return {Side::Anywhere};
+    return body ? OfType(TypeOf(body)) : Side();
+  }
+  return ZORIFunctionalSet_var(element) || ZORIBasicTool_var(element) ? OfType(TypeOf(element)) : Side();
+}
+
+Side SideOfTarget(ZORBaseUnknown* element, ZORBaseUnknown* target) {
+  const bool isSpecification = ZORIFunctionalSpecification_var(element);
+  const bool isSet = !isSpecification && ZORIFunctionalSet_var(element);
+  if (ZORIFunctionalSpecification_var(target)) {
+    if (isSet) return {};
+    if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target); set) {
+      return OfType(TypeOf(set));
+    }
+    return !isSpecification && AncestorOf<ZORIFunctionalBody>(target) ? Side{Side::Anywhere} : Side();
+  }
+  if (ZORIFunctionalSet_var(target)) return OfType(TypeOf(target));
+  if (isSpecification) return ZORIFunctionalBody_var(target) ? Side{Side::Anywhere} : Side();
+  return ZORIBasicTool_var(target) ? OfType(TypeOf(target)) : Side();
+}
+
+// --- New tools ---
+
+HRESULT CreateTool(ZORIContainer* container, const ZORISpecObject_var& part, ZORBaseUnknown* father,
+                   int position, ZORMbiToolType type, ZORISpecObject_var& tool) {
+  const HRESULT result =
+      TrevalonBasicServices::CreateTool(container, part, father, position, type, FALSE, &tool.Receive());
+  return Succeeded(result) && tool ? S_OK : E_FAIL;
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalToolInternalServices::GetToolTypeFatherAuthorizedByCFS(
+    ZORBaseUnknown* reference, const ZORUnicodeString& cfsName, ZORFmResultType type,
+    ZORMbiToolType& toolType) {
+  toolType = ZORMbiToolType_None;
+  ZORFmDesignMode mode = ZORFmDesignMode_None;
+  if (Failed(TrevalonCFSServices::GetDesignModeAuthorization(reference, cfsName, mode))) return E_FAIL;
+  if (type == ZORFmResultType_FunctionalBody) {
+    toolType = ZORMbiToolType_MechanicalTool;
+    return S_OK;
+  }
+  if (!IsForSurfaces(type) && type != ZORFmResultType_Solid) return E_FAIL;
+  const bool hybrid = TrevalonDynamicFlagsServices::HybridBodyAndOGSForDebug();
+  for (const Authorised& row : AuthorisedTypes) {
+    if (row.mode != mode) continue;
+    toolType = IsForSurfaces(type) ? (hybrid ? row.surfacicHybrid : row.surfacic)
+                                   : (hybrid ? row.solidHybrid : row.solid);
+  }
+  return toolType == ZORMbiToolType_None ? E_FAIL : S_OK;
+}
+
+HRESULT TrevalonFunctionalToolInternalServices::GetValidToolType(
+    ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORFmResultType wanted, ZORFmResultType& type,
+    ZORMbiToolType& toolType, const ZORUnicodeString& cfsName) {
+  type = wanted;
+  toolType = ZORMbiToolType_None;
+  if (wanted == ZORFmResultType_None &&
+      Failed(TrevalonFunctionalResultServices::GetResultType(element, type, cfsName))) {
+    return E_FAIL;
+  }
+  ZORMbiToolType authorised = ZORMbiToolType_None;
+  if (Failed(GetToolTypeFatherAuthorizedByCFS(reference, cfsName, type, authorised))) return E_FAIL;
+  if (!ZORIFunctionalSet_var(element)) {
+    toolType = authorised;
+    return S_FALSE;
+  }
+  ZORFmDesignStatus status = ZORFmDesignStatus_Unknown;
+  if (Succeeded(TrevalonFunctionalSetServices::DesignStatus(element, status))) {
+    if (status == ZORFmDesignStatus_Unknown) return E_FAIL;
+    toolType = InStepWith(status, authorised);
+  } else if (type == ZORFmResultType_FunctionalBody ||
+             TrevalonDynamicFlagsServices::HybridBodyAndOGSForDebug()) {
+    toolType = authorised;
+  } else {
+    toolType = IsForSurfaces(type) ? ZORMbiToolType_GeometricalSet : ZORMbiToolType_MechanicalTool;
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool(
+    ZORBaseUnknown* element, ZORBaseUnknown* reference, const ZORFmResultType& type, ZORISpecObject** tool,
+    ZORBoolean makeCurrent, ZORBaseUnknown* target, ZORMbiPositionForInsertion position,
+    const ZORUnicodeString& cfsName) {
+  if (!element || !tool) return ArgumentError();
+  *tool = nullptr;
+  ZORBoolean isInMainSet = ZORIContainer_var(element) ? TRUE : FALSE;
+  if (!isInMainSet && Failed(TrevalonFunctionalBodyServices::IsInAMainFuncSet(element, isInMainSet))) {
+    return E_FAIL;
+  }
+  if (isInMainSet) {
+    return CreateFunctionalTool_NewTree(element, reference, type, tool, makeCurrent, target, position,
+                                        cfsName);
+  }
+  return TrevalonBasicServices::CreateTool(nullptr, element, nullptr, 0, ZORMbiToolType_SolidBody,
+                                           makeCurrent, tool);
+}
+
+HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool_NewTree(
+    ZORBaseUnknown* element, ZORBaseUnknown* reference, const ZORFmResultType& type, ZORISpecObject** tool,
+    ZORBoolean makeCurrent, ZORBaseUnknown* target, ZORMbiPositionForInsertion position,
+    const ZORUnicodeString& cfsName) {
+  if (!element || !tool) return ArgumentError();
+  *tool = nullptr;
+  const ZORISpecObject_var part = TrevalonDocumentServices::GetPart(element);
+  const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(element);
+  ZORISpecObject_var current;
+  if (!part || !container ||
+      (!makeCurrent && Failed(TrevalonBasicServices::GetCurrentFeature(part, &current.Receive())))) {
+    return E_FAIL;
+  }
+
+  ZORISpecObject_var made;
+  const auto make = [&]() -> HRESULT {
+    if (TrevalonFlags::FM_OLD_FUNCTOOL()) {
+      ZORISpecObject_var startup;
+      if (Failed(FindStartupFunctionalTool(container, &startup.Receive())) || !startup) return E_FAIL;
+      return InstanciateFunctionalTool(startup, container, ZORIPrtPart_var(part), &made.Receive());
+    }
+    ZORFmResultType resultType = ZORFmResultType_None;
+    ZORMbiToolType toolType = ZORMbiToolType_None;
+    if (Failed(GetValidToolType(element, reference ? reference : element, type, resultType, toolType,
+                                cfsName))) {
+      return E_FAIL;
+    }
+    if (IsForSurfaces(resultType)) {
+      return CreateSurfacicTool(container, part, toolType, target, position, &made.Receive());
+    }
+    if (resultType != ZORFmResultType_Solid) return E_FAIL;
+    return CreateSolidTool(container, part, toolType, target, position, &made.Receive());
+  };
+  if (Failed(make()) || !made) return E_FAIL;
+  if (makeCurrent) current = made;
+  *tool = made.Detach();
+  return current && Failed(TrevalonBasicServices::SetCurrentFeature(current, part)) ? E_FAIL : S_OK;
+}
+
+HRESULT TrevalonFunctionalToolInternalServices::CreateSurfacicTool(ZORIContainer* container,
+                                                                   ZORISpecObject* part, ZORMbiToolType type,
+                                                                   ZORBaseUnknown* target,
+                                                                   ZORMbiPositionForInsertion position,
+                                                                   ZORISpecObject** tool) {
+  if (!ZORIMechanicalRootFactory_var(container)) return E_FAIL;
+  ZORISpecObject_var father(target ? target : part);
+  int place = -1;
+  if (target && !part->IsEqual(target)) {
+    ZORISpecObject_var beside;
+    ZORIBasicTool_var outside;
+    int ignored = -1;
+    GetValidDestinationForGS(target, &beside.Receive(), &outside.Receive(), ignored);
+    if (outside && position >= ZORMbiPositionForInsertion_Default &&
+        position <= ZORMbiPositionForInsertion_Inside) {
+      father = outside;
+      if (position == ZORMbiPositionForInsertion_Inside) place = 0;
+    }
+  }
+  ZORISpecObject_var made;
+  if (Failed(CreateTool(container, part, father, place, type, made))) return E_FAIL;
+  return HandOut(made, tool);
+}
+
+HRESULT TrevalonFunctionalToolInternalServices::CreateSolidTool(ZORIContainer* container,
+                                                                ZORISpecObject* part, ZORMbiToolType type,
+                                                                ZORBaseUnknown* target,
+                                                                ZORMbiPositionForInsertion position,
+                                                                ZORISpecObject** tool) {
+  ZORISpecObject_var made;
+  if (Failed(CreateTool(container, part, nullptr, 0, type, made))) return E_FAIL;
+  const ZORIFunctionalSpecification_var holder(target);
+  if (holder && position == ZORMbiPositionForInsertion_Inside && Failed(holder->AddElement(made))) {
+    TrevalonBasicServices::DeleteFeature(made);
+    return E_FAIL;
+  }
+  return HandOut(made, tool);
+}
+
+HRESULT TrevalonFunctionalToolInternalServices::GetValidDestinationForGS(ZORBaseUnknown* target,
+                                                                         ZORISpecObject** father,
+                                                                         ZORIBasicTool** tool,
+                                                                         int& position) {
+  position = -1;
+  if (!target || !father || !tool) return ArgumentError();
+  *father = nullptr;
+  *tool = nullptr;
+  // Each round starts further up: at a specification that holds the tool found.
+  for (ZORISpecObject_var from(target); from;) {
+    ZORIFunctionalBody_var body(from);
+    if (!body) body = AncestorOf<ZORIFunctionalBody>(from);
+    ZORIBasicTool_var holder;
+    if (body) {
+      holder = AncestorOf<ZORIBasicTool>(body);
+    } else {
+      holder = from;
+      if (!holder) holder = AncestorOf<ZORIBasicTool>(from);
+    }
+    if (!holder) return E_FAIL;
+    if (const auto specification = AncestorOf<ZORIFunctionalSpecification>(holder); specification) {
+      from = specification;
+      continue;
+    }
+    if (!body) {
+      ZORISpecObject_var itself(holder);
+      return HandOut(itself, father);
+    }
+    const HRESULT found = TrevalonChangePositionBasicServices::GetPosition(body, holder, position);
+    *father = ZORISpecObject_var(body).Detach();
+    *tool = holder.Detach();
+    return found;
+  }
+  return E_FAIL;
+}
+
+HRESULT TrevalonFunctionalToolInternalServices::FindStartupFunctionalTool(ZORIContainer* container,
+                                                                          ZORISpecObject** startup) {
+  return TrevalonCatalogBasicServices::FindStartup(container, "TrevalonFeatures.feat", "FunctionalTool", "",
+                                                   startup, TRUE);
+}
+
+HRESULT TrevalonFunctionalToolInternalServices::InstanciateFunctionalTool(ZORISpecObject* startup,
+                                                                          ZORIContainer* container,
+                                                                          ZORIPrtPart* part,
+                                                                          ZORISpecObject** tool) {
+  if (!startup || !container || !part || !tool) return ArgumentError();
+  *tool = nullptr;
+  if (!ZORIDescendants_var(part)) return E_FAIL;
+  auto made = ZORISpecObject_var::Adopt(startup->Instanciate("", ZORIContainer_var(container)));
+  if (!made) return E_FAIL;
+  ZORIDescendants_var(part)->Append(made);
+  return HandOut(made, tool);
+}
+
+HRESULT TrevalonFunctionalToolInternalServices::IsACompatibleToolType(ZORBaseUnknown* element,
+                                                                      ZORBaseUnknown* target,
+                                                                      ZORBoolean& compatible,
+                                                                      const ZORBoolean& checkLinearity) {
+  compatible = FALSE;
+  if (!element) return ArgumentError();
+  if (!target) {
+    compatible = TRUE;
+    return S_FALSE;
+  }
+  const Side source = SideOfElement(element);
+  if (source.fits == Side::Nowhere) return S_FALSE;
+  const Side destination = source.fits == Side::Anywhere ? source : SideOfTarget(element, target);
+  if (destination.fits == Side::Nowhere) return S_FALSE;
+  if (destination.fits == Side::Anywhere) {
+    compatible = TRUE;
+    return S_OK;
+  }
+  const HRESULT compared =
+      TrevalonBasicServices::IsACompatibleToolType(source.type, destination.type, compatible);
+  if (!checkLinearity) return compared;
+  if (Failed(compared)) return E_FAIL;
+  return compatible &&
+                 Failed(TrevalonChangePositionServices::CheckSurfacicLinearity(element, target, compatible))
+             ? E_FAIL
+             : S_OK;
+}
+
+HRESULT TrevalonFunctionalToolInternalServices::IsAFunctionalTool(ZORMbiToolType toolType,
+                                                                  ZORFmResultType type, ZORBaseUnknown* tool,
+                                                                  ZORBoolean& answer) {
+  answer = FALSE;
+  if (!tool) return ArgumentError();
+  const ZORBaseUnknown* const feature = tool->GetImpl();
+  if (!feature) return E_FAIL;
+  if (feature->IsAKindOf("FunctionalTool")) {
+    answer = TRUE;
+    return S_OK;
+  }
+  if (type == ZORFmResultType_FunctionalBody) return TrevalonBasicServices::IsASolidBody(tool, answer);
+  if (toolType == ZORMbiToolType_Any) {
+    if (!IsForSurfaces(type) && type != ZORFmResultType_Solid) return E_FAIL;
+    toolType = IsForSurfaces(type) ? ZORMbiToolType_GeometricalSet : ZORMbiToolType_MechanicalTool;
+  }
+  return TrevalonBasicServices::IsATool(tool, toolType, answer);
+}

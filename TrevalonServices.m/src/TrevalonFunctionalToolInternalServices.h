@@ -1,0 +1,57 @@
+// The tools of the part, bodies and geometrical sets, that hold the results of functional bodies: which kind
+// a result needs, a new one at the right place, and what may go where. An element's combining shape decides
+// about hybrid design; its name may be given where the element has several.
+#pragma once
+
+#include "ZORFmResultType.h"
+#include "ZORLists.h"
+#include "ZORMbiPositionForInsertion.h"
+#include "ZORMbiToolType.h"
+
+class ZORIBasicTool;
+class ZORIContainer;
+class ZORIPrtPart;
+
+class TrevalonFunctionalToolInternalServices {
+ public:
+  // New tool for a result of the element, placed by the target. The current feature of the part stays as it
+  // was, unless the tool is to become current.
+  static HRESULT CreateFunctionalTool(ZORBaseUnknown* element, ZORBaseUnknown* reference,
+                                      const ZORFmResultType& type, ZORISpecObject** tool,
+                                      ZORBoolean makeCurrent, ZORBaseUnknown* target,
+                                      ZORMbiPositionForInsertion position, const ZORUnicodeString& cfsName);
+  // The kind of tool for a result; `wanted` none: for the element's own. S_FALSE when the combining shape
+  // alone decided.
+  static HRESULT GetValidToolType(ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORFmResultType wanted,
+                                  ZORFmResultType& type, ZORMbiToolType& toolType,
+                                  const ZORUnicodeString& cfsName);
+  static HRESULT GetToolTypeFatherAuthorizedByCFS(ZORBaseUnknown* reference, const ZORUnicodeString& cfsName,
+                                                  ZORFmResultType type, ZORMbiToolType& toolType);
+  // Whether the kinds of their tools let the element go under the target. `checkLinearity`: the order of
+  // surfaces must hold, too.
+  static HRESULT IsACompatibleToolType(ZORBaseUnknown* element, ZORBaseUnknown* target,
+                                       ZORBoolean& compatible, const ZORBoolean& checkLinearity);
+  // Whether the tool is of the kind that tool type and result type ask for.
+  static HRESULT IsAFunctionalTool(ZORMbiToolType toolType, ZORFmResultType type, ZORBaseUnknown* tool,
+                                   ZORBoolean& answer);
+
+ private:
+  static HRESULT CreateFunctionalTool_NewTree(ZORBaseUnknown* element, ZORBaseUnknown* reference,
+                                              const ZORFmResultType& type, ZORISpecObject** tool,
+                                              ZORBoolean makeCurrent, ZORBaseUnknown* target,
+                                              ZORMbiPositionForInsertion position,
+                                              const ZORUnicodeString& cfsName);
+  static HRESULT CreateSurfacicTool(ZORIContainer* container, ZORISpecObject* part, ZORMbiToolType type,
+                                    ZORBaseUnknown* target, ZORMbiPositionForInsertion position,
+                                    ZORISpecObject** tool);
+  static HRESULT CreateSolidTool(ZORIContainer* container, ZORISpecObject* part, ZORMbiToolType type,
+                                 ZORBaseUnknown* target, ZORMbiPositionForInsertion position,
+                                 ZORISpecObject** tool);
+  // A new geometrical set goes outside of functional bodies: the tool that holds the target's, the feature in
+  // that tool beside which it goes, and that feature's position.
+  static HRESULT GetValidDestinationForGS(ZORBaseUnknown* target, ZORISpecObject** father,
+                                          ZORIBasicTool** tool, int& position);
+  static HRESULT FindStartupFunctionalTool(ZORIContainer* container, ZORISpecObject** startup);
+  static HRESULT InstanciateFunctionalTool(ZORISpecObject* startup, ZORIContainer* container,
+                                           ZORIPrtPart* part, ZORISpecObject** tool);
+};

@@ -1,0 +1,374 @@
+// How the results of functional elements are made again, copied onto imports and moved.
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "ForEach.h"
+#include "HostFrame.h"
+#include "ImportTrace.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonServices.h"
+#include "UpdateTrace.h"
+#include "ZORBody.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmManageInternalResultForImportInfo.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
+#include "ZORFmSearch.h"
+#include "ZORFmSearchBody.h"
+#include "ZORFmToolUsedByBooleanType.h"
+#include "ZORICFE.h"
+#include "ZORIContribution.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIGeometricalElement.h"
+#include "ZORMathTransformation.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfBRepServices.h"
+#include "ZORVGXTransaction.h"
+
+using Geometry = TrevalonGeometryServices;
+
+// --- Build and update ---
+
+namespace {
+
+template <class MakeText>
+void TraceBuild(MakeText&& makeText) {
+  if (ZOREFunctionalDebugServicesAdpt::Debug("Build") || TracesUpdate()) {
+    ZORTrace(ZORTraceKind::Information, makeText());
+  }
+}
+
+// While it lives, what a build changes is no part of a multiple copy and paste that is under way.
+class FrozenCopyPaste {
+ public:
+  FrozenCopyPaste() {
+    constexpr int multiCopyPaste = 0x100;
+    if (!ZORVGXTransaction::UsesTransactions() || !ZORVGXTransaction::IsActive(multiCopyPaste)) return;
+    m_transaction = ZORVGXTransaction::SearchCurrent(multiCopyPaste);
+    Freeze(true);
+  }
+  ~FrozenCopyPaste() { Freeze(false); }
+  FrozenCopyPaste(const FrozenCopyPaste&) = delete;
+  FrozenCopyPaste& operator=(const FrozenCopyPaste&) = delete;
+
+ private:
+  void Freeze(bool freeze) {
+    if (!m_transaction) return;
+    m_transaction->ChangeTemporaryFreezeMode(freeze);
+    TraceBuild([&] {
+      return ZORUnicodeString(" --- VGX MultiCopyPasteTransaction --- ChangeTemporaryFreezeMode ") +
+             (freeze ? "(TRUE)" : "(FALSE)");
+    });
+  }
+
+  ZORVGXTransaction* m_transaction = nullptr;
+};
+
+// The contribution gives up an optimised link, by which it would keep its old result.
+HRESULT MarkContribution(ZORISpecObject& contribution, unsigned int mode) {
+  ZORISpecObject_var frtc, owner;
+  unsigned int status = 0;
+  TrevalonFRTCServices::GetFunctionalResultToConnect(&contribution, &frtc.Receive(), status, FALSE,
+                                                     &owner.Receive());
+  unsigned int link = ZORFmOptimizeLinkContributionToFRTCMode_Creation |
+                      ZORFmOptimizeLinkContributionToFRTCMode_ForceNewResult;
+  if (HasFlags(mode, ZORFmManageContribution_NoOptimLinkContribution)) {
+    link |= ZORFmOptimizeLinkContributionToFRTCMode_NoOptimLinkContribution;
+  }
+  TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(owner, status, nullptr, &contribution,
+                                                                        nullptr, frtc, link, nullptr);
+  return TrevalonBasicServices::SwapNotUpToDate(&contribution);
+}
+
+// Of an element of a combining shape, what contributes to it.
+HRESULT MarkNotUpToDate(ZORBaseUnknown* element, unsigned int mode) {
+  if (!ZORICFE_var(element)) return TrevalonBasicServices::SwapNotUpToDate(element);
+  ZORBoolean isInternal = FALSE;
+  ZORIFunctionalSpecification_var owner;
+  ZORListValZORISpecObject_var contributions;
+  if (Failed(TrevalonCFEServices::IsInternalCFE(element, isInternal, &owner.Receive())) || !owner ||
+      Failed(TrevalonContributionServices::GetContributionList(element, contributions, nullptr,
+                                                               ZORFmSearch_Std))) {
+    return E_FAIL;
+  }
+  return ForEach(contributions,
+                 [&](ZORISpecObject& contribution) { return MarkContribution(contribution, mode); });
+}
+
+bool IsUpToDate(ZORBaseUnknown* feature, HRESULT& tested) {
+  ZORBoolean upToDate = FALSE;
+  if (Succeeded(tested)) tested = TrevalonBasicServices::IsUpToDate(feature, upToDate);
+  return upToDate;
+}
+
+HRESULT BuildWhenImportChanged(ZORBaseUnknown* contribution, ZORBaseUnknown* frtc, ZORError** error) {
+  if (!ZORIContribution_var(contribution) || !ZORIFunctionalResultToConnect_var(frtc)) return E_FAIL;
+  HRESULT tested = S_OK;
+  const bool areUpToDate = IsUpToDate(contribution, tested) && IsUpToDate(frtc, tested);
+  if (Failed(tested)) return E_FAIL;
+  if (!areUpToDate) return TrevalonBasicServices::BuildWithoutError(contribution, error, TRUE);
+  TraceBuild([&] {
+    ZORUnicodeString operand;
+    TrevalonServices::GetOperandName(contribution, operand);
+    return " --- SHUNT Build Contribution [" + operand + "] " + Dump(contribution) +
+           " associated with FRTC " + Dump(frtc) + " (ImportSynchroOptimResult activated)";
+  });
+  return S_FALSE;
+}
+
+HRESULT BuildOrUpdate(ZORBaseUnknown* element, unsigned int mode, ZORError** error, ZORBaseUnknown* frtc) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  if (HasFlags(mode, ZORFmManageContribution_SwapNotUpToDate) && Failed(MarkNotUpToDate(element, mode))) {
+    return E_FAIL;
+  }
+  const FrozenCopyPaste frozen;
+  if (HasFlags(mode, ZORFmManageContribution_WithUpdate)) {
+    return TrevalonBasicServices::UpdateWithoutError(element, error, TRUE);
+  }
+  return HasFlags(mode, ZORFmManageContribution_ImportSynchroOptimResult)
+             ? BuildWhenImportChanged(element, frtc, error)
+             : TrevalonBasicServices::BuildWithoutError(element, error, TRUE);
+}
+
+}  // namespace
+
+HRESULT Geometry::ManageResult(ZORBaseUnknown* element, unsigned int mode, ZORError** error,
+                               ZORBaseUnknown* frtc) {
+  if (error && *error) {
+    (*error)->Release();
+    *error = nullptr;
+  }
+  if (!element) return ArgumentError();
+  const bool builds =
+      HasFlags(mode, ZORFmManageContribution_WithUpdate) || HasFlags(mode, ZORFmManageContribution_WithBuild);
+  const HRESULT result = builds ? BuildOrUpdate(element, mode, error, frtc) : E_FAIL;
+  if (!HasFlags(mode, ZORFmManageContribution_FlushError) || !error || *error) return result;
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  return S_OK;
+}
+
+// --- Results of imports ---
+
+namespace {
+
+struct Copy {
+  unsigned int info;
+  int mode;
+  const char* label;
+};
+// By import option.
+constexpr Copy Copies[] = {
+    {ZORFmManageInternalResultForImportInfo_Associative, 1, "<Associative> "},
+    {ZORFmManageInternalResultForImportInfo_NotAssociative, 3, "<NotAssociative> "},
+    {ZORFmManageInternalResultForImportInfo_Synchro, 4, "<Synchro> "},
+    {ZORFmManageInternalResultForImportInfo_Replace, 5, "<Replace> "},
+    {ZORFmManageInternalResultForImportInfo_CopyAsSpec, 2, "<NotAssociative_CopyAsSpec> "},
+    {ZORFmManageInternalResultForImportInfo_Force, 6, "<Force> "}};
+
+// A result that was never copied is copied like a new one.
+int SynchroModeOf(ZORBaseUnknown* frtc) {
+  ZORBoolean hasBridge = FALSE, hasScope = FALSE;
+  if (Failed(TrevalonGNServices::HasBridge(frtc, hasBridge))) return 0;
+  if (!hasBridge) TrevalonGNServices::HasAScope(frtc, hasScope);
+  return hasBridge || hasScope || TrevalonGNServices::OldBridgeAlreadyExistInGraph(frtc) ? 4 : 1;
+}
+
+bool HasValidBody(ZORBaseUnknown* source) {
+  ZORBody_var body;
+  TrevalonGNServices::GetBody(source, body);
+  return body && Geometry::CheckValidBody(body, source, -1);
+}
+
+HRESULT EmptyResult(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORUnicodeString& name,
+                    unsigned int& infos) {
+  const HRESULT deleted = TrevalonGNServices::DeleteScope(frtc);
+  const bool wasThere = deleted == S_OK;
+  infos = ZORFmManageInternalResultForImportInfo_EmptyFRTC |
+          (wasThere ? ZORFmManageInternalResultForImportInfo_DeleteScope
+                    : ZORFmManageInternalResultForImportInfo_AlreadyDeletedScope);
+  TraceImport([&] {
+    return "==> <" + name + "> " +
+           ZORUnicodeString(wasThere ? "Delete GN scope associated to "
+                                     : "Already Deleted GN scope associated to ") +
+           Dump(frtc) + " (source " + Dump(source) + " ) ";
+  });
+  return deleted;
+}
+
+HRESULT CopyResult(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORUnicodeString& name,
+                   const ZORMathTransformation* transformation, ZORFmImportOption option,
+                   ZORSoftwareConfiguration* configuration, unsigned int& infos) {
+  if (option < 0 || option >= static_cast<int>(std::size(Copies))) return E_FAIL;
+  const Copy& copy = Copies[option];
+  infos = copy.info;
+  const int mode = option == ZORFmImportOption_Synchro ? SynchroModeOf(frtc) : copy.mode;
+  const ZORIGeometricalElement_var target(frtc);
+  if (!target) return E_FAIL;
+  infos |= ZORFmManageInternalResultForImportInfo_CopyBodyResultOf;
+  if (transformation) infos |= ZORFmManageInternalResultForImportInfo_WithTransfo;
+  const HRESULT copied = target->CopyBodyResultOf(
+      source, transformation ? *transformation : ZORMathTransformation(), mode, configuration);
+  TraceImport([&] {
+    ZORUnicodeString made, from;
+    Geometry::StrDumpBodyInfos(frtc, made);
+    Geometry::StrDumpBodyInfos(source, from);
+    return "==> <" + name + "> CopyBodyResultOf(..) " + ZORUnicodeString(copy.label) +
+           "Create Scope/ZORBody " + made + " with Bridge associated to " + Dump(frtc) +
+           " from source Scope/ZORBody " + from + " associated to " + Dump(source);
+  });
+  return copied;
+}
+
+}  // namespace
+
+HRESULT Geometry::ManageInternalResultForImport(ZORBaseUnknown*, const ZORUnicodeString& name,
+                                                ZORBaseUnknown* frtc, ZORBaseUnknown* source, int condition,
+                                                ZORMathTransformation* transformation,
+                                                const ZORFmImportOption& option,
+                                                ZORSoftwareConfiguration* configuration,
+                                                ZORBoolean withSource, unsigned int& infos) {
+  infos = 0;
+  if (!frtc || !configuration) return ArgumentError();
+  if (!source || !withSource || !condition || !HasValidBody(source)) {
+    return EmptyResult(frtc, source, name, infos);
+  }
+  return ZORMbiErrorServices::ReturnError_Manage(
+      __FILE__, __LINE__, CopyResult(frtc, source, name, transformation, option, configuration, infos));
+}
+
+HRESULT Geometry::MoveGeom(ZORBaseUnknown* element, const ZORMathTransformation* transformation) {
+  if (!element || !transformation) return ArgumentError();
+  if (transformation->IsIdentity()) return S_FALSE;
+  if (ZORIFunctionalSpecification_var(element)) {
+    ZORListValZORISpecObject_var frtcs;
+    if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
+            element, frtcs, nullptr, nullptr, nullptr, ZORFmManageContribution_All))) {
+      return E_FAIL;
+    }
+    if (!frtcs.Size()) return S_FALSE;
+    return ForEach(frtcs, [&](ZORISpecObject& frtc) { return MoveGeom(&frtc, transformation); });
+  }
+  ZORBoolean hasResult = FALSE;
+  if (Failed(TrevalonGNServices::HasAScope(element, hasResult)) || !hasResult) return S_FALSE;
+  return InHostFrame([&] {
+    ZORMfBRepServices::InternalMoveGeomElem(element, *transformation);
+    return S_OK;
+  });
+}
+
+// --- Bodies on which a support may be found ---
+
+namespace {
+
+struct FoundBodies {
+  ZORListValZORBaseUnknown_var& bodies;
+  ZORRawCollint& kinds;
+
+  // E_FAIL when it can't be told whether the feature has one.
+  HRESULT AddBodyOf(ZORBaseUnknown* feature, int kind) {
+    ZORBody_var body;
+    const HRESULT read = TrevalonGNServices::GetBody(feature, body);
+    if (!body) return read == S_FALSE ? S_FALSE : E_FAIL;
+    bodies.Append(body);
+    kinds.Append(kind);
+    return S_OK;
+  }
+};
+
+HRESULT FindInFunctionalBody(ZORBaseUnknown* feature, FoundBodies& found) {
+  ZORIFunctionalBody_var body;
+  ZORBoolean hasResult = FALSE;
+  if (Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(feature, &body.Receive())) || !body ||
+      Failed(TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(body, hasResult,
+                                                                    ZORFmResultType_WithResult)) ||
+      !hasResult) {
+    return E_FAIL;
+  }
+  return found.AddBodyOf(body, 1);
+}
+
+HRESULT FindInInputContext(ZORBaseUnknown* feature, ZORBaseUnknown* contribution,
+                           const ZORUnicodeString& operand, FoundBodies& found) {
+  ZORISpecObject_var context;
+  TrevalonContributionServices::GetContributionInputContext(ZORIFunctionalSpecification_var(feature),
+                                                            contribution, operand, &context.Receive());
+  return context ? found.AddBodyOf(context, 2) : S_FALSE;
+}
+
+// What the boolean operation that uses the operand starts from.
+HRESULT FindBeforeOperation(ZORBaseUnknown* contribution, const ZORUnicodeString& operand,
+                            FoundBodies& found) {
+  ZORUnicodeString own;
+  ZORBaseUnknown_var cfe;
+  if (Failed(TrevalonServices::GetOperandName(contribution, own, &cfe.Receive())) || !cfe ||
+      (!operand.IsEmpty() && !(operand == own))) {
+    return E_FAIL;
+  }
+  ZORBoolean isUsed = FALSE;
+  ZORISpecObject_var operation, result;
+  if (Failed(TrevalonBasicServices::IsAToolUsedByBooleanOperation(
+          cfe, ZORFmToolUsedByBooleanType_FatherOrInsideCFS, isUsed, &operation.Receive())) ||
+      !operation) {
+    return E_FAIL;
+  }
+  const HRESULT read = TrevalonBasicServices::GetResultIn(operation, &result.Receive());
+  if (!result) return read == S_FALSE ? S_FALSE : E_FAIL;
+  return found.AddBodyOf(result, 3);
+}
+
+HRESULT FindInSpecifications(ZORBaseUnknown* feature, FoundBodies& found) {
+  ZORIFunctionalBody_var body;
+  ZORListValZORBaseUnknown_var* listed = nullptr;
+  if (Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(feature, &body.Receive())) || !body)
+    return E_FAIL;
+  const HRESULT read = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+      body, ZORFmFuncElemType_LocalSpec, listed, ZORFmSearch_Std);
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(listed);
+  if (Failed(read) || !specifications || !specifications->Size()) return E_FAIL;
+  return ForEach(*specifications, [&](ZORBaseUnknown& specification) {
+    ZORListValZORBaseUnknown_var features;
+    ZORListValZORUnicodeString labels;
+    if (Failed(TrevalonBRepServices::GetAllFeatureWithBodies(&specification, features, labels)))
+      return E_FAIL;
+    return ForEach(features, [&](ZORBaseUnknown& withBody) { return found.AddBodyOf(&withBody, 4); });
+  });
+}
+
+}  // namespace
+
+HRESULT Geometry::RetrieveTopoBodiesForGeomSupportOptim(ZORBaseUnknown* feature, ZORBaseUnknown* contribution,
+                                                        const ZORUnicodeString& operand,
+                                                        const unsigned int& search,
+                                                        ZORListValZORBaseUnknown_var& bodies,
+                                                        ZORRawCollint& kinds) {
+  if (!feature || !contribution) return ArgumentError();
+  FoundBodies found{bodies, kinds};
+  bool all = true;
+  const auto run = [&](unsigned int option, auto&& find) {
+    if (HasFlags(search, option) && Failed(find())) all = false;
+  };
+  run(ZORFmSearchBody_FuncBody, [&] { return FindInFunctionalBody(feature, found); });
+  run(ZORFmSearchBody_ContributionInputContext,
+      [&] { return FindInInputContext(feature, contribution, operand, found); });
+  run(ZORFmSearchBody_PreviousCFEBoolOperInputContext,
+      [&] { return FindBeforeOperation(contribution, operand, found); });
+  run(ZORFmSearchBody_AllFRTC, [&] { return FindInSpecifications(feature, found); });
+  return all ? S_FALSE : E_FAIL;
+}
+
+HRESULT Geometry::GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
+                                                   const ZORUnicodeString&, ZORBaseUnknown** context) {
+  if (!feature || !element || !context) return ArgumentError();
+  *context = nullptr;
+  return S_OK;
+}

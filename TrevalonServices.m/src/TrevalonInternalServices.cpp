@@ -1,0 +1,181 @@
+// What kind of functional element an object is.
+#include "TrevalonInternalServices.h"
+
+#include <string_view>
+
+#include "Ancestors.h"
+#include "Answers.h"
+#include "ArgumentError.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEInternalServices.h"
+#include "TrevalonContributionInternalServices.h"
+#include "TrevalonFRTCInternalServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalResultServices.h"
+#include "TrevalonFunctionalSetInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonInternalStatusServices.h"
+#include "ZORICFE.h"
+#include "ZORICFS.h"
+#include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSubResult.h"
+#include "ZORIGenericBooleanOperationCFS.h"
+
+namespace {
+
+using Test = HRESULT(ZORBaseUnknown* element, ZORBoolean& answer);
+
+template <class... Interfaces>
+HRESULT AnswersOneOf(ZORBaseUnknown* element, ZORBoolean& answer) {
+  answer = AnswersAny<Interfaces...>(element) ? TRUE : FALSE;
+  return S_OK;
+}
+
+// The test of that name, for one result type.
+template <auto Ask, ZORFmResultType Type>
+HRESULT IsOfType(ZORBaseUnknown* element, ZORBoolean& answer) {
+  return Ask(element, answer, Type);
+}
+
+template <ZORFmResultType Type>
+HRESULT IsMainSet(ZORBaseUnknown* element, ZORBoolean& answer) {
+  return TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(element, answer, Type);
+}
+
+template <ZORFmResultType Type>
+HRESULT IsInMainSet(ZORBaseUnknown* element, ZORBoolean& answer) {
+  const ZORIFunctionalBody_var body = AncestorOf<ZORIFunctionalBody>(element);
+  return body ? IsMainSet<Type>(body, answer) : S_OK;
+}
+
+HRESULT IsInCFS(ZORBaseUnknown* element, ZORBoolean& answer) {
+  return TrevalonBasicServices::IsAggregatedBy(element, ZORICFS::ClassId(), answer);
+}
+
+HRESULT IsInCFSOrCFS(ZORBaseUnknown* element, ZORBoolean& answer) {
+  answer = ZORICFS_var(element) ? TRUE : FALSE;
+  return answer ? S_OK : IsInCFS(element, answer);
+}
+
+HRESULT IsFunctionalElement(ZORBaseUnknown* element, ZORBoolean& answer) {
+  return AnswersOneOf<ZORIFunctionalBody, ZORIFunctionalSet, ZORIFunctionalSpecification,
+                      ZORIElementaryFunctionalSpecification, ZORIFunctionalSubResult,
+                      ZORIFunctionalResultToConnect, ZORIContribution, ZORICFS, ZORICFE,
+                      ZORIGenericBooleanOperationCFS>(element, answer);
+}
+
+// Global specifications can't be imported.
+HRESULT IsValidForImportOrUDF(ZORBaseUnknown* element, ZORBoolean& answer) {
+  if (ZORIFunctionalSpecification_var(element) &&
+      TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(element)) {
+    return S_OK;
+  }
+  return IsFunctionalElement(element, answer);
+}
+
+// Geometry that isn't part of a body.
+HRESULT IsOtherValidForFuncUDF(ZORBaseUnknown* element, ZORBoolean& answer) {
+  if (TrevalonBasicServices::IsAShapeFeature(element)) return S_OK;
+  for (const ZORMbiGeomElemType kind : {ZORMbiGeomElemType_Shape, ZORMbiGeomElemType_Volume}) {
+    if (Failed(TrevalonBasicServices::IsAGeometricalElement(element, kind, answer))) return E_FAIL;
+    if (answer) return S_OK;
+  }
+  return S_OK;
+}
+
+struct Kind {
+  ZORFmFunctionalType type;
+  std::string_view keyword;
+  Test* test;
+};
+constexpr Kind Kinds[] = {
+    {ZORFmFunctionalType_FunctionalBody, "FunctionalBody", &AnswersOneOf<ZORIFunctionalBody>},
+    {ZORFmFunctionalType_FunctionalSet, "FunctionalSet",
+     &IsOfType<&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, ZORFmResultType_Any>},
+    {ZORFmFunctionalType_FunctionalSpecification, "FunctionalSpecification",
+     &AnswersOneOf<ZORIFunctionalSpecification>},
+    {ZORFmFunctionalType_FunctionalResult, "FunctionalResult",
+     &IsOfType<&TrevalonFunctionalResultServices::IsAFunctionalResult, ZORFmResultType_Any>},
+    {ZORFmFunctionalType_FRTC, "FRTC",
+     &IsOfType<&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, ZORFmResultType_Any>},
+    {ZORFmFunctionalType_Contribution, "Contribution",
+     &IsOfType<&TrevalonContributionInternalServices::IsAContribution, ZORFmResultType_Any>},
+    {ZORFmFunctionalType_CFE, "CFE", &IsOfType<&TrevalonCFEInternalServices::IsACFE, ZORFmResultType_Any>},
+    {ZORFmFunctionalType_CFS, "CFS", &AnswersOneOf<ZORICFS>},
+    {ZORFmFunctionalType_InCFSOrCFS, "InCFSOrCFS", &IsInCFSOrCFS},
+    {ZORFmFunctionalType_InCFS, "InCFS", &IsInCFS},
+    {ZORFmFunctionalType_MainFunctionalSetSolid, "MainFunctionalSetSolid", &IsMainSet<ZORFmResultType_Solid>},
+    {ZORFmFunctionalType_MainFunctionalSetSurfacic, "MainFunctionalSetSurfacic",
+     &IsMainSet<ZORFmResultType_Surfacic>},
+    {ZORFmFunctionalType_MainFunctionalSetGeom3D, "MainFunctionalSetGeom3D",
+     &IsMainSet<ZORFmResultType_WithResult>},
+    {ZORFmFunctionalType_InMainFunctionalSetSolid, "InMainFunctionalSetSolid",
+     &IsInMainSet<ZORFmResultType_Solid>},
+    {ZORFmFunctionalType_InMainFunctionalSetSurfacic, "InMainFunctionalSetSurfacic",
+     &IsInMainSet<ZORFmResultType_Surfacic>},
+    {ZORFmFunctionalType_InMainFunctionalSetGeom3D, "InMainFunctionalSetGeom3D",
+     &IsInMainSet<ZORFmResultType_WithResult>},
+    {ZORFmFunctionalType_AllFunctionalElement, "AllFunctionalElement", &IsFunctionalElement},
+    {ZORFmFunctionalType_AllFuncElemValidForImportOrUDF, "AllFuncElemValidForImportOrUDF",
+     &IsValidForImportOrUDF},
+    {ZORFmFunctionalType_AllNotFuncElemValidForFuncUDF, "AllNotFuncElemValidForFuncUDF",
+     &IsOtherValidForFuncUDF},
+    {ZORFmFunctionalType_EFS, "EFS", &AnswersOneOf<ZORIElementaryFunctionalSpecification>},
+    {ZORFmFunctionalType_IH, "IH", &AnswersOneOf<ZORIFmInputHandle>},
+};
+
+}  // namespace
+
+HRESULT TrevalonInternalServices::IsAFunctional(ZORBaseUnknown* element, ZORFmFunctionalType type,
+                                                ZORBoolean& answer) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  for (const Kind& kind : Kinds) {
+    if (kind.type == type) return kind.test(element, answer);
+  }
+  return E_FAIL;
+}
+
+HRESULT TrevalonInternalServices::IsAnElementType(ZORBaseUnknown* element, ZORMbiElementType kind,
+                                                  ZORBoolean& answer, const ZORUnicodeString* keyword) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  if (kind != ZORMbiElementType_FunctionalElement) return S_FALSE;
+  if (!keyword) return IsFunctionalElement(element, answer);
+  for (const Kind& known : Kinds) {
+    if (known.keyword == keyword->GetText()) return known.test(element, answer);
+  }
+  return E_FAIL;
+}
+
+HRESULT TrevalonInternalServices::RetrieveFunctionalAggregator(ZORBaseUnknown* element,
+                                                               ZORFmFunctionalType type,
+                                                               ZORISpecObject** aggregator) {
+  if (!element || !aggregator) return ArgumentError();
+  *aggregator = nullptr;
+  for (ZORISpecObject_var father = FatherOf(element); father; father = FatherOf(father)) {
+    ZORBoolean is = FALSE;
+    if (Succeeded(IsAFunctional(father, type, is)) && is) return HandOut(father, aggregator);
+  }
+  return E_FAIL;
+}
+
+HRESULT TrevalonInternalServices::GetInternalStatusConditionalReportImpact(ZORBaseUnknown* feature,
+                                                                           ZORBoolean& impact) {
+  return TrevalonInternalStatusServices::GetInternalStatusConditionalReportImpact(feature, impact);
+}
+
+HRESULT TrevalonInternalServices::SetInternalStatusConditionalReportImpact(ZORBaseUnknown* feature,
+                                                                           ZORBoolean impact) {
+  return TrevalonInternalStatusServices::SetInternalStatusConditionalReportImpact(feature, impact);
+}
+
+HRESULT TrevalonInternalServices::UnsetInternalStatusConditionalReportImpact(ZORBaseUnknown* feature) {
+  return TrevalonInternalStatusServices::UnsetInternalStatusConditionalReportImpact(feature);
+}

@@ -1,0 +1,134 @@
+// Inputs that a functional specification, or its internal generator features, do without for a while. The
+// specification keeps a record of them: the name of each attribute, behind "Internal/" for the generators'.
+#include <memory>
+
+#include "ArgumentError.h"
+#include "ForEach.h"
+#include "KeyNamed.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonKeysServices.h"
+
+namespace {
+
+using FeatureList = ZORListValZORBaseUnknown_var;
+using NameList = ZORListValZORUnicodeString;
+
+constexpr const char* s_record = "_SwappedInToNeutralListAttributes";
+constexpr std::string_view s_internal = "Internal/";
+
+// With the generators as owners, or the specification itself.
+struct Side {
+  std::string_view prefix;
+  FeatureList owners;
+};
+
+Side GeneratorsOf(ZORBaseUnknown* specification) {
+  Side side{s_internal, FeatureList()};
+  TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(specification, side.owners);
+  return side;
+}
+
+Side Itself(ZORBaseUnknown* specification) {
+  Side side{"", FeatureList()};
+  side.owners.Append(specification);
+  return side;
+}
+
+// S_OK when the quality changed, S_FALSE when it was that already or there is no such attribute; then `found`
+// stays.
+HRESULT Swap(ZORBaseUnknown* owner, const ZORUnicodeString& name, ZORAttrInOut quality, bool& found) {
+  const ZORISpecAttrAccess_var access(owner);
+  if (!access || name.IsEmpty()) return E_FAIL;
+  const ZORISpecAttrKey_var key = KeyNamed(access, name);
+  if (!key) return S_FALSE;
+  found = true;
+  return TrevalonAttributesServices::SwapQualityAttribute(owner, key, quality,
+                                                          ZORFmSwapQualityAttributeMode_Default);
+}
+
+// Where the record is kept, if anywhere.
+ZORISpecAttrKey_var RecordKey(ZORISpecAttrAccess* access) {
+  const ZORISpecAttrKey_var declared =
+      TrevalonKeysServices::GetKey_FuncSpec_SwappedInToNeutralListAttributes(access);
+  return declared && access->HasAttribute(declared) ? declared : KeyNamed(access, s_record);
+}
+
+HRESULT WriteRecord(ZORBaseUnknown* specification, const NameList& names) {
+  const ZORISpecAttrAccess_var access(specification);
+  if (!access) return E_FAIL;
+  ZORISpecAttrKey_var key = RecordKey(access);
+  if (!key) {
+    TrevalonAttributesServices::AddAttribute(specification, s_record, tk_list, tk_string, sp_NEUTRAL,
+                                             &key.Receive());
+  }
+  return key ? access->SetListString(key, names) : E_FAIL;
+}
+
+}  // namespace
+
+HRESULT TrevalonInternalServices::SwapAttributesNeutralOrIn(ZORBaseUnknown* specification,
+                                                            FM_SwapAttribute_mode mode,
+                                                            const NameList& names) {
+  if (!specification) return ArgumentError();
+  if (!names.Size()) return E_FAIL;
+  const ZORAttrInOut quality = mode == FM_SwapAttribute_mode_In ? sp_IN : sp_NEUTRAL;
+  NameList* former = nullptr;
+  GetSwappedInToNeutralListAttributes(specification, former);
+  const std::unique_ptr<NameList> recorded(former);
+  NameList record = recorded ? *recorded : NameList();
+  bool all = true;
+  for (const Side& side : {GeneratorsOf(specification), Itself(specification)}) {
+    for (const ZORBaseUnknown_var& owner : side.owners) {
+      for (const ZORUnicodeString& name : names) {
+        bool found = false;
+        const HRESULT swapped = Swap(owner, name, quality, found);
+        if (Failed(swapped)) all = false;
+        if (swapped == S_OK) record.Append(ZORUnicodeString(std::string(side.prefix)) + name);
+      }
+    }
+  }
+  record.RemoveDuplicates();
+  if (record.Size() && Failed(WriteRecord(specification, record))) return E_FAIL;
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonInternalServices::RestoreAttributesIn(ZORBaseUnknown* specification) {
+  if (!specification) return ArgumentError();
+  NameList* read = nullptr;
+  GetSwappedInToNeutralListAttributes(specification, read);
+  const std::unique_ptr<NameList> record(read);
+  if (!record || !record->Size()) return S_OK;
+
+  const Side generators = GeneratorsOf(specification);
+  const Side itself = Itself(specification);
+  bool all = true;
+  for (const ZORUnicodeString& entry : *record) {
+    const bool internal = entry.GetText().starts_with(s_internal);
+    const ZORUnicodeString name(internal ? entry.GetText().substr(s_internal.size()) : entry.GetText());
+    if (name.IsEmpty()) continue;
+    bool found = false;
+    for (const ZORBaseUnknown_var& owner : (internal ? generators : itself).owners) {
+      if (Failed(Swap(owner, name, sp_IN, found))) all = false;
+    }
+    if (!found) all = false;
+  }
+  if (!all) return E_FAIL;
+  const ZORISpecAttrAccess_var access(specification);
+  return access->UnsetValue(RecordKey(access));
+}
+
+HRESULT TrevalonInternalServices::GetSwappedInToNeutralListAttributes(ZORBaseUnknown* specification,
+                                                                      NameList*& names) {
+  if (!specification) return ArgumentError();
+  delete names;
+  names = nullptr;
+  const ZORISpecAttrAccess_var access(specification);
+  const ZORISpecAttrKey_var key = access ? RecordKey(access) : nullptr;
+  if (!key || !access->IsValued(key)) return E_FAIL;
+  auto record = std::make_unique<NameList>();
+  if (access->GetListString(key, *record) != S_OK) return E_FAIL;
+  names = record.release();
+  return S_OK;
+}

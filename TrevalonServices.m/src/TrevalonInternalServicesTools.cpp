@@ -1,0 +1,296 @@
+// The tool that holds the result of a functional body: which one may, and a new one when none does.
+#include <memory>
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "HostFrame.h"
+#include "PointingLinks.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalResultServices.h"
+#include "TrevalonFunctionalSetInternalServices.h"
+#include "TrevalonFunctionalSetServices.h"
+#include "TrevalonFunctionalToolInternalServices.h"
+#include "TrevalonInternalServices.h"
+#include "UpdateTrace.h"
+#include "ZORIBasicTool.h"
+#include "ZORICFS.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalPart.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMechanicalTool.h"
+#include "ZORIPrtPart.h"
+#include "ZORMbiErrorServices.h"
+
+namespace {
+
+using Verdict = ZORIFunctionalPartManagement::ValidateTool;
+constexpr Verdict None = ZORIFunctionalPartManagement::ValidateTool_None;
+constexpr Verdict Valid = ZORIFunctionalPartManagement::ValidateTool_Valid;
+constexpr Verdict ToolOfCFS = ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS;
+constexpr Verdict NotEmpty = ZORIFunctionalPartManagement::ValidateTool_NotEmpty;
+constexpr Verdict Refused = ZORIFunctionalPartManagement::ValidateTool_Refused;
+
+// --- Is the tool that of a combining shape? ---
+
+// Combining shapes of the part that point at the tool. Those in the clipboard and in templates don't count.
+HRESULT FindPointingCFS(ZORISpecObject& tool, PointingLinks& links, std::vector<ZORICFS_var>& found) {
+  if (Failed(InHostFrame([&] { return links.Read(tool); }))) return E_FAIL;
+  for (const PointingLink& link : links) {
+    const ZORICFS_var cfs(link.access);
+    if (!cfs || !(link.key->GetName() == "_Tool")) continue;
+    ZORBoolean elsewhere = FALSE;
+    if (Failed(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(cfs, elsewhere))) return E_FAIL;
+    if (!elsewhere && AncestorOf<ZORIPrtPart>(cfs)) found.push_back(cfs);
+  }
+  return S_OK;
+}
+
+ZORUnicodeString DumpOrNull(ZORBaseUnknown* feature) { return feature ? Dump(feature) : "NULL"; }
+
+[[noreturn]] void ThrowSeveralCFS(ZORBaseUnknown* tool, const std::vector<ZORICFS_var>& several) {
+  ZORUnicodeString text = "==> MechTool " + Dump(tool) + " incorrectly pointed by Multi CFS";
+  int index = 0;
+  for (const ZORICFS_var& cfs : several) {
+    const ZORISpecObject_var father = FatherOf(cfs);
+    text = text + "\n" + std::to_string(++index) + " -> hSpec " + Dump(cfs) +
+           " (father : " + DumpOrNull(father) + " , " + DumpOrNull(FatherOf(father)) + " )";
+  }
+  ZORTrace(ZORTraceKind::Error, text);
+  ZORError::Throw(TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__,
+                                                              "MechTool incorrectly pointed by Multi CFS"),
+                  __FILE__, __LINE__);
+}
+
+std::vector<ZORICFS_var> ShapesOf(ZORBaseUnknown* body) {
+  ZORListPtrZORBaseUnknown* listed = nullptr;
+  TrevalonCFSServices::GetCFS(body, &listed, ZORICFS::ClassId());
+  const std::unique_ptr<ZORListPtrZORBaseUnknown> owned(listed);
+  std::vector<ZORICFS_var> shapes;
+  if (!owned) return shapes;
+  for (ZORBaseUnknown* shape : *owned) shapes.push_back(ZORBaseUnknown_var::Adopt(shape));
+  return shapes;
+}
+
+// A tool that nobody points at can still be the one that a combining shape finds for its result.
+HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) {
+  const ZORIFunctionalPart_var part(TrevalonDocumentServices::GetPart(tool));
+  ZORListValZORBaseUnknown_var* listed = nullptr;
+  if (!part || Failed(part->ListFunctionalBodies(listed))) return E_FAIL;
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> bodies(listed);
+  if (!bodies) return S_OK;
+  for (const ZORBaseUnknown_var& body : *bodies) {
+    for (const ZORICFS_var& cfs : ShapesOf(body)) {
+      ZORISpecObject_var holder;
+      ZORBoolean created = FALSE;
+      TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
+          cfs, &holder.Receive(), ZORFmCreationMode_Retrieve, created, "", nullptr);
+      if (!holder || !(holder == tool)) continue;
+      found = cfs;
+      return S_OK;
+    }
+  }
+  return S_OK;
+}
+
+// --- May the tool receive a functional body? ---
+
+using Test = HRESULT(ZORBaseUnknown* tool, ZORBoolean& answer);
+
+template <class Interface>
+HRESULT IsUnder(ZORBaseUnknown* tool, ZORBoolean& answer) {
+  return TrevalonBasicServices::IsAggregatedBy(tool, Interface::ClassId(), answer);
+}
+
+// In this order: the first that applies decides.
+struct Rule {
+  Test* test;
+  ZORBoolean applies;
+  Verdict verdict;
+};
+constexpr Rule RulesForSets[] = {
+    {&TrevalonBasicServices::IsAExternalReferencesTool, TRUE, Refused},
+    {&TrevalonBasicServices::IsASurfacicSet, FALSE, Refused},
+    {[](auto* tool, auto& is) {
+       return TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(tool, is, ZORFmResultType_Any);
+     },
+     TRUE, Refused},
+    {[](auto* tool, auto& is) {
+       return TrevalonFunctionalSetInternalServices::IsAFunctionalSet(tool, is, ZORFmResultType_Any);
+     },
+     TRUE, Refused},
+    {&IsUnder<ZORIFunctionalSpecification>, TRUE, Valid},
+    {&IsUnder<ZORIFunctionalBody>, TRUE, Refused},
+};
+
+// Sets only hold bodies without result, or with a surfacic one. None: it isn't decided here.
+Verdict JudgeSet(ZORBaseUnknown* set, ZORFmResultType type) {
+  if (type != ZORFmResultType_WithoutResult && type != ZORFmResultType_Surfacic) return Refused;
+  for (const Rule& rule : RulesForSets) {
+    ZORBoolean answer = FALSE;
+    if (Failed(rule.test(set, answer))) return None;
+    if (answer == rule.applies) return rule.verdict;
+  }
+  return type == ZORFmResultType_WithoutResult ? Valid : None;
+}
+
+ZORFmDesignMode DesignModeOf(ZORBaseUnknown* context) {
+  ZORFmDesignStatus status = ZORFmDesignStatus_Unknown;
+  TrevalonFunctionalSetServices::DesignStatus(context, status);
+  switch (status) {
+    case ZORFmDesignStatus_OrderedGeometricalSet:
+      return ZORFmDesignMode_HybridOnly;
+    case ZORFmDesignStatus_GeometricalSet:
+      return ZORFmDesignMode_NeverHybrid;
+    default:
+      return ZORFmDesignMode_None;
+  }
+}
+
+// What the combining shape of the context allows.
+HRESULT GetValidateToolValue(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, ZORBaseUnknown* tool,
+                             ZORFmResultType type, ZORFmDesignMode mode, Verdict& verdict) {
+  ZORBaseUnknown_var target(context);
+  if (context) {
+    ZORICFS_var cfs;
+    TrevalonCFSServices::GetCFS(context, &cfs.Receive(), "");
+    if (cfs) target = cfs;
+    if (mode == ZORFmDesignMode_None) mode = DesignModeOf(context);
+  }
+  if (type == ZORFmResultType_None) {
+    type = TrevalonDynamicFlagsServices::NewTreeForDebug() ? ZORFmResultType_Solid
+                                                           : ZORFmResultType_FunctionalBody;
+    return GetValidateToolValue(target, cfsType, tool, type, mode, verdict);
+  }
+  ZORBoolean allowed = FALSE;
+  if (Failed(TrevalonFunctionalBodyInternalServices::IsFatherAuthorizedForMainFuncSet(target, cfsType, tool,
+                                                                                      type, mode, allowed))) {
+    return E_FAIL;
+  }
+  if (allowed && context &&
+      Failed(TrevalonFunctionalToolInternalServices::IsACompatibleToolType(context, tool, allowed, FALSE))) {
+    return E_FAIL;
+  }
+  verdict = allowed ? Valid : Refused;
+  return S_OK;
+}
+
+bool IsResultTypeOfBody(ZORFmResultType type) {
+  return (type >= ZORFmResultType_WithoutResult && type <= ZORFmResultType_Surfacic) ||
+         type == ZORFmResultType_FunctionalBody;
+}
+
+// Where the reference is a tool that can't be taken, no other is made for a solid.
+bool MayCreateTool(const ZORFmCreationMode& creation, ZORFmResultType type, ZORBoolean referenceIsTool) {
+  if (creation != ZORFmCreationMode_RetrieveOrCreate && creation != ZORFmCreationMode_Create) return false;
+  if (type == ZORFmResultType_WithoutResult || type == ZORFmResultType_Surfacic) return true;
+  return type != ZORFmResultType_WithResult && !referenceIsTool;
+}
+
+}  // namespace
+
+HRESULT TrevalonInternalServices::IsAToolPointedByCFS(ZORBaseUnknown* tool, ZORBoolean& pointed,
+                                                      ZORICFS** cfs) {
+  pointed = FALSE;
+  if (cfs) *cfs = nullptr;
+  if (!tool) return ArgumentError();
+  if (!ZORIMechanicalTool_var(tool)) return ZORIBasicTool_var(tool) ? S_OK : E_FAIL;
+  const ZORISpecObject_var feature(tool);
+  if (!feature) return E_FAIL;
+
+  PointingLinks links;
+  std::vector<ZORICFS_var> pointing;
+  if (Failed(FindPointingCFS(*feature, links, pointing))) return E_FAIL;
+  if (pointing.size() > 1) ThrowSeveralCFS(tool, pointing);
+  ZORICFS_var found = pointing.empty() ? nullptr : pointing.front();
+  if (links.IsEmpty() && Failed(FindCFSWithResultIn(feature, found))) return E_FAIL;
+  pointed = found ? TRUE : FALSE;
+  if (cfs) HandOut(found, cfs);
+  return S_OK;
+}
+
+HRESULT TrevalonInternalServices::ValidateTool(ZORBaseUnknown* context, const ZORUnicodeString& cfsType,
+                                               ZORBaseUnknown* tool, const ZORFmResultType& type,
+                                               ZORFmDesignMode mode, Verdict& verdict, ZORICFS** cfs) {
+  verdict = None;
+  if (!tool) return ArgumentError();
+  ZORBoolean pointed = FALSE;
+  if (Succeeded(IsAToolPointedByCFS(tool, pointed, cfs)) && pointed) verdict = ToolOfCFS;
+
+  if (const ZORIMechanicalTool_var body(tool); body) {
+    ZORISpecObject_var content;
+    body->GetCurrentFeature(content.Receive());
+    ZORBoolean isMainSet = FALSE;
+    if (content && Failed(TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(
+                       content, isMainSet, ZORFmResultType_WithResult))) {
+      return E_FAIL;
+    }
+    if (content && !isMainSet && verdict == None) verdict = NotEmpty;
+    if (isMainSet && cfs && !*cfs) TrevalonCFSServices::GetCFS(content, cfs, "");
+  } else if (!ZORIBasicTool_var(tool)) {
+    return E_FAIL;
+  } else if (const Verdict judged = JudgeSet(tool, type); judged != None) {
+    verdict = judged;
+  }
+  return verdict == None ? GetValidateToolValue(context, cfsType, tool, type, mode, verdict) : S_OK;
+}
+
+HRESULT TrevalonInternalServices::GetToolTypeAggregator(ZORBaseUnknown* element, ZORMbiToolType& type) {
+  type = ZORMbiToolType_None;
+  if (!element) return ArgumentError();
+  const bool isBody = ZORIFunctionalBody_var(element);
+  if (isBody || ZORIFunctionalSpecification_var(element) ||
+      ZORIElementaryFunctionalSpecification_var(element)) {
+    const HRESULT ofResult = TrevalonFunctionalResultServices::GetFuncResultFatherToolType(element, type);
+    if (!isBody || Succeeded(ofResult)) return ofResult;
+    ZORISpecObject_var rootSet;
+    TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(element, &rootSet.Receive());
+    return rootSet ? TrevalonBasicServices::GetToolType(rootSet, type) : S_FALSE;
+  }
+  if (!ZORICFS_var(element)) return S_FALSE;
+  ZORFmResultType result = ZORFmResultType_None;
+  if (Failed(TrevalonFunctionalResultServices::GetResultType(element, result, ""))) return E_FAIL;
+  return TrevalonFunctionalToolInternalServices::GetToolTypeFatherAuthorizedByCFS(element, "", result, type);
+}
+
+HRESULT TrevalonInternalServices::CreateOrRetrieveFatherTool(
+    ZORBaseUnknown* element, ZORICFS* cfs, ZORFmDesignMode mode, ZORBaseUnknown* reference,
+    ZORMbiPositionForInsertion position, const ZORFmResultType& type, const ZORFmCreationMode& creation,
+    ZORISpecObject** tool, ZORBoolean& created, int& found) {
+  created = FALSE;
+  found = -1;
+  if (tool) *tool = nullptr;
+  if (!element || !tool || !IsResultTypeOfBody(type)) return ArgumentError();
+
+  HRESULT searched = S_FALSE;
+  ZORBoolean referenceIsTool = FALSE;
+  if (creation != ZORFmCreationMode_Create) {
+    ZORISpecObject_var valid;
+    searched = TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet(
+        element, nullptr, cfs, mode, reference, type, &valid.Receive(), referenceIsTool, found);
+    if (Succeeded(searched) && valid) {
+      HandOut(valid, tool);
+      return searched;
+    }
+  }
+  if (!MayCreateTool(creation, type, referenceIsTool)) return searched;
+
+  // The error that a failed search left says why a tool was refused: it no longer matters.
+  if (Failed(searched)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  ZORISpecObject_var made;
+  if (Failed(TrevalonFunctionalToolInternalServices::CreateFunctionalTool(element, cfs, type, &made.Receive(),
+                                                                          TRUE, reference, position, "")) ||
+      !made) {
+    if (made) TrevalonBasicServices::DeleteFeature(made);
+    return E_FAIL;
+  }
+  created = TRUE;
+  HandOut(made, tool);
+  return Failed(searched) ? S_OK : searched;
+}

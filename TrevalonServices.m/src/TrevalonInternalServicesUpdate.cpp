@@ -1,0 +1,267 @@
+// Results of contributions in features of their own, touches for undo, and who updates an element.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "KeyNamed.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalSetInternalServices.h"
+#include "TrevalonFunctionalSetServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonKeysServices.h"
+#include "TrevalonServices.h"
+#include "ZORIAlgorithmConfiguration.h"
+#include "ZORIContainer.h"
+#include "ZORIDescendants.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMmiPartUpdateRegister.h"
+#include "ZORKeySetTrevalonFeatures.h"
+#include "ZORMbiAttribute.h"
+#include "ZORMfAlgoConfigStatus.h"
+
+namespace {
+
+// --- Results ---
+
+// A new feature of the startup's type; `attach` gives it to its contribution. One that can't be given is
+// taken away again: nobody would find it.
+template <class Attach>
+HRESULT MakeResultOut(ZORIContainer* container, ZORISpecObject* startup, ZORISpecObject** resultOut,
+                      Attach&& attach) {
+  auto made = ZORISpecObject_var::Adopt(startup->Instanciate("", ZORIContainer_var(container)));
+  if (!made) return E_FAIL;
+  if (Succeeded(attach(made))) return HandOut(made, resultOut);
+  TrevalonBasicServices::DeleteFeature(made);
+  return E_FAIL;
+}
+
+// --- Touches ---
+
+// The declared key of "_ModifiedForUndo"; S_FALSE for elements that aren't touched.
+HRESULT GetDeclaredUndoKey(ZORBaseUnknown* element, ZORISpecAttrAccess* access, ZORISpecAttrKey_var& key) {
+  if (ZORIFunctionalSpecification_var(element)) {
+    key = TrevalonKeysServices::GetKey_FuncSpec_ModifiedForUndo(access);
+  } else if (ZORIFunctionalBody_var(element)) {
+    ZORBoolean hasResult = FALSE;
+    TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(element, hasResult, ZORFmResultType_WithResult);
+    if (!hasResult) return E_FAIL;
+    key = TrevalonKeysServices::GetKey_MainFunctionalSet_ModifiedForUndo(access);
+  } else if (ZORIElementaryFunctionalSpecification_var(element)) {
+    key = ZORKeySetTrevalonFeatures::GetKeyElementaryFunctionalSpecification_ModifiedForUndo(access);
+  } else if (ZORIFmInputHandle_var(element)) {
+    key = ZORKeySetTrevalonFeatures::GetKeyFMInputHandle_ModifiedForUndo(access);
+  } else {
+    return S_FALSE;
+  }
+  return S_OK;
+}
+
+// Types that don't declare the attribute can have it all the same. S_FALSE without key.
+HRESULT FindUndoKey(ZORBaseUnknown* element, const ZORISpecAttrAccess_var& access, ZORISpecAttrKey_var& key) {
+  const HRESULT declared = GetDeclaredUndoKey(element, access, key);
+  if (declared != S_OK) return declared;
+  if (!key) key = KeyNamed(access, "_ModifiedForUndo");
+  return key ? S_OK : S_FALSE;
+}
+
+HRESULT TouchMainSet(ZORBaseUnknown* element, HRESULT withoutMainSet, ZORIFunctionalBody** body) {
+  ZORISpecObject_var mainSet;
+  if (Failed(TrevalonFunctionalBodyServices::GetMainFunctionalSet(element, &mainSet.Receive(),
+                                                                  ZORFmResultType_WithResult))) {
+    return withoutMainSet;
+  }
+  if (!mainSet) return E_FAIL;
+  const HRESULT touched = TrevalonInternalServices::TouchForUndoRedoTransaction(mainSet, FALSE);
+  if (Failed(touched)) return E_FAIL;
+  if (!body) return touched;
+  ZORIFunctionalBody_var found(mainSet);
+  return HandOut(found, body) == S_OK ? touched : E_FAIL;
+}
+
+// --- Registration with the part ---
+
+HRESULT Register(ZORBaseUnknown* tool, ZORISpecObject* rootSet) {
+  const ZORIMmiPartUpdateRegister_var part(TrevalonDocumentServices::GetPart(tool));
+  if (!part) return E_FAIL;
+  return part->IsRegistered(rootSet) ? S_OK : part->Register(rootSet);
+}
+
+// The root functional set is no input of the main one any more: a change in it doesn't mark all that the main
+// set makes.
+HRESULT SwapQualityRootFunctionalSetAttribute(ZORBaseUnknown* mainSet, ZORAttrInOut quality) {
+  const ZORISpecAttrAccess_var access(mainSet);
+  if (!access) return E_FAIL;
+  return TrevalonAttributesServices::SwapQualityAttribute(
+      mainSet, TrevalonKeysServices::GetKey_MainFunctionalSet_RootFunctionalSet(access), quality,
+      ZORFmSwapQualityAttributeMode_Default);
+}
+
+}  // namespace
+
+HRESULT TrevalonInternalServices::FindStartupQORGeomResultOut(ZORIContainer* container,
+                                                              ZORISpecObject** startup) {
+  return TrevalonCatalogBasicServices::FindStartup(container, "TrevalonFeatures.feat",
+                                                   "QORGeomContributionResultOut", "", startup, TRUE);
+}
+
+HRESULT TrevalonInternalServices::FindStartupSolidGeomResultOut(ZORIContainer* container,
+                                                                ZORISpecObject** startup) {
+  return TrevalonCatalogBasicServices::FindStartup(container, "MechMod.feat", MfSolidGeom, "", startup, TRUE);
+}
+
+HRESULT TrevalonInternalServices::InstanciateQORGeomResultOut(ZORIContainer* container,
+                                                              ZORISpecObject* startup,
+                                                              ZORBaseUnknown* contribution,
+                                                              ZORISpecObject** resultOut) {
+  if (!startup || !contribution || !resultOut) return ArgumentError();
+  *resultOut = nullptr;
+  return MakeResultOut(container, startup, resultOut, [&](const ZORISpecObject_var& made) {
+    const ZORISpecAttrAccess_var access(contribution);
+    if (!access) return E_FAIL;
+    return access->SetSpecObject(
+        ZORKeySetTrevalonFeatures::GetKeyOperatedQORGeomContribution_ResultOUT(access), made);
+  });
+}
+
+HRESULT TrevalonInternalServices::InstanciateSolidGeomResultOut(ZORIContainer* container,
+                                                                ZORISpecObject* startup,
+                                                                ZORBaseUnknown* contribution,
+                                                                ZORISpecObject** resultOut) {
+  if (!container || !startup || !contribution || !resultOut) return ArgumentError();
+  *resultOut = nullptr;
+  return MakeResultOut(container, startup, resultOut, [&](const ZORISpecObject_var& made) {
+    const ZORISpecAttrAccess_var access(contribution);
+    const ZORISpecAttrKey_var key = KeyNamed(access, ZORMbiAttribute_ResultOUT);
+    const ZORIDescendants_var children(contribution);
+    if (!key || !children || Failed(TrevalonBasicServices::UpdateWithoutError(made, nullptr, TRUE)) ||
+        Failed(access->SetSpecObject(key, made))) {
+      return E_FAIL;
+    }
+    children->Append(made);
+    return FatherOf(made) ? S_OK : E_FAIL;
+  });
+}
+
+HRESULT TrevalonInternalServices::TouchForUndoRedoTransaction(ZORBaseUnknown* element, ZORBoolean asInput) {
+  if (!element) return ArgumentError();
+  const ZORISpecAttrAccess_var access(element);
+  if (!access) return E_FAIL;
+  ZORISpecAttrKey_var key;
+  const HRESULT declared = GetDeclaredUndoKey(element, access, key);
+  if (declared != S_OK) return declared;
+  if (!key && Failed(TrevalonAttributesServices::AddAttribute(
+                  element, "_ModifiedForUndo", tk_boolean, asInput ? sp_IN : sp_NEUTRAL, &key.Receive()))) {
+    return S_FALSE;
+  }
+  return TrevalonBasicServices::TouchForUndoRedoTransaction(access, key, asInput);
+}
+
+HRESULT TrevalonInternalServices::ReadUndoRedoTransactionFlag(ZORBaseUnknown* element, ZORBoolean& flag) {
+  flag = FALSE;
+  if (!element) return ArgumentError();
+  const ZORISpecAttrAccess_var access(element);
+  if (!access) return E_FAIL;
+  ZORISpecAttrKey_var key;
+  const HRESULT found = FindUndoKey(element, access, key);
+  if (found == S_OK) flag = access->GetBoolean(key);
+  return found;
+}
+
+HRESULT TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(ZORBaseUnknown* element,
+                                                                         ZORBaseUnknown* tool,
+                                                                         ZORIFunctionalBody** body) {
+  if (!element) return ArgumentError();
+  if (body) *body = nullptr;
+  ZORBoolean isRootSet = FALSE;
+  if (Failed(TrevalonFunctionalSetInternalServices::IsAFunctionalSet(element, isRootSet,
+                                                                     ZORFmResultType_RootSet))) {
+    return E_FAIL;
+  }
+  if (isRootSet) return TouchMainSet(element, S_FALSE, body);
+  ZORBoolean isSolidBody = FALSE;
+  if (tool && ZORIFunctionalSpecification_var(element)) {
+    TrevalonBasicServices::IsASolidBody(tool, isSolidBody);
+  }
+  return isSolidBody ? TouchMainSet(element, E_FAIL, body) : S_FALSE;
+}
+
+HRESULT TrevalonInternalServices::GetAutoUpdateOwnerAttributeKey(ZORBaseUnknown* element,
+                                                                 ZORISpecAttrKey** key, ZORBoolean create) {
+  if (!element || !key) return ArgumentError();
+  *key = nullptr;
+  const ZORISpecAttrAccess_var access(element);
+  if (!access) return E_FAIL;
+  return TrevalonAttributesServices::CreateOrRetrieveAttribute(
+      element, TrevalonKeysServices::GetKey_FuncElem_AutoUpdateOwner(access), "_AutoUpdateOwner",
+      tk_specobject, sp_IN, key, create);
+}
+
+HRESULT TrevalonInternalServices::GetAutoUpdateOwner(ZORBaseUnknown* element, ZORISpecObject** owner) {
+  if (!element || !owner) return ArgumentError();
+  *owner = nullptr;
+  const ZORISpecAttrAccess_var access(element);
+  if (!access) return E_FAIL;
+  ZORISpecAttrKey_var key;
+  if (Failed(GetAutoUpdateOwnerAttributeKey(element, &key.Receive(), FALSE))) return S_FALSE;
+  ZORISpecObject_var found;
+  access->GetSpecObject(key, 0, found.Receive());
+  return HandOut(found, owner);
+}
+
+HRESULT TrevalonInternalServices::SetAutoUpdateOwner(ZORBaseUnknown* element, ZORISpecObject* owner) {
+  if (!element || !owner) return ArgumentError();
+  ZORISpecAttrKey_var key;
+  if (Failed(GetAutoUpdateOwnerAttributeKey(element, &key.Receive(), TRUE))) return E_FAIL;
+  return ZORISpecAttrAccess_var(element)->SetSpecObject(key, owner);
+}
+
+HRESULT TrevalonInternalServices::GetFeatureWithConfigAttribute(ZORBaseUnknown* element,
+                                                                ZORBaseUnknown** feature) {
+  if (!element || !feature) return ArgumentError();
+  *feature = nullptr;
+  const ZORIAlgorithmConfiguration_var configuration(element);
+  int status = 0;
+  if (!configuration || Failed(configuration->GetConfigurationStatus(status))) return E_FAIL;
+  ZORBaseUnknown_var found;
+  switch (status) {
+    case ZORMfAlgoConfigStatus_NotWanted: {
+      ZORIFunctionalSpecification_var specification;
+      TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &specification.Receive());
+      found = specification;
+      break;
+    }
+    case ZORMfAlgoConfigStatus_Unset:
+    case ZORMfAlgoConfigStatus_Old:
+    case ZORMfAlgoConfigStatus_Stored:
+      found = element;
+      break;
+  }
+  return found ? HandOut(found, feature) : E_FAIL;
+}
+
+HRESULT TrevalonInternalServices::ManageNewLinkAttribute(ZORBaseUnknown* functionalSet,
+                                                         ZORBaseUnknown* mainSet, ZORBaseUnknown* tool) {
+  if (!functionalSet) return ArgumentError();
+  ZORIFunctionalSet_var rootSet;
+  TrevalonFunctionalSetServices::GetRootFunctionalSet(functionalSet, &rootSet.Receive());
+  if (!rootSet) return S_OK;
+
+  ZORISpecObject_var owner(mainSet);
+  if (!owner) {
+    TrevalonFunctionalBodyServices::GetMainFunctionalSet(rootSet, &owner.Receive(), ZORFmResultType_Any);
+  }
+  ZORISpecObject_var external(tool);
+  if (!external && owner) TrevalonServices::GetExternalTool(owner, &external.Receive());
+  if (!owner || !external) return S_OK;
+  const HRESULT registered = Register(external, ZORISpecObject_var(rootSet));
+  const HRESULT swapped = SwapQualityRootFunctionalSetAttribute(owner, sp_NEUTRAL);
+  return Succeeded(registered) && Succeeded(swapped) ? S_OK : E_FAIL;
+}

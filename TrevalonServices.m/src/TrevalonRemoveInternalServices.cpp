@@ -1,0 +1,26 @@
+#include "TrevalonRemoveInternalServices.h"
+
+#include "ArgumentError.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonGhostServices.h"
+#include "TrevalonImportServices.h"
+
+HRESULT TrevalonRemoveInternalServices::BeforeRemoveFunctionalBody(ZORBaseUnknown* body,
+                                                                   ZORBaseUnknown* element,
+                                                                   int forCloseContext) {
+  if (!body || !element) return ArgumentError();
+  const HRESULT steps[] = {
+      TrevalonContributionServices::DeleteAllContributions(element, forCloseContext, nullptr, FALSE),
+      TrevalonImportServices::BreakLinkIfNecessaryForRemove(body, element, forCloseContext),
+      TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(body, element,
+                                                                        ZORIFmInit::FMAggregation_Remove),
+      forCloseContext ? BeforeGenericRemoveInCloseContext(body, element) : S_OK,
+  };
+  return std::ranges::all_of(steps, Succeeded) ? S_OK : E_FAIL;
+}
+
+// There is nothing to prepare in a document that goes.
+HRESULT TrevalonRemoveInternalServices::BeforeGenericRemoveInCloseContext(ZORBaseUnknown* body,
+                                                                          ZORBaseUnknown* element) {
+  return body && element ? E_FAIL : ArgumentError();
+}

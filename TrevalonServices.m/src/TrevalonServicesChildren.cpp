@@ -1,0 +1,281 @@
+// The functional tree: functional bodies hold sets, sets hold specifications, specifications their internal
+// features; ordinary bodies and geometrical sets sit among them.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "CallersList.h"
+#include "HostFrame.h"
+#include "ReturnNewError.h"
+#include "StepOutcome.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonParameterBasicServices.h"
+#include "TrevalonServices.h"
+#include "ZORIDescendants.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+#include "ZORPathElement.h"
+
+namespace {
+
+using ElementList = ZORListValZORBaseUnknown_var;
+
+// E_NOTIMPL is an empty answer.
+bool IsTold(HRESULT result) { return Succeeded(result) || result == E_NOTIMPL; }
+
+// One walk down the tree, which gathers the elements of one kind.
+class FunctionalWalk {
+ public:
+  // `stopAtFirst`: each level ends with the first element that it finds.
+  FunctionalWalk(const char* interfaceName, ZORFmFuncElemType type, bool stopAtFirst)
+      : m_interfaceName(interfaceName), m_type(type), m_stopAtFirst(stopAtFirst) {}
+
+  const ElementList& GetFound() const { return m_found; }
+
+  HRESULT Into(ZORBaseUnknown* father) {
+    Level level;
+    if (Failed(Open(father, level))) return E_FAIL;
+    bool all = true;
+    for (const ZORBaseUnknown_var& child : level.children) {
+      if (!child) continue;
+      const int before = m_found.Size();
+      bool enter = false;
+      if (Failed(Visit(level, child, enter))) all = false;
+      if (m_stopAtFirst && m_found.Size() > before) return S_OK;
+      if (enter && Failed(Into(child))) all = false;
+    }
+    return all ? S_OK : E_FAIL;
+  }
+
+ private:
+  struct Level {
+    bool isInSpecification = false;
+    ElementList children;
+    // Attributes that the specification exposes to be edited, with their owners.
+    ZORListValZORISpecAttrKey_var exposedKeys;
+    ElementList exposedOwners;
+  };
+
+  HRESULT Open(ZORBaseUnknown* father, Level& level) const {
+    const ZORIDescendants_var descendants(father);
+    if (!descendants) return E_FAIL;
+    level.isInSpecification = ZORIFunctionalSpecification_var(father);
+    if (level.isInSpecification && Failed(AddFromDescription(father, level))) return E_FAIL;
+    ZORListValZORISpecObject_var children;
+    descendants->GetDirectChildren(ZORISpecObject::ClassName(), children);
+    for (const ZORISpecObject_var& child : children) level.children.Append(child);
+    return S_OK;
+  }
+
+  // Contextual children come before the real ones.
+  HRESULT AddFromDescription(ZORBaseUnknown* specification, Level& level) const {
+    const ZORIFunctionalSpecificationDescription_var description(specification);
+    const bool isAsked = m_type == ZORFmFuncElemType_All ||
+                         (m_type >= ZORFmFuncElemType_InSpec && m_type <= ZORFmFuncElemType_OtherInSpec19);
+    if (!description || !isAsked) return S_OK;
+    ElementList contextual;
+    if (!IsTold(description->GetContextualChildren(contextual))) return E_FAIL;
+    for (const ZORBaseUnknown_var& child : contextual) {
+      ZORBoolean valid = FALSE;
+      if (child && Succeeded(Test(child, valid))) level.children.Append(child);
+    }
+    return m_type != ZORFmFuncElemType_OtherInSpec19 ||
+                   IsTold(description->GetAllExposedAttrKeys(level.exposedKeys, level.exposedOwners))
+               ? S_OK
+               : E_FAIL;
+  }
+
+  HRESULT Visit(const Level& level, const ZORBaseUnknown_var& child, bool& enter) {
+    if (ZORIFunctionalSpecification_var(child)) {
+      enter = m_type >= ZORFmFuncElemType_All && m_type <= ZORFmFuncElemType_OtherInSpec19;
+      if (AddIfValid(child) && enter) {
+        TrevalonFunctionalBodyServices::GetFunctionalBody(child, &m_body.Receive());
+      }
+      return S_OK;
+    }
+    const bool isBody = ZORIFunctionalBody_var(child);
+    if (isBody || ZORIFunctionalSet_var(child)) {
+      AddIfValid(child);
+      enter = !(isBody && m_body && ZORIFunctionalSet_var(child));
+      return S_OK;
+    }
+    ZORBoolean parametersShown = FALSE;
+    if (TrevalonBasicServices::IsVisibleFeature(child, parametersShown)) {
+      AddIfValid(child);
+      enter = !level.isInSpecification && IsOpen(child);
+      return S_OK;
+    }
+    if (parametersShown) {
+      if (m_type == ZORFmFuncElemType_OtherInSpec18 || m_type == ZORFmFuncElemType_OtherInSpec19) {
+        m_found.Append(child);
+      }
+      return S_OK;
+    }
+    return m_type == ZORFmFuncElemType_OtherInSpec19 ? AddIfEditable(level, child) : S_OK;
+  }
+
+  HRESULT Test(ZORBaseUnknown* child, ZORBoolean& valid) const {
+    return TrevalonServices::IsAValidFuncElem(child, m_type, valid, nullptr, m_interfaceName);
+  }
+  bool AddIfValid(const ZORBaseUnknown_var& child) {
+    ZORBoolean valid = FALSE;
+    if (Failed(Test(child, valid)) || !valid) return false;
+    m_found.Append(child);
+    return true;
+  }
+
+  // Ordinary bodies hide what is in them once a specification was met: they belong to its functional body.
+  bool IsOpen(ZORBaseUnknown* child) const {
+    ZORBoolean isBody = FALSE, isSet = FALSE;
+    if (!m_body) TrevalonBasicServices::IsAMechanicalTool(child, isBody);
+    if (!isBody) TrevalonBasicServices::IsAGeometricalSet(child, isSet);
+    return isBody || isSet;
+  }
+
+  // A parameter counts when it stands for an exposed attribute whose owner lets it be edited.
+  HRESULT AddIfEditable(const Level& level, const ZORBaseUnknown_var& child) {
+    ZORBoolean isParameter = FALSE;
+    if (Failed(TrevalonParameterBasicServices::IsAOrviParameterForEdition(child, isParameter))) return E_FAIL;
+    ZORISpecAttrKey_var key;
+    ZORISpecAttrAccess_var access;
+    if (isParameter) {
+      TrevalonParameterBasicServices::GetOrviParameterPointedAttrKey(child, &key.Receive(),
+                                                                     &access.Receive());
+    }
+    for (int position = 1; key && access && position <= level.exposedKeys.Size(); ++position) {
+      const ZORBaseUnknown_var owner = level.exposedOwners[position];
+      if (!(level.exposedKeys[position] == key) || !(access == owner)) continue;
+      ZORBoolean valid = FALSE;
+      const HRESULT told = IsEditable(owner, child, key, valid);
+      if (!IsTold(told)) return E_FAIL;
+      if (told != E_NOTIMPL && valid) m_found.Append(child);
+      return S_OK;
+    }
+    return S_OK;
+  }
+  static HRESULT IsEditable(const ZORBaseUnknown_var& owner, ZORBaseUnknown* parameter, ZORISpecAttrKey* key,
+                            ZORBoolean& valid) {
+    if (const ZORIFunctionalSpecificationDescription_var description(owner); description) {
+      return description->IsValidOrviParameterForEdition(parameter, key, valid);
+    }
+    const ZORIFmInputHandle_var handle(owner);
+    return handle ? handle->IsValidOrviParameterForEdition(parameter, key, valid) : E_NOTIMPL;
+  }
+
+  const char* m_interfaceName;
+  ZORFmFuncElemType m_type;
+  bool m_stopAtFirst;
+  ElementList m_found;
+  ZORIFunctionalBody_var m_body;  // of the last specification that was found
+};
+
+// Position -1 means last. A father refuses a child without a word: it has no father then.
+HRESULT Insert(const ZORIDescendants_var& destination, const ZORISpecObject_var& child, int position) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  destination->Append(child);
+  if (!FatherOf(child)) {
+    if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, destination, child,
+                          "");
+  }
+  if (position != -1) destination->ChangePosition(child, position);
+  return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL) ? E_FAIL : S_OK;
+}
+
+}  // namespace
+
+HRESULT TrevalonServices::ListAllFunctionalChildren(ZORBaseUnknown* father, ElementList*& children,
+                                                    const char* interfaceName,
+                                                    const ZORFmFuncElemType& type) {
+  if (!father) return ArgumentError();
+  FunctionalWalk walk(interfaceName, type, false);
+  const HRESULT result = walk.Into(father);
+  if (Succeeded(result) && walk.GetFound().Size()) CallersList(children).Append(walk.GetFound());
+  return result;
+}
+
+HRESULT TrevalonServices::ExistsAtLeastOneElement(ZORBaseUnknown* father, ZORBoolean& exists,
+                                                  const char* interfaceName, const ZORFmFuncElemType& type) {
+  exists = FALSE;
+  if (!father) return ArgumentError();
+  FunctionalWalk walk(interfaceName, type, true);
+  const HRESULT result = walk.Into(father);
+  exists = Succeeded(result) && walk.GetFound().Size() ? TRUE : FALSE;
+  return result;
+}
+
+HRESULT TrevalonServices::ListDirectFunctionalChildren(ZORBaseUnknown* father, ElementList*& children,
+                                                       const char* interfaceName,
+                                                       const ZORFmFuncElemType& type) {
+  if (!father) return ArgumentError();
+  const ZORIDescendants_var descendants(father);
+  if (!descendants) return E_FAIL;
+  ZORListValZORISpecObject_var direct;
+  if (Failed(InHostFrame([&] {
+        descendants->GetDirectChildren(interfaceName, direct);
+        return S_OK;
+      }))) {
+    return E_FAIL;
+  }
+  if (!direct.Size()) return S_OK;
+  ElementList& list = CallersList(children);
+  bool all = true;
+  for (const ZORISpecObject_var& child : direct) {
+    ZORBoolean valid = FALSE;
+    if (!child || Failed(IsAValidFuncElem(child, type, valid))) all = false;
+    if (valid) list.Append(child);
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonServices::SplitSpecsList(ElementList& toSplit, ElementList& valid, ElementList& others,
+                                         ZORFmFuncElemType type, const char* interfaceName) {
+  if (!toSplit.Size()) return ArgumentError();
+  if (interfaceName && !TrevalonBasicServices::GetIIDFromClassId(interfaceName)) return E_FAIL;
+  const int expected = toSplit.Size();
+  ElementList left;
+  for (const ZORBaseUnknown_var& element : toSplit) {
+    ZORBoolean is = FALSE;
+    if (!element || Failed(IsAValidFuncElem(element, type, is, nullptr, interfaceName))) {
+      left.Append(element);
+    } else {
+      (is ? valid : others).Append(element);
+    }
+  }
+  toSplit = left;
+  return !left.Size() && valid.Size() + others.Size() == expected ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonServices::AddFunctionalChild(ZORBaseUnknown* target, ZORBaseUnknown* child,
+                                             ZORBaseUnknown* selection, const ZORBoolean& selectionFirst) {
+  if (!target || !child) return ArgumentError();
+  const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selection));
+  ZORBaseUnknown_var destination;
+  ZORBoolean setFromPath = FALSE, rootSet = FALSE;
+  int position = -1;
+  if (Failed(GetValidTargetDestination(target, child, path, selectionFirst, &destination.Receive(),
+                                       setFromPath, rootSet, position)) ||
+      !destination) {
+    return E_FAIL;
+  }
+  const ZORIDescendants_var descendants(destination);
+  const ZORISpecObject_var feature(child);
+  const StepOutcome insertion(descendants && feature ? Insert(descendants, feature, position) : S_OK);
+  return Failed(TrevalonBaseUIServices::RedrawNode(target)) ? E_FAIL : insertion.PassUp();
+}
+
+HRESULT TrevalonServices::RemoveFunctionalChild(ZORBaseUnknown* father, ZORBaseUnknown* child) {
+  if (!child) return ArgumentError();
+  const ZORIDescendants_var descendants(father);
+  const ZORISpecObject_var feature(child);
+  if (!descendants || !feature) return E_FAIL;
+  descendants->RemoveChild(feature);
+  TrevalonBaseUIServices::RedrawNode(father);
+  return S_OK;
+}

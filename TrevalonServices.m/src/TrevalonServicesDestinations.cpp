@@ -1,0 +1,268 @@
+// Where new functional elements go, and the tools of the part that stand for functional bodies.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "ReturnNewError.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonServices.h"
+#include "ZORIBasicTool.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIGeometricalElement.h"
+#include "ZORIPrtPart.h"
+#include "ZORPathElement.h"
+
+namespace {
+
+using Bodies = TrevalonFunctionalBodyServices;
+using InternalBodies = TrevalonFunctionalBodyInternalServices;
+
+struct Destination {
+  ZORBaseUnknown_var feature;
+  bool isFromPath = false;
+  bool isRootSet = false;
+};
+
+HRESULT Give(const ZORBaseUnknown_var& feature, Destination& destination) {
+  destination.feature = feature;
+  return feature ? S_OK : E_FAIL;
+}
+
+ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
+  ZORISpecObject_var mainSet, rootSet;
+  Bodies::GetMainFunctionalSet(element, &mainSet.Receive(), ZORFmResultType_Unchecked);
+  if (mainSet) InternalBodies::GetRootFunctionalSet(mainSet, &rootSet.Receive());
+  return rootSet;
+}
+
+HRESULT GiveRootSet(const ZORISpecObject_var& rootSet, Destination& destination) {
+  destination.isRootSet = rootSet;
+  return Give(rootSet, destination);
+}
+
+// The kind of the element to insert, as far as it decides where it goes.
+ZORFmFuncElemType KindOf(ZORBaseUnknown* element) {
+  if (ZORIFunctionalSpecification_var(element)) {
+    return TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(element) ? ZORFmFuncElemType_GlobalSpec
+                                                                               : ZORFmFuncElemType_LocalSpec;
+  }
+  const bool isBody = ZORIFunctionalBody_var(element);
+  if (ZORIFunctionalSet_var(element)) return isBody ? ZORFmFuncElemType_MainSet : ZORFmFuncElemType_Set;
+  return isBody ? ZORFmFuncElemType_Body : static_cast<ZORFmFuncElemType>(0);
+}
+
+// Finds where an element goes that is aimed at a target. S_FALSE without destination: the target says
+// nothing.
+class DestinationSearch {
+ public:
+  DestinationSearch(ZORBaseUnknown* element, ZORBaseUnknown* father)
+      : m_element(element), m_father(father), m_kind(KindOf(element)) {}
+
+  ZORFmFuncElemType GetKind() const { return m_kind; }
+
+  HRESULT At(ZORBaseUnknown* target, Destination& destination) const {
+    destination = {};
+    if (m_kind < ZORFmFuncElemType_LocalSpec || m_kind > ZORFmFuncElemType_MainSet) return E_FAIL;
+    const HRESULT result =
+        m_kind == ZORFmFuncElemType_MainSet ? ForBody(target, destination) : ForContent(target, destination);
+    if (Failed(result)) destination = {};
+    if (result == S_OK) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    return result;
+  }
+
+ private:
+  HRESULT ForContent(ZORBaseUnknown* target, Destination& destination) const {
+    const bool isBody = ZORIFunctionalBody_var(target);
+    if (ZORIFunctionalSet_var(target)) {
+      if (isBody || m_kind == ZORFmFuncElemType_GlobalSpec) {
+        if (const ZORISpecObject_var rootSet = RootSetOf(target); rootSet) {
+          return GiveRootSet(rootSet, destination);
+        }
+      }
+      return Give(target, destination);
+    }
+    if (isBody) return Give(target, destination);
+    const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(target));
+    if (path) return AlongPath(path, destination);
+
+    const bool isTool = ZORIBasicTool_var(target);
+    if (!isTool && !ZORIGeometricalElement_var(target)) return S_FALSE;
+    if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target); set) {
+      return ZORIFunctionalBody_var(set) ? GiveRootSet(RootSetOf(set), destination) : Give(set, destination);
+    }
+    if (!isTool) return FromToolAround(target, destination);
+    ZORIFunctionalBody_var body;
+    Bodies::GetFunctionalBody(target, &body.Receive());
+    return body ? ForContent(body, destination) : InValidTool(target, destination);
+  }
+
+  HRESULT ForBody(ZORBaseUnknown* target, Destination& destination) const {
+    if (ZORIFunctionalBody_var(target)) {
+      return m_father && m_father->IsEqual(target) ? S_FALSE : E_FAIL;
+    }
+    const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(target));
+    if (path) {
+      ZORIBasicTool_var tool;
+      if (Failed(TrevalonBaseUIServices::GetValidFatherToolInPath(path, &tool.Receive()))) return S_FALSE;
+      return tool ? ForBody(tool, destination) : E_FAIL;
+    }
+    if (ZORIBasicTool_var(target)) return InValidTool(target, destination);
+    if (!ZORIGeometricalElement_var(target)) return S_FALSE;
+    const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target);
+    return set ? Give(set, destination) : FromToolAround(target, destination);
+  }
+
+  // A global specification goes to the root set, so the set of the path must be the body itself.
+  HRESULT AlongPath(ZORPathElement* path, Destination& destination) const {
+    ZORIFunctionalSet_var set;
+    ZORIFunctionalBody_var body;
+    if (Failed(TrevalonBaseUIServices::GetFunctionalSetInPath(path, &set.Receive()))) {
+      const HRESULT found = TrevalonBaseUIServices::GetFunctionalBodyInPath(path, &body.Receive());
+      return Failed(found) ? S_FALSE : Give(body, destination);
+    }
+    if (!set) return E_FAIL;
+    if (m_kind == ZORFmFuncElemType_GlobalSpec) {
+      TrevalonBaseUIServices::GetFunctionalBodyInPath(path, &body.Receive());
+      if (!(set == body)) return E_FAIL;
+    }
+    destination.isFromPath = true;
+    const ZORISpecObject_var rootSet = ZORIFunctionalBody_var(set) ? RootSetOf(set) : nullptr;
+    return rootSet ? GiveRootSet(rootSet, destination) : Give(set, destination);
+  }
+
+  HRESULT FromToolAround(ZORBaseUnknown* target, Destination& destination) const {
+    const ZORIBasicTool_var tool = AncestorOf<ZORIBasicTool>(target);
+    return tool ? At(tool, destination) : S_FALSE;
+  }
+
+  // The tool that can take a functional body with the result that the father, or the element, has.
+  HRESULT InValidTool(ZORBaseUnknown* target, Destination& destination) const {
+    ZORFmResultType type = ZORFmResultType_None;
+    if (!m_father || Failed(TrevalonFunctionalResultServices::GetResultType(m_father, type, ""))) {
+      TrevalonFunctionalResultServices::GetResultType(m_element, type, "");
+    }
+    ZORISpecObject_var tool;
+    ZORBoolean fromReference = FALSE;
+    int position = -1;
+    if (Failed(InternalBodies::GetValidFatherToolForMainFuncSet(m_element, nullptr, nullptr,
+                                                                ZORFmDesignMode_None, target, type,
+                                                                &tool.Receive(), fromReference, position))) {
+      return E_FAIL;
+    }
+    return tool ? Give(tool, destination) : S_FALSE;
+  }
+
+  ZORBaseUnknown* m_element;
+  ZORBaseUnknown* m_father;
+  ZORFmFuncElemType m_kind;
+};
+
+// Whether the candidate lies under the father: its set does, or the father is inside the candidate's body.
+HRESULT LiesUnder(ZORBaseUnknown* candidate, ZORBaseUnknown* father, ZORBoolean& answer) {
+  ZORBaseUnknown_var set(ZORIFunctionalSet_var{candidate});
+  if (!set) set = AncestorOf<ZORIFunctionalSet>(candidate);
+  if (set) return TrevalonBasicServices::IsAggregatedBy(set, father, answer);
+  ZORBoolean isSolid = FALSE;
+  if (!ZORIFunctionalBody_var(father)) return S_OK;
+  if (Failed(TrevalonBasicServices::IsASolidBody(candidate, isSolid))) return E_FAIL;
+  return isSolid ? TrevalonBasicServices::IsAggregatedBy(father, candidate, answer) : S_OK;
+}
+
+// S_FALSE when the father doesn't hold the candidate.
+HRESULT Accept(const Destination& candidate, ZORBaseUnknown* father, Destination& chosen) {
+  if (!candidate.feature) return S_FALSE;
+  ZORBoolean accepted = !father || candidate.feature == father ? TRUE : FALSE;
+  if (!accepted && Failed(LiesUnder(candidate.feature, father, accepted))) return E_FAIL;
+  if (!accepted) return S_FALSE;
+  chosen = candidate;
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORBaseUnknown* element,
+                                                    ZORPathElement* path, const ZORBoolean& search,
+                                                    ZORBaseUnknown** destination, ZORBoolean& setFromPath,
+                                                    ZORBoolean& rootSet, int& position) {
+  position = -1;
+  if (!element || !destination) return ArgumentError();
+  *destination = nullptr;
+  setFromPath = rootSet = FALSE;
+  const DestinationSearch find(element, father);
+  Destination ofFather, ofPath, chosen;
+  if (father && Failed(find.At(father, ofFather))) return E_FAIL;
+  if (path && Failed(find.At(path, ofPath))) return E_FAIL;
+  setFromPath = ofPath.isFromPath ? TRUE : FALSE;
+
+  if (search != TRUE) {
+    chosen.feature = father;
+  } else if (Accept(ofPath, father, chosen) != S_OK) {
+    ZORISpecObject_var current;
+    Destination ofCurrent;
+    TrevalonBasicServices::GetCurrentFeature(element, &current.Receive());
+    if (current) find.At(current, ofCurrent);
+    const HRESULT accepted = Accept(ofCurrent, father, chosen);
+    if (Failed(accepted) && !ofPath.feature) return E_FAIL;
+    if (accepted != S_OK) {
+      ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+      if (Failed(Accept(ofFather, father, chosen))) return E_FAIL;
+    }
+  }
+  if (!chosen.feature) return E_FAIL;
+  rootSet = chosen.isRootSet ? TRUE : FALSE;
+
+  if (find.GetKind() == ZORFmFuncElemType_GlobalSpec) {
+    using Specifications = TrevalonFunctionalSpecificationServices;
+    ZORBoolean exists = FALSE;
+    Specifications::SameGlobalFuncSpecAlreadyExist(father, element, exists);
+    if (exists) {
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion, father, element,
+                            " Same Global Functional Specification already exist in Functional Body");
+    }
+    if (chosen.isRootSet && Failed(Specifications::GetGlobalFuncSpecPositionInSpecTree(element, position))) {
+      return E_FAIL;
+    }
+  }
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  return HandOut(chosen.feature, destination);
+}
+
+HRESULT TrevalonServices::GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool) {
+  if (!element || !tool) return ArgumentError();
+  *tool = nullptr;
+  const ZORIPrtPart_var part(TrevalonDocumentServices::GetPart(element));
+  ZORISpecObject_var current;
+  if (part) part->GetCurrentTool(current.Receive());
+  return current ? GetExternalTool(current, tool) : E_FAIL;
+}
+
+HRESULT TrevalonServices::GetExternalTool(ZORBaseUnknown* element, ZORISpecObject** tool) {
+  if (!element || !tool) return ArgumentError();
+  *tool = nullptr;
+  if (ZORIPrtPart_var(element)) return E_FAIL;
+  ZORBoolean isCFE = FALSE;
+  const bool isTool = ZORIBasicTool_var(element);
+  if (isTool && Failed(TrevalonCFEServices::IsACFE(element, isCFE))) return E_FAIL;
+  if (!isTool || isCFE) {
+    ZORBoolean created = FALSE;
+    return TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
+        element, tool, ZORFmCreationMode_Retrieve, created, "", nullptr);
+  }
+  ZORISpecObject_var itself(element);
+  if (ZORIPrtPart_var(FatherOf(itself))) return HandOut(itself, tool);
+
+  ZORBaseUnknown_var shown;
+  if (Failed(TrevalonBasicServices::GetVisibleFeature(element, &shown.Receive())) || !shown) return E_FAIL;
+  ZORISpecObject_var mainSet;
+  TrevalonFunctionalBodyServices::GetMainFunctionalSet(shown, &mainSet.Receive(), ZORFmResultType_Any);
+  // A main functional set is a tool, too: the one outside holds it.
+  const ZORISpecObject_var outside = mainSet ? FatherOf(mainSet) : ZORISpecObject_var(shown);
+  return outside ? TrevalonBasicServices::GetMasterFatherTool(outside, tool, ZORMbiToolType_Any) : E_FAIL;
+}

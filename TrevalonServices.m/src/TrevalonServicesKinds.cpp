@@ -1,0 +1,267 @@
+// Kinds of functional elements, and which may go where.
+#include <algorithm>
+#include <string_view>
+
+#include "Answers.h"
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonBooleanOperationCFSServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "TrevalonFunctionalSetInternalServices.h"
+#include "TrevalonFunctionalSetServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORICFS.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmCheckAggregation.h"
+#include "ZORIFmUpgradeMngt.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiGenericUpgradeBehavior.h"
+#include "ZORTrace.h"
+
+namespace {
+
+template <class Interface>
+bool Is(ZORBaseUnknown* element) {
+  return Answers(element, Interface::ClassId());
+}
+
+// A test of another service; its failure counts as no.
+template <class Test, class Type>
+bool Passes(Test test, ZORBaseUnknown* element, Type type) {
+  ZORBoolean answer = FALSE;
+  return Succeeded(test(element, answer, type)) && answer;
+}
+bool IsMainSet(ZORBaseUnknown* element, ZORFmResultType type) {
+  return Passes(&TrevalonFunctionalBodyInternalServices::IsAMainFuncSet, element, type);
+}
+bool IsRootSet(ZORBaseUnknown* element) {
+  return Passes(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, element, ZORFmResultType_RootSet);
+}
+bool IsResult(ZORBaseUnknown* element) {
+  return Passes(&TrevalonFunctionalResultInternalServices::IsAFunctionalResult, element, ZORFmResultType_Any);
+}
+bool IsFunctional(ZORBaseUnknown* element, ZORFmFunctionalType type) {
+  ZORBoolean answer = FALSE;
+  return Succeeded(TrevalonInternalServices::IsAFunctional(element, type, answer)) && answer;
+}
+bool IsGlobal(ZORBaseUnknown* element) {
+  return TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(element);
+}
+
+bool IsSpecOrSet(ZORBaseUnknown* element) {
+  return Is<ZORIFunctionalSpecification>(element) ||
+         (Is<ZORIFunctionalSet>(element) && !IsMainSet(element, ZORFmResultType_Any) && !IsRootSet(element));
+}
+bool IsOfTheDesigner(ZORBaseUnknown* element) {
+  return Is<ZORIFunctionalSpecification>(element) || Is<ZORIFunctionalSet>(element) ||
+         Is<ZORIFunctionalBody>(element) || IsResult(element);
+}
+bool IsInternal(ZORBaseUnknown* element) {
+  return Is<ZORIElementaryFunctionalSpecification>(element) || Is<ZORICFS>(element) ||
+         IsFunctional(element, ZORFmFunctionalType_FRTC) || IsFunctional(element, ZORFmFunctionalType_CFS) ||
+         IsFunctional(element, ZORFmFunctionalType_InCFS);
+}
+
+struct BasicKind {
+  ZORFmFuncElemType type;
+  bool (*is)(ZORBaseUnknown* element);
+};
+constexpr BasicKind BasicKinds[] = {
+    {ZORFmFuncElemType_LocalSpec,
+     [](ZORBaseUnknown* element) { return Is<ZORIFunctionalSpecification>(element) && !IsGlobal(element); }},
+    {ZORFmFuncElemType_GlobalSpec, &IsGlobal},
+    {ZORFmFuncElemType_Import,
+     [](ZORBaseUnknown* element) { return TrevalonImportServices::IsAFunctionalImport(element) != FALSE; }},
+    {ZORFmFuncElemType_Specification, &Is<ZORIFunctionalSpecification>},
+    {ZORFmFuncElemType_Set, &Is<ZORIFunctionalSet>},
+    {ZORFmFuncElemType_MainSet,
+     [](ZORBaseUnknown* element) { return IsMainSet(element, ZORFmResultType_Any); }},
+    {ZORFmFuncElemType_Body, &Is<ZORIFunctionalBody>},
+    {ZORFmFuncElemType_MainSetOrResult,
+     [](ZORBaseUnknown* element) {
+       return IsMainSet(element, ZORFmResultType_WithResult) || IsResult(element);
+     }},
+    {ZORFmFuncElemType_SpecOrSet, &IsSpecOrSet},
+    {ZORFmFuncElemType_SpecSetBodyResult, &IsOfTheDesigner},
+    {ZORFmFuncElemType_Internal, &IsInternal},
+    {ZORFmFuncElemType_Any10Or11,
+     [](ZORBaseUnknown* element) { return IsOfTheDesigner(element) || IsInternal(element); }},
+    {ZORFmFuncElemType_UdfSpec,
+     [](ZORBaseUnknown* element) {
+       return Passes(&TrevalonUDFServices::IsAnUdfFuncSpec, element, ZORFmUdfFuncSpecType_None);
+     }},
+};
+
+// What a set may hold depends on whether the element is functional.
+HRESULT FitsInSet(ZORBaseUnknown* element, ZORBaseUnknown* set, ZORBoolean& valid) {
+  using Sets = TrevalonFunctionalSetServices;
+  return IsSpecOrSet(element) ? Sets::IsAValidFuncElemToAggregateInFuncSet(element, set, valid)
+                              : Sets::IsAValidNotFuncElemToAggregateInFuncSet(element, set, valid);
+}
+
+HRESULT FitsInSpecification(ZORBaseUnknown* element, ZORBaseUnknown* specification, ZORBoolean& valid) {
+  using Specifications = TrevalonFunctionalSpecificationServices;
+  if (Failed(Specifications::IsAValidFuncElemToAggregateInFuncSpec(element, specification, valid))) {
+    return E_FAIL;
+  }
+  if (valid) return S_OK;
+  return Specifications::IsAValidNotFuncElemToAggregateInFuncSpec(element, specification, valid,
+                                                                  static_cast<ZORFmFuncElemType>(0));
+}
+
+// Whether the element may be placed under the aggregator, whose kind the type names.
+HRESULT FitsUnder(ZORBaseUnknown* element, ZORFmFuncElemType type, ZORBaseUnknown* aggregator,
+                  ZORBoolean& valid) {
+  switch (type) {
+    case ZORFmFuncElemType_InSet:
+      return FitsInSet(element, aggregator, valid);
+    case ZORFmFuncElemType_OtherInSet:
+      return TrevalonFunctionalSetServices::IsAValidNotFuncElemToAggregateInFuncSet(element, aggregator,
+                                                                                    valid);
+    case ZORFmFuncElemType_InSpec:
+      return FitsInSpecification(element, aggregator, valid);
+    case ZORFmFuncElemType_OtherInSpec:
+    case ZORFmFuncElemType_OtherInSpec18:
+    case ZORFmFuncElemType_OtherInSpec19:
+      return TrevalonFunctionalSpecificationServices::IsAValidNotFuncElemToAggregateInFuncSpec(
+          element, aggregator, valid, type);
+    case ZORFmFuncElemType_InCFS:
+      return TrevalonCFSServices::IsAValidElemToAggregateInCFS(element, aggregator, valid);
+    case ZORFmFuncElemType_InCFE:
+      return TrevalonCFEServices::IsAValidElemToAggregateInCFE(element, aggregator, valid);
+    case ZORFmFuncElemType_InBooleanOperation:
+      return TrevalonBooleanOperationCFSServices::IsAValidElemToAggregateInBooleanOperation(aggregator,
+                                                                                            element, valid);
+    case ZORFmFuncElemType_InContribution:
+      return TrevalonContributionServices::IsAValidElemToAggregateInContribution(element, aggregator, valid);
+    default:
+      return S_OK;
+  }
+}
+
+bool IsForTests(ZORBaseUnknown* element) {
+  return Passes(&TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification, element,
+                ZORFmResultType_Test);
+}
+
+// Features of other applications, which know themselves what may hold them.
+bool IsOfOtherApplications(ZORBaseUnknown* father, ZORBaseUnknown* element) {
+  const ZORBaseUnknown* const feature = element->GetImpl();
+  if (!feature || !father->GetImpl()) return false;
+  return feature->IsAKindOf("PuxFunctionsManager") || TrevalonServices::IsAQXAFuncFeature(element) ||
+         TrevalonServices::IsAQXAFuncFeature(father);
+}
+
+// What carries the level of the element: itself, or its combining shape.
+ZORIFmUpgradeMngt_var UpgradeOf(ZORBaseUnknown* element, const ZORUnicodeString& cfsType) {
+  if (Is<ZORICFS>(element) || Is<ZORIFunctionalSpecification>(element)) return element;
+  ZORICFS_var cfs;
+  TrevalonCFSServices::GetCFS(element, &cfs.Receive(), cfsType);
+  return cfs;
+}
+
+}  // namespace
+
+HRESULT TrevalonServices::IsAValidFuncElem(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
+                                           ZORBoolean& valid, ZORBaseUnknown* aggregator,
+                                           const char* interfaceName) {
+  valid = FALSE;
+  if (!element) return ArgumentError();
+  if (TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(element)) return S_OK;
+  if (interfaceName && std::string_view(interfaceName) != ZORBaseUnknown::ClassName()) {
+    const IID* const iid = TrevalonBasicServices::GetIIDFromClassId(interfaceName);
+    if (!iid || !Answers(element, *iid)) return S_OK;
+  }
+  if (type == ZORFmFuncElemType_All) {
+    valid = TRUE;
+    return S_OK;
+  }
+  ZORBoolean basic = FALSE;
+  if (Failed(IsABasicFuncElem(element, type, basic))) return E_FAIL;
+  if (!basic) return FitsUnder(element, type, aggregator, valid);
+  valid = TRUE;
+  return S_OK;
+}
+
+HRESULT TrevalonServices::IsABasicFuncElem(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
+                                           ZORBoolean& basic) {
+  basic = FALSE;
+  if (!element) return ArgumentError();
+  const BasicKind* const kind = std::ranges::find(BasicKinds, type, &BasicKind::type);
+  if (kind != std::end(BasicKinds) && kind->is(element)) basic = TRUE;
+  return S_OK;
+}
+
+ZORBoolean TrevalonServices::IsAGroup(ZORBaseUnknown* element) {
+  const ZORISpecObject_var feature(element);
+  return feature && feature->IsSubTypeOf("VisGrp") ? TRUE : FALSE;
+}
+
+ZORBoolean TrevalonServices::IsAValidQORGeom(ZORBaseUnknown* element) {
+  if (!element) return FALSE;
+  ZORBoolean isSurfacic = FALSE, parametersShown = FALSE;
+  if (Failed(TrevalonBasicServices::IsAGeometricalElement(element, ZORMbiGeomElemType_Shape, isSurfacic)) ||
+      !isSurfacic || !TrevalonBasicServices::IsVisibleFeature(element, parametersShown)) {
+    return FALSE;
+  }
+  const ZORBaseUnknown* const feature = element->GetImpl();
+  return feature && !feature->IsAKindOf("QORDirection") ? TRUE : FALSE;
+}
+
+ZORBoolean TrevalonServices::IsAQXAFuncFeature(ZORBaseUnknown* element) {
+  const ZORBaseUnknown* const feature = element ? element->GetImpl() : nullptr;
+  if (!feature) return FALSE;
+  const std::string_view type = feature->IsA();
+  for (const char* prefix : {"Pux", "Lut", "Kiv", "Bov"}) {
+    if (type.find(prefix) != std::string_view::npos) return TRUE;
+  }
+  return FALSE;
+}
+
+ZORBoolean TrevalonServices::AuthorizedUserElementForAggregation(ZORBaseUnknown* father,
+                                                                 ZORBaseUnknown* element) {
+  if (!father || !element) return FALSE;
+  ZORBoolean authorized = FALSE;
+  bool isUndecided = false;
+  ZORICFS_var cfs;
+  TrevalonCFSServices::GetCFS(father, &cfs.Receive(), "");
+  if (cfs) {
+    const ZORIFmCheckAggregation_var check(cfs);
+    isUndecided = !check || check->AuthorizedElementForAggregation(father, element, authorized) == E_NOTIMPL;
+  }
+  if (!authorized && (IsForTests(father) || IsForTests(element))) {
+    ZORTrace(ZORTraceKind::Warning, "****WARNING**** Forcage KPZS");
+    return TRUE;
+  }
+  return authorized || (isUndecided && IsOfOtherApplications(father, element)) ? TRUE : FALSE;
+}
+
+HRESULT TrevalonServices::IsUpgraded(ZORBaseUnknown* element, ZORBoolean& upgraded, unsigned int mode,
+                                     const ZORUnicodeString& cfsType) {
+  upgraded = FALSE;
+  if (!element) return ArgumentError();
+  const ZORIFmUpgradeMngt_var upgrade = UpgradeOf(element, cfsType);
+  if (!upgrade) return E_FAIL;
+  if (!HasFlags(upgrade->GenericUpgradeBehavior(), ZORMbiGenericUpgradeBehavior_ChangeIconWhenNotUpgraded) &&
+      !TrevalonFlags::XUM_CHANGE_ICON_NOT_UPGRADED() &&
+      !TrevalonDynamicFlagsServices::ChangeIconNotUpgradedForBestPerfoForDebug()) {
+    upgraded = TRUE;
+    return S_FALSE;
+  }
+  return upgrade->IsGenericUpgraded(upgraded, mode);
+}

@@ -1,0 +1,275 @@
+// Operands of the combining shape. Each has an element there (CFE) that collects the contributions to it; the
+// boolean operations under the combining shape and its elements combine them.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "FeatureSet.h"
+#include "PointingLinks.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonServices.h"
+#include "ZORFmManageContribution.h"
+#include "ZORIBasicTool.h"
+#include "ZORICFS.h"
+#include "ZORIContribution.h"
+#include "ZORIDescendants.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmFuncSpecWithInternal.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIFunctionalSubResult.h"
+#include "ZORIMechanicalTool.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORTrace.h"
+
+namespace {
+
+using Services = TrevalonServices;
+
+bool HoldsOperands(ZORBaseUnknown* element) {
+  return ZORICFS_var(element) || ZORIFunctionalBody_var(element) || ZORIFunctionalSet_var(element) ||
+         ZORIFunctionalSpecification_var(element);
+}
+
+HRESULT OperandOfTool(ZORBaseUnknown* tool, ZORUnicodeString& operand, ZORBaseUnknown** cfe) {
+  operand = TrevalonCFEServices::GetCFEOperandName(tool);
+  if (cfe && !operand.IsEmpty()) *cfe = ZORBaseUnknown_var(tool).Detach();
+  return S_OK;
+}
+
+// Before an element contributes, its combining shape may have the operand already. S_OK also while there is
+// no combining shape.
+HRESULT FindInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand, ZORBaseUnknown** cfe) {
+  ZORICFS_var shape;
+  if (Failed(TrevalonCFSServices::GetCFS(element, &shape.Receive(), ""))) return S_OK;
+  ZORISpecObject_var found;
+  if (shape) TrevalonCFEServices::GetCFEByName(shape, operand, &found.Receive());
+  if (!found) return E_FAIL;
+  *cfe = ZORBaseUnknown_var(found).Detach();
+  return S_OK;
+}
+
+HRESULT OperandOfEFS(ZORBaseUnknown* efs, ZORUnicodeString& operand, ZORBaseUnknown** cfe) {
+  ZORBoolean isEFS = FALSE, isImported = FALSE;
+  if (Failed(TrevalonEFSInternalServices::IsAElementaryFuncSpec(efs, isEFS, isImported)) || !isEFS) {
+    return E_FAIL;
+  }
+  if (isImported) return E_UNEXPECTED;
+  if (Failed(TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, operand))) return E_FAIL;
+  if (!cfe) return S_OK;
+  if (operand.IsEmpty()) return E_FAIL;
+
+  ZORISpecObject_var contribution;
+  if (Failed(TrevalonContributionServices::GetContribution(efs, operand, &contribution.Receive()))) {
+    return FindInCFS(efs, operand, cfe);
+  }
+  return contribution ? Services::GetOperandName(contribution, operand, cfe) : E_FAIL;
+}
+
+// The operand that the specification's description tells for this result.
+HRESULT OperandOfFRTC(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescription* description,
+                      ZORUnicodeString& operand, ZORBaseUnknown** cfe) {
+  if (ZORIElementaryFunctionalSpecification_var(description)) {
+    ZORBoolean isEFS = FALSE, isImported = FALSE;
+    TrevalonEFSInternalServices::IsAElementaryFuncSpec(description, isEFS, isImported);
+    if (!isEFS) return E_FAIL;
+    if (!isImported) return Services::GetOperandName(description, operand, cfe);
+  } else if (!ZORIFunctionalSpecification_var(description)) {
+    return E_FAIL;
+  }
+
+  ZORListValZORISpecObject_var frtcs;
+  ZORListValZORUnicodeString operands;
+  ZORListValZORISpecAttrKey_var keys;
+  ZORListValZORBaseUnknown_var owners;
+  if (Failed(description->GetAllFunctionalResultToConnects(frtcs, operands, keys, owners,
+                                                           ZORFmManageContribution_All)) ||
+      operands.Size() != frtcs.Size() || keys.Size() != frtcs.Size() || owners.Size() != frtcs.Size()) {
+    return E_FAIL;
+  }
+  for (int position = 1; position <= frtcs.Size(); ++position) {
+    if (!frtcs[position] || !keys[position] || !owners[position] || operands[position].IsEmpty()) continue;
+    if (!(frtcs[position] == frtc)) continue;
+    operand = operands[position];
+    if (!cfe) return S_OK;
+    ZORISpecObject_var contribution;
+    ZORUnicodeString ofContribution;
+    TrevalonContributionServices::GetContribution(frtc, operand, &contribution.Receive());
+    if (contribution && Succeeded(Services::GetOperandName(contribution, ofContribution, cfe))) return S_OK;
+    return FindInCFS(frtc, operand, cfe);
+  }
+  return E_FAIL;
+}
+
+// --- The tree of boolean operations ---
+
+// What an operation works on: the operand above it or, outermost, the combining shape.
+struct OperandAbove {
+  ZORUnicodeString name;
+  ZORBaseUnknown_var father;
+
+  explicit OperandAbove(const ZORISpecObject_var& operation) {
+    const ZORISpecObject_var above = FatherOf(operation);
+    if (ZORICFS_var(above)) {
+      name = "CFS";
+      father = above;
+    } else if (ZORIMechanicalTool_var(above)) {
+      TrevalonServices::GetOperandName(above, name, &father.Receive());
+    }
+  }
+  bool IsCFS() const { return father && ZORICFS_var(father); }
+};
+
+bool IsOperationWithOperand(const ZORISpecObject_var& feature) {
+  ZORBoolean isOperation = FALSE;
+  ZORISpecObject_var operand;
+  return Succeeded(TrevalonBasicServices::IsABooleanOperation(feature, isOperation, &operand.Receive())) &&
+         isOperation && operand;
+}
+
+// The combining shape, or the element of one, whose boolean operations are meant.
+ZORIDescendants_var HolderOfOperations(ZORBaseUnknown* element) {
+  if (ZORICFS_var(element)) return element;
+  if (ZORIContribution_var(element)) {
+    ZORUnicodeString operand;
+    ZORBaseUnknown_var cfe;
+    Services::GetOperandName(element, operand, &cfe.Receive());
+    return cfe;
+  }
+  ZORBoolean isCFE = FALSE;
+  if (ZORIBasicTool_var(element)) TrevalonCFEServices::IsACFE(element, isCFE);
+  return isCFE ? ZORIDescendants_var(element) : nullptr;
+}
+
+HRESULT ListOperations(ZORBaseUnknown* element, ZORListValZORISpecObject_var& operations, bool directOnly,
+                       FeatureSet& met) {
+  const ZORIDescendants_var holder = HolderOfOperations(element);
+  if (!holder) return E_FAIL;
+  if (!met.Add(holder)) return S_OK;
+  ZORListValZORISpecObject_var children;
+  holder->GetDirectChildren(ZORISpecObject::ClassName(), children);
+  bool all = true;
+  for (const ZORISpecObject_var& child : children) {
+    if (!child) continue;
+    ZORBoolean isOperation = FALSE;
+    ZORISpecObject_var operand;
+    const HRESULT tested = TrevalonBasicServices::IsABooleanOperation(child, isOperation, &operand.Receive());
+    if (isOperation) operations.Append(child);
+    if (Failed(tested) || (isOperation && !operand)) {
+      all = false;
+    } else if (isOperation && !directOnly && Failed(ListOperations(operand, operations, false, met))) {
+      all = false;
+    }
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+}  // namespace
+
+HRESULT TrevalonServices::GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& operand,
+                                         ZORBaseUnknown** cfe) {
+  operand = "";
+  if (!element) return ArgumentError();
+  if (HoldsOperands(element)) return E_UNEXPECTED;
+  if (ZORIBasicTool_var(element)) return OperandOfTool(element, operand, cfe);
+  if (ZORIContribution_var(element)) {
+    const ZORISpecObject_var father = FatherOf(element);
+    return father ? GetOperandName(father, operand, cfe) : E_FAIL;
+  }
+  if (ZORIElementaryFunctionalSpecification_var(element)) return OperandOfEFS(element, operand, cfe);
+  if (const ZORIFunctionalSubResult_var result(element); result) {
+    return result->GetSubResultOperandName(operand);
+  }
+  ZORBoolean isFRTC = FALSE;
+  ZORIFunctionalSpecificationDescription_var description;
+  if (Failed(TrevalonFRTCServices::IsAFRTC(element, isFRTC, &description.Receive()))) return E_FAIL;
+  if (isFRTC) return description ? OperandOfFRTC(element, description, operand, cfe) : E_FAIL;
+
+  if (const ZORIBasicTool_var tool = AncestorOf<ZORIBasicTool>(element); tool) {
+    return GetOperandName(tool, operand, cfe);
+  }
+  return AncestorOf<ZORIFmFuncSpecWithInternal>(element) ? E_UNEXPECTED : E_FAIL;
+}
+
+HRESULT TrevalonServices::GetListOfFatherOperandName(ZORBaseUnknown* element,
+                                                     ZORListValZORUnicodeString& operands,
+                                                     ZORListValZORBaseUnknown_var* fathers,
+                                                     ZORListValZORBaseUnknown_var* operations) {
+  if (!element) return ArgumentError();
+  const auto append = [&](const OperandAbove& above, const ZORISpecObject_var& operation) {
+    operands.Append(above.name);
+    if (fathers) fathers->Append(above.father);
+    if (fathers && operations) operations->Append(operation);
+  };
+  ZORUnicodeString operand;
+  ZORBaseUnknown_var cfe;
+  if (Succeeded(GetOperandName(element, operand, &cfe.Receive()))) {
+    const ZORISpecObject_var tool(ZORIMechanicalTool_var{cfe});
+    PointingLinks links;
+    if (!tool) return E_FAIL;
+    links.Read(*tool);
+    const int before = operands.Size();
+    for (const PointingLink& link : links) {
+      const ZORISpecObject_var operation(link.access);
+      if (ZORICFS_var(operation) || !IsOperationWithOperand(operation)) continue;
+      if (const OperandAbove above(operation); above.father) append(above, operation);
+    }
+    return operands.Size() > before ? S_OK : E_FAIL;
+  }
+
+  ZORBoolean isInCFS = FALSE;
+  const ZORISpecObject_var operation(element);
+  if (Failed(TrevalonCFSServices::IsInCFS(element, isInCFS, nullptr)) || !isInCFS ||
+      !IsOperationWithOperand(operation)) {
+    return E_FAIL;
+  }
+  const OperandAbove above(operation);
+  if (!above.father) return E_FAIL;
+  ZORISpecObject_var user = operation;
+  if (!above.IsCFS() && fathers && operations) {
+    ZORBoolean isUsed = FALSE;
+    TrevalonBasicServices::IsAToolUsedByBooleanOperation(
+        above.father, ZORFmToolUsedByBooleanType_FatherOrInsideCFS, isUsed, &user.Receive());
+    if (!user) return E_FAIL;
+  }
+  append(above, user);
+  return S_OK;
+}
+
+HRESULT TrevalonServices::GetImplicitLinkedBuckets(ZORBaseUnknown* specification,
+                                                   ZORListValZORBaseUnknown_var& cfes) {
+  if (!specification) return ArgumentError();
+  const ZORIFunctionalSpecificationDescription_var description(specification);
+  if (!description) return E_FAIL;
+  ZORListValZORUnicodeString operands;
+  const HRESULT told = description->GetAllOperandsToConnect(operands, ZORFmManageContribution_All);
+  if (told == E_NOTIMPL) {
+    ZORTrace(ZORTraceKind::Warning, " ComputeCandidateOperandsToConnect not implemented ");
+    return S_OK;
+  }
+  if (Failed(told)) return E_FAIL;
+  if (!operands.Size()) return S_OK;
+  ZORICFS_var shape;
+  TrevalonCFSServices::GetCFS(specification, &shape.Receive(), "");
+  if (!shape) return E_FAIL;
+  bool all = true;
+  for (const ZORUnicodeString& operand : operands) {
+    ZORISpecObject_var cfe;
+    if (Failed(TrevalonCFEServices::GetCFEByName(shape, operand, &cfe.Receive()))) all = false;
+    if (cfe) cfes.Append(cfe);
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonServices::GetBooleanOperationList(ZORBaseUnknown* element,
+                                                  ZORListValZORISpecObject_var& operations,
+                                                  ZORBoolean directOnly) {
+  if (!element) return ArgumentError();
+  FeatureSet met;
+  return ListOperations(element, operations, directOnly != FALSE, met);
+}

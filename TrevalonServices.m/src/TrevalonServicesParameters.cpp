@@ -1,0 +1,14 @@
+// Parameters that features publish.
+#include "ArgumentError.h"
+#include "TrevalonServices.h"
+#include "ZORHideVisitor.h"
+#include "ZORIParmPublisher.h"
+
+HRESULT TrevalonServices::HideParms(ZORBaseUnknown* feature, ZORIVisitor* visitor) {
+  if (!feature) return ArgumentError();
+  const ZORIParmPublisher_var publisher(feature);
+  if (!publisher) return S_OK;
+  const auto hiding = visitor ? ZORIVisitor_var(visitor) : ZORIVisitor_var::Adopt(new ZORHideVisitor);
+  publisher->VisitChildren(hiding, 1);
+  return S_OK;
+}

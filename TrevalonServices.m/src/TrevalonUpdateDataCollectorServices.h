@@ -1,0 +1,58 @@
+// Update transactions: while a feature updates, the host collects what changed since its last update. The
+// updates of functional features open and close them, and builds ask what was collected.
+#pragma once
+
+#include "ZORListPtr.h"
+#include "ZORLists.h"
+
+class ZORError;
+class ZORMbiUpdateDataCollectorElem;
+using ZORListPtrZORMbiUpdateDataCollectorElem = ZORListPtr<ZORMbiUpdateDataCollectorElem>;
+
+class TrevalonUpdateDataCollectorServices {
+ public:
+  // --- On a feature, through its own collector or update context ---
+
+  // They don't nest: S_FALSE when one is open, or none is. A start that fails leaves none open. The
+  // conditional report starts and ends along.
+  static HRESULT StartUpdateTransaction(ZORBaseUnknown* feature);
+  static HRESULT EndUpdateTransaction(ZORBaseUnknown* feature);
+  // The error stays the caller's.
+  static HRESULT EndUpdateTransactionWithError(ZORBaseUnknown* feature, ZORError* error);
+
+  // S_FALSE for a feature that collects nothing.
+  static HRESULT IsInUpdateTransaction(ZORBaseUnknown* feature, ZORBoolean& open);
+  static HRESULT IsModificationCandidateForFastUpdate(ZORBaseUnknown* feature, ZORBoolean& candidate,
+                                                      ZORUnicodeString* reason);
+  // Appends what was collected, still the collector's.
+  static HRESULT GetListOfUpdateDataCollectorElem(ZORBaseUnknown* feature,
+                                                  ZORListPtrZORMbiUpdateDataCollectorElem& elements);
+  static HRESULT GetUpdateDataCollectorBehavior(ZORBaseUnknown* feature, unsigned int& behavior);
+
+  // --- On the state that an update context holds. The host does the work ---
+
+  static HRESULT StartUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& open,
+                                        ZORListPtrZORMbiUpdateDataCollectorElem& elements,
+                                        const unsigned int& behavior, unsigned int& startValue);
+  static HRESULT EndUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& open,
+                                      ZORListPtrZORMbiUpdateDataCollectorElem& elements);
+  static HRESULT EndUpdateTransactionWithError(ZORBaseUnknown* context, ZORBoolean& open,
+                                               ZORListPtrZORMbiUpdateDataCollectorElem& elements,
+                                               ZORError* error);
+  static HRESULT IsModificationCandidateForFastUpdate(ZORBaseUnknown* context, const ZORBoolean& open,
+                                                      const ZORListPtrZORMbiUpdateDataCollectorElem& elements,
+                                                      const unsigned int& startValue,
+                                                      const unsigned int& topoMode,
+                                                      const unsigned int& behavior, ZORBoolean& candidate,
+                                                      ZORUnicodeString* reason);
+  static HRESULT RemoveListOfUpdateDataCollectorElem(ZORBaseUnknown* context, ZORBoolean& open,
+                                                     ZORListPtrZORMbiUpdateDataCollectorElem& elements);
+  static HRESULT InitWithProcReportInfos(ZORBaseUnknown* context, ZORBoolean& open,
+                                         ZORListPtrZORMbiUpdateDataCollectorElem& elements,
+                                         const unsigned int& behavior, ZORBaseUnknown* object,
+                                         unsigned int mode, const ZORListValZORBaseUnknown_var& inputs);
+  // E_FAIL when no transaction is open.
+  static HRESULT GetListOfUpdateDataCollectorElem(ZORBaseUnknown* context, const ZORBoolean& open,
+                                                  const ZORListPtrZORMbiUpdateDataCollectorElem& held,
+                                                  ZORListPtrZORMbiUpdateDataCollectorElem& elements);
+};

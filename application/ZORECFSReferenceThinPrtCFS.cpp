@@ -1,0 +1,23 @@
+#include "ZORECFSReferenceAdpt.h"
+#include "ZORExtension.h"
+#include "ZORISpecObject.h"
+
+// Makes new combining shapes from the startup of the type.
+class ZORECFSReferenceThinPrtCFS : public ZORExtension<ZORECFSReferenceThinPrtCFS, ZORECFSReferenceAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSReference::MetaObject, {"ThinPrtCFS", "PlanPrtCFS"}};
+};
+ZOR_REGISTER_BOA(ZORICFSReference, ZORECFSReferenceThinPrtCFS)
+
+// Only the startup answers: a combining shape that did would be taken for one.
+static const int s_onlyStartups = [] {
+  ZORECFSReferenceThinPrtCFS::MetaObject()->SetPrecondition(ZORICFSReference::ClassId(),
+                                                            [](ZORBaseUnknown* object, const IID&) -> int {
+                                                              const ZORISpecObject_var feature(object);
+                                                              ZORISpecObject_var startup;
+                                                              if (feature)
+                                                                feature->GetStartUp(startup.Receive());
+                                                              return startup && startup == feature;
+                                                            });
+  return 0;
+}();

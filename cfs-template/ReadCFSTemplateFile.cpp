@@ -1,0 +1,232 @@
+#include "ReadCFSTemplateFile.h"
+
+#include <string_view>
+
+#include "FindNamed.h"
+#include "TrevalonXMLServices.h"
+#include "ZOREnvironment.h"
+#include "ZORFmTplBooleanNode.h"
+#include "ZORFmTplCFENode.h"
+#include "ZORIDOMNodeList.h"
+#include "ZORTrace.h"
+
+namespace {
+
+constexpr const char* SchemaNamespace = "urn:trevalon:cfs-template";
+constexpr const char* SchemaFile = "XMLData/TrevalonCFSTemplate.xsd";
+
+// --- Values that attributes may have ---
+
+template <class Value>
+using Named = std::pair<std::string_view, Value>;
+
+constexpr Named<ZORFmDesignMode> DesignModes[] = {{"HYBRIDBYSETTING", ZORFmDesignMode_HybridBySetting},
+                                                  {"HYBRIDONLY", ZORFmDesignMode_HybridOnly},
+                                                  {"NEVERHYBRID", ZORFmDesignMode_NeverHybrid}};
+
+constexpr Named<ZORFmFuncBodyType> FuncBodyTypes[] = {{"NONE", ZORFmFuncBodyType_None},
+                                                      {"SOLID", ZORFmFuncBodyType_Solid},
+                                                      {"SURFACIC", ZORFmFuncBodyType_Surfacic},
+                                                      {"OLD", ZORFmFuncBodyType_Old}};
+
+// In the order of ZORICFS::FuncBodyIconMode.
+constexpr std::string_view IconModes[] = {
+    "CFSVERSION_UPGRADED",           "IWO_CFSVERSION_UPGRADED",    "CFSVERSION_TOBEUPGRADE",
+    "IWO_CFSVERSION_TOBEUPGRADE",    "PERFO_TOBEUPGRADE",          "IWO_PERFO_TOBEUPGRADE",
+    "HD_CFSVERSION_UPGRADED",        "HD_IWO_CFSVERSION_UPGRADED", "HD_CFSVERSION_TOBEUPGRADE",
+    "HD_IWO_CFSVERSION_TOBEUPGRADE", "HD_PERFO_TOBEUPGRADE",       "HD_IWO_PERFO_TOBEUPGRADE"};
+
+constexpr Named<ZORFmCFEType> CFETypes[] = {{"PrtCFE", ZORFmCFEType_PrtCFE},
+                                            {"DressupPrtCFE", ZORFmCFEType_DressupPrtCFE},
+                                            {"LeafPrtCFE", ZORFmCFEType_LeafPrtCFE},
+                                            {"QORToolCFE", ZORFmCFEType_QORToolCFE},
+                                            {"QORGeomCFE", ZORFmCFEType_QORGeomCFE}};
+
+constexpr Named<ZORMbiBooleanOperationType> BooleanTypes[] = {
+    {"Add", ZORMbiBooleanOperationType_Add},
+    {"Remove", ZORMbiBooleanOperationType_Remove},
+    {"Intersection", ZORMbiBooleanOperationType_Intersection},
+    {"Assemble", ZORMbiBooleanOperationType_Assemble},
+    {"Surfacic_Positive_Positive_Side_Trim", ZORMbiBooleanOperationType_Surfacic_Positive_Positive_Side_Trim},
+    {"Surfacic_Negative_Positive_Side_Trim", ZORMbiBooleanOperationType_Surfacic_Negative_Positive_Side_Trim},
+    {"Surfacic_Positive_Negative_Side_Trim", ZORMbiBooleanOperationType_Surfacic_Positive_Negative_Side_Trim},
+    {"Surfacic_Negative_Negative_Side_Trim", ZORMbiBooleanOperationType_Surfacic_Negative_Negative_Side_Trim},
+    {"Surfacic_Positive_Positive_Side_Split",
+     ZORMbiBooleanOperationType_Surfacic_Positive_Positive_Side_Split},
+    {"Surfacic_Negative_Negative_Side_Split",
+     ZORMbiBooleanOperationType_Surfacic_Negative_Negative_Side_Split}};
+
+// None when there is no such name.
+template <class Value, std::size_t Size>
+Value ValueOf(const Named<Value> (&table)[Size], const ZORUnicodeString& name) {
+  for (const auto& [known, value] : table) {
+    if (known == name.GetText()) return value;
+  }
+  return Value{};
+}
+
+// "red green blue alpha"
+std::optional<ZORMbiColor> ColorOf(const ZORUnicodeString& text) {
+  std::array<int, 4> parts{};
+  std::string_view rest = text.GetText();
+  for (int& part : parts) {
+    const bool isLast = &part == &parts.back();
+    const std::size_t end = isLast ? rest.size() : rest.find(' ');
+    if (end == std::string_view::npos) return std::nullopt;
+    if (!ZORUnicodeString(rest.substr(0, end)).ConvertToNum(&part) || part < 0) return std::nullopt;
+    rest.remove_prefix(isLast ? end : end + 1);
+  }
+  return ZORMbiColor(parts[0], parts[1], parts[2], parts[3]);
+}
+
+// --- The file ---
+
+ZORUnicodeString Attribute(const ZORIDOMNode_var& element, const char* name) {
+  ZORUnicodeString value;
+  TrevalonXMLServices::GetNodeAttribute(element, name, value);
+  return value;
+}
+
+ZORUnicodeString CapitalAttribute(const ZORIDOMNode_var& element, const char* name) {
+  ZORUnicodeString value = Attribute(element, name);
+  value.ToUpper();
+  return value;
+}
+
+ZORIDOMNode_var Child(const ZORIDOMNode_var& element, const char* name) {
+  ZORIDOMNode_var child;
+  TrevalonXMLServices::GetFirstChildNode(element, name, child);
+  return child;
+}
+
+template <class Handle>
+void ForEachChild(const ZORIDOMNode_var& element, Handle&& handle) {
+  ZORIDOMNodeList_var children;
+  int count = 0;
+  if (!element || Failed(element->GetChildNodes(children))) return;
+  children->GetLength(count);
+  for (int index = 0; index < count; ++index) {
+    ZORIDOMNode_var child;
+    if (Succeeded(children->Item(index, child))) handle(child);
+  }
+}
+
+template <class Handle>
+void ForEachChild(const ZORIDOMNode_var& element, const char* name, Handle&& handle) {
+  ForEachChild(element, [&](const ZORIDOMNode_var& child) {
+    if (TrevalonXMLServices::IsAValidNode(child, name)) handle(child);
+  });
+}
+
+class TemplateReader {
+ public:
+  TemplateReader(const ZORUnicodeString& path, const ZORIDOMNode_var& root) : m_path(path), m_root(root) {}
+
+  HRESULT Read(ZORFmTplCFSTreeManager_var& tree) {
+    const ZORIDOMNode_var parameters = Child(m_root, "CFSPARAMETERS");
+    const ZORIDOMNode_var elements = Child(m_root, "CFES"), nodes = Child(m_root, "NODES");
+    if (!parameters || !elements || !nodes) {
+      return Refuse(m_root, "a template has CFSPARAMETERS, CFES and NODES");
+    }
+    ZORFmTplParameters read{Attribute(parameters, "CLIENT_ID"),
+                            ValueOf(DesignModes, CapitalAttribute(parameters, "DESIGN_MODE")),
+                            ReadFunctionalBody(Child(m_root, "FUNCTIONALBODY"))};
+    if (!read.designMode) return Refuse(parameters, "the DESIGN_MODE is unknown");
+
+    ForEachChild(elements, "CFE", [&](const ZORIDOMNode_var& element) { AddCFEDefinition(element); });
+    ForEachChild(Child(m_root, "BOOLEANDEFINITIONS"), "BOOLEANDEFINITION",
+                 [&](const ZORIDOMNode_var& element) {
+                   m_operations.emplace_back(Attribute(element, "NAME"), ReadOperation(element));
+                 });
+    ForEachChild(nodes, [&](const ZORIDOMNode_var& element) {
+      if (TrevalonXMLServices::IsAValidNode(element, "BOOLEANNODE")) AddBooleanNode(element);
+      if (TrevalonXMLServices::IsAValidNode(element, "CFENODE")) {
+        AddCFENode(Attribute(element, "NAME"), Attribute(element, "CHILD"), PlaceOf(element));
+      }
+    });
+    tree = ZORFmTplCFSTreeManager_var::Adopt(
+        new ZORFmTplCFSTreeManager(m_path, std::move(read), std::move(m_definitions), std::move(m_nodes)));
+    return S_OK;
+  }
+
+ private:
+  static std::optional<ZORFmTplFunctionalBody> ReadFunctionalBody(const ZORIDOMNode_var& element) {
+    ZORFmTplFunctionalBody body{ValueOf(FuncBodyTypes, CapitalAttribute(element, "TYPE")),
+                                Attribute(element, "CATALOG"),
+                                Attribute(element, "STARTUP"),
+                                {}};
+    if (!body.type) return std::nullopt;
+    ForEachChild(Child(element, "ICONS"), "ICON", [&](const ZORIDOMNode_var& icon) {
+      const ZORUnicodeString name = Attribute(icon, "NAME"), mode = CapitalAttribute(icon, "MODE");
+      if (name.IsEmpty()) return;
+      if (mode == "ALL") return body.icons.fill(name);
+      const auto* const known = std::find(std::begin(IconModes), std::end(IconModes), mode.GetText());
+      body.icons[known == std::end(IconModes) ? 0 : static_cast<std::size_t>(known - IconModes)] = name;
+    });
+    return body;
+  }
+
+  void AddCFEDefinition(const ZORIDOMNode_var& element) {
+    const ZORUnicodeString operand = Attribute(element, "NAME");
+    std::optional<ZORFmBehaviorColor> behaviour;
+    if (const auto colour = ColorOf(Attribute(element, "COLOR")); colour) behaviour.emplace(operand, *colour);
+    m_definitions.push_back(ZORFmTplCFEDefinition_var::Adopt(
+        new ZORFmTplCFEDefinition(operand, ValueOf(CFETypes, Attribute(element, "TYPE")), behaviour)));
+  }
+
+  static ZORFmTplBooleanNode::Operation ReadOperation(const ZORIDOMNode_var& element) {
+    return {ValueOf(BooleanTypes, Attribute(element, "TYPE")), Attribute(element, "CATALOG"),
+            Attribute(element, "STARTUP")};
+  }
+
+  // The type of a node may be the name of a definition, which then tells all.
+  ZORFmTplBooleanNode::Operation OperationOf(const ZORIDOMNode_var& node) const {
+    const ZORUnicodeString type = Attribute(node, "TYPE");
+    const ZORFmTplBooleanNode::Operation own = ReadOperation(node);
+    const auto defined = std::find_if(m_operations.begin(), m_operations.end(),
+                                      [&](const auto& definition) { return definition.first == type; });
+    return own.type || type.IsEmpty() || defined == m_operations.end() ? own : defined->second;
+  }
+
+  void AddBooleanNode(const ZORIDOMNode_var& element) {
+    const ZORUnicodeString name = Attribute(element, "NAME"), place = PlaceOf(element);
+    AddCFENode(Attribute(element, "PARENT"), name, place);
+    m_nodes.push_back(ZORFmTplNode_var::Adopt(new ZORFmTplBooleanNode(name, place, OperationOf(element),
+                                                                      Attribute(element, "FIRST_OPERAND"),
+                                                                      Attribute(element, "SECOND_OPERAND"))));
+  }
+
+  void AddCFENode(const ZORUnicodeString& operand, const ZORUnicodeString& child,
+                  const ZORUnicodeString& place) {
+    ZORFmTplCFEDefinition* const definition = FindNamed(m_definitions, operand);
+    if (definition) m_nodes.emplace_back(&definition->MakeNode(child, place));
+  }
+
+  ZORUnicodeString PlaceOf(const ZORIDOMNode_var& element) const {
+    int line = 0;
+    element->GetLineNumber(line);
+    return m_path + ":" + std::to_string(line);
+  }
+
+  HRESULT Refuse(const ZORIDOMNode_var& element, const char* fault) const {
+    ZORTrace(ZORTraceKind::Error, PlaceOf(element) + ": " + fault);
+    return E_FAIL;
+  }
+
+  ZORUnicodeString m_path;
+  ZORIDOMNode_var m_root;
+  ZORFmTplCFSTreeManager::CFEDefinitions m_definitions;
+  std::vector<std::pair<ZORUnicodeString, ZORFmTplBooleanNode::Operation>> m_operations;
+  ZORFmTplCFSTreeManager::Nodes m_nodes;
+};
+
+}  // namespace
+
+HRESULT ReadCFSTemplateFile(const ZORUnicodeString& path, ZORFmTplCFSTreeManager_var& tree) {
+  tree = nullptr;
+  ZORUnicodeString schema;  // without one, the reader's own checks must do
+  ZORGetFilePathFromOfficialVariable("ZORInstallPath", SchemaFile, schema);
+  ZORIDOMNode_var root;
+  if (Failed(TrevalonXMLServices::GetRootNode(path, root, SchemaNamespace, schema))) return E_FAIL;
+  return TemplateReader(path, root).Read(tree);
+}

@@ -1,0 +1,109 @@
+#include "ZORFmTplBooleanNode.h"
+
+#include "TrevalonAliasBasicServices.h"
+#include "TrevalonBooleanOperationCFSInternalServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonServices.h"
+#include "ZORFmTplCFEDefinition.h"
+#include "ZORFmTplCFENode.h"
+#include "ZORFmTplCFSTreeManager.h"
+#include "ZORFmTplFilling.h"
+
+using Operations = TrevalonBooleanOperationCFSInternalServices;
+
+namespace {
+
+ZORUnicodeString AliasOf(const ZORISpecObject_var& operation) {
+  ZORUnicodeString alias;
+  TrevalonAliasBasicServices::GetAlias(operation, alias, TRUE);
+  return alias;
+}
+
+const ZORUnicodeString* GivenText(const ZORUnicodeString& text) { return text.IsEmpty() ? nullptr : &text; }
+
+}  // namespace
+
+ZORFmTplBooleanNode::ZORFmTplBooleanNode(const ZORUnicodeString& name, const ZORUnicodeString& place,
+                                         const Operation& operation, const ZORUnicodeString& firstOperand,
+                                         const ZORUnicodeString& secondOperand)
+    : ZORFmTplNode(name, place),
+      m_operation(operation),
+      m_firstOperand{firstOperand},
+      m_secondOperand{secondOperand} {}
+
+HRESULT ZORFmTplBooleanNode::Link(ZORFmTplCFSTreeManager& tree) {
+  const HRESULT first = LinkOperand(tree, m_firstOperand);
+  return Failed(first) ? first : LinkOperand(tree, m_secondOperand);
+}
+
+HRESULT ZORFmTplBooleanNode::LinkOperand(ZORFmTplCFSTreeManager& tree, Operand& operand) {
+  if (operand.name.IsEmpty() || operand.node) return S_OK;
+  const HRESULT linked = LinkChild(tree, operand.name, operand.node);
+  if (operand.node) return linked;
+  ZORFmTplCFEDefinition* const definition = tree.FindCFEDefinition(operand.name);
+  if (!definition)
+    return Refuse("the operand \"" + operand.name + "\" is neither a free node nor an element");
+  operand.node = &definition->MakeNode("", GetPlace());
+  Adopt(*operand.node);
+  return S_OK;
+}
+
+HRESULT ZORFmTplBooleanNode::Instanciate(ZORFmTplFilling& filling) {
+  if (GetFeature()) return ConfigureSecondOperand();
+  if (const ZORISpecObject_var operation = FindIn(filling.GetCFS()); operation) return Record(operation);
+  const HRESULT made = Make(filling);
+  return Failed(made) ? Refuse("the operation \"" + BasicObjectName() + "\" can't be made") : made;
+}
+
+HRESULT ZORFmTplBooleanNode::ConfigureSecondOperand() const {
+  const ZORBaseUnknown_var operation = GetFeature(), operand = m_secondOperand.GetFeature();
+  ZORISpecObject_var present;
+  Operations::GetSecondOperandBO(operation, &present.Receive());
+  if (present || !operand) return S_FALSE;
+  const HRESULT set = Operations::SetSecondOperand(operation, operand);
+  return Failed(set) ? Refuse("\"" + m_secondOperand.name + "\" can't be an operand") : set;
+}
+
+ZORISpecObject_var ZORFmTplBooleanNode::FindIn(const ZORISpecObject_var& cfs) const {
+  if (BasicObjectName().IsEmpty()) return nullptr;
+  ZORUnicodeString wanted = BasicObjectName();
+  wanted.ToUpper();
+  ZORListValZORISpecObject_var operations;
+  TrevalonServices::GetBooleanOperationList(cfs, operations, FALSE);
+  for (const ZORISpecObject_var& operation : operations) {
+    ZORUnicodeString alias = AliasOf(operation);
+    alias.ToUpper();
+    if (alias == wanted) return operation;
+  }
+  return nullptr;
+}
+
+// The element that holds the operation, at whatever depth, or the combining shape itself.
+ZORBaseUnknown_var ZORFmTplBooleanNode::FindPlace(ZORFmTplFilling& filling) const {
+  for (ZORFmTplNode* father = GetFather(); father; father = father->GetFather()) {
+    if (!dynamic_cast<ZORFmTplCFENode*>(father)) continue;
+    father->Instanciate(filling);
+    return father->GetFeature();
+  }
+  return filling.GetCFS();
+}
+
+HRESULT ZORFmTplBooleanNode::Make(ZORFmTplFilling& filling) {
+  const ZORBaseUnknown_var place = FindPlace(filling);
+  const ZORBaseUnknown_var first = m_firstOperand.GetFeature(), second = m_secondOperand.GetFeature();
+  if (!first && !(place && second)) return E_FAIL;
+  ZORUnicodeString clientId;
+  TrevalonCFSServices::GetExternalClientId(filling.GetCFS(), clientId);
+  ZORBaseUnknown_var made;
+  if (Failed(Operations::InstanciateGenericBooleanOperationCFS(
+          filling.GetCFS(), place, first, second, m_operation.type, GivenText(m_operation.catalog),
+          GivenText(m_operation.startup), GivenText(clientId), &made.Receive())) ||
+      !made) {
+    return E_FAIL;
+  }
+  const ZORISpecObject_var operation(made);
+  filling.Add(operation);
+  TrevalonAliasBasicServices::SetAlias(operation, BasicObjectName());
+  // By its alias it is found again.
+  return AliasOf(operation) == BasicObjectName() && !BasicObjectName().IsEmpty() ? Record(operation) : E_FAIL;
+}

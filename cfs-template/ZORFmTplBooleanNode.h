@@ -1,0 +1,40 @@
+// Node of a boolean operation. Its operands are other nodes.
+#pragma once
+
+#include "ZORFmTplNode.h"
+#include "ZORMbiBooleanOperationType.h"
+
+class ZORFmTplBooleanNode : public ZORFmTplNode {
+ public:
+  // Empty catalog and startup take the default ones.
+  struct Operation {
+    ZORMbiBooleanOperationType type = ZORMbiBooleanOperationType_None;
+    ZORUnicodeString catalog;
+    ZORUnicodeString startup;
+  };
+
+  ZORFmTplBooleanNode(const ZORUnicodeString& name, const ZORUnicodeString& place, const Operation& operation,
+                      const ZORUnicodeString& firstOperand, const ZORUnicodeString& secondOperand);
+
+  HRESULT Link(ZORFmTplCFSTreeManager& tree) override;
+  // An operation made while its second operand is still missing gets it when called again.
+  HRESULT Instanciate(ZORFmTplFilling& filling) override;
+
+ private:
+  struct Operand {
+    ZORUnicodeString name;  // empty: none
+    ZORFmTplNode* node = nullptr;
+
+    ZORBaseUnknown_var GetFeature() const { return node ? node->GetFeature() : nullptr; }
+  };
+
+  HRESULT LinkOperand(ZORFmTplCFSTreeManager& tree, Operand& operand);
+  HRESULT ConfigureSecondOperand() const;
+  ZORISpecObject_var FindIn(const ZORISpecObject_var& cfs) const;
+  ZORBaseUnknown_var FindPlace(ZORFmTplFilling& filling) const;
+  HRESULT Make(ZORFmTplFilling& filling);
+
+  Operation m_operation;
+  Operand m_firstOperand;
+  Operand m_secondOperand;
+};

@@ -1,0 +1,36 @@
+// Selections of faces, edges and vertices (BReps), kept as features under the element that they stand on.
+#pragma once
+
+#include "ZORLists.h"
+
+class ZORIMfBRep;
+
+class TrevalonBRepServices {
+ public:
+  // --- Colours and other marks that the designer puts on faces: BReps that follow the result ---
+
+  // Whether the BRep carries such a mark and, unless the name is empty, that property too.
+  static HRESULT IsABRepColorOrAtributeToMove(ZORIMfBRep* brep, ZORBoolean& toMove,
+                                              const ZORUnicodeString& property);
+  // Moves those under the source to the target. With `copy` the source keeps them, and the copies get the
+  // property.
+  static HRESULT MoveBRepColorOrAtribute(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBoolean copy,
+                                         const ZORUnicodeString& property);
+
+  // --- What a BRep stands on ---
+
+  // Appends the features of an element that carry a body, each with the label of its role.
+  static HRESULT GetAllFeatureWithBodies(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& features,
+                                         ZORListValZORUnicodeString& labels);
+
+  // What that attribute of the owner holds becomes the support.
+  static HRESULT SetBRepSupport(ZORBaseUnknown* brep, ZORBaseUnknown* owner, const ZORISpecAttrKey* key);
+  // Appends, for each BRep that stands on a result of one of the specifications: its place in the list, that of
+  // the specification, the operand and the result.
+  static HRESULT RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var& breps,
+                                                  const ZORListValZORBaseUnknown_var& specifications,
+                                                  ZORRawCollint& brepPositions,
+                                                  ZORRawCollint& specificationPositions,
+                                                  ZORListValZORUnicodeString& operands,
+                                                  ZORListValZORBaseUnknown_var& frtcs);
+};

@@ -1,0 +1,31 @@
+// Boolean operations of combining shapes: what they may hold, and how an update spares work.
+//
+// An operation that removes from nothing has nothing to do: it is frozen. Its second operand is then no input,
+// so that changes there don't build it. Each update looks at the first operand and freezes or unfreezes.
+#pragma once
+
+#include "ZORBaseUnknown.h"
+
+class ZORISpecAttrKey;
+
+class TrevalonBooleanOperationCFSServices {
+ public:
+  // The key is that of the operand's attribute.
+  static HRESULT Freeze(ZORBaseUnknown* operation, ZORISpecAttrKey* key);
+  static HRESULT UnFreeze(ZORBaseUnknown* operation, ZORISpecAttrKey* key);
+  static HRESULT IsFrozen(ZORBaseUnknown* operation, ZORISpecAttrKey* key, ZORBoolean& frozen);
+
+  // Brings the first operand up to date, then freezes or unfreezes; called right before the operation itself
+  // is updated. Host errors of the first operand pass through.
+  static HRESULT OptimizeUpdate(ZORBaseUnknown* operation);
+  // Whether the operation is one that is ever frozen.
+  static HRESULT OptimizeUpdateForRemove(ZORBaseUnknown* operation, ZORBoolean& optimize);
+  static HRESULT UnsetUpdateOptimization(ZORBaseUnknown* operation);
+  // FALSE for an operand that was built and gave no body.
+  static HRESULT IsFull(ZORBaseUnknown* operation, ZORBaseUnknown* operand, ZORBoolean& full);
+  static HRESULT NeverBuilded(ZORBaseUnknown* feature, ZORBoolean& never);
+
+  // Anything may.
+  static HRESULT IsAValidElemToAggregateInBooleanOperation(ZORBaseUnknown* operation, ZORBaseUnknown* element,
+                                                           ZORBoolean& valid);
+};

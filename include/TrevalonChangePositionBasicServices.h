@@ -1,0 +1,80 @@
+// Elementary moves of a feature in the tree, and what the rest of the library must hear of them. Every move of
+// a functional element ends here; what appends or removes children by itself calls the notifications.
+//
+// Positions count from 1, in the list attribute that a key names: the short forms take the ordered children.
+#pragma once
+
+#include "ZORIFmInit.h"
+#include "ZORLists.h"
+#include "ZORMbiPositionForInsertion.h"
+
+class ZORIBasicTool;
+class ZORIFunctionalBody;
+class ZORISpecAttrAccess;
+
+class TrevalonChangePositionBasicServices {
+ public:
+  enum FMFatherToolAction { FMFatherToolAction_Arrived = 1, FMFatherToolAction_Left = 2 };
+
+  // --- Moves. The place is beside the reference; one that isn't a child of the new father doesn't count ---
+
+  // `body`: given when the element comes from another functional body. `prepareMode`: bits of
+  // TrevalonPrepareFuncBody. Error 0043 tells what failed after the element was taken from its father.
+  static HRESULT ChangePositionInOtherFather(ZORISpecAttrKey* oldKey, ZORISpecObject* oldFather,
+                                             ZORISpecObject* element, ZORISpecAttrKey* newKey,
+                                             ZORISpecObject* newFather, ZORISpecObject* reference,
+                                             ZORMbiPositionForInsertion position,
+                                             ZORListValZORBaseUnknown_var* selected, ZORIFunctionalBody* body,
+                                             unsigned int prepareMode);
+  static HRESULT ChangePositionInOtherFather(ZORISpecObject* oldFather, ZORISpecObject* element,
+                                             ZORISpecObject* newFather, ZORISpecObject* reference,
+                                             ZORMbiPositionForInsertion position,
+                                             ZORListValZORBaseUnknown_var* selected, ZORIFunctionalBody* body,
+                                             unsigned int prepareMode);
+  // Error 0044 when it fails half way.
+  static HRESULT ChangePositionInSameFather(ZORISpecAttrKey* key, ZORISpecObject* father,
+                                            ZORISpecObject* element, ZORISpecObject* reference,
+                                            ZORMbiPositionForInsertion position);
+  static HRESULT ChangePositionInSameFather(ZORISpecObject* father, ZORISpecObject* element,
+                                            ZORISpecObject* reference, ZORMbiPositionForInsertion position);
+  // Only the father: as last child, and nobody is told. S_FALSE when the element lies there already.
+  static HRESULT BasicChangeFather(ZORBaseUnknown* element, ZORBaseUnknown* oldFather,
+                                   ZORBaseUnknown* newFather);
+  // Moves a shape to another tool, and connects both tools again. The old tool is handed out when asked for.
+  static HRESULT ChangeMechanicalFather(ZORBaseUnknown* element, ZORBaseUnknown* newFather,
+                                        ZORIBasicTool** oldTool);
+
+  // --- After an element came, was reordered, or before it goes: names, events, ghost status, specifications
+  // and the tree follow ---
+
+  static HRESULT AppendSpecCompleted(ZORBaseUnknown* father, ZORBaseUnknown* element,
+                                     ZORISpecObject* autoNameFather, ZORISpecObject* connector,
+                                     const ZORIFmInit::FMAggregation& kind,
+                                     ZORListValZORBaseUnknown_var* selected, unsigned int prepareMode,
+                                     ZORIFunctionalBody* body);
+  static HRESULT ModifySpecCompleted(ZORBaseUnknown* father, ZORBaseUnknown* element,
+                                     const ZORIFmInit::FMAggregation& kind);
+  static HRESULT RemoveSpecCompleted(ZORBaseUnknown* father, ZORBaseUnknown* element,
+                                     const ZORIFmInit::FMAggregation& kind,
+                                     ZORListValZORBaseUnknown_var* selected);
+
+  // --- Helpers ---
+
+  // Place of the element, or of what holds it, under that ancestor.
+  static HRESULT GetPosition(ZORBaseUnknown* element, ZORBaseUnknown* ancestor, int& position);
+  // The feature whose events the children of this one follow.
+  static HRESULT GetConnectorFatherEvt(ZORBaseUnknown* feature, ZORISpecObject** connector);
+  // Key of the ordered children, borrowed; null without.
+  static ZORISpecAttrKey* GetAggregationKey(ZORBaseUnknown* feature);
+  // Keys of what a shape starts from, and of what it makes.
+  static HRESULT GetResultInAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key);
+  static HRESULT GetResultOutAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key);
+  // Connects the tool to the result of an element that came or went.
+  static HRESULT UpdateFatherToolPlugs(ZORBaseUnknown* element, ZORBaseUnknown* tool,
+                                       FMFatherToolAction action);
+
+ private:
+  static HRESULT GetPositionForInsertion(ZORISpecAttrKey* key, ZORISpecAttrAccess* father,
+                                         ZORISpecObject* reference, ZORMbiPositionForInsertion mode,
+                                         int& position);
+};

@@ -1,0 +1,40 @@
+// The link from a contribution to the result that it brings. A normal link is an input: each change of the
+// result rebuilds the contribution. An optimised one is neutral: the contribution is only touched when its
+// result must really change, as for imports whose source stayed the same. Creation, synchronisation and the
+// change of activity or ghost status decide again here.
+//
+// The state is the quality of "_FunctionalSpecification" on the contribution, and a status bit of the
+// specification. Modes are bits of ZORFmOptimizeLinkContributionToFRTCMode, `status` of ZORFmFRTCStatus.
+#pragma once
+
+#include "ZORAttrInOut.h"
+#include "ZORLists.h"
+
+struct ZORFmIsFRTCInfos;
+
+class TrevalonContributionOptimLinkServices {
+ public:
+  // `specification`: the functional or elementary one that feeds the contribution. `cfs`: null for its own.
+  // S_FALSE when it stands nowhere, or doesn't allow it.
+  static HRESULT OptimizeLinkContributionToFRTC(ZORBaseUnknown* specification, const unsigned int& status,
+                                                ZORBaseUnknown* cfs, ZORBaseUnknown* contribution,
+                                                ZORBaseUnknown* element, ZORBaseUnknown* frtc,
+                                                const unsigned int& mode, const ZORFmIsFRTCInfos* infos);
+  // All links of the specification, in the combining shape of the element (null: its own). S_FALSE when
+  // nothing changed.
+  static HRESULT OptimizeAllLinkContributionToFRTCs(ZORBaseUnknown* specification, ZORBaseUnknown* element,
+                                                    const unsigned int& mode);
+  // Marks the contribution for the next update.
+  static HRESULT TouchContribution(ZORBaseUnknown* contribution);
+  // Whether the element can keep its result without a rebuild, as imports can; S_FALSE when switched off.
+  static HRESULT IsElementCompatibleWithOptimResult(ZORBaseUnknown* element, ZORBoolean& compatible);
+
+  static HRESULT HasOptimizedLinkContributionToFRTC(ZORBaseUnknown* specification, ZORBoolean& optimized);
+  // `match`: whether the link of the contribution (null: every one) has that quality.
+  static HRESULT HasOptimizedLinkContributionToFRTC(ZORBaseUnknown* specification,
+                                                    ZORBaseUnknown* contribution, ZORBoolean& optimized,
+                                                    ZORAttrInOut quality, ZORBoolean& match);
+  // The same for all contributions of an element; S_FALSE without any.
+  static HRESULT HasAllOptimizedLinkContributionToFRTC(ZORBaseUnknown* element, ZORBoolean& optimized,
+                                                       ZORAttrInOut quality, ZORBoolean& match);
+};

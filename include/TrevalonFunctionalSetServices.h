@@ -1,0 +1,55 @@
+// Functional sets: new ones, which set holds an element, and what may go into one. Whatever answers
+// ZORIFunctionalSet is one, a main functional set with result, too.
+#pragma once
+
+#include "ZORFmDesignStatus.h"
+#include "ZORFmFuncSetType.h"
+#include "ZORLists.h"
+
+class ZORIFunctionalSet;
+
+class TrevalonFunctionalSetServices {
+ public:
+  // New set under the father, right after the reference. Either may be null: the reference's set, or last.
+  // Catalog, type and client id may be null: the library's own. Error 0017 where no set can be.
+  static HRESULT CreateFunctionalSet(ZORBaseUnknown* father, ZORBaseUnknown* reference,
+                                     ZORUnicodeString* catalog, ZORUnicodeString* type,
+                                     ZORUnicodeString* clientId, ZORIFunctionalSet** set,
+                                     const ZORBoolean& makeCurrent);
+  // Dissolves a set into its father: what it holds takes its place, in the same order.
+  static HRESULT RemoveFuncSet(ZORBaseUnknown* set);
+
+  // --- From an element to its sets. `strict`: a set doesn't count as its own ---
+
+  static HRESULT GetFatherFunctionalSet(ZORBaseUnknown* element, ZORIFunctionalSet** set, ZORBoolean strict);
+  // The same, with the root functional set in place of a main one: where children really lie.
+  static HRESULT RetrieveFuncSetAggregator(ZORBaseUnknown* element, ZORIFunctionalSet** set);
+  // The same, with the main functional set in place of its root one: what the designer sees.
+  static HRESULT GetFatherFuncSetForVisuRep(ZORBaseUnknown* element, ZORBaseUnknown** set, ZORBoolean strict);
+  // Appends those above the element, nearest first; in parallel, when asked for, their functional bodies.
+  static HRESULT GetFatherFunctionalSets(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& sets,
+                                         ZORFmFuncSetType type, ZORListValZORBaseUnknown_var* bodies);
+  // The root functional set of the element's functional body; E_FAIL without.
+  static HRESULT GetRootFunctionalSet(ZORBaseUnknown* element, ZORIFunctionalSet** rootSet);
+
+  // --- Kinds ---
+
+  static HRESULT IsARootFunctionalSet(ZORBaseUnknown* object, ZORBoolean& answer);
+  static HRESULT IsInFunctionalSet(ZORBaseUnknown* element, ZORBoolean& answer);
+  // Whether the root functional set of the element is a private tool.
+  static HRESULT IsAPrivateFuncSet(ZORBaseUnknown* element, ZORBoolean& answer);
+  // Whether the set lies among ordered geometry; any other element answers for its set. S_FALSE without one.
+  static HRESULT DesignStatus(ZORBaseUnknown* element, ZORFmDesignStatus& status);
+
+  // --- Whether an element may go under the set (null: under any), as functional element or as another ---
+
+  static HRESULT IsAValidFuncElemToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
+                                                      ZORBoolean& valid);
+  static HRESULT IsAValidNotFuncElemToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
+                                                         ZORBoolean& valid);
+  // The kinds that the last one lets in: surfaces, curves and points; bodies and sets of the host.
+  static HRESULT IsAValidQORGeomToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
+                                                     ZORBoolean& valid);
+  static HRESULT IsAValidNotFuncToolToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
+                                                         ZORBoolean& valid);
+};

@@ -1,0 +1,18 @@
+// The part that imports take in the host's update.
+#pragma once
+
+#include "ZORBaseUnknown.h"
+
+class ZORError;
+
+class TrevalonImportUpdateServices {
+ public:
+  // Builds the results of what lies inside the import, before the import itself. Who asks for the error owns it.
+  static HRESULT ManageAllInternnalElementBeforeProceduralUpdate(ZORBaseUnknown* import,
+                                                                 ZORError** error = nullptr);
+  // Brings the result up to date that an import feeds the contribution with through an optimised link.
+  static HRESULT ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* contribution,
+                                                               ZORError** error = nullptr);
+  // Contributions whose result is no longer that of the source are marked not up to date.
+  static HRESULT WhenUpdateStatusChange(ZORBaseUnknown* import);
+};

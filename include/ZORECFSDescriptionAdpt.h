@@ -1,0 +1,15 @@
+// The operands of a combining shape, as the application's ZORICFSInfos tells them for its type and version.
+// Applications register a class derived from it on their type of combining shape.
+#pragma once
+
+#include "ZORICFSDescription.h"
+
+class ZORECFSDescriptionAdpt : public ZORICFSDescription {
+ public:
+  HRESULT ListOperands(ZORListValZORUnicodeString& operands) override;
+
+  // Empty, and -1, when they can't be read.
+  ZORUnicodeString GetCFSType();
+  ZORUnicodeString GetInformationKey();
+  int GetVersion();
+};

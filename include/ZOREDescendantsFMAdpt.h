@@ -1,0 +1,64 @@
+// Children of functional features: the base of every ZORIDescendants of the library. It refuses what the
+// functional model doesn't accept, sends a child that belongs elsewhere to the feature that should hold it, and
+// completes each change. The host and all services that build the tree call it; derived classes say what differs.
+//
+// Nothing tells of a refused child but its father, which is the old one or none. With the debug switch
+// FM_CHECK_APPEND each refusal and failure is raised.
+#pragma once
+
+#include "FMDescendants_Mode.h"
+#include "ZORIDescendants.h"
+#include "ZORIFmInit.h"
+#include "ZORISpecAttrAccess.h"
+
+class ZOREDescendantsFMAdpt : public ZORIDescendants {
+ public:
+  void Append(const ZORISpecObject_var& child) override;
+  void Prepend(const ZORISpecObject_var& child) override;
+  void AddChild(const ZORISpecObject_var& child, int position) override;
+  // Deletes the child.
+  void RemoveChild(const ZORISpecObject_var& child) override;
+  void ChangePosition(const ZORISpecObject_var& child, int position) override;
+  int GetPosition(const ZORISpecObject_var& child) override;
+  ZORISpecObject_var GetChildAtPosition(int position) override;
+  int GetNumberOfChildren() override;
+  void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
+  void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
+
+  // The feature that is to hold the child in place of this one; null: this one holds it.
+  virtual ZORISpecObject_var GetWorkObject(const ZORISpecObject_var& child);
+  // Where a child goes that doesn't belong here.
+  virtual ZORISpecObject_var GetToolForInsertion(const ZORISpecObject_var& child);
+  virtual ZORISpecObject_var GetAutoNameFather();
+  // The feature whose events the children follow.
+  virtual ZORISpecObject_var GetConnectorFatherEvt();
+  // Keys of the lists that hold the children and the other components; the second may be null.
+  virtual ZORISpecAttrKey_var GetAggregationListKey();
+  virtual ZORISpecAttrKey_var GetComponentListKey();
+  virtual HRESULT IsAuthorized(const ZORISpecObject_var& child, ZORBoolean& authorized);
+  // What the feature itself does after a change; E_NOTIMPL for nothing.
+  virtual HRESULT FinalTreatment(const ZORISpecObject_var& child, FMDescendants_Mode mode);
+  virtual ZORIFmInit::FMAggregation GetAppendType();
+  virtual ZORIFmInit::FMAggregation GetRemoveType();
+
+  // Appends the features of one list that answer the interface.
+  void GetDirectChildren0(const char* interfaceName, const ZORISpecAttrKey_var& key,
+                          ZORListValZORISpecObject_var& children);
+
+ protected:
+  // The tool that holds the result of this feature's functional body, made when missing.
+  ZORISpecObject_var GetResultTool();
+
+ private:
+  // Hands an operation over to the work object of the child; false when there is none.
+  template <class Operation>
+  bool SendOn(const ZORISpecObject_var& child, Operation&& operation);
+  // Has the child authorised, then changes the list of children.
+  template <class Change>
+  void ChangeList(const char* operation, const ZORISpecObject_var& child, Change&& change);
+
+  HRESULT AppendCompleted(const ZORISpecObject_var& child);
+  HRESULT ModifyCompleted(const ZORISpecObject_var& child);
+  HRESULT RemoveCompleted(const ZORISpecObject_var& child);
+  HRESULT Finish(const ZORISpecObject_var& child, FMDescendants_Mode mode);
+};

@@ -1,0 +1,13 @@
+// The version of the combining shape, kept in an integer attribute of the feature. Derived classes name it.
+#pragma once
+
+#include "ZORIFmVersionMngt.h"
+
+class ZOREFmVersionMngtAdpt : public ZORIFmVersionMngt {
+ public:
+  HRESULT GetVersion(int& version) const override;
+  HRESULT SetVersion(int version) override;
+  HRESULT GetInformationKey(ZORUnicodeString& key) override;
+  HRESULT SetInformationKey(const ZORUnicodeString& key) override;
+  ZORISpecAttrKey* GetVersionStaticAttrKey() const override;
+};

@@ -1,0 +1,32 @@
+// How functional specifications behave as features: the host calls this when one is made, moved under another
+// father, updated or told to remove something that it holds. Applications derive from it for their own
+// specification types, and register the class for ZORISpecObject and ZORISpecUpdate.
+#pragma once
+
+#include "ZORSpecObjectExt.h"
+
+class ZORNotification;
+
+class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
+ public:
+  HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override;
+  // The new specification is active, and follows its activity parameter.
+  ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
+                              unsigned char flag = 0) override;
+  // Under a main functional set a specification goes to the root functional set.
+  int ChangeFather(const ZORUnicodeString& attribute, const ZORISpecObject_var& newFather,
+                   const ZORUnicodeString& newAttribute) override;
+  void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override;
+  int Update(ZORBaseUnknown_var context) override;
+
+  // Whether a new specification gets a repository for its algorithm configuration.
+  virtual bool WithAlgoConfig() const;
+  // Called around the update, inside its transaction; after it also when it fails, with 1. What is left in the
+  // result is what Update answers; only the step after can change it.
+  virtual void AfterProceduralUpdate(int& updateResult);
+  virtual void BeforeProceduralUpdate(int& updateResult);
+
+ private:
+  void RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
+                                  void* subscriberData, int callback);
+};

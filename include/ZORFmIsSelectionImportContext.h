@@ -1,0 +1,35 @@
+// What is selected for one import, and how it is to be made.
+#pragma once
+
+#include <optional>
+
+#include "ZORBaseUnknown_WR.h"
+#include "ZORFmImportBehavior.h"
+#include "ZORFmImportBehavior2.h"
+#include "ZORFmImportType.h"
+#include "ZORLists.h"
+
+class ZORMathTransformation;
+
+struct ZORFmIsSelectionImportContext {
+  ZORBaseUnknown_var source;  // both are paths
+  ZORBaseUnknown_var target;
+  ZORBaseUnknown_var sourceProductOccurrence;  // these two complete the paths
+  ZORBaseUnknown_var targetProductOccurrence;
+  ZORBaseUnknown_var container;  // receives the link; found when null
+  ZORBaseUnknown_var requester;  // the feature for which the import is made
+  ZORBoolean keepLink = FALSE;
+  int inputLinkMode = 0;  // of ZORFmInputLinkMode; 0 when not known yet
+  ZORFmImportType importType = static_cast<ZORFmImportType>(0);
+  // The caller's.
+  const ZORMathTransformation* userTransfo = nullptr;
+  const ZORUnicodeString* startupCatalog = nullptr;
+  const ZORUnicodeString* startupType = nullptr;
+  const ZORUnicodeString* clientId = nullptr;  // null: that of the combining shape
+  unsigned int importBehavior = ZORFmImportBehavior_Default;
+  unsigned int importBehavior2 = ZORFmImportBehavior2_Default;
+  const int* optionValue = nullptr;
+  const ZORUnicodeString* optionName = nullptr;
+  ZORBaseUnknown_WR weakElement;
+  std::optional<ZORListValZORUnicodeString> partialImportOperands;  // none: the whole
+};

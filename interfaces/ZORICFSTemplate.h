@@ -1,0 +1,22 @@
+// Describes a type of combining shape by a template file: its elements, its boolean operations and the body
+// that it needs. Asked on the combining shape, which it fills.
+#pragma once
+
+#include "ZORICFS.h"
+
+class ZORICFSTemplate : public ZORInterface<ZORICFSTemplate> {
+ public:
+  // Template file, relative to the installation.
+  virtual HRESULT GetTemplateFilePath(ZORUnicodeString& path) = 0;
+  // Builds elements and boolean operations. The operands count only with the switch FM_DYNAMIC_CFS; null:
+  // all.
+  virtual HRESULT Load(const ZORListValZORUnicodeString* operands) = 0;
+  // These fail when the template says nothing of it.
+  virtual HRESULT GetDesignMode(ZORFmDesignMode& mode) = 0;
+  virtual HRESULT GetFunctionalBodyStartupData(ZORUnicodeString& catalog, ZORUnicodeString& startup) = 0;
+  virtual HRESULT GetFunctionalBodyType(ZORFmFuncBodyType& type) = 0;
+  // Empty with S_OK when the template has none for the mode.
+  virtual HRESULT GetFunctionalBodyIconName(const ZORICFS::FuncBodyIconMode& mode,
+                                            ZORUnicodeString& name) = 0;
+};
+using ZORICFSTemplate_var = ZORHandle<ZORICFSTemplate>;

@@ -1,0 +1,18 @@
+// The version of the combining shape that an element is, or was made for.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIFmVersionMngt : public ZORInterface<ZORIFmVersionMngt> {
+ public:
+  // 0 with S_FALSE when it was never written; E_FAIL without the attribute.
+  virtual HRESULT GetVersion(int& version) const = 0;
+  virtual HRESULT SetVersion(int version) = 0;
+  // Second part of the version. Default empty with E_NOTIMPL, which callers accept.
+  virtual HRESULT GetInformationKey(ZORUnicodeString& key) = 0;
+  virtual HRESULT SetInformationKey(const ZORUnicodeString& key) = 0;
+  // Key of the attribute that holds the version, borrowed; null when there is none.
+  virtual ZORISpecAttrKey* GetVersionStaticAttrKey() const = 0;
+};
+using ZORIFmVersionMngt_var = ZORHandle<ZORIFmVersionMngt>;

@@ -1,0 +1,17 @@
+// Tells the 3D view about one feature. The display side implements it; nobody reads the results.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIFmVisuUpdate : public ZORInterface<ZORIFmVisuUpdate> {
+ public:
+  // Both arguments are null.
+  virtual HRESULT NotifyCreation(ZORBaseUnknown* first, ZORBaseUnknown* second) = 0;
+  virtual HRESULT NotifyModification() = 0;
+  // The argument is null, here and below.
+  virtual HRESULT NotifyDeletion(ZORBaseUnknown* argument) = 0;
+  virtual HRESULT ConnectToEventTree(ZORBaseUnknown* argument) = 0;
+  // Called right after NotifyDeletion.
+  virtual HRESULT DisconnectAfterDeletion(ZORBaseUnknown* argument) = 0;
+};
+using ZORIFmVisuUpdate_var = ZORHandle<ZORIFmVisuUpdate>;
