@@ -8,6 +8,7 @@
 #include "TrevalonGNServices.h"
 #include "ZORGeoFactory.h"
 #include "ZORIBuild.h"
+#include "ZORMbiBuildBehavior.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfBRepServices.h"
 #include "ZORMfErrInternalError.h"
@@ -55,8 +56,10 @@ TEST(BuildErrors, AFailedBodyKeepsTheLastGoodSolidAndTellsTheCause) {
     const char* name;
     testprism::MakeBody fault;
     const char* text;
+    testprism::Fault where = testprism::Fault_InBody;
   };
   const Case cases[] = {
+      {"fails before the body", TellsTheCause, Cause, testprism::Fault_BeforeBody},
       {"fails silently", FailsSilently, "gives no valid shape"},
       {"tells the cause", TellsTheCause, Cause},
       {"raises an error", RaisesAnError, Cause},
@@ -72,7 +75,7 @@ TEST(BuildErrors, AFailedBodyKeepsTheLastGoodSolidAndTellsTheCause) {
     const Block boss = chain.Add({20, 20, 20}, {10, 10, 10});
     ASSERT_EQ(chain.Update(), "");
 
-    boss.SetFault(each.fault);
+    boss.SetFault(each.fault, each.where);
     EXPECT_NE(chain.Update(), "");
     EXPECT_NEAR(chain.GetVolume(), 68000, 1e-6);
     EXPECT_NE(boss.GetError(), "");
@@ -87,15 +90,37 @@ TEST(BuildErrors, AFailedBodyKeepsTheLastGoodSolidAndTellsTheCause) {
   }
 }
 
-TEST(BuildErrors, AnEmptyResultIsNoError) {
+TEST(BuildErrors, EachSpecificationTellsItsOwnCause) {
   Chain chain;
   const Block plate = chain.Add({100, 60, 10});
   const Block boss = chain.Add({20, 20, 20}, {10, 10, 10});
-  ASSERT_EQ(chain.Update(), "");
-  boss.SetFault(HasNothingToMake);
-  EXPECT_EQ(chain.Update(), "");
-  EXPECT_EQ(boss.GetError(), "");
-  EXPECT_NEAR(chain.GetVolume(), 60000, 1e-6);
+  const auto fail = [&](ZORBaseUnknown* frtc, ZORTopData* data, ZORBody_var& body) {
+    return plate.GetResult() == frtc ? TellsTheCause(frtc, data, body) : FailsSilently(frtc, data, body);
+  };
+  plate.SetFault(fail);
+  boss.SetFault(fail);
+  EXPECT_NE(chain.Update(), "");
+  EXPECT_TRUE(Contains(plate.GetError(), Cause)) << plate.GetError();
+  EXPECT_TRUE(Contains(boss.GetError(), "gives no valid shape")) << boss.GetError();
+}
+
+TEST(BuildErrors, AnEmptyResultIsNoError) {
+  // Whatever the host may do to spare work, the result is the same.
+  constexpr unsigned int sparingWork = ZORMbiBuildBehavior_BasicFastRun |
+                                       ZORMbiBuildBehavior_ConditionalReport |
+                                       ZORMbiBuildBehavior_GenericSmartifyAuthorized;
+  for (const unsigned int behavior : {0u, sparingWork}) {
+    testprism::SetBehavior(behavior);
+    Chain chain;
+    const Block plate = chain.Add({100, 60, 10});
+    const Block boss = chain.Add({20, 20, 20}, {10, 10, 10});
+    ASSERT_EQ(chain.Update(), "");
+    boss.SetFault(HasNothingToMake);
+    EXPECT_EQ(chain.Update(), "");
+    EXPECT_EQ(boss.GetError(), "");
+    EXPECT_NEAR(chain.GetVolume(), 60000, 1e-6);
+  }
+  testprism::SetBehavior(0);
 }
 
 // The specification's second result, built after the first one.

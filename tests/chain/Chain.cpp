@@ -52,9 +52,9 @@ void Block::Resize(const Triple& size) const {
 
 void Block::Activate(bool active) const { TrevalonActivityServices::SwapActivity(m_specification, active); }
 
-void Block::SetFault(testprism::MakeBody fault) const {
+void Block::SetFault(testprism::MakeBody fault, testprism::Fault where) const {
   testprism::SetFault(std::move(fault));
-  Write(m_specification, "Fault", 1);
+  Write(m_specification, "Fault", where);
 }
 
 void Block::Repair() const { Write(m_specification, "Fault", 0); }
@@ -87,15 +87,16 @@ Block Chain::MakeBlock(const Triple& size, const Triple& corner) {
 
 // A shape starts from the result of the one before it, and has a result feature of its own.
 ZORISpecObject_var Chain::MakeShape(const char* type, const ZORISpecObject_var& previous) {
-  ZORISpecObject_var shape = Make(type, "TrevalonFeatures.feat");
+  const bool isOfTests = std::string_view(type).starts_with("Test");
+  ZORISpecObject_var shape = Make(type, isOfTests ? "ChainTests.feat" : "TrevalonFeatures.feat");
   Write(shape, ZORMbiAttribute_ResultOUT, Make("MfSolidGeom", "MechMod.feat"));
   if (previous) Link(shape, ZORMbiAttribute_ResultIN, previous, ZORMbiAttribute_ResultOUT);
   return shape;
 }
 
-Block Chain::Add(const Triple& size, const Triple& corner) {
+Block Chain::Add(const Triple& size, const Triple& corner, const char* contribution) {
   Block block = MakeBlock(size, corner);
-  block.m_contribution = m_last = MakeShape("ShapeContribution", m_last);
+  block.m_contribution = m_last = MakeShape(contribution, m_last);
   Link(block.m_contribution, "_FunctionalSpecification", block.m_specification, prism::Shape);
   return block;
 }

@@ -23,7 +23,7 @@ class Block {
  public:
   void Resize(const Triple& size) const;
   void Activate(bool active) const;
-  void SetFault(testprism::MakeBody fault) const;
+  void SetFault(testprism::MakeBody fault, testprism::Fault where = testprism::Fault_InBody) const;
   void Repair() const;
 
   const ZORISpecObject_var& GetSpecification() const { return m_specification; }
@@ -44,7 +44,8 @@ class Chain {
   Chain(const Chain&) = delete;
   Chain& operator=(const Chain&) = delete;
 
-  Block Add(const Triple& size, const Triple& corner = {0, 0, 0});
+  Block Add(const Triple& size, const Triple& corner = {0, 0, 0},
+            const char* contribution = "ShapeContribution");
   Block Remove(const Triple& size, const Triple& corner = {0, 0, 0});
   // Combines a block of its own with what is there so far.
   Block Combine(int operation, const Triple& size, const Triple& corner);

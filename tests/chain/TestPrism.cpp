@@ -15,6 +15,7 @@
 namespace {
 
 testprism::MakeBody g_fault;
+unsigned int g_behavior = 0;
 int g_builds = 0;
 
 // The catalog of the type lies beside this file.
@@ -28,11 +29,15 @@ const bool s_isFound = [] {
 
 void testprism::SetFault(MakeBody fault) { g_fault = std::move(fault); }
 
+void testprism::SetBehavior(unsigned int more) { g_behavior = more; }
+
 int testprism::CountBuilds() { return g_builds; }
 
 class ZOREBuildTestPrism : public ZORExtension<ZOREBuildTestPrism, ZOREBuildFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"TestPrismSpecification"}};
+
+  unsigned int BuildBehavior() override { return ZOREBuildFuncSpecAdpt::BuildBehavior() | g_behavior; }
 
   using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown*, const ZORMbiBuildType&, ZORListValZORBaseUnknown_var&,
@@ -44,10 +49,22 @@ class ZOREBuildTestPrism : public ZORExtension<ZOREBuildTestPrism, ZOREBuildFunc
                          const ZORListValZORBaseUnknown_var&, const ZORListValZORBaseUnknown_var&,
                          ZORMfStoreProcReportType&, ZORBody_var& body) override {
     ++g_builds;
-    const ZORISpecAttrAccess_var access(this);
-    if (access->GetInteger(KeyNamed(access, "Fault"))) return g_fault(frtc, data, body);
-    body = MakePrism(access, ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc)), data);
+    if (GetFault() == testprism::Fault_InBody) return g_fault(frtc, data, body);
+    body = MakePrism(this, ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc)), data);
     return S_OK;
+  }
+
+  HRESULT InitUpdateDataCollectorWithProcReportInfos(ZORBaseUnknown* frtc,
+                                                     const ZORListValZORBaseUnknown_var& inputs) override {
+    ZORBody_var none;
+    if (GetFault() == testprism::Fault_BeforeBody) return g_fault(frtc, nullptr, none);
+    return ZOREBuildFuncSpecAdpt::InitUpdateDataCollectorWithProcReportInfos(frtc, inputs);
+  }
+
+ private:
+  int GetFault() {
+    const ZORISpecAttrAccess_var access(this);
+    return access->GetInteger(KeyNamed(access, "Fault"));
   }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildTestPrism)

@@ -11,9 +11,14 @@ namespace testprism {
 
 inline constexpr const char* SecondShape = "SecondShape";  // second operand, and the attribute of its result
 
-// Called in place of the maker of the prism while the specification's attribute "Fault" isn't 0.
+// What goes wrong while the specification's attribute "Fault" says so: the body is made by the function
+// given, or that function is called before there is a body at all.
+enum Fault { Fault_None = 0, Fault_InBody = 1, Fault_BeforeBody = 2 };
 using MakeBody = std::function<HRESULT(ZORBaseUnknown* frtc, ZORTopData* data, ZORBody_var& body)>;
 void SetFault(MakeBody fault);
+
+// Bits of ZORMbiBuildBehavior that the builds ask for besides their own.
+void SetBehavior(unsigned int more);
 
 // How many bodies were asked for since the process began.
 int CountBuilds();

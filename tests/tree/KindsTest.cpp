@@ -59,7 +59,7 @@ TEST_F(Kinds, ABooleanOperationOfTheHostTellsItsKindAndOperand) {
 
 TEST_F(Kinds, OperandsOfBooleanOperationsCountAsChildren) {
   const ZORISpecObject_var operand = Add("operand", "PrtCFE", Functional);
-  const ZORISpecObject_var leaf = Make("leaf", operand);
+  const ZORISpecObject_var leaf = Make("leaf", operand, "ShapeContribution", Functional);
   const ZORISpecObject_var operation = Make("operation", m_body, "BooleanOperationPrtCFS", Functional);
   const ZORISpecAttrAccess_var access(operation);
   access->SetSpecObject(TrevalonKeysServices::GetKey_GenericBooleanOperation_SecondOperandBO(access),

@@ -24,6 +24,7 @@ TEST_F(Tree, AChildIsPutBesideItsReference) {
            Case{"new", "", ZORMbiPositionForInsertion_Before, "a b c d new"},
            Case{"new", "a", ZORMbiPositionForInsertion_Inside, "a b c d"},  // no place beside it
            Case{"b", "a", ZORMbiPositionForInsertion_After, "a b c d"},     // there already
+           Case{"b", "b", ZORMbiPositionForInsertion_After, "a b c d"},
        }) {
     const ZORISpecObject_var father = Add("father");
     AddAll(father, "a b c d");

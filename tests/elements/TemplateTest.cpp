@@ -1,0 +1,159 @@
+#include <fstream>
+
+#include "Elements.h"
+#include "TrevalonBooleanOperationCFSInternalServices.h"
+#include "TrevalonCFSInternalServices.h"
+#include "ZORFmBehaviorColor.h"
+
+namespace {
+
+using Operations = TrevalonBooleanOperationCFSInternalServices;
+
+class Template : public Elements {
+ protected:
+  static std::string Describe(const ZORISpecObject_var& operation) {
+    ZORMbiBooleanOperationType type = ZORMbiBooleanOperationType_None;
+    Operations::GetBooleanOperationType(operation, type);
+    ZORISpecObject_var second;
+    Operations::GetSecondOperandBO(operation, &second.Receive());
+    return AliasOf(operation) + ": " + std::to_string(type) + " " +
+           TrevalonCFEServices::GetCFEOperandName(second).GetText();
+  }
+};
+
+constexpr const char* Parameters = "<CFSPARAMETERS DESIGN_MODE='NeverHybrid'/>";
+constexpr const char* TwoElements =
+    "<CFES><CFE NAME='A' TYPE='PrtCFE'/><CFE NAME='B' TYPE='LeafPrtCFE' COLOR='1 2 3 4'/></CFES>";
+
+TEST_F(Template, FillsACombiningShapeOnce) {
+  const ZORISpecObject_var cfs = AddThinCFS();
+  ASSERT_EQ(Load(cfs), S_OK);
+  EXPECT_TRUE(GetCFE(cfs, "Added"));
+  EXPECT_TRUE(GetCFE(cfs, "Removed"));
+  const auto operations = GetOperations(cfs);
+  ASSERT_EQ(operations.Size(), 2);
+  EXPECT_EQ(Describe(operations[1]), "All that is added: 1 Added");
+  EXPECT_EQ(Describe(operations[2]), "Less what is removed: 2 Removed");
+  ZORBaseUnknown_var next;
+  TrevalonBasicServices::GetNextShape(operations[1], &next.Receive());
+  EXPECT_TRUE(next == operations[2]);
+
+  const int features = CountFeatures();
+  EXPECT_EQ(Load(cfs), S_OK);
+  EXPECT_EQ(CountFeatures(), features);
+}
+
+TEST_F(Template, OfAPlanCombinesNothing) {
+  const ZORISpecObject_var cfs = AddCFS("PlanPrtCFS", "Plans.feat");
+  ASSERT_EQ(ZORICFS_var(cfs)->Init(nullptr), S_OK);
+  EXPECT_TRUE(GetCFE(cfs, "Added") && GetCFE(cfs, "Removed"));
+  EXPECT_EQ(GetOperations(cfs).Size(), 0);
+  ZORFmFuncBodyType type{};
+  EXPECT_EQ(ZORICFS_var(cfs)->GetFuncBodyType(type), S_OK);
+  EXPECT_EQ(type, ZORFmFuncBodyType_None);
+}
+
+TEST_F(Template, TellsAboutTheFunctionalBody) {
+  testtemplate::WriteContent(
+      std::string("<CFSPARAMETERS DESIGN_MODE='hybridonly'/>"
+                  "<FUNCTIONALBODY TYPE='old' CATALOG='C.feat' STARTUP='S'><ICONS>"
+                  "<ICON MODE='all' NAME='I_Any'/><ICON MODE='PERFO_TOBEUPGRADE' NAME='I_Four'/>"
+                  "<ICON MODE='unheard of' NAME='I_Zero'/></ICONS></FUNCTIONALBODY>") +
+      TwoElements + "<NODES/>");
+  const ZORICFSTemplate_var described(AddTemplateCFS());
+  ZORFmDesignMode mode{};
+  ZORFmFuncBodyType type{};
+  ZORUnicodeString catalog, startup;
+  EXPECT_EQ(described->GetDesignMode(mode), S_OK);
+  EXPECT_EQ(mode, ZORFmDesignMode_HybridOnly);
+  EXPECT_EQ(described->GetFunctionalBodyType(type), S_OK);
+  EXPECT_EQ(type, ZORFmFuncBodyType_Old);
+  EXPECT_EQ(described->GetFunctionalBodyStartupData(catalog, startup), S_OK);
+  EXPECT_EQ((catalog + "/" + startup).GetText(), "C.feat/S");
+  for (const auto& [icon, expected] : {std::pair(0, "I_Zero"), {1, "I_Any"}, {4, "I_Four"}, {12, ""}}) {
+    ZORUnicodeString name = "before";
+    EXPECT_EQ(described->GetFunctionalBodyIconName(static_cast<ZORICFS::FuncBodyIconMode>(icon), name), S_OK);
+    EXPECT_EQ(name.GetText(), expected) << icon;
+  }
+}
+
+TEST_F(Template, StoresTheColoursOfNewElements) {
+  testtemplate::WriteContent(Parameters + std::string(TwoElements) +
+                             "<NODES><CFENODE NAME='A'/><CFENODE NAME='B'/></NODES>");
+  const ZORISpecObject_var cfs = AddTemplateCFS();
+  ASSERT_EQ(Load(cfs), S_OK);
+  ZORListPtrZORFmBehaviorColor colours;
+  TrevalonCFSInternalServices::GetListOfColorsForOperands(cfs, colours);
+  ASSERT_EQ(colours.Size(), 1);
+  EXPECT_EQ(colours[1]->ToString().GetText(), "1;1 2 3 4;B");
+  delete colours[1];
+}
+
+// An operation may lie in an element; its operands may be operations, and elements without node of their own.
+TEST_F(Template, NestsOperations) {
+  testtemplate::WriteContent(
+      Parameters + std::string(TwoElements) +
+      "<BOOLEANDEFINITIONS><BOOLEANDEFINITION NAME='Without' TYPE='Remove'/></BOOLEANDEFINITIONS>"
+      "<NODES>"
+      "<BOOLEANNODE NAME='Whole' TYPE='Add' SECOND_OPERAND='A'/>"
+      "<BOOLEANNODE NAME='Inner' TYPE='Without' SECOND_OPERAND='B' PARENT='A'/>"
+      "</NODES>");
+  const ZORISpecObject_var cfs = AddTemplateCFS();
+  ASSERT_EQ(Load(cfs), S_OK);
+  const auto operations = GetOperations(cfs);
+  ASSERT_EQ(operations.Size(), 2);
+  EXPECT_EQ(Describe(operations[1]), "Whole: 1 A");
+  EXPECT_EQ(Describe(operations[2]), "Inner: 2 B");
+  EXPECT_TRUE(FatherOf(operations[2]) == GetCFE(cfs, "A"));
+}
+
+TEST_F(Template, RefusesWhatItCantUseAndLeavesNothingBehind) {
+  struct Case {
+    const char* nodes;
+    const char* told;  // after the path
+  };
+  const Case cases[] = {
+      {"<BOOLEANNODE NAME='X' TYPE='Add' SECOND_OPERAND='X'/>", ":3: \"X\" would contain itself"},
+      {"<BOOLEANNODE NAME='X' TYPE='Add' FIRST_OPERAND='Y'/>\n"
+       "<BOOLEANNODE NAME='Y' TYPE='Add' FIRST_OPERAND='X'/>",
+       ":4: \"X\" would contain itself"},
+      {"<BOOLEANNODE NAME='X' TYPE='Add' SECOND_OPERAND='A' PARENT='A'/>", ":3: \"A\" would contain itself"},
+      {"<BOOLEANNODE NAME='X' TYPE='Add' SECOND_OPERAND='Nobody'/>",
+       ":3: the operand \"Nobody\" is neither a free node nor an element"},
+      {"<CFENODE NAME='A' CHILD='Nobody'/>", ":3: there is no free node \"Nobody\""},
+      {"<CFENODE NAME='B'/><BOOLEANNODE NAME='X' TYPE='Mix' SECOND_OPERAND='A'/>",
+       ":3: the operation \"X\" can't be made"},
+      {"<UNHEARDOF/>", "Line 3"},
+      {"<CFENODE", "Line 3"},
+  };
+  ZORISpecObject_var cfs;
+  for (const Case& refused : cases) {
+    cfs = AddTemplateCFS();
+    const int features = CountFeatures();
+    const std::string path = testtemplate::WriteContent(Parameters + std::string(TwoElements) + "<NODES>\n" +
+                                                        refused.nodes + "</NODES>");
+    const Traces traces;
+    EXPECT_EQ(Load(cfs), E_FAIL) << refused.nodes;
+    EXPECT_NE(traces.GetText().find(path), std::string::npos) << traces.GetText();
+    EXPECT_NE(traces.GetText().find(refused.told), std::string::npos) << traces.GetText();
+    EXPECT_EQ(CountFeatures(), features) << refused.nodes;
+  }
+  // A repaired file is read by the next call.
+  testtemplate::WriteContent(Parameters + std::string(TwoElements) + "<NODES><CFENODE NAME='A'/></NODES>");
+  EXPECT_EQ(Load(cfs), S_OK);
+  EXPECT_TRUE(GetCFE(cfs, "A"));
+}
+
+TEST_F(Template, ReadsNoOtherFile) {
+  const std::string other = testing::TempDir() + "nodes.xml";
+  std::ofstream(other) << "<CFENODE xmlns='urn:trevalon:cfs-template' NAME='A'/>";
+  testtemplate::Write("<!DOCTYPE CFSTEMPLATE [<!ENTITY other SYSTEM '" + other + "'>]>\n" +
+                      "<CFSTEMPLATE xmlns='urn:trevalon:cfs-template'>" + Parameters + TwoElements +
+                      "<NODES>&other;</NODES></CFSTEMPLATE>");
+  const Traces traces;
+  const ZORISpecObject_var cfs = AddTemplateCFS();
+  Load(cfs);
+  EXPECT_FALSE(GetCFE(cfs, "A"));
+}
+
+}  // namespace

@@ -1,0 +1,68 @@
+// What a functional specification tells of itself, and takes from the designer.
+#include "Designer.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+
+namespace {
+
+class Specification : public Designer {
+ protected:
+  const ZORISpecObject_var m_plate = Add({100, 60, 10}, {0, 0, 0});
+  const ZORIFunctionalSpecification_var m_specification{m_plate};
+};
+
+TEST_F(Specification, TakesOneResultForAnOperand) {
+  ZORBaseUnknown_var result;
+  const int features = CountFeatures();
+  EXPECT_EQ(m_specification->AddFunctionalResultToConnect(ZORIFunctionalSpecification::ResultType_Solid,
+                                                          &result.Receive(), TRUE, operand::Added),
+            E_FAIL);  // there is one
+  EXPECT_EQ(m_specification->AddFunctionalResultToConnect(
+                static_cast<ZORIFunctionalSpecification::ResultType>(2), &result.Receive(), TRUE, ""),
+            E_FAIL);
+  EXPECT_FALSE(result);
+  EXPECT_EQ(CountFeatures(), features);
+}
+
+TEST_F(Specification, LosesItsContributionWithTheResult) {
+  EXPECT_EQ(Update(), "");
+  const ZORISpecObject_var result = In(m_plate, prism::Shape);
+  EXPECT_EQ(m_specification->RemoveFunctionalResultToConnect(result, ""), S_OK);
+  EXPECT_TRUE(result->IsNull());
+  EXPECT_FALSE(In(m_plate, prism::Shape));
+  EXPECT_EQ(m_specification->RemoveFunctionalResultToConnect(nullptr, ""), E_INVALIDARG);
+}
+
+TEST_F(Specification, TellsTheOwnerOfEachKeyThatItLists) {
+  const ZORIFunctionalSpecificationDescription_var plate(m_plate);
+  const ZORIFunctionalSpecificationDescription_var boss(Add({20, 20, 20}, {10, 30, 10}));
+  ZORListValZORISpecAttrKey_var keys;
+  ZORListValZORBaseUnknown_var owners;
+  EXPECT_EQ(plate->GetAllExposedAttrKeys(keys, owners), S_OK);
+  EXPECT_EQ(boss->GetAllExposedAttrKeys(keys, owners), S_OK);
+  ASSERT_EQ(keys.Size(), 2);
+  ASSERT_EQ(owners.Size(), 2);
+  EXPECT_TRUE(owners[1]->IsEqual(plate));
+  EXPECT_TRUE(owners[2]->IsEqual(boss));
+}
+
+TEST_F(Specification, TellsWhatItCouldTake) {
+  const auto isValid = [&](const ZORISpecObject_var& feature, HRESULT expected) {
+    ZORBoolean valid = FALSE;
+    EXPECT_EQ(m_specification->IsElementValidForAggregation(feature, valid), expected);
+    return valid != FALSE;
+  };
+  const ZORISpecObject_var geometry = Make("MfSolidGeom", "MechMod.feat");
+  EXPECT_TRUE(isValid(geometry, S_OK));
+  EXPECT_FALSE(isValid(In(m_plate, prism::Shape), S_FALSE));  // it is here
+  EXPECT_EQ(m_specification->AddElement(In(m_plate, prism::Shape)), S_FALSE);
+
+  ZORDocument* const other = ZORDocument::New();
+  EXPECT_FALSE(isValid(other->GetPart(), S_FALSE));
+  EXPECT_EQ(m_specification->AddElement(other->GetPart()), E_FAIL);
+  other->Close();
+
+  EXPECT_EQ(m_specification->RemoveElement(geometry, nullptr, ZORMbiPositionForInsertion_Default), E_FAIL);
+  EXPECT_EQ(m_specification->RemoveElement(m_plate, nullptr, ZORMbiPositionForInsertion_Default), S_FALSE);
+}
+
+}  // namespace

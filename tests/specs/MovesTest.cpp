@@ -1,0 +1,70 @@
+// Moves of elements in the tree.
+#include "Structure.h"
+#include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonPrepareFuncBody.h"
+
+namespace {
+
+using Moves = TrevalonChangePositionBasicServices;
+
+TEST_F(Structure, AnElementMovesBesideItsReference) {
+  struct Case {
+    const char* moved;
+    const char* reference;
+    ZORMbiPositionForInsertion position;
+    const char* children;
+  };
+  for (const Case& each : {
+           Case{"a", "c", ZORMbiPositionForInsertion_After, "b c a d"},
+           Case{"a", "c", ZORMbiPositionForInsertion_Before, "b a c d"},
+           Case{"d", "a", ZORMbiPositionForInsertion_After, "a d b c"},
+           Case{"d", "a", ZORMbiPositionForInsertion_Before, "d a b c"},
+           Case{"b", "a", ZORMbiPositionForInsertion_After, "a b c d"},
+           Case{"b", "", ZORMbiPositionForInsertion_Default, "a c d b"},
+           Case{"b", "", ZORMbiPositionForInsertion_Before, "b a c d"},
+           Case{"b", "stranger", ZORMbiPositionForInsertion_Inside, "a c d b"},
+       }) {
+    const ZORISpecObject_var set = AddSet("set");
+    for (const char* name : {"a", "b", "c", "d"}) AddSpecification(name, set);
+    const ZORISpecObject_var reference =
+        std::string(each.reference) == "stranger" ? m_rootSet : Child(set, each.reference);
+    EXPECT_EQ(Moves::ChangePositionInSameFather(set, Child(set, each.moved), reference, each.position), S_OK);
+    EXPECT_EQ(ChildrenOf(set), each.children) << each.moved << " beside " << each.reference;
+  }
+}
+
+TEST_F(Structure, AnElementMovesToAnotherSet) {
+  const ZORISpecObject_var from = AddSet("from");
+  const ZORISpecObject_var to = AddSet("to");
+  const ZORISpecObject_var moved = AddSpecification("moved", from);
+  for (const char* name : {"a", "b"}) AddSpecification(name, to);
+  const auto move = [&](const ZORISpecObject_var& old) {
+    return Moves::ChangePositionInOtherFather(old, moved, to, Child(to, "a"),
+                                              ZORMbiPositionForInsertion_After, nullptr, nullptr,
+                                              TrevalonPrepareFuncBody_Default);
+  };
+  EXPECT_EQ(move(m_rootSet), E_FAIL);  // it doesn't lie there
+  EXPECT_EQ(move(from), S_OK);
+  EXPECT_EQ(ChildrenOf(from), "");
+  EXPECT_EQ(ChildrenOf(to), "a moved b");
+
+  EXPECT_EQ(Moves::BasicChangeFather(moved, from, to), S_FALSE);
+  EXPECT_EQ(Moves::BasicChangeFather(moved, to, from), S_OK);
+  EXPECT_EQ(ChildrenOf(from), "moved");
+}
+
+TEST_F(Structure, APositionIsToldUnderAnyAncestor) {
+  AddSet("first");
+  const ZORISpecObject_var second = AddSet("second");
+  AddSpecification("a", second);
+  AddSpecification("b", second);
+  const ZORISpecObject_var b = Child(second, "b");
+  int position = 0;
+  EXPECT_EQ(Moves::GetPosition(b, second, position), S_OK);
+  EXPECT_EQ(position, 2);
+  EXPECT_EQ(Moves::GetPosition(b, m_rootSet, position), S_OK);
+  EXPECT_EQ(position, 2);
+  EXPECT_EQ(Moves::GetPosition(second, b, position), E_FAIL);
+}
+
+}  // namespace

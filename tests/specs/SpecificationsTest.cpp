@@ -1,0 +1,61 @@
+// Whose an element is, and which specifications an element holds.
+#include <memory>
+
+#include "Structure.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORFmSearch.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalSpecification.h"
+
+namespace {
+
+using Specifications = TrevalonFunctionalSpecificationServices;
+
+std::string OwnerOf(const ZORISpecObject_var& element) {
+  ZORIFunctionalSpecification_var owner;
+  const HRESULT result = Specifications::GetFunctionalSpecification(element, &owner.Receive());
+  EXPECT_EQ(Succeeded(result), static_cast<bool>(owner));
+  return owner ? ZORISpecObject_var(owner)->GetDisplayName().GetText() : "";
+}
+
+TEST_F(Structure, EveryPartOfASpecificationLeadsToIt) {
+  const ZORISpecObject_var specification = AddSpecification("rib");
+  const ZORISpecObject_var efs =
+      Hold(specification, "_ListOfElementaryFuncSpecs", "ElementaryFunctionalSpecification");
+  const ZORISpecObject_var frtc = Hold(specification, "Components", "FunctionalSolidToConnect");
+  const ZORISpecObject_var cfe = AddElement(m_cfs);
+  const ZORISpecObject_var contribution = Make("contribution", cfe, "ShapeContribution", Catalog);
+  EXPECT_EQ(OwnerOf(contribution), "");  // it feeds from nothing yet
+  Write(contribution, "_FunctionalSpecification", frtc);
+
+  EXPECT_EQ(OwnerOf(specification), "rib");
+  EXPECT_EQ(OwnerOf(efs), "rib");
+  EXPECT_EQ(OwnerOf(frtc), "rib");
+  EXPECT_EQ(OwnerOf(contribution), "rib");
+  EXPECT_EQ(OwnerOf(cfe), "");
+  EXPECT_EQ(OwnerOf(m_cfs), "");
+}
+
+TEST_F(Structure, SpecificationsAreListedInTheOrderOfTheTree) {
+  const ZORISpecObject_var set = AddSet("set");
+  AddSpecification("a", set);
+  const ZORISpecObject_var inner = AddSet("inner", set);
+  const ZORISpecObject_var b = AddSpecification("b", inner);
+  AddSpecification("c", set);
+  AddSpecification("d");
+
+  const auto list = [&](const ZORISpecObject_var& element, unsigned int search) {
+    ZORListValZORBaseUnknown_var* listed = nullptr;
+    Specifications::GetAllFunctionalSpecifications(element, ZORFmFuncElemType_Specification, listed, search);
+    const std::unique_ptr<ZORListValZORBaseUnknown_var> owned(listed);
+    return owned ? Names(*owned) : "";
+  };
+  EXPECT_EQ(list(inner, ZORFmSearch_Std), "b");
+  EXPECT_EQ(list(set, ZORFmSearch_Std), "a b c");
+  EXPECT_EQ(list(m_body, ZORFmSearch_Std), "a b c d");
+  EXPECT_EQ(list(b, ZORFmSearch_Std), "a b c d");
+  EXPECT_EQ(list(b, ZORFmSearch_FuncSpecPointedByContrib), "b");
+  EXPECT_EQ(list(set, ZORFmSearch_Std | ZORFmSearch_AllFuncSpecInFuncBody), "a b c d");
+}
+
+}  // namespace
