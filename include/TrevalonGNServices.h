@@ -67,6 +67,7 @@ class TrevalonGNServices {
   static ZORBrpObject* CastToNode(ZORBaseUnknown* element);
   static ZORBrpScope* CastToScope(ZORBaseUnknown* element);
   static ZORBrpGraph* CastToGraph(ZORBaseUnknown* element);
+  // Lets host errors through.
   static HRESULT CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                              ZORSoftwareConfiguration* configuration, ZORBrpScope** scope,
                                              unsigned int mode);

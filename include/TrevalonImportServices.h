@@ -47,10 +47,8 @@ class TrevalonImportServices {
   // What an import asks of the functional body that receives it: bits of ZORFmFuncBodyStatus.
   static unsigned int GetImportFunctionalBodyStatus(const ZORFmIsSelectionImportContext& context);
 
-  // The modification whose level each import remembers.
+  // The modification whose level each import remembers, and the level of imports made now.
   static GUID GetImportModifIID();
-  static int GetMinimumImportModifNumber();
-
- private:
   static short GetCurrentImportModifLevel();
+  static int GetMinimumImportModifNumber();
 };

@@ -6,22 +6,14 @@
 #include <dlfcn.h>
 #include <gtest/gtest.h>
 
-#include <iostream>
-
-#include "ZORLibrary.h"
-#include "ZORUnicodeString.h"
+#include "LoadPlugIns.h"
 
 int main(int argc, char** argv) {
   if (argc < 2) {
     std::cerr << "usage: TestRunner MODULE [googletest options]\n";
     return 2;
   }
-  for (const char* plugIn : {"Trevalon", "TrevalonApplication"}) {
-    ZORUnicodeString reason;
-    if (Succeeded(ZORLoadLibrary(plugIn, reason))) continue;
-    std::cerr << "The host can't load " << plugIn << ": " << reason.GetText() << '\n';
-    return 2;
-  }
+  if (!LoadPlugIns()) return 2;
   if (!dlopen(argv[1], RTLD_NOW)) {
     std::cerr << "The tests can't be loaded: " << dlerror() << '\n';
     return 2;

@@ -7,11 +7,11 @@
 
 class ZOREFmFunctionalView : public ZORExtension<ZOREFmFunctionalView, ZORIFmFunctionalView> {
  public:
-  static constexpr ZORClassInfo Info{4,
-                                     ZORIFmFunctionalView::MetaObject,
-                                     {"FunctionalSet", "MainFunctionalSet", "MainFunctionalSetSolid",
-                                      "MainFunctionalSetQORGeom", "FunctionalSpecification",
-                                      "FunctionalSpecificationQORGeom"}};
+  static constexpr ZORClassInfo Info{
+      4,
+      ZORIFmFunctionalView::MetaObject,
+      {"FunctionalSet", "MainFunctionalSet", "MainFunctionalSetSolid", "MainFunctionalSetQORGeom",
+       "FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 
   HRESULT AddToFunctionalSet(ZORBaseUnknown* targetSet, ZORBoolean flag) override {
     if (!targetSet) return ArgumentError();

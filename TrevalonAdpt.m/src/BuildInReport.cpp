@@ -5,6 +5,7 @@
 #include "TrevalonGeometryServices.h"
 #include "ZOREBuildMbiAdpt.h"
 #include "ZORIMfProcReport.h"
+#include "ZORISpecObject.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORTopData.h"
@@ -85,7 +86,8 @@ class Report {
         HasFlags() ? StoreFlagged() : m_report->StoreReport(m_body, store, m_build.mode, m_build.operated);
     if (Failed(code)) return code;
     m_isOpen = false;
-    return S_OK;
+    if (!m_build.keepsFastRunData) return S_OK;
+    return Failed(m_build.adapter.StoreDataForFastRun(m_build.feature)) ? E_FAIL : S_OK;
   }
 
   HRESULT StoreFlagged() {
@@ -118,9 +120,7 @@ class Report {
 // The host's error becomes the feature's update error, with the bodies and faces that it tells.
 void Keep(const ReportedBuild& build, ZORError* raised, ZORMfErrUpdate*& error) {
   if (ZORMfErrUpdate* update = ZORMbiErrorServices::CastToZORMfErrUpdate(raised)) {
-    if (error) error->Flush();
-    error = nullptr;
-    build.adapter.SetUpdateError(update);
+    if (!error) build.adapter.SetUpdateError(update);
     throw raised;
   }
   if (!error) {
@@ -131,12 +131,9 @@ void Keep(const ReportedBuild& build, ZORError* raised, ZORMfErrUpdate*& error) 
   raised->Flush();
 }
 
-HRESULT Empty(const ReportedBuild& build) {
-  HRESULT code = S_OK;
-  for (const ZORBaseUnknown_var& feature : build.emptied) {
-    if (feature && Failed(build.adapter.DeleteScope(feature))) code = E_FAIL;
-  }
-  return code;
+HRESULT DeleteOldResult(const ReportedBuild& build) {
+  const HRESULT code = build.adapter.DeleteScope(build.feature);  // that of its result out, too
+  return Succeeded(code) && build.operated ? build.adapter.DeleteScope(build.operated) : code;
 }
 
 }  // namespace
@@ -158,7 +155,7 @@ HRESULT BuildInReport(const ReportedBuild& build, ZORMfErrUpdate*& error, const 
   }
 
   const HRESULT deleted = report.Delete();
-  if (code == S_FALSE && Failed(Empty(build))) return E_FAIL;
+  if (code == S_FALSE && Failed(DeleteOldResult(build))) return E_FAIL;
   return Failed(code) ? code : deleted;
 }
 

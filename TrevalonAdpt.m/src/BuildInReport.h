@@ -39,9 +39,8 @@ struct ReportedBuild {
   const ZORListValZORBaseUnknown_var& reported;
   const ZORListValZORUnicodeString& keys;
   ZORRawCollint flags{};
+  bool keepsFastRunData = false;  // a stored body leaves data with which the next build may be shorter
 
-  // Features whose old result goes when the new one is empty.
-  ZORListValZORBaseUnknown_var emptied{};
   NewError invalidResult = &ZORMbiErrorObjServices::NewError_0010_ComputingErrorInCreateBody_EmptyBody;
 };
 

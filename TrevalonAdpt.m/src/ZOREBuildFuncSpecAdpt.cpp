@@ -179,8 +179,10 @@ HRESULT ZOREBuildFuncSpecAdpt::InternalBuild(const ZORMbiBuildType& type,
   ZORListValZORISpecObject_var frtcs;
   ZORRawCollint statuses;
   HRESULT code = GetListOfFRTCToCompute(type, frtcs);
-  if (Succeeded(code)) code = BeforeComputingFRTCs(type, frtcs);
-  if (IsOptional(code)) code = ComputeFRTCs(frtcs, type, configuration, error, results, statuses);
+  if (Succeeded(code)) {
+    code = BeforeComputingFRTCs(type, frtcs);
+    if (IsOptional(code)) code = ComputeFRTCs(frtcs, type, configuration, error, results, statuses);
+  }
   if (Failed(code)) {
     ManageUpdateError(code, error, nullptr, nullptr);
     return E_FAIL;
@@ -283,24 +285,18 @@ HRESULT ZOREBuildFuncSpecAdpt::BuildBody(const FRTCBuild& build, ZORMfErrUpdate*
     if (!mustReport) return S_OK;
   }
 
-  ZORListValZORBaseUnknown_var emptied;
-  emptied.Append(build.frtc);
-  const HRESULT code =
-      BuildInReport({.adapter = *this,
-                     .feature = build.frtc,
-                     .configuration = build.configuration,
-                     .inputs = build.inputs,
-                     .bodies = build.bodies,
-                     .reported = build.inputs,
-                     .keys = build.keys,
-                     .flags = build.flags,
-                     .emptied = emptied},
-                    error, [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) {
-                      return CreateBody(build, data, store, body);
-                    });
-  if (code != S_OK || Succeeded(StoreDataForFastRun(build.frtc))) return code;
-  ManageUpdateError(E_FAIL, error, nullptr, nullptr);
-  return E_FAIL;
+  return BuildInReport({.adapter = *this,
+                        .feature = build.frtc,
+                        .configuration = build.configuration,
+                        .inputs = build.inputs,
+                        .bodies = build.bodies,
+                        .reported = build.inputs,
+                        .keys = build.keys,
+                        .flags = build.flags,
+                        .keepsFastRunData = true},
+                       error, [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) {
+                         return CreateBody(build, data, store, body);
+                       });
 }
 
 bool ZOREBuildFuncSpecAdpt::IsConditional(const FRTCBuild& build) {
@@ -313,7 +309,8 @@ HRESULT ZOREBuildFuncSpecAdpt::CreateBody(const FRTCBuild& build, ZORTopData* da
     ZORBoolean done = FALSE;
     const HRESULT code = CreateBodyWithBasicFastRun0(build.frtc, build.type, data, build.inputs, build.bodies,
                                                      done, store, body);
-    if (Failed(code) || done) return code;
+    if (Failed(code)) return code;
+    if (done) return S_OK;
   }
   HRESULT code = InitUpdateDataCollectorWithProcReportInfos(build.frtc, build.inputs);
   if (Failed(code)) return code;
@@ -346,7 +343,7 @@ HRESULT ZOREBuildFuncSpecAdpt::Smartify(const FRTCBuild& build, ZORTopData* data
   return TrevalonGeometryServices::RemoveBody(smart, nullptr);
 }
 
-// The host tells the features that consume the result when it is the same as before.
+// Lets the host know whether the result is the same as before.
 void ZOREBuildFuncSpecAdpt::CompareWithOldResult(const FRTCBuild& build, ZORTopData* data,
                                                  const ZORBody_var& body) {
   ZORBody_var old;

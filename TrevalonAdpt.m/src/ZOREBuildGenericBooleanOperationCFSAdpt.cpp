@@ -103,7 +103,7 @@ HRESULT ZOREBuildGenericBooleanOperationCFSAdpt::BuildResult(const ZORMbiBuildTy
                                                              ZORSoftwareConfiguration* configuration,
                                                              const Operands& operands,
                                                              ZORMfErrUpdate*& error) {
-  ZORListValZORBaseUnknown_var inputs, bodies, emptied;
+  ZORListValZORBaseUnknown_var inputs, bodies;
   ZORListValZORUnicodeString keys;
   for (const Operand* operand : {&operands.first, &operands.second}) {
     if (!operand->body) continue;
@@ -111,7 +111,6 @@ HRESULT ZOREBuildGenericBooleanOperationCFSAdpt::BuildResult(const ZORMbiBuildTy
     bodies.Append(operand->body);
     keys.Append(MfKeyNone);
   }
-  emptied.Append(TrevalonBasicServices::GetResultOut(this, TRUE));
 
   constexpr int onResultOut = 1;
   return BuildInReport({.adapter = *this,
@@ -121,8 +120,7 @@ HRESULT ZOREBuildGenericBooleanOperationCFSAdpt::BuildResult(const ZORMbiBuildTy
                         .inputs = inputs,
                         .bodies = bodies,
                         .reported = inputs,
-                        .keys = keys,
-                        .emptied = emptied},
+                        .keys = keys},
                        error, [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& result) {
                          if (inputs.Size() == 1)
                            return DuplicateBody(data, ZORBody_var(bodies[1]), store, result);

@@ -59,6 +59,7 @@ HRESULT ZOREBuildOperatedContributionAdpt::InternalBuild(const ZORMbiBuildType&,
 
   FM_CopyScopeMode mode = FM_CopyScopeMode_None;
   if (Failed(BuildShape(configuration, mode, error))) return E_FAIL;
+  // Only now: without a new shape the last good result stays.
   if (operated && Failed(DeleteScope(operated))) return E_FAIL;
   if (!hasResultIn) return CopyBodyShape(configuration, error);
 
@@ -137,14 +138,12 @@ HRESULT ZOREBuildOperatedContributionAdpt::BooleanOperationWithContext(
   const ZORISpecObject_var& receiver = operated ? operated : second;
   if (receiver && Failed(BeforeCreateProcReport(receiver, 0, nullptr))) return E_FAIL;
 
-  ZORListValZORBaseUnknown_var reported, emptied;
+  ZORListValZORBaseUnknown_var reported;
   ZORListValZORUnicodeString reportedKeys;
   reported.Append(this);
   reported.Append(inputs);
   reportedKeys.Append(MfKeyNone);
   reportedKeys.Append(keys);
-  emptied.Append(this);
-  emptied.Append(receiver);
 
   return BuildInReport(
       {.adapter = *this,
@@ -157,7 +156,6 @@ HRESULT ZOREBuildOperatedContributionAdpt::BooleanOperationWithContext(
        .shape = shape,
        .reported = reported,
        .keys = reportedKeys,
-       .emptied = emptied,
        .invalidResult = &ZORMbiErrorObjServices::NewError_0007_ComputingErrorInCreateBody_EmptyBodyResult},
       error, [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& result) {
         return CreateResultingBody(data, inputs, bodies, shape, store, result);

@@ -53,7 +53,8 @@ HRESULT HasOtherUse(ZORBaseUnknown* tool, ZORBoolean& hasOtherUse) {
   if (Failed(Basic::IsAPartBody(tool, hasOtherUse))) return E_FAIL;
   if (!hasOtherUse && Failed(Basic::IsAExternalReferencesTool(tool, hasOtherUse))) return E_FAIL;
   if (hasOtherUse) return S_OK;
-  return Basic::IsAToolUsedByBooleanOperation(tool, ZORFmToolUsedByBooleanType_FatherOnly, hasOtherUse, nullptr);
+  return Basic::IsAToolUsedByBooleanOperation(tool, ZORFmToolUsedByBooleanType_FatherOnly, hasOtherUse,
+                                              nullptr);
 }
 
 HRESULT AddOrphan(ZORBaseUnknown* specification, ZORISpecObject* feature) {

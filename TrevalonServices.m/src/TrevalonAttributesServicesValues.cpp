@@ -75,7 +75,7 @@ HRESULT IsOrLiesUnder(ZORISpecObject& feature, ZORBaseUnknown* spec, ZORBoolean 
 }
 
 bool IsSameAttribute(const ZORISpecAttrKey* a, const ZORISpecAttrKey* b) {
-  return a->IsEqual(b) || a->GetName() == b->GetName();
+  return a->GetName() == b->GetName();
 }
 
 std::unique_ptr<ZORMathTransformation> ReadTransformation(ZORISpecAttrAccess* access,
@@ -130,7 +130,8 @@ HRESULT TrevalonAttributesServices::SwapFeatureOnAttribute(ZORBaseUnknown* owner
   GetDirectSpecObjectValuation(access, from, &held.Receive());
   if (!held || !(held == feature)) return E_FAIL;
 
-  if (access->IsValued(to) && !FeatureIn(access, to) && !Link(access, to).IsComplete()) return E_FAIL;
+  const bool couldComeBack = !access->IsValued(to) || FeatureIn(access, to) || Link(access, to).IsComplete();
+  if (!couldComeBack) return E_FAIL;
   Displacement former(access, to);
   feature->ChangeFather(from->GetName(), father, to->GetName());
   if (!(FeatureIn(access, to) == feature)) return E_FAIL;

@@ -391,9 +391,7 @@ ZORError* TrevalonErrorObjServices::NewError_0037_NotSupportedRefInstLink(const 
 
 ZORError* TrevalonErrorObjServices::NewError_0041_MovePartiallySucceeded(
     const char* file, int line, const ZORFMChangePositionInfos& infos, const ZORUnicodeString& debugText) {
-  if (infos.RefusedElements.Size() == 0) {
-    return NewError_Internal(__FILE__, __LINE__, "ZORFmERR_0041 MovePartiallySucceeded");
-  }
+  if (infos.RefusedElements.Size() == 0) return MissingInput("0041");
   const Text moved = NamesOf(infos.MovedElements);
   const Text refused = NamesOf(infos.RefusedElements);
   const Text modified = NamesOf(infos.BlockingModifiedFeatures);
@@ -413,7 +411,7 @@ ZORError* TrevalonErrorObjServices::NewError_0043_ChangePositionInOtherFatherKO(
     const char* file, int line, ZORBaseUnknown* element, ZORBaseUnknown* father, ZORBaseUnknown* reference,
     ZORMbiPositionForInsertion position, ZORListValZORBaseUnknown_var* blocking,
     const ZORUnicodeString& debugText) {
-  if (!father && !reference) element = nullptr;  // there is no place to tell
+  if (!father && !reference) return MissingInput("0043");
   const bool isBlocked = blocking && blocking->Size() > 0;
   return NewError(isBlocked ? Message("0043A") : Message("0043"), {file, line},
                   {{element, reference}, {WordFor(position), NamesOf(blocking)}}, debugText);

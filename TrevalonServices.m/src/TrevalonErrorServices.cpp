@@ -28,6 +28,7 @@
 #include "ZORMbiInternalError.h"
 #include "ZORMfErrUpdateCycle.h"
 #include "ZORMsgCatalog.h"
+#include "ZORPathElement.h"
 #include "ZORTrace.h"
 
 namespace {
@@ -100,11 +101,10 @@ void NameFeature(const ZORISpecObject_var& feature, ZORUnicodeString& kind, ZORU
 }
 
 ZORUnicodeString NameOfPath(ZORBaseUnknown* object) {
-  ZORPathElement* const path = TrevalonBaseUIServices::CastToPathElement(object);
+  const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(object));
   if (!path) return NoName;
   ZORUnicodeString text;
   TrevalonBaseUIServices::ConvertPathElementToString(path, text);
-  object->Release();  // the cast gave one reference more
   return text;
 }
 

@@ -248,13 +248,12 @@ HRESULT TrevalonGNServices::CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature,
   constexpr unsigned char noCopies = 4;
   if (source->GetStatus() & noCopies) return E_FAIL;
 
-  *scope = FromHost([&] { return target->CreateScopeAndNodes(ZORISpecObject_var(geometry)); });
+  *scope = target->CreateScopeAndNodes(ZORISpecObject_var(geometry));
   if (!*scope) return E_FAIL;
   constexpr unsigned int delegated = ZORMbiUpdateScopeAndNode_ManageDelegatedBRepFeatureAtUpdate;
   if ((mode & delegated) != delegated) return S_OK;
   const ZORIMmiMechanicalFeature_var coloured(feature);
-  if (!coloured) return E_FAIL;
-  return InHostFrame([&] { return ZORMmrColorOnNodeServices::ManageDelegatedBRepFeatureAtUpdate(coloured); });
+  return coloured ? ZORMmrColorOnNodeServices::ManageDelegatedBRepFeatureAtUpdate(coloured) : E_FAIL;
 }
 
 HRESULT TrevalonGNServices::CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
@@ -262,10 +261,10 @@ HRESULT TrevalonGNServices::CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature,
                                                         ZORBody_var& body, unsigned int mode) {
   body = nullptr;
   ZORBrpScope* scope = nullptr;
-  if (Failed(CreateScopeAndNodesFromGeom(feature, geometry, configuration, &scope, mode))) {
-    return ArgumentError();
-  }
-  if (scope) body = ZORMfGNServices::GetBody(scope);
+  const HRESULT code = InHostFrame(
+      [&] { return CreateScopeAndNodesFromGeom(feature, geometry, configuration, &scope, mode); });
+  if (Failed(code)) return ArgumentError();
+  if (scope) GetBody(scope, body);
   return body && TrevalonGeometryServices::CheckValidBody(body, feature, -1) ? S_OK : E_FAIL;
 }
 
@@ -273,7 +272,8 @@ HRESULT TrevalonGNServices::CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature,
                                                         ZORSoftwareConfiguration* configuration,
                                                         unsigned int mode) {
   ZORBrpScope* dropped = nullptr;
-  return CreateScopeAndNodesFromGeom(feature, geometry, configuration, &dropped, mode);
+  return InHostFrame(
+      [&] { return CreateScopeAndNodesFromGeom(feature, geometry, configuration, &dropped, mode); });
 }
 
 HRESULT TrevalonGNServices::DeleteScope(ZORBaseUnknown* feature) {
@@ -305,7 +305,8 @@ HRESULT TrevalonGNServices::UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBase
   ZORError* raised = nullptr;
   const HRESULT code = InHostFrame(raised, [&] {
     if (Failed(DeleteScope(feature))) return E_FAIL;
-    return CreateScopeAndNodesFromGeom(feature, geometry, configuration, mode);
+    ZORBrpScope* dropped = nullptr;
+    return CreateScopeAndNodesFromGeom(feature, geometry, configuration, &dropped, mode);
   });
   if (!raised) return code;
   error = ZORMbiErrorServices::CreateUpdateError(feature, raised, ZORMbiErrorMngtType_New);

@@ -23,9 +23,7 @@ HRESULT TrevalonNLSBasicServices::GetNLSCatalogName(ZORBaseUnknown* feature, ZOR
   catalog = "";
   if (!feature) return ArgumentError();
   const ZORISpecObject_var asFeature(feature);
-  const HRESULT found = asFeature ? ZORSpecResourceFile(asFeature, catalog) : E_FAIL;
-  if (Succeeded(found)) catalog.Append("NLS");
-  return found;
+  return asFeature ? ZORSpecResourceFile(asFeature, catalog) : E_FAIL;
 }
 
 ZORUnicodeString TrevalonNLSBasicServices::GetNLSAttrKeyIdentificator(ZORBaseUnknown* feature,

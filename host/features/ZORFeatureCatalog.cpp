@@ -189,11 +189,11 @@ ZORFeature* ZORFeatureCatalog::FindStartup(const ZORFeatureType& type) {
 }
 
 std::string ZORFeatureCatalog::GetMessageCatalog(const ZORFeatureType& type) {
-  return type.GetCatalog().substr(0, type.GetCatalog().find('.'));
+  return type.GetCatalog().substr(0, type.GetCatalog().find('.')) + "NLS";
 }
 
 ZORUnicodeString ZORFeatureCatalog::GetDisplayName(const ZORFeatureType& type) {
-  const std::string texts = GetMessageCatalog(type) + "NLS";
+  const std::string texts = GetMessageCatalog(type);
   const std::string& name = type.GetName();
   return ZORMsgCatalog::BuildMessage(texts.c_str(), name.c_str(), nullptr, 0, name.c_str());
 }

@@ -26,7 +26,7 @@ const ZORFeatureType* FindType(const std::string& name);
 // One for each type that has one, and always the same; borrowed.
 ZORFeature* FindStartup(const ZORFeatureType& type);
 
-// Message catalog of the type; with "NLS" behind it, the one that translates names.
+// The message catalog that translates the names of the type and of its attributes: "<catalog>NLS".
 std::string GetMessageCatalog(const ZORFeatureType& type);
 ZORUnicodeString GetDisplayName(const ZORFeatureType& type);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "BoxIndex.h"
 #include "Skin.h"
 
 namespace modeler {
@@ -177,15 +178,27 @@ class Search {
   }
 
   void AddCrossings() {
-    for (std::size_t i = 0; i < m_edges.size(); ++i) {
+    BoxIndex faces = IndexFaces();
+    BoxIndex edges(m_contact.region, static_cast<int>(m_edges.size()),
+                   [this](int edge) -> const Box& { return m_edges[edge].box; });
+    for (int i = 0; i < static_cast<int>(m_edges.size()); ++i) {
       const NearEdge& edge = m_edges[i];
       if (!InRegion(edge.box)) continue;
-      for (const NearFace& face : Faces())
+      for (const int number : faces.Near(edge.box)) {
+        const NearFace& face = Faces()[number];
         if (face.body != edge.body && Touch(edge.box, face.face->box)) AddCrossing(edge, face);
+      }
       // Lumps of one body may touch, so that its own edges cross.
-      for (std::size_t j = 0; j < i; ++j)
-        if (Touch(edge.box, m_edges[j].box)) AddCrossing(edge, m_edges[j]);
+      for (const int other : edges.Near(edge.box)) {
+        if (other >= i) break;
+        if (Touch(edge.box, m_edges[other].box)) AddCrossing(edge, m_edges[other]);
+      }
     }
+  }
+
+  BoxIndex IndexFaces() {
+    return {m_contact.region, static_cast<int>(Faces().size()),
+            [this](int face) -> const Box& { return Faces()[face].face->box; }};
   }
 
   void AddCrossing(const NearEdge& edge, const NearFace& face) {
@@ -214,10 +227,12 @@ class Search {
   void SplitEdges() {
     for (int i = 0; i < static_cast<int>(m_points.Points().size()); ++i)
       if (Holds(m_contact.region, At(i))) m_inRegion.push_back(i);
+    BoxIndex points = IndexPoints();
     for (NearEdge& edge : m_edges) {
       const Vector start = At(edge.from), along = At(edge.to) - start;
       const double square = SquareLength(along);
-      for (const int point : m_inRegion) {
+      for (const int place : points.Near(edge.box)) {
+        const int point = m_inRegion[place];
         if (point == edge.from || point == edge.to || !Holds(edge.box, At(point))) continue;
         const double part = Dot(At(point) - start, along) / square;
         if (part > 0 && part < 1 && Distance(start + along * part, At(point)) <= m_tolerance)
@@ -225,6 +240,14 @@ class Search {
       }
       std::sort(edge.splits.begin(), edge.splits.end());
     }
+  }
+
+  // By their place in m_inRegion.
+  BoxIndex IndexPoints() {
+    return {m_contact.region, static_cast<int>(m_inRegion.size()), [this](int place) {
+              const Vector& at = At(m_inRegion[place]);
+              return Box{at, at};
+            }};
   }
 
   void FindBorders() {
@@ -268,6 +291,7 @@ class Search {
 
   void FindPointsOnFaces() {
     m_facesAt.resize(m_points.Points().size());
+    BoxIndex points = IndexPoints();
     for (const NearFace& face : Faces()) {
       std::vector<int> on;
       for (const Segment& segment : face.border)
@@ -277,7 +301,8 @@ class Search {
       on.erase(std::unique(on.begin(), on.end()), on.end());
       const std::size_t atBorder = on.size();
       const Box box = Grown(face.face->box, m_tolerance);
-      for (const int point : m_inRegion) {
+      for (const int place : points.Near(box)) {
+        const int point = m_inRegion[place];
         const Vector& at = At(point);
         if (!Holds(box, at) || std::abs(Height(*face.face, at)) > m_tolerance) continue;
         if (std::binary_search(on.begin(), on.begin() + atBorder, point)) continue;
@@ -292,10 +317,11 @@ class Search {
   // -- Step 3: cuts
 
   void CutFaces() {
-    const int count = static_cast<int>(Faces().size());
-    for (int a = 0; a < count && Faces()[a].body == 0; ++a)
-      for (int b = count - 1; b >= 0 && Faces()[b].body == 1; --b) {
-        if (!Touch(Grown(Faces()[a].face->box, m_tolerance), Faces()[b].face->box)) continue;
+    BoxIndex faces = IndexFaces();
+    for (int a = 0; a < static_cast<int>(Faces().size()) && Faces()[a].body == 0; ++a) {
+      const Box box = Grown(Faces()[a].face->box, m_tolerance);
+      for (const int b : faces.Near(box)) {
+        if (Faces()[b].body == 0 || !Touch(box, Faces()[b].face->box)) continue;
         if (Coplanar(*Faces()[a].face, *Faces()[b].face, m_tolerance)) {
           MeetAtBorder(a, b);
           MeetAtBorder(b, a);
@@ -303,6 +329,7 @@ class Search {
           MeetAlongLine(a, b);
         }
       }
+    }
     const auto key = [](const Segment& s) { return EdgeKey(s.from, s.to); };
     std::sort(m_meetings.begin(), m_meetings.end(), [&](auto& a, auto& b) { return key(a) < key(b); });
     const auto end =

@@ -94,6 +94,8 @@ FaceRef WithOrigin(const Face& face, OriginRef origin) {
 
 bool Surrounds(const Loop& loop, const View& view, const Vector& point) {
   const double u = point.*view.u, v = point.*view.v;
+  const auto [low, high] = loop.box;
+  if (u < low.*view.u || u > high.*view.u || v < low.*view.v || v > high.*view.v) return false;
   bool inside = false;
   const Vector* a = &loop.points.back();
   for (const Vector& b : loop.points) {

@@ -19,6 +19,7 @@ namespace {
 
 constexpr const char* Cause = "The profile is open.";
 
+HRESULT IsNotBuiltYet(ZORBaseUnknown*, ZORTopData*, ZORBody_var&) { return E_NOTIMPL; }
 HRESULT FailsSilently(ZORBaseUnknown*, ZORTopData*, ZORBody_var&) { return E_FAIL; }
 HRESULT TellsTheCause(ZORBaseUnknown*, ZORTopData*, ZORBody_var&) {
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, new ZORMfErrInternalError(Cause));
@@ -59,6 +60,7 @@ TEST(BuildErrors, AFailedBodyKeepsTheLastGoodSolidAndTellsTheCause) {
     testprism::Fault where = testprism::Fault_InBody;
   };
   const Case cases[] = {
+      {"can't list its results", IsNotBuiltYet, "", testprism::Fault_InList},
       {"fails before the body", TellsTheCause, Cause, testprism::Fault_BeforeBody},
       {"fails silently", FailsSilently, "gives no valid shape"},
       {"tells the cause", TellsTheCause, Cause},

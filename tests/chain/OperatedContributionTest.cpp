@@ -50,6 +50,20 @@ TEST(OperatedContribution, WithoutAShapeItLetsTheChainGoOn) {
   EXPECT_NEAR(chain.GetVolume(), 8000, 1e-6) << "nothing came in, and nothing goes out";
 }
 
+TEST(OperatedContribution, AnEmptyResultTakesTheOldOneAway) {
+  Chain chain;
+  const Block plate = chain.Add({100, 60, 10});
+  const Block window = chain.Add({50, 50, 50}, {50, 0, 0}, "TestOperatedContribution");
+  ASSERT_EQ(chain.Update(), "");
+  EXPECT_NEAR(chain.GetVolume(), 25000, 1e-6);
+  plate.Resize({40, 60, 10});
+  ASSERT_EQ(chain.Update(), "");
+  EXPECT_FALSE(chain.GetBody());
+  plate.Resize({60, 60, 10});
+  ASSERT_EQ(chain.Update(), "");
+  EXPECT_NEAR(chain.GetVolume(), 5000, 1e-6);
+}
+
 TEST(DressupContribution, ItShowsTheResultOfItsSpecification) {
   Chain chain;
   const Block dressed = chain.Add({100, 60, 10}, {0, 0, 0}, "DressupContribution");

@@ -54,6 +54,13 @@ class ZOREBuildTestPrism : public ZORExtension<ZOREBuildTestPrism, ZOREBuildFunc
     return S_OK;
   }
 
+  HRESULT GetListOfFRTCToCompute(const ZORMbiBuildType& type,
+                                 ZORListValZORISpecObject_var& frtcs) const override {
+    ZORBody_var none;
+    if (GetFault() == testprism::Fault_InList) return g_fault(nullptr, nullptr, none);
+    return ZOREBuildFuncSpecAdpt::GetListOfFRTCToCompute(type, frtcs);
+  }
+
   HRESULT InitUpdateDataCollectorWithProcReportInfos(ZORBaseUnknown* frtc,
                                                      const ZORListValZORBaseUnknown_var& inputs) override {
     ZORBody_var none;
@@ -62,8 +69,8 @@ class ZOREBuildTestPrism : public ZORExtension<ZOREBuildTestPrism, ZOREBuildFunc
   }
 
  private:
-  int GetFault() {
-    const ZORISpecAttrAccess_var access(this);
+  int GetFault() const {
+    const ZORISpecAttrAccess_var access(GetImpl());
     return access->GetInteger(KeyNamed(access, "Fault"));
   }
 };

@@ -9,7 +9,6 @@
 #include "ZORFeatureContainer.h"
 #include "ZORI3DGeometricalElement.h"
 #include "ZORICFS.h"
-#include "ZORMfErrUpdate.h"
 #include "ZOROsmSUHandler.h"
 
 namespace {
@@ -79,13 +78,6 @@ std::string Designer::Update() {
     return "";
   } catch (ZORError* error) {
     const std::string message = error->GetNLSMessage().GetText();
-    {
-      auto* u = dynamic_cast<ZORMfErrUpdate*>(error);
-      printf("DBG %s id=%s %s:%d on %s of %s\n", error->IsA(), (const char*)error->GetMsgId(),
-             error->GetSourceFileName(), error->GetSourceLineNumber(),
-             u && u->GetAssociatedFeature() ? u->GetAssociatedFeature()->GetName().ConvertToChar() : "-",
-             u && u->GetAssociatedFeature() ? u->GetAssociatedFeature()->GetImpl()->IsA() : "");
-    }
     error->Flush();
     return message;
   }

@@ -1,11 +1,21 @@
 // What a functional specification tells of itself, and takes from the designer.
+#include "Ancestors.h"
 #include "Designer.h"
+#include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORMbiAttribute.h"
 
 namespace {
 
 class Specification : public Designer {
  protected:
+  ZORISpecObject_var AddSet() const {
+    ZORIFunctionalSet_var set;
+    EXPECT_EQ(ZORIFunctionalSet_var(m_body)->CreateFunctionalSet(&set.Receive(), nullptr, nullptr, FALSE),
+              S_OK);
+    return set;
+  }
+
   const ZORISpecObject_var m_plate = Add({100, 60, 10}, {0, 0, 0});
   const ZORIFunctionalSpecification_var m_specification{m_plate};
 };
@@ -63,6 +73,25 @@ TEST_F(Specification, TellsWhatItCouldTake) {
 
   EXPECT_EQ(m_specification->RemoveElement(geometry, nullptr, ZORMbiPositionForInsertion_Default), E_FAIL);
   EXPECT_EQ(m_specification->RemoveElement(m_plate, nullptr, ZORMbiPositionForInsertion_Default), S_FALSE);
+}
+
+TEST_F(Specification, GoesToTheRootSetOfABody) {
+  const auto move = [](const ZORISpecObject_var& element, const ZORBaseUnknown_var& father) {
+    return element->ChangeFather(ZORMbiAttribute_FtrList, ZORISpecObject_var(father),
+                                 ZORMbiAttribute_FtrList);
+  };
+  const ZORISpecObject_var rootSet = FatherOf(m_plate);
+  const ZORISpecObject_var set = AddSet();
+  EXPECT_TRUE(FatherOf(set) == rootSet);
+  EXPECT_EQ(move(m_plate, set), 1);
+  EXPECT_TRUE(FatherOf(m_plate) == set);
+  EXPECT_EQ(move(m_plate, m_body), 1);
+  EXPECT_TRUE(FatherOf(m_plate) == rootSet);
+
+  // Functional sets stay among themselves.
+  EXPECT_EQ(move(set, m_plate), 0);
+  EXPECT_EQ(move(set, nullptr), 0);
+  EXPECT_TRUE(FatherOf(set) == rootSet);
 }
 
 }  // namespace

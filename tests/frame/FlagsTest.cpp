@@ -7,23 +7,27 @@
 #include <map>
 #include <string>
 
+#include "TrevalonImportServices.h"
+
 namespace {
 
 using Variables = std::map<std::string, std::string>;
 
-// A flag keeps what it read first, so each environment gets a process of its own.
+// A flag keeps what it read first, some while the library is loaded: each environment gets a process of its
+// own, which begins with it.
 class Flags : public testing::Test {
  protected:
   void SetUp() override { testing::FLAGS_gtest_death_test_style = "threadsafe"; }
 
   static void With(const Variables& variables, void (*expectations)()) {
+    for (const auto& [name, value] : variables) setenv(name.c_str(), value.c_str(), 1);
     const auto run = [&] {
-      for (const auto& [name, value] : variables) setenv(name.c_str(), value.c_str(), 1);
       expectations();
       std::fflush(stdout);
       _exit(HasFailure() ? 1 : 0);
     };
     EXPECT_EXIT(run(), testing::ExitedWithCode(0), "");
+    for (const auto& [name, value] : variables) unsetenv(name.c_str());
   }
 };
 
@@ -105,4 +109,12 @@ TEST_F(Flags, KeepTheirFirstAnswer) {
     EXPECT_FALSE(TrevalonFlags::FM_IMPORT_WITHOUT_DRESSUP());
     EXPECT_FALSE(TrevalonFlags::FM_IMPORT_WITH_DRESSUP());  // asked for the first time
   });
+}
+
+TEST_F(Flags, TheGenerationOfImportsIsSettledWhenTheLibraryIsLoaded) {
+  With({}, [] {
+    setenv("FM_OLD_IMPORT", "", 1);
+    EXPECT_EQ(TrevalonImportServices::GetCurrentImportModifLevel(), 4);
+  });
+  With({{"FM_OLD_IMPORT", ""}}, [] { EXPECT_EQ(TrevalonImportServices::GetCurrentImportModifLevel(), 0); });
 }
