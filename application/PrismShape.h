@@ -8,11 +8,12 @@ class ZORBody;
 class ZORGeoFactory;
 class ZORTopData;
 
-// Attributes of PrismSpecification. The one that holds the result is the specification's operand as well.
+// Attributes of PrismSpecification, as resources/Prisms.feat describes them.
 namespace prism {
 inline constexpr const char* Profile = "Profile";
 inline constexpr const char* Height = "Height";
 inline constexpr const char* Placement = "Placement";
+inline constexpr const char* Operand = "Operand";
 inline constexpr const char* Shape = "Shape";
 }  // namespace prism
 

@@ -1,18 +1,8 @@
 #include <benchmark/benchmark.h>
 
-#include <iostream>
-
-#include "ZORLibrary.h"
-#include "ZORUnicodeString.h"
-
-int main(int argc, char** argv) {
-  for (const char* plugIn : {"Trevalon", "TrevalonApplication"}) {
-    ZORUnicodeString reason;
-    if (Succeeded(ZORLoadLibrary(plugIn, reason))) continue;
-    std::cerr << "The host can't load " << plugIn << ": " << reason.GetText() << '\n';
-    return 1;
-  }
+extern "C" int Run(int argc, char** argv) {
   benchmark::Initialize(&argc, argv);
   benchmark::RunSpecifiedBenchmarks();
   benchmark::Shutdown();
+  return 0;
 }

@@ -1,0 +1,171 @@
+#include "DesignedPart.h"
+
+#include <memory>
+#include <stdexcept>
+
+#include "PrismShape.h"
+#include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonFunctionalSetServices.h"
+#include "ZORBody.h"
+#include "ZORError.h"
+#include "ZORFeatureContainer.h"
+#include "ZORI3DGeometricalElement.h"
+#include "ZORICFS.h"
+#include "ZORIFmFunctionalView.h"
+#include "ZORIFunctionalPart.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMechanicalProperties.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfGNServices.h"
+#include "ZOROsmSUHandler.h"
+
+namespace {
+
+// What must work when the library is installed rightly; else the last error tells why.
+void Demand(HRESULT code, const char* what) {
+  if (Succeeded(code)) return;
+  std::string message = what;
+  if (ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
+    message += " " + error->GetNLSMessage().GetText();
+    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+  }
+  throw std::runtime_error(message);
+}
+
+ZORISpecAttrKey_var Key(const ZORISpecObject_var& feature, const char* name) {
+  ZORISpecAttrKey_var key;
+  ZORISpecAttrAccess_var(feature)->GetAttrKey(name, key.Receive());
+  return key;
+}
+
+void Set(const ZORISpecObject_var& feature, const char* name, const char* value) {
+  ZORISpecAttrAccess_var(feature)->SetString(Key(feature, name), value);
+}
+
+void Set(const ZORISpecObject_var& feature, const char* name, std::initializer_list<double> values) {
+  ZORListValdouble list;
+  for (const double value : values) list.Append(value);
+  ZORISpecAttrAccess_var(feature)->SetListDouble(Key(feature, name), list);
+}
+
+}  // namespace
+
+DesignedPart::DesignedPart() : m_document(ZORDocument::New()) {
+  if (!m_document) throw std::runtime_error("The host can't make a part: is ZORInstallPath set?");
+  const ZORIFunctionalPart_var part(GetPart());
+  ZORUnicodeString catalog = "ZORWNTCFS.feat", type = "ThinPrtCFS";
+  Demand(part->CreateFunctionalBody(nullptr, &m_body.Receive(), nullptr, &catalog, &type, nullptr, 0),
+         "The functional body can't be made.");
+}
+
+DesignedPart::DesignedPart(const std::string& path) {
+  ZORUnicodeString reason;
+  if (Failed(ZORDocument::Open(path, m_document, reason))) throw std::runtime_error(reason.GetText());
+  ZORListValZORBaseUnknown_var* bodies = nullptr;
+  Demand(ZORIFunctionalPart_var(GetPart())->ListFunctionalBodies(bodies), "The part has no functional body.");
+  m_body = ZORIFunctionalBody_var((*bodies)[1]);
+  delete bodies;
+}
+
+DesignedPart::~DesignedPart() { m_document->Close(); }
+
+ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, const Triple& corner,
+                                          const char* operand) {
+  ZORISpecObject_var type;
+  Demand(ZOROsmSUHandler("PrismSpecification", "", "Prisms.feat").RetrieveSU(type), "There are no prisms.");
+  auto block =
+      ZORISpecObject_var::Adopt(type->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
+  Set(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
+  Set(block, prism::Placement, {1, 0, 0, 0, 1, 0, 0, 0, 1, corner.x, corner.y, corner.z});
+  Set(block, prism::Operand, operand);
+  SetHeight(block, size.z);
+  Demand(m_body->AddFunctionalChild(block), "The body refuses the block.");
+
+  ZORBaseUnknown_var result;
+  Demand(ZORIFunctionalSpecification_var(block)->AddFunctionalResultToConnect(
+             ZORIFunctionalSpecification::ResultType_Solid, &result.Receive(), TRUE, operand),
+         "The block gets no result.");
+  SetOperand(block, operand);
+  return block;
+}
+
+void DesignedPart::SetHeight(const ZORISpecObject_var& block, double height) {
+  ZORISpecAttrAccess_var(block)->SetDouble(Key(block, prism::Height), height);
+}
+
+void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* operand) {
+  Set(block, prism::Operand, operand);
+  Demand(ZORIFunctionalSpecification_var(block)->ManageAllContributions(), "The block can't contribute.");
+}
+
+void DesignedPart::SetActive(const ZORISpecObject_var& block, bool active) {
+  const ZORIMechanicalProperties_var properties(block);
+  active ? properties->Activate() : properties->InActivate();
+}
+
+void DesignedPart::Remove(const ZORISpecObject_var& feature) {
+  ZORISpecObject_var father;
+  feature->GetFather(father.Receive());
+  father->Remove(feature, 0);
+}
+
+ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
+  const ZORIFunctionalSet_var outer(father ? father : ZORISpecObject_var(m_body));
+  ZORIFunctionalSet_var set;
+  Demand(outer->CreateFunctionalSet(&set.Receive(), nullptr, nullptr, FALSE), "The set can't be made.");
+  return set;
+}
+
+void DesignedPart::MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block) {
+  Demand(ZORIFmFunctionalView_var(block)->AddToFunctionalSet(set, TRUE), "The set refuses the block.");
+}
+
+void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpecObject_var& block) {
+  ZORISpecObject_var father;
+  reference->GetFather(father.Receive());
+  Demand(TrevalonChangePositionBasicServices::ChangePositionInSameFather(father, block, reference,
+                                                                         ZORMbiPositionForInsertion_Before),
+         "The block can't go there.");
+}
+
+void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
+  Demand(TrevalonFunctionalSetServices::RemoveFuncSet(set), "The set can't be dissolved.");
+}
+
+std::string DesignedPart::Update() {
+  try {
+    GetPart()->Update(nullptr);
+    return "";
+  } catch (ZORError* error) {
+    std::string message = error->GetNLSMessage().GetText();
+    error->Flush();
+    return message;
+  }
+}
+
+ZORBody_var DesignedPart::GetSolid() const {
+  ZORICFS_var combiningShape;
+  ZORI3DGeometricalElement_var result;
+  m_body->GetCFS(&combiningShape.Receive());
+  combiningShape->GetCFSResult(&result.Receive());
+  ZORBrpScope* const scope = result ? ZORMfGNServices::GetScope(result, nullptr, 0) : nullptr;
+  return scope ? ZORMfGNServices::GetBody(scope) : nullptr;
+}
+
+void DesignedPart::Save(const std::string& path) const {
+  ZORUnicodeString reason;
+  if (Failed(m_document->SaveAs(path, reason))) throw std::runtime_error(reason.GetText());
+}
+
+ZORISpecObject_var DesignedPart::Find(const char* name) const {
+  ZORListValZORBaseUnknown_var* listed = nullptr;
+  m_body->ListAllFunctionalSpecifications(listed);
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(listed);
+  for (int i = 1; specifications && i <= specifications->Size(); ++i) {
+    const ZORISpecObject_var specification((*specifications)[i]);
+    if (specification->GetName() == name) return specification;
+  }
+  return nullptr;
+}

@@ -1,0 +1,60 @@
+// A part with one functional body, as a designer's program makes it through the library's interfaces:
+//
+//   DesignedPart part;
+//   ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+//   part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
+//   std::string trouble = part.Update();
+#pragma once
+
+#include <string>
+
+#include "ThinPrtOperands.h"
+#include "ZORDocument.h"
+#include "ZORIFunctionalBody.h"
+
+class ZORBody;
+
+struct Triple {
+  double x, y, z;
+};
+
+class DesignedPart {
+ public:
+  // Raises std::runtime_error when the host can't make or open the part.
+  DesignedPart();
+  explicit DesignedPart(const std::string& path);
+  ~DesignedPart();
+  DesignedPart(const DesignedPart&) = delete;
+  DesignedPart& operator=(const DesignedPart&) = delete;
+
+  // A specification of a block, and what it is for.
+  ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
+                              const char* operand = operand::Added);
+  static void SetHeight(const ZORISpecObject_var& block, double height);
+  static void SetOperand(const ZORISpecObject_var& block, const char* operand);
+  static void SetActive(const ZORISpecObject_var& block, bool active);
+  static void Remove(const ZORISpecObject_var& feature);
+
+  // In the body, or in another set.
+  ZORISpecObject_var AddSet(const ZORISpecObject_var& father = {});
+  static void MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block);
+  // Both have the same father.
+  static void MoveBefore(const ZORISpecObject_var& reference, const ZORISpecObject_var& block);
+  // Its content takes its place.
+  static void Dissolve(const ZORISpecObject_var& set);
+
+  // Empty when the part is up to date, else the message that the designer reads.
+  std::string Update();
+  // Null as long as there is none.
+  ZORHandle<ZORBody> GetSolid() const;
+
+  void Save(const std::string& path) const;
+  // Specification of that name; null when there is none.
+  ZORISpecObject_var Find(const char* name) const;
+  ZORISpecObject_var GetPart() const { return m_document->GetPart(); }
+  ZORISpecObject_var GetBody() const { return m_body; }
+
+ private:
+  ZORDocument* m_document = nullptr;
+  ZORIFunctionalBody_var m_body;
+};

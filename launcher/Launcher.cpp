@@ -1,0 +1,24 @@
+// Runs a program on the library as the host would: it loads the plug-ins, then the program's module.
+//
+//   Launcher MODULE [arguments for the program]
+
+#include <dlfcn.h>
+
+#include <string>
+
+#include "LoadPlugIns.h"
+
+int main(int argc, char** argv) {
+  if (argc < 2) {
+    std::cerr << "usage: Launcher MODULE [arguments]\n";
+    return 2;
+  }
+  if (!LoadPlugIns()) return 2;
+
+  const std::string folder = std::string(argv[0]).substr(0, std::string(argv[0]).rfind('/') + 1);
+  void* const module = dlopen((folder + argv[1] + ".so").c_str(), RTLD_NOW);
+  const auto run = module ? reinterpret_cast<int (*)(int, char**)>(dlsym(module, "Run")) : nullptr;
+  if (run) return run(argc - 1, argv + 1);
+  std::cerr << "The program can't be loaded: " << dlerror() << '\n';
+  return 2;
+}
