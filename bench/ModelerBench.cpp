@@ -28,7 +28,8 @@ void ModelerThousandBlocks(benchmark::State& state) {
       const Operation operation = Blocks::IsCut(i) ? Operation::Remove : Operation::Add;
       states.push_back(Combine(states.back(), block, operation).body);
     }
-    if (std::abs(Measure(*states.back()).volume - Blocks::Volume()) > 1) state.SkipWithError("wrong volume");
+    if (std::abs(Measure(*states.back()).volume - Blocks::Volume(Blocks::Count)) > 1)
+      state.SkipWithError("wrong volume");
   }
 }
 BENCHMARK(ModelerThousandBlocks)->Unit(benchmark::kMillisecond);

@@ -1,59 +1,80 @@
+// Parts with a functional body of block specifications, made and changed as a designer's program would.
+
 #include <benchmark/benchmark.h>
 
 #include <memory>
 
 #include "Blocks.h"
-#include "HandMadePart.h"
+#include "DesignedPart.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
 
 namespace {
 
 struct Plate {
-  HandMadePart part;
+  DesignedPart part;
   ZORISpecObject_var lastBlock;
 
-  Plate() {
-    part.Contribute(
-        part.AddBlock("Plate", {Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0}));
-    for (int i = 0; i < Blocks::Count; ++i) {
-      lastBlock = part.AddBlock("", {Blocks::Size, Blocks::Size, Blocks::Height(i)},
-                                {Blocks::X(i), Blocks::Y(i), Blocks::Bottom(i)});
-      Blocks::IsCut(i) ? part.TakeOut(lastBlock) : part.Contribute(lastBlock);
-    }
+  explicit Plate(int blocks) {
+    part.AddBlock("", {Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0});
+    for (int i = 0; i < blocks; ++i) AddBlock(i);
+  }
+  void AddBlock(int i) {
+    lastBlock = part.AddBlock("", {Blocks::Size, Blocks::Size, Blocks::Height(i)},
+                              {Blocks::X(i), Blocks::Y(i), Blocks::Bottom(i)},
+                              Blocks::IsCut(i) ? operand::Removed : operand::Added);
   }
 };
 
-void Check(benchmark::State& state, const HandMadePart& part, double volume) {
-  const std::unique_ptr<ZORDynMassProperties3D> mass(
-      ZORPGMDynCreateMassProperties3D(nullptr, part.GetSolid()));
+void Check(benchmark::State& state, const DesignedPart& part, double volume) {
+  const ZORBody_var solid = part.GetSolid();
+  const std::unique_ptr<ZORDynMassProperties3D> mass(ZORPGMDynCreateMassProperties3D(nullptr, solid));
   if (std::abs(mass->GetVolume() - volume) > 1) state.SkipWithError("wrong volume");
 }
 
-void PartThousandContributions(benchmark::State& state) {
+void PartFullUpdate(benchmark::State& state) {
+  const int blocks = static_cast<int>(state.range(0));
   for (auto _ : state) {
     state.PauseTiming();
-    auto plate = std::make_unique<Plate>();
+    auto plate = std::make_unique<Plate>(blocks);
     state.ResumeTiming();
     plate->part.Update();
     state.PauseTiming();
-    Check(state, plate->part, Blocks::Volume());
+    Check(state, plate->part, Blocks::Volume(blocks));
     plate.reset();
     state.ResumeTiming();
   }
 }
-BENCHMARK(PartThousandContributions)->Unit(benchmark::kMillisecond);
+BENCHMARK(PartFullUpdate)->Arg(10)->Arg(100)->Arg(1000)->Unit(benchmark::kMillisecond);
 
-void PartChangeOfTheLastOfThousand(benchmark::State& state) {
-  Plate plate;
+void PartAddTheNextAndUpdate(benchmark::State& state) {
+  int blocks = static_cast<int>(state.range(0));
+  Plate plate(blocks);
+  plate.part.Update();
+  for (auto _ : state) {
+    plate.AddBlock(blocks++);
+    plate.part.Update();
+  }
+  Check(state, plate.part, Blocks::Volume(blocks));
+}
+BENCHMARK(PartAddTheNextAndUpdate)
+    ->Arg(10)
+    ->Arg(100)
+    ->Arg(1000)
+    ->Iterations(20)
+    ->Unit(benchmark::kMillisecond);
+
+void PartChangeTheLastAndUpdate(benchmark::State& state) {
+  const int blocks = static_cast<int>(state.range(0));
+  Plate plate(blocks);
   plate.part.Update();
   double height = 20;
   for (auto _ : state) {
-    HandMadePart::SetHeight(plate.lastBlock, ++height);
+    DesignedPart::SetHeight(plate.lastBlock, ++height);
     plate.part.Update();
   }
-  Check(state, plate.part, Blocks::Volume() + Blocks::Size * Blocks::Size * (height - 20));
+  Check(state, plate.part, Blocks::Volume(blocks) + Blocks::Size * Blocks::Size * (height - 20));
 }
-BENCHMARK(PartChangeOfTheLastOfThousand)->Unit(benchmark::kMillisecond);
+BENCHMARK(PartChangeTheLastAndUpdate)->Arg(10)->Arg(100)->Arg(1000)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -17,6 +17,7 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalProperties.h"
 #include "ZORISpecAttrKey.h"
+#include "ZORISpecAttribute.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfGNServices.h"
 #include "ZOROsmSUHandler.h"
@@ -105,6 +106,15 @@ void DesignedPart::SetActive(const ZORISpecObject_var& block, bool active) {
   active ? properties->Activate() : properties->InActivate();
 }
 
+void DesignedPart::SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other) {
+  if (!Key(block, "Needs")) {
+    ZORHandle<ZORISpecAttribute> attribute;
+    block->AddAttribute("Needs", tk_specobject, sp_IN, attribute.Receive());
+  }
+  const ZORISpecAttrAccess_var access(block);
+  other ? access->SetSpecObject(Key(block, "Needs"), other) : access->UnsetValue(Key(block, "Needs"));
+}
+
 void DesignedPart::Remove(const ZORISpecObject_var& feature) {
   ZORISpecObject_var father;
   feature->GetFather(father.Receive());
@@ -134,6 +144,8 @@ void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
   Demand(TrevalonFunctionalSetServices::RemoveFuncSet(set), "The set can't be dissolved.");
 }
 
+bool DesignedPart::IsUpToDate() const { return GetPart()->IsUpToDate(nullptr); }
+
 std::string DesignedPart::Update() {
   try {
     GetPart()->Update(nullptr);
@@ -159,12 +171,18 @@ void DesignedPart::Save(const std::string& path) const {
   if (Failed(m_document->SaveAs(path, reason))) throw std::runtime_error(reason.GetText());
 }
 
-ZORISpecObject_var DesignedPart::Find(const char* name) const {
+ZORListValZORISpecObject_var DesignedPart::ListSpecifications() const {
   ZORListValZORBaseUnknown_var* listed = nullptr;
   m_body->ListAllFunctionalSpecifications(listed);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(listed);
-  for (int i = 1; specifications && i <= specifications->Size(); ++i) {
-    const ZORISpecObject_var specification((*specifications)[i]);
+  ZORListValZORISpecObject_var specifications;
+  if (!listed) return specifications;
+  for (const ZORBaseUnknown_var& specification : *listed) specifications.Append(specification);
+  delete listed;
+  return specifications;
+}
+
+ZORISpecObject_var DesignedPart::Find(const char* name) const {
+  for (const ZORISpecObject_var& specification : ListSpecifications()) {
     if (specification->GetName() == name) return specification;
   }
   return nullptr;

@@ -33,6 +33,8 @@ class DesignedPart {
   static void SetHeight(const ZORISpecObject_var& block, double height);
   static void SetOperand(const ZORISpecObject_var& block, const char* operand);
   static void SetActive(const ZORISpecObject_var& block, bool active);
+  // The block is updated after the other one; null: after none.
+  static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
 
   // In the body, or in another set.
@@ -43,13 +45,15 @@ class DesignedPart {
   // Its content takes its place.
   static void Dissolve(const ZORISpecObject_var& set);
 
+  bool IsUpToDate() const;
   // Empty when the part is up to date, else the message that the designer reads.
   std::string Update();
   // Null as long as there is none.
   ZORHandle<ZORBody> GetSolid() const;
 
   void Save(const std::string& path) const;
-  // Specification of that name; null when there is none.
+  ZORListValZORISpecObject_var ListSpecifications() const;
+  // Null when there is none of that name.
   ZORISpecObject_var Find(const char* name) const;
   ZORISpecObject_var GetPart() const { return m_document->GetPart(); }
   ZORISpecObject_var GetBody() const { return m_body; }

@@ -1,35 +1,61 @@
 // A designer's program. It makes a part of functional specifications and changes it step by step; after each step it
-// prints the tree as the designer sees it, and the solid.
+// prints the tree as the designer sees it, what was rebuilt, and the solid. A solid other than expected ends it.
 
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cmath>
 #include <cstdio>
-#include <cstring>
+#include <cstdlib>
 #include <filesystem>
+#include <map>
 #include <memory>
 #include <stdexcept>
 
 #include "DesignedPart.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
-#include "ZORIPrtPart.h"
-#include "ZORISpecAttrAccess.h"
-#include "ZORISpecVisible.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
 
 namespace {
 
+// ---- What the designer sees
+
 void PrintTree(const ZORISpecObject_var& feature, int depth = 1) {
-  const ZORISpecVisible_var visible(feature);
-  if (visible && visible->GetVisibilityStatus(0) != 0) return;
+  const bool isSpecification = ZORIFunctionalSpecification_var(feature);
+  if (!isSpecification && !ZORIFunctionalSet_var(feature)) return;
   std::printf("%*s%s\n", 2 * depth, "", feature->GetDisplayName().ConvertToChar());
+  if (isSpecification) return;
   ZORListValZORISpecObject_var components;
   feature->ListComponents(components);
   for (const ZORISpecObject_var& component : components) PrintTree(component, depth + 1);
 }
 
-void PrintSolid(const DesignedPart& part) {
+using Stamps = std::map<std::string, int>;
+
+Stamps ReadStamps(const DesignedPart& part) {
+  Stamps stamps;
+  for (const ZORISpecObject_var& specification : part.ListSpecifications()) {
+    stamps[specification->GetName().GetText()] = specification->GetUpdateStamp();
+  }
+  return stamps;
+}
+
+void PrintRebuilt(const Stamps& before, const Stamps& after) {
+  std::string rebuilt;
+  for (const auto& [name, stamp] : after) {
+    const auto old = before.find(name);
+    if (old == before.end() || old->second != stamp) rebuilt += " " + name;
+  }
+  std::printf("  rebuilt:%s\n", rebuilt.empty() ? " nothing" : rebuilt.c_str());
+}
+
+double PrintSolid(const DesignedPart& part) {
   const ZORBody_var solid = part.GetSolid();
   if (!solid) {
     std::printf("  no solid\n");
-    return;
+    return 0;
   }
   const std::unique_ptr<ZORDynMassProperties3D> mass(ZORPGMDynCreateMassProperties3D(nullptr, solid));
   const ZORMathPoint centre = mass->GetCenterOfGravity();
@@ -37,36 +63,128 @@ void PrintSolid(const DesignedPart& part) {
   solid->GetNumberOfCells(vertices, edges, faces, domains);
   std::printf("  volume %.0f, centre of gravity (%.3f, %.3f, %.3f), %d faces, %d edges, %d vertices\n",
               mass->GetVolume(), centre.x, centre.y, centre.z, faces, edges, vertices);
+  return mass->GetVolume();
 }
 
-// Updates the part and shows what the designer sees then.
-void Show(DesignedPart& part, const char* step) {
+// Updates the part and shows what came of it; gives the message that the designer reads when it fails.
+std::string Show(DesignedPart& part, const char* step, double volume) {
   std::printf("\n%s\n", step);
+  const Stamps before = ReadStamps(part);
   const std::string trouble = part.Update();
   if (!trouble.empty()) std::printf("  The update reports: %s\n", trouble.c_str());
   PrintTree(part.GetBody());
-  PrintSolid(part);
+  PrintRebuilt(before, ReadStamps(part));
+  if (std::abs(PrintSolid(part) - volume) > 1e-3)
+    throw std::runtime_error("This is not the solid that was expected.");
+  return trouble;
 }
 
-void Run() {
-  DesignedPart part;
-  Show(part, "An empty functional body");
+void ShowFailure(DesignedPart& part, const char* step, double volume) {
+  if (Show(part, step, volume).empty()) throw std::runtime_error("The update should have failed.");
+}
+
+// ---- The steps
+
+void Design(DesignedPart& part) {
+  Show(part, "An empty functional body", 0);
 
   // What removes may come first: its cut appears with the material.
   part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
-  Show(part, "A slot, before there is any material");
-  const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
-  const ZORISpecObject_var boss = part.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
-  Show(part, "A plate 100 x 60 x 10, and a boss 20 x 20 on it");
-  DesignedPart::SetHeight(plate, 12);
-  Show(part, "The plate is 12 thick now");
+  Show(part, "A slot, before there is any material", 0);
+  part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  part.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
+  Show(part, "A plate 100 x 60 x 10, and a boss 20 x 20 on it", 64000);
+  DesignedPart::SetHeight(part.Find("Plate"), 12);
+  Show(part, "The plate is 12 thick now", 74400);
+}
+
+void ChangeWhatTheBossIsFor(DesignedPart& part) {
+  const ZORISpecObject_var boss = part.Find("Boss");
+  DesignedPart::SetOperand(boss, operand::Removed);
+  Show(part, "The boss removes material instead", 66400);
+  DesignedPart::SetOperand(boss, operand::Added);
+  Show(part, "and adds it again", 74400);
+}
+
+void Arrange(DesignedPart& part) {
+  const ZORISpecObject_var outer = part.AddSet();
+  const ZORISpecObject_var inner = part.AddSet(outer);
+  DesignedPart::MoveInto(inner, part.Find("Boss"));
+  DesignedPart::MoveInto(inner, part.Find("Slot"));
+  Show(part, "Boss and slot lie in a set inside a set", 74400);
+  DesignedPart::MoveBefore(part.Find("Boss"), part.Find("Slot"));
+  Show(part, "They change places", 74400);
+  DesignedPart::Dissolve(inner);
+  DesignedPart::Dissolve(outer);
+  Show(part, "Both sets are dissolved", 74400);
+}
+
+void BreakAndRepair(DesignedPart& part) {
+  const ZORISpecObject_var boss = part.Find("Boss");
+  DesignedPart::SetHeight(boss, -1);
+  DesignedPart::SetHeight(part.Find("Plate"), 10);
+  ShowFailure(part, "The boss can't be built; the last good solid stays", 74400);
+  DesignedPart::SetHeight(boss, 20);
+  Show(part, "The boss is repaired", 64000);
+
+  const ZORISpecObject_var plate = part.Find("Plate");
+  DesignedPart::SetNeeded(boss, plate);
+  DesignedPart::SetNeeded(plate, boss);
+  ShowFailure(part, "Plate and boss need each other", 64000);
+  DesignedPart::SetNeeded(plate, nullptr);
+  Show(part, "Only the boss needs the plate", 64000);
+}
+
+void Leave(DesignedPart& part) {
+  const ZORISpecObject_var slot = part.Find("Slot");
+  DesignedPart::SetActive(slot, false);
+  Show(part, "Without the slot", 68000);
+  DesignedPart::SetActive(slot, true);
+  Show(part, "With the slot", 64000);
+  DesignedPart::Remove(part.Find("Boss"));
+  Show(part, "The boss is removed for good", 56000);
+}
+
+// ---- Another process goes on with the saved part
+
+int GoOn(const char* path) {
+  DesignedPart part(path);
+  if (!part.IsUpToDate()) throw std::runtime_error("The part should have come back up to date.");
+  Show(part, "Opened by another process", 56000);
+  DesignedPart::SetHeight(part.Find("Plate"), 20);
+  Show(part, "There the plate becomes 20 thick", 112000);
+  return 0;
+}
+
+void SaveAndGoOnElsewhere(const DesignedPart& part, const char* program) {
+  const std::string path =
+      std::filesystem::temp_directory_path() / ("example-" + std::to_string(getpid()) + ".part");
+  part.Save(path);
+  std::fflush(stdout);
+  const pid_t process = fork();
+  if (process == 0) {
+    execl("/proc/self/exe", "Launcher", program, path.c_str(), nullptr);
+    _exit(127);
+  }
+  int status = -1;
+  waitpid(process, &status, 0);
+  std::filesystem::remove(path);
+  if (status != 0) throw std::runtime_error("The saved part can't be gone on with.");
 }
 
 }  // namespace
 
-extern "C" int Run(int, char**) {
+// Without arguments: the whole way. With a path: goes on with the part saved there.
+extern "C" int Run(int argc, char** argv) {
   try {
-    Run();
+    if (argc > 1) return GoOn(argv[1]);
+    DesignedPart part;
+    Design(part);
+    ChangeWhatTheBossIsFor(part);
+    Arrange(part);
+    BreakAndRepair(part);
+    Leave(part);
+    SaveAndGoOnElsewhere(part, argv[0]);
     return 0;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());

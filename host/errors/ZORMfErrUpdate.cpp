@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "FeatureNames.h"
 #include "ZORISpecObject.h"
 
 namespace {
@@ -31,9 +32,14 @@ ZORUnicodeString ZORMfErrUpdate::GetDiagnostic() const {
   return m_diagnostic.IsEmpty() ? GetNLSMessage() : m_diagnostic;
 }
 
+// A cause told by the modeler names no feature, so its name goes ahead.
 ZORUnicodeString ZORMfErrUpdate::GetNLSMessage() const {
   const bool hasOwnMessage = *GetMsgId() != '\0';
-  return hasOwnMessage || m_diagnostic.IsEmpty() ? ZORError::GetNLSMessage() : m_diagnostic;
+  if (hasOwnMessage || m_diagnostic.IsEmpty()) return ZORError::GetNLSMessage();
+  const ZORISpecObject_var feature = GetAssociatedFeature();
+  const ZORUnicodeString name = feature ? NameInMessage(feature) : "";
+  if (name.IsEmpty() || m_diagnostic.SearchSubString(name) >= 0) return m_diagnostic;
+  return name + ": " + m_diagnostic;
 }
 
 void ZORMfErrUpdate::GetSickFeatures(ZORListValZORISpecObject_var& features) const {

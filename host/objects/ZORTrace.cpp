@@ -7,9 +7,17 @@
 
 namespace {
 
+bool ShowsAll() {
+  static const bool shown = ZORGetEnvValue("NIVEAU_QWELAN") == 0;
+  return shown;
+}
+
+void Print(ZORTraceKind kind, const ZORUnicodeString& text) {
+  if (kind != ZORTraceKind::Information || ShowsAll()) std::cerr << text.GetText() << '\n';
+}
+
 ZORTraceReceiver& Receiver() {
-  static auto& receiver = *new ZORTraceReceiver(
-      [](ZORTraceKind, const ZORUnicodeString& text) { std::cerr << text.GetText() << '\n'; });
+  static auto& receiver = *new ZORTraceReceiver(Print);
   return receiver;
 }
 
@@ -18,8 +26,7 @@ ZORTraceReceiver& Receiver() {
 void ZORTrace(ZORTraceKind kind, const ZORUnicodeString& text) { Receiver()(kind, text); }
 
 void ZORDebugOutput(int code, const ZORUnicodeString& text) {
-  static const bool shown = ZORGetEnvValue("NIVEAU_QWELAN") == 0;
-  if (shown) std::clog << '[' << code << "] " << text.GetText() << '\n';
+  if (ShowsAll()) std::clog << '[' << code << "] " << text.GetText() << '\n';
 }
 
 ZORTraceReceiver ZORSetTraceReceiver(ZORTraceReceiver receiver) {
