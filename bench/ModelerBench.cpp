@@ -34,4 +34,22 @@ void ModelerThousandBlocks(benchmark::State& state) {
 }
 BENCHMARK(ModelerThousandBlocks)->Unit(benchmark::kMillisecond);
 
+// What a combining shape does: all that is added becomes one body, all that is removed another, and the second is
+// taken from the first at once.
+void ModelerLargeFromLarge(benchmark::State& state) {
+  BodyRef added = MakeBlock(0, 0, 0, Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight), removed;
+  for (int i = 0; i < Blocks::Count; ++i) {
+    const BodyRef block = MakeBlock(Blocks::X(i), Blocks::Y(i), Blocks::Bottom(i), Blocks::Size, Blocks::Size,
+                                    Blocks::Height(i));
+    BodyRef& body = Blocks::IsCut(i) ? removed : added;
+    body = body ? Combine(body, block, Operation::Add).body : block;
+  }
+  for (auto _ : state) {
+    const BodyRef rest = Combine(added, removed, Operation::Remove).body;
+    if (std::abs(Measure(*rest).volume - Blocks::Volume(Blocks::Count)) > 1)
+      state.SkipWithError("wrong volume");
+  }
+}
+BENCHMARK(ModelerLargeFromLarge)->Unit(benchmark::kMillisecond);
+
 }  // namespace

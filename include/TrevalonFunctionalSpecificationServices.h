@@ -130,6 +130,10 @@ class TrevalonFunctionalSpecificationServices {
                                                 const ZORFmFuncElemType& type,
                                                 ZORListValZORBaseUnknown_var*& specifications,
                                                 unsigned int search);
+  // Of what feeds a combining shape, what it is made of, or what it results in.
+  static HRESULT GetContributingSpecifications(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
+                                               ZORListValZORBaseUnknown_var*& specifications,
+                                               unsigned int search);
   static HRESULT AppendInListIfValidFuncElem(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
                                              ZORListValZORBaseUnknown_var*& specifications,
                                              unsigned int search);

@@ -4,7 +4,7 @@
 
 #include <dlfcn.h>
 
-#include <string>
+#include <filesystem>
 
 #include "LoadPlugIns.h"
 
@@ -15,8 +15,8 @@ int main(int argc, char** argv) {
   }
   if (!LoadPlugIns()) return 2;
 
-  const std::string folder = std::string(argv[0]).substr(0, std::string(argv[0]).rfind('/') + 1);
-  void* const module = dlopen((folder + argv[1] + ".so").c_str(), RTLD_NOW);
+  const auto folder = std::filesystem::canonical("/proc/self/exe").parent_path();
+  void* const module = dlopen((folder / argv[1]).concat(".so").c_str(), RTLD_NOW);
   const auto run = module ? reinterpret_cast<int (*)(int, char**)>(dlsym(module, "Run")) : nullptr;
   if (run) return run(argc - 1, argv + 1);
   std::cerr << "The program can't be loaded: " << dlerror() << '\n';

@@ -22,7 +22,8 @@ class ZORESpecObjectBooleanOperationPrtCFS
 
   int Update(ZORBaseUnknown_var context) override {
     return UpdateInTransaction(this, [&] {
-      TrevalonBooleanOperationCFSServices::OptimizeUpdate(this);  // where it fails, all inputs are updated
+      using Optimization = TrevalonBooleanOperationCFSServices;
+      if (Failed(Optimization::OptimizeUpdate(this))) Optimization::UnsetUpdateOptimization(this);
       return ZORMfSolidGeom::Update(context);
     });
   }

@@ -48,27 +48,26 @@ struct Results {
   }
 };
 
-// Appends the result for the operand; S_FALSE when there is none.
-HRESULT AppendResult(Description& description, const ZORUnicodeString& operand, ZORBaseUnknown* owner,
-                     Results& results) {
-  ZORBaseUnknown_var found;
-  const HRESULT code = description.GetFunctionalResultToConnect(operand, &found.Receive());
-  if (Failed(code) || !found) return Failed(code) ? code : S_FALSE;
-
-  const ZORISpecObject_var frtc(found);
+// Appends a result that the specification has for the operand.
+HRESULT AppendResult(Description& description, const ZORUnicodeString& operand,
+                     const ZORISpecObject_var& frtc, Results& results) {
   ZORISpecAttrKey_var key;
   if (!frtc || Failed(description.GetOutShapeAttrKey(operand, &key.Receive()))) return E_FAIL;
-  results.Append(frtc, operand, key, owner);
+  results.Append(frtc, operand, key, &description);
   return S_OK;
 }
 
-// S_OK when every operand has its result.
-HRESULT AppendAllResults(Description& description, ZORBaseUnknown* owner, Results& results) {
+// S_OK when every operand has its result; `unknown` when the specification can't tell its operands.
+HRESULT AppendAllResults(Description& description, HRESULT unknown, Results& results) {
   ZORListValZORUnicodeString operands;
-  if (Failed(description.GetOperandsToConnect(operands))) return S_FALSE;
+  if (Failed(description.GetOperandsToConnect(operands))) return unknown;
   HRESULT code = S_OK;
   for (const ZORUnicodeString& operand : operands) {
-    if (AppendResult(description, operand, owner, results) != S_OK) code = E_FAIL;
+    ZORBaseUnknown_var frtc;
+    if (Failed(description.GetFunctionalResultToConnect(operand, &frtc.Receive())) ||
+        Failed(AppendResult(description, operand, frtc, results))) {
+      code = E_FAIL;
+    }
   }
   return code;
 }
@@ -273,18 +272,15 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     const ZORUnicodeString& operand, ZORListValZORISpecObject_var& frtcs, ZORListValZORISpecAttrKey_var& keys,
     Features& owners, unsigned int mode) {
   Results results{frtcs, nullptr, keys, owners};
-  // An element that doesn't know the operand has nothing to add.
-  const auto append = [&](Description& child) {
+  // Who doesn't know the operand adds nothing. Who knows it has a result: only the whole may be without one.
+  const auto append = [&](Description& child, HRESULT without) {
     ZORBaseUnknown_var frtc;
-    const HRESULT known = child.GetFunctionalResultToConnect(operand, &frtc.Receive());
-    return Failed(known) ? S_OK : AppendResult(child, operand, &child, results);
+    if (Failed(child.GetFunctionalResultToConnect(operand, &frtc.Receive()))) return S_OK;
+    return frtc ? AppendResult(child, operand, frtc, results) : without;
   };
-  const auto appendOfChild = [&](Description& child) {
-    const HRESULT code = append(child);
-    return code == S_FALSE ? E_FAIL : code;
-  };
+  const auto appendOfChild = [&](Description& child) { return append(child, E_FAIL); };
   return Gather(
-      this, mode, [&] { return append(*this); }, appendOfChild, appendOfChild);
+      this, mode, [&] { return append(*this, S_FALSE); }, appendOfChild, appendOfChild);
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnects(
@@ -292,11 +288,11 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     ZORListValZORISpecAttrKey_var& keys, Features& owners, unsigned int mode) {
   Results results{frtcs, &operands, keys, owners};
   return Gather(
-      this, mode, [&] { return AppendAllResults(*this, this, results); },
+      this, mode, [&] { return AppendAllResults(*this, S_FALSE, results); },
       [&](Description& child) {
         return child.GetAllFunctionalResultToConnects(frtcs, operands, keys, owners, mode);
       },
-      [&](Description& child) { return AppendAllResults(child, &child, results); });
+      [&](Description& child) { return AppendAllResults(child, E_FAIL, results); });
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnectsToImport(

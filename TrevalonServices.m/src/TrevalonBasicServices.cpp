@@ -1,16 +1,15 @@
-#include "TrevalonBasicServices.h"
-
+// What the attributes of a feature point at.
 #include <memory>
 
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "CallersList.h"
+#include "FeatureSet.h"
 #include "Flags.h"
-#include "HostFrame.h"
 #include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
-#include "ZORISpecAttribute.h"
 #include "ZORISpecObject.h"
 #include "ZORKeySetMechMod.h"
 #include "ZORMbiAttributeStatus.h"
@@ -102,8 +101,10 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs0(ZORISpecAttrAccess* access, Z
   if (!features) return S_OK;
 
   if (!names) {
-    list.Append(*features);
-    list.RemoveDuplicates();
+    FeatureSet listed(&list);
+    for (const ZORBaseUnknown_var& feature : *features) {
+      if (listed.Add(feature)) list.Append(feature);
+    }
     return S_OK;
   }
   for (const ZORBaseUnknown_var& feature : *features) {
@@ -111,18 +112,4 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs0(ZORISpecAttrAccess* access, Z
     indexes->Append(names->Size());
   }
   return S_OK;
-}
-
-HRESULT TrevalonBasicServices::SwapNotUpToDate(ZORBaseUnknown* object) {
-  if (!object) return ArgumentError();
-  return InHostFrame([&] {
-    if (const ZORISpecObject_var feature(object); feature) {
-      feature->SetUpToDate(FALSE);
-      return S_OK;
-    }
-    const ZORISpecAttribute_var attribute(object);
-    if (!attribute) return E_FAIL;
-    attribute->SetNotUpToDate();
-    return S_OK;
-  });
 }

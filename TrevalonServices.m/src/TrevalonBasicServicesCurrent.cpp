@@ -2,11 +2,9 @@
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "InsertionOperation.h"
-#include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonContributionInternalServices.h"
-#include "TrevalonDocumentServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
@@ -20,17 +18,13 @@
 #include "ZORIQORTool.h"
 #include "ZORIShapeFeatureBody.h"
 #include "ZORISpecObject.h"
-#include "ZORPathElement.h"
 
 namespace {
 
-// The part of a feature, or the one that a path leads through.
 ZORIPrtPart_var PartOf(ZORBaseUnknown* object) {
-  const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(object));
-  if (!path) return TrevalonDocumentServices::GetPart(object);
   ZORIPrtPart_var part;
-  const HRESULT found = TrevalonBaseUIServices::GetPartInPath(path, &part.Receive(), FALSE);
-  return Succeeded(found) ? part : nullptr;
+  TrevalonBasicServices::GetPart(object, &part.Receive());
+  return part;
 }
 
 ZORISpecObject_var CurrentFeatureOf(const ZORIPrtPart_var& part) {

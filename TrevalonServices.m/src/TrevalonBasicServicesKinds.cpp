@@ -2,6 +2,7 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "FeatureSet.h"
 #include "KeyNamed.h"
 #include "PointingLinks.h"
 #include "TrevalonBasicServices.h"
@@ -26,7 +27,6 @@
 #include "ZORIPrtProfile.h"
 #include "ZORIShapeFeatureBody.h"
 #include "ZORISketch.h"
-#include "ZORISpecVisible.h"
 
 namespace {
 
@@ -247,7 +247,7 @@ HRESULT TrevalonBasicServices::IsAChildOf(ZORBaseUnknown* child, ZORBaseUnknown*
   if (!ZORIDescendants_var(father)) return E_FAIL;
 
   // An operand may hold the very operation that uses it: each is searched once.
-  std::vector<ZORISpecObject_var> operands;
+  FeatureSet operands;
   std::vector<ZORISpecObject_var> toSearch{father};
   for (std::size_t next = 0; next < toSearch.size(); ++next) {
     const ZORIDescendants_var descendants(toSearch[next]);
@@ -264,8 +264,7 @@ HRESULT TrevalonBasicServices::IsAChildOf(ZORBaseUnknown* child, ZORBaseUnknown*
       if (Failed(tested)) continue;
       if (!operand) {
         toSearch.push_back(direct);
-      } else if (std::ranges::find(operands, operand) == operands.end()) {
-        operands.push_back(operand);
+      } else if (operands.Add(operand)) {
         toSearch.push_back(operand);
       }
     }

@@ -2,6 +2,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
+#include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonDynamicFlagsServices.h"
@@ -104,9 +105,7 @@ HRESULT Make(const ZORIContainer_var& container, ZORMbiToolType type, const ZORU
 // The error that the host left is better than ours.
 HRESULT InvalidDestination(HRESULT failure) {
   if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, failure)) return E_FAIL;
-  return ZORMbiErrorServices::ReturnError(
-      __FILE__, __LINE__,
-      ZORMbiErrorObjServices::NewError_0101_InvalidDestination(__FILE__, __LINE__, nullptr, ""));
+  return ReturnNewError(&ZORMbiErrorObjServices::NewError_0101_InvalidDestination, nullptr, "");
 }
 
 // A tool without father would stay in the document where nobody finds it.

@@ -5,10 +5,10 @@
 #include "Flags.h"
 #include "HostFrame.h"
 #include "PointingLinks.h"
+#include "ReturnNewError.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
-#include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "ZORFmInternalFuncElemType.h"
 #include "ZORGetUniqueIdentifier.h"
@@ -16,7 +16,6 @@
 #include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
-#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -37,7 +36,7 @@ template <class TakeIn>
 HRESULT Aggregate(ZORBaseUnknown* father, ZORBaseUnknown* child, TakeIn&& takeIn) {
   const ZORIDescendants_var descendants(father);
   if (!descendants) return E_FAIL;
-  return InHostFrame([&] {
+  return InHostFrame([&]() -> HRESULT {
     const ZORISpecObject_var feature(child);
     const ZORISpecObject_var before = FatherOf(feature);
     takeIn(*descendants, feature);
@@ -45,10 +44,8 @@ HRESULT Aggregate(ZORBaseUnknown* father, ZORBaseUnknown* child, TakeIn&& takeIn
     // A father may hand the child on to another one, which then holds it.
     const ZORISpecObject_var now = FatherOf(feature);
     if (now && (!(now == before) || descendants->GetPosition(feature))) return S_OK;
-    return ZORMbiErrorServices::ReturnError(
-        __FILE__, __LINE__,
-        TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation(__FILE__, __LINE__, father, child,
-                                                                      "Append KO : Not authorized Element"));
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child,
+                          "Append KO : Not authorized Element");
   });
 }
 

@@ -5,22 +5,20 @@
 #include "FeatureSet.h"
 #include "HostFrame.h"
 #include "KeptLastError.h"
+#include "OwnerOfResult.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "UpdateTrace.h"
 #include "ZORIBuild.h"
-#include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifierMngt.h"
-#include "ZORIFunctionalResultToConnect.h"
-#include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIMf3DBehavior.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
+#include "ZORISpecAttribute.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiAttributeStatus.h"
-#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -160,7 +158,12 @@ class TrevalonBasicServices::StatusSearch {
 class TrevalonBasicServices::CycleSearch {
  public:
   CycleSearch(ZORBaseUnknown* target, FeatureList& visited, const FeatureList* stops, FeatureList* cycle)
-      : m_target(target), m_visited(visited), m_met(&visited), m_stops(stops), m_cycle(cycle) {}
+      : m_target(target),
+        m_visited(visited),
+        m_met(&visited),
+        m_stops(stops),
+        m_cycle(cycle),
+        m_inCycle(cycle) {}
 
   // E_FAIL when no cycle was found, but not all could be looked at.
   HRESULT Reaches(ZORBaseUnknown* feature, bool& reaches) {
@@ -191,7 +194,7 @@ class TrevalonBasicServices::CycleSearch {
 
  private:
   void AddToCycle(ZORBaseUnknown* feature) {
-    if (m_cycle && !m_cycle->Locate(feature)) m_cycle->Append(feature);
+    if (m_cycle && m_inCycle.Add(feature)) m_cycle->Append(feature);
   }
 
   ZORBaseUnknown* const m_target;
@@ -199,6 +202,7 @@ class TrevalonBasicServices::CycleSearch {
   FeatureSet m_met;
   const FeatureSet m_stops;
   FeatureList* const m_cycle;
+  FeatureSet m_inCycle;
 };
 
 HRESULT TrevalonBasicServices::UpdateWithoutError(ZORBaseUnknown* feature, ZORError** error,
@@ -264,6 +268,20 @@ HRESULT TrevalonBasicServices::GetUpdateStamp(ZORBaseUnknown* feature, int& stam
   return Failed(read) ? read : IsUpToDate(feature, upToDate);
 }
 
+HRESULT TrevalonBasicServices::SwapNotUpToDate(ZORBaseUnknown* object) {
+  if (!object) return ArgumentError();
+  return InHostFrame([&] {
+    if (const ZORISpecObject_var feature(object); feature) {
+      feature->SetUpToDate(FALSE);
+      return S_OK;
+    }
+    const ZORISpecAttribute_var attribute(object);
+    if (!attribute) return E_FAIL;
+    attribute->SetNotUpToDate();
+    return S_OK;
+  });
+}
+
 HRESULT TrevalonBasicServices::IsPossibleToSwapNotUpToDate(ZORBaseUnknown* feature, ZORBoolean& possible) {
   possible = FALSE;
   if (!feature) return ArgumentError();
@@ -311,10 +329,7 @@ HRESULT TrevalonBasicServices::GetBuildedFeature(ZORBaseUnknown* element, ZORBas
   *feature = nullptr;
   ZORBaseUnknown_var built;
   if (const ZORIFunctionalResultToConnect_var frtc(element); frtc) {
-    ZORIFunctionalSpecification_var specification;
-    ZORIElementaryFunctionalSpecification_var efs;
-    if (Failed(frtc->GetFunctionalSpecification(&specification.Receive(), &efs.Receive()))) return E_FAIL;
-    built = efs ? ZORBaseUnknown_var(efs) : ZORBaseUnknown_var(specification);
+    built = OwnerOfResult(*frtc);
   } else {
     built = GetMasterFeature(element, ZORMfMasterType_Owner);
     if (!built) built = element;

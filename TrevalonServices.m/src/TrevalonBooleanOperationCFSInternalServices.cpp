@@ -3,14 +3,15 @@
 #include <cstdlib>
 #include <memory>
 
+#include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "MadeFeature.h"
+#include "NewFeature.h"
 #include "ResultKinds.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBooleanOperationCFSServices.h"
 #include "TrevalonCFSServices.h"
-#include "TrevalonCatalogBasicServices.h"
 #include "TrevalonContributionInternalServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonKeysServices.h"
@@ -18,7 +19,6 @@
 #include "ZORBody.h"
 #include "ZORICFE.h"
 #include "ZORICFS.h"
-#include "ZORIContainer.h"
 #include "ZORIContribution.h"
 #include "ZORIFmInit.h"
 #include "ZORIGenericBooleanOperationCFS.h"
@@ -75,17 +75,11 @@ HRESULT IsSurfacic(ZORBaseUnknown* operation, ZORBoolean& surfacic) {
 }
 
 ZORISpecObject_var NewOperation(ZORBaseUnknown* cfsOwner, const ZORUnicodeString* catalog,
-                                const ZORUnicodeString* startupName, const ZORUnicodeString* clientId) {
-  const bool isGiven = catalog && startupName;
-  const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(cfsOwner);
-  ZORISpecObject_var startup;
-  if (!container || Failed(TrevalonCatalogBasicServices::FindStartup(
-                        container, isGiven ? *catalog : "TrevalonFeatures.feat",
-                        isGiven ? *startupName : "BooleanOperationPrtCFS",
-                        isGiven && clientId ? *clientId : "", &startup.Receive(), TRUE))) {
-    return nullptr;
+                                const ZORUnicodeString* startup, const ZORUnicodeString* clientId) {
+  if (!catalog || !startup) {
+    return NewFeature(cfsOwner, "TrevalonFeatures.feat", "BooleanOperationPrtCFS", "");
   }
-  return ZORISpecObject_var::Adopt(startup->Instanciate("", container));
+  return NewFeature(cfsOwner, *catalog, *startup, clientId ? *clientId : "");
 }
 
 }  // namespace
@@ -200,12 +194,9 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::CheckOperandBO(ZORBaseUnkno
                                                                     ZORBaseUnknown* operand,
                                                                     ZORBoolean& accepted) {
   accepted = FALSE;
-  const ZORISpecObject_var feature(operand);
-  if (!feature) return E_FAIL;
-  ZORISpecObject_var father;
-  feature->GetFather(father.Receive());
+  if (!ZORISpecObject_var(operand)) return E_FAIL;
   ZORBoolean isNear = TRUE, surfacic = FALSE;
-  if (father && Failed(TrevalonCFSServices::IsInCFS(operand, isNear, operation))) return E_FAIL;
+  if (FatherOf(operand) && Failed(TrevalonCFSServices::IsInCFS(operand, isNear, operation))) return E_FAIL;
   if (!isNear) return S_OK;
   if (Failed(IsSurfacic(operation, surfacic))) return E_FAIL;
 

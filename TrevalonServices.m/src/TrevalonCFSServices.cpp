@@ -144,6 +144,7 @@ HRESULT TrevalonCFSServices::GetExternalClientId(const ZORUnicodeString& type, Z
   clientId = "";
   ZORICFSInfos_var infos;
   if (type.IsEmpty() || Failed(CreateCFSInfosObject(type, &infos.Receive()))) return S_FALSE;
+  clientId = "Unknown";
   const HRESULT result = infos->GetExternalClientId(clientId);
   if (result != E_NOTIMPL) return result;
   clientId = "";

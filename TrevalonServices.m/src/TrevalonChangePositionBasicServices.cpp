@@ -206,12 +206,7 @@ HRESULT TrevalonChangePositionBasicServices::ChangeMechanicalFather(ZORBaseUnkno
 
   TrevalonBaseUIServices::ResetUIData(element, TRUE, TRUE);
   TrevalonBaseUIServices::ResetUIData(newFather, TRUE, TRUE);
-  ZORError* caught = nullptr;
-  InHostFrame(caught, [&] { return moved->ChangeMechanicalFather(newFather); });
-  if (caught) {
-    caught->Flush();
-    return E_FAIL;
-  }
+  if (Failed(InHostFrame([&] { return moved->ChangeMechanicalFather(newFather); }))) return E_FAIL;
   if (FatherOf(element) == newFather) {
     UpdateFatherToolPlugs(element, oldFather, FMFatherToolAction_Left);
     UpdateFatherToolPlugs(element, newFather, FMFatherToolAction_Arrived);

@@ -11,6 +11,7 @@
 #include "FeatureSet.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "OwnerOfResult.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonCFEServices.h"
@@ -150,10 +151,7 @@ HRESULT AppendOfResult(const ZORIFunctionalResultToConnect_var& frtc, Lists list
     lists.contributions.Append(contribution);
     return S_OK;
   }
-  Specification specification;
-  EFS efs;
-  if (Failed(frtc->GetFunctionalSpecification(&specification.Receive(), &efs.Receive()))) return E_FAIL;
-  const ZORISpecObject_var owner = efs ? ZORISpecObject_var(efs) : ZORISpecObject_var(specification);
+  const ZORISpecObject_var owner = OwnerOfResult(*frtc);
   if (!owner) return E_FAIL;
   lists.Append(contribution, owner, frtc);
   return S_OK;
@@ -218,8 +216,8 @@ class ShapeWalk {
   ShapeWalk(ZORListValZORISpecObject_var& contributions, ZORListValZORISpecObject_var* operations,
             unsigned int searchMode)
       : m_contributions(contributions),
-        m_listedOperations(operations ? *operations : m_operationsFound),
-        m_operations(m_listedOperations),
+        m_operations(operations ? *operations : m_unlistedOperations),
+        m_listsOperations(operations != nullptr),
         m_searchMode(searchMode) {}
 
   HRESULT Visit(ZORBaseUnknown* element) {
@@ -236,6 +234,7 @@ class ShapeWalk {
     bool all = true;
     for (const ZORISpecObject_var& element : elements) all = element && Succeeded(Visit(element)) && all;
     if (!all) return E_FAIL;
+    if (!m_listsOperations) return S_OK;
     for (const ZORISpecObject_var& child : ChildrenOf(cfs, false)) VisitOperand(child);
     return S_OK;
   }
@@ -244,14 +243,17 @@ class ShapeWalk {
     if (!ZORIDescendants_var(cfe)) return E_FAIL;
     const bool atAllDepths = HasFlags(m_searchMode, ZORFmSearch_AllChildrenInCFE) ||
                              HasFlags(m_searchMode, ZORFmSearch_FuncSpecPointedByContrib);
+    bool all = true;
     for (const ZORISpecObject_var& child : ChildrenOf(cfe, atAllDepths)) {
       if (ZORIContribution_var(child)) {
         m_contributions.Append(child);
-      } else if (atAllDepths && VisitOperand(child) == S_FALSE) {
-        m_contributions.Append(ContributionBehind(child));
+      } else if (atAllDepths) {
+        const HRESULT operation = VisitOperand(child);
+        if (operation == S_FALSE) m_contributions.Append(ContributionBehind(child));
+        all = Succeeded(operation) && all;
       }
     }
-    return S_OK;
+    return all ? S_OK : E_FAIL;
   }
 
   HRESULT VisitOther(const ZORISpecObject_var& element) {
@@ -286,9 +288,9 @@ class ShapeWalk {
   }
 
   OnceList m_contributions;
-  ZORListValZORISpecObject_var m_operationsFound;
-  ZORListValZORISpecObject_var& m_listedOperations;
+  ZORListValZORISpecObject_var m_unlistedOperations;
   OnceList m_operations;
+  const bool m_listsOperations;
   const unsigned int m_searchMode;
 };
 

@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "OwnerOfResult.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonCFEServices.h"
@@ -108,10 +109,7 @@ ZORUnicodeString OperandOf(const ZORIFunctionalResultToConnect_var& frtc) {
   ZORUnicodeString operand;
   if (Succeeded(TrevalonServices::GetOperandName(frtc, operand)) && !operand.IsEmpty()) return operand;
 
-  ZORIFunctionalSpecification_var specification;
-  ZORIElementaryFunctionalSpecification_var efs;
-  frtc->GetFunctionalSpecification(&specification.Receive(), &efs.Receive());
-  const ZORBaseUnknown_var owner = efs ? ZORBaseUnknown_var(efs) : ZORBaseUnknown_var(specification);
+  const ZORBaseUnknown_var owner = OwnerOfResult(*frtc);
   ZORListValZORUnicodeString operands;
   ZORListValZORISpecObject_var contributions;
   if (owner) {

@@ -118,7 +118,9 @@ HRESULT Prepare(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operan
     return E_FAIL;
   }
   const HRESULT filled = initEmptyLocked ? S_FALSE : cfs->Init(&operands);
-  if (Failed(filled) && filled != E_NOTIMPL) return E_FAIL;
+  if (Failed(filled) && filled != E_NOTIMPL) {  // its template was refused, for a reason that is traced
+    return ReturnNewError(&ErrorObjects::NewError_0102_InvalidCFSInitialization, cfs, operands, "");
+  }
   if (filled == S_OK) {
     ZORBoolean hasAll = FALSE;
     Names missing;

@@ -6,12 +6,10 @@
 #include "CallersList.h"
 #include "ForEach.h"
 #include "KeyNamed.h"
+#include "NewFeature.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonAttributesServices.h"
-#include "TrevalonBasicServices.h"
-#include "TrevalonCatalogBasicServices.h"
 #include "ZORFmSwapQualityAttributeMode.h"
-#include "ZORIContainer.h"
 #include "ZORIFmInit.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalSpecificationDescription.h"
@@ -124,17 +122,8 @@ HRESULT Services::CreateElementaryFuncSpec(ZORBaseUnknown* specification, const 
                                            const ZORUnicodeString& clientId, ZORBaseUnknown** efs) {
   if (!efs) return ArgumentError();
   *efs = nullptr;
-  const ZORISpecObject_var owner(specification);
-  ZORIContainer_var container;
-  if (owner) owner->GetFeatContainer(container.Receive());
-  ZORISpecObject_var prototype;
-  if (!ZORIFunctionalSpecificationDescription_var(specification) || !container ||
-      Failed(TrevalonCatalogBasicServices::FindStartup(container, catalog, startup, clientId,
-                                                       &prototype.Receive(), TRUE)) ||
-      !prototype) {
-    return E_FAIL;
-  }
-  const auto made = ZORISpecObject_var::Adopt(prototype->Instanciate("", container));
+  if (!ZORIFunctionalSpecificationDescription_var(specification)) return E_FAIL;
+  const ZORISpecObject_var made = NewFeature(specification, catalog, startup, clientId);
   if (!made) return E_FAIL;
   *efs = ZORBaseUnknown_var(made).Detach();
 

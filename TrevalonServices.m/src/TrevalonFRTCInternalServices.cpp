@@ -7,15 +7,14 @@
 #include "ArgumentError.h"
 #include "ImportTrace.h"
 #include "MadeFeature.h"
+#include "NewFeature.h"
 #include "ResultKinds.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonCatalogBasicServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "UpdateTrace.h"
 #include "ZORFmSpecLinkAnalyze.h"
-#include "ZORIContainer.h"
 #include "ZORIFunctionalResultToConnect.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIMechanicalFeature.h"
@@ -37,10 +36,8 @@ HRESULT IsOfAnOldImport(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultT
   if (type != ZORFmResultType_Any && type != ZORFmResultType_Solid && type != ZORFmResultType_Import) {
     return ArgumentError();
   }
-  const ZORISpecObject_var feature(object);
-  if (!feature) return E_FAIL;
-  ZORISpecObject_var father;
-  feature->GetFather(father.Receive());
+  if (!ZORISpecObject_var(object)) return E_FAIL;
+  const ZORISpecObject_var father = FatherOf(object);
   if (!ZORIFunctionalSpecificationDescription_var(father)) return S_OK;
   for (const ZORFmResultType owner : {ZORFmResultType_Import, ZORFmResultType_FunctionalBody}) {
     if (!answer)
@@ -198,17 +195,7 @@ HRESULT TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(
     ZORBaseUnknown** frtc) {
   if (!specification || !frtc) return ArgumentError();
   *frtc = nullptr;
-  const ZORISpecObject_var owner(specification);
-  ZORIContainer_var container;
-  if (owner) owner->GetFeatContainer(container.Receive());
-  ZORISpecObject_var prototype;
-  if (!container ||
-      Failed(TrevalonCatalogBasicServices::FindStartup(container, catalog, startup, clientId,
-                                                       &prototype.Receive(), TRUE)) ||
-      !prototype) {
-    return E_FAIL;
-  }
-  MadeFeature made(ZORISpecObject_var::Adopt(prototype->Instanciate("", container)));
+  MadeFeature made(NewFeature(specification, catalog, startup, clientId));
   if (!made.Get()) return E_FAIL;
   TraceImport([&] {
     return "==> Create FRTC" + (operand.IsEmpty() ? ZORUnicodeString() : "[" + operand + "]") +

@@ -141,12 +141,12 @@ HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
 
 HRESULT FeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, Feed& feed) {
   const ZORISpecAttrAccess_var access(contribution);
-  ZORISpecObject_var target, father;
+  ZORISpecObject_var target;
   if (access) {
     access->GetSpecObject(TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access), 0,
                           target.Receive());
   }
-  if (target) target->GetFather(father.Receive());
+  const ZORISpecObject_var father = FatherOf(target);
   if (!father) return E_FAIL;
 
   if (!IsElementary(father) && !Description(father)) return FeedByOperand(contribution, target, feed);

@@ -7,6 +7,8 @@
 #include "CombiningShapes.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "MadeFeature.h"
+#include "NewFeature.h"
 #include "ResultKinds.h"
 #include "ReturnNewError.h"
 #include "StepOutcome.h"
@@ -14,7 +16,6 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonCFSServices.h"
-#include "TrevalonCatalogBasicServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
@@ -60,10 +61,6 @@ HRESULT ModeFor(ZORBaseUnknown* designElement, ZORFmDesignMode& mode) {
          : status == ZORFmDesignStatus_GeometricalSet      ? ZORFmDesignMode_NeverHybrid
                                                            : ZORFmDesignMode_None;
   return S_OK;
-}
-
-ZORISpecObject_var Instanciate(ZORISpecObject* startup, ZORIContainer* container) {
-  return ZORISpecObject_var::Adopt(startup->Instanciate("", ZORIContainer_var(container)));
 }
 
 // A main functional set that can't be completed goes, with its combining shape and the tool that was made for
@@ -120,33 +117,12 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateFuncBody(ZORBaseUnknown* c
                                                                ZORIFunctionalBody** body) {
   if (!context || !body) return ArgumentError();
   *body = nullptr;
-  const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(context);
-  if (!container) return E_FAIL;
-  ZORISpecObject_var startup;
-  if (Failed(FindFunctionalBodyStartup(container, &startup.Receive())) || !startup) return E_FAIL;
-  return InstanciateFunctionalBody(context, container, startup, destination, body);
-}
-
-HRESULT TrevalonFunctionalBodyInternalServices::FindFunctionalBodyStartup(ZORIContainer* container,
-                                                                          ZORISpecObject** startup) {
-  if (!container) return ArgumentError();
-  return TrevalonCatalogBasicServices::FindStartup(container, Catalog, "FunctionalBody", "", startup, TRUE);
-}
-
-HRESULT TrevalonFunctionalBodyInternalServices::InstanciateFunctionalBody(ZORBaseUnknown* context,
-                                                                          ZORIContainer* container,
-                                                                          ZORISpecObject* startup,
-                                                                          ZORBaseUnknown* destination,
-                                                                          ZORIFunctionalBody** body) {
-  if (!context || !startup) return ArgumentError();
-  const ZORISpecObject_var made = Instanciate(startup, container);
-  if (!made) return E_FAIL;
-  const HRESULT inserted = InsertFuncBodyAtValidPosition(made, context, ZORFmDesignMode_None, destination);
-  ZORIFunctionalBody_var found(made);
-  if (Failed(inserted) || !found) {
-    TrevalonBasicServices::DeleteFeature(made);
-    return Failed(inserted) ? inserted : E_FAIL;
-  }
+  MadeFeature made(NewFeature(context, Catalog, "FunctionalBody", ""));
+  ZORIFunctionalBody_var found(made.Get());
+  const HRESULT inserted =
+      found ? InsertFuncBodyAtValidPosition(found, context, ZORFmDesignMode_None, destination) : E_FAIL;
+  if (Failed(inserted)) return inserted;
+  made.Keep();
   TrevalonBaseUIServices::SendNotificationToCreate3DVisu(context);
   *body = found.Detach();
   return inserted;
@@ -205,7 +181,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
 
   ZORISpecObject_var mainSet;
   const StepOutcome made(
-      CreateAndLinkMainFuncSet(context, container, cfs, mode, reference, creation, &mainSet.Receive()));
+      CreateAndLinkMainFuncSet(context, cfs, mode, reference, creation, &mainSet.Receive()));
   if (made.IsFailure() || !mainSet) {
     TrevalonBasicServices::DeleteFeature(cfs);
     made.PassUp();
@@ -222,24 +198,14 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
   return ReturnNewError(&TrevalonErrorObjServices::NewError_Internal, "(rc != S_OK && error=NULL)");
 }
 
-HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(
-    ZORBaseUnknown* context, ZORIContainer* container, ZORICFS* cfs, ZORFmDesignMode mode,
-    ZORBaseUnknown* reference, const ZORFmCreationMode& creation, ZORISpecObject** mainSet) {
-  if (!context || !container || !cfs || !mainSet) return ArgumentError();
-  *mainSet = nullptr;
-  ZORUnicodeString catalog, startupName, clientId;
-  if (Failed(cfs->GetInfoForMainFunctionalSet(catalog, startupName)) || catalog.IsEmpty() ||
-      startupName.IsEmpty() || Failed(TrevalonCFSServices::GetExternalClientId(cfs, clientId))) {
-    return E_FAIL;
-  }
-  ZORISpecObject_var startup;
-  if (Failed(FindStartupMainFunctionalSet(container, catalog, startupName, clientId, &startup.Receive()))) {
-    return E_FAIL;
-  }
+HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(ZORBaseUnknown* context,
+                                                                         ZORICFS* cfs, ZORFmDesignMode mode,
+                                                                         ZORBaseUnknown* reference,
+                                                                         const ZORFmCreationMode& creation,
+                                                                         ZORISpecObject** mainSet) {
   ZORISpecObject_var made;
-  const HRESULT inserted =
-      InstanciateMainFuncSet(context, container, cfs, mode, startup, reference, creation, &made.Receive());
-  if (Failed(inserted) || !made) return E_FAIL;
+  const HRESULT inserted = InstanciateMainFuncSet(context, cfs, mode, reference, creation, &made.Receive());
+  if (Failed(inserted)) return E_FAIL;
 
   const auto complete = [&]() -> HRESULT {
     ZORBoolean withResult = FALSE;
@@ -264,36 +230,27 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(
   return inserted;
 }
 
-HRESULT TrevalonFunctionalBodyInternalServices::FindStartupMainFunctionalSet(
-    ZORIContainer* container, const ZORUnicodeString& catalog, const ZORUnicodeString& startupName,
-    const ZORUnicodeString& clientId, ZORISpecObject** startup) {
-  if (!container || catalog.IsEmpty() || startupName.IsEmpty()) return ArgumentError();
-  *startup = nullptr;
-  ZORISpecObject_var found;
+HRESULT TrevalonFunctionalBodyInternalServices::InstanciateMainFuncSet(ZORBaseUnknown* context, ZORICFS* cfs,
+                                                                       ZORFmDesignMode mode,
+                                                                       ZORBaseUnknown* reference,
+                                                                       const ZORFmCreationMode& creation,
+                                                                       ZORISpecObject** mainSet) {
+  ZORUnicodeString catalog, startup, clientId;
+  if (Failed(cfs->GetInfoForMainFunctionalSet(catalog, startup)) ||
+      Failed(TrevalonCFSServices::GetExternalClientId(cfs, clientId))) {
+    return E_FAIL;
+  }
+  MadeFeature made(NewFeature(context, catalog, startup, clientId));
+  ZORISpecObject_var found = made.Get();
   ZORBoolean isMainSet = FALSE;
-  if (Failed(TrevalonCatalogBasicServices::FindStartup(container, catalog, startupName, clientId,
-                                                       &found.Receive(), TRUE)) ||
-      Failed(IsAMainFuncSet(found, isMainSet, ZORFmResultType_Any)) || !isMainSet) {
+  if (!found || Failed(IsAMainFuncSet(found, isMainSet, ZORFmResultType_Any)) || !isMainSet ||
+      Failed(DefineBagRepType(found, cfs))) {
     return E_FAIL;
   }
-  return HandOut(found, startup);
-}
-
-HRESULT TrevalonFunctionalBodyInternalServices::InstanciateMainFuncSet(
-    ZORBaseUnknown* context, ZORIContainer* container, ZORICFS* cfs, ZORFmDesignMode mode,
-    ZORISpecObject* startup, ZORBaseUnknown* reference, const ZORFmCreationMode& creation,
-    ZORISpecObject** mainSet) {
-  *mainSet = nullptr;
-  if (!context || !container || !startup) return E_FAIL;
-  ZORISpecObject_var made = Instanciate(startup, container);
-  if (!made) return E_FAIL;
-  const HRESULT defined = cfs ? DefineBagRepType(made, cfs) : S_FALSE;
-  const HRESULT inserted = InsertMainFuncSetAtValidPosition(made, context, cfs, mode, reference, creation);
-  if (Failed(inserted) || Failed(defined)) {
-    RemoveMainFuncSet(made);
-    return E_FAIL;
-  }
-  *mainSet = made.Detach();
+  const HRESULT inserted = InsertMainFuncSetAtValidPosition(found, context, cfs, mode, reference, creation);
+  if (Failed(inserted)) return E_FAIL;
+  made.Keep();
+  *mainSet = found.Detach();
   return inserted;
 }
 

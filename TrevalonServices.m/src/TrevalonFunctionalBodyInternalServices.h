@@ -8,7 +8,6 @@
 #include "ZORLists.h"
 
 class ZORICFS;
-class ZORIContainer;
 class ZORIDescendants;
 class ZORIFunctionalBody;
 class ZORIPrtPart;
@@ -68,19 +67,11 @@ class TrevalonFunctionalBodyInternalServices {
                                                   const ZORFmCreationMode& creation);
 
  private:
-  static HRESULT FindFunctionalBodyStartup(ZORIContainer* container, ZORISpecObject** startup);
-  static HRESULT InstanciateFunctionalBody(ZORBaseUnknown* context, ZORIContainer* container,
-                                           ZORISpecObject* startup, ZORBaseUnknown* destination,
-                                           ZORIFunctionalBody** body);
-
-  static HRESULT CreateAndLinkMainFuncSet(ZORBaseUnknown* context, ZORIContainer* container, ZORICFS* cfs,
-                                          ZORFmDesignMode mode, ZORBaseUnknown* reference,
-                                          const ZORFmCreationMode& creation, ZORISpecObject** mainSet);
-  static HRESULT FindStartupMainFunctionalSet(ZORIContainer* container, const ZORUnicodeString& catalog,
-                                              const ZORUnicodeString& startupName,
-                                              const ZORUnicodeString& clientId, ZORISpecObject** startup);
-  static HRESULT InstanciateMainFuncSet(ZORBaseUnknown* context, ZORIContainer* container, ZORICFS* cfs,
-                                        ZORFmDesignMode mode, ZORISpecObject* startup,
+  static HRESULT CreateAndLinkMainFuncSet(ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
+                                          ZORBaseUnknown* reference, const ZORFmCreationMode& creation,
+                                          ZORISpecObject** mainSet);
+  // The one that the combining shape asks for, at its place in the tree.
+  static HRESULT InstanciateMainFuncSet(ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
                                         ZORBaseUnknown* reference, const ZORFmCreationMode& creation,
                                         ZORISpecObject** mainSet);
   static HRESULT LinkMainFuncSetWithCFS(ZORBaseUnknown* mainSet, ZORICFS* cfs);

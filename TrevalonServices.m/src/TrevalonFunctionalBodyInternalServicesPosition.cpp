@@ -142,21 +142,17 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet
   fromReference = FALSE;
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const ZORIPrtPart_var part = PartOf(context, element);
-  const ZORISpecObject_var feature(element);
-  if (!part || !feature) return E_FAIL;
-
-  const ZORISpecObject_var father = FatherOf(feature);
+  const ZORISpecObject_var father = FatherOf(element);
   const bool isInTool = ZORIBasicTool_var(father);
-  if (father && !isInTool && !ZORIPrtPart_var(father)) return E_FAIL;
-  ZORISpecObject_var candidate = ToolAt(reference);
-  if (candidate) {
-    fromReference = TRUE;
-  } else {
-    candidate = isInTool ? father : CurrentOrMainTool(part);
+  if (!part || !ZORISpecObject_var(element) || (father && !isInTool && !ZORIPrtPart_var(father))) {
+    return E_FAIL;
   }
-
+  ZORISpecObject_var candidate = ToolAt(reference);
+  fromReference = candidate ? TRUE : FALSE;
+  if (!candidate) candidate = isInTool ? father : CurrentOrMainTool(part);
   const bool isChosen = isInTool || (fromReference && type >= ZORFmResultType_WithoutResult &&
                                      type != ZORFmResultType_WithResult);
+
   ZORISpecObject_var refused;  // the innermost geometrical set that doesn't do
   while (candidate) {
     Management::ValidateTool verdict = Management::ValidateTool_None;
@@ -165,17 +161,14 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet
                                                       &user.Receive()))) {
       return E_FAIL;
     }
-    bool accepted = verdict == Management::ValidateTool_Valid;
-    if (!accepted && isInTool && verdict == Management::ValidateTool_ToolOfCFS) {
-      const ZORICFS_var own = cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element);
-      if (!own) return E_FAIL;
-      accepted = own == user;
-    }
+    bool accepted = verdict == Management::ValidateTool_Valid ||
+                    (isInTool && verdict == Management::ValidateTool_ToolOfCFS &&
+                     user == (cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element)));
     if (!accepted && !isChosen && !TrevalonFlags::FM_CCP_PASTE_ONLY_IWO()) {
       ZORISpecObject_var only;
-      accepted =
-          Succeeded(GetUniqueFatherValidTool(element, cfs, part, candidate, type, &only.Receive())) && only;
-      if (accepted) candidate = only;
+      GetUniqueFatherValidTool(element, cfs, part, candidate, type, &only.Receive());
+      accepted = only;
+      if (only) candidate = only;
     }
     if (accepted) {
       const HRESULT found =

@@ -2,12 +2,11 @@
 
 #include "ArgumentError.h"
 #include "MadeFeature.h"
+#include "NewFeature.h"
 #include "ResultKinds.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonCatalogBasicServices.h"
 #include "TrevalonFlags.h"
 #include "ZORICFS.h"
-#include "ZORIContainer.h"
 #include "ZORIDescendants.h"
 #include "ZORIFmInit3DGeoVisu.h"
 #include "ZORISpecAttrAccess.h"
@@ -15,6 +14,7 @@
 
 namespace {
 
+// Keys go by name: that of the solid result serves the surfacic one, too.
 bool HasCombiningShape(ZORBaseUnknown* result) {
   const ZORISpecAttrAccess_var access(result);
   const ZORISpecAttrKey* const key = ZORKeySetTrevalonFeatures::GetKeyFunctionalSolid_CFS(access);
@@ -69,29 +69,8 @@ HRESULT TrevalonFunctionalResultInternalServices::CreateFuncResult(ZORICFS* cfs,
                                                                    ZORISpecObject** result) {
   if (!cfs || !tool || !result) return ArgumentError();
   *result = nullptr;
-  const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(cfs);
-  ZORISpecObject_var prototype;
-  if (container) FindStartupFuncResult(container, catalog, startup, &prototype.Receive());
-  return prototype ? InstanciateFuncResult(container, prototype, tool, cfs, result) : E_FAIL;
-}
-
-HRESULT TrevalonFunctionalResultInternalServices::FindStartupFuncResult(ZORIContainer* container,
-                                                                        ZORUnicodeString* catalog,
-                                                                        ZORUnicodeString* startupName,
-                                                                        ZORISpecObject** startup) {
-  const bool isTold = catalog && startupName;
-  return TrevalonCatalogBasicServices::FindStartup(container, isTold ? *catalog : "TrevalonFeatures.feat",
-                                                   isTold ? *startupName : "FunctionalSolid", "", startup,
-                                                   TRUE);
-}
-
-HRESULT TrevalonFunctionalResultInternalServices::InstanciateFuncResult(ZORIContainer* container,
-                                                                        ZORISpecObject* startup,
-                                                                        ZORISpecObject* tool, ZORICFS* cfs,
-                                                                        ZORISpecObject** result) {
-  if (!container || !startup || !tool || !cfs || !result) return ArgumentError();
-  *result = nullptr;
-  MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate("", container)));
+  MadeFeature made(catalog && startup ? NewFeature(cfs, *catalog, *startup, "")
+                                      : NewFeature(cfs, "TrevalonFeatures.feat", "FunctionalSolid", ""));
   const ZORISpecAttrAccess_var access(made.Get());
   const ZORISpecObject_var shape(cfs);
   if (!access || !shape || Failed(PutUnderTool(tool, made.Get())) ||

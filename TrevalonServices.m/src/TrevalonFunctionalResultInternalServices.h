@@ -6,7 +6,6 @@
 #include "ZORMbiPositionForInsertion.h"
 
 class ZORICFS;
-class ZORIContainer;
 class ZORIFunctionalSubResult;
 
 class TrevalonFunctionalResultInternalServices {
@@ -43,10 +42,6 @@ class TrevalonFunctionalResultInternalServices {
                                      ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key);
 
  private:
-  static HRESULT FindStartupFuncResult(ZORIContainer* container, ZORUnicodeString* catalog,
-                                       ZORUnicodeString* startupName, ZORISpecObject** startup);
-  static HRESULT InstanciateFuncResult(ZORIContainer* container, ZORISpecObject* startup,
-                                       ZORISpecObject* tool, ZORICFS* cfs, ZORISpecObject** result);
   // Both set up the display; a result must have one, a sub result may.
   static HRESULT CreateVisu(ZORBaseUnknown* result);
   static HRESULT DefineBagRepType(ZORBaseUnknown* result, ZORBaseUnknown* owner);

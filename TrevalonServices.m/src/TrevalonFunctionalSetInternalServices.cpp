@@ -2,13 +2,12 @@
 
 #include "ArgumentError.h"
 #include "MadeFeature.h"
+#include "NewFeature.h"
 #include "ResultKinds.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonCatalogBasicServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalResultServices.h"
-#include "ZORIContainer.h"
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
@@ -49,76 +48,8 @@ HRESULT ToolTypeOf(ZORBaseUnknown* father, ZORMbiToolType& type) {
   }
 }
 
-}  // namespace
-
-HRESULT TrevalonFunctionalSetInternalServices::IsAFunctionalSet(ZORBaseUnknown* object, ZORBoolean& answer,
-                                                                const ZORFmResultType& type) {
-  answer = FALSE;
-  if (!object) return ArgumentError();
-  static const ResultKinds kinds{{"FunctionalSet", {ZORFmResultType_Any, ZORFmResultType_WithoutResult}},
-                                 {"RootFunctionalSet", {ZORFmResultType_RootSet}}};
-  return kinds.Test(object, type, answer);
-}
-
-HRESULT TrevalonFunctionalSetInternalServices::CreateFunctionalSet(
-    ZORBaseUnknown* father, ZORBaseUnknown* reference, ZORUnicodeString* catalog, ZORUnicodeString* type,
-    ZORUnicodeString* clientId, ZORIFunctionalSet** set, const ZORBoolean& makeCurrent) {
-  if (!father || !reference || !set) return ArgumentError();
-  *set = nullptr;
-  const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(father);
-  ZORISpecObject_var startup;
-  if (container) FindStartupFunctionalSet(container, catalog, type, clientId, &startup.Receive());
-  if (!startup) return E_FAIL;
-
-  ZORISpecObject_var placed;
-  if (Failed(InstanciateFunctionalSet(container, startup, father, reference, &placed.Receive()))) {
-    return E_FAIL;
-  }
-  MadeFeature made(placed);
-  ZORIFunctionalSet_var found(placed);
-  if (!found || (makeCurrent && Failed(TrevalonBasicServices::SetCurrentFeature(placed, father)))) {
-    return E_FAIL;
-  }
-  made.Keep();
-  return HandOut(found, set);
-}
-
-HRESULT TrevalonFunctionalSetInternalServices::FindStartupFunctionalSet(ZORIContainer* container,
-                                                                        ZORUnicodeString* catalog,
-                                                                        ZORUnicodeString* type,
-                                                                        ZORUnicodeString* clientId,
-                                                                        ZORISpecObject** startup) {
-  if (!catalog || !type) {
-    return TrevalonCatalogBasicServices::FindStartup(container, "TrevalonFeatures.feat", "FunctionalSet", "",
-                                                     startup, TRUE);
-  }
-  if (!clientId) return ArgumentError();
-  return TrevalonCatalogBasicServices::FindStartup(container, *catalog, *type, *clientId, startup, TRUE);
-}
-
-HRESULT TrevalonFunctionalSetInternalServices::InstanciateFunctionalSet(ZORIContainer* container,
-                                                                        ZORISpecObject* startup,
-                                                                        ZORBaseUnknown* father,
-                                                                        ZORBaseUnknown* reference,
-                                                                        ZORISpecObject** set) {
-  if (!startup || !father || !reference || !set) return ArgumentError();
-  *set = nullptr;
-  MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate("", container)));
-  ZORISpecObject_var placed = made.Get();
-  if (!placed || Failed(ForceOrderedGeometricalSetIfNecessary(placed, father, reference)) ||
-      Failed(InsertFuncSetAtValidPosition(placed, father, reference))) {
-    return E_FAIL;
-  }
-  const HRESULT shown = TrevalonBaseUIServices::SendNotificationToCreate3DVisu(reference);
-  if (Failed(shown)) return shown;
-  made.Keep();
-  *set = placed.Detach();
-  return shown;
-}
-
-HRESULT TrevalonFunctionalSetInternalServices::ForceOrderedGeometricalSetIfNecessary(
-    ZORBaseUnknown* set, ZORBaseUnknown* father, ZORBaseUnknown* reference) {
-  if (!set || !father || !reference) return ArgumentError();
+// A set among ordered geometry is ordered itself.
+HRESULT OrderLikeFather(ZORBaseUnknown* set, ZORBaseUnknown* father) {
   ZORMbiToolType type = ZORMbiToolType_None;
   if (Failed(ToolTypeOf(father, type))) return E_FAIL;
   switch (type) {
@@ -133,10 +64,7 @@ HRESULT TrevalonFunctionalSetInternalServices::ForceOrderedGeometricalSetIfNeces
   }
 }
 
-HRESULT TrevalonFunctionalSetInternalServices::InsertFuncSetAtValidPosition(ZORISpecObject* set,
-                                                                            ZORBaseUnknown* father,
-                                                                            ZORBaseUnknown* reference) {
-  if (!set || !father || !reference) return ArgumentError();
+HRESULT Insert(const ZORISpecObject_var& set, ZORBaseUnknown* father, ZORBaseUnknown* reference) {
   const bool isInMainSet = IsAMainSetWithResult(father);
   if (isInMainSet && IsASet(set, ZORFmResultType_RootSet)) {
     return BodyServices::SetRootFunctionalSet(father, set);
@@ -149,4 +77,33 @@ HRESULT TrevalonFunctionalSetInternalServices::InsertFuncSetAtValidPosition(ZORI
   return position == children->GetNumberOfChildren()
              ? TrevalonBasicServices::AppendChild(father, set)
              : TrevalonBasicServices::AddChildAtPosition(father, set, position + 1);
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalSetInternalServices::IsAFunctionalSet(ZORBaseUnknown* object, ZORBoolean& answer,
+                                                                const ZORFmResultType& type) {
+  answer = FALSE;
+  if (!object) return ArgumentError();
+  static const ResultKinds kinds{{"FunctionalSet", {ZORFmResultType_Any, ZORFmResultType_WithoutResult}},
+                                 {"RootFunctionalSet", {ZORFmResultType_RootSet}}};
+  return kinds.Test(object, type, answer);
+}
+
+HRESULT TrevalonFunctionalSetInternalServices::CreateFunctionalSet(
+    ZORBaseUnknown* father, ZORBaseUnknown* reference, ZORUnicodeString* catalog, ZORUnicodeString* type,
+    ZORUnicodeString* clientId, ZORIFunctionalSet** set, const ZORBoolean& makeCurrent) {
+  const bool isTold = catalog && type;
+  if (!father || !reference || !set || (isTold && !clientId)) return ArgumentError();
+  *set = nullptr;
+  MadeFeature made(isTold ? NewFeature(father, *catalog, *type, *clientId)
+                          : NewFeature(father, "TrevalonFeatures.feat", "FunctionalSet", ""));
+  ZORIFunctionalSet_var found(made.Get());
+  if (!found || Failed(OrderLikeFather(found, father)) || Failed(Insert(made.Get(), father, reference)) ||
+      Failed(TrevalonBaseUIServices::SendNotificationToCreate3DVisu(reference)) ||
+      (makeCurrent && Failed(TrevalonBasicServices::SetCurrentFeature(found, father)))) {
+    return E_FAIL;
+  }
+  made.Keep();
+  return HandOut(found, set);
 }

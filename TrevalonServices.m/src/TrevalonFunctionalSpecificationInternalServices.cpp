@@ -1,5 +1,6 @@
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "KeyNamed.h"
 #include "ResultKinds.h"
@@ -10,11 +11,10 @@
 namespace {
 
 HRESULT LiesInAFunctionalBody(ZORBaseUnknown* specification, ZORBoolean& answer) {
-  const ZORISpecObject_var feature(specification);
-  ZORISpecObject_var father;
-  if (feature) feature->GetFather(father.Receive());
-  if (father)
+  const ZORISpecObject_var father = FatherOf(specification);
+  if (father) {
     TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(father, answer, ZORFmResultType_FunctionalBody);
+  }
   return S_OK;
 }
 

@@ -45,7 +45,6 @@ namespace {
 
 using Services = TrevalonFunctionalSpecificationServices;
 using ElementList = ZORListValZORBaseUnknown_var;
-using ElementsOwned = std::unique_ptr<ElementList>;
 
 bool IsAFRTC(ZORBaseUnknown* element) {
   ZORBoolean is = FALSE;
@@ -87,13 +86,21 @@ ZORIFunctionalSpecification_var OwnerByPlace(ZORBaseUnknown* element) {
 
 // --- The specifications of an element ---
 
+// What a call hands out in a new list; empty when it fails.
+template <class Call>
+ElementList Listed(Call&& call) {
+  ElementList* made = nullptr;
+  const HRESULT result = call(made);
+  const std::unique_ptr<ElementList> listed(made);
+  return listed && Succeeded(result) ? std::move(*listed) : ElementList();
+}
+
 // Below the father, at all depths.
 ElementList SpecificationsUnder(ZORBaseUnknown* father, const ZORFmFuncElemType& type) {
-  ElementList* listed = nullptr;
-  const HRESULT result = TrevalonServices::ListAllFunctionalChildren(
-      father, listed, ZORIFunctionalSpecification::ClassName(), type);
-  const ElementsOwned owned(listed);
-  return owned && Succeeded(result) ? std::move(*owned) : ElementList();
+  return Listed([&](ElementList*& list) {
+    return TrevalonServices::ListAllFunctionalChildren(father, list, ZORIFunctionalSpecification::ClassName(),
+                                                       type);
+  });
 }
 
 ZORIFunctionalBody_var BodyOf(ZORBaseUnknown* element) {
@@ -108,25 +115,11 @@ ZORIFunctionalBody_var BodyAround(ZORBaseUnknown* element) {
   return BodyOf(element);
 }
 
-ElementList BodiesOf(ZORIFunctionalPart& part) {
-  ElementList* listed = nullptr;
-  part.ListFunctionalBodies(listed);
-  const ElementsOwned owned(listed);
-  return owned ? std::move(*owned) : ElementList();
-}
-
-ElementList UserFeaturesOf(ZORBaseUnknown* part) {
-  ElementList* listed = nullptr;
-  const HRESULT result = TrevalonUDFServices::GetListOfFunctionalUDFs(part, listed);
-  const ElementsOwned owned(listed);
-  return owned && Succeeded(result) ? std::move(*owned) : ElementList();
-}
-
 HRESULT AppendInternalSpecifications(ZORBaseUnknown* specification, ElementList*& specifications) {
   ElementList* listed = nullptr;
   const HRESULT result = TrevalonUDFServices::GetListOfUDFFunctionalElements(
       specification, listed, ZORFmFunctionalType_FunctionalSpecification);
-  const ElementsOwned owned(listed);
+  const std::unique_ptr<ElementList> owned(listed);
   if (Failed(result)) return E_FAIL;
   if (!owned || !owned->Size()) return S_FALSE;
   CallersList(specifications).Append(*owned);
@@ -204,43 +197,47 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
   const auto searchIn = [&](ZORBaseUnknown& other) {
     return GetAllFunctionalSpecifications(&other, type, specifications, search);
   };
+  const auto take = [&](const ElementList& candidates) {
+    return GetAllFunctionalSpecifications(candidates, type, specifications, search);
+  };
   if (HasFlags(search, ZORFmSearch_AllFuncSpecInFuncBody)) {
     if (const ZORIFunctionalBody_var body = BodyAround(element); body) return searchIn(*body);
   }
-  if (ZORIFunctionalSet_var(element)) {
-    return GetAllFunctionalSpecifications(SpecificationsUnder(element, type), type, specifications, search);
-  }
+  if (ZORIFunctionalSet_var(element)) return take(SpecificationsUnder(element, type));
+
+  const bool withTemplates = HasFlags(search, ZORFmSearch_AllFuncSpecUDFTemplate);
   if (const ZORIFunctionalPart_var part(element); part) {
-    const HRESULT result = ForEach(BodiesOf(*part), searchIn);
-    if (HasFlags(search, ZORFmSearch_AllFuncSpecUDFTemplate)) {
-      GetAllFunctionalSpecifications(UserFeaturesOf(element), type, specifications, search);
+    const HRESULT result =
+        ForEach(Listed([&](ElementList*& list) { return part->ListFunctionalBodies(list); }), searchIn);
+    if (withTemplates) {
+      take(Listed(
+          [&](ElementList*& list) { return TrevalonUDFServices::GetListOfFunctionalUDFs(element, list); }));
     }
     return result;
   }
   if (const ZORIUdfFeatureSet_var templates(element); templates) {
-    if (!HasFlags(search, ZORFmSearch_AllFuncSpecUDFTemplate)) return S_FALSE;
-    ElementList* members = nullptr;
-    const HRESULT listed = templates->GetListOfUserFeatures(members);
-    const ElementsOwned owned(members);
-    if (Failed(listed) || !owned) return S_FALSE;
-    return ForEach(*owned, [&](ZORBaseUnknown& member) {
-      return ZORIFunctionalSpecification_var(&member) ? searchIn(member) : S_OK;
-    });
+    if (!withTemplates) return S_FALSE;
+    return ForEach(Listed([&](ElementList*& list) { return templates->GetListOfUserFeatures(list); }),
+                   [&](ZORBaseUnknown& member) {
+                     return ZORIFunctionalSpecification_var(&member) ? searchIn(member) : S_OK;
+                   });
   }
   if (ZORIUDFFunctionalSpecification_var(element)) {
     return HasFlags(search, ZORFmSearch_AllInternalFuncSpecInUDF)
                ? AppendInternalSpecifications(element, specifications)
                : S_FALSE;
   }
-  if (ZORIFunctionalBody_var(element)) {
-    return GetAllFunctionalSpecifications(SpecificationsUnder(element, ZORFmFuncElemType_InSet), type,
-                                          specifications, search);
+  if (ZORIFunctionalBody_var(element)) return take(SpecificationsUnder(element, ZORFmFuncElemType_InSet));
+  if (HasFlags(search, ZORFmSearch_FuncSpecPointedByContrib)) {
+    return GetContributingSpecifications(element, type, specifications, search);
   }
-  if (!HasFlags(search, ZORFmSearch_FuncSpecPointedByContrib)) {
-    const ZORIFunctionalBody_var body = BodyOf(element);
-    return body ? searchIn(*body) : E_FAIL;
-  }
+  const ZORIFunctionalBody_var body = BodyOf(element);
+  return body ? searchIn(*body) : E_FAIL;
+}
 
+HRESULT TrevalonFunctionalSpecificationServices::GetContributingSpecifications(
+    ZORBaseUnknown* element, const ZORFmFuncElemType& type, ZORListValZORBaseUnknown_var*& specifications,
+    unsigned int search) {
   ZORIFunctionalSpecification_var own(element);
   const bool hasOwner = !own && StandsForItsSpecification(element);
   if (hasOwner) GetFunctionalSpecification(element, &own.Receive());
@@ -249,11 +246,13 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
     if (hasOwner) return E_FAIL;
     ZORListValZORISpecObject_var contributions;
     TrevalonContributionServices::GetContributionList(element, contributions, nullptr, search);
-    return ForEach(contributions, searchIn);
+    return ForEach(contributions, [&](ZORISpecObject& contribution) {
+      return GetAllFunctionalSpecifications(&contribution, type, specifications, search);
+    });
   }
   if (IsAResult(element)) {
     const ZORIFunctionalBody_var body = BodyOf(element);
-    return body ? searchIn(*body) : E_FAIL;
+    return body ? GetAllFunctionalSpecifications(body, type, specifications, search) : E_FAIL;
   }
   if (!IsASolidBody(element)) return E_FAIL;
   return GetAllFunctionalSpecifications(SpecificationsUnder(element, type), type, specifications, search);

@@ -2,9 +2,10 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "MadeFeature.h"
+#include "NewFeature.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
-#include "TrevalonCatalogBasicServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonDocumentServices.h"
@@ -120,6 +121,15 @@ HRESULT CreateTool(ZORIContainer* container, const ZORISpecObject_var& part, ZOR
   return Succeeded(result) && tool ? S_OK : E_FAIL;
 }
 
+// The kind that functional bodies had before they used the tools of the host.
+HRESULT CreateOldTool(const ZORISpecObject_var& part, ZORISpecObject_var& tool) {
+  const ZORIDescendants_var tree(part);
+  if (tree) tool = NewFeature(part, "TrevalonFeatures.feat", "FunctionalTool", "");
+  if (!tool) return E_FAIL;
+  tree->Append(tool);
+  return S_OK;
+}
+
 }  // namespace
 
 HRESULT TrevalonFunctionalToolInternalServices::GetToolTypeFatherAuthorizedByCFS(
@@ -204,11 +214,7 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool_NewTree(
 
   ZORISpecObject_var made;
   const auto make = [&]() -> HRESULT {
-    if (TrevalonFlags::FM_OLD_FUNCTOOL()) {
-      ZORISpecObject_var startup;
-      if (Failed(FindStartupFunctionalTool(container, &startup.Receive())) || !startup) return E_FAIL;
-      return InstanciateFunctionalTool(startup, container, ZORIPrtPart_var(part), &made.Receive());
-    }
+    if (TrevalonFlags::FM_OLD_FUNCTOOL()) return CreateOldTool(part, made);
     ZORFmResultType resultType = ZORFmResultType_None;
     ZORMbiToolType toolType = ZORMbiToolType_None;
     if (Failed(GetValidToolType(element, reference ? reference : element, type, resultType, toolType,
@@ -222,9 +228,11 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool_NewTree(
     return CreateSolidTool(container, part, toolType, target, position, &made.Receive());
   };
   if (Failed(make()) || !made) return E_FAIL;
+  MadeFeature placed(made);
   if (makeCurrent) current = made;
-  *tool = made.Detach();
-  return current && Failed(TrevalonBasicServices::SetCurrentFeature(current, part)) ? E_FAIL : S_OK;
+  if (current && Failed(TrevalonBasicServices::SetCurrentFeature(current, part))) return E_FAIL;
+  placed.Keep();
+  return HandOut(made, tool);
 }
 
 HRESULT TrevalonFunctionalToolInternalServices::CreateSurfacicTool(ZORIContainer* container,
@@ -300,25 +308,6 @@ HRESULT TrevalonFunctionalToolInternalServices::GetValidDestinationForGS(ZORBase
     return found;
   }
   return E_FAIL;
-}
-
-HRESULT TrevalonFunctionalToolInternalServices::FindStartupFunctionalTool(ZORIContainer* container,
-                                                                          ZORISpecObject** startup) {
-  return TrevalonCatalogBasicServices::FindStartup(container, "TrevalonFeatures.feat", "FunctionalTool", "",
-                                                   startup, TRUE);
-}
-
-HRESULT TrevalonFunctionalToolInternalServices::InstanciateFunctionalTool(ZORISpecObject* startup,
-                                                                          ZORIContainer* container,
-                                                                          ZORIPrtPart* part,
-                                                                          ZORISpecObject** tool) {
-  if (!startup || !container || !part || !tool) return ArgumentError();
-  *tool = nullptr;
-  if (!ZORIDescendants_var(part)) return E_FAIL;
-  auto made = ZORISpecObject_var::Adopt(startup->Instanciate("", ZORIContainer_var(container)));
-  if (!made) return E_FAIL;
-  ZORIDescendants_var(part)->Append(made);
-  return HandOut(made, tool);
 }
 
 HRESULT TrevalonFunctionalToolInternalServices::IsACompatibleToolType(ZORBaseUnknown* element,

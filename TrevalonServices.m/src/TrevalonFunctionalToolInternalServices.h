@@ -10,7 +10,6 @@
 
 class ZORIBasicTool;
 class ZORIContainer;
-class ZORIPrtPart;
 
 class TrevalonFunctionalToolInternalServices {
  public:
@@ -51,7 +50,4 @@ class TrevalonFunctionalToolInternalServices {
   // that tool beside which it goes, and that feature's position.
   static HRESULT GetValidDestinationForGS(ZORBaseUnknown* target, ZORISpecObject** father,
                                           ZORIBasicTool** tool, int& position);
-  static HRESULT FindStartupFunctionalTool(ZORIContainer* container, ZORISpecObject** startup);
-  static HRESULT InstanciateFunctionalTool(ZORISpecObject* startup, ZORIContainer* container,
-                                           ZORIPrtPart* part, ZORISpecObject** tool);
 };

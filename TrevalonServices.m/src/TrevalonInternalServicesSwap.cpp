@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "ArgumentError.h"
-#include "ForEach.h"
 #include "KeyNamed.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"

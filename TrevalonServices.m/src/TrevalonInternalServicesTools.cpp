@@ -287,7 +287,6 @@ HRESULT TrevalonInternalServices::CreateOrRetrieveFatherTool(
   if (Failed(TrevalonFunctionalToolInternalServices::CreateFunctionalTool(element, cfs, type, &made.Receive(),
                                                                           TRUE, reference, position, "")) ||
       !made) {
-    if (made) TrevalonBasicServices::DeleteFeature(made);
     return E_FAIL;
   }
   created = TRUE;

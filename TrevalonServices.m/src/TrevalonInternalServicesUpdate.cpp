@@ -2,6 +2,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "KeyNamed.h"
+#include "MadeFeature.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCatalogBasicServices.h"
@@ -36,11 +37,11 @@ namespace {
 template <class Attach>
 HRESULT MakeResultOut(ZORIContainer* container, ZORISpecObject* startup, ZORISpecObject** resultOut,
                       Attach&& attach) {
-  auto made = ZORISpecObject_var::Adopt(startup->Instanciate("", ZORIContainer_var(container)));
-  if (!made) return E_FAIL;
-  if (Succeeded(attach(made))) return HandOut(made, resultOut);
-  TrevalonBasicServices::DeleteFeature(made);
-  return E_FAIL;
+  MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate("", ZORIContainer_var(container))));
+  if (!made.Get() || Failed(attach(made.Get()))) return E_FAIL;
+  ZORISpecObject_var kept = made.Get();
+  made.Keep();
+  return HandOut(kept, resultOut);
 }
 
 // --- Touches ---
@@ -261,7 +262,7 @@ HRESULT TrevalonInternalServices::ManageNewLinkAttribute(ZORBaseUnknown* functio
   ZORISpecObject_var external(tool);
   if (!external && owner) TrevalonServices::GetExternalTool(owner, &external.Receive());
   if (!owner || !external) return S_OK;
-  const HRESULT registered = Register(external, ZORISpecObject_var(rootSet));
-  const HRESULT swapped = SwapQualityRootFunctionalSetAttribute(owner, sp_NEUTRAL);
-  return Succeeded(registered) && Succeeded(swapped) ? S_OK : E_FAIL;
+  // Without the part, only the main set updates it.
+  if (Failed(Register(external, ZORISpecObject_var(rootSet)))) return E_FAIL;
+  return Failed(SwapQualityRootFunctionalSetAttribute(owner, sp_NEUTRAL)) ? E_FAIL : S_OK;
 }

@@ -38,7 +38,7 @@ HRESULT ChangeTransaction(ZORBaseUnknown* feature, bool toOpen, Change&& change)
   });
 }
 
-// Closes a transaction again that was opened for nothing, unless it is kept.
+// Closes again what a start opens, unless it is kept.
 class OpenedTransaction {
  public:
   explicit OpenedTransaction(ZORBaseUnknown* feature) : m_feature(feature) {}
@@ -77,10 +77,12 @@ HRESULT Forward(Operation operation, Arguments&&... arguments) {
 
 HRESULT TrevalonUpdateDataCollectorServices::StartUpdateTransaction(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();
+  ZORBoolean wasOpen = FALSE;
+  if (Failed(IsInUpdateTransaction(feature, wasOpen))) return E_FAIL;
+  OpenedTransaction opened(wasOpen ? nullptr : feature);
   const HRESULT started =
       ChangeTransaction(feature, true, [](auto& keeper) { return keeper.StartUpdateTransaction(); });
   if (Failed(started)) return E_FAIL;
-  OpenedTransaction opened(started == S_OK ? feature : nullptr);
   const ZORIFmConditionalReportMngt_var report(feature);
   if (report && Failed(report->StartConditionalReportManager())) return E_FAIL;
   opened.Keep();

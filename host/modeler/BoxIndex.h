@@ -1,75 +1,133 @@
-// Finds which of many boxes may touch another one without a look at all of them: each lies in the cells of a
-// grid that it reaches into. A small index has a single cell.
+// Finds which of many boxes touch another one without a look at all of them: a grid of cells tells which boxes
+// reach into each. The few that reach into many cells are looked at always, and so are all where they are few. Boxes
+// are kept in half the room, a little too large, so some that only almost touch are found, too.
 #pragma once
 
 #include <algorithm>
 #include <cmath>
-#include <vector>
+#include <cstdint>
 
+#include "Lists.h"
 #include "Vector.h"
 
 namespace modeler {
 
 class BoxIndex {
  public:
-  // `boxOf` gives the box of each number below `count`. Most of them lie in `around`.
+  // `boxOf` gives the box of each number below `count`. Most of them should lie in `around`.
   template <class BoxOf>
   BoxIndex(const Box& around, int count, BoxOf boxOf);
 
-  // Numbers in ascending order, those that don't touch after all among them. Valid until the next call.
-  const std::vector<int>& Near(const Box& box);
+  // Whether the test holds for a number whose box touches this one. It is not asked any more after that.
+  template <class Test>
+  bool Any(const Box& box, Test test) const;
+  template <class Visit>
+  void ForEach(const Box& box, Visit visit) const {
+    Any(box, [&](int number) { return visit(number), false; });
+  }
 
  private:
-  struct Range {
-    int low, high;
+  struct Cells {  // from the low to the high ones
+    std::uint8_t lowRow, highRow, lowColumn, highColumn;
+    int Count() const { return (highRow - lowRow + 1) * (highColumn - lowColumn + 1); }
   };
-  static constexpr int MostSides = 128, PerCell = 4;
+  struct SmallBox {
+    explicit SmallBox(const Box& box)
+        : low{Below(box.low.x), Below(box.low.y), Below(box.low.z)},
+          high{-Below(-box.high.x), -Below(-box.high.y), -Below(-box.high.z)} {}
+    static float Below(double value) { return static_cast<float>(value - std::abs(value) * 0x1p-23); }
+    bool Touches(const SmallBox& other) const {
+      return low[0] <= other.high[0] && other.low[0] <= high[0] && low[1] <= other.high[1] &&
+             other.low[1] <= high[1] && low[2] <= other.high[2] && other.low[2] <= high[2];
+    }
+    float low[3], high[3];
+  };
+  struct Item {
+    SmallBox box;
+    Cells cells;
+  };
+  static constexpr int Few = 16, PerCell = 2, MostSides = 256, MostCells = 16;
 
-  Range Along(int axis, const Box& box) const {
-    const auto cell = [&](double place) {
-      return static_cast<int>(std::clamp((place - m_start[axis]) * m_scale[axis], 0.0, m_sides - 1.0));
-    };
-    return {cell(At(box.low, m_axes[axis])), cell(At(box.high, m_axes[axis]))};
+  std::uint8_t Cell(int side, const Vector& v) const {
+    return static_cast<std::uint8_t>(
+        std::clamp((v.*m_axes[side] - m_start[side]) * m_scale[side], 0.0, m_sides - 1.0));
   }
-  static double At(const Vector& v, int axis) { return axis == 0 ? v.x : axis == 1 ? v.y : v.z; }
-  template <class Visit>
-  void ForEachCell(const Box& box, Visit visit) {
-    const Range rows = Along(0, box), columns = Along(1, box);
-    for (int row = rows.low; row <= rows.high; ++row)
-      for (int column = columns.low; column <= columns.high; ++column) visit(m_cells[row * m_sides + column]);
+  Cells CellsOf(const Box& box) const {
+    return {Cell(0, box.low), Cell(0, box.high), Cell(1, box.low), Cell(1, box.high)};
   }
+  void ChooseAxes(const Box& around);
+  void SortIntoCells();
 
   int m_sides;
-  int m_axes[2];  // the two along which `around` is longest
+  double Vector::*m_axes[2];  // the two along which `around` is longest
   double m_start[2], m_scale[2];
-  std::vector<std::vector<int>> m_cells;
-  std::vector<int> m_found;
+  std::vector<Item> m_items;
+  std::vector<int> m_large;  // reach into many cells
+  Lists<int> m_cells;        // the others
 };
 
 template <class BoxOf>
 BoxIndex::BoxIndex(const Box& around, int count, BoxOf boxOf)
-    : m_sides(std::clamp(static_cast<int>(std::sqrt(count / PerCell)), 1, MostSides)),
-      m_cells(static_cast<std::size_t>(m_sides) * m_sides) {
-  const Vector size = around.high - around.low;
-  const int shortest = size.x <= size.y && size.x <= size.z ? 0 : size.y <= size.z ? 1 : 2;
-  for (int i = 0, axis = 0; axis < 3; ++axis) {
-    if (axis == shortest) continue;
-    m_axes[i] = axis;
-    m_start[i] = At(around.low, axis);
-    m_scale[i++] = At(size, axis) > 0 ? m_sides / At(size, axis) : 0;
+    : m_sides(count <= Few ? 1 : std::min(static_cast<int>(std::sqrt(count / PerCell)), MostSides)) {
+  m_items.reserve(count);
+  if (m_sides > 1) ChooseAxes(around);
+  for (int number = 0; number < count; ++number) {
+    const Box box = boxOf(number);
+    m_items.push_back({SmallBox(box), m_sides > 1 ? CellsOf(box) : Cells{}});
   }
-  for (int number = 0; number < count; ++number)
-    ForEachCell(boxOf(number), [number](std::vector<int>& cell) { cell.push_back(number); });
+  if (m_sides > 1) SortIntoCells();
 }
 
-inline const std::vector<int>& BoxIndex::Near(const Box& box) {
-  if (m_sides == 1) return m_cells.front();
-  m_found.clear();
-  ForEachCell(
-      box, [this](const std::vector<int>& cell) { m_found.insert(m_found.end(), cell.begin(), cell.end()); });
-  std::sort(m_found.begin(), m_found.end());
-  m_found.erase(std::unique(m_found.begin(), m_found.end()), m_found.end());
-  return m_found;
+inline void BoxIndex::ChooseAxes(const Box& around) {
+  const Vector size = around.high - around.low;
+  const auto shortest = size.x <= size.y && size.x <= size.z ? &Vector::x
+                        : size.y <= size.z                   ? &Vector::y
+                                                             : &Vector::z;
+  int side = 0;
+  for (const auto axis : {&Vector::x, &Vector::y, &Vector::z}) {
+    if (axis == shortest) continue;
+    m_axes[side] = axis;
+    m_start[side] = around.low.*axis;
+    m_scale[side++] = size.*axis > 0 ? m_sides / size.*axis : 0;
+  }
+}
+
+inline void BoxIndex::SortIntoCells() {
+  Lists<int> cellsOf;
+  for (int number = 0; number < static_cast<int>(m_items.size()); ++number) {
+    const Cells& cells = m_items[number].cells;
+    if (cells.Count() > MostCells)
+      m_large.push_back(number);
+    else
+      for (int row = cells.lowRow; row <= cells.highRow; ++row)
+        for (int column = cells.lowColumn; column <= cells.highColumn; ++column)
+          cellsOf.Add(row * m_sides + column);
+    cellsOf.Close();
+  }
+  m_cells = Inverse(cellsOf, m_sides * m_sides, [](int cell) { return cell; });
+}
+
+template <class Test>
+bool BoxIndex::Any(const Box& box, Test test) const {
+  const SmallBox small(box);
+  const auto holds = [&](int number) { return small.Touches(m_items[number].box) && test(number); };
+  if (m_sides == 1) {
+    for (int number = 0; number < static_cast<int>(m_items.size()); ++number)
+      if (holds(number)) return true;
+    return false;
+  }
+  if (std::any_of(m_large.begin(), m_large.end(), holds)) return true;
+  const Cells cells = CellsOf(box);
+  for (int row = cells.lowRow; row <= cells.highRow; ++row)
+    for (int column = cells.lowColumn; column <= cells.highColumn; ++column)
+      for (const int number : m_cells[row * m_sides + column]) {
+        // What reaches into several cells counts in the first one that both share.
+        const Cells& others = m_items[number].cells;
+        const bool isFirst = row == std::max(cells.lowRow, others.lowRow) &&
+                             column == std::max(cells.lowColumn, others.lowColumn);
+        if (isFirst && holds(number)) return true;
+      }
+  return false;
 }
 
 }  // namespace modeler

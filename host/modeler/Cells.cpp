@@ -27,7 +27,9 @@ std::vector<Edge> Edges(const Body& body) {
 std::vector<Vertex> Vertices(const Body& body) {
   const Skin skin(body.faces);
   std::vector<Vertex> vertices;
-  for (const Corners& around : FindVertices(skin.sides, skin.points, skin.normals)) {
+  const Lists<int> corners = FindVertices(skin.sides, skin.points, skin.normals);
+  for (std::size_t i = 0; i < corners.Count(); ++i) {
+    const std::span<const int> around = corners[i];
     Vertex vertex{skin.points[skin.sides[around.front()].from], {}};
     for (const int side : around) vertex.faces.push_back(body.faces[skin.sides[side].face]);
     vertices.push_back(std::move(vertex));

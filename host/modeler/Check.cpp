@@ -74,9 +74,9 @@ std::optional<Finding> ExamineShells(const Body& body) {
   for (std::size_t i = 0; i < body.shells.size(); ++i) {
     const Shell& shell = body.shells[i];
     const bool isOutside = i == 0 || body.shells[i - 1].domain != shell.domain;
-    const ShellFaces faces({body.faces.begin() + shell.begin, body.faces.begin() + shell.end});
-    if (isOutside != (faces.volume > 0))
-      return Finding{"A shell of a solid is turned inside out.", faces.faces};
+    const FaceList faces(body.faces.begin() + shell.begin, body.faces.begin() + shell.end);
+    if (isOutside != (SumUp(faces).volume > 0))
+      return Finding{"A shell of a solid is turned inside out.", faces};
   }
   return {};
 }

@@ -38,6 +38,7 @@ class Combination {
     m_countAgain = m_joined.changedAfar;
     PlacePieces();
     FindChangedShells();
+    ReserveChanged();
     for (int body = 0; body < 2; ++body) TakeFaces(body);
     if (!m_changed.empty()) CloseChangedShells();
     DropFlatShells();
@@ -52,12 +53,12 @@ class Combination {
  private:
   // Each piece stands in the result where its first source stood.
   void PlacePieces() {
-    m_piecesAt.resize(m_contact.faces.size());
-    std::vector<bool> lives(m_contact.faces.size());
-    for (int i = 0; i < static_cast<int>(m_joined.pieces.size()); ++i) {
+    m_piecesAt = Sort(m_contact.faces.size(), m_joined.pieces.size(),
+                      [this](int piece) { return m_joined.sources[piece].front(); });
+    std::vector<char> lives(m_contact.faces.size());
+    for (std::size_t i = 0; i < m_joined.pieces.size(); ++i) {
       const Piece& piece = m_joined.pieces[i];
-      m_piecesAt[piece.sources.front()].push_back(i);
-      for (const int source : piece.sources) {
+      for (const int source : m_joined.sources[i]) {
         lives[source] = true;
         if (!piece.shared) m_outcome.journal.push_back({m_contact.faces[source].face, piece.face});
       }
@@ -70,11 +71,11 @@ class Combination {
   // hangs on those faces, so when they hang together, all of it does.
   void FindChangedShells() {
     const std::vector<Piece>& pieces = m_joined.pieces;
-    std::vector<bool> changed(pieces.size());
+    std::vector<char> changed(pieces.size());
     for (std::size_t i = 0; i < pieces.size(); ++i) changed[i] = !pieces[i].shared;
     Sets sets(pieces.size());
-    const auto bodyOf = [&](int piece) { return m_contact.faces[pieces[piece].sources.front()].body; };
-    std::vector<bool> hasNewNeighbour(pieces.size());
+    const auto bodyOf = [&](int piece) { return m_contact.faces[m_joined.sources[piece].front()].body; };
+    std::vector<char> hasNewNeighbour(pieces.size());
     for (const Side& side : m_joined.sides) {
       if (side.next < 0 || side.partner < 0) continue;
       const int other = m_joined.sides[side.partner].face;
@@ -90,7 +91,7 @@ class Combination {
     }
     for (int body = 0; body < 2; ++body) m_shellChanged[body].resize(m_bodies[body]->shells.size());
     for (std::size_t i = 0; i < m_contact.faces.size(); ++i) {
-      const std::vector<int>& here = m_piecesAt[i];
+      const std::span<const int> here = m_piecesAt[i];
       if (here.size() == 1 && !changed[here.front()]) continue;
       const NearFace& near = m_contact.faces[i];
       m_shellChanged[near.body][ShellOf(near)] = true;
@@ -105,25 +106,46 @@ class Combination {
     return after - shells.begin() - 1;
   }
 
+  void ReserveChanged() {
+    std::size_t count = m_joined.pieces.size();
+    for (int body = 0; body < 2; ++body)
+      for (std::size_t i = 0; i < m_shellChanged[body].size(); ++i) {
+        const Shell& shell = m_bodies[body]->shells[i];
+        if (m_shellChanged[body][i] && m_choice.KeepsOutside(body)) count += shell.end - shell.begin;
+      }
+    m_changed.reserve(count);
+  }
+
   void TakeFaces(int body) {
-    const Body& source = *m_bodies[body];
     std::size_t near = 0;
     while (near < m_contact.faces.size() && m_contact.faces[near].body != body) ++near;
-    for (std::size_t i = 0; i < source.shells.size(); ++i) {
-      const Shell& shell = source.shells[i];
-      FaceList own;
-      FaceList& faces = m_shellChanged[body][i] ? m_changed : own;
-      std::uint32_t done = shell.begin;
-      for (; near < m_contact.faces.size() && m_contact.faces[near].body == body; ++near) {
-        const auto index = static_cast<std::uint32_t>(m_contact.faces[near].index);
-        if (index >= shell.end) break;
-        TakeFarFaces(body, done, index, faces);
-        for (const int piece : m_piecesAt[near]) faces.push_back(m_joined.pieces[piece].face);
-        done = index + 1;
+    for (std::size_t i = 0; i < m_bodies[body]->shells.size(); ++i) {
+      const Shell& shell = m_bodies[body]->shells[i];
+      const std::size_t first = near;
+      while (near < m_contact.faces.size() && m_contact.faces[near].body == body &&
+             static_cast<std::uint32_t>(m_contact.faces[near].index) < shell.end)
+        ++near;
+      if (m_shellChanged[body][i]) {
+        TakeFaces(body, shell, first, near, m_changed);
+        AddChanges(body, shell, first, near);
+        continue;
       }
-      TakeFarFaces(body, done, shell.end, faces);
-      if (!own.empty()) m_shells.emplace_back(std::move(own));
+      FaceList faces;
+      TakeFaces(body, shell, first, near, faces);
+      if (!faces.empty()) m_shells.push_back({std::move(faces), shell.sums});
     }
+  }
+
+  // The near faces of the shell give way to their pieces.
+  void TakeFaces(int body, const Shell& shell, std::size_t near, std::size_t end, FaceList& faces) {
+    std::uint32_t done = shell.begin;
+    for (; near < end; ++near) {
+      const auto index = static_cast<std::uint32_t>(m_contact.faces[near].index);
+      TakeFarFaces(body, done, index, faces);
+      for (const int piece : m_piecesAt[near]) faces.push_back(m_joined.pieces[piece].face);
+      done = index + 1;
+    }
+    TakeFarFaces(body, done, shell.end, faces);
   }
 
   void TakeFarFaces(int body, std::uint32_t begin, std::uint32_t end, FaceList& faces) {
@@ -134,16 +156,44 @@ class Combination {
       for (; begin < end; ++begin) m_outcome.journal.push_back({all[begin], nullptr});
   }
 
+  void AddChanges(int body, const Shell& shell, std::size_t near, std::size_t end) {
+    if (m_choice.KeepsOutside(body)) m_before += shell.sums;
+    for (; near < end; ++near) {
+      if (m_choice.KeepsOutside(body)) m_gone += SumOf(*m_contact.faces[near].face);
+      for (const int piece : m_piecesAt[near]) m_come += SumOf(*m_joined.pieces[piece].face);
+    }
+  }
+
   void CloseChangedShells() {
-    if (m_hangTogether)
-      m_shells.emplace_back(std::move(m_changed));
-    else
+    if (m_hangTogether) {
+      const Sums sums = SumUpChanged();
+      m_shells.push_back({std::move(m_changed), sums});
+    } else {
       for (ShellFaces& shell : Connect(m_changed)) m_shells.push_back(std::move(shell));
+    }
+  }
+
+  // Most faces are those from before, so there is no need to look at them all. But where little is left of much, the
+  // difference would be rough, and where a face at an end of the box went, the box may be smaller.
+  Sums SumUpChanged() const {
+    const double volume = m_before.volume - m_gone.volume + m_come.volume;
+    if (std::abs(volume) < 1e-3 * std::abs(m_before.volume)) return SumUp(m_changed);
+    Sums sums{volume, m_before.area - m_gone.area + m_come.area,
+              m_before.corners - m_gone.corners + m_come.corners, m_before.box};
+    for (const auto c : {&Vector::x, &Vector::y, &Vector::z}) {
+      const bool lowWent = m_gone.box.low.*c <= sums.box.low.*c && m_come.box.low.*c > sums.box.low.*c;
+      const bool highWent = m_gone.box.high.*c >= sums.box.high.*c && m_come.box.high.*c < sums.box.high.*c;
+      if (lowWent || highWent) return SumUp(m_changed);
+    }
+    sums.box.Add(m_come.box);
+    return sums;
   }
 
   // What is thinner than the tolerance everywhere is nothing.
   void DropFlatShells() {
-    const auto isSolid = [](const ShellFaces& s) { return std::abs(s.volume) > Tolerance * s.area; };
+    const auto isSolid = [](const ShellFaces& s) {
+      return std::abs(s.sums.volume) > Tolerance * s.sums.area;
+    };
     const auto flat = std::stable_partition(m_shells.begin(), m_shells.end(), isSolid);
     for (auto shell = flat; shell != m_shells.end(); ++shell)
       for (const FaceRef& face : shell->faces) Forget(face);
@@ -178,28 +228,34 @@ class Combination {
     return vertices;
   }
 
-  static int VerticesIn(const Skin& skin, const std::function<bool(int)>& takes = {}) {
-    return static_cast<int>(FindVertices(skin.sides, skin.points, skin.normals, takes).size());
+  static int VerticesIn(const Skin& skin, const std::vector<char>& takes = {}) {
+    return static_cast<int>(FindVertices(skin.sides, skin.points, skin.normals, takes).Count());
   }
 
   int VerticesInRegion(int body) const {
-    const Box& region = m_contact.region;
+    const Region& region = m_contact.region;
     FaceList faces;
-    for (const NearFace& near : m_contact.faces)
-      if (near.body == body && near.far.size() < near.face->loops.size()) faces.push_back(near.face);
-    const Skin skin(faces, [&](const Loop& loop) { return Touch(loop.box, region); });
-    return VerticesIn(skin, [&](int point) { return Holds(region, skin.points[point]); });
+    for (std::size_t i = 0; i < m_contact.faces.size(); ++i) {
+      const NearFace& near = m_contact.faces[i];
+      if (near.body == body && m_contact.far[i].size() < near.face->loops.size()) faces.push_back(near.face);
+    }
+    const Skin skin(faces, [&](const Loop& loop) { return region.Reaches(body, loop.box); });
+    std::vector<char> takes;
+    for (const Vector& point : skin.points) takes.push_back(region.Holds(point));
+    return VerticesIn(skin, takes);
   }
 
   BodyRef m_bodies[2];
   const Choice& m_choice;
   Contact m_contact;
   Joined m_joined;
-  std::vector<std::vector<int>> m_piecesAt;  // for each near face
-  std::vector<bool> m_shellChanged[2];
+  Lists<int> m_piecesAt;  // for each near face
+  std::vector<char> m_shellChanged[2];
   bool m_countAgain = false;   // vertices changed outside the region, too
   bool m_hangTogether = true;  // the changed faces
   FaceList m_changed;          // all faces of the changed shells
+  Sums m_before;               // of the shells whose far faces stay there
+  Sums m_gone, m_come;         // their near faces, and the pieces in the changed shells
   std::vector<ShellFaces> m_shells;
   Outcome m_outcome;
 };

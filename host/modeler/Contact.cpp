@@ -2,68 +2,13 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
-#include "BoxIndex.h"
+#include "Areas.h"
+#include "Numbers.h"
 #include "Skin.h"
 
 namespace modeler {
-
-// ---- Points
-
-namespace {
-
-constexpr double CellSize = 0.01;  // far above any tolerance, far below the distance of most points
-
-std::uint64_t CellAt(const Vector& p) {
-  const auto part = [](double c) {
-    return static_cast<std::uint64_t>(std::llround(std::floor(c / CellSize)));
-  };
-  return (part(p.x) * 0x9E3779B97F4A7C15u + part(p.y)) * 0xC2B2AE3D27D4EB4Fu + part(p.z);
-}
-
-}  // namespace
-
-int PointNumbers::Find(const Vector& point, double tolerance) const {
-  int nearest = -1;
-  double distance = tolerance;
-  const auto look = [&](std::uint64_t cell) {
-    for (auto [i, end] = m_cells.equal_range(cell); i != end; ++i) {
-      const double d = Distance(m_points[i->second], point);
-      if (d > distance || (d == distance && nearest >= 0)) continue;
-      distance = d;
-      nearest = i->second;
-    }
-  };
-  const Vector low = point - Vector{tolerance, tolerance, tolerance};
-  const Vector high = point + Vector{tolerance, tolerance, tolerance};
-  const std::uint64_t cell = CellAt(low);
-  look(cell);
-  if (CellAt(high) == cell) return nearest;
-  for (int corner = 1; corner < 8; ++corner) {
-    const Vector p{corner & 1 ? high.x : low.x, corner & 2 ? high.y : low.y, corner & 4 ? high.z : low.z};
-    look(CellAt(p));
-  }
-  return nearest;
-}
-
-int PointNumbers::Append(const Vector& point) {
-  const int number = static_cast<int>(m_points.size());
-  m_points.push_back(point + Vector{});  // turns -0 into 0
-  m_cells.emplace(CellAt(point), number);
-  return number;
-}
-
-int PointNumbers::Near(const Vector& point) {
-  const int found = Find(point, m_tolerance);
-  return found >= 0 ? found : Append(point);
-}
-
-int PointNumbers::Exact(const Vector& point) {
-  const int found = Find(point, 0);
-  return found >= 0 ? found : Append(point);
-}
-
-// ---- Planes
 
 bool SamePlane(const Face& a, const Face& b, const Box& where, double tolerance) {
   const double tilt = Length(Cross(a.normal, b.normal)) * Length(where.high - where.low) / 2;
@@ -77,6 +22,24 @@ bool Coplanar(const Face& a, const Face& b, double tolerance) {
   return SamePlane(a, b, Common(Grown(a.box, tolerance), Grown(b.box, tolerance)), tolerance);
 }
 
+namespace {
+
+BoxIndex IndexLumps(const Body& body, const Box& around, double margin) {
+  std::vector<Box> lumps;
+  for (std::size_t i = 0; i < body.shells.size(); ++i) {
+    const bool isOutside = i == 0 || body.shells[i].domain != body.shells[i - 1].domain;
+    const Box box = Grown(body.shells[i].sums.box, margin);
+    if (isOutside && Touch(box, around)) lumps.push_back(box);
+  }
+  return {around, static_cast<int>(lumps.size()), [&](int lump) { return lumps[lump]; }};
+}
+
+}  // namespace
+
+Region::Region(const Body& first, const Body& second, double margin)
+    : m_around(Grown(Common(first.box, second.box), margin)),
+      m_lumps{IndexLumps(first, m_around, margin), IndexLumps(second, m_around, margin)} {}
+
 // ---- The search
 
 namespace {
@@ -84,129 +47,148 @@ namespace {
 struct NearEdge {
   int from, to;  // the lower point first
   int body;
-  Box box;
-  std::vector<std::pair<double, int>> splits;  // how far along, and where
+};
+
+// The part of an edge that ends at the point and begins at the stop before.
+struct Stop {
+  int point;
+  int edge;  // as in Segment
 };
 
 struct EdgeUse {
   int edge;
   bool forward;
+  int loop;
 };
 
 class Search {
  public:
   Search(const Body& first, const Body& second, double tolerance)
-      : m_bodies{&first, &second}, m_tolerance(tolerance), m_points(tolerance) {
-    m_contact.region = Grown(Common(first.box, second.box), 4 * tolerance);
-  }
+      : m_bodies{&first, &second},
+        m_tolerance(tolerance),
+        m_points(tolerance),
+        m_contact{Region(first, second, 4 * tolerance), {}, {}, 0, {}, {}, {}, {}} {}
 
   Contact Run() {
     for (int body = 0; body < 2; ++body) Gather(body);
+    m_facesByBox.emplace(m_contact.region.Around(), static_cast<int>(Faces().size()),
+                         [this](int face) { return Grown(Faces()[face].face->box, m_tolerance); });
     AddCrossings();
+    m_contact.points = m_points.Points();
+    IndexPoints();
     SplitEdges();
     FindBorders();
     FindPointsOnFaces();
     CutFaces();
-    m_contact.points = m_points.Points();
+    m_contact.edges = m_segments.Count();
     return std::move(m_contact);
   }
 
  private:
   const Vector& At(int point) const { return m_points.Points()[point]; }
-  bool InRegion(const Box& box) const { return Touch(box, m_contact.region); }
-  std::vector<NearFace>& Faces() { return m_contact.faces; }
+  const Region& InRegion() const { return m_contact.region; }
+  const std::vector<NearFace>& Faces() const { return m_contact.faces; }
 
   // -- Step 1: corners and crossings become points
 
   void Gather(int body) {
-    const std::vector<FaceRef>& faces = m_bodies[body]->faces;
-    for (std::size_t i = 0; i < faces.size(); ++i) {
-      if (!InRegion(faces[i]->box)) continue;
-      NearFace near{body, static_cast<int>(i), faces[i], ViewAgainst(faces[i]->normal), {}, {}, {}, {}};
-      std::vector<EdgeUse> uses;
-      for (const LoopRef& loop : faces[i]->loops) {
-        const bool reaches = InRegion(loop->box);
-        if (reaches) near.around.push_back(loop.get());
-        if (!reaches || !HasEdgeInRegion(*loop))
-          near.far.push_back(loop);
-        else
-          GatherEdges(*loop, body, uses);
+    for (const Shell& shell : m_bodies[body]->shells) {
+      if (!InRegion().Reaches(body, shell.sums.box)) continue;
+      for (std::uint32_t i = shell.begin; i < shell.end; ++i) {
+        const FaceRef& face = m_bodies[body]->faces[i];
+        if (InRegion().Reaches(body, face->box)) Gather(face, body, static_cast<int>(i));
       }
-      Faces().push_back(std::move(near));
-      m_uses.push_back(std::move(uses));
     }
   }
 
-  bool HasEdgeInRegion(const Loop& loop) const {
+  void Gather(const FaceRef& face, int body, int index) {
+    const View view = ViewAgainst(face->normal);
+    std::vector<const Loop*>& around = m_around;
+    around.clear();
+    for (int i = 0; i < static_cast<int>(face->loops.size()); ++i) {
+      const Loop& loop = *face->loops[i];
+      const bool reaches = InRegion().Reaches(body, loop.box);
+      if (reaches) around.push_back(&loop);
+      if (reaches && HasEdgeInRegion(loop, body))
+        GatherEdges(loop, body, i);
+      else
+        m_contact.far.Add(i);
+    }
+    m_contact.faces.push_back({body, index, face, view});
+    m_contact.far.Close();
+    m_uses.Close();
+    m_areas.Add(around, view);
+  }
+
+  bool HasEdgeInRegion(const Loop& loop, int body) const {
     const Vector* a = &loop.points.back();
     for (const Vector& b : loop.points) {
-      if (InRegion(BoxOf(*a, b))) return true;
+      if (InRegion().Reaches(body, BoxOf(*a, b))) return true;
       a = &b;
     }
     return false;
   }
 
-  void GatherEdges(const Loop& loop, int body, std::vector<EdgeUse>& uses) {
+  void GatherEdges(const Loop& loop, int body, int number) {
     int from = Number(loop.points.back());
     for (const Vector& point : loop.points) {
       const int to = Number(point);
-      if (from != to) uses.push_back({EdgeBetween(from, to, body), from < to});
+      if (from != to) m_uses.Add({EdgeBetween(from, to, body), from < to, number});
       from = to;
     }
   }
 
   // Points outside the region belong to faces that are not looked at, too: they may not move.
   int Number(const Vector& point) {
-    return Holds(m_contact.region, point) ? m_points.Near(point) : m_points.Exact(point);
+    const int known = m_points.Find(point);
+    if (known >= 0) return known;
+    const bool isInRegion = InRegion().Holds(point);
+    const int number = isInRegion ? m_points.Near(point) : m_points.Exact(point);
+    if (number == static_cast<int>(m_contact.isInRegion.size())) m_contact.isInRegion.push_back(isInRegion);
+    return number;
   }
 
   int EdgeBetween(int a, int b, int body) {
-    const auto [place, isNew] =
-        m_edgeNumbers[body].try_emplace(EdgeKey(a, b), static_cast<int>(m_edges.size()));
-    if (isNew) {
-      const int low = std::min(a, b), high = std::max(a, b);
-      m_edges.push_back({low, high, body, Grown(BoxOf(At(low), At(high)), m_tolerance), {}});
-    }
-    return place->second;
+    const int number = m_edgeNumbers[body].Of(a, b);
+    std::vector<int>& edges = m_edgesOf[body];
+    if (number < static_cast<int>(edges.size())) return edges[number];
+    edges.push_back(static_cast<int>(m_edges.size()));
+    m_edges.push_back({std::min(a, b), std::max(a, b), body});
+    return edges.back();
   }
 
   static Box BoxOf(const Vector& a, const Vector& b) {
-    Box box;
-    box.Add(a);
+    Box box{a, a};
     box.Add(b);
     return box;
   }
+  Box BoxOf(const NearEdge& edge) const { return Grown(BoxOf(At(edge.from), At(edge.to)), m_tolerance); }
 
   void AddCrossings() {
-    BoxIndex faces = IndexFaces();
-    BoxIndex edges(m_contact.region, static_cast<int>(m_edges.size()),
-                   [this](int edge) -> const Box& { return m_edges[edge].box; });
-    for (int i = 0; i < static_cast<int>(m_edges.size()); ++i) {
-      const NearEdge& edge = m_edges[i];
-      if (!InRegion(edge.box)) continue;
-      for (const int number : faces.Near(edge.box)) {
-        const NearFace& face = Faces()[number];
-        if (face.body != edge.body && Touch(edge.box, face.face->box)) AddCrossing(edge, face);
-      }
+    for (int i = 0; i < static_cast<int>(m_edges.size()); ++i)
+      if (InRegion().Reaches(m_edges[i].body, BoxOf(m_edges[i]))) m_nearEdges.push_back(i);
+    const BoxIndex edges(InRegion().Around(), static_cast<int>(m_nearEdges.size()),
+                         [this](int i) { return BoxOf(m_edges[m_nearEdges[i]]); });
+    for (int i = 0; i < static_cast<int>(m_nearEdges.size()); ++i) {
+      const NearEdge edge = m_edges[m_nearEdges[i]];
+      const Box box = BoxOf(edge);
+      m_facesByBox->ForEach(box, [&](int face) {
+        if (Faces()[face].body != edge.body) AddCrossing(edge, face);
+      });
       // Lumps of one body may touch, so that its own edges cross.
-      for (const int other : edges.Near(edge.box)) {
-        if (other >= i) break;
-        if (Touch(edge.box, m_edges[other].box)) AddCrossing(edge, m_edges[other]);
-      }
+      edges.ForEach(box, [&](int other) {
+        if (other < i) AddCrossing(edge, m_edges[m_nearEdges[other]]);
+      });
     }
   }
 
-  BoxIndex IndexFaces() {
-    return {m_contact.region, static_cast<int>(Faces().size()),
-            [this](int face) -> const Box& { return Faces()[face].face->box; }};
-  }
-
-  void AddCrossing(const NearEdge& edge, const NearFace& face) {
+  void AddCrossing(const NearEdge& edge, int number) {
+    const Face& face = *Faces()[number].face;
     const Vector a = At(edge.from), b = At(edge.to);
-    const double below = Height(*face.face, a), above = Height(*face.face, b);
+    const double below = Height(face, a), above = Height(face, b);
     if (std::min(std::abs(below), std::abs(above)) <= m_tolerance || (below > 0) == (above > 0)) return;
     const Vector point = a + (b - a) * (below / (below - above));
-    if (Holds(m_contact.region, point) && Inside(face.around, face.view, point)) m_points.Near(point);
+    if (m_areas.Holds(number, point) && InRegion().Holds(point)) m_points.Near(point);
   }
 
   void AddCrossing(const NearEdge& edge, const NearEdge& other) {
@@ -219,180 +201,211 @@ class Search {
     const double s = (uv * vw - vv * uw) / sine, t = (uu * vw - uv * uw) / sine;
     if (s < 0 || s > 1 || t < 0 || t > 1) return;
     const Vector point = p + u * s;
-    if (Distance(point, q + v * t) <= m_tolerance && Holds(m_contact.region, point)) m_points.Near(point);
+    if (Distance(point, q + v * t) <= m_tolerance && InRegion().Holds(point)) m_points.Near(point);
   }
 
   // -- Step 2: which points lie on what
 
-  void SplitEdges() {
+  void IndexPoints() {
+    m_contact.isInRegion.resize(m_points.Points().size(), true);  // all crossings are
     for (int i = 0; i < static_cast<int>(m_points.Points().size()); ++i)
-      if (Holds(m_contact.region, At(i))) m_inRegion.push_back(i);
-    BoxIndex points = IndexPoints();
-    for (NearEdge& edge : m_edges) {
-      const Vector start = At(edge.from), along = At(edge.to) - start;
-      const double square = SquareLength(along);
-      for (const int place : points.Near(edge.box)) {
-        const int point = m_inRegion[place];
-        if (point == edge.from || point == edge.to || !Holds(edge.box, At(point))) continue;
-        const double part = Dot(At(point) - start, along) / square;
-        if (part > 0 && part < 1 && Distance(start + along * part, At(point)) <= m_tolerance)
-          edge.splits.emplace_back(part, point);
+      if (m_contact.isInRegion[i]) m_nearPoints.push_back(i);
+    m_pointsByBox.emplace(InRegion().Around(), static_cast<int>(m_nearPoints.size()), [this](int i) {
+      const Vector& at = At(m_nearPoints[i]);
+      return Box{at, at};
+    });
+  }
+
+  template <class Visit>
+  void ForEachPointIn(const Box& box, Visit visit) const {
+    m_pointsByBox->ForEach(box, [&](int i) { visit(m_nearPoints[i]); });
+  }
+
+  void SplitEdges() {
+    auto near = m_nearEdges.begin();
+    std::vector<std::pair<double, int>> splits;  // how far along, and where
+    for (int i = 0; i < static_cast<int>(m_edges.size()); ++i) {
+      splits.clear();
+      if (near != m_nearEdges.end() && *near == i) {
+        FindSplits(m_edges[i], splits);
+        ++near;
       }
-      std::sort(edge.splits.begin(), edge.splits.end());
+      int from = m_edges[i].from;
+      splits.emplace_back(1, m_edges[i].to);
+      for (const auto& [part, point] : splits) {
+        m_stops.Add({point, m_segments.Of(from, point)});
+        from = point;
+      }
+      m_stops.Close();
     }
   }
 
-  // By their place in m_inRegion.
-  BoxIndex IndexPoints() {
-    return {m_contact.region, static_cast<int>(m_inRegion.size()), [this](int place) {
-              const Vector& at = At(m_inRegion[place]);
-              return Box{at, at};
-            }};
+  void FindSplits(const NearEdge& edge, std::vector<std::pair<double, int>>& splits) const {
+    const Vector start = At(edge.from), along = At(edge.to) - start;
+    const double square = SquareLength(along);
+    ForEachPointIn(BoxOf(edge), [&](int point) {
+      if (point == edge.from || point == edge.to) return;
+      const double part = Dot(At(point) - start, along) / square;
+      if (part > 0 && part < 1 && Distance(start + along * part, At(point)) <= m_tolerance)
+        splits.emplace_back(part, point);
+    });
+    std::sort(splits.begin(), splits.end());
   }
 
   void FindBorders() {
-    for (std::size_t i = 0; i < Faces().size(); ++i) {
-      std::vector<Segment>& border = Faces()[i].border;
-      for (const EdgeUse& use : m_uses[i]) AppendPieces(m_edges[use.edge], use.forward, border);
-      std::vector<std::uint64_t> keys(border.size());
-      std::transform(border.begin(), border.end(), keys.begin(),
-                     [](Segment s) { return EdgeKey(s.from, s.to); });
-      std::sort(keys.begin(), keys.end());
-      if (std::adjacent_find(keys.begin(), keys.end()) != keys.end()) DropThereAndBack(border, keys);
-      m_borderKeys.push_back(std::move(keys));
+    std::vector<int> lastFace(m_segments.Count(), -1);
+    std::vector<Segment> border;
+    for (int face = 0; face < static_cast<int>(Faces().size()); ++face) {
+      border.clear();
+      for (const EdgeUse& use : m_uses[face]) AppendPieces(use, border);
+      bool runsBack = false;
+      for (const Segment& segment : border) runsBack |= std::exchange(lastFace[segment.edge], face) == face;
+      if (runsBack) DropThereAndBack(border);
+      for (const Segment& segment : border) m_contact.border.Add(segment);
+      m_contact.border.Close();
     }
+    m_facesAtEdge = Inverse(m_contact.border, m_segments.Count(), [](const Segment& s) { return s.edge; });
   }
 
-  static void AppendPieces(const NearEdge& edge, bool forward, std::vector<Segment>& border) {
-    const std::size_t first = border.size();
-    int from = edge.from;
-    for (const auto& [part, point] : edge.splits) {
-      border.push_back({from, point});
-      from = point;
+  void AppendPieces(const EdgeUse& use, std::vector<Segment>& border) const {
+    int from = m_edges[use.edge].from;
+    for (const Stop& stop : m_stops[use.edge]) {
+      border.push_back(use.forward ? Segment{from, stop.point, stop.edge, use.loop}
+                                   : Segment{stop.point, from, stop.edge, use.loop});
+      from = stop.point;
     }
-    border.push_back({from, edge.to});
-    if (forward) return;
-    for (std::size_t i = first; i < border.size(); ++i) std::swap(border[i].from, border[i].to);
   }
 
   // Points that became one can leave a face without width between two of its edges.
-  static void DropThereAndBack(std::vector<Segment>& border, std::vector<std::uint64_t>& keys) {
-    const auto isDouble = [&](std::uint64_t key) {
-      const auto [begin, end] = std::equal_range(keys.begin(), keys.end(), key);
-      return end - begin > 1;
-    };
-    std::erase_if(border, [&](Segment s) { return isDouble(EdgeKey(s.from, s.to)); });
-    const std::vector<std::uint64_t> all = keys;
-    std::erase_if(keys, [&](std::uint64_t key) {
-      const auto [begin, end] = std::equal_range(all.begin(), all.end(), key);
+  static void DropThereAndBack(std::vector<Segment>& border) {
+    std::vector<int> edges;
+    for (const Segment& segment : border) edges.push_back(segment.edge);
+    std::sort(edges.begin(), edges.end());
+    std::erase_if(border, [&](const Segment& segment) {
+      const auto [begin, end] = std::equal_range(edges.begin(), edges.end(), segment.edge);
       return end - begin > 1;
     });
   }
 
   void FindPointsOnFaces() {
-    m_facesAt.resize(m_points.Points().size());
-    BoxIndex points = IndexPoints();
-    for (const NearFace& face : Faces()) {
-      std::vector<int> on;
-      for (const Segment& segment : face.border)
+    std::vector<int> lastFace(m_points.Points().size(), -1);
+    for (int face = 0; face < static_cast<int>(Faces().size()); ++face) {
+      const Face& here = *Faces()[face].face;
+      for (const Segment& segment : m_contact.border[face])
         for (const int point : {segment.from, segment.to})
-          if (Holds(m_contact.region, At(point))) on.push_back(point);
-      std::sort(on.begin(), on.end());
-      on.erase(std::unique(on.begin(), on.end()), on.end());
-      const std::size_t atBorder = on.size();
-      const Box box = Grown(face.face->box, m_tolerance);
-      for (const int place : points.Near(box)) {
-        const int point = m_inRegion[place];
-        const Vector& at = At(point);
-        if (!Holds(box, at) || std::abs(Height(*face.face, at)) > m_tolerance) continue;
-        if (std::binary_search(on.begin(), on.begin() + atBorder, point)) continue;
-        if (Inside(face.around, face.view, at)) on.push_back(point);
-      }
-      std::sort(on.begin(), on.end());
-      for (const int point : on) m_facesAt[point].push_back(static_cast<int>(m_on.size()));
-      m_on.push_back(std::move(on));
+          if (std::exchange(lastFace[point], face) != face && m_contact.isInRegion[point]) m_on.Add(point);
+      ForEachPointIn(Grown(here.box, m_tolerance), [&](int point) {
+        if (lastFace[point] == face || std::abs(Height(here, At(point))) > m_tolerance) return;
+        if (m_areas.Holds(face, At(point))) m_on.Add(point);
+      });
+      m_on.Close();
     }
+    m_facesAt = Inverse(m_on, m_points.Points().size(), [](int point) { return point; });
   }
 
   // -- Step 3: cuts
 
   void CutFaces() {
-    BoxIndex faces = IndexFaces();
-    for (int a = 0; a < static_cast<int>(Faces().size()) && Faces()[a].body == 0; ++a) {
-      const Box box = Grown(Faces()[a].face->box, m_tolerance);
-      for (const int b : faces.Near(box)) {
-        if (Faces()[b].body == 0 || !Touch(box, Faces()[b].face->box)) continue;
-        if (Coplanar(*Faces()[a].face, *Faces()[b].face, m_tolerance)) {
-          MeetAtBorder(a, b);
-          MeetAtBorder(b, a);
-        } else {
-          MeetAlongLine(a, b);
-        }
-      }
-    }
-    const auto key = [](const Segment& s) { return EdgeKey(s.from, s.to); };
-    std::sort(m_meetings.begin(), m_meetings.end(), [&](auto& a, auto& b) { return key(a) < key(b); });
-    const auto end =
-        std::unique(m_meetings.begin(), m_meetings.end(), [&](auto& a, auto& b) { return key(a) == key(b); });
-    std::for_each(m_meetings.begin(), end, [&](const Segment& segment) { CutAllFacesAt(segment); });
+    for (int face = 0; face < static_cast<int>(Faces().size()); ++face)
+      for (const Segment& segment : m_contact.border[face]) MeetAtBorder(segment);
+    for (int a = 0; a < static_cast<int>(Faces().size()) && Faces()[a].body == 0; ++a)
+      m_facesByBox->ForEach(Faces()[a].face->box, [&](int b) {
+        if (Faces()[b].body == 1) MeetInside(a, b);
+      });
+    SortCuts();
   }
 
-  // Also those that only touch the edge of another face of their own body there.
-  void CutAllFacesAt(const Segment& segment) {
-    std::vector<int> faces;
-    std::set_intersection(m_facesAt[segment.from].begin(), m_facesAt[segment.from].end(),
-                          m_facesAt[segment.to].begin(), m_facesAt[segment.to].end(),
-                          std::back_inserter(faces));
-    for (const int face : faces)
-      if (!IsBorder(face, segment) && Covers(face, segment)) Faces()[face].cuts.push_back(segment);
+  // Where the border of a face lies on a face of the other body.
+  void MeetAtBorder(const Segment& segment) {
+    if (std::exchange(IsDone(segment.edge), true)) return;
+    FindFacesAt(segment);
+    const auto ofFirst = [&](int face) { return Faces()[face].body == 0; };
+    if (std::any_of(m_found.begin(), m_found.end(), ofFirst) &&
+        !std::all_of(m_found.begin(), m_found.end(), ofFirst))
+      CutFoundFaces(segment);
   }
 
-  void MeetAlongLine(int a, int b) {
-    std::vector<int> common;
-    std::set_intersection(m_on[a].begin(), m_on[a].end(), m_on[b].begin(), m_on[b].end(),
-                          std::back_inserter(common));
-    if (common.size() < 2) return;
+  // Where two faces go through each other.
+  void MeetInside(int a, int b) {
+    const bool aHasLess = m_on[a].size() < m_on[b].size();
+    const int less = aHasLess ? a : b, more = aHasLess ? b : a;
     const Vector along = Cross(Faces()[a].face->normal, Faces()[b].face->normal);
-    std::vector<std::pair<double, int>> row;
-    for (const int point : common) row.emplace_back(Dot(along, At(point)), point);
-    std::sort(row.begin(), row.end());
-    for (std::size_t i = 1; i < row.size(); ++i) {
-      const Segment segment{row[i - 1].second, row[i].second};
-      if (Covers(a, segment) && Covers(b, segment)) m_meetings.push_back(segment);
+    m_row.clear();
+    for (const int point : m_on[less])
+      if (Has(m_facesAt[point], more)) m_row.emplace_back(Dot(along, At(point)), point);
+    if (m_row.size() < 2 || Coplanar(*Faces()[a].face, *Faces()[b].face, m_tolerance)) return;
+    std::sort(m_row.begin(), m_row.end());
+    for (std::size_t i = 1; i < m_row.size(); ++i) {
+      const int from = m_row[i - 1].second, to = m_row[i].second;
+      const Segment segment{from, to, m_segments.Of(from, to)};
+      if (IsDone(segment.edge)) continue;
+      FindFacesAt(segment);
+      if (!Has(m_found, a) || !Has(m_found, b)) continue;
+      CutFoundFaces(segment);
+      IsDone(segment.edge) = true;
     }
   }
 
-  void MeetAtBorder(int face, int other) {
-    const auto isOn = [&](int point) {
-      return std::binary_search(m_on[face].begin(), m_on[face].end(), point);
-    };
-    for (const Segment& segment : Faces()[other].border)
-      if (isOn(segment.from) && isOn(segment.to) && Covers(face, segment)) m_meetings.push_back(segment);
+  char& IsDone(int edge) {
+    if (edge >= static_cast<int>(m_isDone.size())) m_isDone.resize(2 * edge + 1);
+    return m_isDone[edge];
   }
 
+  // Those that only touch the edge of another face of their own body there are among them.
+  void FindFacesAt(const Segment& segment) {
+    m_found.clear();
+    for (const int face : m_facesAt[segment.from])
+      if (Has(m_facesAt[segment.to], face) && Covers(face, segment)) m_found.push_back(face);
+  }
+
+  void CutFoundFaces(const Segment& segment) {
+    for (const int face : m_found)
+      if (!IsBorder(face, segment)) m_cuts.push_back({face, {segment.from, segment.to, segment.edge}});
+  }
+
+  void SortCuts() {
+    const Lists<int> cutsOf =
+        Sort(Faces().size(), m_cuts.size(), [this](int cut) { return m_cuts[cut].first; });
+    for (std::size_t face = 0; face < Faces().size(); ++face) {
+      for (const int cut : cutsOf[face]) m_contact.cuts.Add(m_cuts[cut].second);
+      m_contact.cuts.Close();
+    }
+  }
+
+  static bool Has(std::span<const int> numbers, int number) {
+    return std::find(numbers.begin(), numbers.end(), number) != numbers.end();
+  }
   bool IsBorder(int face, const Segment& segment) const {
-    const auto& keys = m_borderKeys[face];
-    return std::binary_search(keys.begin(), keys.end(), EdgeKey(segment.from, segment.to));
+    return segment.edge < static_cast<int>(m_facesAtEdge.Count()) && Has(m_facesAtEdge[segment.edge], face);
   }
-
-  bool Covers(int face, const Segment& segment) {
-    return IsBorder(face, segment) ||
-           Inside(Faces()[face].around, Faces()[face].view, (At(segment.from) + At(segment.to)) / 2);
+  bool Covers(int face, const Segment& segment) const {
+    return IsBorder(face, segment) || m_areas.Holds(face, (At(segment.from) + At(segment.to)) / 2);
   }
 
   const Body* m_bodies[2];
   double m_tolerance;
-  Contact m_contact;
   PointNumbers m_points;
+  Contact m_contact;
   std::vector<NearEdge> m_edges;
-  std::unordered_map<std::uint64_t, int> m_edgeNumbers[2];
-  std::vector<int> m_inRegion;              // points
-  std::vector<std::vector<int>> m_facesAt;  // for each point, sorted
-  std::vector<Segment> m_meetings;          // where faces of both bodies meet
-  // For each near face:
-  std::vector<std::vector<EdgeUse>> m_uses;
-  std::vector<std::vector<std::uint64_t>> m_borderKeys;  // sorted
-  std::vector<std::vector<int>> m_on;                    // points on it, sorted
+  EdgeNumbers m_edgeNumbers[2];   // for each body
+  std::vector<int> m_edgesOf[2];  // by their numbers
+  std::vector<int> m_nearEdges;   // those that reach the region
+  std::vector<int> m_nearPoints;  // those in the region
+  std::optional<BoxIndex> m_facesByBox, m_pointsByBox;
+  Lists<Stop> m_stops;                          // of each edge, up to its end
+  EdgeNumbers m_segments;                       // the edges that segments tell
+  Lists<int> m_facesAtEdge;                     // whose border runs along it
+  Lists<int> m_facesAt;                         // each point
+  std::vector<char> m_isDone;                   // edges where both bodies meet
+  std::vector<std::pair<int, Segment>> m_cuts;  // of which face
+  // Of each near face:
+  Areas m_areas;
+  Lists<EdgeUse> m_uses;
+  Lists<int> m_on;  // points on it
+  // Kept only to allocate less:
+  std::vector<const Loop*> m_around;
+  std::vector<int> m_found;
+  std::vector<std::pair<double, int>> m_row;
 };
 
 }  // namespace

@@ -1,8 +1,7 @@
 #include "Join.h"
 
 #include <algorithm>
-#include <map>
-#include <numeric>
+#include <bit>
 
 namespace modeler {
 
@@ -13,13 +12,15 @@ struct Group {
   Vector normal;
   double offset;
   View view;
-  std::vector<int> members;  // near faces
+  int first;    // near face
+  int earlier;  // group at the same place of the table, else -1
 };
 
 struct PieceLoop {
-  LoopRef loop;
+  const Loop* loop;
   int side;  // one of its sides; -1 when it is a far loop
   int face;  // the near face of a far loop
+  int piece = 0;
 };
 
 class Joiner {
@@ -29,7 +30,10 @@ class Joiner {
         m_regions(regions),
         m_choice(choice),
         m_tolerance(tolerance),
-        m_sets(regions.places.size()) {}
+        m_sets(regions.places.size()),
+        m_lastPieceOf(contact.faces.size(), -1),
+        m_lastPieceWith(regions.places.size(), -1),
+        m_visit(contact.points.size(), -1) {}
 
   Joined Run() {
     FindGroups();
@@ -40,6 +44,9 @@ class Joiner {
     PairAndCheck();
     Straighten();
     SortLoops();
+    const int regions = static_cast<int>(m_regions.places.size());
+    m_regionsOf =
+        Sort(regions, regions, [this](int region) { return Keeps(region) ? m_sets.Of(region) : -1; });
     for (int group = 0; group < static_cast<int>(m_groups.size()); ++group) MakePieces(group);
     CountVertices();
     m_joined.sides = std::move(m_sides);
@@ -51,98 +58,117 @@ class Joiner {
   bool IsTurned(int face) const { return m_choice.turnsSecond && m_contact.faces[face].body == 1; }
 
   void FindGroups() {
-    std::map<const Origin*, std::vector<int>> byOrigin;
+    std::vector<int> last(std::bit_ceil(m_contact.faces.size()), -1);  // group of each place in a table
     for (int face = 0; face < static_cast<int>(m_contact.faces.size()); ++face) {
-      const Face& source = *m_contact.faces[face].face;
-      const double sign = IsTurned(face) ? -1 : 1;
-      std::vector<int>& known = byOrigin[source.origin.get()];
-      const auto same = std::find_if(known.begin(), known.end(), [&](int group) {
-        const Face& other = *m_contact.faces[m_groups[group].members.front()].face;
-        return Dot(source.normal, m_groups[group].normal) * sign > 0 &&
-               SamePlane(source, other, m_contact.region, m_tolerance);
-      });
-      if (same != known.end()) {
-        m_groups[*same].members.push_back(face);
-        m_groupOf.push_back(*same);
-        continue;
+      const std::size_t hash =
+          reinterpret_cast<std::uintptr_t>(m_contact.faces[face].face->origin.get()) / 16;
+      int& place = last[(hash ^ hash / last.size()) & (last.size() - 1)];
+      int group = place;
+      while (group >= 0 && !BelongsTo(face, m_groups[group])) group = m_groups[group].earlier;
+      if (group < 0) {
+        group = static_cast<int>(m_groups.size());
+        AddGroup(face, std::exchange(place, group));
       }
-      known.push_back(static_cast<int>(m_groups.size()));
-      m_groupOf.push_back(known.back());
-      const Vector normal = source.normal * sign;
-      m_groups.push_back({normal, source.offset * sign, ViewAgainst(normal), {face}});
+      m_groupOf.push_back(group);
     }
+    m_membersOf = Sort(m_groups.size(), m_groupOf.size(), [this](int face) { return m_groupOf[face]; });
+  }
+
+  bool BelongsTo(int face, const Group& group) const {
+    const Face &own = *m_contact.faces[face].face, &other = *m_contact.faces[group.first].face;
+    return own.origin == other.origin && Dot(own.normal, group.normal) * (IsTurned(face) ? -1 : 1) > 0 &&
+           SamePlane(own, other, m_contact.region.Around(), m_tolerance);
+  }
+
+  void AddGroup(int face, int earlier) {
+    const Face& source = *m_contact.faces[face].face;
+    const double sign = IsTurned(face) ? -1 : 1;
+    const Vector normal = source.normal * sign;
+    m_groups.push_back({normal, source.offset * sign, ViewAgainst(normal), face, earlier});
+    m_normals.push_back(normal);
   }
 
   void TakeSides() {
     for (std::size_t i = 0; i < m_regions.sides.size(); ++i) {
       const Side& side = m_regions.sides[i];
-      const int body = m_contact.faces[side.face].body, region = m_regions.region[i];
-      if (!m_choice.keeps[body][static_cast<int>(m_regions.places[region])]) continue;
+      const int region = m_regions.region[i];
+      if (!Keeps(region)) continue;
       const bool turned = IsTurned(side.face);
-      m_sides.push_back({turned ? side.to : side.from, turned ? side.from : side.to, m_groupOf[side.face]});
+      m_sides.push_back(
+          {turned ? side.to : side.from, turned ? side.from : side.to, m_groupOf[side.face], side.edge});
       m_region.push_back(region);
+      m_loop.push_back(m_regions.loop[i]);
     }
-    for (const Group& group : m_groups) m_normals.push_back(group.normal);
+  }
+
+  bool Keeps(int region) const {
+    const int body = m_contact.faces[m_regions.faces[region]].body;
+    return m_choice.keeps[body][static_cast<int>(m_regions.places[region])];
   }
 
   // Edges between regions that grow together go. Tells whether there were any.
   bool DropSeams() {
-    PairSides(m_sides, m_contact.points, m_normals);
+    PairSides(m_sides, m_contact.edges, m_contact.points, m_normals);
     for (std::size_t i = 0; i < m_sides.size(); ++i) {
       const int partner = m_sides[i].partner;
       if (partner >= 0 && m_sides[partner].face == m_sides[i].face)
         m_sets.Join(m_region[i], m_region[partner]);
     }
     m_isSeam.assign(m_sides.size(), false);
-    std::vector<bool> goes(m_sides.size());
-    SidesByEdge(m_sides).ForEach([&](const int* begin, const int* end) {
-      for (const int* i = begin; i != end; ++i)
-        for (const int* j = i + 1; j != end; ++j) {
+    std::vector<char> goes(m_sides.size());
+    const Lists<int> byEdge = SidesByEdge(m_sides, m_contact.edges);
+    for (int edge = 0; edge < m_contact.edges; ++edge) {
+      const std::span<const int> here = byEdge[edge];
+      for (auto i = here.begin(); i != here.end(); ++i)
+        for (auto j = i + 1; j != here.end(); ++j) {
           if (goes[*i] || goes[*j] || !AreOpposite(m_sides[*i], m_sides[*j])) continue;
           const bool growTogether = m_sets.Of(m_region[*i]) == m_sets.Of(m_region[*j]);
           (growTogether ? goes : m_isSeam)[*i] = true;
           (growTogether ? goes : m_isSeam)[*j] = true;
         }
-    });
+    }
     return Drop(goes);
   }
 
   static bool AreOpposite(const Side& a, const Side& b) { return a.face == b.face && a.from == b.to; }
 
-  bool Drop(const std::vector<bool>& goes) {
+  bool Drop(const std::vector<char>& goes) {
     std::size_t kept = 0;
     for (std::size_t i = 0; i < m_sides.size(); ++i) {
       if (goes[i]) {
-        m_joined.changedAfar |= !Holds(m_contact.region, At(m_sides[i].from));
+        m_joined.changedAfar |= !m_contact.isInRegion[m_sides[i].from];
         continue;
       }
       m_sides[kept] = m_sides[i];
       m_region[kept] = m_region[i];
+      m_loop[kept] = m_loop[i];
       m_isSeam[kept++] = m_isSeam[i];
     }
     const bool any = kept < m_sides.size();
     m_sides.resize(kept);
     m_region.resize(kept);
+    m_loop.resize(kept);
     m_isSeam.resize(kept);
     return any;
   }
 
   // The loops of one face belong together, though no edge joins them. Only matters where seams are left.
   bool JoinLoopsOfFaces() {
-    std::vector<bool> hasSeams(m_groups.size());
+    std::vector<char> hasSeams(m_groups.size());
     for (std::size_t i = 0; i < m_sides.size(); ++i)
       if (m_isSeam[i]) hasSeams[m_sides[i].face] = true;
     if (std::count(hasSeams.begin(), hasSeams.end(), true) == 0) return false;
     SortLoops();
     for (int group = 0; group < static_cast<int>(m_groups.size()); ++group) {
       if (!hasSeams[group]) continue;
-      for (const std::vector<PieceLoop>& loops : FindPieces(group)) {
+      FindPieces(group);
+      for (std::size_t piece = 0; piece < m_outer.size(); ++piece) {
         int region = -1;
-        for (const PieceLoop& loop : loops) {
-          if (loop.side < 0) continue;
+        ForEachLoop(piece, [&](const PieceLoop& loop) {
+          if (loop.side < 0) return;
           if (region < 0) region = m_region[loop.side];
           ForEachSide(loop.side, [&](int side) { m_sets.Join(region, m_region[side]); });
-        }
+        });
       }
     }
     return true;
@@ -150,31 +176,31 @@ class Joiner {
 
   void FindLoops() {
     for (Side& side : m_sides) side.next = side.previous = -1;
-    std::vector<std::vector<int>> ofGroup(m_groups.size());
-    for (int i = 0; i < static_cast<int>(m_sides.size()); ++i) ofGroup[m_sides[i].face].push_back(i);
+    const Lists<int> sidesOf =
+        Sort(m_groups.size(), m_sides.size(), [this](int side) { return m_sides[side].face; });
+    SideLinker linker(m_sides, m_contact.points);
     for (std::size_t group = 0; group < m_groups.size(); ++group)
-      if (!ofGroup[group].empty()) LinkSides(m_sides, ofGroup[group], m_contact.points, m_groups[group].view);
-    std::vector<bool> seen(m_sides.size());
-    std::vector<int> visit(m_contact.points.size(), -1);
-    for (int i = 0; i < static_cast<int>(m_sides.size()); ++i)
-      if (!seen[i]) SplitAtRepeatedPoints(i, seen, visit);
+      linker.Link(sidesOf[group], m_groups[group].view);
+    std::vector<char> seen(m_sides.size());
+    for (int side = 0; side < static_cast<int>(m_sides.size()); ++side)
+      if (!seen[side]) SplitAtRepeatedPoints(side, seen);
   }
 
   // A loop that comes through a point twice becomes two loops that touch there.
-  void SplitAtRepeatedPoints(int first, std::vector<bool>& seen, std::vector<int>& visit) {
-    std::vector<int> way;
+  void SplitAtRepeatedPoints(int first, std::vector<char>& seen) {
+    std::vector<int>& way = m_way;
     const auto close = [&](std::size_t begin) {
       Link(way.back(), way[begin]);
-      for (std::size_t i = begin; i < way.size(); ++i) visit[m_sides[way[i]].from] = -1;
+      for (std::size_t i = begin; i < way.size(); ++i) m_visit[m_sides[way[i]].from] = -1;
       way.resize(begin);
     };
     for (int side = first; !seen[side];) {
       const int following = m_sides[side].next;
       seen[side] = true;
-      int& earlier = visit[m_sides[side].from];
+      int& earlier = m_visit[m_sides[side].from];
       if (earlier >= 0) close(earlier);
       if (!way.empty()) Link(way.back(), side);
-      visit[m_sides[side].from] = static_cast<int>(way.size());
+      earlier = static_cast<int>(way.size());
       way.push_back(side);
       side = following;
     }
@@ -188,13 +214,12 @@ class Joiner {
 
   // All faces around an edge in the region are known, so each side must find its neighbour.
   void PairAndCheck() {
-    PairSides(m_sides, m_contact.points, m_normals);
+    PairSides(m_sides, m_contact.edges, m_contact.points, m_normals);
     for (const Side& side : m_sides) {
       if (side.partner >= 0) continue;
-      Box box;
-      box.Add(At(side.from));
+      Box box{At(side.from), At(side.from)};
       box.Add(At(side.to));
-      if (Touch(box, m_contact.region)) throw Unclear();
+      if (m_contact.region.Holds(box)) throw Unclear();
     }
   }
 
@@ -202,7 +227,7 @@ class Joiner {
   void Straighten() {
     for (int out = 0; out < static_cast<int>(m_sides.size()); ++out) {
       const int in = m_sides[out].previous;
-      if (in < 0 || !Holds(m_contact.region, At(m_sides[out].from))) continue;
+      if (in < 0 || !m_contact.isInRegion[m_sides[out].from]) continue;
       const int backIn = m_sides[out].partner, backOut = m_sides[in].partner;
       if (backIn < 0 || backOut < 0 || m_sides[backIn].next != backOut) continue;
       // Both sides of a seam need the same points, or it could not go when its faces meet elsewhere one day.
@@ -227,44 +252,49 @@ class Joiner {
   void CountVertices() {
     std::vector<Vector> normals;
     for (const Piece& piece : m_joined.pieces) normals.push_back(piece.face->normal);
-    const auto inRegion = [&](int point) { return Holds(m_contact.region, At(point)); };
-    m_joined.vertices = static_cast<int>(FindVertices(m_sides, m_contact.points, normals, inRegion).size());
+    m_joined.vertices =
+        static_cast<int>(FindVertices(m_sides, m_contact.points, normals, m_contact.isInRegion).Count());
   }
 
   // -- From loops to faces
 
-  void MakePieces(int group) {
-    for (const std::vector<PieceLoop>& loops : FindPieces(group)) MakePiece(m_groups[group], loops);
-  }
-
-  // The outer loop of each piece, with its holes.
-  std::vector<std::vector<PieceLoop>> FindPieces(int group) {
-    std::vector<PieceLoop> outer, holes;
-    for (const int face : m_groups[group].members) TakeFarLoops(face, outer, holes);
-    TakeNewLoops(group, outer, holes);
-    std::vector<std::vector<PieceLoop>> pieces;
-    for (const PieceLoop& loop : outer) pieces.push_back({loop});
-    for (PieceLoop& hole : holes)
-      pieces[OuterAround(hole, outer, m_groups[group].view)].push_back(std::move(hole));
-    return pieces;
-  }
-
-  void TakeFarLoops(int face, std::vector<PieceLoop>& outer, std::vector<PieceLoop>& holes) {
-    const NearFace& near = m_contact.faces[face];
-    if (!m_choice.KeepsOutside(near.body)) return;
-    for (const LoopRef& loop : near.far)
-      (loop == near.face->loops.front() ? outer : holes).push_back({loop, -1, face});
-  }
-
-  void TakeNewLoops(int group, std::vector<PieceLoop>& outer, std::vector<PieceLoop>& holes) {
-    for (const int side : m_loopsOf[group]) {
-      std::vector<Vector> points;
-      ForEachSide(side, [&](int i) { points.push_back(At(m_sides[i].from)); });
-      LoopRef loop = SharedLoop(points, SourcesOf(side));
-      if (!loop) loop = MakeLoop(std::move(points), m_groups[group].normal);
-      std::vector<PieceLoop>& kind = loop->moments.area > 0 ? outer : holes;
-      kind.push_back({std::move(loop), side, -1});
+  void SortLoops() {
+    m_loops.clear();
+    std::vector<char> seen(m_sides.size());
+    for (int first = 0; first < static_cast<int>(m_sides.size()); ++first) {
+      if (seen[first] || m_sides[first].next < 0) continue;
+      m_loops.push_back(first);
+      for (int side = first; !seen[side]; side = m_sides[side].next) seen[side] = true;
     }
+    m_loopsOf =
+        Sort(m_groups.size(), m_loops.size(), [this](int loop) { return m_sides[m_loops[loop]].face; });
+  }
+
+  void MakePieces(int group) {
+    FindPieces(group);
+    for (std::size_t piece = 0; piece < m_outer.size(); ++piece) MakePiece(m_groups[group], piece);
+  }
+
+  // Gathers the outer loop of each piece of the group, and the holes.
+  void FindPieces(int group) {
+    m_outer.clear();
+    m_holes.clear();
+    m_made.clear();
+    for (const int face : m_membersOf[group]) TakeFarLoops(face);
+    for (const int loop : m_loopsOf[group]) TakeNewLoop(m_loops[loop], m_groups[group].normal);
+    FindOuterLoops(m_groups[group].view);
+    if (!m_holes.empty())
+      m_holesOf = Sort(m_outer.size(), m_holes.size(), [this](int hole) { return m_holes[hole].piece; });
+  }
+
+  std::span<const int> HolesOf(std::size_t piece) const {
+    return m_holes.empty() ? std::span<const int>() : m_holesOf[piece];
+  }
+
+  template <class Visit>
+  void ForEachLoop(std::size_t piece, Visit visit) const {
+    visit(m_outer[piece]);
+    for (const int hole : HolesOf(piece)) visit(m_holes[hole]);
   }
 
   template <class Visit>
@@ -276,97 +306,106 @@ class Joiner {
     } while (side != first);
   }
 
-  void SortLoops() {
-    m_loopsOf.assign(m_groups.size(), {});
-    std::vector<bool> seen(m_sides.size());
-    for (int first = 0; first < static_cast<int>(m_sides.size()); ++first) {
-      if (seen[first] || m_sides[first].next < 0) continue;
-      m_loopsOf[m_sides[first].face].push_back(first);
-      for (int side = first; !seen[side]; side = m_sides[side].next) seen[side] = true;
-    }
-    m_sourcesOf.assign(m_regions.places.size(), {});
-    for (std::size_t i = 0; i < m_regions.sides.size(); ++i) {
-      const int region = m_regions.region[i], face = m_regions.sides[i].face;
-      if (!m_choice.keeps[m_contact.faces[face].body][static_cast<int>(m_regions.places[region])]) continue;
-      std::vector<int>& sources = m_sourcesOf[m_sets.Of(region)];
-      if (sources.empty() || sources.back() != face) sources.push_back(face);
-    }
+  void TakeFarLoops(int face) {
+    const NearFace& near = m_contact.faces[face];
+    if (!m_choice.KeepsOutside(near.body)) return;
+    for (const int loop : m_contact.far[face])
+      (loop == 0 ? m_outer : m_holes).push_back({near.face->loops[loop].get(), -1, face});
   }
 
-  std::vector<int> SourcesOf(int loop) {
-    std::vector<int> sources;
-    int last = -1;
-    ForEachSide(loop, [&](int side) {
-      const int set = m_sets.Of(m_region[side]);
-      if (set != last) sources.insert(sources.end(), m_sourcesOf[set].begin(), m_sourcesOf[set].end());
-      last = set;
-    });
-    MakeUnique(sources);
-    return sources;
-  }
-
-  static void MakeUnique(std::vector<int>& numbers) {
-    std::sort(numbers.begin(), numbers.end());
-    numbers.erase(std::unique(numbers.begin(), numbers.end()), numbers.end());
+  void TakeNewLoop(int first, const Vector& normal) {
+    const Loop* loop = SharedLoop(first);
+    if (!loop) {
+      std::vector<Vector> points;
+      points.reserve(8);
+      ForEachSide(first, [&](int side) { points.push_back(At(m_sides[side].from)); });
+      m_made.push_back(MakeLoop(std::move(points), normal));
+      loop = m_made.back().get();
+    }
+    (loop->moments.area > 0 ? m_outer : m_holes).push_back({loop, first, -1});
   }
 
   // The source's own loop when the new one is equal.
-  LoopRef SharedLoop(const std::vector<Vector>& points, const std::vector<int>& sources) const {
-    if (sources.size() != 1 || IsTurned(sources[0])) return {};
-    const NearFace& near = m_contact.faces[sources[0]];
-    for (const LoopRef& loop : near.face->loops) {
-      if (loop->points.size() != points.size() || !Touch(loop->box, m_contact.region)) continue;
-      const auto start = std::find(points.begin(), points.end(), loop->points.front());
-      if (std::equal(start, points.end(), loop->points.begin()) &&
-          std::equal(points.begin(), start, loop->points.begin() + (points.end() - start)))
-        return loop;
+  const Loop* SharedLoop(int first) const {
+    const int face = m_regions.faces[m_region[first]];
+    if (m_loop[first] < 0 || IsTurned(face)) return nullptr;
+    const Loop* loop = m_contact.faces[face].face->loops[m_loop[first]].get();
+    const std::vector<Vector>& points = loop->points;
+    auto point = std::find(points.begin(), points.end(), At(m_sides[first].from));
+    std::size_t same = 0;
+    int side = first;
+    while (point != points.end() && *point == At(m_sides[side].from)) {
+      if (++point == points.end()) point = points.begin();
+      side = m_sides[side].next;
+      if (++same == points.size() || side == first) break;
     }
-    return {};
+    return same == points.size() && side == first ? loop : nullptr;
   }
 
-  std::size_t OuterAround(const PieceLoop& hole, const std::vector<PieceLoop>& outer,
-                          const View& view) const {
-    if (outer.size() == 1) return 0;
-    std::size_t found = outer.size();
-    for (std::size_t i = 0; i < outer.size(); ++i) {
-      const Loop& loop = *outer[i].loop;
-      if (found < outer.size() && outer[found].loop->moments.area < loop.moments.area) continue;
-      if (Touch(loop.box, hole.loop->box) && Surrounds(loop, view, *hole.loop)) found = i;
+  // For each hole, the smallest loop around it.
+  void FindOuterLoops(const View& view) {
+    if (m_outer.size() == 1 || m_holes.empty()) return;
+    Box around;
+    for (const PieceLoop& loop : m_outer) around.Add(loop.loop->box);
+    const BoxIndex outer(around, static_cast<int>(m_outer.size()),
+                         [this](int piece) { return m_outer[piece].loop->box; });
+    for (PieceLoop& hole : m_holes) {
+      double least = std::numeric_limits<double>::infinity();
+      outer.ForEach(hole.loop->box, [&](int piece) {
+        const Loop& loop = *m_outer[piece].loop;
+        if (loop.moments.area >= least || !Surrounds(loop, view, *hole.loop)) return;
+        least = loop.moments.area;
+        hole.piece = piece;
+      });
+      if (std::isinf(least)) throw Unclear();
     }
-    if (found == outer.size()) throw Unclear();
-    return found;
   }
 
-  void MakePiece(const Group& group, const std::vector<PieceLoop>& loops) {
-    Piece piece;
-    for (const PieceLoop& loop : loops) {
-      if (loop.side < 0) {
-        if (piece.sources.empty() || piece.sources.back() != loop.face) piece.sources.push_back(loop.face);
-        continue;
-      }
-      const std::vector<int> sources = SourcesOf(loop.side);
-      piece.sources.insert(piece.sources.end(), sources.begin(), sources.end());
-    }
-    MakeUnique(piece.sources);
-    const FaceRef& source = m_contact.faces[piece.sources.front()].face;
-    piece.shared = piece.sources.size() == 1 && HasSameLoops(*source, loops);
-    piece.face = source;
+  void MakePiece(const Group& group, std::size_t outer) {
+    const std::vector<int>& sources = FindSources(outer);
+    const FaceRef& source = m_contact.faces[sources.front()].face;
+    Piece piece{source, sources.size() == 1 && HasSameLoops(*source, outer)};
     if (!piece.shared) {
-      std::vector<LoopRef> all;
-      for (const PieceLoop& loop : loops) all.push_back(loop.loop);
-      piece.face = MakeFace(group.normal, group.offset, std::move(all), source->origin);
+      std::vector<LoopRef> loops;
+      loops.reserve(1 + HolesOf(outer).size());
+      ForEachLoop(outer, [&](const PieceLoop& loop) { loops.emplace_back(loop.loop); });
+      piece.face = MakeFace(group.normal, group.offset, std::move(loops), source->origin);
     }
     const int number = static_cast<int>(m_joined.pieces.size());
-    for (const PieceLoop& loop : loops)
+    ForEachLoop(outer, [&](const PieceLoop& loop) {
       if (loop.side >= 0) ForEachSide(loop.side, [&](int side) { m_sides[side].face = number; });
+    });
     m_joined.pieces.push_back(std::move(piece));
+    for (const int face : sources) m_joined.sources.Add(face);
+    m_joined.sources.Close();
   }
 
-  bool HasSameLoops(const Face& face, const std::vector<PieceLoop>& loops) const {
-    if (face.loops.size() != loops.size()) return false;
+  // The near faces that a piece is made of.
+  const std::vector<int>& FindSources(std::size_t outer) {
+    const int piece = static_cast<int>(m_joined.pieces.size());
+    m_sources.clear();
+    const auto add = [&](int face) {
+      if (std::exchange(m_lastPieceOf[face], piece) != piece) m_sources.push_back(face);
+    };
+    ForEachLoop(outer, [&](const PieceLoop& loop) {
+      if (loop.side < 0) return add(loop.face);
+      ForEachSide(loop.side, [&](int side) {
+        const int set = m_sets.Of(m_region[side]);
+        if (std::exchange(m_lastPieceWith[set], piece) == piece) return;
+        for (const int region : m_regionsOf[set]) add(m_regions.faces[region]);
+      });
+    });
+    std::sort(m_sources.begin(), m_sources.end());
+    return m_sources;
+  }
+
+  bool HasSameLoops(const Face& face, std::size_t outer) const {
+    if (face.loops.size() != 1 + HolesOf(outer).size() || face.loops[0].get() != m_outer[outer].loop)
+      return false;
+    if (face.loops.size() == 1) return true;
     std::vector<const Loop*> own, other;
     for (const LoopRef& loop : face.loops) own.push_back(loop.get());
-    for (const PieceLoop& loop : loops) other.push_back(loop.loop.get());
+    ForEachLoop(outer, [&](const PieceLoop& loop) { other.push_back(loop.loop); });
     std::sort(own.begin(), own.end());
     std::sort(other.begin(), other.end());
     return own == other;
@@ -377,15 +416,28 @@ class Joiner {
   const Choice& m_choice;
   double m_tolerance;
   std::vector<Group> m_groups;
-  std::vector<int> m_groupOf;                 // of each near face
-  std::vector<Vector> m_normals;              // of each group
-  std::vector<Side> m_sides;                  // `face` tells the group, until the pieces are made
-  std::vector<int> m_region;                  // of each side
-  std::vector<bool> m_isSeam;                 // sides whose other side has the same group, but stays apart
-  Sets m_sets;                                // regions that grow together
-  std::vector<std::vector<int>> m_loopsOf;    // first sides for each group
-  std::vector<std::vector<int>> m_sourcesOf;  // near faces for each set of regions
+  std::vector<int> m_groupOf;     // of each near face
+  Lists<int> m_membersOf;         // near faces of each group
+  std::vector<Vector> m_normals;  // of each group
+  std::vector<Side> m_sides;      // `face` tells the group, until the pieces are made
+  std::vector<int> m_region;      // of each side
+  std::vector<int> m_loop;        // of each side, as in Segment
+  std::vector<char> m_isSeam;     // sides whose other side has the same group, but stays apart
+  Sets m_sets;                    // regions that grow together
+  Lists<int> m_regionsOf;         // of each set, those that stay
+  std::vector<int> m_loops;       // the first side of each
+  Lists<int> m_loopsOf;           // of each group
   Joined m_joined;
+
+  // The pieces of one group:
+  std::vector<PieceLoop> m_outer, m_holes;
+  std::vector<LoopRef> m_made;  // holds the new ones among them
+  Lists<int> m_holesOf;         // of each outer loop, when there are any
+
+  // The last piece that was made of each near face, and of each set.
+  std::vector<int> m_lastPieceOf, m_lastPieceWith;
+  // Kept only to allocate less:
+  std::vector<int> m_visit, m_way, m_sources;
 };
 
 }  // namespace

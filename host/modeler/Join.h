@@ -14,12 +14,12 @@ namespace modeler {
 
 struct Piece {
   FaceRef face;
-  std::vector<int> sources;  // near faces that it was made of
-  bool shared = false;       // the very face of its source
+  bool shared = false;  // the very face of its source
 };
 
 struct Joined {
   std::vector<Piece> pieces;
+  Lists<int> sources;        // of each piece: near faces that it was made of, ascending
   int vertices = 0;          // in the region
   bool changedAfar = false;  // vertices outside the region, too: a seam that went on there has gone
   std::vector<Side> sides;   // `face` tells the piece; those that went have no next

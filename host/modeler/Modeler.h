@@ -56,18 +56,18 @@ struct Moments {
 };
 
 struct Loop : Counted<Loop> {
-  std::vector<Vector> points;
   Box box;
+  std::vector<Vector> points;
   Moments moments;  // negative for a hole
 };
 using LoopRef = Ref<const Loop>;
 
 struct Face : Counted<Face> {
+  Box box;
   Vector normal;
   double offset = 0;           // of the plane: Dot(normal, point) for each of its points
   std::vector<LoopRef> loops;  // the outer one, then the holes
   OriginRef origin;
-  Box box;
   Moments moments;
   int corners = 0;  // of all loops
 };
@@ -77,11 +77,21 @@ struct Counts {
   int vertices = 0, edges = 0, faces = 0, domains = 0;
 };
 
-// A closed skin of a solid, or a connected sheet: a run of the body's faces. The first shell of a solid's
-// domain is its outside; the ones that follow with the same domain are its cavities.
+// What the faces of a shell sum up to.
+struct Sums {
+  double volume = 0;  // negative for a cavity, without meaning for a sheet
+  double area = 0;
+  int corners = 0;
+  Box box;
+  Sums& operator+=(const Sums& other);
+};
+
+// A closed skin of a solid, or a connected sheet: a run of the body's faces. The first shell of a solid's domain is
+// its outside; the ones that follow with the same domain are its cavities.
 struct Shell {
   std::uint32_t begin = 0, end = 0;  // faces[begin] up to, not including, faces[end]
   std::uint32_t domain = 0;
+  Sums sums;
 };
 
 struct Body : Counted<Body> {

@@ -1,31 +1,14 @@
 #include "Plane.h"
 
-#include <bit>
 #include <cmath>
 
 namespace modeler {
-
-std::size_t PointHash::operator()(const Vector& point) const {
-  std::uint64_t hash = 0;
-  for (const double coordinate : {point.x, point.y, point.z}) {
-    hash = (hash ^ std::bit_cast<std::uint64_t>(coordinate)) * 0x9E3779B97F4A7C15u;
-    hash ^= hash >> 32;
-  }
-  return hash;
-}
 
 View ViewAgainst(const Vector& n) {
   const double x = std::abs(n.x), y = std::abs(n.y), z = std::abs(n.z);
   if (z >= x && z >= y) return n.z > 0 ? View{&Vector::x, &Vector::y} : View{&Vector::y, &Vector::x};
   if (x >= y) return n.x > 0 ? View{&Vector::y, &Vector::z} : View{&Vector::z, &Vector::y};
   return n.y > 0 ? View{&Vector::z, &Vector::x} : View{&Vector::x, &Vector::z};
-}
-
-double Angle(const View& view, const Vector& direction) {
-  const double u = direction.*view.u, v = direction.*view.v;
-  const double part = v / (std::abs(u) + std::abs(v));  // -1 to 1 and back while the direction turns once
-  if (u < 0) return 2 - part;
-  return part < 0 ? 4 + part : part;
 }
 
 Vector AreaVector(const std::vector<Vector>& points) {

@@ -1,15 +1,9 @@
-// Plane regions: how loops and faces are made, and what lies inside them. Only the modeler's own files use
-// it.
+// Plane regions: how loops and faces are made, and what lies inside them. Only the modeler's own files use it.
 #pragma once
 
 #include "Modeler.h"
 
 namespace modeler {
-
-// For tables of points that are equal to the last bit.
-struct PointHash {
-  std::size_t operator()(const Vector& point) const;
-};
 
 // A plane seen from outside: the two coordinates that tell its points apart, in the order that keeps
 // counterclockwise loops counterclockwise.
@@ -19,8 +13,15 @@ struct View {
 };
 View ViewAgainst(const Vector& normal);
 
-// Grows with the direction's angle as seen in the view, from 0 to 4. Equal directions give equal values.
-double Angle(const View& view, const Vector& direction);
+// Grows with the direction's angle from 0 to 4 in a full turn. Equal directions give equal values.
+inline double Angle(double u, double v) {
+  const double part = v / (std::abs(u) + std::abs(v));  // -1 to 1 and back while the direction turns once
+  if (u < 0) return 2 - part;
+  return part < 0 ? 4 + part : part;
+}
+inline double Angle(const View& view, const Vector& direction) {
+  return Angle(direction.*view.u, direction.*view.v);
+}
 
 // Twice the loop's area times its normal.
 Vector AreaVector(const std::vector<Vector>& points);

@@ -3,7 +3,7 @@
 #include <unordered_map>
 
 #include "Check.h"
-#include "Contact.h"
+#include "Numbers.h"
 #include "Plane.h"
 #include "Shells.h"
 #include "Skin.h"
@@ -19,7 +19,7 @@ Ref<Body> Build(const FaceList& faces, Kind kind) {
   const Skin skin(faces);
   int open = 0;
   for (const Side& side : skin.sides) open += side.partner < 0;
-  const int vertices = static_cast<int>(FindVertices(skin.sides, skin.points, skin.normals).size());
+  const int vertices = static_cast<int>(FindVertices(skin.sides, skin.points, skin.normals).Count());
   return Assemble(Connect(faces), kind == Kind::Any && open == 0, vertices, open);
 }
 
@@ -90,13 +90,12 @@ template <class Change>
 Outcome Changed(const Body& body, Change change) {
   auto result = Make<Body>(body);
   Outcome outcome;
-  result->box = {};
   for (FaceRef& face : result->faces) {
     FaceRef changed = change(*face);
     outcome.journal.push_back({face, changed});
     face = std::move(changed);
-    result->box.Add(face->box);
   }
+  SumUpShells(*result);
   outcome.body = result;
   return outcome;
 }

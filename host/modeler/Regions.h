@@ -8,6 +8,8 @@
 // tells.
 #pragma once
 
+#include <algorithm>
+#include <numeric>
 #include <vector>
 
 #include "Contact.h"
@@ -20,23 +22,43 @@ enum class Place { Outside, Inside, OnSame, OnOpposite };
 
 struct Regions {
   std::vector<Side> sides;    // of the near faces; the region is on the left
+  std::vector<int> loop;      // of each side, as in Segment
   std::vector<int> region;    // of each side
+  std::vector<int> faces;     // of each region
   std::vector<Place> places;  // of each region
 };
 
 Regions FindRegions(const Contact& contact, const Body& first, const Body& second, double tolerance);
 
-// Joins sides of one plane face into loops, each going on along the region on its left. Sets next and
-// previous of sides[numbers[...]].
-void LinkSides(std::vector<Side>& sides, const std::vector<int>& numbers, const std::vector<Vector>& points,
-               const View& view);
+// Joins sides into loops, each going on along the region on its left.
+class SideLinker {
+ public:
+  SideLinker(std::vector<Side>& sides, const std::vector<Vector>& points);
+  // Sets next and previous of these sides, which lie in one plane.
+  void Link(std::span<const int> numbers, const View& view);
+
+ private:
+  int Following(int side, const View& view) const;
+
+  std::vector<Side>& m_sides;
+  const std::vector<Vector>& m_points;
+  std::vector<int> m_leaving;  // for each point, the last side that leaves it, else -1
+  std::vector<int> m_earlier;  // for each side, the one before it that leaves the same point, else -1
+};
 
 // Numbers that were put into one set have one representative.
 class Sets {
  public:
-  explicit Sets(std::size_t count);
-  int Of(int member);
-  void Join(int a, int b);
+  explicit Sets(std::size_t count) : m_parents(count) { std::iota(m_parents.begin(), m_parents.end(), 0); }
+  int Of(int member) {
+    while (m_parents[member] != member) member = m_parents[member] = m_parents[m_parents[member]];
+    return member;
+  }
+  void Join(int a, int b) {
+    a = Of(a);
+    b = Of(b);
+    m_parents[std::max(a, b)] = std::min(a, b);
+  }
 
  private:
   std::vector<int> m_parents;

@@ -10,15 +10,15 @@ namespace modeler {
 
 using FaceList = std::vector<FaceRef>;
 
-// Faces that hang together, and what they sum up to.
+// Faces that hang together.
 struct ShellFaces {
-  explicit ShellFaces(FaceList list);
   FaceList faces;
-  double volume = 0;  // negative for a cavity, without meaning for a sheet
-  double area = 0;
-  int corners = 0;
-  Box box;
+  Sums sums;
 };
+
+Sums SumOf(const Face& face);
+Sums SumUp(const FaceRef* begin, const FaceRef* end);
+inline Sums SumUp(const FaceList& faces) { return SumUp(faces.data(), faces.data() + faces.size()); }
 
 // Splits faces into shells that hang together over their edges.
 std::vector<ShellFaces> Connect(const FaceList& faces);
@@ -26,5 +26,8 @@ std::vector<ShellFaces> Connect(const FaceList& faces);
 // Makes the body of its shells. `vertices` and `openEdges`, those with one face only, must be counted
 // already. Throws a Fault when a solid's shell is neither a lump nor a cavity in one.
 Ref<Body> Assemble(std::vector<ShellFaces> shells, bool solid, int vertices, int openEdges = 0);
+
+// For a body whose faces were put there by hand: finds its box and what its shells sum up to.
+void SumUpShells(Body& body);
 
 }  // namespace modeler

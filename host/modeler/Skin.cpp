@@ -1,17 +1,8 @@
 #include "Skin.h"
 
 #include <algorithm>
-#include <numeric>
 
 namespace modeler {
-
-SidesByEdge::SidesByEdge(const std::vector<Side>& sides) : m_keys(sides.size()), m_order(sides.size()) {
-  std::vector<std::pair<std::uint64_t, int>> sorted(sides.size());
-  for (std::size_t i = 0; i < sides.size(); ++i)
-    sorted[i] = {EdgeKey(sides[i].from, sides[i].to), static_cast<int>(i)};
-  std::sort(sorted.begin(), sorted.end());
-  for (std::size_t i = 0; i < sorted.size(); ++i) std::tie(m_keys[i], m_order[i]) = sorted[i];
-}
 
 AroundEdge::AroundEdge(const Vector& low, const Vector& high) : m_along(Unit(high - low)) {
   const Vector a = m_along;
@@ -22,10 +13,13 @@ AroundEdge::AroundEdge(const Vector& low, const Vector& high) : m_along(Unit(hig
   m_y = Cross(a, m_x);
 }
 
-double AroundEdge::operator()(const Vector& normal, bool forward) const {
+AroundEdge::Direction AroundEdge::operator()(const Vector& normal, bool forward) const {
   const Vector inward = Cross(normal, forward ? m_along : -m_along);
-  return std::atan2(Dot(inward, m_y), Dot(inward, m_x));
+  const double x = Dot(inward, m_x), y = Dot(inward, m_y);
+  return {x, y, Angle(x, y)};
 }
+
+// ---- Neighbours
 
 namespace {
 
@@ -35,134 +29,129 @@ struct Wing {
   int side;
 };
 
+void Pair(std::vector<Side>& sides, int a, int b) {
+  sides[a].partner = b;
+  sides[b].partner = a;
+}
+
+// A face that runs back along the edge has the material after it, one that runs along it before it. Where a face
+// covers the edge without a side there, its neighbours remain and meet around the other pairs.
+void PairWings(std::vector<Side>& sides, std::vector<Wing>& wings) {
+  std::sort(wings.begin(), wings.end(), [](const Wing& a, const Wing& b) { return a.angle < b.angle; });
+  for (std::size_t i = 0; i < wings.size() && wings.size() > 1;) {
+    const std::size_t following = (i + 1) % wings.size();
+    if (wings[i].forward || !wings[following].forward) {
+      ++i;
+      continue;
+    }
+    Pair(sides, wings[i].side, wings[following].side);
+    wings.erase(wings.begin() + static_cast<std::ptrdiff_t>(std::max(i, following)));
+    wings.erase(wings.begin() + static_cast<std::ptrdiff_t>(std::min(i, following)));
+    i = 0;
+  }
+}
+
 }  // namespace
 
-void PairSides(std::vector<Side>& sides, const std::vector<Vector>& points,
+void PairSides(std::vector<Side>& sides, int edges, const std::vector<Vector>& points,
                const std::vector<Vector>& normals) {
-  const auto pair = [&](int a, int b) {
-    sides[a].partner = b;
-    sides[b].partner = a;
-  };
+  const Lists<int> byEdge = SidesByEdge(sides, edges);
   std::vector<Wing> wings;
-  SidesByEdge(sides).ForEach([&](const int* begin, const int* end) {
-    if (end - begin == 2 && sides[begin[0]].from == sides[begin[1]].to) return pair(begin[0], begin[1]);
-    for (const int* side = begin; side != end; ++side) sides[*side].partner = -1;
-    if (end - begin <= 2) return;
+  for (int edge = 0; edge < edges; ++edge) {
+    const std::span<const int> here = byEdge[edge];
+    if (here.size() == 2 && sides[here[0]].from == sides[here[1]].to) {
+      Pair(sides, here[0], here[1]);
+      continue;
+    }
+    for (const int side : here) sides[side].partner = -1;
+    if (here.size() <= 2) continue;
 
-    const Side& any = sides[*begin];
-    const AroundEdge angle(points[std::min(any.from, any.to)], points[std::max(any.from, any.to)]);
+    const Side& any = sides[here[0]];
+    const AroundEdge around(points[std::min(any.from, any.to)], points[std::max(any.from, any.to)]);
     wings.clear();
-    for (const int* side = begin; side != end; ++side) {
-      const bool forward = sides[*side].from < sides[*side].to;
-      wings.push_back({angle(normals[sides[*side].face], forward), forward, *side});
+    for (const int side : here) {
+      const bool forward = sides[side].from < sides[side].to;
+      wings.push_back({around(normals[sides[side].face], forward).angle, forward, side});
     }
-    std::sort(wings.begin(), wings.end(), [](const Wing& a, const Wing& b) { return a.angle < b.angle; });
-    // A face that runs back along the edge has the material after it, one that runs along it before it. Where a
-    // face covers the edge without a side there, its neighbours remain and meet around the other pairs.
-    for (std::size_t i = 0; i < wings.size() && wings.size() > 1;) {
-      const std::size_t following = (i + 1) % wings.size();
-      if (wings[i].forward || !wings[following].forward) {
-        ++i;
-        continue;
-      }
-      pair(wings[i].side, wings[following].side);
-      wings.erase(wings.begin() + static_cast<std::ptrdiff_t>(std::max(i, following)));
-      wings.erase(wings.begin() + static_cast<std::ptrdiff_t>(std::min(i, following)));
-      i = 0;
-    }
-  });
+    PairWings(sides, wings);
+  }
 }
+
+// ---- Vertices
 
 namespace {
 
-// Walks around the vertices at one point.
-class Walk {
- public:
-  Walk(const std::vector<Side>& sides, const std::vector<Vector>& points, const std::vector<Vector>& normals,
-       const int* begin, const int* end)
-      : m_sides(sides), m_points(points), m_normals(normals), m_begin(begin), m_end(end) {}
-
-  void AppendTo(std::vector<Corners>& vertices) {
-    // At the border of a sheet a walk has a beginning.
-    for (const int* side = m_begin; side != m_end; ++side)
-      if (m_sides[*side].partner < 0) vertices.push_back(From(*side));
-    for (const int* side = m_begin; side != m_end; ++side)
-      if (!Seen(*side)) vertices.push_back(From(*side));
+// The side that arrives at the other end of the corner where this one leaves. Where the loops of a face touch, it
+// may belong to another loop. `leaving` are all sides that leave the point.
+int ArrivalBefore(int side, std::span<const int> leaving, const std::vector<Side>& sides,
+                  const std::vector<Vector>& points, const std::vector<Vector>& normals) {
+  const int face = sides[side].face;
+  const auto ofFace = [&](int other) { return sides[other].face == face; };
+  if (std::count_if(leaving.begin(), leaving.end(), ofFace) == 1) return sides[side].previous;
+  const View view = ViewAgainst(normals[face]);
+  const Vector& at = points[sides[side].from];
+  const double start = Angle(view, points[sides[side].to] - at);
+  int found = sides[side].previous;
+  double least = 5;
+  for (const int other : leaving) {
+    if (!ofFace(other)) continue;
+    const int arrival = sides[other].previous;
+    double turn = Angle(view, points[sides[arrival].from] - at) - start;
+    if (turn <= 0) turn += 4;
+    if (turn >= least) continue;
+    least = turn;
+    found = arrival;
   }
-
- private:
-  bool Seen(int side) const { return std::find(m_seen.begin(), m_seen.end(), side) != m_seen.end(); }
-
-  Corners From(int side) {
-    Corners corners;
-    for (; side >= 0 && !Seen(side); side = m_sides[ArrivalBefore(side)].partner) {
-      m_seen.push_back(side);
-      corners.push_back(side);
-    }
-    return corners;
-  }
-
-  // The other side of the corner. Where the loops of a face touch, it may belong to another loop than this
-  // one.
-  int ArrivalBefore(int side) const {
-    const int face = m_sides[side].face;
-    const auto ofFace = [&](int other) { return m_sides[other].face == face; };
-    if (std::count_if(m_begin, m_end, ofFace) == 1) return m_sides[side].previous;
-    const View view = ViewAgainst(m_normals[face]);
-    const Vector& at = m_points[m_sides[side].from];
-    const double start = Angle(view, m_points[m_sides[side].to] - at);
-    int found = m_sides[side].previous;
-    double least = 5;
-    for (const int* other = m_begin; other != m_end; ++other) {
-      if (!ofFace(*other)) continue;
-      const int arrival = m_sides[*other].previous;
-      double turn = Angle(view, m_points[m_sides[arrival].from] - at) - start;
-      if (turn <= 0) turn += 4;
-      if (turn >= least) continue;
-      least = turn;
-      found = arrival;
-    }
-    return found;
-  }
-
-  const std::vector<Side>& m_sides;
-  const std::vector<Vector>& m_points;
-  const std::vector<Vector>& m_normals;
-  const int *m_begin, *m_end;  // sides that leave the point
-  std::vector<int> m_seen;
-};
+  return found;
+}
 
 }  // namespace
 
-std::vector<Corners> FindVertices(const std::vector<Side>& sides, const std::vector<Vector>& points,
-                                  const std::vector<Vector>& normals, const std::function<bool(int)>& takes) {
-  std::vector<int> begins(points.size() + 1), order;
-  const auto counts = [&](const Side& side) { return side.next >= 0 && (!takes || takes(side.from)); };
-  for (const Side& side : sides)
-    if (counts(side)) ++begins[side.from + 1];
-  std::partial_sum(begins.begin(), begins.end(), begins.begin());
-  order.resize(begins.back());
-  std::vector<int> places = begins;
-  for (int i = 0; i < static_cast<int>(sides.size()); ++i)
-    if (counts(sides[i])) order[places[sides[i].from]++] = i;
-  std::vector<Corners> vertices;
-  for (std::size_t point = 0; point < points.size(); ++point)
-    Walk(sides, points, normals, order.data() + begins[point], order.data() + begins[point + 1])
-        .AppendTo(vertices);
+Lists<int> FindVertices(const std::vector<Side>& sides, const std::vector<Vector>& points,
+                        const std::vector<Vector>& normals, const std::vector<char>& takes) {
+  const Lists<int> leaving = Sort(points.size(), sides.size(), [&](int side) {
+    const int from = sides[side].from;
+    return sides[side].next >= 0 && (takes.empty() || takes[from]) ? from : -1;
+  });
+  Lists<int> vertices;
+  std::vector<char> seen(sides.size());
+  const auto walkFrom = [&](int side, std::span<const int> here) {
+    if (seen[side]) return;
+    while (side >= 0 && !std::exchange(seen[side], true)) {
+      vertices.Add(side);
+      side = sides[ArrivalBefore(side, here, sides, points, normals)].partner;
+    }
+    vertices.Close();
+  };
+  for (std::size_t point = 0; point < points.size(); ++point) {
+    const std::span<const int> here = leaving[point];
+    // At the border of a sheet a walk has a beginning.
+    for (const int side : here)
+      if (sides[side].partner < 0) walkFrom(side, here);
+    for (const int side : here) walkFrom(side, here);
+  }
   return vertices;
 }
 
+// ---- Whole skins
+
 Skin::Skin(const std::vector<FaceRef>& faces) : Skin(faces, [](const Loop&) { return true; }) {}
 
-void Skin::Append(const Loop& loop, int face) {
+void Skin::Append(const Loop& loop, int face, Counters& counters) {
   const int first = static_cast<int>(sides.size()), count = static_cast<int>(loop.points.size());
   for (int i = 0; i < count; ++i) {
-    const auto [place, isNew] = m_numbers.try_emplace(loop.points[i], static_cast<int>(points.size()));
-    if (isNew) points.push_back(loop.points[i]);
     const int next = first + (i + 1) % count, previous = first + (i + count - 1) % count;
-    sides.push_back({place->second, 0, face, next, previous, -1});
+    sides.push_back({counters.points.Exact(loop.points[i]), 0, face, 0, next, previous, -1});
   }
-  for (int i = first; i < first + count; ++i) sides[i].to = sides[sides[i].next].from;
+  for (int i = first; i < first + count; ++i) {
+    sides[i].to = sides[sides[i].next].from;
+    sides[i].edge = counters.edges.Of(sides[i].from, sides[i].to);
+  }
+}
+
+void Skin::Close(const Counters& counters) {
+  points = counters.points.Points();
+  PairSides(sides, counters.edges.Count(), points, normals);
 }
 
 }  // namespace modeler

@@ -12,6 +12,7 @@
 #include <unordered_map>
 
 #include "Plane.h"
+#include "Shells.h"
 
 namespace modeler {
 
@@ -62,6 +63,17 @@ class Bytes {
 
  private:
   std::string m_text;
+};
+
+struct PointHash {  // of points that are equal to the last bit
+  std::size_t operator()(const Vector& point) const {
+    std::uint64_t hash = 0;
+    for (const double coordinate : {point.x, point.y, point.z}) {
+      hash = (hash ^ std::bit_cast<std::uint64_t>(coordinate)) * 0x9E3779B97F4A7C15u;
+      hash ^= hash >> 32;
+    }
+    return hash;
+  }
 };
 
 template <class Item, class Hash = std::hash<Item>>
@@ -298,15 +310,13 @@ class Reader {
       if (domain != body->counts.domains && domain + 1 != body->counts.domains)
         Fail("a shell is out of order");
       body->counts.domains = domain + 1;
-      body->shells.push_back({begin, end, static_cast<std::uint32_t>(domain)});
+      body->shells.push_back({begin, end, static_cast<std::uint32_t>(domain), {}});
     });
     before = List(before, m_faces.size());
     if (before.size() != (body->shells.empty() ? 0 : body->shells.back().end))
       Fail("the shells miss some faces");
-    for (const std::uint32_t face : before) {
-      body->faces.push_back(m_faces[face]);
-      body->box.Add(m_faces[face]->box);
-    }
+    for (const std::uint32_t face : before) body->faces.push_back(m_faces[face]);
+    SumUpShells(*body);
     body->counts.faces = static_cast<int>(before.size());
     return body;
   }

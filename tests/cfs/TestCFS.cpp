@@ -1,9 +1,8 @@
 #include "TestCFS.h"
 
-#include <cstdlib>
-#include <filesystem>
 #include <sstream>
 
+#include "CatalogsBeside.h"
 #include "KeyNamed.h"
 #include "ZORECFSAdpt.h"
 #include "ZORECFSInfosAdpt.h"
@@ -14,12 +13,7 @@
 
 namespace {
 
-// The catalog of the types lies beside this file.
-const bool s_isFound = [] {
-  const char* const known = std::getenv("ZORInstallPath");
-  const std::string folder = std::filesystem::path(__FILE__).parent_path();
-  return setenv("ZORInstallPath", ((known ? known + std::string(":") : "") + folder).c_str(), 1) == 0;
-}();
+const bool s_isFound = FindCatalogsBeside(__FILE__);
 
 }  // namespace
 

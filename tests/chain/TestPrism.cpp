@@ -1,8 +1,6 @@
 #include "TestPrism.h"
 
-#include <cstdlib>
-#include <filesystem>
-
+#include "CatalogsBeside.h"
 #include "KeyNamed.h"
 #include "PrismShape.h"
 #include "ZOREBuildFuncSpecAdpt.h"
@@ -18,12 +16,7 @@ testprism::MakeBody g_fault;
 unsigned int g_behavior = 0;
 int g_builds = 0;
 
-// The catalog of the type lies beside this file.
-const bool s_isFound = [] {
-  const char* const known = std::getenv("ZORInstallPath");
-  const std::string folder = std::filesystem::path(__FILE__).parent_path();
-  return setenv("ZORInstallPath", ((known ? known + std::string(":") : "") + folder).c_str(), 1) == 0;
-}();
+const bool s_isFound = FindCatalogsBeside(__FILE__);
 
 }  // namespace
 

@@ -34,7 +34,7 @@ TEST_F(Finding, FromSpecificationsAndResultsAndShapes) {
   EXPECT_EQ(ListOf(m_boss).size(), 2U);
   EXPECT_TRUE(ListOf(ElementFor(operand::Added)) == (List{ofPlate, added}));
   EXPECT_TRUE(ListOf(ElementFor(operand::Removed)) == List{removed});
-  EXPECT_EQ(ListOf(m_cfs).size(), 3U);  // each once, though boolean operations lead to them as well
+  EXPECT_EQ(ListOf(m_cfs).size(), 3U);
   EXPECT_EQ(ListOf(m_rootSet).size(), 0U);
 
   EXPECT_TRUE(ContributionOf(ResultOf(m_plate), "") == ofPlate);
@@ -58,7 +58,16 @@ TEST_F(Finding, GathersBooleanOperationsOnTheWay) {
   ASSERT_EQ(Services::GetContributionList(m_cfs, contributions, &operations, ZORFmSearch_Std), S_OK);
   TrevalonServices::GetBooleanOperationList(m_cfs, expected, FALSE);
   EXPECT_EQ(operations.Size(), expected.Size());
-  EXPECT_EQ(contributions.Size(), 3);
+  EXPECT_EQ(contributions.Size(), 3);  // each once, though operations lead to them as well
+}
+
+// Boolean operations lead to every element, also to those that aren't asked for.
+TEST_F(Finding, KeepsToTheKindThatIsAskedFor) {
+  ZORBoolean has = FALSE;
+  EXPECT_EQ(Services::HasContribution(m_cfs, has, ZORFmSearch_Std), S_OK);
+  EXPECT_TRUE(has);
+  EXPECT_EQ(Services::HasContribution(m_cfs, has, ZORFmSearch_OnlyDressup), S_OK);
+  EXPECT_FALSE(has);
 }
 
 }  // namespace

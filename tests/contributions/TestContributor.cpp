@@ -1,6 +1,4 @@
-#include <cstdlib>
-#include <filesystem>
-
+#include "CatalogsBeside.h"
 #include "KeyNamed.h"
 #include "PrismShape.h"
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
@@ -9,12 +7,7 @@
 
 namespace {
 
-// The catalog of the types lies beside this file.
-const bool s_isFound = [] {
-  const char* const known = std::getenv("ZORInstallPath");
-  const std::string folder = std::filesystem::path(__FILE__).parent_path();
-  return setenv("ZORInstallPath", ((known ? known + std::string(":") : "") + folder).c_str(), 1) == 0;
-}();
+const bool s_isFound = FindCatalogsBeside(__FILE__);
 
 }  // namespace
 

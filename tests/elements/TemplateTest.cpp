@@ -3,7 +3,11 @@
 #include "Elements.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonCFSInternalServices.h"
+#include "TrevalonContributionServices.h"
+#include "ZORError.h"
 #include "ZORFmBehaviorColor.h"
+#include "ZORICFS.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -142,6 +146,18 @@ TEST_F(Template, RefusesWhatItCantUseAndLeavesNothingBehind) {
   testtemplate::WriteContent(Parameters + std::string(TwoElements) + "<NODES><CFENODE NAME='A'/></NODES>");
   EXPECT_EQ(Load(cfs), S_OK);
   EXPECT_TRUE(GetCFE(cfs, "A"));
+}
+
+TEST_F(Template, RefusedLeavesTheDesignerAMessage) {
+  testtemplate::WriteContent(Parameters + std::string(TwoElements) + "<NODES><CFENODE/></NODES");
+  const ZORISpecObject_var cfs = AddTemplateCFS(), prism = Make("PrismSpecification", "Prisms.feat");
+  EXPECT_TRUE(
+      Failed(TrevalonContributionServices::ManageContributions(ZORICFS_var(cfs), prism, Names({"A", "B"}))));
+  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+  ASSERT_TRUE(error);
+  EXPECT_STREQ(error->GetMsgId(), "ZORFmERR_0102");
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 }
 
 TEST_F(Template, ReadsNoOtherFile) {

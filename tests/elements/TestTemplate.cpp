@@ -2,21 +2,16 @@
 
 #include <unistd.h>
 
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 
+#include "CatalogsBeside.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZORExtension.h"
 
 namespace {
 
-// The catalog of the type lies beside this file.
-const bool s_isFound = [] {
-  const char* const known = std::getenv("ZORInstallPath");
-  const std::string folder = std::filesystem::path(__FILE__).parent_path();
-  return setenv("ZORInstallPath", ((known ? known + std::string(":") : "") + folder).c_str(), 1) == 0;
-}();
+const bool s_isFound = FindCatalogsBeside(__FILE__);
 
 struct File {
   std::string path =

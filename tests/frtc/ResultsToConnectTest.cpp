@@ -10,6 +10,7 @@
 #include "ZORBody.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmManageInternalResultForImportInfo.h"
+#include "ZORMathPoint.h"
 #include "ZORMathTransformation.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORSoftwareConfiguration.h"
@@ -202,6 +203,18 @@ TEST_F(ResultsToConnect, TheResultOfAnImportIsACopyOfItsSource) {
       copy(nullptr, nullptr, ZORFmImportOption_Synchro).second,
       ZORFmManageInternalResultForImportInfo_EmptyFRTC | ZORFmManageInternalResultForImportInfo_DeleteScope);
   EXPECT_FALSE(HasBody(to));
+}
+
+TEST_F(ResultsToConnect, MoveWithTheirSpecification) {
+  const ZORISpecObject_var prism = AddPrism("prism");
+  const double up[12] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 7};
+  const ZORMathTransformation lift(up);
+  const ZORISpecObject_var frtc = AddResult(prism);
+  ASSERT_EQ(Update(prism), "");
+  EXPECT_EQ(TrevalonGeometryServices::MoveGeom(prism, &lift), S_OK);
+  ZORMathPoint centre;
+  EXPECT_EQ(TrevalonGeometryServices::GetCenterOfGravity(frtc, nullptr, centre), S_OK);
+  EXPECT_NEAR(centre.z, 9.5, 1e-9);
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
 // An elementary specification that gives its input context back, and a constraint.
-#include <cstdlib>
-#include <filesystem>
 
+#include "CatalogsBeside.h"
 #include "KeyNamed.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
@@ -11,12 +10,7 @@
 
 namespace {
 
-// The catalog lies beside this file.
-const bool s_isFound = [] {
-  const char* const known = std::getenv("ZORInstallPath");
-  const std::string folder = std::filesystem::path(__FILE__).parent_path();
-  return setenv("ZORInstallPath", ((known ? known + std::string(":") : "") + folder).c_str(), 1) == 0;
-}();
+const bool s_isFound = FindCatalogsBeside(__FILE__);
 
 }  // namespace
 

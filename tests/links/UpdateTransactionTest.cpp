@@ -15,10 +15,14 @@ class Transaction : public ZORExtension<Transaction, ZORIFmUpdateContext, ZORIFm
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Chamfer"}};
   using Services = TrevalonUpdateDataCollectorServices;
+  static inline bool s_startFails = false;
   static inline bool s_reportFails = false;
 
+  // It can fail when the transaction is open already.
   HRESULT StartUpdateTransaction() override {
-    return Services::StartUpdateTransaction(this, m_open, m_elements, GetUpdateContextBehavior(), m_start);
+    const HRESULT started =
+        Services::StartUpdateTransaction(this, m_open, m_elements, GetUpdateContextBehavior(), m_start);
+    return s_startFails ? E_FAIL : started;
   }
   HRESULT EndUpdateTransaction() override { return Services::EndUpdateTransaction(this, m_open, m_elements); }
   HRESULT EndUpdateTransactionWithError(ZORError* error) override {
@@ -69,7 +73,7 @@ ZOR_REGISTER_BOA(ZORIFmConditionalReportMngt, Transaction)
 
 class UpdateTransaction : public Features {
  protected:
-  ~UpdateTransaction() override { Transaction::s_reportFails = false; }
+  ~UpdateTransaction() override { Transaction::s_startFails = Transaction::s_reportFails = false; }
 
   bool IsOpen() const {
     ZORBoolean open = FALSE;
@@ -100,9 +104,12 @@ TEST_F(UpdateTransaction, IsOpenedAndClosedOnce) {
 }
 
 TEST_F(UpdateTransaction, IsClosedAgainWhenItsStartFailsHalfWay) {
-  Transaction::s_reportFails = true;
-  EXPECT_EQ(TrevalonUpdateDataCollectorServices::StartUpdateTransaction(m_feature), E_FAIL);
-  EXPECT_FALSE(IsOpen());
+  for (bool* const fails : {&Transaction::s_startFails, &Transaction::s_reportFails}) {
+    *fails = true;
+    EXPECT_EQ(TrevalonUpdateDataCollectorServices::StartUpdateTransaction(m_feature), E_FAIL);
+    EXPECT_FALSE(IsOpen());
+    *fails = false;
+  }
 }
 
 }  // namespace

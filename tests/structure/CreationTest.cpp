@@ -72,9 +72,12 @@ TEST_F(Creation, OldBodiesStandTogetherBeforeTheMainBody) {
 }
 
 TEST_F(Creation, AFailedCreationLeavesNothing) {
-  ZORIFunctionalBody_var body;
+  ZORIFunctionalBody_var first, body;
+  ASSERT_EQ(Create(first), S_OK);
   const std::size_t before = CountFeatures();
   EXPECT_TRUE(Failed(Create(body, "NoSuchCFS")));
+  EXPECT_TRUE(Failed(Create(body, "ThinPrtCFS", MainBody())));                   // which holds the first one
+  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));  // the designer hears why
   EXPECT_FALSE(body);
   EXPECT_EQ(CountFeatures(), before);
 }

@@ -1,0 +1,21 @@
+// A new feature of a startup from a catalog, in the document of `neighbour`, without name or father. Null when
+// the startup can't be found, which a numbered error tells.
+//
+//   MadeFeature made(NewFeature(specification, catalog, startup, clientId));
+#pragma once
+
+#include "TrevalonBasicServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "ZORIContainer.h"
+#include "ZORISpecObject.h"
+
+inline ZORISpecObject_var NewFeature(ZORBaseUnknown* neighbour, const ZORUnicodeString& catalog,
+                                     const ZORUnicodeString& startup, const ZORUnicodeString& clientId) {
+  const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(neighbour);
+  ZORISpecObject_var found;
+  if (!container || Failed(TrevalonCatalogBasicServices::FindStartup(container, catalog, startup, clientId,
+                                                                     &found.Receive(), TRUE))) {
+    return nullptr;
+  }
+  return found ? ZORISpecObject_var::Adopt(found->Instanciate("", container)) : nullptr;
+}

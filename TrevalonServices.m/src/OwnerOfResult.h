@@ -1,0 +1,14 @@
+// The specification that a result to connect belongs to: the elementary one, where there is one.
+#pragma once
+
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSpecification.h"
+
+// Null when it can't be told.
+inline ZORBaseUnknown_var OwnerOfResult(const ZORIFunctionalResultToConnect& frtc) {
+  ZORIFunctionalSpecification_var specification;
+  ZORIElementaryFunctionalSpecification_var efs;
+  if (Failed(frtc.GetFunctionalSpecification(&specification.Receive(), &efs.Receive()))) return nullptr;
+  return efs ? ZORBaseUnknown_var(efs) : ZORBaseUnknown_var(specification);
+}

@@ -1,0 +1,48 @@
+// Tells for many faces which points of their planes lie inside. Only the modeler's own files use it.
+//
+// A point is inside when a ray from it crosses the border an odd number of times. Faces with many edges have them
+// sorted into strips, so that a ray meets only those that lie across its way.
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "Lists.h"
+#include "Plane.h"
+
+namespace modeler {
+
+class Strips {
+ public:
+  Strips(std::span<const Loop* const> loops, const View& view);
+  bool Holds(const Vector& point) const;
+
+ private:
+  struct Edge {
+    double au, av, bu, bv;
+  };
+  int StripAt(double v) const;
+
+  View m_view;  // the strips run along u
+  double m_start = 0, m_scale = 0;
+  int m_count = 1;
+  Lists<Edge> m_strips;
+};
+
+class Areas {
+ public:
+  // Adds the next face. The loops must stay alive.
+  void Add(std::span<const Loop* const> loops, const View& view);
+  bool Holds(int face, const Vector& point) const;
+
+ private:
+  struct Area {
+    View view;
+    int strips;  // -1: the face has few edges
+  };
+  Lists<const Loop*> m_loops;
+  std::vector<Area> m_areas;
+  std::vector<Strips> m_strips;
+};
+
+}  // namespace modeler

@@ -1,0 +1,88 @@
+#include "Numbers.h"
+
+#include <bit>
+
+namespace modeler {
+
+namespace {
+
+std::uint64_t Mixed(std::uint64_t bits) {
+  bits *= 0x9E3779B97F4A7C15u;
+  return bits ^ bits >> 32;
+}
+
+constexpr double CellSize = 0.01;  // far above any tolerance, far below the distance of most points
+
+std::uint64_t CellAt(const Vector& p) {
+  // The sum has no room for fractions, so its bits are those of a whole number.
+  const auto part = [](double c) { return std::bit_cast<std::uint64_t>(c / CellSize + 0x1.8p52); };
+  return Mixed(Mixed(Mixed(part(p.x)) + part(p.y)) + part(p.z));
+}
+
+}  // namespace
+
+int PointNumbers::Find(const Vector& point) const {
+  for (int i = FirstAt(CellAt(point)); i >= 0; i = m_known[i].next)
+    if (m_known[i].point == point) return m_known[i].number;
+  return -1;
+}
+
+// An equal point comes first, then the nearest one within the tolerance; else -1.
+int PointNumbers::Nearest(const Vector& point, bool& isKnown) const {
+  int nearest = -1;
+  double distance = m_tolerance * m_tolerance;
+  const auto look = [&](std::uint64_t cell) {
+    for (int i = FirstAt(cell); i >= 0 && !isKnown; i = m_known[i].next) {
+      const int number = m_known[i].number;
+      isKnown = m_known[i].point == point;
+      const double d = SquareLength(m_points[number] - point);
+      if (!isKnown && (d > distance || (d == distance && nearest >= 0 && nearest <= number))) continue;
+      distance = d;
+      nearest = number;
+    }
+  };
+  const Vector low = point - Vector{m_tolerance, m_tolerance, m_tolerance};
+  const Vector high = point + Vector{m_tolerance, m_tolerance, m_tolerance};
+  const std::uint64_t cell = CellAt(low);
+  look(cell);
+  if (CellAt(high) == cell) return nearest;
+  for (int corner = 1; corner < 8; ++corner)
+    look(CellAt({corner & 1 ? high.x : low.x, corner & 2 ? high.y : low.y, corner & 4 ? high.z : low.z}));
+  return nearest;
+}
+
+int PointNumbers::Near(const Vector& point) {
+  bool isKnown = false;
+  const int nearest = Nearest(point, isKnown);
+  if (nearest < 0) return Append(point);
+  return isKnown ? nearest : Remember(point, nearest);
+}
+
+int PointNumbers::Exact(const Vector& point) {
+  const int found = Find(point);
+  return found >= 0 ? found : Append(point);
+}
+
+int PointNumbers::Append(const Vector& point) {
+  m_points.push_back(point + Vector{});  // turns -0 into 0
+  return Remember(point, static_cast<int>(m_points.size()) - 1);
+}
+
+int PointNumbers::Remember(const Vector& point, int number) {
+  if (m_known.size() >= m_cells.size()) Grow();
+  int& first = m_cells[CellAt(point) & (m_cells.size() - 1)];
+  m_known.push_back({point, number, first});
+  first = static_cast<int>(m_known.size()) - 1;
+  return number;
+}
+
+void PointNumbers::Grow() {
+  m_cells.assign(std::max<std::size_t>(64, 4 * m_cells.size()), -1);
+  for (int i = 0; i < static_cast<int>(m_known.size()); ++i) {
+    int& first = m_cells[CellAt(m_known[i].point) & (m_cells.size() - 1)];
+    m_known[i].next = first;
+    first = i;
+  }
+}
+
+}  // namespace modeler
