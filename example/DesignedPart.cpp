@@ -31,6 +31,7 @@ void Demand(HRESULT code, const char* what) {
   if (ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
     message += " " + error->GetNLSMessage().GetText();
     ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   }
   throw std::runtime_error(message);
 }
@@ -42,13 +43,13 @@ ZORISpecAttrKey_var Key(const ZORISpecObject_var& feature, const char* name) {
 }
 
 void Set(const ZORISpecObject_var& feature, const char* name, const char* value) {
-  ZORISpecAttrAccess_var(feature)->SetString(Key(feature, name), value);
+  Demand(ZORISpecAttrAccess_var(feature)->SetString(Key(feature, name), value), name);
 }
 
 void Set(const ZORISpecObject_var& feature, const char* name, std::initializer_list<double> values) {
   ZORListValdouble list;
   for (const double value : values) list.Append(value);
-  ZORISpecAttrAccess_var(feature)->SetListDouble(Key(feature, name), list);
+  Demand(ZORISpecAttrAccess_var(feature)->SetListDouble(Key(feature, name), list), name);
 }
 
 }  // namespace
@@ -72,33 +73,42 @@ DesignedPart::DesignedPart(const std::string& path) {
 
 DesignedPart::~DesignedPart() { m_document->Close(); }
 
-ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, const Triple& corner,
-                                          const char* operand) {
-  ZORISpecObject_var type;
-  Demand(ZOROsmSUHandler("PrismSpecification", "", "Prisms.feat").RetrieveSU(type), "There are no prisms.");
-  auto block =
-      ZORISpecObject_var::Adopt(type->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
-  Set(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
-  Set(block, prism::Placement, {1, 0, 0, 0, 1, 0, 0, 0, 1, corner.x, corner.y, corner.z});
-  Set(block, prism::Operand, operand);
-  SetHeight(block, size.z);
-  Demand(m_body->AddFunctionalChild(block), "The body refuses the block.");
+ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
+                                                  const char* operand) {
+  ZORISpecObject_var startup;
+  if (Failed(ZOROsmSUHandler(type, "", catalog).RetrieveSU(startup))) {
+    throw std::runtime_error(std::string(catalog) + " has no type " + type + " to make specifications of.");
+  }
+  const auto made =
+      ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
+  Set(made, prism::Operand, operand);
+  Demand(m_body->AddFunctionalChild(made), "The body refuses the specification.");
 
   ZORBaseUnknown_var result;
-  Demand(ZORIFunctionalSpecification_var(block)->AddFunctionalResultToConnect(
+  Demand(ZORIFunctionalSpecification_var(made)->AddFunctionalResultToConnect(
              ZORIFunctionalSpecification::ResultType_Solid, &result.Receive(), TRUE, operand),
-         "The block gets no result.");
-  SetOperand(block, operand);
+         "The specification gets no result.");
+  SetOperand(made, operand);
+  return made;
+}
+
+ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, const Triple& corner,
+                                          const char* operand) {
+  const ZORISpecObject_var block = AddSpecification("PrismSpecification", "Prisms.feat", name, operand);
+  Set(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
+  Set(block, prism::Placement, {1, 0, 0, 0, 1, 0, 0, 0, 1, corner.x, corner.y, corner.z});
+  SetHeight(block, size.z);
   return block;
 }
 
 void DesignedPart::SetHeight(const ZORISpecObject_var& block, double height) {
-  ZORISpecAttrAccess_var(block)->SetDouble(Key(block, prism::Height), height);
+  Demand(ZORISpecAttrAccess_var(block)->SetDouble(Key(block, prism::Height), height), prism::Height);
 }
 
 void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* operand) {
   Set(block, prism::Operand, operand);
-  Demand(ZORIFunctionalSpecification_var(block)->ManageAllContributions(), "The block can't contribute.");
+  Demand(ZORIFunctionalSpecification_var(block)->ManageAllContributions(),
+         "The specification can't contribute.");
 }
 
 void DesignedPart::SetActive(const ZORISpecObject_var& block, bool active) {

@@ -27,7 +27,9 @@ class DesignedPart {
   DesignedPart(const DesignedPart&) = delete;
   DesignedPart& operator=(const DesignedPart&) = delete;
 
-  // A specification of a block, and what it is for.
+  // A new specification of any type whose operand is held in "Operand", with a solid result for it.
+  ZORISpecObject_var AddSpecification(const char* type, const char* catalog, const char* name,
+                                      const char* operand);
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
                               const char* operand = operand::Added);
   static void SetHeight(const ZORISpecObject_var& block, double height);

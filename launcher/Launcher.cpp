@@ -7,6 +7,7 @@
 #include <filesystem>
 
 #include "LoadPlugIns.h"
+#include "ZORError.h"
 
 int main(int argc, char** argv) {
   if (argc < 2) {
@@ -18,7 +19,15 @@ int main(int argc, char** argv) {
   const auto folder = std::filesystem::canonical("/proc/self/exe").parent_path();
   void* const module = dlopen((folder / argv[1]).concat(".so").c_str(), RTLD_NOW);
   const auto run = module ? reinterpret_cast<int (*)(int, char**)>(dlsym(module, "Run")) : nullptr;
-  if (run) return run(argc - 1, argv + 1);
-  std::cerr << "The program can't be loaded: " << dlerror() << '\n';
-  return 2;
+  if (!run) {
+    std::cerr << "The program can't be loaded: " << dlerror() << '\n';
+    return 2;
+  }
+  try {
+    return run(argc - 1, argv + 1);
+  } catch (ZORError* error) {
+    std::cerr << "The program ended with an error of the host: " << error->GetNLSMessage().GetText() << '\n';
+    error->Flush();
+    return 1;
+  }
 }

@@ -24,7 +24,7 @@ int ZORGetFilePathFromOfficialVariable(const char* variable, const char* relativ
     const std::filesystem::path path = std::filesystem::path(folder) / relativePath;
     std::error_code error;
     if (!std::filesystem::is_regular_file(path, error)) continue;
-    fullPath = path.string();
+    fullPath = std::filesystem::absolute(path).string();
     return 0;
   }
   return 1;

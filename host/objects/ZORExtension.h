@@ -25,7 +25,7 @@
 #include "ZORInterface.h"
 
 struct ZORClassInfo {
-  ENUMTypeOfClass kind;
+  ENUMTypeOfClass kind;  // 4 without data, 2 when instances hold some: see ZORMetaClass.h
   ZORMetaClass* (*base)();
   std::array<const char*, 24> lateTypes{};  // the feature types that the class extends
 };

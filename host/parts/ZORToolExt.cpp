@@ -40,10 +40,15 @@ class ZORBodyExt
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Body"}};
 
+  // The last shape, looked for from the end: bodies hold thousands.
   HRESULT GetCurrentFeature(ZORISpecObject*& feature) override {
-    const ZORListValZORISpecObject_var shapes = Shapes();
-    ZORISpecObject_var last = shapes[shapes.Size()];
-    return HandOut(last, feature);
+    feature = nullptr;
+    const ZORIDescendants_var children(Feature());
+    for (int position = children ? children->GetNumberOfChildren() : 0; position > 0; --position) {
+      ZORISpecObject_var child = children->GetChildAtPosition(position);
+      if (ZORIShapeFeatureBody_var(child)) return HandOut(child, feature);
+    }
+    return S_FALSE;
   }
   HRESULT GetFirstFeature(ZORISpecObject*& feature) override {
     ZORISpecObject_var first = Shapes()[1];
