@@ -1,7 +1,7 @@
 // Tells for many faces which points of their planes lie inside. Only the modeler's own files use it.
 //
-// A point is inside when a ray from it crosses the border an odd number of times. Faces with many edges have them
-// sorted into strips, so that a ray meets only those that lie across its way.
+// A point is inside when a ray from it crosses the border an odd number of times. Faces with many edges have
+// them sorted into strips, so that a ray meets only those that lie across its way.
 #pragma once
 
 #include <span>

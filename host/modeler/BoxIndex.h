@@ -1,6 +1,7 @@
-// Finds which of many boxes touch another one without a look at all of them: a grid of cells tells which boxes
-// reach into each. The few that reach into many cells are looked at always, and so are all where they are few. Boxes
-// are kept in half the room, a little too large, so some that only almost touch are found, too.
+// Finds which of many boxes touch another one without a look at all of them: a grid of cells tells which
+// boxes reach into each. The few that reach into many cells are looked at always, and so are all where they
+// are few. Boxes are kept in half the room, a little too large, so some that only almost touch are found,
+// too.
 #pragma once
 
 #include <algorithm>

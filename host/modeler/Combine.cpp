@@ -1,15 +1,21 @@
 // Boolean operations on solids, in four steps, each in a file of its own:
-//   Contact   finds where the two skins meet and cuts the faces there,
-//   Regions   tells for each piece of a face whether it lies inside the other body,
-//   Join      makes new faces of the pieces that stay,
-//   and here the new faces and the untouched ones become a body.
+// - Contact finds where the two skins meet and cuts the faces there,
+// - Regions tells for each piece of a face whether it lies inside the other body,
+// - Join makes new faces of the pieces that stay,
+// - and here the new faces and the untouched ones become a body.
+//
 // The result keeps what lies far from the other body as it is, so an operation costs as much as its
 // surroundings are complex, plus a pointer for each face.
 //
-// Shapes that almost touch can confuse the first steps. The third notices, since then some face finds no
-// neighbour, and the operation starts again with another tolerance.
+// Shapes that almost touch can confuse these steps. So Align closes the gaps between planes first, Regions
+// and the full check of the result hold against what a mistake would give, and then the operation starts
+// again with another tolerance. When none helps it fails: a wrong result never leaves it.
 #include <algorithm>
+#include <unordered_map>
+#include <unordered_set>
 
+#include "Align.h"
+#include "Check.h"
 #include "Join.h"
 #include "Plane.h"
 #include "Regions.h"
@@ -27,15 +33,16 @@ constexpr Choice Choices[] = {
 
 class Combination {
  public:
-  Combination(const BodyRef& first, const BodyRef& second, const Choice& choice, double tolerance)
+  Combination(const BodyRef& first, const BodyRef& second, const Choice& choice, Contact contact,
+              double tolerance)
       : m_bodies{first, second},
         m_choice(choice),
-        m_contact(FindContact(*first, *second, tolerance)),
+        m_contact(std::move(contact)),
         m_joined(
             JoinRegions(m_contact, FindRegions(m_contact, *first, *second, tolerance), choice, tolerance)) {}
 
   Outcome Run() {
-    m_countAgain = m_joined.changedAfar;
+    m_countAgain = m_joined.changedAfar || m_contact.isRough;
     PlacePieces();
     FindChangedShells();
     ReserveChanged();
@@ -45,6 +52,7 @@ class Combination {
     if (m_shells.empty()) return std::move(m_outcome);
     const int vertices = CountVertices();
     Ref<Body> body = Assemble(std::move(m_shells), true, vertices);
+    if (m_contact.isRough && Examine(*body)) throw Unclear();
     body->sound = true;
     m_outcome.body = body;
     return std::move(m_outcome);
@@ -173,8 +181,8 @@ class Combination {
     }
   }
 
-  // Most faces are those from before, so there is no need to look at them all. But where little is left of much, the
-  // difference would be rough, and where a face at an end of the box went, the box may be smaller.
+  // Most faces are those from before, so there is no need to look at them all. But where little is left of
+  // much, the difference would be rough, and where a face at an end of the box went, the box may be smaller.
   Sums SumUpChanged() const {
     const double volume = m_before.volume - m_gone.volume + m_come.volume;
     if (std::abs(volume) < 1e-3 * std::abs(m_before.volume)) return SumUp(m_changed);
@@ -262,12 +270,13 @@ class Combination {
 
 }  // namespace
 
-Outcome Combine(const BodyRef& first, const BodyRef& second, Operation operation) {
-  if (!first || !second || !first->solid || !second->solid) throw Fault("Only solids can be combined.");
-  const Choice& choice = Choices[static_cast<int>(operation) - 1];
+namespace {
+
+Outcome TryTolerances(const BodyRef& first, const BodyRef& second, const Choice& choice, Contact contact) {
   for (const double factor : {1.0, 3.0, 0.3, 10.0, 0.1, 0.03}) {
     try {
-      return Combination(first, second, choice, factor * Tolerance).Run();
+      if (factor != 1) contact = FindContact(*first, *second, factor * Tolerance);
+      return Combination(first, second, choice, std::move(contact), factor * Tolerance).Run();
     } catch (const Unclear&) {
     } catch (const Fault&) {
     }
@@ -275,6 +284,36 @@ Outcome Combine(const BodyRef& first, const BodyRef& second, Operation operation
   FaceList at;
   for (const NearFace& near : FindContact(*first, *second, Tolerance).faces) at.push_back(near.face);
   throw Fault("The bodies almost touch, so that no clean result can be made.", std::move(at));
+}
+
+// Lets the journal begin with the faces from before the alignment.
+void LeadBack(std::vector<Trace>& journal, const std::vector<Trace>& alignment) {
+  std::unordered_map<FaceRef, FaceRef> before;
+  for (const Trace& trace : alignment) before.emplace(trace.result, trace.source);
+  std::unordered_set<FaceRef> told;
+  for (Trace& trace : journal) {
+    const auto found = before.find(trace.source);
+    if (found == before.end()) continue;
+    told.insert(trace.source);
+    trace.source = found->second;
+  }
+  for (const Trace& trace : alignment)  // the result shares the others
+    if (!told.count(trace.result)) journal.push_back(trace);
+}
+
+}  // namespace
+
+Outcome Combine(const BodyRef& first, const BodyRef& second, Operation operation) {
+  if (!first || !second || !first->solid || !second->solid) throw Fault("Only solids can be combined.");
+  const Choice& choice = Choices[static_cast<int>(operation) - 1];
+  Contact contact = FindContact(*first, *second, Tolerance);
+  if (!contact.isRough) return TryTolerances(first, second, choice, std::move(contact));
+
+  const Outcome aligned = Align(*first, second);
+  if (aligned.body != second) contact = FindContact(*first, *aligned.body, Tolerance);
+  Outcome outcome = TryTolerances(first, aligned.body, choice, std::move(contact));
+  LeadBack(outcome.journal, aligned.journal);
+  return outcome;
 }
 
 }  // namespace modeler

@@ -1,5 +1,5 @@
-// Whether every face of each body lies on a face of the other. A face does when all of its border lies there, and
-// nothing of the other's border runs inside it.
+// Whether every face of each body lies on a face of the other. A face does when all of its border lies there,
+// and nothing of the other's border runs inside it.
 #include <algorithm>
 #include <unordered_set>
 

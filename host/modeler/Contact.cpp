@@ -67,12 +67,14 @@ class Search {
       : m_bodies{&first, &second},
         m_tolerance(tolerance),
         m_points(tolerance),
-        m_contact{Region(first, second, 4 * tolerance), {}, {}, 0, {}, {}, {}, {}} {}
+        m_contact{
+            Region(first, second, std::max(4 * tolerance, 1.2 * Almost)), false, {}, {}, 0, {}, {}, {}, {}} {}
 
   Contact Run() {
     for (int body = 0; body < 2; ++body) Gather(body);
-    m_facesByBox.emplace(m_contact.region.Around(), static_cast<int>(Faces().size()),
-                         [this](int face) { return Grown(Faces()[face].face->box, m_tolerance); });
+    m_facesByBox.emplace(m_contact.region.Around(), static_cast<int>(Faces().size()), [this](int face) {
+      return Grown(Faces()[face].face->box, std::max(m_tolerance, Almost));
+    });
     AddCrossings();
     m_contact.points = m_points.Points();
     IndexPoints();
@@ -81,6 +83,7 @@ class Search {
     FindPointsOnFaces();
     CutFaces();
     m_contact.edges = m_segments.Count();
+    m_contact.isRough |= m_points.Farthest() > Exactly;
     return std::move(m_contact);
   }
 
@@ -186,9 +189,16 @@ class Search {
     const Face& face = *Faces()[number].face;
     const Vector a = At(edge.from), b = At(edge.to);
     const double below = Height(face, a), above = Height(face, b);
+    NoteDistance(below);
+    NoteDistance(above);
     if (std::min(std::abs(below), std::abs(above)) <= m_tolerance || (below > 0) == (above > 0)) return;
     const Vector point = a + (b - a) * (below / (below - above));
     if (m_areas.Holds(number, point) && InRegion().Holds(point)) m_points.Near(point);
+  }
+
+  void NoteDistance(double distance) {
+    distance = std::abs(distance);
+    m_contact.isRough |= distance > Exactly && distance < Almost;
   }
 
   void AddCrossing(const NearEdge& edge, const NearEdge& other) {
@@ -201,7 +211,9 @@ class Search {
     const double s = (uv * vw - vv * uw) / sine, t = (uu * vw - uv * uw) / sine;
     if (s < 0 || s > 1 || t < 0 || t > 1) return;
     const Vector point = p + u * s;
-    if (Distance(point, q + v * t) <= m_tolerance && InRegion().Holds(point)) m_points.Near(point);
+    const double distance = Distance(point, q + v * t);
+    NoteDistance(distance);
+    if (distance <= m_tolerance && InRegion().Holds(point)) m_points.Near(point);
   }
 
   // -- Step 2: which points lie on what
@@ -240,14 +252,16 @@ class Search {
     }
   }
 
-  void FindSplits(const NearEdge& edge, std::vector<std::pair<double, int>>& splits) const {
+  void FindSplits(const NearEdge& edge, std::vector<std::pair<double, int>>& splits) {
     const Vector start = At(edge.from), along = At(edge.to) - start;
     const double square = SquareLength(along);
     ForEachPointIn(BoxOf(edge), [&](int point) {
       if (point == edge.from || point == edge.to) return;
       const double part = Dot(At(point) - start, along) / square;
-      if (part > 0 && part < 1 && Distance(start + along * part, At(point)) <= m_tolerance)
-        splits.emplace_back(part, point);
+      if (part <= 0 || part >= 1) return;
+      const double distance = Distance(start + along * part, At(point));
+      NoteDistance(distance);
+      if (distance <= m_tolerance) splits.emplace_back(part, point);
     });
     std::sort(splits.begin(), splits.end());
   }
@@ -295,7 +309,10 @@ class Search {
         for (const int point : {segment.from, segment.to})
           if (std::exchange(lastFace[point], face) != face && m_contact.isInRegion[point]) m_on.Add(point);
       ForEachPointIn(Grown(here.box, m_tolerance), [&](int point) {
-        if (lastFace[point] == face || std::abs(Height(here, At(point))) > m_tolerance) return;
+        if (lastFace[point] == face) return;
+        const double height = Height(here, At(point));
+        NoteDistance(height);
+        if (std::abs(height) > m_tolerance) return;
         if (m_areas.Holds(face, At(point))) m_on.Add(point);
       });
       m_on.Close();

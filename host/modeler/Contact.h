@@ -1,12 +1,13 @@
 // Where two bodies meet: the first step of a boolean operation.
 //
-// Everything happens in the region where a lump of one body can meet a lump of the other. Faces and loops outside
-// it are never looked at again. Inside it:
-// 1. all corners become numbered points, and so do all places where an edge meets a face or an edge of the other
-//    body; what lies closer than the tolerance is one point;
-// 2. each point is asked which edges and faces it lies on; edges are split there, once for both of their faces;
-// 3. where two faces share two neighbouring points and what lies between them, both are cut from one to the other.
-//    So whatever a face is cut by ends in points that all the faces around agree on.
+// Everything happens in the region where a lump of one body can meet a lump of the other. Faces and loops
+// outside it are never looked at again. Inside it:
+// 1. all corners become numbered points, and so do all places where an edge meets a face or an edge of the
+//    other body; what lies closer than the tolerance is one point;
+// 2. each point is asked which edges and faces it lies on; edges are split there, once for both of their
+//    faces;
+// 3. where two faces share two neighbouring points and what lies between them, both are cut from one to the
+//    other. So whatever a face is cut by ends in points that all the faces around agree on.
 #pragma once
 
 #include <vector>
@@ -16,6 +17,10 @@
 #include "Plane.h"
 
 namespace modeler {
+
+// What is left between equal places after some turns and moves; and up to where something almost lies on
+// something.
+constexpr double Exactly = 1e-3 * Tolerance, Almost = 10 * Tolerance;
 
 // Thrown when shapes almost touch, so that a step can't tell what is what. Another tolerance can.
 struct Unclear {};
@@ -53,6 +58,7 @@ struct NearFace {
 
 struct Contact {
   Region region;
+  bool isRough = false;  // something lies almost, but not exactly, on something else
   std::vector<Vector> points;
   std::vector<char> isInRegion;  // each point
   int edges = 0;

@@ -1,5 +1,5 @@
-// Many small lists in two arrays, instead of a vector of vectors: where a boolean operation handles thousands of
-// faces, most of its time would go into allocating them.
+// Many small lists in two arrays, instead of a vector of vectors: where a boolean operation handles thousands
+// of faces, most of its time would go into allocating them.
 #pragma once
 
 #include <cstddef>
@@ -39,8 +39,8 @@ class Lists {
   std::vector<T> m_items;
 };
 
-// Puts each number below `count` into the list that `listOf` tells, or into none when that is negative. Each list
-// ascends.
+// Puts each number below `count` into the list that `listOf` tells, or into none when that is negative. Each
+// list ascends.
 template <class ListOf>
 Lists<int> Sort(std::size_t lists, std::size_t count, ListOf listOf) {
   Lists<int> sorted;

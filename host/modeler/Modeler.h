@@ -12,11 +12,9 @@
 //   inputs, so old states stay readable and cost little. All functions may be called from several threads.
 // - Points closer than Tolerance are one point; a point closer than that to a plane lies on it.
 // - Seen from outside, the outer loop of a face runs counterclockwise and its holes run clockwise: the face
-// is
-//   always on the left. The normal points out of the material.
+//   is always on the left. The normal points out of the material.
 // - Neighbours have the very same points: two faces share an edge when one holds its ends in one order and
-// the
-//   other in the opposite one, equal to the last bit.
+//   the other in the opposite one, equal to the last bit.
 // - Lumps that touch along an edge or in a corner only stay apart: they have an edge or a vertex each.
 #pragma once
 
@@ -86,8 +84,8 @@ struct Sums {
   Sums& operator+=(const Sums& other);
 };
 
-// A closed skin of a solid, or a connected sheet: a run of the body's faces. The first shell of a solid's domain is
-// its outside; the ones that follow with the same domain are its cavities.
+// A closed skin of a solid, or a connected sheet: a run of the body's faces. The first shell of a solid's
+// domain is its outside; the ones that follow with the same domain are its cavities.
 struct Shell {
   std::uint32_t begin = 0, end = 0;  // faces[begin] up to, not including, faces[end]
   std::uint32_t domain = 0;

@@ -55,7 +55,9 @@ int PointNumbers::Near(const Vector& point) {
   bool isKnown = false;
   const int nearest = Nearest(point, isKnown);
   if (nearest < 0) return Append(point);
-  return isKnown ? nearest : Remember(point, nearest);
+  if (isKnown) return nearest;
+  m_farthest = std::max(m_farthest, Distance(point, m_points[nearest]));
+  return Remember(point, nearest);
 }
 
 int PointNumbers::Exact(const Vector& point) {

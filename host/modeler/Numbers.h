@@ -1,5 +1,5 @@
-// Numbers for points and for the edges between them: 0, 1, 2... in the order in which they come. Only the modeler's
-// own files use it.
+// Numbers for points and for the edges between them: 0, 1, 2... in the order in which they come. Only the
+// modeler's own files use it.
 #pragma once
 
 #include <cstdint>
@@ -31,8 +31,8 @@ class EdgeNumbers {
   std::vector<int> m_last;  // edge of each high point, else -1
 };
 
-// Points closer than the tolerance get the same number and the place of the one that came first. A point that was
-// asked once keeps its number, whatever comes nearer later.
+// Points closer than the tolerance get the same number and the place of the one that came first. A point that
+// was asked once keeps its number, whatever comes nearer later.
 class PointNumbers {
  public:
   explicit PointNumbers(double tolerance) : m_tolerance(tolerance) {}
@@ -40,6 +40,9 @@ class PointNumbers {
   int Exact(const Vector& point);       // shares only the number of an equal one
   int Find(const Vector& point) const;  // of an equal point, else -1
   const std::vector<Vector>& Points() const { return m_points; }
+  double Farthest() const {
+    return m_farthest;
+  }  // of the points that took another one's number, from that one
 
  private:
   struct Known {
@@ -55,7 +58,7 @@ class PointNumbers {
     return m_cells.empty() ? -1 : m_cells[cell & (m_cells.size() - 1)];
   }
 
-  double m_tolerance;
+  double m_tolerance, m_farthest = 0;
   std::vector<Vector> m_points;
   std::vector<Known> m_known;
   std::vector<int> m_cells;  // the first one known in each; a power of 2

@@ -94,8 +94,11 @@ bool Surrounds(const Loop& loop, const View& view, const Vector& point) {
 bool Surrounds(const Loop& loop, const View& view, const Loop& inner) {
   // The middle of an edge may be where they touch, so the majority decides.
   int inside = 0, outside = 0;
-  for (std::size_t i = 1; i < std::min<std::size_t>(inner.points.size(), 8); ++i)
-    ++(Surrounds(loop, view, (inner.points[i - 1] + inner.points[i]) / 2) ? inside : outside);
+  const Vector* a = &inner.points.back();
+  for (std::size_t i = 0; i < std::min<std::size_t>(inner.points.size(), 9); ++i) {
+    ++(Surrounds(loop, view, (*a + inner.points[i]) / 2) ? inside : outside);
+    a = &inner.points[i];
+  }
   return inside > outside;
 }
 

@@ -1,4 +1,5 @@
-// Plane regions: how loops and faces are made, and what lies inside them. Only the modeler's own files use it.
+// Plane regions: how loops and faces are made, and what lies inside them. Only the modeler's own files use
+// it.
 #pragma once
 
 #include "Modeler.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <numeric>
+#include <optional>
 
 namespace modeler {
 
@@ -69,16 +70,19 @@ class Search {
   };
   struct Longest {
     int side = 0;
-    double length = 0;
+    float length = 0;  // but not more than the region's width
   };
   static float& For(Answers& answers, Place place) { return answers[static_cast<int>(place)]; }
 
   // Small or thin regions may be misjudged, but large ones can't contradict themselves.
+  static constexpr float Sure = 1000 * Tolerance;
   static Place Surest(const Answers& answers) {
-    constexpr double sure = 1000 * Tolerance;
-    if (std::count_if(answers.begin(), answers.end(), [](float answer) { return answer > sure; }) > 1)
+    if (std::count_if(answers.begin(), answers.end(), [](float answer) { return answer > Sure; }) > 1)
       throw Unclear();
     return static_cast<Place>(std::max_element(answers.begin(), answers.end()) - answers.begin());
+  }
+  static bool IsSure(const Answers& answers) {
+    return *std::max_element(answers.begin(), answers.end()) > Sure;
   }
 
   const NearFace& FaceOf(int side) const { return m_contact.faces[m_regions.sides[side].face]; }
@@ -183,11 +187,11 @@ class Search {
   void Decide(Sets& groups) {
     std::vector<Answers> ofGroup(m_count);
     m_regions.places.resize(m_count);
-    std::vector<bool> isOnSkin(m_count);
+    m_isOnSkin.resize(m_count);
     for (int region = 0; region < m_count; ++region) {
       const Place own = m_regions.places[region] = Surest(m_answers[region]);
-      isOnSkin[region] = own == Place::OnSame || own == Place::OnOpposite;
-      if (isOnSkin[region]) continue;
+      m_isOnSkin[region] = own == Place::OnSame || own == Place::OnOpposite;
+      if (m_isOnSkin[region]) continue;
       for (const Place place : {Place::Inside, Place::Outside}) {
         float& known = For(ofGroup[groups.Of(region)], place);
         known = std::max(known, For(m_answers[region], place));
@@ -197,29 +201,78 @@ class Search {
       if (!m_contact.isInRegion[m_regions.sides[i].from])
         For(ofGroup[groups.Of(m_regions.region[i])], Place::Outside) = std::numeric_limits<float>::infinity();
     for (int region = 0; region < m_count; ++region) {
-      if (isOnSkin[region]) continue;
+      if (m_isOnSkin[region]) continue;
       Answers& answers = ofGroup[groups.Of(region)];
-      if (answers == Answers{}) For(answers, Ask(groups.Of(region), groups)) = 1;
+      if (!IsSure(answers)) Ask(groups.Of(region), groups, answers);
       m_regions.places[region] = Surest(answers);
     }
+    if (m_contact.isRough) Verify();
   }
 
-  // A ray from the middle of the group's longest side.
-  Place Ask(int group, Sets& groups) {
-    if (m_longest.empty()) FindLongest(groups);
-    const int side = m_longest[group].side;
-    const Vector middle = (At(m_regions.sides[side].from) + At(m_regions.sides[side].to)) / 2;
-    const std::vector<FaceRef>& faces = m_bodies[1 - FaceOf(side).body]->faces;
-    return InMaterial(faces.data(), faces.data() + faces.size(), middle) ? Place::Inside : Place::Outside;
+  // Where no edge or only a tiny one speaks for a group, a ray does.
+  void Ask(int group, Sets& groups, Answers& answers) {
+    if (m_longest.empty())
+      m_longest = FindLongest([&](int side) {
+        const int region = m_regions.region[side];
+        return m_isOnSkin[region] ? -1 : groups.Of(region);
+      });
+    if (m_longest[group].length <= Sure && answers != Answers{}) return;
+    const std::optional<Place> place = Probe(m_longest[group]);
+    if (!place && answers == Answers{}) throw Unclear();
+    if (!place) return;
+    answers = {};
+    For(answers, *place) = 1;
   }
 
-  void FindLongest(Sets& groups) {
-    m_longest.resize(m_count);
-    for (int i = 0; i < static_cast<int>(m_regions.sides.size()); ++i) {
-      const double length = Distance(At(m_regions.sides[i].from), At(m_regions.sides[i].to));
-      Longest& longest = m_longest[groups.Of(m_regions.region[i])];
-      if (length > longest.length) longest = {i, length};
+  // Asks again for each region. Only needed where something almost lies on something: then even a large
+  // region may have been compared with the wrong neighbour.
+  void Verify() const {
+    const std::vector<Longest> longest = FindLongest([this](int side) { return m_regions.region[side]; });
+    for (int region = 0; region < m_count; ++region) {
+      if (longest[region].length <= Sure) continue;
+      const std::optional<Place> place = Probe(longest[region]);
+      if (place && *place != m_regions.places[region]) throw Unclear();
     }
+  }
+
+  // Where the region beside the side lies, told by a ray from a point a little inside. Nothing when the
+  // region is thin there or the other body's skin too near.
+  std::optional<Place> Probe(const Longest& longest) const {
+    const Vector &from = At(m_regions.sides[longest.side].from), &to = At(m_regions.sides[longest.side].to);
+    const NearFace& near = FaceOf(longest.side);
+    const Vector inward = Unit(Cross(near.face->normal, to - from));
+    const Vector middle = (from + to) / 2;
+    const double depth = longest.length / 100.0;
+    for (int side = m_regions.sides[longest.side].next; side != longest.side;
+         side = m_regions.sides[side].next)
+      if (DistanceToSegment(middle, At(m_regions.sides[side].from), At(m_regions.sides[side].to)) <= depth)
+        return {};  // the region is thin there
+    const Vector point = middle + inward * depth;
+    const std::vector<FaceRef>& faces = m_bodies[1 - near.body]->faces;
+    if (IsNear(faces, point, std::max(longest.length / 1000.0, 3 * Almost))) return {};
+    return InMaterial(faces.data(), faces.data() + faces.size(), point) ? Place::Inside : Place::Outside;
+  }
+
+  static bool IsNear(const std::vector<FaceRef>& faces, const Vector& point, double distance) {
+    const Box around = Grown({point, point}, distance);
+    return std::any_of(faces.begin(), faces.end(), [&](const FaceRef& face) {
+      return Touch(face->box, around) && std::abs(Height(*face, point)) <= distance &&
+             (Inside(*face, point) || DistanceToBorder(*face, point) < distance);
+    });
+  }
+
+  // The longest side of each set of sides; `setOf` tells the set of a side, or -1.
+  template <class SetOf>
+  std::vector<Longest> FindLongest(SetOf setOf) const {
+    std::vector<Longest> found(m_count);
+    for (int i = 0; i < static_cast<int>(m_regions.sides.size()); ++i) {
+      const int set = setOf(i);
+      if (set < 0) continue;
+      const auto side = static_cast<float>(Distance(At(m_regions.sides[i].from), At(m_regions.sides[i].to)));
+      const float length = std::min(side, m_widths[m_regions.region[i]]);
+      if (length > found[set].length) found[set] = {i, length};
+    }
+    return found;
   }
 
   const Contact& m_contact;
@@ -229,6 +282,7 @@ class Search {
   int m_count = 0;                 // of regions
   std::vector<float> m_widths;     // of each region
   std::vector<Answers> m_answers;  // for each region
+  std::vector<char> m_isOnSkin;    // each region
   std::vector<Longest> m_longest;  // of each group, once it is asked for
   std::vector<Page> m_pages;       // kept only to allocate less
 };

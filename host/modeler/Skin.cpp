@@ -34,8 +34,8 @@ void Pair(std::vector<Side>& sides, int a, int b) {
   sides[b].partner = a;
 }
 
-// A face that runs back along the edge has the material after it, one that runs along it before it. Where a face
-// covers the edge without a side there, its neighbours remain and meet around the other pairs.
+// A face that runs back along the edge has the material after it, one that runs along it before it. Where a
+// face covers the edge without a side there, its neighbours remain and meet around the other pairs.
 void PairWings(std::vector<Side>& sides, std::vector<Wing>& wings) {
   std::sort(wings.begin(), wings.end(), [](const Wing& a, const Wing& b) { return a.angle < b.angle; });
   for (std::size_t i = 0; i < wings.size() && wings.size() > 1;) {
@@ -81,8 +81,8 @@ void PairSides(std::vector<Side>& sides, int edges, const std::vector<Vector>& p
 
 namespace {
 
-// The side that arrives at the other end of the corner where this one leaves. Where the loops of a face touch, it
-// may belong to another loop. `leaving` are all sides that leave the point.
+// The side that arrives at the other end of the corner where this one leaves. Where the loops of a face
+// touch, it may belong to another loop. `leaving` are all sides that leave the point.
 int ArrivalBefore(int side, std::span<const int> leaving, const std::vector<Side>& sides,
                   const std::vector<Vector>& points, const std::vector<Vector>& normals) {
   const int face = sides[side].face;

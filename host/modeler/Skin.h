@@ -74,8 +74,8 @@ Skin::Skin(const std::vector<FaceRef>& faces, Filter takes) {
   Close(counters);
 }
 
-// The vertices, as lists of the sides that leave them, in their order around the vertex. All sides there must have
-// their loops and partners. `takes` tells for each point whether to look there; empty: everywhere.
+// The vertices, as lists of the sides that leave them, in their order around the vertex. All sides there must
+// have their loops and partners. `takes` tells for each point whether to look there; empty: everywhere.
 Lists<int> FindVertices(const std::vector<Side>& sides, const std::vector<Vector>& points,
                         const std::vector<Vector>& normals, const std::vector<char>& takes = {});
 

@@ -105,6 +105,57 @@ TEST(Boolean, GapsBelowTheToleranceAreNone) {
   }
 }
 
+// Larger ones close, too, when faces lie almost in one plane. The blocks fill cells of a grid, which tell the
+// volume.
+TEST(Boolean, GapsOfAFewTolerancesDoNotAddUp) {
+  for (int seed = 0; seed < 60 && !HasFailure(); ++seed) {
+    SCOPED_TRACE(seed);
+    Random random(seed);
+    const Placement common = Anyhow(random, 100);
+    const double gaps[] = {1, 3, 10};
+    bool cells[8][8][8] = {};
+    BodyRef body;
+    for (int step = 0; step < 9; ++step) {
+      const int x = OneOf(random, 5), y = OneOf(random, 5), z = OneOf(random, 5);
+      const int length = 1 + OneOf(random, 3), width = 1 + OneOf(random, 3), height = 1 + OneOf(random, 3);
+      const bool adds = !body || OneOf(random, 2);
+      for (int i = x; i < x + length; ++i)
+        for (int j = y; j < y + width; ++j) std::fill_n(cells[i][j] + z, height, adds);
+      Placement near = common;
+      near.t = near.t + Anywhere(random, gaps[seed % 3] * Tolerance);
+      const BodyRef tool = Copy(Block(Vector(length, width, height) * 10, Vector(x, y, z) * 10), near).body;
+      body = body ? Combine(body, tool, adds ? Operation::Add : Operation::Remove).body : tool;
+      ExpectSound(body);
+      const bool* all = &cells[0][0][0];
+      EXPECT_NEAR(VolumeOf(body), 1000.0 * static_cast<double>(std::count(all, all + 512, true)), 0.5);
+    }
+  }
+}
+
+// Holes in one big face, and many lumps that cut into them.
+TEST(Boolean, ManyLumpsAtOnceDoTheSameAsOneAfterAnother) {
+  constexpr int side = 6;
+  Random random(3);
+  for (const Placement& placement : {Placement(), Anyhow(random, 100)}) {
+    BodyRef plate = Copy(Block({120, 120, 10}), placement).body, rods, left;
+    const auto rod = [&](int i, double shift) {
+      const Vector at{20.0 * (i % side) + shift, 20.0 * (i / side) + shift, -5};
+      return Copy(Block({8, 8, 20}, at), placement).body;
+    };
+    for (int i = 0; i < side * side; ++i) plate = Combine(plate, rod(i, 4), Operation::Remove).body;
+    left = plate;
+    for (int i = 0; i < side * side; ++i) {
+      rods = rods ? Combine(rods, rod(i, 8), Operation::Add).body : rod(i, 8);
+      left = Combine(left, rod(i, 8), Operation::Remove).body;
+    }
+    const BodyRef atOnce = CombineAndCheck(plate, rods, Operation::Remove);
+    EXPECT_NEAR(VolumeOf(atOnce), 120 * 120 * 10 - side * side * (64 + 64 - 16) * 10, 1e-6);
+    EXPECT_EQ(Count(*atOnce).faces, Count(*left).faces);
+    EXPECT_EQ(Count(*atOnce).vertices, Count(*left).vertices);
+    EXPECT_TRUE(SameGeometry(*atOnce, *left));
+  }
+}
+
 struct Case {
   const char* name;
   std::vector<BodyRef> tools;

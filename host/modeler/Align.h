@@ -1,0 +1,14 @@
+// Closes gaps before a boolean operation. Where a face lies almost in the plane of a face of the other body,
+// what is left between them would be a sliver, and the next operations could no longer tell what lies on
+// what. So the second body's face moves into the plane of the first's. Only the modeler's own files use it.
+#pragma once
+
+#include "Modeler.h"
+
+namespace modeler {
+
+// The second body, with such faces moved; the journal tells which faces changed. Without any, the very same
+// body.
+Outcome Align(const Body& first, const BodyRef& second);
+
+}  // namespace modeler
