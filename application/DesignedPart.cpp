@@ -96,13 +96,17 @@ ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, 
                                           const char* operand) {
   const ZORISpecObject_var block = AddSpecification("PrismSpecification", "Prisms.feat", name, operand);
   Set(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
-  Set(block, prism::Placement, {1, 0, 0, 0, 1, 0, 0, 0, 1, corner.x, corner.y, corner.z});
+  SetCorner(block, corner);
   SetHeight(block, size.z);
   return block;
 }
 
 void DesignedPart::SetHeight(const ZORISpecObject_var& block, double height) {
   Demand(ZORISpecAttrAccess_var(block)->SetDouble(Key(block, prism::Height), height), prism::Height);
+}
+
+void DesignedPart::SetCorner(const ZORISpecObject_var& block, const Triple& corner) {
+  Set(block, prism::Placement, {1, 0, 0, 0, 1, 0, 0, 0, 1, corner.x, corner.y, corner.z});
 }
 
 void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* operand) {

@@ -33,6 +33,7 @@ class DesignedPart {
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
                               const char* operand = operand::Added);
   static void SetHeight(const ZORISpecObject_var& block, double height);
+  static void SetCorner(const ZORISpecObject_var& block, const Triple& corner);
   static void SetOperand(const ZORISpecObject_var& block, const char* operand);
   static void SetActive(const ZORISpecObject_var& block, bool active);
   // The block is updated after the other one; null: after none.
