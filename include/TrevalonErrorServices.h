@@ -161,6 +161,10 @@ class TrevalonErrorServices {
                                                                    const ZORListValZORISpecObject_var& sick,
                                                                    ZORISpecObject** specification,
                                                                    ZORBoolean& raiseAnew);
+  // The same for an operation of which the sick features, if there are any, tell more.
+  static HRESULT FindBehindOperation(const ZORISpecObject_var& operation, const ZORISpecObject_var& master,
+                                     const ZORListValZORISpecObject_var& sick, ZORISpecObject** specification,
+                                     ZORBoolean& raiseAnew);
   static HRESULT GetAssociatedGlobalFuncSpec(ZORError* error, ZORBaseUnknown** global);
   static HRESULT GetTypeElem(ZORBaseUnknown* element, ZORFmErrorElementType& type);
 

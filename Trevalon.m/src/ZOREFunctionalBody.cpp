@@ -1,6 +1,7 @@
 // Functional bodies and main functional sets: their combining shapes and what lies in them.
 #include <memory>
 
+#include "ArgumentError.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonServices.h"
@@ -30,17 +31,17 @@ class ZOREFunctionalBody : public ZORExtension<ZOREFunctionalBody, ZORIFunctiona
 
   HRESULT GetCFS(ZORListPtrZORBaseUnknown** list) override { return GetCFS(list, ZORICFS::ClassId()); }
   HRESULT GetCFS(ZORListPtrZORBaseUnknown** list, const IID& iid) override {
-    return list ? TrevalonCFSServices::GetCFS(this, list, iid) : E_INVALIDARG;
+    return TrevalonCFSServices::GetCFS(this, list, iid);
   }
   HRESULT GetCFS(ZORICFS** cfs) override {
-    if (!cfs) return E_INVALIDARG;
+    if (!cfs) return ArgumentError();
     ZORBaseUnknown_var found;
     const HRESULT result = GetCFS(&found.Receive(), ZORICFS::ClassId());
     *cfs = ZORICFS_var(found).Detach();
     return result;
   }
   HRESULT GetCFS(ZORBaseUnknown** object, const IID& iid) override {
-    if (!object) return E_INVALIDARG;
+    if (!object) return ArgumentError();
     *object = nullptr;
     ZORListPtrZORBaseUnknown* listed = nullptr;
     GetCFS(&listed, iid);
@@ -53,7 +54,7 @@ class ZOREFunctionalBody : public ZORExtension<ZOREFunctionalBody, ZORIFunctiona
   }
 
   HRESULT AddFunctionalChild(ZORBaseUnknown* child) override {
-    return child ? TrevalonServices::AddFunctionalChild(this, child, nullptr, TRUE) : E_INVALIDARG;
+    return TrevalonServices::AddFunctionalChild(this, child, nullptr, TRUE);
   }
   HRESULT ListAllFunctionalSpecifications(ZORListValZORBaseUnknown_var*& specifications) override {
     return TrevalonServices::ListAllFunctionalChildren(

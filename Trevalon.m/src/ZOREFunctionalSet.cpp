@@ -1,4 +1,5 @@
 // Functional sets: new ones inside, and what lies in them.
+#include "ArgumentError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonFunctionalSetServices.h"
@@ -45,7 +46,7 @@ class ZOREFunctionalSet : public ZORExtension<ZOREFunctionalSet, ZORIFunctionalS
   }
 
   HRESULT GetFatherFunctionalSet(ZORIFunctionalSet** set) override {
-    if (!set) return E_INVALIDARG;
+    if (!set) return ArgumentError();
     ZORISpecObject_var above;
     TrevalonInternalServices::RetrieveFunctionalAggregator(this, ZORFmFunctionalType_FunctionalSet,
                                                            &above.Receive());

@@ -10,8 +10,14 @@
 
 using Collector = TrevalonUpdateDataCollectorServices;
 
-UpdateTransaction::UpdateTransaction(ZORBaseUnknown* feature)
-    : m_feature(feature), m_opened(Collector::StartUpdateTransaction(feature)), m_isOpen(m_opened == S_OK) {
+// Features that keep no transaction may have a report to end all the same.
+UpdateTransaction::UpdateTransaction(ZORBaseUnknown* feature) : m_feature(feature) {
+  ZORBoolean isOuterOpen = FALSE;
+  Collector::IsInUpdateTransaction(feature, isOuterOpen);
+  if (!isOuterOpen) {
+    m_opened = Collector::StartUpdateTransaction(feature);
+    m_isOpen = Succeeded(m_opened);
+  }
   ZORMbiErrorServices::RazUpdateError(feature);
 }
 

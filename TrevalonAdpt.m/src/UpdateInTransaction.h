@@ -23,8 +23,8 @@ class UpdateTransaction {
 
  private:
   ZORBaseUnknown* m_feature;
-  HRESULT m_opened;
-  bool m_isOpen;
+  HRESULT m_opened = S_FALSE;
+  bool m_isOpen = false;
 };
 
 // Raises what ended the update of the feature again. Where a cycle of updates closes, an error that names its

@@ -163,6 +163,18 @@ ZORBaseUnknown_var SickReason(ZORBaseUnknown* specification, const Features& sic
   return nullptr;
 }
 
+// Of an element, or of a boolean operation that has all that it needs.
+HRESULT ListContributions(ZORBaseUnknown* element, Features& contributions) {
+  ZORBoolean isBoolean = FALSE;
+  ZORISpecObject_var operand, resultIn;
+  if (Failed(TrevalonBasicServices::IsABooleanOperation(element, isBoolean, &operand.Receive())) ||
+      (isBoolean && (!operand || Failed(TrevalonBasicServices::GetResultIn(element, &resultIn.Receive()))))) {
+    return E_FAIL;
+  }
+  return TrevalonContributionServices::GetAllContributions(element, contributions,
+                                                           ZORFmSearch_AllChildrenInCFE);
+}
+
 bool MayHaveFailed(const ZORISpecObject_var& contribution, ZORBaseUnknown* specification) {
   unsigned int status = 0;
   return !contribution->IsUpToDate(nullptr) &&
@@ -329,45 +341,48 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
   }
 
   // Only the combining shape is known.
-  if (cfes.Size()) {
-    bool all = true;
-    for (const ZORISpecObject_var& cfe : cfes) {
-      if (Failed(CorrespondingFuncSpecRetrievedWithBucketOrBoolean(cfe, sick, specification, raiseAnew))) {
-        all = false;
-      }
-      if (*specification) return S_OK;
+  for (const ZORISpecObject_var& cfe : cfes) {
+    if (Succeeded(CorrespondingFuncSpecRetrievedWithBucketOrBoolean(cfe, sick, specification, raiseAnew))) {
+      return S_OK;
     }
-    return all ? S_OK : E_FAIL;
   }
+  if (cfes.Size()) return E_FAIL;
   if (suspect.type == ZORFmErrorElementType_BooleanOperation) {
-    if (!sick.Size()) {
-      return CorrespondingFuncSpecRetrievedWithBucketOrBoolean(suspect.element, sick, specification,
-                                                               raiseAnew);
-    }
-    for (const ZORISpecObject_var& feature : sick) {
-      ZORFmErrorElementType type = ZORFmErrorElementType_Other;
-      if (!feature || Failed(GetTypeElem(feature, type))) continue;
-      if (type == ZORFmErrorElementType_BooleanOperation || feature == suspect.element ||
-          feature == suspect.master) {
-        CorrespondingFuncSpecRetrievedWithBucketOrBoolean(feature, sick, specification, raiseAnew);
-        if (*specification) return S_OK;
-        continue;
-      }
-      ZORISpecObject_var found;
-      if (type == ZORFmErrorElementType_Specification || type == ZORFmErrorElementType_Import) {
-        found = feature;
-      } else if (type == ZORFmErrorElementType_Contribution) {
-        found = OwnerOf(feature);
-      }
-      if (!found) continue;
-      raiseAnew = TRUE;
-      return Answer(found, specification);
-    }
-    return E_FAIL;
+    return FindBehindOperation(suspect.element, suspect.master, sick, specification, raiseAnew);
   }
   const bool isTheBody = ZORIFunctionalBody_var(updated) && blamed == updated;
   raiseAnew = !isTheBody && ZORIFunctionalBody_var(GetVisibleFeature(blamed)) ? TRUE : FALSE;
   return S_OK;
+}
+
+HRESULT TrevalonErrorServices::FindBehindOperation(const ZORISpecObject_var& operation,
+                                                   const ZORISpecObject_var& master,
+                                                   const ZORListValZORISpecObject_var& sick,
+                                                   ZORISpecObject** specification, ZORBoolean& raiseAnew) {
+  if (!sick.Size()) {
+    return CorrespondingFuncSpecRetrievedWithBucketOrBoolean(operation, sick, specification, raiseAnew);
+  }
+  for (const ZORISpecObject_var& feature : sick) {
+    ZORFmErrorElementType type = ZORFmErrorElementType_Other;
+    if (!feature || Failed(GetTypeElem(feature, type))) continue;
+    if (type == ZORFmErrorElementType_BooleanOperation || feature == operation || feature == master) {
+      if (Succeeded(
+              CorrespondingFuncSpecRetrievedWithBucketOrBoolean(feature, sick, specification, raiseAnew))) {
+        return S_OK;
+      }
+      continue;
+    }
+    ZORISpecObject_var found;
+    if (type == ZORFmErrorElementType_Specification || type == ZORFmErrorElementType_Import) {
+      found = feature;
+    } else if (type == ZORFmErrorElementType_Contribution) {
+      found = OwnerOf(feature);
+    }
+    if (!found) continue;
+    raiseAnew = TRUE;
+    return Answer(found, specification);
+  }
+  return E_FAIL;
 }
 
 HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedForImport(
@@ -377,6 +392,8 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedForImport(
   if (!updated || !error || !import || !specification) return ArgumentError();
   *specification = nullptr;
   if (global) return Answer(global, specification);
+  Features contributions;
+  TrevalonContributionServices::GetAllContributions(import, contributions, ZORFmSearch_Std);
   for (const ZORBaseUnknown_var& candidate : SpecificationsIn(import)) {
     const ZORIFunctionalSpecificationDescription_var description(candidate);
     Elements connections;
@@ -384,8 +401,6 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedForImport(
     const bool usesCFE = std::ranges::any_of(
         cfes, [&](const ZORISpecObject_var& cfe) { return cfe && IsInOneOf(cfe, connections); });
     if (usesCFE) return Answer(candidate, specification);
-    Features contributions;
-    TrevalonContributionServices::GetAllContributions(import, contributions, ZORFmSearch_Std);
     const bool feeds = std::ranges::any_of(contributions, [&](const ZORISpecObject_var& contribution) {
       return contribution && FeedsOneOf(contribution, connections);
     });
@@ -400,17 +415,8 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedWithBucketOrBoolean
   raiseAnew = FALSE;
   if (!element || !specification) return ArgumentError();
   *specification = nullptr;
-  ZORBoolean isBoolean = FALSE;
-  ZORISpecObject_var operand, resultIn;
-  if (Failed(TrevalonBasicServices::IsABooleanOperation(element, isBoolean, &operand.Receive())) ||
-      (isBoolean && (!operand || Failed(TrevalonBasicServices::GetResultIn(element, &resultIn.Receive()))))) {
-    return E_FAIL;
-  }
   Features contributions;
-  if (Failed(TrevalonContributionServices::GetAllContributions(element, contributions,
-                                                               ZORFmSearch_AllChildrenInCFE))) {
-    return E_FAIL;
-  }
+  if (Failed(ListContributions(element, contributions))) return E_FAIL;
 
   ZORISpecObject_var found;
   bool isToldAlready = false;

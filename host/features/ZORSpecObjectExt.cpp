@@ -17,8 +17,8 @@ namespace {
 ZORISpecObject_var Interface(ZORFeature* feature) { return ZORISpecObject_var(feature); }
 
 // A cycle is closed where the update comes back to its first feature: there it is kept. Elsewhere the same
-// error travels on.
-bool IsCycle(ZORFeature& feature, ZORError* error) {
+// error travels on. False for an error that tells of no cycle.
+bool KeepCycle(ZORFeature& feature, ZORError* error) {
   auto* const cycle = dynamic_cast<ZORSpecCycleError*>(error);
   if (!cycle) return false;
   cycle->SetLooped(feature.IsEqual(cycle->GetCycle()[1]));
@@ -32,7 +32,7 @@ bool IsCycle(ZORFeature& feature, ZORError* error) {
 
 // What ended the build becomes the feature's update error, which is raised.
 ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
-  if (IsCycle(feature, error)) return error;
+  if (KeepCycle(feature, error)) return error;
   if (ZORMfErrUpdate* const update = ZORMbiErrorServices::CastToZORMfErrUpdate(error)) {
     if (!ZORMbiErrorServices::HasUpdateError(&feature)) ZORMbiErrorServices::SetUpdateError(&feature, update);
     return error;
@@ -199,11 +199,10 @@ int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
   try {
     run.Update(feature.GetInputs(), context);
   } catch (ZORError* error) {
-    IsCycle(feature, error);
+    KeepCycle(feature, error);
     throw;
   }
   if (feature.IsNull() || ZORUpdateRun::IsUpToDate(feature)) return 0;
-  ZORMbiErrorServices::RazUpdateError(&feature);
   try {
     RunBuild(feature, *this);
   } catch (ZORError* error) {

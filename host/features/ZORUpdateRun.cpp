@@ -56,15 +56,24 @@ bool ZORUpdateRun::Update(const std::vector<ZORFeature*>& features, const ZORBas
     m_results.insert_or_assign(feature, Result{feature, failure});
   }
   m_called = nullptr;
-  for (const ZORFeature* feature : features) {
-    const auto result = m_results.find(feature);
-    if (result != m_results.end() && result->second.error) Raise(result->second.error);
+  for (ZORFeature* feature : features) {
+    if (const ZORHandle<ZORError> failure = FindFailure(*feature)) Raise(failure);
   }
   return !order.empty();
 }
 
-// What is not up to date among the features and their inputs, each before those that need it. A cycle that
-// this run's feature is part of is raised; any other is found again by the first of its features.
+ZORHandle<ZORError> ZORUpdateRun::FindFailure(ZORFeature& feature) const {
+  for (const ZORUpdateRun* run = this; run; run = run->m_outer) {
+    const auto result = run->m_results.find(&feature);
+    if (result == run->m_results.end() || !result->second.error) continue;
+    return IsUpToDate(feature) ? nullptr : result->second.error;
+  }
+  return nullptr;
+}
+
+// What is not up to date among the features and their inputs, each before those that need it; without what
+// failed already. A cycle that this run's feature is part of is raised; any other is found again by the first
+// of its features.
 std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeature*>& features) const {
   struct Visit {
     ZORFeature* feature;
@@ -87,7 +96,10 @@ std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeat
       for (const Visit& each : path) cycle.push_back(each.feature);
       RaiseCycle(cycle);
     }
-    if (m_results.contains(&input) || !seen.insert(&input).second || IsUpToDate(input)) continue;
+    if (m_results.contains(&input) || !seen.insert(&input).second || IsUpToDate(input) ||
+        FindFailure(input)) {
+      continue;
+    }
     path.push_back({&input, input.GetInputs()});
   }
   return order;

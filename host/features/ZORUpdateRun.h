@@ -2,8 +2,9 @@
 //
 // What is out of date is put in order with a stack of its own, however long the chains are, and each feature
 // is then updated once, through its own ZORISpecObject; by the time its turn comes, its inputs are done. A
-// failure is remembered: whoever needs that feature fails with the same error, everything else goes on. A
-// build that updates other features by itself starts a run of its own.
+// failure is remembered: whoever needs that feature fails with the same error, everything else goes on. An
+// update that updates another feature by itself starts a run of its own; inputs that failed in the outer one
+// aren't tried again.
 #pragma once
 
 #include <unordered_map>
@@ -37,6 +38,8 @@ class ZORUpdateRun {
   using Results = std::unordered_map<const ZORFeature*, Result>;
 
   std::vector<ZORHandle<ZORFeature>> Order(const std::vector<ZORFeature*>& features) const;
+  // What the feature failed with, in this run or an outer one; null when it didn't, or is up to date by now.
+  ZORHandle<ZORError> FindFailure(ZORFeature& feature) const;
 
   ZORFeature& m_feature;
   ZORUpdateRun* m_outer;

@@ -19,12 +19,17 @@ struct BuildLog {
 };
 std::map<const ZORBaseUnknown*, BuildLog> g_logs;
 
-// Builds of the test type are counted, and fail when told to.
+// Builds of the test type are counted, and fail when told to. The feature in its note is updated first.
 class TestShapeObject : public ZORExtension<TestShapeObject, ZORMfMechanicalFeature> {
  public:
   static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"TestShape"}};
 
   ~TestShapeObject() override { g_logs.erase(GetImpl()); }
+
+  int Update(ZORBaseUnknown_var context) override {
+    if (const ::Feature noted = ::Feature(this).Get("Note")) noted->Update(context);
+    return ZORMfMechanicalFeature::Update(context);
+  }
 
   void Build() override {
     BuildLog& log = g_logs[GetImpl()];

@@ -70,6 +70,22 @@ TEST(Update, AFailureStopsOnlyWhatDependsOnIt) {
   EXPECT_EQ(plate.Builds(), 1);
 }
 
+// As boolean operations do, which ask first whether there is material to remove from.
+TEST(Update, AFailureIsNotTriedAgainForWhoUpdatesItsInputsItself) {
+  const Part part;
+  const Feature boss = part.Add("boss"), slot = part.Add("slot", {boss});
+  const Feature hole = part.Add("hole", {slot}), groove = part.Add("groove", {hole});
+  hole.Point("Note", slot);
+  groove.Point("Note", hole);
+  boss.Fail("the boss can't be made");
+  EXPECT_EQ(part.UpdateError(), "the boss can't be made");
+  EXPECT_EQ(boss.Builds(), 1);
+  boss.Fail("");
+  part.Update();
+  EXPECT_EQ(boss.Builds(), 2);
+  EXPECT_TRUE(groove.IsUpToDate());
+}
+
 TEST(Update, ACycleIsAnErrorOfItsFeatures) {
   const Part part;
   const Feature a = part.Add("a"), b = part.Add("b", {a}), c = part.Add("c", {b}),
@@ -106,7 +122,7 @@ TEST(Update, LongChainsNeedNoDeepStack) {
   chain.front().Fail("no");
   EXPECT_EQ(ErrorOf(chain.back()), "no");
   EXPECT_EQ(chain.front().Builds(), 3);
-  for (const Feature& each : chain) part.body->Remove(each.object, 0);
+  for (; !chain.empty(); chain.pop_back()) part.body->Remove(chain.back().object, 0);
 }
 
 class Listener : public ZORBaseUnknown {

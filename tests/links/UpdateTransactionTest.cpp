@@ -1,5 +1,8 @@
 // Update transactions: opened once, and never left open.
+#include <stdexcept>
+
 #include "TrevalonUpdateDataCollectorServices.h"
+#include "UpdateInTransaction.h"
 #include "ZORExtension.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORIFmConditionalReportMngt.h"
@@ -17,6 +20,7 @@ class Transaction : public ZORExtension<Transaction, ZORIFmUpdateContext, ZORIFm
   using Services = TrevalonUpdateDataCollectorServices;
   static inline bool s_startFails = false;
   static inline bool s_reportFails = false;
+  static inline int s_openReports = 0;
 
   // It can fail when the transaction is open already.
   HRESULT StartUpdateTransaction() override {
@@ -47,9 +51,16 @@ class Transaction : public ZORExtension<Transaction, ZORIFmUpdateContext, ZORIFm
     return Services::GetListOfUpdateDataCollectorElem(this, m_open, m_elements, list);
   }
 
-  HRESULT StartConditionalReportManager() override { return s_reportFails ? E_FAIL : S_OK; }
-  HRESULT EndConditionalReportManager() override { return S_OK; }
-  HRESULT EndConditionalReportManagerWithError(ZORError*) override { return S_OK; }
+  HRESULT StartConditionalReportManager() override {
+    if (s_reportFails) return E_FAIL;
+    ++s_openReports;
+    return S_OK;
+  }
+  HRESULT EndConditionalReportManager() override {
+    --s_openReports;
+    return S_OK;
+  }
+  HRESULT EndConditionalReportManagerWithError(ZORError*) override { return EndConditionalReportManager(); }
   HRESULT CheckInputResultForConditionalReport(ZORBaseUnknown*, const unsigned int&,
                                                const ZORListValZORBaseUnknown_var&, ZORBoolean&,
                                                ZORUnicodeString*) override {
@@ -70,6 +81,13 @@ class Transaction : public ZORExtension<Transaction, ZORIFmUpdateContext, ZORIFm
 };
 ZOR_REGISTER_BOA(ZORIFmUpdateContext, Transaction)
 ZOR_REGISTER_BOA(ZORIFmConditionalReportMngt, Transaction)
+
+// A feature that only reports.
+class Report : public ZORExtension<Report, Transaction> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Fillet"}};
+};
+ZOR_REGISTER_BOA(ZORIFmConditionalReportMngt, Report)
 
 class UpdateTransaction : public Features {
  protected:
@@ -109,6 +127,24 @@ TEST_F(UpdateTransaction, IsClosedAgainWhenItsStartFailsHalfWay) {
     EXPECT_EQ(TrevalonUpdateDataCollectorServices::StartUpdateTransaction(m_feature), E_FAIL);
     EXPECT_FALSE(IsOpen());
     *fails = false;
+  }
+}
+
+TEST_F(UpdateTransaction, IsClosedWhicheverWayTheUpdateEnds) {
+  const ZORISpecObject_var onlyReports(
+      &m_document->GetContainer()->Make(*ZORFeatureCatalog::FindType("Fillet")));
+  for (const ZORISpecObject_var& feature : {m_feature, onlyReports}) {
+    EXPECT_EQ(UpdateInTransaction(feature,
+                                  [&] {
+                                    EXPECT_EQ(Transaction::s_openReports, 1);
+                                    return UpdateInTransaction(feature, [] { return 0; });
+                                  }),
+              0);
+    EXPECT_EQ(Transaction::s_openReports, 0);
+    EXPECT_THROW(UpdateInTransaction(feature, []() -> int { throw std::runtime_error("out of reach"); }),
+                 std::runtime_error);
+    EXPECT_EQ(Transaction::s_openReports, 0);
+    EXPECT_FALSE(IsOpen());
   }
 }
 
