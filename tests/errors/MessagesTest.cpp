@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "ErrorMessages.h"
+#include "Features.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonNLSBasicServices.h"
@@ -23,7 +24,6 @@
 #include "ZORNullHandleError.h"
 #include "ZORTopOpIntError.h"
 #include "ZORTrace.h"
-#include "values/Features.h"
 
 namespace {
 

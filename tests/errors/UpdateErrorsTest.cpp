@@ -1,3 +1,4 @@
+#include "Features.h"
 #include "TrevalonErrorObjServices.h"
 #include "ZORBaseUnknown_WR.h"
 #include "ZORBody.h"
@@ -13,7 +14,6 @@
 #include "ZORMfErrUpdateCycle.h"
 #include "ZORTopOpInError.h"
 #include "ZORVGXDiagnosis.h"
-#include "values/Features.h"
 
 // On solids: makes errors of applications, and blames the solid's father where an update fails.
 class ErrorMngtOfSolids : public ZORExtension<ErrorMngtOfSolids, ZORIMbiErrorMngt> {

@@ -1,251 +1,186 @@
-#include "TestFeatures.h"
-#include "ZORIDescendants.h"
-#include "ZORIMechanicalFeature.h"
-#include "ZOROsmInverseIterator.h"
-#include "ZORSpecPointing.h"
+#include "Features.h"
+#include "NeutralQuality.h"
+#include "ZORError.h"
+#include "ZORMbiAttributeStatus.h"
+#include "ZORTrace.h"
 
 namespace {
 
-TEST(Attributes, AreAbsentOrWithoutValueOrWithValue) {
-  const Part part;
-  const Feature feature = part.Make("feature");
-  const ZORISpecAttrKey_var absent = part.body.Key("_Hybrid");
-  ZORISpecAttrAccess& access = *feature.access;
+using Services = TrevalonAttributesServices;
 
-  EXPECT_FALSE(access.HasAttribute(nullptr));
-  EXPECT_FALSE(access.HasAttribute(absent));
-  EXPECT_EQ(access.GetBoolean(absent), 0);
-  EXPECT_EQ(access.SetBoolean(absent, TRUE), E_FAIL);
+class Attributes : public Features {
+ protected:
+  ZORISpecObject_var m_feature = Make();
+  ZORISpecAttrAccess_var m_access{m_feature};
+};
 
-  struct Case {
-    const char* attribute;
-    std::function<HRESULT(const ZORISpecAttrKey*)> write;
-    std::function<bool(const ZORISpecAttrKey*)> reads;
+TEST_F(Attributes, AnAttributeOfTheSameNameIsTakenAsItIs) {
+  const ZORISpecAttrKey_var length = Add(m_feature, "Length", tk_double, sp_IN);
+  ZORISpecAttrKey_var again;
+  EXPECT_EQ(Services::AddAttribute(m_feature, "Length", tk_list, tk_string, sp_OUT, &again.Receive()), S_OK);
+  EXPECT_TRUE(again == length);
+  EXPECT_EQ(again->GetType(), tk_double);
+  EXPECT_EQ(m_access->GetQuality(length), sp_IN);
+
+  EXPECT_EQ(Services::GetAttrKey(m_feature, "Width", &again.Receive(), FALSE), S_FALSE);
+  EXPECT_EQ(Services::CreateOrRetrieveAttribute(m_feature, nullptr, "Width", tk_double, sp_IN,
+                                                &again.Receive(), FALSE),
+            E_FAIL);
+  EXPECT_EQ(Services::CreateOrRetrieveAttribute(m_feature, nullptr, "Width", tk_double, sp_IN,
+                                                &again.Receive(), TRUE),
+            S_OK);
+  EXPECT_EQ(Services::RemoveAttribute(m_feature, again), S_OK);
+  EXPECT_FALSE(m_access->HasAttribute(again));
+}
+
+TEST_F(Attributes, AKeyServesEveryFeatureThatHasTheName) {
+  const ZORISpecAttrKey_var length = Add(m_feature, "Length", tk_double);
+  const ZORISpecObject_var other = Make();
+  ZORISpecAttrKey_var found;
+  EXPECT_EQ(Services::RetrieveEquivalentAttrKey(m_feature, length, other, &found.Receive()), S_FALSE);
+  Add(other, "Length", tk_double);
+  EXPECT_EQ(Services::RetrieveEquivalentAttrKey(m_feature, length, other, &found.Receive()), S_OK);
+  EXPECT_TRUE(found == length);
+  EXPECT_EQ(ZORISpecAttrAccess_var(other)->SetDouble(length, 3), S_OK);
+}
+
+TEST_F(Attributes, AbsentWithoutValueAndWithValueAreThreeStates) {
+  ZORBoolean valued = TRUE;
+  ZORISpecAttrKey_var found;
+  EXPECT_EQ(Services::TestAttributeValue(m_feature, nullptr, "Length", valued, &found.Receive()), S_FALSE);
+  EXPECT_FALSE(valued);
+  const ZORISpecAttrKey_var length = Add(m_feature, "Length", tk_double);
+  EXPECT_EQ(Services::TestAttributeValue(m_feature, nullptr, "Length", valued, &found.Receive()), S_OK);
+  EXPECT_FALSE(valued || found);
+  m_access->SetDouble(length, 0);
+  EXPECT_EQ(Services::TestAttributeValue(m_feature, length, "", valued, &found.Receive()), S_OK);
+  EXPECT_TRUE(valued && found == length);
+}
+
+TEST_F(Attributes, AChangeOfQualityMarksOnlyWhatTheModeAsks) {
+  constexpr unsigned int plain = ZORFmSwapQualityAttributeMode_Default;
+  constexpr unsigned int feature = ZORFmSwapQualityAttributeMode_ForceFeatureNotUpToDate;
+  constexpr unsigned int evenNeutral =
+      ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_NEUTRAL;
+  constexpr unsigned int evenIn =
+      ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_IN;
+  const struct {
+    ZORAttrInOut from;
+    ZORAttrInOut to;
+    unsigned int mode;
+    HRESULT result;
+    bool upToDate;
+  } cases[] = {
+      {sp_IN, sp_NEUTRAL, plain, S_OK, true},
+      {sp_IN, sp_NEUTRAL, feature, S_OK, false},
+      {sp_NEUTRAL, sp_IN, feature, S_OK, true},
+      {sp_NEUTRAL, sp_NEUTRAL, feature, S_FALSE, true},
+      {sp_NEUTRAL, sp_NEUTRAL, feature | evenNeutral, S_OK, false},
+      {sp_NEUTRAL, sp_NEUTRAL, feature | evenIn, E_FAIL, true},
+      {sp_IN, sp_IN, feature | evenIn, S_OK, false},
+      {sp_OUT, sp_OUT, feature | evenIn | evenNeutral, E_FAIL, true},
   };
-  const Case cases[] = {
-      {"Flag", [&](auto* key) { return access.SetBoolean(key, 7); },
-       [&](auto* key) { return access.GetBoolean(key) == TRUE; }},
-      {"Count", [&](auto* key) { return access.SetInteger(key, -3); },
-       [&](auto* key) { return access.GetInteger(key) == -3; }},
-      {"Size", [&](auto* key) { return access.SetDouble(key, 0.5); },
-       [&](auto* key) { return access.GetDouble(key) == 0.5; }},
-      {"Text", [&](auto* key) { return access.SetString(key, ""); },
-       [&](auto* key) { return access.GetString(key) == ""; }},
-      {"Numbers", [&](auto* key) { return access.SetInteger(key, 4); },
-       [&](auto* key) { return access.GetInteger(key, 1) == 4 && access.GetInteger(key, 2) == 0; }},
-      {"Sizes", [&](auto* key) { return access.SetListDouble(key, {}); },
-       [&](auto* key) { return access.GetListSize(key) == 0; }},
-      {"Texts", [&](auto* key) { return access.SetString(key, "a", 1); },
-       [&](auto* key) { return access.GetString(key) == "a"; }},
-      {"Bytes",
-       [&](auto* key) {
-         return access.SetOctetSequence(key, _SEQUENCE_octet({1, 0, 2}));
-       },
-       [&](auto* key) {
-         _SEQUENCE_octet read;
-         return access.GetOctetSequence(key, read) == S_OK && read.length() == 3 && read[2] == 2;
-       }},
-      {"Outside",
-       [&](auto* key) {
-         return access.SetExternalObject(key, ZORBaseUnknown_var::Adopt(new ZORBaseUnknown));
-       },
-       [&](auto* key) {
-         ZORBaseUnknown_var read;
-         return access.GetExternalObject(key, 0, 2, read.Receive()) == S_OK && read;
-       }},
-      {"Parts", [&](auto* key) { return access.SetSpecObject(key, part.Make("")); },
-       [&](auto* key) { return access.GetListSize(key) == 1; }},
+  const ZORISpecAttrKey_var key = Add(m_feature, "Length", tk_double);
+  for (const auto& c : cases) {
+    m_access->SetQuality(key, c.from);
+    m_feature->SetUpToDate(TRUE);
+    EXPECT_EQ(Services::SwapQualityAttribute(m_feature, key, c.to, c.mode), c.result);
+    EXPECT_EQ(m_access->GetQuality(key), c.to);
+    EXPECT_EQ(m_feature->IsUpToDate(nullptr) != FALSE, c.upToDate)
+        << c.from << " to " << c.to << ", mode " << c.mode;
+  }
+}
+
+TEST_F(Attributes, ANeutralAttributeHasItsQualityBackWhateverHappens) {
+  const ZORISpecAttrKey_var key = Add(m_feature, "Length", tk_double, sp_IN);
+  m_feature->SetUpToDate(TRUE);
+  try {
+    const NeutralQuality silent(m_access, key);
+    m_access->SetDouble(key, 5);
+    throw 0;
+  } catch (int) {
+  }
+  EXPECT_EQ(m_access->GetQuality(key), sp_IN);
+  EXPECT_TRUE(m_feature->IsUpToDate(nullptr));
+  m_access->SetDouble(key, 6);
+  EXPECT_FALSE(m_feature->IsUpToDate(nullptr));
+}
+
+TEST_F(Attributes, LinkAnalysisCountsSomeNeutralLinksAsInputs) {
+  const ZORISpecObject_var subResult = Make("FunctionalSubResultSolid", "TrevalonFeatures.feat");
+  const ZORISpecAttrAccess_var access(subResult);
+  ZORISpecAttrKey_var bucket;
+  ASSERT_EQ(Services::GetAttrKey(subResult, "_Bucket", &bucket.Receive(), FALSE), S_OK);
+  access->SetQuality(bucket, sp_NEUTRAL);
+  EXPECT_EQ(Services::GetCorrectedAttributeQuality(access, bucket), sp_IN);
+  ZORBoolean isNeutral = FALSE;
+  EXPECT_EQ(Services::IsValidQualityAttribute(subResult, bucket, sp_NEUTRAL, isNeutral), S_OK);
+  EXPECT_TRUE(isNeutral);
+
+  EXPECT_EQ(Services::GetCorrectedAttributeQuality(m_access, Add(m_feature, "_Bucket", tk_specobject)),
+            sp_NEUTRAL);
+}
+
+TEST_F(Attributes, AMissingArgumentOfTheCorrectedQualityIsTracedAndNeutral) {
+  ZORUnicodeString trace;
+  const auto former = ZORSetTraceReceiver([&](ZORTraceKind, const ZORUnicodeString& text) { trace = text; });
+  EXPECT_EQ(Services::GetCorrectedAttributeQuality(nullptr, nullptr), sp_NEUTRAL);
+  ZORSetTraceReceiver(former);
+  EXPECT_EQ(trace.SearchSubString("FM_Assert(iAcc && iKey) => Error in TrevalonAttributesServices.cpp @"), 0);
+}
+
+TEST_F(Attributes, LinkAnalysisChoosesByValueQualityAndKind) {
+  const ZORISpecObject_var pointed = Make();
+  const ZORISpecAttrKey_var empty = Add(m_feature, "Empty", tk_specobject, sp_IN);
+  const ZORISpecAttrKey_var single = Add(m_feature, "Single", tk_specobject, sp_IN);
+  const ZORISpecAttrKey_var list = AddList(m_feature, "List", tk_component, sp_OUT);
+  const ZORISpecAttrKey_var number = Add(m_feature, "Number", tk_double);
+  m_access->SetSpecObject(single, pointed);
+  m_access->SetSpecObject(list, pointed);
+  m_access->SetDouble(number, 1);
+
+  const auto type = [](int value) { return static_cast<ZORMbiPointedSpecType>(value); };
+  const struct {
+    const ZORISpecAttrKey_var& key;
+    int type;
+    unsigned int status;
+    bool valid;
+  } cases[] = {
+      {empty, 4, 0, false},
+      {single, 1, 0, true},
+      {single, 2, 0, false},
+      {single, 5, 0, false},
+      {number, 3, 0, true},
+      {number, 4, ZORMbiAttributeStatus_Only_tk_specobject, false},
+      {single, 4, ZORMbiAttributeStatus_Only_tk_specobject, true},
+      {single, 4, ZORMbiAttributeStatus_Only_tk_component, false},
+      {single, 4, ZORMbiAttributeStatus_Only_tk_specobject | ZORMbiAttributeStatus_Only_tk_list, false},
+      {list, 4, ZORMbiAttributeStatus_Only_tk_list, true},
+      {list, 2, ZORMbiAttributeStatus_Only_tk_component, true},
+      {list, 4, ZORMbiAttributeStatus_Only_tk_specobject, false},
   };
-  for (const Case& each : cases) {
-    SCOPED_TRACE(each.attribute);
-    const ZORISpecAttrKey_var key = feature.Key(each.attribute);
-    EXPECT_TRUE(access.HasAttribute(key));
-    EXPECT_FALSE(access.IsValued(key));
-    EXPECT_EQ(access.UnsetValue(key), S_OK);
-    EXPECT_EQ(each.write(key), S_OK);
-    EXPECT_TRUE(access.IsValued(key));
-    EXPECT_TRUE(each.reads(key));
-    EXPECT_EQ(access.UnsetValue(key), S_OK);
-    EXPECT_FALSE(access.IsValued(key));
-    EXPECT_TRUE(access.HasAttribute(key));
+  for (const auto& c : cases) {
+    EXPECT_EQ(Services::ValidAttribute(m_access, c.key, type(c.type), c.status), c.valid)
+        << c.key->GetName().GetText() << ", type " << c.type << ", status " << c.status;
   }
-  EXPECT_EQ(access.SetInteger(feature.Key("Text"), 1), E_FAIL) << "another kind";
-  EXPECT_EQ(access.SetInteger(feature.Key("Numbers"), 1, 3), E_FAIL) << "beyond the end";
 }
 
-TEST(Attributes, AreFoundByNameWithTheKeyOfAnotherType) {
-  const Part part;
-  const Feature shape = part.Make("shape");
-  const Feature other = part.Make("other", "TestOther");
-  const ZORISpecAttrKey_var key = shape.Key("Count");
-  EXPECT_EQ(other.access->SetInteger(key, 5), S_OK);
-  EXPECT_EQ(shape.access->GetInteger(key), 0);
-  EXPECT_EQ(other.access->GetInteger(other.Key("Count")), 5);
-  EXPECT_TRUE(key == other.Key("Count"));
-
-  ZORISpecAttribute_var added;
-  EXPECT_EQ(other->AddAttribute("Extra", tk_integer, sp_NEUTRAL, added.Receive()), S_OK);
-  EXPECT_EQ(other->AddAttribute("Count", tk_integer, sp_NEUTRAL, added.Receive()), E_FAIL);
-  const ZORISpecAttrKey_var extra = other.Key("Extra");
-  EXPECT_EQ(other.access->SetInteger(extra, 6), S_OK);
-  EXPECT_FALSE(shape.access->HasAttribute(extra));
-  ZORISpecAttribute_var found;
-  EXPECT_EQ(other->GetAttribute("Extra", found.Receive()), S_OK);
-  other->RemoveAttribute(found);
-  EXPECT_FALSE(other.access->HasAttribute(extra));
-  EXPECT_EQ(other.access->GetInteger(extra), 0);
-}
-
-TEST(Attributes, ListsOfFeaturesKeepTheirOrder) {
-  const Part part;
-  const Feature owner = part.Make("owner");
-  const Feature a = part.Make("a"), b = part.Make("b"), c = part.Make("c");
-  for (const char* attribute : {"Parts", "Inputs"}) {
-    SCOPED_TRACE(attribute);
-    const ZORISpecAttrKey_var key = owner.Key(attribute);
-    ZORISpecAttrAccess& access = *owner.access;
-    EXPECT_EQ(access.SetSpecObject(key, a), S_OK);
-    EXPECT_EQ(access.SetSpecObject(key, b, 2), S_OK);
-    EXPECT_EQ(access.SetSpecObject(key, c, 4), E_FAIL);
-    EXPECT_EQ(access.InsertSpecObject(key, c, 1), S_OK);
-    EXPECT_EQ(owner.Names(attribute), "c a b");
-    EXPECT_EQ(access.InsertSpecObject(key, c, 0), E_FAIL);
-    EXPECT_EQ(access.MoveSpecObject(key, c, 99), S_OK);
-    EXPECT_EQ(access.MoveSpecObject(key, b, -1), S_OK);
-    EXPECT_EQ(owner.Names(attribute), "b a c");
-    EXPECT_EQ(access.LocateSpecObject(key, c), 3);
-    EXPECT_EQ(access.RemoveSpecObject(key, a), S_OK);
-    EXPECT_EQ(access.RemoveSpecObject(key, a), S_FALSE);
-    EXPECT_EQ(access.SetSpecObject(key, a, 1), S_OK);
-    EXPECT_EQ(owner.Names(attribute), "a c") << "replaced";
-    access.RemoveSpecObject(key, a);
-    access.RemoveSpecObject(key, c);
-    EXPECT_FALSE(access.IsValued(key)) << "the last one leaves no value";
-  }
-  owner.Point("Inputs", a);
-  owner.Point("Inputs", a);
-  EXPECT_EQ(owner.Names("Inputs"), "a a") << "references may come twice";
-}
-
-TEST(Attributes, HoldingMakesTheFather) {
-  const Part part;
-  const Feature first = part.Make("first"), second = part.Make("second"), child = part.Make("child");
-  EXPECT_EQ(first.Point("Parts", child), S_OK);
-  EXPECT_EQ(child.Father()->GetName(), "first");
-  EXPECT_EQ(second.Point("Single", child), S_OK);
-  EXPECT_EQ(child.Father()->GetName(), "second");
-  EXPECT_FALSE(first.access->IsValued(first.Key("Parts")));
-  EXPECT_EQ(child.Point("Parts", second), E_FAIL) << "its own ancestor";
-  EXPECT_EQ(child.Point("Parts", child), E_FAIL);
-  second.access->UnsetValue(second.Key("Single"));
-  EXPECT_FALSE(child.Father().object);
-  EXPECT_FALSE(child->IsNull());
-}
-
-TEST(Attributes, ALinkGivesWhatTheOtherAttributeHoldsNow) {
-  const Part part;
-  const Feature maker = part.Make("maker"), reader = part.Make("reader"), second = part.Make("second");
-  const Feature result = part.Make("result");
-  EXPECT_EQ(reader.Follow("Input", maker, "Result"), S_OK);
-  EXPECT_EQ(second.Follow("Input", reader, "Input"), S_OK);
-  EXPECT_TRUE(second.access->IsValued(second.Key("Input")));
-  EXPECT_FALSE(second.Get("Input").object);
-  maker.Point("Result", result);
-  EXPECT_EQ(second.Get("Input")->GetName(), "result");
-  EXPECT_EQ(reader.Follow("Input", second, "Input"), E_FAIL) << "a ring of links";
-
-  ZOROsmInverseIterator links(maker, maker.Key("Result"));
-  ZORBaseUnknown_var pointing;
+TEST_F(Attributes, MissingArgumentsAreRefused) {
   ZORISpecAttrKey_var key;
-  ASSERT_FALSE(links.IsAtEnd());
-  EXPECT_EQ(links.GetPointing(pointing.Receive(), key.Receive()), S_OK);
-  EXPECT_TRUE(pointing == reader.object);
-  EXPECT_EQ(key->GetName(), "Input");
-  links.Next();
-  EXPECT_TRUE(links.IsAtEnd());
-
-  ZORListPtrZORSpecPointing records;
-  result->ListPointing(records);
-  EXPECT_EQ(records.Size(), 1) << "links aren't listed";
-  for (ZORSpecPointing* record : records) delete record;
-
-  maker->RemoveComponent(result);
-  ZORISpecObject_var(part.part.object)->Remove(maker.object, 0);
-  EXPECT_FALSE(reader.access->IsValued(reader.Key("Input"))) << "the link goes with its end";
-}
-
-TEST(Attributes, OnlyInputsMarkTheFeatureAndWhatDependsOnIt) {
-  const Part part;
-  const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate}), top = part.Add("top", {boss});
-  part.Update();
-  plate.access->SetInteger(plate.Key("Count"), 1);
-  EXPECT_TRUE(plate.IsUpToDate());
-  plate.access->SetDouble(plate.Key("Size"), 1);
-  EXPECT_FALSE(plate.IsUpToDate());
-  EXPECT_FALSE(top.IsUpToDate());
-  part.Update();
-
-  const ZORISpecAttrKey_var size = plate.Key("Size");
-  plate.access->SetQuality(size, sp_NEUTRAL);
-  EXPECT_EQ(size->GetQuality(), sp_NEUTRAL);
-  plate.access->SetDouble(size, 2);
-  plate.access->SetQuality(size, sp_IN);
-  EXPECT_TRUE(plate.IsUpToDate()) << "written while neutral";
-
-  plate->SetUpToDate(FALSE);
-  top->SetUpToDate(TRUE);
-  plate.access->SetDouble(size, 3);
-  EXPECT_FALSE(top.IsUpToDate()) << "a later mark reaches it behind features that are marked already";
-}
-
-TEST(Features, RemovedTheyReadAsNullAndNobodyPointsAtThem) {
-  const Part part;
-  const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate, plate});
-  const Feature inner = part.Make("inner");
-  plate.Point("Parts", inner);
-  const unsigned int last = part.document->GetContainer() ? ZORGetUniqueIdentifier(inner) : 0;
-  part.Update();
-  part.body->Remove(plate.object, 0);
-  EXPECT_TRUE(plate->IsNull());
-  EXPECT_TRUE(inner->IsNull()) << "components go along";
-  EXPECT_FALSE(boss.access->IsValued(boss.Key("Inputs")));
-  EXPECT_FALSE(boss.IsUpToDate());
-  EXPECT_EQ(part.body.Names("_FtrList"), "boss");
-  EXPECT_EQ(plate.access->SetInteger(boss.Key("Count"), 1), E_FAIL);
-  EXPECT_EQ(boss.Point("Input", plate), E_FAIL);
-  EXPECT_FALSE(plate->Instanciate("", part.document->GetContainer()));
-  part.body->Remove(plate.object, 0);  // again: harmless
-  EXPECT_GT(ZORGetUniqueIdentifier(part.Make("")), last) << "numbers aren't used again";
-  EXPECT_EQ(part.Make("boss")->GetName(), "boss.1");
-  EXPECT_EQ(part.Make("")->GetName(), "TestShape.2");
-  part.body->Remove(part.body.Get("_FtrList").object, 0);
-  ZORISpecObject_var(part.part.object)->Remove(part.body.object, 0);
-  EXPECT_FALSE(part.body->IsNull()) << "the main body stays";
-}
-
-TEST(Features, ChildrenMoveWithTheirPositions) {
-  const Part part;
-  const Feature a = part.Add("a"), b = part.Add("b"), c = part.Add("c");
-  const ZORIDescendants_var body(part.body.object);
-  body->ChangePosition(a.object, 3);
-  EXPECT_EQ(part.body.Names("_FtrList"), "b c a");
-  EXPECT_EQ(body->GetPosition(c.object), 2);
-  ZORIMechanicalFeature_var(a.object)->InsertAfter(b);
-  EXPECT_EQ(part.body.Names("_FtrList"), "b a c");
-  ZORIMechanicalFeature_var(b.object)->InsertAfter(c);
-  EXPECT_EQ(part.body.Names("_FtrList"), "a c b");
-  ZORIMechanicalFeature_var(a.object)->InsertAfter(b);
-  body->Prepend(c.object);
-  EXPECT_EQ(part.body.Names("_FtrList"), "c b a");
-  const ZORIDescendants_var other(b.object);
-  other->AddChild(a.object, 1);
-  body->RemoveChild(a.object);
-  EXPECT_TRUE(a.Father() == b) << "another father's child";
-  ZORListValZORISpecObject_var all;
-  body->GetAllChildren("ZORISpecObject", all);
-  ASSERT_EQ(all.Size(), 3);
-  EXPECT_EQ(all[2]->GetName(), "a") << "descendants come before their father";
-  EXPECT_FALSE(body->GetChildAtPosition(3));
+  ZORISpecAttribute* attribute = nullptr;
+  ZORBoolean flag = TRUE;
+  const auto plainObject = ZORBaseUnknown_var::Adopt(new ZORBaseUnknown);
+  const ZORISpecAttrKey_var length = Add(m_feature, "Length", tk_double);
+  EXPECT_EQ(Services::AddAttribute(nullptr, "Length", tk_double, sp_IN, &key.Receive()), E_INVALIDARG);
+  EXPECT_EQ(Services::AddAttribute(m_feature, "", tk_double, sp_IN, &key.Receive()), E_INVALIDARG);
+  EXPECT_EQ(Services::AddAttribute(plainObject, "Length", tk_double, sp_IN, &key.Receive()), E_FAIL);
+  EXPECT_EQ(Services::GetAttribute(nullptr, "Length", &attribute), E_FAIL);
+  EXPECT_EQ(Services::SwapQualityAttribute(m_feature, nullptr, sp_IN, 1), E_INVALIDARG);
+  EXPECT_EQ(Services::SwapQualityAttribute(plainObject, length, sp_IN, 1), E_FAIL);
+  EXPECT_EQ(Services::IsValidQualityAttribute(nullptr, length, sp_IN, flag), E_INVALIDARG);
+  EXPECT_FALSE(flag);
+  EXPECT_FALSE(Services::IsUpToDateAttribute(nullptr, length));
+  EXPECT_EQ(Services::UpdateAttribute(m_feature, nullptr), E_FAIL);
 }
 
 }  // namespace

@@ -1,8 +1,8 @@
 // Walks down the functional tree.
 #include <memory>
 
+#include "Structure.h"
 #include "TrevalonServices.h"
-#include "specs/Structure.h"
 
 namespace {
 

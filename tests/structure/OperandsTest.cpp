@@ -1,7 +1,7 @@
 // Operands of the combining shape, seen from its elements and boolean operations.
+#include "Structure.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonServices.h"
-#include "specs/Structure.h"
 
 namespace {
 

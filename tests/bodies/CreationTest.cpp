@@ -1,0 +1,85 @@
+// New functional bodies: what comes with them, where they go, and what a failed creation leaves.
+#include "CombiningShapes.h"
+#include "Tree.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonKeysServices.h"
+#include "TrevalonServices.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIPrtPart.h"
+#include "ZORMbiErrorServices.h"
+
+namespace {
+
+using InternalBodies = TrevalonFunctionalBodyInternalServices;
+
+class Creation : public Tree {
+ protected:
+  HRESULT Create(ZORIFunctionalBody_var& body, const char* type = "ThinPrtCFS",
+                 ZORBaseUnknown* reference = nullptr) {
+    ZORUnicodeString catalog("ZORWNTCFS.feat"), cfsType(type);
+    return InternalBodies::CreateMainFuncSet(m_part, reference, nullptr, &catalog, &cfsType, nullptr, 0,
+                                             ZORFmCreationMode_RetrieveOrCreate, &body.Receive());
+  }
+  ZORISpecObject_var MainBody() const {
+    ZORISpecObject_var body;
+    ZORIPrtPart_var(m_part)->GetPartBody(body.Receive());
+    return body;
+  }
+  std::size_t CountFeatures() const { return m_document->GetContainer()->GetFeatureCount(); }
+};
+
+TEST_F(Creation, ABodyComesWithItsShapeItsRootSetAndItsTool) {
+  ZORISpecObject_var before, after;
+  TrevalonBasicServices::GetCurrentFeature(m_part, &before.Receive());
+  ZORIFunctionalBody_var body;
+  ASSERT_EQ(Create(body), S_OK);
+
+  ZORFmResultType type = ZORFmResultType_None;
+  EXPECT_EQ(InternalBodies::GetMainFuncSetResultType(body, type), S_OK);
+  EXPECT_EQ(type, ZORFmResultType_Solid);
+  EXPECT_TRUE(FatherOf(body) == MainBody());
+
+  const ZORICFS_var cfs = CombiningShapeOf(body);
+  ASSERT_TRUE(cfs);
+  const ZORISpecAttrAccess_var access(cfs);
+  EXPECT_TRUE(In(cfs, TrevalonKeysServices::GetKey_CFS_Tool(access)) == MainBody());
+  ZORISpecObject_var rootSet;
+  EXPECT_EQ(InternalBodies::GetRootFunctionalSet(body, &rootSet.Receive()), S_OK);
+  EXPECT_TRUE(FatherOf(rootSet) == body);
+  EXPECT_EQ(InternalBodies::ValidFunctionalBody(body), E_FAIL);  // it has its combining shape
+
+  TrevalonBasicServices::GetCurrentFeature(m_part, &after.Receive());
+  EXPECT_TRUE(before == after);
+}
+
+TEST_F(Creation, ASecondBodyGetsAToolOfItsOwn) {
+  ZORIFunctionalBody_var first, second;
+  ASSERT_EQ(Create(first), S_OK);
+  ASSERT_EQ(Create(second), S_FALSE);  // the designer hears that the main body is taken
+  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, S_FALSE));
+  EXPECT_FALSE(FatherOf(first) == FatherOf(second));
+  EXPECT_TRUE(FatherOf(FatherOf(second)) == m_part);
+}
+
+TEST_F(Creation, OldBodiesStandTogetherBeforeTheMainBody) {
+  for (const char* name : {"first", "second"}) {
+    ZORIFunctionalBody_var body;
+    EXPECT_EQ(InternalBodies::CreateFuncBody(m_part, nullptr, &body.Receive()), S_OK);
+    TrevalonAliasBasicServices::SetAlias(body, name);
+  }
+  EXPECT_EQ(ChildrenOf(m_part), "first second PartBody");
+}
+
+TEST_F(Creation, AFailedCreationLeavesNothing) {
+  ZORIFunctionalBody_var first, body;
+  ASSERT_EQ(Create(first), S_OK);
+  const std::size_t before = CountFeatures();
+  EXPECT_TRUE(Failed(Create(body, "NoSuchCFS")));
+  EXPECT_TRUE(Failed(Create(body, "ThinPrtCFS", MainBody())));                   // which holds the first one
+  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));  // the designer hears why
+  EXPECT_FALSE(body);
+  EXPECT_EQ(CountFeatures(), before);
+}
+
+}  // namespace

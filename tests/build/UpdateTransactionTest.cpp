@@ -1,0 +1,151 @@
+// Update transactions: opened once, and never left open.
+#include <stdexcept>
+
+#include "Features.h"
+#include "TrevalonUpdateDataCollectorServices.h"
+#include "UpdateInTransaction.h"
+#include "ZORExtension.h"
+#include "ZORFeatureCatalog.h"
+#include "ZORIFmConditionalReportMngt.h"
+#include "ZORIFmUpdateContext.h"
+#include "ZORMbiUpdateDataCollector.h"
+#include "ZORMbiUpdateDataCollectorElem.h"
+
+namespace {
+
+// A feature that keeps its transaction itself, with a conditional report that can fail.
+class Transaction : public ZORExtension<Transaction, ZORIFmUpdateContext, ZORIFmConditionalReportMngt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Chamfer"}};
+  using Services = TrevalonUpdateDataCollectorServices;
+  static inline bool s_startFails = false;
+  static inline bool s_reportFails = false;
+  static inline int s_openReports = 0;
+
+  // It can fail when the transaction is open already.
+  HRESULT StartUpdateTransaction() override {
+    const HRESULT started =
+        Services::StartUpdateTransaction(this, m_open, m_elements, GetUpdateContextBehavior(), m_start);
+    return s_startFails ? E_FAIL : started;
+  }
+  HRESULT EndUpdateTransaction() override { return Services::EndUpdateTransaction(this, m_open, m_elements); }
+  HRESULT EndUpdateTransactionWithError(ZORError* error) override {
+    return Services::EndUpdateTransactionWithError(this, m_open, m_elements, error);
+  }
+  HRESULT IsInUpdateTransaction(ZORBoolean& isIn) override {
+    isIn = m_open;
+    return S_OK;
+  }
+  HRESULT IsModificationCandidateForFastUpdate(ZORBoolean& candidate, ZORUnicodeString* reason) override {
+    return Services::IsModificationCandidateForFastUpdate(this, m_open, m_elements, m_start, 1,
+                                                          GetUpdateContextBehavior(), candidate, reason);
+  }
+  HRESULT GetListOfUpdateContextElem(ZORListPtr<ZORFmUpdateContextElem>&) override { return E_NOTIMPL; }
+  unsigned int GetUpdateContextBehavior() override { return ZORMbiUpdateDataCollector_Analyze_Basic; }
+  HRESULT InitWithProcReportInfos(ZORBaseUnknown* feature, unsigned int mode,
+                                  const ZORListValZORBaseUnknown_var& inputs) override {
+    return Services::InitWithProcReportInfos(this, m_open, m_elements, GetUpdateContextBehavior(), feature,
+                                             mode, inputs);
+  }
+  HRESULT GetListOfUpdateDataCollectorElem(ZORListPtrZORMbiUpdateDataCollectorElem& list) override {
+    return Services::GetListOfUpdateDataCollectorElem(this, m_open, m_elements, list);
+  }
+
+  HRESULT StartConditionalReportManager() override {
+    if (s_reportFails) return E_FAIL;
+    ++s_openReports;
+    return S_OK;
+  }
+  HRESULT EndConditionalReportManager() override {
+    --s_openReports;
+    return S_OK;
+  }
+  HRESULT EndConditionalReportManagerWithError(ZORError*) override { return EndConditionalReportManager(); }
+  HRESULT CheckInputResultForConditionalReport(ZORBaseUnknown*, const unsigned int&,
+                                               const ZORListValZORBaseUnknown_var&, ZORBoolean&,
+                                               ZORUnicodeString*) override {
+    return E_NOTIMPL;
+  }
+  HRESULT CompareResultBodies(ZORBaseUnknown*, ZORTopData*, const ZORBody_var&, const ZORBody_var&,
+                              ZORBoolean&) override {
+    return E_NOTIMPL;
+  }
+  HRESULT GetInternalStatus(ZORBaseUnknown*, unsigned int&) const override { return E_NOTIMPL; }
+  HRESULT GetImpactReport(ZORBoolean&) const override { return E_NOTIMPL; }
+  HRESULT UnsetImpactReport() override { return E_NOTIMPL; }
+
+ private:
+  ZORBoolean m_open = FALSE;
+  unsigned int m_start = 0;
+  ZORListPtrZORMbiUpdateDataCollectorElem m_elements;
+};
+ZOR_REGISTER_BOA(ZORIFmUpdateContext, Transaction)
+ZOR_REGISTER_BOA(ZORIFmConditionalReportMngt, Transaction)
+
+// A feature that only reports.
+class Report : public ZORExtension<Report, Transaction> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Fillet"}};
+};
+ZOR_REGISTER_BOA(ZORIFmConditionalReportMngt, Report)
+
+class UpdateTransaction : public Features {
+ protected:
+  ~UpdateTransaction() override { Transaction::s_startFails = Transaction::s_reportFails = false; }
+
+  bool IsOpen() const {
+    ZORBoolean open = FALSE;
+    EXPECT_EQ(TrevalonUpdateDataCollectorServices::IsInUpdateTransaction(m_feature, open), S_OK);
+    return open;
+  }
+
+  const ZORISpecObject_var m_feature{
+      &m_document->GetContainer()->Make(*ZORFeatureCatalog::FindType("Chamfer"))};
+};
+
+TEST_F(UpdateTransaction, IsOpenedAndClosedOnce) {
+  const ZORISpecAttrKey_var key = Add(m_feature, "Input", tk_specobject, sp_IN);
+  ZORISpecAttrAccess_var(m_feature)->SetSpecObject(key, Make());
+  EXPECT_EQ(TrevalonUpdateDataCollectorServices::StartUpdateTransaction(m_feature), S_OK);
+  EXPECT_EQ(TrevalonUpdateDataCollectorServices::StartUpdateTransaction(m_feature), S_FALSE);
+  ZORListPtrZORMbiUpdateDataCollectorElem elements;
+  EXPECT_EQ(TrevalonUpdateDataCollectorServices::GetListOfUpdateDataCollectorElem(m_feature, elements), S_OK);
+  ASSERT_EQ(elements.Size(), 1);
+  EXPECT_EQ(elements[1]->GetAttributeName(), "Input");
+
+  EXPECT_EQ(TrevalonUpdateDataCollectorServices::EndUpdateTransaction(m_feature), S_OK);
+  EXPECT_FALSE(IsOpen());
+  EXPECT_EQ(TrevalonUpdateDataCollectorServices::EndUpdateTransaction(m_feature), S_FALSE);
+  EXPECT_EQ(TrevalonUpdateDataCollectorServices::GetListOfUpdateDataCollectorElem(m_feature, elements),
+            E_FAIL);
+  EXPECT_EQ(TrevalonUpdateDataCollectorServices::StartUpdateTransaction(Make()), S_FALSE);
+}
+
+TEST_F(UpdateTransaction, IsClosedAgainWhenItsStartFailsHalfWay) {
+  for (bool* const fails : {&Transaction::s_startFails, &Transaction::s_reportFails}) {
+    *fails = true;
+    EXPECT_EQ(TrevalonUpdateDataCollectorServices::StartUpdateTransaction(m_feature), E_FAIL);
+    EXPECT_FALSE(IsOpen());
+    *fails = false;
+  }
+}
+
+TEST_F(UpdateTransaction, IsClosedWhicheverWayTheUpdateEnds) {
+  const ZORISpecObject_var onlyReports(
+      &m_document->GetContainer()->Make(*ZORFeatureCatalog::FindType("Fillet")));
+  for (const ZORISpecObject_var& feature : {m_feature, onlyReports}) {
+    EXPECT_EQ(UpdateInTransaction(feature,
+                                  [&] {
+                                    EXPECT_EQ(Transaction::s_openReports, 1);
+                                    return UpdateInTransaction(feature, [] { return 0; });
+                                  }),
+              0);
+    EXPECT_EQ(Transaction::s_openReports, 0);
+    EXPECT_THROW(UpdateInTransaction(feature, []() -> int { throw std::runtime_error("out of reach"); }),
+                 std::runtime_error);
+    EXPECT_EQ(Transaction::s_openReports, 0);
+    EXPECT_FALSE(IsOpen());
+  }
+}
+
+}  // namespace

@@ -1,0 +1,44 @@
+#include "TestTemplate.h"
+
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "ZORECFSTemplateAdpt.h"
+#include "ZORExtension.h"
+
+namespace {
+
+struct File {
+  std::string path =
+      std::filesystem::temp_directory_path() / ("template-" + std::to_string(getpid()) + ".xml");
+  ~File() { std::filesystem::remove(path); }
+};
+
+const std::string& Path() {
+  static const File file;
+  return file.path;
+}
+
+}  // namespace
+
+std::string testtemplate::Write(const std::string& text) {
+  std::ofstream(Path()) << text;
+  return Path();
+}
+
+std::string testtemplate::WriteContent(const std::string& content) {
+  return Write("<CFSTEMPLATE xmlns=\"urn:trevalon:cfs-template\">\n" + content + "\n</CFSTEMPLATE>\n");
+}
+
+class ZORECFSTemplateTest : public ZORExtension<ZORECFSTemplateTest, ZORECFSTemplateAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSTemplate::MetaObject, {"TestTemplateCFS"}};
+
+  HRESULT GetTemplateFilePath(ZORUnicodeString& path) override {
+    path = Path();
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORICFSTemplate, ZORECFSTemplateTest)

@@ -1,0 +1,251 @@
+#include "TestFeatures.h"
+#include "ZORIDescendants.h"
+#include "ZORIMechanicalFeature.h"
+#include "ZOROsmInverseIterator.h"
+#include "ZORSpecPointing.h"
+
+namespace {
+
+TEST(Attributes, AreAbsentOrWithoutValueOrWithValue) {
+  const Part part;
+  const Feature feature = part.Make("feature");
+  const ZORISpecAttrKey_var absent = part.body.Key("_Hybrid");
+  ZORISpecAttrAccess& access = *feature.access;
+
+  EXPECT_FALSE(access.HasAttribute(nullptr));
+  EXPECT_FALSE(access.HasAttribute(absent));
+  EXPECT_EQ(access.GetBoolean(absent), 0);
+  EXPECT_EQ(access.SetBoolean(absent, TRUE), E_FAIL);
+
+  struct Case {
+    const char* attribute;
+    std::function<HRESULT(const ZORISpecAttrKey*)> write;
+    std::function<bool(const ZORISpecAttrKey*)> reads;
+  };
+  const Case cases[] = {
+      {"Flag", [&](auto* key) { return access.SetBoolean(key, 7); },
+       [&](auto* key) { return access.GetBoolean(key) == TRUE; }},
+      {"Count", [&](auto* key) { return access.SetInteger(key, -3); },
+       [&](auto* key) { return access.GetInteger(key) == -3; }},
+      {"Size", [&](auto* key) { return access.SetDouble(key, 0.5); },
+       [&](auto* key) { return access.GetDouble(key) == 0.5; }},
+      {"Text", [&](auto* key) { return access.SetString(key, ""); },
+       [&](auto* key) { return access.GetString(key) == ""; }},
+      {"Numbers", [&](auto* key) { return access.SetInteger(key, 4); },
+       [&](auto* key) { return access.GetInteger(key, 1) == 4 && access.GetInteger(key, 2) == 0; }},
+      {"Sizes", [&](auto* key) { return access.SetListDouble(key, {}); },
+       [&](auto* key) { return access.GetListSize(key) == 0; }},
+      {"Texts", [&](auto* key) { return access.SetString(key, "a", 1); },
+       [&](auto* key) { return access.GetString(key) == "a"; }},
+      {"Bytes",
+       [&](auto* key) {
+         return access.SetOctetSequence(key, _SEQUENCE_octet({1, 0, 2}));
+       },
+       [&](auto* key) {
+         _SEQUENCE_octet read;
+         return access.GetOctetSequence(key, read) == S_OK && read.length() == 3 && read[2] == 2;
+       }},
+      {"Outside",
+       [&](auto* key) {
+         return access.SetExternalObject(key, ZORBaseUnknown_var::Adopt(new ZORBaseUnknown));
+       },
+       [&](auto* key) {
+         ZORBaseUnknown_var read;
+         return access.GetExternalObject(key, 0, 2, read.Receive()) == S_OK && read;
+       }},
+      {"Parts", [&](auto* key) { return access.SetSpecObject(key, part.Make("")); },
+       [&](auto* key) { return access.GetListSize(key) == 1; }},
+  };
+  for (const Case& each : cases) {
+    SCOPED_TRACE(each.attribute);
+    const ZORISpecAttrKey_var key = feature.Key(each.attribute);
+    EXPECT_TRUE(access.HasAttribute(key));
+    EXPECT_FALSE(access.IsValued(key));
+    EXPECT_EQ(access.UnsetValue(key), S_OK);
+    EXPECT_EQ(each.write(key), S_OK);
+    EXPECT_TRUE(access.IsValued(key));
+    EXPECT_TRUE(each.reads(key));
+    EXPECT_EQ(access.UnsetValue(key), S_OK);
+    EXPECT_FALSE(access.IsValued(key));
+    EXPECT_TRUE(access.HasAttribute(key));
+  }
+  EXPECT_EQ(access.SetInteger(feature.Key("Text"), 1), E_FAIL) << "another kind";
+  EXPECT_EQ(access.SetInteger(feature.Key("Numbers"), 1, 3), E_FAIL) << "beyond the end";
+}
+
+TEST(Attributes, AreFoundByNameWithTheKeyOfAnotherType) {
+  const Part part;
+  const Feature shape = part.Make("shape");
+  const Feature other = part.Make("other", "TestOther");
+  const ZORISpecAttrKey_var key = shape.Key("Count");
+  EXPECT_EQ(other.access->SetInteger(key, 5), S_OK);
+  EXPECT_EQ(shape.access->GetInteger(key), 0);
+  EXPECT_EQ(other.access->GetInteger(other.Key("Count")), 5);
+  EXPECT_TRUE(key == other.Key("Count"));
+
+  ZORISpecAttribute_var added;
+  EXPECT_EQ(other->AddAttribute("Extra", tk_integer, sp_NEUTRAL, added.Receive()), S_OK);
+  EXPECT_EQ(other->AddAttribute("Count", tk_integer, sp_NEUTRAL, added.Receive()), E_FAIL);
+  const ZORISpecAttrKey_var extra = other.Key("Extra");
+  EXPECT_EQ(other.access->SetInteger(extra, 6), S_OK);
+  EXPECT_FALSE(shape.access->HasAttribute(extra));
+  ZORISpecAttribute_var found;
+  EXPECT_EQ(other->GetAttribute("Extra", found.Receive()), S_OK);
+  other->RemoveAttribute(found);
+  EXPECT_FALSE(other.access->HasAttribute(extra));
+  EXPECT_EQ(other.access->GetInteger(extra), 0);
+}
+
+TEST(Attributes, ListsOfFeaturesKeepTheirOrder) {
+  const Part part;
+  const Feature owner = part.Make("owner");
+  const Feature a = part.Make("a"), b = part.Make("b"), c = part.Make("c");
+  for (const char* attribute : {"Parts", "Inputs"}) {
+    SCOPED_TRACE(attribute);
+    const ZORISpecAttrKey_var key = owner.Key(attribute);
+    ZORISpecAttrAccess& access = *owner.access;
+    EXPECT_EQ(access.SetSpecObject(key, a), S_OK);
+    EXPECT_EQ(access.SetSpecObject(key, b, 2), S_OK);
+    EXPECT_EQ(access.SetSpecObject(key, c, 4), E_FAIL);
+    EXPECT_EQ(access.InsertSpecObject(key, c, 1), S_OK);
+    EXPECT_EQ(owner.Names(attribute), "c a b");
+    EXPECT_EQ(access.InsertSpecObject(key, c, 0), E_FAIL);
+    EXPECT_EQ(access.MoveSpecObject(key, c, 99), S_OK);
+    EXPECT_EQ(access.MoveSpecObject(key, b, -1), S_OK);
+    EXPECT_EQ(owner.Names(attribute), "b a c");
+    EXPECT_EQ(access.LocateSpecObject(key, c), 3);
+    EXPECT_EQ(access.RemoveSpecObject(key, a), S_OK);
+    EXPECT_EQ(access.RemoveSpecObject(key, a), S_FALSE);
+    EXPECT_EQ(access.SetSpecObject(key, a, 1), S_OK);
+    EXPECT_EQ(owner.Names(attribute), "a c") << "replaced";
+    access.RemoveSpecObject(key, a);
+    access.RemoveSpecObject(key, c);
+    EXPECT_FALSE(access.IsValued(key)) << "the last one leaves no value";
+  }
+  owner.Point("Inputs", a);
+  owner.Point("Inputs", a);
+  EXPECT_EQ(owner.Names("Inputs"), "a a") << "references may come twice";
+}
+
+TEST(Attributes, HoldingMakesTheFather) {
+  const Part part;
+  const Feature first = part.Make("first"), second = part.Make("second"), child = part.Make("child");
+  EXPECT_EQ(first.Point("Parts", child), S_OK);
+  EXPECT_EQ(child.Father()->GetName(), "first");
+  EXPECT_EQ(second.Point("Single", child), S_OK);
+  EXPECT_EQ(child.Father()->GetName(), "second");
+  EXPECT_FALSE(first.access->IsValued(first.Key("Parts")));
+  EXPECT_EQ(child.Point("Parts", second), E_FAIL) << "its own ancestor";
+  EXPECT_EQ(child.Point("Parts", child), E_FAIL);
+  second.access->UnsetValue(second.Key("Single"));
+  EXPECT_FALSE(child.Father().object);
+  EXPECT_FALSE(child->IsNull());
+}
+
+TEST(Attributes, ALinkGivesWhatTheOtherAttributeHoldsNow) {
+  const Part part;
+  const Feature maker = part.Make("maker"), reader = part.Make("reader"), second = part.Make("second");
+  const Feature result = part.Make("result");
+  EXPECT_EQ(reader.Follow("Input", maker, "Result"), S_OK);
+  EXPECT_EQ(second.Follow("Input", reader, "Input"), S_OK);
+  EXPECT_TRUE(second.access->IsValued(second.Key("Input")));
+  EXPECT_FALSE(second.Get("Input").object);
+  maker.Point("Result", result);
+  EXPECT_EQ(second.Get("Input")->GetName(), "result");
+  EXPECT_EQ(reader.Follow("Input", second, "Input"), E_FAIL) << "a ring of links";
+
+  ZOROsmInverseIterator links(maker, maker.Key("Result"));
+  ZORBaseUnknown_var pointing;
+  ZORISpecAttrKey_var key;
+  ASSERT_FALSE(links.IsAtEnd());
+  EXPECT_EQ(links.GetPointing(pointing.Receive(), key.Receive()), S_OK);
+  EXPECT_TRUE(pointing == reader.object);
+  EXPECT_EQ(key->GetName(), "Input");
+  links.Next();
+  EXPECT_TRUE(links.IsAtEnd());
+
+  ZORListPtrZORSpecPointing records;
+  result->ListPointing(records);
+  EXPECT_EQ(records.Size(), 1) << "links aren't listed";
+  for (ZORSpecPointing* record : records) delete record;
+
+  maker->RemoveComponent(result);
+  ZORISpecObject_var(part.part.object)->Remove(maker.object, 0);
+  EXPECT_FALSE(reader.access->IsValued(reader.Key("Input"))) << "the link goes with its end";
+}
+
+TEST(Attributes, OnlyInputsMarkTheFeatureAndWhatDependsOnIt) {
+  const Part part;
+  const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate}), top = part.Add("top", {boss});
+  part.Update();
+  plate.access->SetInteger(plate.Key("Count"), 1);
+  EXPECT_TRUE(plate.IsUpToDate());
+  plate.access->SetDouble(plate.Key("Size"), 1);
+  EXPECT_FALSE(plate.IsUpToDate());
+  EXPECT_FALSE(top.IsUpToDate());
+  part.Update();
+
+  const ZORISpecAttrKey_var size = plate.Key("Size");
+  plate.access->SetQuality(size, sp_NEUTRAL);
+  EXPECT_EQ(size->GetQuality(), sp_NEUTRAL);
+  plate.access->SetDouble(size, 2);
+  plate.access->SetQuality(size, sp_IN);
+  EXPECT_TRUE(plate.IsUpToDate()) << "written while neutral";
+
+  plate->SetUpToDate(FALSE);
+  top->SetUpToDate(TRUE);
+  plate.access->SetDouble(size, 3);
+  EXPECT_FALSE(top.IsUpToDate()) << "a later mark reaches it behind features that are marked already";
+}
+
+TEST(Features, RemovedTheyReadAsNullAndNobodyPointsAtThem) {
+  const Part part;
+  const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate, plate});
+  const Feature inner = part.Make("inner");
+  plate.Point("Parts", inner);
+  const unsigned int last = part.document->GetContainer() ? ZORGetUniqueIdentifier(inner) : 0;
+  part.Update();
+  part.body->Remove(plate.object, 0);
+  EXPECT_TRUE(plate->IsNull());
+  EXPECT_TRUE(inner->IsNull()) << "components go along";
+  EXPECT_FALSE(boss.access->IsValued(boss.Key("Inputs")));
+  EXPECT_FALSE(boss.IsUpToDate());
+  EXPECT_EQ(part.body.Names("_FtrList"), "boss");
+  EXPECT_EQ(plate.access->SetInteger(boss.Key("Count"), 1), E_FAIL);
+  EXPECT_EQ(boss.Point("Input", plate), E_FAIL);
+  EXPECT_FALSE(plate->Instanciate("", part.document->GetContainer()));
+  part.body->Remove(plate.object, 0);  // again: harmless
+  EXPECT_GT(ZORGetUniqueIdentifier(part.Make("")), last) << "numbers aren't used again";
+  EXPECT_EQ(part.Make("boss")->GetName(), "boss.1");
+  EXPECT_EQ(part.Make("")->GetName(), "TestShape.2");
+  part.body->Remove(part.body.Get("_FtrList").object, 0);
+  ZORISpecObject_var(part.part.object)->Remove(part.body.object, 0);
+  EXPECT_FALSE(part.body->IsNull()) << "the main body stays";
+}
+
+TEST(Features, ChildrenMoveWithTheirPositions) {
+  const Part part;
+  const Feature a = part.Add("a"), b = part.Add("b"), c = part.Add("c");
+  const ZORIDescendants_var body(part.body.object);
+  body->ChangePosition(a.object, 3);
+  EXPECT_EQ(part.body.Names("_FtrList"), "b c a");
+  EXPECT_EQ(body->GetPosition(c.object), 2);
+  ZORIMechanicalFeature_var(a.object)->InsertAfter(b);
+  EXPECT_EQ(part.body.Names("_FtrList"), "b a c");
+  ZORIMechanicalFeature_var(b.object)->InsertAfter(c);
+  EXPECT_EQ(part.body.Names("_FtrList"), "a c b");
+  ZORIMechanicalFeature_var(a.object)->InsertAfter(b);
+  body->Prepend(c.object);
+  EXPECT_EQ(part.body.Names("_FtrList"), "c b a");
+  const ZORIDescendants_var other(b.object);
+  other->AddChild(a.object, 1);
+  body->RemoveChild(a.object);
+  EXPECT_TRUE(a.Father() == b) << "another father's child";
+  ZORListValZORISpecObject_var all;
+  body->GetAllChildren("ZORISpecObject", all);
+  ASSERT_EQ(all.Size(), 3);
+  EXPECT_EQ(all[2]->GetName(), "a") << "descendants come before their father";
+  EXPECT_FALSE(body->GetChildAtPosition(3));
+}
+
+}  // namespace

@@ -1,0 +1,220 @@
+// Results to connect of functional and elementary specifications.
+#include <memory>
+
+#include "PrismShape.h"
+#include "Structure.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFRTCInternalServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonGeometryServices.h"
+#include "ZORBody.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmManageInternalResultForImportInfo.h"
+#include "ZORMathPoint.h"
+#include "ZORMathTransformation.h"
+#include "ZORMfErrUpdate.h"
+#include "ZORSoftwareConfiguration.h"
+
+namespace {
+
+using FRTC = TrevalonFRTCServices;
+using FRTCInternal = TrevalonFRTCInternalServices;
+using EFS = TrevalonEFSInternalServices;
+
+class ResultsToConnect : public Structure {
+ protected:
+  ZORISpecObject_var AddPrism(const char* name) {
+    const ZORISpecObject_var made = Make(name, m_rootSet, "PrismSpecification", "Prisms.feat");
+    const ZORISpecAttrAccess_var access(made);
+    ZORListValdouble square;
+    for (const double coordinate : {0, 0, 10, 0, 10, 10, 0, 10}) square.Append(coordinate);
+    access->SetListDouble(KeyNamed(access, prism::Profile), square);
+    access->SetDouble(KeyNamed(access, prism::Height), 5);
+    return made;
+  }
+  ZORISpecObject_var AddResult(const ZORISpecObject_var& specification, const char* operand = prism::Shape,
+                               const char* type = "FunctionalSolidToConnect", ZORBoolean aggregate = FALSE) {
+    ZORBaseUnknown_var made;
+    FRTCInternal::CreateFunctionalResultToConnect(specification, Catalog, type, "", aggregate, operand,
+                                                  &made.Receive());
+    return made;
+  }
+  static ZORISpecObject_var ResultFor(const ZORISpecObject_var& specification, const char* operand) {
+    ZORISpecObject_var frtc;
+    EXPECT_EQ(FRTC::GetFunctionalResultToConnect(specification, operand, &frtc.Receive()), S_OK);
+    return frtc;
+  }
+  ZORISpecObject_var AddElementary(const ZORISpecObject_var& specification, const char* operand) {
+    ZORBaseUnknown_var made;
+    EXPECT_EQ(EFS::CreateElementaryFuncSpec(specification, operand, TRUE, FALSE, "FRTCTests.feat",
+                                            "TestElementary", "", &made.Receive()),
+              S_OK);
+    return made;
+  }
+  static bool HasBody(const ZORISpecObject_var& feature) {
+    ZORBody_var body;
+    return Succeeded(TrevalonGNServices::GetBody(feature, body)) && body;
+  }
+  static std::string Update(const ZORISpecObject_var& feature) {
+    ZORError* error = nullptr;
+    if (Succeeded(TrevalonBasicServices::UpdateWithoutError(feature, &error, TRUE))) return "";
+    const std::string text = error ? error->GetNLSMessage().GetText() : "no error";
+    if (error) error->Release();
+    return text;
+  }
+};
+
+TEST_F(ResultsToConnect, ASpecificationHasOneResultForEachOperand) {
+  const ZORISpecObject_var prism = AddPrism("prism");
+  EXPECT_FALSE(ResultFor(prism, prism::Shape));
+  const ZORISpecObject_var frtc = AddResult(prism);
+  ASSERT_TRUE(frtc);
+  EXPECT_TRUE(ResultFor(prism, prism::Shape) == frtc);
+  EXPECT_TRUE(FatherOf(frtc) == prism);
+
+  const int before = CountFeatures();
+  EXPECT_FALSE(AddResult(prism));                            // there is one
+  EXPECT_FALSE(AddResult(prism, "Height"));                  // holds none
+  EXPECT_FALSE(AddResult(prism, prism::Shape, "PrtCFE"));    // is none
+  EXPECT_FALSE(AddResult(prism, prism::Shape, "Nonsense"));  // no such type
+  EXPECT_EQ(CountFeatures(), before);
+
+  ZORListValZORUnicodeString operands;
+  EXPECT_EQ(FRTC::RemoveFRTCs(prism, nullptr), S_FALSE);
+  operands.Append(prism::Shape);
+  EXPECT_EQ(FRTC::RemoveFRTCs(prism, &operands), S_OK);
+  EXPECT_TRUE(frtc->IsNull());
+  EXPECT_EQ(FRTC::RemoveFRTCs(prism, &operands), E_FAIL);
+}
+
+TEST_F(ResultsToConnect, AnExistingFeatureIsTakenOnlyWhenNothingElseUsesIt) {
+  const ZORISpecObject_var prism = AddPrism("prism");
+  const auto make = [&] { return Features::Make("FunctionalSolidToConnect", Catalog); };
+  const auto add = [&](const ZORISpecObject_var& feature) {
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    return FRTCInternal::AddFunctionalResultToConnect(prism, feature, FALSE, prism::Shape);
+  };
+
+  const ZORISpecObject_var used = make();
+  Write(Features::Make("ShapeContribution", Catalog), "_FunctionalSpecification", used);
+  const ZORISpecObject_var held = make();
+  Write(AddPrism("other"), prism::Shape, held);
+  for (const ZORISpecObject_var& refused : {Features::Make(), held, used}) {
+    EXPECT_TRUE(Failed(add(refused)));
+    EXPECT_EQ(LastError(), "0088");
+  }
+  EXPECT_FALSE(ResultFor(prism, prism::Shape));
+
+  const ZORISpecObject_var tool = Child(m_part, "PartBody");
+  const ZORISpecObject_var solid = make();
+  ZORIDescendants_var(tool)->Append(solid);
+  EXPECT_EQ(add(solid), S_OK);
+  EXPECT_TRUE(ResultFor(prism, prism::Shape) == solid);
+  EXPECT_TRUE(FatherOf(solid) == prism);
+}
+
+TEST_F(ResultsToConnect, ElementarySpecificationsEachBringOne) {
+  const ZORISpecObject_var prism = AddPrism("prism");
+  const ZORISpecObject_var empty = AddElementary(prism, "Added");
+  const ZORISpecObject_var efs = AddElementary(prism, "Added");
+  const ZORISpecObject_var other = AddElementary(prism, "Removed");
+  const ZORISpecObject_var frtc = AddResult(efs, "", "DressupFunctionalSolidToConnect", TRUE);
+  ASSERT_TRUE(frtc);
+  EXPECT_TRUE(FatherOf(frtc) == efs);
+  EXPECT_EQ(EFS::SetElementaryFuncSpecFRTC(efs, frtc), S_OK);
+
+  ZORListValZORUnicodeString operands;
+  EXPECT_EQ(EFS::GetElementaryFuncSpecOperandsToConnect(prism, operands), S_OK);
+  EXPECT_EQ(operands.Size(), 3);
+  EXPECT_TRUE(operands[3] == "Removed");
+  ZORBaseUnknown_var found;
+  EXPECT_EQ(EFS::GetElementaryFuncSpecFRTC(prism, "Added", &found.Receive()), S_OK);
+  EXPECT_TRUE(found == frtc);
+  EXPECT_EQ(EFS::GetElementaryFuncSpecFRTC(prism, "Removed", &found.Receive()), E_FAIL);
+
+  const ZORISpecObject_var brep = Features::Make();
+  EXPECT_EQ(EFS::UnlinkEFSInputBrep(efs, nullptr), S_FALSE);
+  EXPECT_EQ(EFS::LinkEFSInputBrep(efs, brep), S_OK);
+  EXPECT_EQ(EFS::LinkEFSInputBrep(efs, brep), S_FALSE);
+  ZORListValZORBaseUnknown_var* breps = nullptr;
+  EXPECT_EQ(EFS::GetEFSListOfInputBreps(efs, breps), S_OK);
+  ASSERT_TRUE(breps);
+  EXPECT_EQ(EFS::GetEFSListOfInputBreps(efs, breps), S_OK);  // appended to the caller's
+  EXPECT_EQ(breps->Size(), 2);
+  delete breps;
+
+  EFS::RemoveElementaryFuncSpec(prism, efs);
+  EXPECT_TRUE(frtc->IsNull());
+}
+
+TEST_F(ResultsToConnect, AnElementarySpecificationWorksOnTheBodyOfItsContext) {
+  const ZORISpecObject_var source = AddPrism("source");
+  const ZORISpecObject_var context = AddResult(source);
+  const ZORISpecObject_var dressup = AddPrism("dressup");
+  const ZORISpecObject_var efs = AddElementary(dressup, "Added");
+  const ZORISpecObject_var frtc = AddResult(efs, "", "DressupFunctionalSolidToConnect", TRUE);
+  ASSERT_TRUE(context && frtc);
+  EFS::SetElementaryFuncSpecFRTC(efs, frtc);
+
+  // A context without body yet is no error.
+  EFS::SetElementaryFuncSpecInputContextAttribute(efs, Features::Make("FunctionalSolidToConnect", Catalog),
+                                                  nullptr);
+  EXPECT_EQ(Update(efs), "");
+  EXPECT_FALSE(HasBody(frtc));
+
+  EXPECT_EQ(Update(source), "");
+  ASSERT_TRUE(HasBody(context));
+  EFS::SetElementaryFuncSpecInputContextAttribute(efs, context, nullptr);
+  EXPECT_EQ(Update(efs), "");
+  EXPECT_TRUE(HasBody(frtc));
+
+  // Without any context it can't work: the designer sees that on the functional specification.
+  ZORISpecAttrKey_var key;
+  EFS::GetElementaryFuncSpecInputContextAttrKey(efs, &key.Receive());
+  ZORISpecAttrAccess_var(efs)->UnsetValue(key);
+  EXPECT_NE(Update(efs), "");
+  EXPECT_TRUE(ZORMbiErrorServices::GetUpdateError(dressup));
+  EFS::SetElementaryFuncSpecInputContextAttribute(efs, context, nullptr);
+  EXPECT_EQ(Update(efs), "");
+  EXPECT_FALSE(ZORMbiErrorServices::GetUpdateError(dressup));
+}
+
+TEST_F(ResultsToConnect, TheResultOfAnImportIsACopyOfItsSource) {
+  const ZORISpecObject_var source = AddPrism("source");
+  const ZORISpecObject_var from = AddResult(source);
+  const ZORISpecObject_var to = AddResult(AddPrism("import"));
+  ASSERT_EQ(Update(source), "");
+  const auto configuration = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);
+  ZORMathTransformation move;
+  const auto copy = [&](const ZORISpecObject_var& element, ZORMathTransformation* transformation,
+                        int option) {
+    unsigned int infos = 0;
+    const HRESULT result = TrevalonGeometryServices::ManageInternalResultForImport(
+        nullptr, "", to, element, 1, transformation, static_cast<ZORFmImportOption>(option), configuration,
+        TRUE, infos);
+    return std::pair{result, infos};
+  };
+  EXPECT_EQ(copy(from, &move, ZORFmImportOption_NotAssociative_CopyAsSpec), (std::pair{S_OK, 0x830U}));
+  EXPECT_TRUE(HasBody(to));
+  EXPECT_EQ(copy(from, nullptr, 6), (std::pair{E_FAIL, 0U}));
+  EXPECT_TRUE(HasBody(to));
+  EXPECT_EQ(
+      copy(nullptr, nullptr, ZORFmImportOption_Synchro).second,
+      ZORFmManageInternalResultForImportInfo_EmptyFRTC | ZORFmManageInternalResultForImportInfo_DeleteScope);
+  EXPECT_FALSE(HasBody(to));
+}
+
+TEST_F(ResultsToConnect, MoveWithTheirSpecification) {
+  const ZORISpecObject_var prism = AddPrism("prism");
+  const double up[12] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 7};
+  const ZORMathTransformation lift(up);
+  const ZORISpecObject_var frtc = AddResult(prism);
+  ASSERT_EQ(Update(prism), "");
+  EXPECT_EQ(TrevalonGeometryServices::MoveGeom(prism, &lift), S_OK);
+  ZORMathPoint centre;
+  EXPECT_EQ(TrevalonGeometryServices::GetCenterOfGravity(frtc, nullptr, centre), S_OK);
+  EXPECT_NEAR(centre.z, 9.5, 1e-9);
+}
+
+}  // namespace
