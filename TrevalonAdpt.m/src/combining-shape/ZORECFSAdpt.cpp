@@ -8,6 +8,7 @@
 #include "CombiningShapes.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "LateTypes.h"
 #include "SubResults.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"

@@ -3,6 +3,7 @@
 
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "LateTypes.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonFlags.h"
 #include "ZORICFSReference.h"

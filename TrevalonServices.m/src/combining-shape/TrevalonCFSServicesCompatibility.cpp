@@ -2,6 +2,7 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "Flags.h"
+#include "LateTypes.h"
 #include "RequiredCFS.h"
 #include "ReturnNewError.h"
 #include "TrevalonCFSInternalServices.h"

@@ -1,12 +1,10 @@
-// The combining shapes of an element as handles, for services that handle each of them, and the late type
-// that names their kind.
+// The combining shapes of an element as handles, for services that handle each of them.
 //
 //   return ForEachCFS(element, [&](ZORICFS& cfs) { return Link(cfs, tool); });
 #pragma once
 
-#include <memory>
-
 #include "ForEach.h"
+#include "OwnedList.h"
 #include "TrevalonCFSServices.h"
 #include "ZORICFS.h"
 
@@ -14,11 +12,10 @@ using ZORListValZORICFS_var = ZORListVal<ZORICFS_var>;
 
 // Appends them; E_FAIL when no combining shape governs the element.
 inline HRESULT ListCombiningShapes(ZORBaseUnknown* element, ZORListValZORICFS_var& shapes) {
-  ZORListPtrZORBaseUnknown* listed = nullptr;
-  const HRESULT result = TrevalonCFSServices::GetCFS(element, &listed, ZORICFS::ClassId());
-  const std::unique_ptr<ZORListPtrZORBaseUnknown> owned(listed);
-  if (!owned) return Failed(result) ? result : E_FAIL;
-  for (ZORBaseUnknown* shape : *owned) shapes.Append(ZORBaseUnknown_var::Adopt(shape));
+  OwnedList<ZORListPtrZORBaseUnknown> listed;
+  const HRESULT result = TrevalonCFSServices::GetCFS(element, &listed.Receive(), ZORICFS::ClassId());
+  if (!listed.Get()) return Failed(result) ? result : E_FAIL;
+  for (ZORBaseUnknown* shape : listed) shapes.Append(ZORBaseUnknown_var::Adopt(shape));
   return result;
 }
 
@@ -37,8 +34,9 @@ inline ZORICFS_var CombiningShapeOf(ZORBaseUnknown* element) {
   return element && Succeeded(TrevalonCFSServices::GetCFS(element, &cfs.Receive(), "")) ? cfs : nullptr;
 }
 
-// Empty for what is no feature.
-inline ZORUnicodeString LateTypeOf(const ZORBaseUnknown* object) {
-  const ZORBaseUnknown* const feature = object ? object->GetImpl() : nullptr;
-  return feature ? feature->IsA() : "";
+// -1 when the element has none, or its version can't be read.
+inline int CFSVersionOf(ZORBaseUnknown* element) {
+  int version = -1;
+  return element && Succeeded(TrevalonCFSServices::GetCFSVersion(element, version, nullptr, "")) ? version
+                                                                                                 : -1;
 }

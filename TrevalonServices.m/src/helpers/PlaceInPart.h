@@ -1,0 +1,39 @@
+// Where an element stands in the functional structure, as handles; null when it stands in none.
+#pragma once
+
+#include "Says.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalSetInternalServices.h"
+#include "ZORFmResultType.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIPrtPart.h"
+#include "ZORISpecObject.h"
+
+inline ZORIPrtPart_var PartOf(ZORBaseUnknown* element) {
+  ZORIPrtPart_var part;
+  TrevalonBasicServices::GetPart(element, &part.Receive());
+  return part;
+}
+
+inline ZORIFunctionalBody_var BodyOf(ZORBaseUnknown* element) {
+  ZORIFunctionalBody_var body;
+  TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive());
+  return body;
+}
+
+inline ZORISpecObject_var MainSetOf(ZORBaseUnknown* element,
+                                    const ZORFmResultType& type = ZORFmResultType_Any) {
+  ZORISpecObject_var mainSet;
+  TrevalonFunctionalBodyServices::GetMainFunctionalSet(element, &mainSet.Receive(), type);
+  return mainSet;
+}
+
+inline bool IsAMainSet(ZORBaseUnknown* element, const ZORFmResultType& type = ZORFmResultType_Any) {
+  return Says(&TrevalonFunctionalBodyInternalServices::IsAMainFuncSet, element, type);
+}
+
+inline bool IsARootSet(ZORBaseUnknown* element) {
+  return Says(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, element, ZORFmResultType_RootSet);
+}

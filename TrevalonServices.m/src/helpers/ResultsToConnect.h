@@ -1,0 +1,36 @@
+// The results to connect of an element, and the contributions that bring them, each as one record. The services
+// hand them out as lists in step; whoever reads more than one of the lists reads records:
+//
+//   std::vector<ResultToConnect> results;
+//   if (Failed(ReadResultsToConnect(element, ZORFmManageContribution_All, results))) return E_FAIL;
+//   for (const auto& [frtc, operand, key, owner] : results) ...
+#pragma once
+
+#include <vector>
+
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+
+struct ResultToConnect {
+  ZORISpecObject_var frtc;
+  ZORUnicodeString operand;
+  ZORISpecAttrKey_var key;  // of the owner's attribute that holds the result
+  ZORBaseUnknown_var owner;
+};
+
+// Of a specification or elementary specification with description, or of everything else that
+// TrevalonFRTCServices lists results of. E_FAIL, and no records, when the lists can't be read in step.
+HRESULT ReadResultsToConnect(ZORBaseUnknown* element, unsigned int manageMode,
+                             std::vector<ResultToConnect>& results);
+// The same for one operand of an element with description.
+HRESULT ReadResultsToConnect(ZORBaseUnknown* element, const ZORUnicodeString& operand,
+                             unsigned int manageMode, std::vector<ResultToConnect>& results);
+
+struct BroughtResult {
+  ZORISpecObject_var contribution;
+  ZORISpecObject_var owner;
+  ZORISpecObject_var frtc;  // null when it is missing or lies in another document
+};
+
+HRESULT ReadContributions(ZORBaseUnknown* element, unsigned int searchMode,
+                          std::vector<BroughtResult>& contributions);

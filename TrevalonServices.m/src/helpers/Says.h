@@ -1,0 +1,23 @@
+// Questions of the services in one expression. A failure counts as no:
+//
+//   if (Says(&TrevalonBasicServices::IsASolidBody, tool)) ...
+//   if (Says(&TrevalonBasicServices::IsATool, object, ZORMbiToolType_Solid)) ...
+#pragma once
+
+#include <type_traits>
+#include <utility>
+
+#include "HResult.h"
+
+// The question gives its answer last, or right behind the object that it asks about.
+template <class Question, class Object, class... Conditions>
+bool Says(Question question, Object&& object, Conditions&&... conditions) {
+  ZORBoolean answer = FALSE;
+  HRESULT asked;
+  if constexpr (std::is_invocable_v<Question, Object, Conditions..., ZORBoolean&>) {
+    asked = question(std::forward<Object>(object), std::forward<Conditions>(conditions)..., answer);
+  } else {
+    asked = question(std::forward<Object>(object), answer, std::forward<Conditions>(conditions)...);
+  }
+  return Succeeded(asked) && answer;
+}
