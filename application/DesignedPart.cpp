@@ -1,22 +1,27 @@
 #include "DesignedPart.h"
 
+#include <algorithm>
 #include <memory>
 #include <stdexcept>
 
+#include "KeyNamed.h"
+#include "OwnedList.h"
 #include "PrismShape.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "ZORBody.h"
+#include "ZORDynMassProperties3D.h"
 #include "ZORError.h"
 #include "ZORFeatureContainer.h"
+#include "ZORGetUniqueIdentifier.h"
 #include "ZORI3DGeometricalElement.h"
 #include "ZORICFS.h"
 #include "ZORIFmFunctionalView.h"
+#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalProperties.h"
-#include "ZORISpecAttrKey.h"
 #include "ZORISpecAttribute.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfGNServices.h"
@@ -37,9 +42,7 @@ void Demand(HRESULT code, const char* what) {
 }
 
 ZORISpecAttrKey_var Key(const ZORISpecObject_var& feature, const char* name) {
-  ZORISpecAttrKey_var key;
-  ZORISpecAttrAccess_var(feature)->GetAttrKey(name, key.Receive());
-  return key;
+  return KeyNamed(ZORISpecAttrAccess_var(feature), name);
 }
 
 void Set(const ZORISpecObject_var& feature, const char* name, const char* value) {
@@ -56,25 +59,40 @@ void Set(const ZORISpecObject_var& feature, const char* name, std::initializer_l
 
 DesignedPart::DesignedPart() : m_document(ZORDocument::New()) {
   if (!m_document) throw std::runtime_error("The host can't make a part: is ZORInstallPath set?");
-  const ZORIFunctionalPart_var part(GetPart());
-  ZORUnicodeString catalog = "ZORWNTCFS.feat", type = "ThinPrtCFS";
-  Demand(part->CreateFunctionalBody(nullptr, &m_body.Receive(), nullptr, &catalog, &type, nullptr, 0),
-         "The functional body can't be made.");
+  m_body = AddBody();
 }
 
 DesignedPart::DesignedPart(const std::string& path) {
   ZORUnicodeString reason;
   if (Failed(ZORDocument::Open(path, m_document, reason))) throw std::runtime_error(reason.GetText());
-  ZORListValZORBaseUnknown_var* bodies = nullptr;
-  Demand(ZORIFunctionalPart_var(GetPart())->ListFunctionalBodies(bodies), "The part has no functional body.");
-  m_body = ZORIFunctionalBody_var((*bodies)[1]);
-  delete bodies;
+  const auto bodies = ListBodies();
+  if (bodies.empty()) throw std::runtime_error("The part has no functional body.");
+  m_body = bodies.front();
 }
 
 DesignedPart::~DesignedPart() { m_document->Close(); }
 
+ZORISpecObject_var DesignedPart::AddBody() {
+  ZORUnicodeString catalog = "ZORWNTCFS.feat", type = "ThinPrtCFS";
+  ZORIFunctionalBody_var body;
+  Demand(ZORIFunctionalPart_var(GetPart())->CreateFunctionalBody(nullptr, &body.Receive(), nullptr, &catalog,
+                                                                 &type, nullptr, 0),
+         "The functional body can't be made.");
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // a hint for the designer, beside another body
+  return body;
+}
+
+std::vector<ZORISpecObject_var> DesignedPart::ListBodies() const {
+  OwnedList<ZORListValZORBaseUnknown_var> listed;
+  Demand(ZORIFunctionalPart_var(GetPart())->ListFunctionalBodies(listed.Receive()),
+         "The functional bodies can't be listed.");
+  std::vector<ZORISpecObject_var> bodies(listed.begin(), listed.end());
+  std::ranges::sort(bodies, {}, [](const auto& body) { return ZORGetUniqueIdentifier(body); });
+  return bodies;
+}
+
 ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
-                                                  const char* operand) {
+                                                  const char* operand, const ZORISpecObject_var& father) {
   ZORISpecObject_var startup;
   if (Failed(ZOROsmSUHandler(type, "", catalog).RetrieveSU(startup))) {
     throw std::runtime_error(std::string(catalog) + " has no type " + type + " to make specifications of.");
@@ -82,7 +100,7 @@ ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* 
   const auto made =
       ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
   Set(made, prism::Operand, operand);
-  Demand(m_body->AddFunctionalChild(made), "The body refuses the specification.");
+  MoveInto(father ? father : m_body, made);
 
   ZORBaseUnknown_var result;
   Demand(ZORIFunctionalSpecification_var(made)->AddFunctionalResultToConnect(
@@ -93,8 +111,9 @@ ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* 
 }
 
 ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, const Triple& corner,
-                                          const char* operand) {
-  const ZORISpecObject_var block = AddSpecification("PrismSpecification", "Prisms.feat", name, operand);
+                                          const char* operand, const ZORISpecObject_var& father) {
+  const ZORISpecObject_var block =
+      AddSpecification("PrismSpecification", "Prisms.feat", name, operand, father);
   Set(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
   SetCorner(block, corner);
   SetHeight(block, size.z);
@@ -136,14 +155,14 @@ void DesignedPart::Remove(const ZORISpecObject_var& feature) {
 }
 
 ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
-  const ZORIFunctionalSet_var outer(father ? father : ZORISpecObject_var(m_body));
+  const ZORIFunctionalSet_var outer(father ? father : m_body);
   ZORIFunctionalSet_var set;
   Demand(outer->CreateFunctionalSet(&set.Receive(), nullptr, nullptr, FALSE), "The set can't be made.");
   return set;
 }
 
 void DesignedPart::MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block) {
-  Demand(ZORIFmFunctionalView_var(block)->AddToFunctionalSet(set, TRUE), "The set refuses the block.");
+  Demand(ZORIFmFunctionalView_var(block)->AddToFunctionalSet(set, TRUE), "The block can't go there.");
 }
 
 void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpecObject_var& block) {
@@ -171,13 +190,20 @@ std::string DesignedPart::Update() {
   }
 }
 
-ZORBody_var DesignedPart::GetSolid() const {
+ZORBody_var DesignedPart::GetSolid(const ZORISpecObject_var& body) const {
   ZORICFS_var combiningShape;
   ZORI3DGeometricalElement_var result;
-  m_body->GetCFS(&combiningShape.Receive());
+  ZORIFunctionalBody_var(body ? body : m_body)->GetCFS(&combiningShape.Receive());
   combiningShape->GetCFSResult(&result.Receive());
   ZORBrpScope* const scope = result ? ZORMfGNServices::GetScope(result, nullptr, 0) : nullptr;
   return scope ? ZORMfGNServices::GetBody(scope) : nullptr;
+}
+
+double DesignedPart::GetVolume(const ZORISpecObject_var& body) const {
+  const ZORBody_var solid = GetSolid(body);
+  if (!solid) return 0;
+  return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, solid))
+      ->GetVolume();
 }
 
 void DesignedPart::Save(const std::string& path) const {
@@ -186,12 +212,12 @@ void DesignedPart::Save(const std::string& path) const {
 }
 
 ZORListValZORISpecObject_var DesignedPart::ListSpecifications() const {
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  m_body->ListAllFunctionalSpecifications(listed);
   ZORListValZORISpecObject_var specifications;
-  if (!listed) return specifications;
-  for (const ZORBaseUnknown_var& specification : *listed) specifications.Append(specification);
-  delete listed;
+  for (const ZORISpecObject_var& body : ListBodies()) {
+    OwnedList<ZORListValZORBaseUnknown_var> listed;
+    ZORIFunctionalBody_var(body)->ListAllFunctionalSpecifications(listed.Receive());
+    for (const ZORBaseUnknown_var& specification : listed) specifications.Append(specification);
+  }
   return specifications;
 }
 

@@ -1,16 +1,21 @@
-// A part with one functional body, as a designer's program makes it through the library's interfaces:
+// A part with a functional body, as a designer's program makes it through the library's interfaces:
 //
 //   DesignedPart part;
 //   ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
 //   part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
 //   std::string trouble = part.Update();
+//
+// Where an operation takes a body, null means the first one. More bodies are made and filled like this:
+//
+//   ZORISpecObject_var lid = part.AddBody();
+//   part.AddBlock("Cover", {100, 60, 2}, {0, 0, 10}, operand::Added, lid);
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "ThinPrtOperands.h"
 #include "ZORDocument.h"
-#include "ZORIFunctionalBody.h"
 
 class ZORBody;
 
@@ -27,11 +32,16 @@ class DesignedPart {
   DesignedPart(const DesignedPart&) = delete;
   DesignedPart& operator=(const DesignedPart&) = delete;
 
-  // A new specification of any type whose operand is held in "Operand", with a solid result for it.
+  ZORISpecObject_var AddBody();
+  // The one made first comes first.
+  std::vector<ZORISpecObject_var> ListBodies() const;
+
+  // A new specification of any type whose operand is held in "Operand", with a solid result for it. It goes to
+  // the end of a body or set.
   ZORISpecObject_var AddSpecification(const char* type, const char* catalog, const char* name,
-                                      const char* operand);
+                                      const char* operand, const ZORISpecObject_var& father = {});
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
-                              const char* operand = operand::Added);
+                              const char* operand = operand::Added, const ZORISpecObject_var& father = {});
   static void SetHeight(const ZORISpecObject_var& block, double height);
   static void SetCorner(const ZORISpecObject_var& block, const Triple& corner);
   static void SetOperand(const ZORISpecObject_var& block, const char* operand);
@@ -40,7 +50,7 @@ class DesignedPart {
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
 
-  // In the body, or in another set.
+  // In a body, or in another set.
   ZORISpecObject_var AddSet(const ZORISpecObject_var& father = {});
   static void MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block);
   // Both have the same father.
@@ -52,9 +62,12 @@ class DesignedPart {
   // Empty when the part is up to date, else the message that the designer reads.
   std::string Update();
   // Null as long as there is none.
-  ZORHandle<ZORBody> GetSolid() const;
+  ZORHandle<ZORBody> GetSolid(const ZORISpecObject_var& body = {}) const;
+  // 0 without solid.
+  double GetVolume(const ZORISpecObject_var& body = {}) const;
 
   void Save(const std::string& path) const;
+  // Of all bodies.
   ZORListValZORISpecObject_var ListSpecifications() const;
   // Null when there is none of that name.
   ZORISpecObject_var Find(const char* name) const;
@@ -63,5 +76,5 @@ class DesignedPart {
 
  private:
   ZORDocument* m_document = nullptr;
-  ZORIFunctionalBody_var m_body;
+  ZORISpecObject_var m_body;  // the one made first
 };

@@ -1,7 +1,6 @@
 // What a functional specification tells of itself, and takes from the designer.
 #include "Ancestors.h"
 #include "Designer.h"
-#include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORMbiAttribute.h"
 
@@ -9,13 +8,6 @@ namespace {
 
 class Specification : public Designer {
  protected:
-  ZORISpecObject_var AddSet() const {
-    ZORIFunctionalSet_var set;
-    EXPECT_EQ(ZORIFunctionalSet_var(m_body)->CreateFunctionalSet(&set.Receive(), nullptr, nullptr, FALSE),
-              S_OK);
-    return set;
-  }
-
   const ZORISpecObject_var m_plate = Add({100, 60, 10}, {0, 0, 0});
   const ZORIFunctionalSpecification_var m_specification{m_plate};
 };
@@ -81,7 +73,7 @@ TEST_F(Specification, GoesToTheRootSetOfABody) {
                                  ZORMbiAttribute_FtrList);
   };
   const ZORISpecObject_var rootSet = FatherOf(m_plate);
-  const ZORISpecObject_var set = AddSet();
+  const ZORISpecObject_var set = m_designed->AddSet();
   EXPECT_TRUE(FatherOf(set) == rootSet);
   EXPECT_EQ(move(m_plate, set), 1);
   EXPECT_TRUE(FatherOf(m_plate) == set);
