@@ -174,7 +174,9 @@ void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpe
 }
 
 void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
-  Demand(TrevalonFunctionalSetServices::RemoveFuncSet(set), "The set can't be dissolved.");
+  const HRESULT result = TrevalonFunctionalSetServices::RemoveFuncSet(set);
+  if (set->IsNull()) return;  // a failure is that of a block: the next update tells it
+  Demand(result, "The set can't be dissolved.");
 }
 
 bool DesignedPart::IsUpToDate() const { return GetPart()->IsUpToDate(nullptr); }
