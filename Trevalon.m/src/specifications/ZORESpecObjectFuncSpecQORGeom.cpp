@@ -26,18 +26,13 @@ class ZORESpecObjectFuncSpecQORGeom
   }
 
   int Update(ZORBaseUnknown_var context) override {
-    UpdateTransaction transaction(this);
-    try {
-      TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-      const int result = ZORMf3DGeometricalElement::Update(context);
-      transaction.Close();
-      TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
-      return result;
-    } catch (ZORError* error) {
-      TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
-      transaction.CloseWith(error);
-      RaiseUpdateError(this, error);
-    }
+    return UpdateInTransaction(
+        this,
+        [&] {
+          TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
+          return ZORMf3DGeometricalElement::Update(context);
+        },
+        [&](int&) { TrevalonBaseUIServices::SendNotificationToModify3DVisu(this); });
   }
 
  private:

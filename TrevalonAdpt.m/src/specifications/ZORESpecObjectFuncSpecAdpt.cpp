@@ -46,24 +46,20 @@ void ZORESpecObjectFuncSpecAdpt::Remove(const ZORBaseUnknown_var& component, int
 }
 
 int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
-  int result = 0;
-  UpdateTransaction transaction(this);
-  try {
-    TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-    BeforeProceduralUpdate(result);
-    result = ZORSpecObjectExt::Update(context);
-    AfterProceduralUpdate(result);
-    transaction.Close();
-    TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
-    TrevalonBaseUIServices::RedrawNode(this);
-    return result;
-  } catch (ZORError* error) {
-    result = 1;
-    AfterProceduralUpdate(result);
-    TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
-    transaction.CloseWith(error);
-    RaiseUpdateError(this, error);
-  }
+  const int answer = UpdateInTransaction(
+      this,
+      [&] {
+        TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
+        int result = 0;
+        BeforeProceduralUpdate(result);
+        return ZORSpecObjectExt::Update(context);
+      },
+      [&](int& result) {
+        AfterProceduralUpdate(result);
+        TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
+      });
+  TrevalonBaseUIServices::RedrawNode(this);
+  return answer;
 }
 
 bool ZORESpecObjectFuncSpecAdpt::WithAlgoConfig() const { return false; }
