@@ -2,8 +2,11 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "ElementarySpecifications.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "ReturnLastError.h"
+#include "ReturnNewError.h"
 #include "SubResults.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCFSServices.h"
@@ -107,8 +110,14 @@ HRESULT ZOREFunctionalSpecificationAdpt::GetFunctionalBody(ZORIFunctionalBody** 
 }
 
 HRESULT ZOREFunctionalSpecificationAdpt::ManageAllContributions() {
-  return TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
-                                                              ZORFmManageContribution_All);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const HRESULT managed = TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
+                                                                               ZORFmManageContribution_All);
+  if (Succeeded(managed)) return managed;
+  return ReturnLastErrorOr([&] {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0073_ErrorInOperandToConnectManagement, this,
+                          "");
+  });
 }
 
 // --- Results to connect ---
@@ -221,17 +230,11 @@ HRESULT ZOREFunctionalSpecificationAdpt::IsElementValidForAggregation(ZORISpecOb
 HRESULT ZOREFunctionalSpecificationAdpt::CreateElementaryFuncSpec(
     const ZORUnicodeString& operand, const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
     ZORIElementaryFunctionalSpecification** efs) {
-  if (!efs) return ArgumentError();
-  *efs = nullptr;
-  ZORUnicodeString clientId;
-  if (Failed(TrevalonCFSServices::GetExternalClientId(this, clientId))) return E_FAIL;
-  return TrevalonFunctionalSpecificationServices::CreateElementaryFuncSpecAndFRTC(this, operand, catalog,
-                                                                                  startup, clientId, efs);
+  return MakeElementarySpecification(this, operand, catalog, startup, efs);
 }
 
 HRESULT ZOREFunctionalSpecificationAdpt::DeleteElementaryFuncSpec(
     ZORIElementaryFunctionalSpecification* efs) {
-  if (!efs) return ArgumentError();
   return TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(this, efs);
 }
 

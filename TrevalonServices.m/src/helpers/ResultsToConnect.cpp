@@ -1,6 +1,8 @@
 #include "ResultsToConnect.h"
 
+#include "Says.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFRTCServices.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 
@@ -9,6 +11,10 @@ namespace {
 using Description = ZORIFunctionalSpecificationDescription_var;
 
 }  // namespace
+
+bool IsAResultToConnect(ZORBaseUnknown* element) {
+  return Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, element, ZORFmResultType_Any);
+}
 
 HRESULT ReadResultsToConnect(ZORBaseUnknown* element, unsigned int manageMode,
                              std::vector<ResultToConnect>& results) {

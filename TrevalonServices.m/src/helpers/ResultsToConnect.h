@@ -11,6 +11,9 @@
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 
+// Also the solid that an import of the first generation holds.
+bool IsAResultToConnect(ZORBaseUnknown* element);
+
 struct ResultToConnect {
   ZORISpecObject_var frtc;
   ZORUnicodeString operand;
