@@ -14,8 +14,8 @@ class ZORESpecObjectElementaryFuncSpec
   }
 
   int Update(ZORBaseUnknown_var context) override {
-    return UpdateInTransaction<&RaiseSharedUpdateError>(
-        this, [&] { return ZORSpecObjectExt::Update(context); });
+    return UpdateInTransaction<&RaiseSharedUpdateError>(this,
+                                                        [&] { return ZORSpecObjectExt::Update(context); });
   }
 };
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectElementaryFuncSpec)

@@ -32,7 +32,7 @@
 
 ZOR_REGISTER_BOA(ZORIFunctionalSpecification, ZOREFunctionalSpecificationAdpt)
 
-using Moves = TrevalonChangePositionServices;
+using Positions = TrevalonChangePositionServices;
 using Results = TrevalonFunctionalResultInternalServices;
 
 namespace {
@@ -75,13 +75,14 @@ HRESULT TakeOver(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   if (!answer) return S_FALSE;
   if (Failed(IsCompatibleTool(feature, specification, answer))) return E_FAIL;
   if (answer) {
-    return Moves::ChangePositionInFuncSpec(specification, feature, nullptr,
-                                           ZORMbiPositionForInsertion_Inside);
+    return Positions::ChangePositionInFuncSpec(specification, feature, nullptr,
+                                               ZORMbiPositionForInsertion_Inside);
   }
-  const HRESULT aggregated = Moves::AggregateUnderFuncSpecCreatedOnFlyFeature(specification, feature, answer);
+  const HRESULT aggregated =
+      Positions::AggregateUnderFuncSpecCreatedOnFlyFeature(specification, feature, answer);
   if (Failed(aggregated)) return aggregated;
   if (answer) return TrevalonBaseUIServices::SetShowMode(feature, ZORShowMode_Shown);
-  const HRESULT placed = Moves::ManageSketchPosition(feature, specification, answer, nullptr);
+  const HRESULT placed = Positions::ManageSketchPosition(feature, specification, answer, nullptr);
   return Failed(placed) || answer ? placed : S_FALSE;
 }
 
@@ -195,7 +196,7 @@ HRESULT ZOREFunctionalSpecificationAdpt::RemoveElement(ZORISpecObject* feature, 
   } else if (!destination) {
     destination = FatherOf(father);
   }
-  if (!destination || Failed(Moves::ChangePositionInFuncSpec(destination, feature, father, position))) {
+  if (!destination || Failed(Positions::ChangePositionInFuncSpec(destination, feature, father, position))) {
     return E_FAIL;
   }
   return TrevalonBaseUIServices::SetShowMode(feature, ZORShowMode_Hidden);

@@ -29,6 +29,9 @@ HRESULT ReadResultsToConnect(ZORBaseUnknown* element, unsigned int manageMode,
 HRESULT ReadResultsToConnect(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                              unsigned int manageMode, std::vector<ResultToConnect>& results);
 
+// The result to connect that a contribution is linked to, or its specification; null when there is none.
+ZORISpecObject_var ContributedFeature(ZORBaseUnknown* contribution);
+
 struct BroughtResult {
   ZORISpecObject_var contribution;
   ZORISpecObject_var owner;

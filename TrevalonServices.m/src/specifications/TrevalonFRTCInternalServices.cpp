@@ -6,9 +6,11 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "ImportTrace.h"
+#include "LateTypes.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
 #include "ResultKinds.h"
+#include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFRTCServices.h"
@@ -25,11 +27,6 @@
 #include "ZORMbiToolType.h"
 
 namespace {
-
-bool IsAKindOf(ZORBaseUnknown* object, const char* lateType) {
-  const ZORBaseUnknown* const feature = object->GetImpl();
-  return feature && feature->IsAKindOf(lateType);
-}
 
 // Imports of the first generations hand over a plain solid that lies under them.
 HRESULT IsOfAnOldImport(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultType type) {
@@ -204,8 +201,7 @@ HRESULT TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(
 
   // Without inputs yet, it may fail.
   TrevalonBasicServices::UpdateWithoutError(made.Get(), nullptr, FALSE);
-  ZORBoolean isFRTC = FALSE;
-  if (Failed(IsAFunctionalResultToConnect(made.Get(), isFRTC, ZORFmResultType_Any)) || !isFRTC ||
+  if (!IsAResultToConnect(made.Get()) ||
       Failed(LinkFRTCToFuncSpec(specification, made.Get(), aggregate, operand))) {
     TraceImport([] { return ZORUnicodeString(" Error in FRTC Creation "); });
     return E_FAIL;

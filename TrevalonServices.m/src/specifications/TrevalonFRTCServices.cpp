@@ -2,18 +2,18 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
-#include "Attribute.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "InternalStatusBits.h"
+#include "KeyNamed.h"
 #include "OwnedList.h"
+#include "ResultsToConnect.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonInternalStatusServices.h"
-#include "TrevalonKeysServices.h"
 #include "TrevalonServices.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
@@ -147,10 +147,7 @@ HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
 }
 
 HRESULT FeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, Feed& feed) {
-  const ZORISpecAttrAccess_var access(contribution);
-  const ZORISpecObject_var target =
-      Attribute(access, TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access))
-          .GetFeature();
+  const ZORISpecObject_var target = ContributedFeature(contribution);
   const ZORISpecObject_var father = FatherOf(target);
   if (!father) return E_FAIL;
 

@@ -1,14 +1,15 @@
 // Attributes that a specification shows outside, and those that hold its results.
-#include <memory>
 #include <utility>
 #include <vector>
 
 #include "ArgumentError.h"
+#include "Attribute.h"
+#include "CombiningShapes.h"
+#include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
-#include "TrevalonCFSServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonNLSBasicServices.h"
 #include "UpdateTrace.h"
@@ -38,31 +39,13 @@ HRESULT ReadExposedKeys(ZORBaseUnknown* element, Keys& keys, bool withPointed, F
   if (!description) return ZORIGeometricalElement_var(element) ? S_FALSE : E_FAIL;
   if (withPointed && !holders) return E_FAIL;
 
-  auto found = std::make_unique<Features>();
-  if (!withPointed) found->Append(element);
+  Features found;
+  if (!withPointed) found.Append(element);
   const HRESULT code =
-      withPointed ? description->GetAllExposedAttrKeys(keys, *found) : description->GetExposedAttrKeys(keys);
-  if (holders) *holders = found.release();
+      withPointed ? description->GetAllExposedAttrKeys(keys, found) : description->GetExposedAttrKeys(keys);
+  if (holders) *holders = new Features(std::move(found));
   return code;
 }
-
-// An attribute of one feature.
-struct Attribute {
-  ZORISpecAttrAccess_var access;
-  ZORISpecAttrKey_var key;
-
-  explicit operator bool() const { return access && key; }
-  ZORISpecObject_var Value() const {
-    ZORISpecObject_var value;
-    access->GetSpecObject(key, 0, value.Receive());
-    return value;
-  }
-  ZORISpecAttribute_var Object() const {
-    ZORISpecAttribute_var object;
-    Attributes::GetAttribute(access, key, &object.Receive());
-    return object;
-  }
-};
 
 bool AnswersTo(ZORBaseUnknown* element, const Attribute& attribute, const ZORUnicodeString& name, bool useNLS,
                bool withPointed) {
@@ -107,12 +90,14 @@ struct Answer {
   }
   // An attribute without a feature in it isn't handed out.
   HRESULT GiveValue(const Attribute& found) const {
-    ZORISpecObject_var value = found.Value();
+    ZORISpecObject_var value = found.GetFeature();
     if (!value) return S_FALSE;
     if (feature) HandOut(value, feature);
     if (!attribute) return S_OK;
-    ZORBaseUnknown_var object(found.Object());
-    return object ? HandOut(object, attribute) : E_FAIL;
+    ZORISpecAttribute_var object;
+    Attributes::GetAttribute(found.access, found.key, &object.Receive());
+    *attribute = ZORBaseUnknown_var(object).Detach();
+    return *attribute ? S_OK : E_FAIL;
   }
   void GivePlace(Attribute found) const {
     if (key) HandOut(found.key, key);
@@ -123,9 +108,8 @@ struct Answer {
 // Of the last shape in the combining-shape element for the operand.
 Attribute ResultOutFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
   Attribute found;
-  ZORICFS_var cfs;
+  const ZORICFS_var cfs = CombiningShapeOf(specification);
   ZORISpecObject_var cfe;
-  TrevalonCFSServices::GetCFS(specification, &cfs.Receive(), "");
   if (cfs) TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
   const ZORISpecObject_var result = cfe ? TrevalonBasicServices::GetResultOut(cfe, TRUE) : cfe;
   if (!result) return found;
@@ -213,19 +197,13 @@ HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResult
   const Answer answer{attribute, feature, key, access};
   answer.Clear();
   if (!specification || !answer.IsAskedFor()) return ArgumentError();
-  const Description description(specification);
-  ZORListValZORISpecObject_var frtcs;
-  Keys keys;
-  Features owners;
-  if (!description ||
-      Failed(description->GetAllFunctionalResultToConnects(operand, frtcs, keys, owners,
-                                                           ZORFmManageContribution_Basic)) ||
-      keys.Size() != frtcs.Size() || owners.Size() != frtcs.Size()) {
+  std::vector<ResultToConnect> results;
+  if (Failed(ReadResultsToConnect(specification, operand, ZORFmManageContribution_Basic, results))) {
     return E_FAIL;
   }
-  if (frtcs.Size() == 1) {
-    const Attribute found{ZORISpecAttrAccess_var(owners[1]), keys[1]};
-    if (!found || !found.access->IsValued(found.key)) return E_FAIL;
+  if (results.size() == 1) {
+    const Attribute found(results[0].owner, results[0].key);
+    if (!found.IsValued()) return E_FAIL;
     const HRESULT given = answer.GiveValue(found);
     if (given != S_OK) return Failed(given) ? given : S_OK;
     answer.GivePlace(found);
