@@ -50,7 +50,7 @@ const std::array<ForcedBehavior, 3>& ForcedBehaviors() {
   return behaviors;
 }
 
-void TraceForced(const char* text, ZORBaseUnknown* feature) {
+void TraceForcedBehavior(const char* text, ZORBaseUnknown* feature) {
   ZORTrace(ZORTraceKind::Information, text + ZOREFunctionalDebugServicesAdpt::DumpOBJ(feature, 0) + "\n");
 }
 
@@ -79,7 +79,7 @@ unsigned int ZOREBuildFuncSpecAdpt::BuildBehavior() {
   for (const ForcedBehavior& forced : ForcedBehaviors()) {
     if (!forced.isForced) continue;
     behavior |= forced.behavior;
-    TraceForced(forced.text, this);
+    TraceForcedBehavior(forced.text, this);
   }
   return behavior;
 }
@@ -88,7 +88,7 @@ HRESULT ZOREBuildFuncSpecAdpt::RequireGenericSmartifyResultBodies(ZORBoolean& re
   static const bool isForced = IsDefined("FM_FUNCSPEC_REQUIRE_GENERIC_SMARTIFY");
   required = isForced;
   if (!isForced) return E_NOTIMPL;
-  TraceForced("*** FORCE RequireGenericSmartifyResultBodies == TRUE  &   *** on ", GetImpl());
+  TraceForcedBehavior("*** FORCE RequireGenericSmartifyResultBodies == TRUE  &   *** on ", GetImpl());
   return S_OK;
 }
 

@@ -145,7 +145,7 @@ HRESULT GatherKeys(Describer& specification, ListKeys list, ListAllKeys listAll,
 }
 
 // A key may be listed for another owner already.
-void AppendOnce(const ZORISpecAttrKey_var& key, ZORBaseUnknown* owner, Keys& keys, Features& owners) {
+void AppendKeyOnce(const ZORISpecAttrKey_var& key, ZORBaseUnknown* owner, Keys& keys, Features& owners) {
   const int listed = keys.Locate(key);
   if (!key || (listed && owners[listed] == owner)) return;
   keys.Append(key);
@@ -162,7 +162,7 @@ HRESULT GatherKeysOfInputHandles(ZORBaseUnknown* specification, Keys& keys, Feat
     Keys exposed;
     if (!handle || Failed(handle->GetExposedAttrKeys(exposed))) continue;
     any = true;
-    for (const ZORISpecAttrKey_var& key : exposed) AppendOnce(key, handle, keys, owners);
+    for (const ZORISpecAttrKey_var& key : exposed) AppendKeyOnce(key, handle, keys, owners);
   }
   return any ? S_OK : E_FAIL;
 }

@@ -48,8 +48,8 @@ struct ResultLists {
   }
 };
 
-HRESULT AskDescription(ZORIFunctionalSpecificationDescription& description, unsigned int mode,
-                       ResultLists& results) {
+HRESULT AppendResultsOf(ZORIFunctionalSpecificationDescription& description, unsigned int mode,
+                        ResultLists& results) {
   ResultLists found;
   const HRESULT listed = description.GetAllFunctionalResultToConnects(found.frtcs, found.operands, found.keys,
                                                                       found.owners, mode);
@@ -70,7 +70,7 @@ HRESULT AskElementarySpecifications(ZORBaseUnknown* specification, ResultLists& 
   }
   return ForEach(*specifications, [&](ZORBaseUnknown& efs) {
     const Description description(&efs);
-    return description ? AskDescription(*description, ZORFmManageContribution_All, results) : E_FAIL;
+    return description ? AppendResultsOf(*description, ZORFmManageContribution_All, results) : E_FAIL;
   });
 }
 
@@ -89,7 +89,7 @@ HRESULT AskElementarySpecification(ZORBaseUnknown* efs, ResultLists& results) {
 }
 
 template <class List>
-void Give(const List& found, bool keepsOthers, List* list) {
+void HandOutList(const List& found, bool keepsOthers, List* list) {
   if (!list) return;
   if (!keepsOthers) list->RemoveAll();
   list->Append(found);
@@ -228,17 +228,17 @@ HRESULT TrevalonFRTCServices::GetAllFunctionalResultToConnects(
   const bool isSpecification = description || ZORIFunctionalSpecification_var(element);
   ResultLists found;
   const HRESULT code = InHostFrame([&] {
-    if (description) return AskDescription(*description, mode, found);
+    if (description) return AppendResultsOf(*description, mode, found);
     if (isSpecification) return AskElementarySpecifications(element, found);
     return ZORIElementaryFunctionalSpecification_var(element) ? AskElementarySpecification(element, found)
                                                               : E_FAIL;
   });
   if (code != S_OK) return Failed(code) ? E_FAIL : S_OK;
   const bool keepsOthers = !isSpecification;
-  Give(found.frtcs, keepsOthers, &frtcs);
-  Give(found.operands, keepsOthers, operands);
-  Give(found.keys, keepsOthers, keys);
-  Give(found.owners, keepsOthers, owners);
+  HandOutList(found.frtcs, keepsOthers, &frtcs);
+  HandOutList(found.operands, keepsOthers, operands);
+  HandOutList(found.keys, keepsOthers, keys);
+  HandOutList(found.owners, keepsOthers, owners);
   return S_OK;
 }
 

@@ -75,7 +75,7 @@ HRESULT ReportSeveral(ZORBaseUnknown* element, const ZORUnicodeString& name,
 }
 
 // What the caller asked for; null where it didn't.
-struct Answer {
+struct OutAttribute {
   ZORBaseUnknown** attribute;
   ZORISpecObject** feature;
   ZORISpecAttrKey** key;
@@ -194,9 +194,9 @@ HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResult
     ZORBaseUnknown* specification, const ZORUnicodeString& operand, ZORBoolean onlyOutShape,
     ZORBaseUnknown** attribute, ZORISpecObject** feature, ZORISpecAttrKey** key,
     ZORISpecAttrAccess** access) {
-  const Answer answer{attribute, feature, key, access};
-  answer.Clear();
-  if (!specification || !answer.IsAskedFor()) return ArgumentError();
+  const OutAttribute out{attribute, feature, key, access};
+  out.Clear();
+  if (!specification || !out.IsAskedFor()) return ArgumentError();
   std::vector<ResultToConnect> results;
   if (Failed(ReadResultsToConnect(specification, operand, ZORFmManageContribution_Basic, results))) {
     return E_FAIL;
@@ -204,15 +204,15 @@ HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResult
   if (results.size() == 1) {
     const Attribute found(results[0].owner, results[0].key);
     if (!found.IsValued()) return E_FAIL;
-    const HRESULT given = answer.GiveValue(found);
+    const HRESULT given = out.GiveValue(found);
     if (given != S_OK) return Failed(given) ? given : S_OK;
-    answer.GivePlace(found);
+    out.GivePlace(found);
     return S_OK;
   }
   if (onlyOutShape) return S_FALSE;
   const Attribute found = ResultOutFor(specification, operand);
   if (!found) return E_FAIL;
-  const HRESULT given = answer.GiveValue(found);
-  answer.GivePlace(found);
+  const HRESULT given = out.GiveValue(found);
+  out.GivePlace(found);
   return Failed(given) ? given : S_OK;
 }

@@ -23,7 +23,7 @@ namespace {
 using Features = ZORListValZORBaseUnknown_var;
 using Specifications = TrevalonFunctionalSpecificationServices;
 
-void Set(unsigned int& status, unsigned int bit, bool set) { status = set ? status | bit : status & ~bit; }
+void SetBit(unsigned int& status, unsigned int bit, bool set) { status = set ? status | bit : status & ~bit; }
 
 void AppendOnce(Features* list, ZORBaseUnknown* feature) {
   if (list && !list->Locate(feature)) list->Append(feature);
@@ -87,7 +87,7 @@ class StatusSearch {
     ZORBoolean modified = FALSE;
     HRESULT code = management->IsLocallyModified(modified);
     if (Failed(code)) return code;
-    Set(status, ZORFmFRTCStatus_IsModified, modified);
+    SetBit(status, ZORFmFRTCStatus_IsModified, modified);
     if (!m_modified && !Checks()) return S_OK;
 
     OwnedList<Features> modifiers;
@@ -99,14 +99,14 @@ class StatusSearch {
   HRESULT ReadActivity(unsigned int& status) {
     ZORBoolean active = TRUE;
     const HRESULT code = TrevalonActivityServices::IsActive(m_element, active, ZORMbiActivity_Geometric);
-    if (!active) Set(status, ZORFmFRTCStatus_IsDeactivated, true);
+    if (!active) SetBit(status, ZORFmFRTCStatus_IsDeactivated, true);
     return code;
   }
 
   HRESULT ReadGhost(unsigned int& status) {
     ZORBoolean ghost = FALSE;
     const HRESULT code = TrevalonBasicServices::IsGhost(m_element, ghost);
-    if (Succeeded(code)) Set(status, ZORFmFRTCStatus_IsGhost, ghost);
+    if (Succeeded(code)) SetBit(status, ZORFmFRTCStatus_IsGhost, ghost);
     return code;
   }
 
@@ -115,7 +115,7 @@ class StatusSearch {
     OwnedList<Features> features;
     if (modifier) modifier->GetModifiedFeatures(features.Receive());
     const bool modifies = features.Size() > 0;
-    Set(status, ZORFmFRTCStatus_IsLocalModifier, modifies);
+    SetBit(status, ZORFmFRTCStatus_IsLocalModifier, modifies);
     if (!modifies || (!m_modified && !Checks())) return S_OK;
     return Walk(*features, Walked::ModifiedFeatures, true);
   }
@@ -128,7 +128,7 @@ class StatusSearch {
       return;
     for (const unsigned int bit : {ZORFmFRTCStatus_IsImported, ZORFmFRTCStatus_IsSourceDeactivated,
                                    ZORFmFRTCStatus_IsSourceModified}) {
-      Set(status, bit, HasFlags(efsStatus, bit));
+      SetBit(status, bit, HasFlags(efsStatus, bit));
     }
   }
 
@@ -211,10 +211,10 @@ HRESULT AddSourceStatus(ZORBaseUnknown* efs, unsigned int& status) {
   ZORBoolean isModified = FALSE;
   TrevalonElementaryImportServices::IsAElementaryImport(efs, isElementaryImport);
   if (isElementaryImport) Imported::GetSourceEFSModified(efs, isModified);
-  Set(status, ZORFmFRTCStatus_IsSourceModified, isModified);
+  SetBit(status, ZORFmFRTCStatus_IsSourceModified, isModified);
   ZORBoolean isActive = TRUE;
   const HRESULT read = Imported::GetSourceEFSActivity(efs, isActive);
-  Set(status, ZORFmFRTCStatus_IsSourceDeactivated, !isActive);
+  SetBit(status, ZORFmFRTCStatus_IsSourceDeactivated, !isActive);
   return read;
 }
 
