@@ -1,6 +1,4 @@
 // Results to connect of functional and elementary specifications.
-#include <memory>
-
 #include "PrismShape.h"
 #include "ResultsToConnect.h"
 #include "Structure.h"
