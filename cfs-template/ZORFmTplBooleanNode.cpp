@@ -3,7 +3,6 @@
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonCFSServices.h"
-#include "TrevalonServices.h"
 #include "ZORFmTplCFEDefinition.h"
 #include "ZORFmTplCFENode.h"
 #include "ZORFmTplCFSTreeManager.h"
@@ -50,7 +49,9 @@ HRESULT ZORFmTplBooleanNode::LinkOperand(ZORFmTplCFSTreeManager& tree, Operand& 
 
 HRESULT ZORFmTplBooleanNode::Instanciate(ZORFmTplFilling& filling) {
   if (GetFeature()) return ConfigureSecondOperand();
-  if (const ZORISpecObject_var operation = FindIn(filling.GetCFS()); operation) return Record(operation);
+  if (const ZORISpecObject_var operation = FindIn(filling.GetCFS()); operation) {
+    return Failed(Record(operation)) ? E_FAIL : ConfigureSecondOperand();
+  }
   const HRESULT made = Make(filling);
   return Failed(made) ? Refuse("the operation \"" + BasicObjectName() + "\" can't be made") : made;
 }
@@ -69,7 +70,8 @@ ZORISpecObject_var ZORFmTplBooleanNode::FindIn(const ZORISpecObject_var& cfs) co
   ZORUnicodeString wanted = BasicObjectName();
   wanted.ToUpper();
   ZORListValZORISpecObject_var operations;
-  TrevalonServices::GetBooleanOperationList(cfs, operations, FALSE);
+  // Also those that lie in an element which nothing combines.
+  TrevalonCFSServices::GetListOfFunctionalElementInCFS(cfs, &operations, nullptr, nullptr);
   for (const ZORISpecObject_var& operation : operations) {
     ZORUnicodeString alias = AliasOf(operation);
     alias.ToUpper();
