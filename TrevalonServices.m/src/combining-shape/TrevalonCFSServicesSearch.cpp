@@ -12,12 +12,13 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "PlaceInPart.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonInternalServices.h"
@@ -42,17 +43,14 @@
 
 namespace {
 
+// What a specification contributes to its own internal elements would lead back to it.
 ZORISpecObject_var FirstContribution(ZORBaseUnknown* specification, unsigned int searchMode) {
   ZORListValZORISpecObject_var contributions;
   TrevalonContributionServices::GetAllContributions(specification, contributions, searchMode);
-  return contributions[1];
-}
-
-ZORISpecObject_var MainSetOf(ZORBaseUnknown* element) {
-  ZORISpecObject_var mainSet;
-  TrevalonFunctionalBodyServices::GetMainFunctionalSet(element, &mainSet.Receive(),
-                                                       ZORFmResultType_Unchecked);
-  return mainSet;
+  for (const ZORISpecObject_var& contribution : contributions) {
+    if (!Says(&TrevalonCFEServices::IsInInternalCFE, contribution, specification)) return contribution;
+  }
+  return nullptr;
 }
 
 // The owner of a result to connect or of an input handle.
@@ -68,12 +66,10 @@ ZORBaseUnknown_var NearerTo(ZORIFunctionalSpecification& specification) {
       contribution) {
     return contribution;
   }
-  ZORBoolean inTemplate = FALSE;
-  TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate(&specification, inTemplate);
-  if (inTemplate) return nullptr;
-  ZORBoolean inBody = FALSE;
-  TrevalonUDFServices::IsAnUDFOrInternalOfUdf(&specification, inBody, ZORFmUdfFuncSpecType_InSolidBody);
-  if (!inBody) return MainSetOf(&specification);
+  if (Says(&TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate, &specification)) return nullptr;
+  if (!Says(&TrevalonUDFServices::IsAnUDFOrInternalOfUdf, &specification, ZORFmUdfFuncSpecType_InSolidBody)) {
+    return MainSetOf(&specification, ZORFmResultType_Unchecked);
+  }
   ZORBaseUnknown_var body;
   ZORBoolean flag = FALSE;
   TrevalonUDFServices::GetUDFFuncBodyInUDFDataCache(&specification, &body.Receive(), flag);
@@ -102,7 +98,7 @@ ZORBaseUnknown_var NearerTo(ZORICFE& cfe) {
 ZORBaseUnknown_var NearerTo(ZORIGenericBooleanOperationCFS& operation) {
   return AncestorOf<ZORICFS>(&operation);
 }
-ZORBaseUnknown_var NearerTo(ZORIFunctionalSet& set) { return MainSetOf(&set); }
+ZORBaseUnknown_var NearerTo(ZORIFunctionalSet& set) { return MainSetOf(&set, ZORFmResultType_Unchecked); }
 
 ZORBaseUnknown_var NearerTo(ZORIFunctionalSubResult& result) {
   ZORICFS_var cfs;
@@ -129,13 +125,6 @@ bool LeadsOnAsOneOf(ZORBaseUnknown* element, ZORBaseUnknown_var& nearer) {
   return (LeadsOn<Kinds>(element, nearer) || ...);
 }
 
-bool IsAFunctionalResult(ZORBaseUnknown* element) {
-  ZORBoolean answer = FALSE;
-  return Succeeded(TrevalonFunctionalResultInternalServices::IsAFunctionalResult(element, answer,
-                                                                                 ZORFmResultType_Any)) &&
-         answer;
-}
-
 // What a father that matters to the combining shape leads to.
 ZORBaseUnknown_var ThroughFather(const ZORISpecObject_var& feature) {
   ZORISpecObject_var father = FatherOf(feature);
@@ -154,9 +143,9 @@ ZORBaseUnknown_var AggregatorOf(const ZORISpecObject_var& feature) {
 
 // Of a tool that holds a result.
 ZORBaseUnknown_var PointingShape(const ZORISpecObject_var& feature) {
-  ZORBoolean isTool = FALSE, pointed = FALSE;
+  ZORBoolean pointed = FALSE;
   ZORICFS_var cfs;
-  if (Succeeded(TrevalonBasicServices::IsAMechanicalTool(feature, isTool)) && isTool) {
+  if (Says(&TrevalonBasicServices::IsAMechanicalTool, feature)) {
     TrevalonInternalServices::IsAToolPointedByCFS(feature, pointed, &cfs.Receive());
   }
   return cfs;
@@ -186,7 +175,9 @@ class Search {
     if (LeadsOnAsOneOf<ZORIFunctionalSet, ZORIFunctionalSubResult>(element, nearer)) return On(nearer);
     if (ZORICFS_var(element)) return Take(element);
     if (LeadsOn<ZORIBRepAccess>(element, nearer)) return On(nearer);
-    if (IsAFunctionalResult(element)) return On(ShapeOfResult(element));
+    if (Says(&TrevalonFunctionalResultInternalServices::IsAFunctionalResult, element, ZORFmResultType_Any)) {
+      return On(ShapeOfResult(element));
+    }
     return OnAnyOther(element);
   }
 
@@ -388,9 +379,10 @@ HRESULT TrevalonCFSServices::IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseU
   if (Failed(IsInCFS(element, answer, nullptr))) return E_FAIL;
   if (answer) return S_OK;
 
-  ZORBoolean isResult = FALSE;
-  TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, isResult, ZORFmResultType_Any);
-  if (!isResult && !ZORIFunctionalSpecification_var(element)) return S_OK;
+  if (!ZORIFunctionalSpecification_var(element) &&
+      !Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, element, ZORFmResultType_Any)) {
+    return S_OK;
+  }
   const ZORICFS_var ownShape = CombiningShapeOf(element);
   if (!ownShape) return E_FAIL;
   answer = ownShape == shape ? TRUE : FALSE;
