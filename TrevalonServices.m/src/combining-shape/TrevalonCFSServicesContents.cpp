@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
+#include "MissingClass.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonServices.h"
@@ -180,7 +181,8 @@ HRESULT TrevalonCFSServices::GetCFSListOperands(ZORBaseUnknown* element,
                                                 ZORListValZORUnicodeString& operands) {
   if (!element) return ArgumentError();
   const ZORICFSDescription_var description(element);
-  return description && Succeeded(description->ListOperands(operands)) ? S_OK : E_FAIL;
+  if (!description) return ReturnMissingDescription(element);
+  return Succeeded(description->ListOperands(operands)) ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonCFSServices::GetCFSOperandsName(const ZORUnicodeString& type, int version,

@@ -12,6 +12,7 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "MissingClass.h"
 #include "PlaceInPart.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"
@@ -315,8 +316,9 @@ HRESULT TrevalonCFSServices::GetCFSTools(ZORBaseUnknown* element, ZORListValZORI
                                          unsigned int searchMode) {
   if (!element) return ArgumentError();
   const ZORICFSDescription_var description = DescriptionOf(element);
+  if (!description) return ReturnMissingDescription(element);
   ZORListValZORUnicodeString operands;
-  if (!description || Failed(description->ListOperands(operands))) return E_FAIL;
+  if (Failed(description->ListOperands(operands))) return E_FAIL;
 
   HRESULT result = S_OK;
   for (const ZORUnicodeString& operand : operands) {
