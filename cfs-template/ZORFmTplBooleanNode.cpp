@@ -12,7 +12,7 @@ using Operations = TrevalonBooleanOperationCFSInternalServices;
 
 namespace {
 
-ZORUnicodeString AliasOf(const ZORISpecObject_var& operation) {
+ZORUnicodeString GivenAliasOf(const ZORISpecObject_var& operation) {
   ZORUnicodeString alias;
   TrevalonAliasBasicServices::GetAlias(operation, alias, TRUE);
   return alias;
@@ -73,7 +73,7 @@ ZORISpecObject_var ZORFmTplBooleanNode::FindIn(const ZORISpecObject_var& cfs) co
   // Also those that lie in an element which nothing combines.
   TrevalonCFSServices::GetListOfFunctionalElementInCFS(cfs, &operations, nullptr, nullptr);
   for (const ZORISpecObject_var& operation : operations) {
-    ZORUnicodeString alias = AliasOf(operation);
+    ZORUnicodeString alias = GivenAliasOf(operation);
     alias.ToUpper();
     if (alias == wanted) return operation;
   }
@@ -107,5 +107,6 @@ HRESULT ZORFmTplBooleanNode::Make(ZORFmTplFilling& filling) {
   filling.Add(operation);
   TrevalonAliasBasicServices::SetAlias(operation, BasicObjectName());
   // By its alias it is found again.
-  return AliasOf(operation) == BasicObjectName() && !BasicObjectName().IsEmpty() ? Record(operation) : E_FAIL;
+  return GivenAliasOf(operation) == BasicObjectName() && !BasicObjectName().IsEmpty() ? Record(operation)
+                                                                                      : E_FAIL;
 }

@@ -10,8 +10,6 @@
 #include "ZORExtension.h"
 #include "ZORISpecObject.h"
 
-namespace {}  // namespace
-
 class ZORECFSInfosTestCFS : public ZORExtension<ZORECFSInfosTestCFS, ZORECFSInfosAdpt> {
  public:
   static constexpr ZORClassInfo Info{

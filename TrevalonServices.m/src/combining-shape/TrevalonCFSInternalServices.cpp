@@ -11,16 +11,15 @@
 #include "KeptLastError.h"
 #include "MadeFeature.h"
 #include "MissingClass.h"
+#include "PlaceInPart.h"
 #include "RequiredCFS.h"
 #include "ReturnNewError.h"
 #include "StepOutcome.h"
 #include "TrevalonCatalogBasicServices.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonInternalServices.h"
 #include "TrevalonKeysServices.h"
 #include "ZORICFSReference.h"
 #include "ZORIFmVersionMngt.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORTrace.h"
 
@@ -85,9 +84,7 @@ HRESULT ReturnUnknownWarning() {
 template <class Find>
 HRESULT Initialize(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool, Find&& find) {
   if (!body) return ArgumentError();
-  ZORBoolean isMainSet = FALSE;
-  if (Failed(BodyServices::IsAMainFuncSet(body, isMainSet, ZORFmResultType_Any))) return E_FAIL;
-  if (isMainSet) {
+  if (IsAMainSet(body)) {
     const HRESULT prepared = BodyServices::PrepareFunctionalBody(body, reference);
     if (Succeeded(prepared)) TrevalonInternalServices::ManageNewLinkAttribute(body, body, nullptr);
     return prepared;

@@ -158,9 +158,9 @@ ZORBaseUnknown_var MasterTool(const ZORISpecObject_var& feature) {
   return tool;
 }
 
-class Search {
+class ShapeSearch {
  public:
-  Search(ZORListPtrZORBaseUnknown*& found, const IID& iid) : m_found(found), m_iid(iid) {}
+  ShapeSearch(ZORListPtrZORBaseUnknown*& found, const IID& iid) : m_found(found), m_iid(iid) {}
 
   // Damaged links can lead in a circle, so nothing is looked at twice.
   HRESULT On(const ZORBaseUnknown_var& element) {
@@ -255,7 +255,7 @@ HRESULT IsWanted(ZORISpecObject* cfe, unsigned int searchMode, ZORBoolean& wante
 HRESULT TrevalonCFSServices::GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list,
                                     const IID& iid) {
   if (!element || !list) return ArgumentError();
-  return Search(*list, iid).On(element);
+  return ShapeSearch(*list, iid).On(element);
 }
 
 HRESULT TrevalonCFSServices::GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, const ZORUnicodeString& type) {
