@@ -3,7 +3,7 @@
 //
 //   InOwnProcess({{"FM_CHECK_APPEND", ""}}, [] { EXPECT_TRUE(TrevalonFlags::FM_CHECK_APPEND()); });
 //
-// The test runs there from its start, so it says nothing before that counts on another environment.
+// That process runs the test from its start, so nothing else stands before the call.
 #pragma once
 
 #include <gtest/gtest.h>
