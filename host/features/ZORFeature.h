@@ -99,6 +99,7 @@ class ZORFeature final : public ZORImplementation {
   void MarkUpToDate();
   // Marks all that depend on this feature as well, stopping at those that are marked already.
   void MarkNotUpToDate();
+  // Another one after each update, in no order; 0 before the first.
   int GetUpdateStamp() const { return m_updateStamp; }
   void RenewUpdateStamp();
   ZORTime GetTimeStamp() const { return m_modified; }
