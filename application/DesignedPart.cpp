@@ -66,7 +66,10 @@ DesignedPart::DesignedPart(const std::string& path) {
   ZORUnicodeString reason;
   if (Failed(ZORDocument::Open(path, m_document, reason))) throw std::runtime_error(reason.GetText());
   const auto bodies = ListBodies();
-  if (bodies.empty()) throw std::runtime_error("The part has no functional body.");
+  if (bodies.empty()) {
+    m_document->Close();
+    throw std::runtime_error(path + " has no functional body.");
+  }
   m_body = bodies.front();
 }
 
