@@ -41,10 +41,10 @@ class Dice {
 struct Block {
   std::string name;
   ZORISpecObject_var feature = nullptr;  // null: not in the part
+  int body = 0;
   std::array<int, 3> corner = {}, size = {};
   bool removes = false, isActive = true, isBroken = false;
 
-  bool TakesPart() const { return feature && isActive; }
   const char* Operand() const { return removes ? operand::Removed : operand::Added; }
   Triple Corner() const { return {corner[0] * CellSize, corner[1] * CellSize, corner[2] * CellSize}; }
   double Height() const { return isBroken ? -1 : size[2] * CellSize; }
@@ -56,80 +56,107 @@ struct Block {
   }
 };
 
-std::string Text(const std::array<int, 3>& cells) { return testing::PrintToString(cells); }
+struct Body {
+  ZORISpecObject_var feature;
+  std::array<ZORISpecObject_var, 2> sets = {};  // null: not in the part
+};
 
 struct Walk {
   std::unique_ptr<DesignedPart> part = std::make_unique<DesignedPart>();
-  std::array<Block, 5> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}}};
-  std::array<ZORISpecObject_var, 2> sets;  // null: not in the part
+  std::array<Body, 2> bodies = {{{part->GetBody()}, {part->AddBody()}}};
+  std::array<Block, 7> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}}};
 
-  // Among those that take part in the solid.
-  bool HasAny(bool (*is)(const Block& block)) const {
-    return std::ranges::any_of(blocks, [&](const Block& block) { return block.TakesPart() && is(block); });
-  }
-  double ExpectedVolume() const;
   void Update();
   void Reopen(bool closeFirst);
-  // What went with a set, or by itself.
   void ForgetRemoved();
+
+ private:
+  std::vector<Block> BlocksIn(std::size_t body) const;
+  std::vector<double> Volumes() const;
+  template <class Take>
+  void ForEachFeature(Take take) {
+    for (Block& block : blocks) take(block.feature);
+    for (Body& body : bodies) {
+      take(body.feature);
+      for (ZORISpecObject_var& set : body.sets) take(set);
+    }
+  }
 };
 
-double Walk::ExpectedVolume() const {
+double VolumeOf(const std::vector<Block>& blocks) {
   constexpr int Side = 2 * Reach - 1;
   int cells = 0;
   for (int i = 0; i < Side * Side * Side; ++i) {
     bool isAdded = false, isRemoved = false;
     for (const Block& block : blocks) {
-      if (!block.TakesPart()) continue;
-      if (block.Holds({i % Side, i / Side % Side, i / Side / Side}))
-        (block.removes ? isRemoved : isAdded) = true;
+      if (!block.Holds({i % Side, i / Side % Side, i / Side / Side})) continue;
+      (block.removes ? isRemoved : isAdded) = true;
     }
     if (isAdded && !isRemoved) ++cells;
   }
   return cells * CellSize * CellSize * CellSize;
 }
 
-// When a block can't be built, the last good solid stays. Where nothing is added there is none, whatever fails.
+// Those that take part in its solid.
+std::vector<Block> Walk::BlocksIn(std::size_t body) const {
+  std::vector<Block> found;
+  std::ranges::copy_if(blocks, std::back_inserter(found), [&](const Block& block) {
+    return block.feature && block.isActive && block.body == static_cast<int>(body);
+  });
+  return found;
+}
+
+std::vector<double> Walk::Volumes() const {
+  std::vector<double> volumes;
+  for (const Body& body : bodies) volumes.push_back(std::round(part->GetVolume(body.feature)));
+  return volumes;
+}
+
+// When a block can't be built, the last good solid of its body stays. Where nothing is added there is none, whatever
+// fails.
 void Walk::Update() {
-  const double before = part->GetVolume();
+  std::vector<double> expected = Volumes();
   const std::string message = part->Update();
-  const bool fails = HasAny([](const Block& block) { return block.isBroken; });
-  const bool stays = fails && HasAny([](const Block& block) { return !block.removes; });
-  const double expected = stays ? before : ExpectedVolume();
+  bool fails = false;
+  for (std::size_t i = 0; i < bodies.size(); ++i) {
+    const std::vector<Block> present = BlocksIn(i);
+    const bool isBroken = std::ranges::any_of(present, &Block::isBroken);
+    if (!isBroken || std::ranges::all_of(present, &Block::removes)) expected[i] = VolumeOf(present);
+    fails = fails || isBroken;
+  }
 
   if (fails && message.empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
   if (!fails && !message.empty()) throw std::runtime_error("The update reports: " + message);
-  if (std::abs(part->GetVolume() - expected) < 1e-3) return;
-  throw std::runtime_error("The volume is " + std::to_string(part->GetVolume()) + ", not " +
-                           std::to_string(expected));
+  if (Volumes() == expected) return;
+  throw std::runtime_error("The volumes are " + testing::PrintToString(Volumes()) + ", not " +
+                           testing::PrintToString(expected));
 }
 
 void Walk::Reopen(bool closeFirst) {
-  const std::string path = testing::TempDir() + "walk-" + std::to_string(getpid()) + ".part";
-  std::vector<std::pair<ZORISpecObject_var*, unsigned int>> known;
-  const auto remember = [&](ZORISpecObject_var& feature) {
-    if (feature) known.emplace_back(&feature, ZORGetUniqueIdentifier(feature));
-  };
-  for (Block& block : blocks) remember(block.feature);
-  for (ZORISpecObject_var& set : sets) remember(set);
+  std::vector<unsigned int> identifiers;
+  ForEachFeature([&](const ZORISpecObject_var& feature) {
+    identifiers.push_back(feature ? ZORGetUniqueIdentifier(feature) : 0);
+  });
 
+  const std::string path = testing::TempDir() + "walk-" + std::to_string(getpid()) + ".part";
   part->Save(path);
   if (closeFirst) part = nullptr;
   part = std::make_unique<DesignedPart>(path);
   std::filesystem::remove(path);
-  for (const auto& [feature, identifier] : known) {
-    *feature = ZORSpecGetObjectDocument(part->GetPart())->FindFeature(identifier);
-  }
+
+  auto next = identifiers.begin();
+  ForEachFeature([&](ZORISpecObject_var& feature) {
+    feature = ZORSpecGetObjectDocument(part->GetPart())->FindFeature(*next++);
+  });
 }
 
 void Walk::ForgetRemoved() {
-  for (Block& block : blocks) {
-    if (block.feature && block.feature->IsNull()) block = {block.name};
-  }
-  for (ZORISpecObject_var& set : sets) {
-    if (set && set->IsNull()) set = nullptr;
-  }
+  ForEachFeature([](ZORISpecObject_var& feature) {
+    if (feature && feature->IsNull()) feature = nullptr;
+  });
 }
+
+std::string Text(const std::array<int, 3>& cells) { return testing::PrintToString(cells); }
 
 // What a designer does. It tells what it did; empty when there was nothing to do.
 struct Step {
@@ -142,13 +169,14 @@ constexpr Step Steps[] = {
     {Step::Part, 5,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
        if (block.feature) return "";
+       block = {.name = block.name, .body = dice(3) / 2, .removes = dice(3) == 0};
        for (int& cell : block.corner) cell = dice(Reach);
        for (int& cells : block.size) cells = 1 + dice(Reach);
-       block.removes = dice(3) == 0;
        const Triple size = {block.size[0] * CellSize, block.size[1] * CellSize, block.Height()};
-       block.feature = walk.part->AddBlock(block.name.c_str(), size, block.Corner(), block.Operand());
-       return "New block " + block.name + ", " + block.Operand() + ", " + Text(block.size) + " at " +
-              Text(block.corner);
+       block.feature = walk.part->AddBlock(block.name.c_str(), size, block.Corner(), block.Operand(),
+                                           walk.bodies[block.body].feature);
+       return "New block " + block.name + " in body " + std::to_string(block.body) + ", " + block.Operand() +
+              ", " + Text(block.size) + " at " + Text(block.corner);
      }},
     {Step::ABlock, 3,
      [](Walk&, Block& block, Dice& dice) {
@@ -197,24 +225,28 @@ constexpr Step Steps[] = {
      }},
     {Step::ABlock, 2,
      [](Walk& walk, Block& block, Dice& dice) {
-       const int number = dice(walk.sets.size());
-       ZORISpecObject_var& set = walk.sets[number];
-       if (!set) set = walk.part->AddSet(walk.sets[1 - number]);
+       Body& body = walk.bodies[block.body];
+       const int number = dice(body.sets.size());
+       ZORISpecObject_var& set = body.sets[number];
+       const ZORISpecObject_var& other = body.sets[1 - number];
+       if (!set) set = walk.part->AddSet(other ? other : body.feature);
        DesignedPart::MoveInto(set, block.feature);
        return "into set " + std::to_string(number);
      }},
     {Step::ABlock, 1,
      [](Walk& walk, Block& block, Dice&) -> std::string {
-       DesignedPart::MoveInto(walk.part->GetBody(), block.feature);
+       DesignedPart::MoveInto(walk.bodies[block.body].feature, block.feature);
        return "out of all sets";
      }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
-       const int number = dice(walk.sets.size());
-       if (!walk.sets[number]) return "";
+       const int body = dice(walk.bodies.size()), number = dice(2);
+       const ZORISpecObject_var set = walk.bodies[body].sets[number];
+       if (!set) return "";
        const bool keepsContent = dice(2) == 0;
-       keepsContent ? DesignedPart::Dissolve(walk.sets[number]) : DesignedPart::Remove(walk.sets[number]);
-       return (keepsContent ? "Dissolve set " : "Remove set ") + std::to_string(number);
+       keepsContent ? DesignedPart::Dissolve(set) : DesignedPart::Remove(set);
+       return (keepsContent ? "Dissolve set " : "Remove set ") + std::to_string(number) + " of body " +
+              std::to_string(body);
      }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
