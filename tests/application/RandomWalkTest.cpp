@@ -44,7 +44,10 @@ struct Block {
   int body = 0;
   std::array<int, 3> corner = {}, size = {};
   bool removes = false, isActive = true, isBroken = false;
+  const Block* needed = nullptr;  // updated before this one
 
+  bool TakesPart() const { return feature && isActive; }
+  bool Fails() const { return TakesPart() && (isBroken || (needed && needed->Fails())); }
   const char* Operand() const { return removes ? operand::Removed : operand::Added; }
   Triple Corner() const { return {corner[0] * CellSize, corner[1] * CellSize, corner[2] * CellSize}; }
   double Height() const { return isBroken ? -1 : size[2] * CellSize; }
@@ -101,7 +104,7 @@ double VolumeOf(const std::vector<Block>& blocks) {
 std::vector<Block> Walk::BlocksIn(std::size_t body) const {
   std::vector<Block> found;
   std::ranges::copy_if(blocks, std::back_inserter(found), [&](const Block& block) {
-    return block.feature && block.isActive && block.body == static_cast<int>(body);
+    return block.TakesPart() && block.body == static_cast<int>(body);
   });
   return found;
 }
@@ -120,9 +123,9 @@ void Walk::Update() {
   bool fails = false;
   for (std::size_t i = 0; i < bodies.size(); ++i) {
     const std::vector<Block> present = BlocksIn(i);
-    const bool isBroken = std::ranges::any_of(present, &Block::isBroken);
-    if (!isBroken || std::ranges::all_of(present, &Block::removes)) expected[i] = VolumeOf(present);
-    fails = fails || isBroken;
+    const bool isLate = std::ranges::any_of(present, &Block::Fails);
+    if (!isLate || std::ranges::all_of(present, &Block::removes)) expected[i] = VolumeOf(present);
+    fails = fails || isLate;
   }
 
   if (fails && message.empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
@@ -154,6 +157,9 @@ void Walk::ForgetRemoved() {
   ForEachFeature([](ZORISpecObject_var& feature) {
     if (feature && feature->IsNull()) feature = nullptr;
   });
+  for (Block& block : blocks) {
+    if (block.needed && !block.needed->feature) block.needed = nullptr;
+  }
 }
 
 std::string Text(const std::array<int, 3>& cells) { return testing::PrintToString(cells); }
@@ -214,6 +220,14 @@ constexpr Step Steps[] = {
      [](Walk&, Block& block, Dice&) -> std::string {
        DesignedPart::Remove(block.feature);
        return "removed";
+     }},
+    {Step::ABlock, 1,
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       const Block& other = walk.blocks[dice(walk.blocks.size())];
+       if (!other.feature || &other >= &block) return "";  // no cycles
+       DesignedPart::SetNeeded(block.feature, other.feature);
+       block.needed = &other;
+       return "needs " + other.name;
      }},
     {Step::ABlock, 2,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
