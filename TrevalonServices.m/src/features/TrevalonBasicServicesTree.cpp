@@ -6,6 +6,7 @@
 #include "HostFrame.h"
 #include "PointingLinks.h"
 #include "ReturnNewError.h"
+#include "TakesIn.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -31,19 +32,12 @@ int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
   return position;
 }
 
-// A father refuses a child without a word: the child stays where it was, or without father.
-template <class TakeIn>
-HRESULT Aggregate(ZORBaseUnknown* father, ZORBaseUnknown* child, TakeIn&& takeIn) {
+template <class Change>
+HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Change&& change) {
   const ZORIDescendants_var descendants(father);
-  if (!descendants) return E_FAIL;
+  if (!descendants || !child) return E_FAIL;
   return InHostFrame([&]() -> HRESULT {
-    const ZORISpecObject_var feature(child);
-    const ZORISpecObject_var before = FatherOf(feature);
-    takeIn(*descendants, feature);
-    if (!feature) return E_FAIL;
-    // A father may hand the child on to another one, which then holds it.
-    const ZORISpecObject_var now = FatherOf(feature);
-    if (now && (!(now == before) || descendants->GetPosition(feature))) return S_OK;
+    if (TakesIn(descendants, child, change)) return S_OK;
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child,
                           "Append KO : Not authorized Element");
   });
@@ -159,9 +153,7 @@ HRESULT TrevalonBasicServices::AddChildAtPosition(ZORBaseUnknown* father, ZORBas
   const int present = PositionUnder(descendants, child);
   if (present == position) return E_FAIL;
   if (present == 0) {
-    return Aggregate(father, child, [&](ZORIDescendants& children, const ZORISpecObject_var& feature) {
-      children.AddChild(feature, position);
-    });
+    return Aggregate(father, child, [&](ZORIDescendants& children) { children.AddChild(child, position); });
   }
   return InHostFrame([&] {
     descendants->ChangePosition(child, position);
@@ -171,16 +163,12 @@ HRESULT TrevalonBasicServices::AddChildAtPosition(ZORBaseUnknown* father, ZORBas
 
 HRESULT TrevalonBasicServices::AppendChild(ZORBaseUnknown* father, ZORBaseUnknown* child) {
   if (!father || !child) return ArgumentError();
-  return Aggregate(father, child, [](ZORIDescendants& children, const ZORISpecObject_var& feature) {
-    children.Append(feature);
-  });
+  return Aggregate(father, child, [&](ZORIDescendants& children) { children.Append(child); });
 }
 
 HRESULT TrevalonBasicServices::PrependChild(ZORBaseUnknown* father, ZORBaseUnknown* child) {
   if (!father || !child) return ArgumentError();
-  return Aggregate(father, child, [](ZORIDescendants& children, const ZORISpecObject_var& feature) {
-    children.Prepend(feature);
-  });
+  return Aggregate(father, child, [&](ZORIDescendants& children) { children.Prepend(child); });
 }
 
 HRESULT TrevalonBasicServices::Disaggregate(ZORBaseUnknown* feature) {

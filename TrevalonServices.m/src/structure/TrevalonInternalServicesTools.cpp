@@ -193,6 +193,14 @@ bool MayCreateTool(const ZORFmCreationMode& creation, ZORFmResultType type, ZORB
   return type != ZORFmResultType_WithResult && !referenceIsTool;
 }
 
+bool IsToldThatABodyIsTaken() {
+  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, S_FALSE);
+  if (!last) return false;
+  const bool is = last->GetMsgId() == std::string_view("ZORFmERR_0001");
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
+  return is;
+}
+
 }  // namespace
 
 HRESULT TrevalonInternalServices::IsAToolPointedByCFS(ZORBaseUnknown* tool, ZORBoolean& pointed,
@@ -281,8 +289,11 @@ HRESULT TrevalonInternalServices::CreateOrRetrieveFatherTool(
   }
   if (!MayCreateTool(creation, type, referenceIsTool)) return searched;
 
-  // The error that a failed search left says why a tool was refused: it no longer matters.
-  if (Failed(searched)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  // With a tool of its own, it no longer matters why another one was refused, or that it was taken.
+  if (Failed(searched) || IsToldThatABodyIsTaken()) {
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    searched = S_OK;
+  }
   ZORISpecObject_var made;
   if (Failed(TrevalonFunctionalToolInternalServices::CreateFunctionalTool(element, cfs, type, &made.Receive(),
                                                                           TRUE, reference, position, "")) ||
@@ -291,5 +302,5 @@ HRESULT TrevalonInternalServices::CreateOrRetrieveFatherTool(
   }
   created = TRUE;
   HandOut(made, tool);
-  return Failed(searched) ? S_OK : searched;
+  return searched;
 }

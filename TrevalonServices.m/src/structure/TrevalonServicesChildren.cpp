@@ -4,13 +4,16 @@
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "HostFrame.h"
+#include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "StepOutcome.h"
+#include "TakesIn.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
+#include "ZORFMChangePositionInfos.h"
 #include "ZORIDescendants.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalBody.h"
@@ -175,17 +178,25 @@ class FunctionalWalk {
   ZORIFunctionalBody_var m_body;  // of the last specification that was found
 };
 
-// Position -1 means last. A father refuses a child without a word: it has no father then.
+// Position -1 means last.
 HRESULT Insert(const ZORIDescendants_var& destination, const ZORISpecObject_var& child, int position) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  destination->Append(child);
-  if (!FatherOf(child)) {
+  if (!TakesIn(destination, child, [&](ZORIDescendants& children) { children.Append(child); })) {
     if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, destination, child,
                           "");
   }
   if (position != -1) destination->ChangePosition(child, position);
   return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL) ? E_FAIL : S_OK;
+}
+
+// An element that goes to another functional body would leave its shape in the old one.
+HRESULT RefuseChangeOfBody(ZORBaseUnknown* element, ZORBaseUnknown* body) {
+  const auto newError = [](const char* file, int line, ZORBaseUnknown* moved, ZORBaseUnknown* target) {
+    return TrevalonErrorObjServices::NewError_0022_ChangeFuncBodyKO(file, line, moved, target,
+                                                                    ZORFMChangePositionInfos(), "");
+  };
+  return ReturnNewError(newError, element, body);
 }
 
 }  // namespace
@@ -264,6 +275,10 @@ HRESULT TrevalonServices::AddFunctionalChild(ZORBaseUnknown* target, ZORBaseUnkn
       !destination) {
     return E_FAIL;
   }
+  const ZORIFunctionalBody_var from = AncestorOf<ZORIFunctionalBody>(child);
+  const ZORIFunctionalBody_var to = BodyOf(destination);
+  if (from && to && !(from == to)) return RefuseChangeOfBody(child, to);
+
   const ZORIDescendants_var descendants(destination);
   const ZORISpecObject_var feature(child);
   const StepOutcome insertion(descendants && feature ? Insert(descendants, feature, position) : S_OK);

@@ -183,7 +183,7 @@ HRESULT TrevalonServices::IsAValidFuncElem(ZORBaseUnknown* element, const ZORFmF
   valid = FALSE;
   if (!element) return ArgumentError();
   if (TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(element)) return S_OK;
-  if (interfaceName && std::string_view(interfaceName) != ZORBaseUnknown::ClassName()) {
+  if (interfaceName) {
     const IID* const iid = TrevalonBasicServices::GetIIDFromClassId(interfaceName);
     if (!iid || !Answers(element, *iid)) return S_OK;
   }
