@@ -5,6 +5,7 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
 #include "ZORFmResultType.h"
 #include "ZORIFunctionalBody.h"
@@ -28,6 +29,23 @@ inline ZORISpecObject_var MainSetOf(ZORBaseUnknown* element,
   ZORISpecObject_var mainSet;
   TrevalonFunctionalBodyServices::GetMainFunctionalSet(element, &mainSet.Receive(), type);
   return mainSet;
+}
+
+// Of the element's functional body; one without result has none.
+inline ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
+  const ZORIFunctionalBody_var body = BodyOf(element);
+  ZORISpecObject_var rootSet;
+  if (body) TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(body, &rootSet.Receive());
+  return rootSet;
+}
+
+// The tool that holds the result of the element's functional body.
+inline ZORISpecObject_var ToolOfResult(ZORBaseUnknown* element) {
+  ZORISpecObject_var tool;
+  ZORBoolean created = FALSE;
+  TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
+      element, &tool.Receive(), ZORFmCreationMode_Retrieve, created, "", nullptr);
+  return tool;
 }
 
 inline bool IsAMainSet(ZORBaseUnknown* element, const ZORFmResultType& type = ZORFmResultType_Any) {

@@ -1,9 +1,11 @@
 // The tool that holds the result of a functional body: which one may, and a new one when none does.
-#include <memory>
-
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "DesignModeFor.h"
 #include "HostFrame.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "PointingLinks.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -68,29 +70,16 @@ ZORUnicodeString DumpOrNull(ZORBaseUnknown* feature) { return feature ? Dump(fea
                   __FILE__, __LINE__);
 }
 
-std::vector<ZORICFS_var> ShapesOf(ZORBaseUnknown* body) {
-  ZORListPtrZORBaseUnknown* listed = nullptr;
-  TrevalonCFSServices::GetCFS(body, &listed, ZORICFS::ClassId());
-  const std::unique_ptr<ZORListPtrZORBaseUnknown> owned(listed);
-  std::vector<ZORICFS_var> shapes;
-  if (!owned) return shapes;
-  for (ZORBaseUnknown* shape : *owned) shapes.push_back(ZORBaseUnknown_var::Adopt(shape));
-  return shapes;
-}
-
 // A tool that nobody points at can still be the one that a combining shape finds for its result.
 HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) {
   const ZORIFunctionalPart_var part(TrevalonDocumentServices::GetPart(tool));
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  if (!part || Failed(part->ListFunctionalBodies(listed))) return E_FAIL;
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> bodies(listed);
-  if (!bodies) return S_OK;
-  for (const ZORBaseUnknown_var& body : *bodies) {
-    for (const ZORICFS_var& cfs : ShapesOf(body)) {
-      ZORISpecObject_var holder;
-      ZORBoolean created = FALSE;
-      TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
-          cfs, &holder.Receive(), ZORFmCreationMode_Retrieve, created, "", nullptr);
+  OwnedList<ZORListValZORBaseUnknown_var> bodies;
+  if (!part || Failed(part->ListFunctionalBodies(bodies.Receive()))) return E_FAIL;
+  for (const ZORBaseUnknown_var& body : bodies) {
+    ZORListValZORICFS_var shapes;
+    ListCombiningShapes(body, shapes);
+    for (const ZORICFS_var& cfs : shapes) {
+      const ZORISpecObject_var holder = ToolOfResult(cfs);
       if (!holder || !(holder == tool)) continue;
       found = cfs;
       return S_OK;
@@ -104,7 +93,7 @@ HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) 
 using Test = HRESULT(ZORBaseUnknown* tool, ZORBoolean& answer);
 
 template <class Interface>
-HRESULT IsUnder(ZORBaseUnknown* tool, ZORBoolean& answer) {
+HRESULT LiesIn(ZORBaseUnknown* tool, ZORBoolean& answer) {
   return TrevalonBasicServices::IsAggregatedBy(tool, Interface::ClassId(), answer);
 }
 
@@ -125,8 +114,8 @@ constexpr Rule RulesForSets[] = {
        return TrevalonFunctionalSetInternalServices::IsAFunctionalSet(tool, is, ZORFmResultType_Any);
      },
      TRUE, Refused},
-    {&IsUnder<ZORIFunctionalSpecification>, TRUE, Valid},
-    {&IsUnder<ZORIFunctionalBody>, TRUE, Refused},
+    {&LiesIn<ZORIFunctionalSpecification>, TRUE, Valid},
+    {&LiesIn<ZORIFunctionalBody>, TRUE, Refused},
 };
 
 // Sets only hold bodies without result, or with a surfacic one. None: it isn't decided here.
@@ -143,14 +132,7 @@ Verdict JudgeSet(ZORBaseUnknown* set, ZORFmResultType type) {
 ZORFmDesignMode DesignModeOf(ZORBaseUnknown* context) {
   ZORFmDesignStatus status = ZORFmDesignStatus_Unknown;
   TrevalonFunctionalSetServices::DesignStatus(context, status);
-  switch (status) {
-    case ZORFmDesignStatus_OrderedGeometricalSet:
-      return ZORFmDesignMode_HybridOnly;
-    case ZORFmDesignStatus_GeometricalSet:
-      return ZORFmDesignMode_NeverHybrid;
-    default:
-      return ZORFmDesignMode_None;
-  }
+  return DesignModeFor(status);
 }
 
 // What the combining shape of the context allows.
@@ -158,9 +140,7 @@ HRESULT GetValidateToolValue(ZORBaseUnknown* context, const ZORUnicodeString& cf
                              ZORFmResultType type, ZORFmDesignMode mode, Verdict& verdict) {
   ZORBaseUnknown_var target(context);
   if (context) {
-    ZORICFS_var cfs;
-    TrevalonCFSServices::GetCFS(context, &cfs.Receive(), "");
-    if (cfs) target = cfs;
+    if (const ZORICFS_var cfs = CombiningShapeOf(context); cfs) target = cfs;
     if (mode == ZORFmDesignMode_None) mode = DesignModeOf(context);
   }
   if (type == ZORFmResultType_None) {
@@ -257,8 +237,7 @@ HRESULT TrevalonInternalServices::GetToolTypeAggregator(ZORBaseUnknown* element,
       ZORIElementaryFunctionalSpecification_var(element)) {
     const HRESULT ofResult = TrevalonFunctionalResultServices::GetFuncResultFatherToolType(element, type);
     if (!isBody || Succeeded(ofResult)) return ofResult;
-    ZORISpecObject_var rootSet;
-    TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(element, &rootSet.Receive());
+    const ZORISpecObject_var rootSet = RootSetOf(element);
     return rootSet ? TrevalonBasicServices::GetToolType(rootSet, type) : S_FALSE;
   }
   if (!ZORICFS_var(element)) return S_FALSE;

@@ -4,13 +4,14 @@
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "HostFrame.h"
+#include "OptionalStep.h"
 #include "PlaceInPart.h"
+#include "Pointed.h"
 #include "ReturnNewError.h"
 #include "StepOutcome.h"
 #include "TakesIn.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
@@ -23,14 +24,10 @@
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
-#include "ZORPathElement.h"
 
 namespace {
 
-using ElementList = ZORListValZORBaseUnknown_var;
-
-// E_NOTIMPL is an empty answer.
-bool IsTold(HRESULT result) { return Succeeded(result) || result == E_NOTIMPL; }
+using Features = ZORListValZORBaseUnknown_var;
 
 // One walk down the tree, which gathers the elements of one kind.
 class FunctionalWalk {
@@ -39,7 +36,7 @@ class FunctionalWalk {
   FunctionalWalk(const char* interfaceName, ZORFmFuncElemType type, bool stopAtFirst)
       : m_interfaceName(interfaceName), m_type(type), m_stopAtFirst(stopAtFirst) {}
 
-  const ElementList& GetFound() const { return m_found; }
+  const Features& GetFound() const { return m_found; }
 
   HRESULT Into(ZORBaseUnknown* father) {
     Level level;
@@ -59,10 +56,10 @@ class FunctionalWalk {
  private:
   struct Level {
     bool isInSpecification = false;
-    ElementList children;
+    Features children;
     // Attributes that the specification exposes to be edited, with their owners.
     ZORListValZORISpecAttrKey_var exposedKeys;
-    ElementList exposedOwners;
+    Features exposedOwners;
   };
 
   HRESULT Open(ZORBaseUnknown* father, Level& level) const {
@@ -82,14 +79,14 @@ class FunctionalWalk {
     const bool isAsked = m_type == ZORFmFuncElemType_All ||
                          (m_type >= ZORFmFuncElemType_InSpec && m_type <= ZORFmFuncElemType_OtherInSpec19);
     if (!description || !isAsked) return S_OK;
-    ElementList contextual;
-    if (!IsTold(description->GetContextualChildren(contextual))) return E_FAIL;
+    Features contextual;
+    if (!IsDone(description->GetContextualChildren(contextual))) return E_FAIL;
     for (const ZORBaseUnknown_var& child : contextual) {
       ZORBoolean valid = FALSE;
       if (child && Succeeded(Test(child, valid))) level.children.Append(child);
     }
     return m_type != ZORFmFuncElemType_OtherInSpec19 ||
-                   IsTold(description->GetAllExposedAttrKeys(level.exposedKeys, level.exposedOwners))
+                   IsDone(description->GetAllExposedAttrKeys(level.exposedKeys, level.exposedOwners))
                ? S_OK
                : E_FAIL;
   }
@@ -97,9 +94,7 @@ class FunctionalWalk {
   HRESULT Visit(const Level& level, const ZORBaseUnknown_var& child, bool& enter) {
     if (ZORIFunctionalSpecification_var(child)) {
       enter = m_type >= ZORFmFuncElemType_All && m_type <= ZORFmFuncElemType_OtherInSpec19;
-      if (AddIfValid(child) && enter) {
-        TrevalonFunctionalBodyServices::GetFunctionalBody(child, &m_body.Receive());
-      }
+      if (AddIfValid(child) && enter) m_body = BodyOf(child);
       return S_OK;
     }
     const bool isBody = ZORIFunctionalBody_var(child);
@@ -135,10 +130,8 @@ class FunctionalWalk {
 
   // Ordinary bodies hide what is in them once a specification was met: they belong to its functional body.
   bool IsOpen(ZORBaseUnknown* child) const {
-    ZORBoolean isBody = FALSE, isSet = FALSE;
-    if (!m_body) TrevalonBasicServices::IsAMechanicalTool(child, isBody);
-    if (!isBody) TrevalonBasicServices::IsAGeometricalSet(child, isSet);
-    return isBody || isSet;
+    return (!m_body && Says(&TrevalonBasicServices::IsAMechanicalTool, child)) ||
+           Says(&TrevalonBasicServices::IsAGeometricalSet, child);
   }
 
   // A parameter counts when it stands for an exposed attribute whose owner lets it be edited.
@@ -156,7 +149,7 @@ class FunctionalWalk {
       if (!(level.exposedKeys[position] == key) || !(access == owner)) continue;
       ZORBoolean valid = FALSE;
       const HRESULT told = IsEditable(owner, child, key, valid);
-      if (!IsTold(told)) return E_FAIL;
+      if (!IsDone(told)) return E_FAIL;
       if (told != E_NOTIMPL && valid) m_found.Append(child);
       return S_OK;
     }
@@ -174,7 +167,7 @@ class FunctionalWalk {
   const char* m_interfaceName;
   ZORFmFuncElemType m_type;
   bool m_stopAtFirst;
-  ElementList m_found;
+  Features m_found;
   ZORIFunctionalBody_var m_body;  // of the last specification that was found
 };
 
@@ -201,7 +194,7 @@ HRESULT RefuseChangeOfBody(ZORBaseUnknown* element, ZORBaseUnknown* body) {
 
 }  // namespace
 
-HRESULT TrevalonServices::ListAllFunctionalChildren(ZORBaseUnknown* father, ElementList*& children,
+HRESULT TrevalonServices::ListAllFunctionalChildren(ZORBaseUnknown* father, Features*& children,
                                                     const char* interfaceName,
                                                     const ZORFmFuncElemType& type) {
   if (!father) return ArgumentError();
@@ -221,7 +214,7 @@ HRESULT TrevalonServices::ExistsAtLeastOneElement(ZORBaseUnknown* father, ZORBoo
   return result;
 }
 
-HRESULT TrevalonServices::ListDirectFunctionalChildren(ZORBaseUnknown* father, ElementList*& children,
+HRESULT TrevalonServices::ListDirectFunctionalChildren(ZORBaseUnknown* father, Features*& children,
                                                        const char* interfaceName,
                                                        const ZORFmFuncElemType& type) {
   if (!father) return ArgumentError();
@@ -235,7 +228,7 @@ HRESULT TrevalonServices::ListDirectFunctionalChildren(ZORBaseUnknown* father, E
     return E_FAIL;
   }
   if (!direct.Size()) return S_OK;
-  ElementList& list = CallersList(children);
+  Features& list = CallersList(children);
   bool all = true;
   for (const ZORISpecObject_var& child : direct) {
     ZORBoolean valid = FALSE;
@@ -245,12 +238,12 @@ HRESULT TrevalonServices::ListDirectFunctionalChildren(ZORBaseUnknown* father, E
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT TrevalonServices::SplitSpecsList(ElementList& toSplit, ElementList& valid, ElementList& others,
+HRESULT TrevalonServices::SplitSpecsList(Features& toSplit, Features& valid, Features& others,
                                          ZORFmFuncElemType type, const char* interfaceName) {
   if (!toSplit.Size()) return ArgumentError();
   if (interfaceName && !TrevalonBasicServices::GetIIDFromClassId(interfaceName)) return E_FAIL;
   const int expected = toSplit.Size();
-  ElementList left;
+  Features left;
   for (const ZORBaseUnknown_var& element : toSplit) {
     ZORBoolean is = FALSE;
     if (!element || Failed(IsAValidFuncElem(element, type, is, nullptr, interfaceName))) {
@@ -266,12 +259,11 @@ HRESULT TrevalonServices::SplitSpecsList(ElementList& toSplit, ElementList& vali
 HRESULT TrevalonServices::AddFunctionalChild(ZORBaseUnknown* target, ZORBaseUnknown* child,
                                              ZORBaseUnknown* selection, const ZORBoolean& selectionFirst) {
   if (!target || !child) return ArgumentError();
-  const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selection));
   ZORBaseUnknown_var destination;
   ZORBoolean setFromPath = FALSE, rootSet = FALSE;
   int position = -1;
-  if (Failed(GetValidTargetDestination(target, child, path, selectionFirst, &destination.Receive(),
-                                       setFromPath, rootSet, position)) ||
+  if (Failed(GetValidTargetDestination(target, child, AsPath(selection), selectionFirst,
+                                       &destination.Receive(), setFromPath, rootSet, position)) ||
       !destination) {
     return E_FAIL;
   }
