@@ -2,17 +2,16 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "LateTypes.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
+#include "PlaceInPart.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonChangePositionServices.h"
-#include "TrevalonDocumentServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFlags.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonServices.h"
@@ -25,7 +24,6 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalRootFactory.h"
 #include "ZORIMechanicalTool.h"
-#include "ZORIPrtPart.h"
 
 namespace {
 
@@ -69,10 +67,7 @@ ZORMbiToolType InStepWith(ZORFmDesignStatus status, ZORMbiToolType authorised) {
 
 // None when it can't be told. A main functional set is what its root functional set is.
 ZORMbiToolType TypeOf(ZORBaseUnknown* tool) {
-  ZORISpecObject_var rootSet;
-  if (ZORIFunctionalBody_var(tool)) {
-    TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(tool, &rootSet.Receive());
-  }
+  const ZORISpecObject_var rootSet = ZORIFunctionalBody_var(tool) ? RootSetOf(tool) : nullptr;
   ZORMbiToolType type = ZORMbiToolType_None;
   TrevalonBasicServices::GetToolType(rootSet ? static_cast<ZORBaseUnknown*>(rootSet.Get()) : tool, type);
   return type;
@@ -204,7 +199,7 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool_NewTree(
     const ZORUnicodeString& cfsName) {
   if (!element || !tool) return ArgumentError();
   *tool = nullptr;
-  const ZORISpecObject_var part = TrevalonDocumentServices::GetPart(element);
+  const ZORISpecObject_var part(PartOf(element));
   const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(element);
   ZORISpecObject_var current;
   if (!part || !container ||
@@ -343,9 +338,8 @@ HRESULT TrevalonFunctionalToolInternalServices::IsAFunctionalTool(ZORMbiToolType
                                                                   ZORBoolean& answer) {
   answer = FALSE;
   if (!tool) return ArgumentError();
-  const ZORBaseUnknown* const feature = tool->GetImpl();
-  if (!feature) return E_FAIL;
-  if (feature->IsAKindOf("FunctionalTool")) {
+  if (!tool->GetImpl()) return E_FAIL;
+  if (IsAKindOf(tool, "FunctionalTool")) {
     answer = TRUE;
     return S_OK;
   }

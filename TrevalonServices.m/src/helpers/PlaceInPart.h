@@ -5,6 +5,7 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
 #include "ZORFmResultType.h"
@@ -50,6 +51,11 @@ inline ZORISpecObject_var ToolOfResult(ZORBaseUnknown* element) {
 
 inline bool IsAMainSet(ZORBaseUnknown* element, const ZORFmResultType& type = ZORFmResultType_Any) {
   return Says(&TrevalonFunctionalBodyInternalServices::IsAMainFuncSet, element, type);
+}
+
+// A result that is a feature of its own, unlike a main functional set.
+inline bool IsAResultFeature(ZORBaseUnknown* element) {
+  return Says(&TrevalonFunctionalResultInternalServices::IsAFunctionalResult, element, ZORFmResultType_Any);
 }
 
 inline bool IsARootSet(ZORBaseUnknown* element) {

@@ -14,7 +14,6 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFlags.h"
-#include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -35,9 +34,6 @@
 
 namespace {
 
-bool IsResult(ZORBaseUnknown* element) {
-  return Says(&TrevalonFunctionalResultInternalServices::IsAFunctionalResult, element, ZORFmResultType_Any);
-}
 bool IsFunctional(ZORBaseUnknown* element, ZORFmFunctionalType type) {
   return Says(&TrevalonInternalServices::IsAFunctional, element, type);
 }
@@ -51,7 +47,7 @@ bool IsSpecOrSet(ZORBaseUnknown* element) {
 }
 bool IsOfTheDesigner(ZORBaseUnknown* element) {
   return AnswersAny<ZORIFunctionalSpecification, ZORIFunctionalSet, ZORIFunctionalBody>(element) ||
-         IsResult(element);
+         IsAResultFeature(element);
 }
 bool IsInternal(ZORBaseUnknown* element) {
   return AnswersAny<ZORIElementaryFunctionalSpecification>(element) || AnswersAny<ZORICFS>(element) ||
@@ -77,7 +73,7 @@ constexpr BasicKind BasicKinds[] = {
     {ZORFmFuncElemType_Body, &AnswersAny<ZORIFunctionalBody>},
     {ZORFmFuncElemType_MainSetOrResult,
      [](ZORBaseUnknown* element) {
-       return IsAMainSet(element, ZORFmResultType_WithResult) || IsResult(element);
+       return IsAMainSet(element, ZORFmResultType_WithResult) || IsAResultFeature(element);
      }},
     {ZORFmFuncElemType_SpecOrSet, &IsSpecOrSet},
     {ZORFmFuncElemType_SpecSetBodyResult, &IsOfTheDesigner},
