@@ -33,7 +33,7 @@ ZORIPrtPart_var PartOfEither(ZORBaseUnknown* context, ZORBaseUnknown* element) {
   return part || !element ? part : PartOf(element);
 }
 
-bool IsASet(ZORBaseUnknown* tool) { return Says(&TrevalonBasicServices::IsAGeometricalSet, tool); }
+bool IsGeometricalSet(ZORBaseUnknown* tool) { return Says(&TrevalonBasicServices::IsAGeometricalSet, tool); }
 
 ZORISpecObject_var CurrentOrMainTool(const ZORIPrtPart_var& part) {
   ZORISpecObject_var tool;
@@ -44,9 +44,9 @@ ZORISpecObject_var CurrentOrMainTool(const ZORIPrtPart_var& part) {
 
 // The geometrical set around a geometrical set.
 ZORISpecObject_var EnclosingSet(const ZORISpecObject_var& set) {
-  if (!IsASet(set)) return nullptr;
+  if (!IsGeometricalSet(set)) return nullptr;
   const ZORIBasicTool_var enclosing = AncestorOf<ZORIBasicTool>(set);
-  return enclosing && IsASet(enclosing) ? ZORISpecObject_var(enclosing) : nullptr;
+  return enclosing && IsGeometricalSet(enclosing) ? ZORISpecObject_var(enclosing) : nullptr;
 }
 
 // Tells the designer why the tool doesn't do. A tool that nobody chose is only an information: callers fall
@@ -69,7 +69,8 @@ int Behind(int position) { return position > 0 ? position + 1 : 0; }
 // Beside what the designer points at; 0 when that says nothing.
 int PositionAt(ZORIDescendants* part, ZORBaseUnknown* reference) {
   if (ZORIFunctionalBody_var(reference)) return Behind(PositionIn(part, reference));
-  if (IsASet(reference) && !AncestorOf<ZORIFunctionalBody>(reference)) return part->GetNumberOfChildren() + 1;
+  if (IsGeometricalSet(reference) && !AncestorOf<ZORIFunctionalBody>(reference))
+    return part->GetNumberOfChildren() + 1;
   ZORISpecObject_var beside;
   if (Failed(TrevalonBasicServices::GetMasterFatherTool(reference, &beside.Receive(),
                                                         ZORMbiToolType_SolidBody))) {
@@ -88,7 +89,7 @@ HRESULT LinkCFSOf(ZORBaseUnknown* mainSet, ZORISpecObject* tool) {
 HRESULT AddSurfacicToTool(ZORBaseUnknown* mainSet, ZORISpecObject* tool, int position) {
   if (position >= 1) return TrevalonBasicServices::AddChildAtPosition(tool, mainSet, position + 1);
   ZORISpecObject_var current;
-  if (IsASet(tool) || Failed(TrevalonBasicServices::GetCurrentFeature(tool, &current.Receive()))) {
+  if (IsGeometricalSet(tool) || Failed(TrevalonBasicServices::GetCurrentFeature(tool, &current.Receive()))) {
     return TrevalonBasicServices::AppendChild(tool, mainSet);
   }
   if (!current) return E_FAIL;

@@ -74,25 +74,27 @@ ZORMbiToolType TypeOf(ZORBaseUnknown* tool) {
 }
 
 // Kind of the tool that counts on one side of a move. Some elements fit anywhere, others nowhere.
-struct Side {
+struct ToolSide {
   enum { Nowhere, Anywhere, Typed } fits = Nowhere;
   ZORMbiToolType type = ZORMbiToolType_None;
 };
 
-Side OfType(ZORMbiToolType type) { return {type == ZORMbiToolType_None ? Side::Nowhere : Side::Typed, type}; }
-
-Side SideOfElement(ZORBaseUnknown* element) {
-  // A combining shape asks for the functional body that it will belong to.
-  if (ZORIFunctionalBody_var(element) || ZORICFS_var(element)) return {Side::Anywhere};
-  if (ZORIFunctionalSpecification_var(element)) {
-    ZORIMechanicalTool_var body;
-    if (Failed(TrevalonServices::GetAggregatedBody(element, &body.Receive()))) return {Side::Anywhere};
-    return body ? OfType(TypeOf(body)) : Side();
-  }
-  return ZORIFunctionalSet_var(element) || ZORIBasicTool_var(element) ? OfType(TypeOf(element)) : Side();
+ToolSide OfType(ZORMbiToolType type) {
+  return {type == ZORMbiToolType_None ? ToolSide::Nowhere : ToolSide::Typed, type};
 }
 
-Side SideOfTarget(ZORBaseUnknown* element, ZORBaseUnknown* target) {
+ToolSide SideOfElement(ZORBaseUnknown* element) {
+  // A combining shape asks for the functional body that it will belong to.
+  if (ZORIFunctionalBody_var(element) || ZORICFS_var(element)) return {ToolSide::Anywhere};
+  if (ZORIFunctionalSpecification_var(element)) {
+    ZORIMechanicalTool_var body;
+    if (Failed(TrevalonServices::GetAggregatedBody(element, &body.Receive()))) return {ToolSide::Anywhere};
+    return body ? OfType(TypeOf(body)) : ToolSide();
+  }
+  return ZORIFunctionalSet_var(element) || ZORIBasicTool_var(element) ? OfType(TypeOf(element)) : ToolSide();
+}
+
+ToolSide SideOfTarget(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const bool isSpecification = ZORIFunctionalSpecification_var(element);
   const bool isSet = !isSpecification && ZORIFunctionalSet_var(element);
   if (ZORIFunctionalSpecification_var(target)) {
@@ -100,11 +102,12 @@ Side SideOfTarget(ZORBaseUnknown* element, ZORBaseUnknown* target) {
     if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target); set) {
       return OfType(TypeOf(set));
     }
-    return !isSpecification && AncestorOf<ZORIFunctionalBody>(target) ? Side{Side::Anywhere} : Side();
+    return !isSpecification && AncestorOf<ZORIFunctionalBody>(target) ? ToolSide{ToolSide::Anywhere}
+                                                                      : ToolSide();
   }
   if (ZORIFunctionalSet_var(target)) return OfType(TypeOf(target));
-  if (isSpecification) return ZORIFunctionalBody_var(target) ? Side{Side::Anywhere} : Side();
-  return ZORIBasicTool_var(target) ? OfType(TypeOf(target)) : Side();
+  if (isSpecification) return ZORIFunctionalBody_var(target) ? ToolSide{ToolSide::Anywhere} : ToolSide();
+  return ZORIBasicTool_var(target) ? OfType(TypeOf(target)) : ToolSide();
 }
 
 // --- New tools ---
@@ -315,11 +318,11 @@ HRESULT TrevalonFunctionalToolInternalServices::IsACompatibleToolType(ZORBaseUnk
     compatible = TRUE;
     return S_FALSE;
   }
-  const Side source = SideOfElement(element);
-  if (source.fits == Side::Nowhere) return S_FALSE;
-  const Side destination = source.fits == Side::Anywhere ? source : SideOfTarget(element, target);
-  if (destination.fits == Side::Nowhere) return S_FALSE;
-  if (destination.fits == Side::Anywhere) {
+  const ToolSide source = SideOfElement(element);
+  if (source.fits == ToolSide::Nowhere) return S_FALSE;
+  const ToolSide destination = source.fits == ToolSide::Anywhere ? source : SideOfTarget(element, target);
+  if (destination.fits == ToolSide::Nowhere) return S_FALSE;
+  if (destination.fits == ToolSide::Anywhere) {
     compatible = TRUE;
     return S_OK;
   }

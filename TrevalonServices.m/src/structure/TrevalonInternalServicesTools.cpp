@@ -10,7 +10,6 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFSServices.h"
-#include "TrevalonDocumentServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
@@ -72,7 +71,7 @@ ZORUnicodeString DumpOrNull(ZORBaseUnknown* feature) { return feature ? Dump(fea
 
 // A tool that nobody points at can still be the one that a combining shape finds for its result.
 HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) {
-  const ZORIFunctionalPart_var part(TrevalonDocumentServices::GetPart(tool));
+  const ZORIFunctionalPart_var part(PartOf(tool));
   OwnedList<ZORListValZORBaseUnknown_var> bodies;
   if (!part || Failed(part->ListFunctionalBodies(bodies.Receive()))) return E_FAIL;
   for (const ZORBaseUnknown_var& body : bodies) {

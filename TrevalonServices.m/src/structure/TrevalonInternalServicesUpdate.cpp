@@ -7,7 +7,6 @@
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCatalogBasicServices.h"
-#include "TrevalonDocumentServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonInternalServices.h"
@@ -81,7 +80,7 @@ HRESULT TouchMainSet(ZORBaseUnknown* element, HRESULT withoutMainSet, ZORIFuncti
 // --- Registration with the part ---
 
 HRESULT Register(ZORBaseUnknown* tool, ZORISpecObject* rootSet) {
-  const ZORIMmiPartUpdateRegister_var part(TrevalonDocumentServices::GetPart(tool));
+  const ZORIMmiPartUpdateRegister_var part(PartOf(tool));
   if (!part) return E_FAIL;
   return part->IsRegistered(rootSet) ? S_OK : part->Register(rootSet);
 }

@@ -172,7 +172,7 @@ class FunctionalWalk {
 };
 
 // Position -1 means last.
-HRESULT Insert(const ZORIDescendants_var& destination, const ZORISpecObject_var& child, int position) {
+HRESULT InsertAt(const ZORIDescendants_var& destination, const ZORISpecObject_var& child, int position) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   if (!TakesIn(destination, child, [&](ZORIDescendants& children) { children.Append(child); })) {
     if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
@@ -273,7 +273,7 @@ HRESULT TrevalonServices::AddFunctionalChild(ZORBaseUnknown* target, ZORBaseUnkn
 
   const ZORIDescendants_var descendants(destination);
   const ZORISpecObject_var feature(child);
-  const StepOutcome insertion(descendants && feature ? Insert(descendants, feature, position) : S_OK);
+  const StepOutcome insertion(descendants && feature ? InsertAt(descendants, feature, position) : S_OK);
   return Failed(TrevalonBaseUIServices::RedrawNode(target)) ? E_FAIL : insertion.PassUp();
 }
 

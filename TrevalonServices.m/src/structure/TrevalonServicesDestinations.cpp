@@ -7,7 +7,6 @@
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
-#include "TrevalonDocumentServices.h"
 #include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
@@ -227,7 +226,7 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
 HRESULT TrevalonServices::GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool) {
   if (!element || !tool) return ArgumentError();
   *tool = nullptr;
-  const ZORIPrtPart_var part(TrevalonDocumentServices::GetPart(element));
+  const ZORIPrtPart_var part = PartOf(element);
   ZORISpecObject_var current;
   if (part) part->GetCurrentTool(current.Receive());
   return current ? GetExternalTool(current, tool) : E_FAIL;
