@@ -1,6 +1,7 @@
 // New functional bodies: what comes with them, where they go, and what a failed creation leaves.
 #include "CombiningShapes.h"
 #include "LateTypes.h"
+#include "OwnProcess.h"
 #include "Tree.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalBodyServices.h"
@@ -63,20 +64,13 @@ TEST_F(Creation, ASecondBodyGetsAToolOfItsOwn) {
   EXPECT_TRUE(FatherOf(FatherOf(second)) == m_part);
 }
 
-// The switch is read once in a process.
 TEST_F(Creation, ASecondBodyGetsAToolOfTheOldKindWhenAsked) {
-  testing::FLAGS_gtest_death_test_style = "threadsafe";
-  setenv("FM_OLD_FUNCTOOL", "", 1);
-  const auto run = [&] {
+  InOwnProcess({{"FM_OLD_FUNCTOOL", ""}}, [this] {
     ZORIFunctionalBody_var first, second;
     EXPECT_EQ(Create(first), S_OK);
     EXPECT_EQ(Create(second), S_OK);
     EXPECT_TRUE(second && IsAKindOf(FatherOf(second), "FunctionalTool"));
-    std::fflush(stdout);
-    _exit(HasFailure() ? 1 : 0);
-  };
-  EXPECT_EXIT(run(), testing::ExitedWithCode(0), "");
-  unsetenv("FM_OLD_FUNCTOOL");
+  });
 }
 
 TEST_F(Creation, ABodyWithoutResultCantBecomeCurrent) {

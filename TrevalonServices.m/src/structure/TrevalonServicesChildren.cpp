@@ -171,13 +171,17 @@ class FunctionalWalk {
   ZORIFunctionalBody_var m_body;  // of the last specification that was found
 };
 
+// A step that failed may have left an error that tells more.
+HRESULT TellRefusal(ZORBaseUnknown* father, ZORBaseUnknown* child) {
+  if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child, "");
+}
+
 // Position -1 means last.
 HRESULT InsertAt(const ZORIDescendants_var& destination, const ZORISpecObject_var& child, int position) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   if (!TakesIn(destination, child, [&](ZORIDescendants& children) { children.Append(child); })) {
-    if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, destination, child,
-                          "");
+    return TellRefusal(destination, child);
   }
   if (position != -1) destination->ChangePosition(child, position);
   return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL) ? E_FAIL : S_OK;
@@ -262,10 +266,11 @@ HRESULT TrevalonServices::AddFunctionalChild(ZORBaseUnknown* target, ZORBaseUnkn
   ZORBaseUnknown_var destination;
   ZORBoolean setFromPath = FALSE, rootSet = FALSE;
   int position = -1;
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   if (Failed(GetValidTargetDestination(target, child, AsPath(selection), selectionFirst,
                                        &destination.Receive(), setFromPath, rootSet, position)) ||
       !destination) {
-    return E_FAIL;
+    return TellRefusal(target, child);
   }
   const ZORIFunctionalBody_var from = AncestorOf<ZORIFunctionalBody>(child);
   const ZORIFunctionalBody_var to = BodyOf(destination);
