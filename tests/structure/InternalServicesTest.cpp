@@ -1,5 +1,4 @@
 // Services on functional elements that the library keeps to itself.
-
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "Tree.h"

@@ -196,7 +196,8 @@ HRESULT TrevalonFunctionalSetServices::IsAPrivateFuncSet(ZORBaseUnknown* element
   answer = FALSE;
   if (!element) return ArgumentError();
   const ZORISpecObject_var rootSet = RootSetOf(element);
-  answer = TrevalonBasicServices::IsPrivateTool(rootSet ? ZORBaseUnknown_var(rootSet) : ZORBaseUnknown_var(element));
+  answer = TrevalonBasicServices::IsPrivateTool(rootSet ? ZORBaseUnknown_var(rootSet)
+                                                        : ZORBaseUnknown_var(element));
   return S_OK;
 }
 
