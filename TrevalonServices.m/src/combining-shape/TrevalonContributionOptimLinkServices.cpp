@@ -76,8 +76,6 @@ void Choose(unsigned int& mode, bool choice, unsigned int yes, unsigned int no) 
   mode = (mode & ~(yes | no)) | (choice ? yes : no);
 }
 
-bool HasAny(unsigned int mode, unsigned int options) { return (mode & options) != 0; }
-
 struct Link {
   ZORBaseUnknown* specification;
   unsigned int status;
