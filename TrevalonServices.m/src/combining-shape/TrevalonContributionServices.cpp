@@ -363,9 +363,8 @@ HRESULT TrevalonContributionServices::GetAllContributions(ZORBaseUnknown* elemen
   }
   if (const ZORIFunctionalResultToConnect_var frtc(element); frtc) return AppendOfResult(frtc, lists);
 
-  ZORBoolean isInternal = FALSE;
-  TrevalonCFEServices::IsInternalCFE(element, isInternal);
-  const bool isOfAShape = isInternal || ZORICFS_var(element) || AncestorOf<ZORICFS>(element);
+  const bool isOfAShape = Says(&TrevalonCFEServices::IsInternalCFE, element, nullptr) ||
+                          ZORICFS_var(element) || AncestorOf<ZORICFS>(element);
   return isOfAShape ? GetContributionList(element, contributions, nullptr, searchMode) : S_OK;
 }
 

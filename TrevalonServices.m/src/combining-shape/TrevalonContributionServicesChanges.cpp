@@ -82,8 +82,7 @@ HRESULT AddFor(const Description& owner, ZORISpecObject* cfe, const Request& req
     return E_FAIL;
   }
   TraceUpdate([&] {
-    ZORBoolean isInternal = FALSE;
-    TrevalonCFEServices::IsInternalCFE(cfe, isInternal);
+    const bool isInternal = Says(&TrevalonCFEServices::IsInternalCFE, cfe, nullptr);
     return ZORUnicodeString(" ### Add Contribution in ") + (isInternal ? "Internal " : "") + "CFE [" +
            request.operand + "] " + Dump(contribution);
   });

@@ -41,10 +41,10 @@ using Basic = TrevalonBasicServices;
 using Contributions = TrevalonContributionServices;
 using Description = ZORIFunctionalSpecificationDescription_var;
 using EFS = ZORIElementaryFunctionalSpecification_var;
-using ErrorObjects = TrevalonErrorObjServices;
+using Errors = TrevalonErrorObjServices;
 using Features = ZORListValZORBaseUnknown_var;
 using InternalContributions = TrevalonContributionInternalServices;
-using InternalSpecifications = TrevalonFunctionalSpecificationInternalServices;
+using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
 using Names = ZORListValZORUnicodeString;
 using Specification = ZORIFunctionalSpecification_var;
 
@@ -135,7 +135,7 @@ void TraceMissingElements(ZORICFS* cfs, const Names& operands, const Names& miss
 }
 
 // Sees to it that the combining shape has an element for each operand. S_FALSE: the specification is locked.
-HRESULT Prepare(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
+HRESULT PrepareShape(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
   ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE;
   if (Failed(Contributions::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
           cfs, specification, manageLocked, initEmptyLocked, changeLocked))) {
@@ -143,7 +143,7 @@ HRESULT Prepare(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operan
   }
   const HRESULT filled = initEmptyLocked ? S_FALSE : cfs->Init(&operands);
   if (Failed(filled) && filled != E_NOTIMPL) {  // its template was refused, for a reason that is traced
-    return ReturnNewError(&ErrorObjects::NewError_0102_InvalidCFSInitialization, cfs, operands, "");
+    return ReturnNewError(&Errors::NewError_0102_InvalidCFSInitialization, cfs, operands, "");
   }
   if (filled == S_OK) {
     ZORBoolean hasAll = FALSE;
@@ -151,7 +151,7 @@ HRESULT Prepare(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operan
     if (Failed(cfs->HasCFEs(&operands, hasAll, &missing))) return E_FAIL;
     if (!hasAll && missing.Size()) {
       TraceMissingElements(cfs, operands, missing);
-      return ReturnNewError(&ErrorObjects::NewError_0102_InvalidCFSInitialization, cfs, missing, "");
+      return ReturnNewError(&Errors::NewError_0102_InvalidCFSInitialization, cfs, missing, "");
     }
   }
   return manageLocked ? S_FALSE : S_OK;
@@ -349,14 +349,14 @@ HRESULT ManageInShape(ZORICFS* cfs, ZORIFunctionalSpecificationDescription* desc
   return Failed(results) ? results : code;
 }
 
-bool IsInternal(ZORBaseUnknown* specification) {
-  return Says(&InternalSpecifications::IsAnInternalFunctionalElement, specification);
+bool IsHeldInside(ZORBaseUnknown* specification) {
+  return Says(&InternalSpecs::IsAnInternalFunctionalElement, specification);
 }
 
 HRESULT ManageInInternalElements(ZORIFunctionalSpecificationDescription* description, const Names& operands,
                                  const Walk& walk) {
   if (!walk.FillsInternalElements()) return E_FAIL;
-  if (!IsInternal(description) || !walk.cfes) return S_OK;
+  if (!IsHeldInside(description) || !walk.cfes) return S_OK;
   Wanted wanted;
   wanted.operands = &operands;
   const HRESULT code = BringInLine(description, nullptr, walk.cfes, walk.excluded, wanted, walk.mode);
@@ -384,7 +384,7 @@ HRESULT CheckElementsFor(const Names& operands, ZORBaseUnknown* element, const W
     return E_FAIL;
   }
   if (all) return S_OK;
-  ZORError* error = ErrorObjects::NewError_0129_BadOperandsToConnectWihoutInternalCFE(
+  ZORError* error = Errors::NewError_0129_BadOperandsToConnectWihoutInternalCFE(
       __FILE__, __LINE__, element, walk.target, missing, served, "");
   return TrevalonErrorServices::ManageReturnedError(__FILE__, __LINE__, E_FAIL, error, walk.error, TRUE);
 }
@@ -396,7 +396,7 @@ HRESULT ManageInternalElement(ZORBaseUnknown* element, const Walk& walk) {
   if (!walk.Has(ZORFmManageContribution_WithoutComputeOperandsToConnect)) {
     const HRESULT computed = description->ComputeOperandsToConnect();
     if (Failed(computed)) {
-      return ReturnNewError(&ErrorObjects::NewError_0073_ErrorInOperandToConnectManagement, description, "");
+      return ReturnNewError(&Errors::NewError_0073_ErrorInOperandToConnectManagement, description, "");
     }
     if (computed == S_FALSE) return S_FALSE;
   }
@@ -448,12 +448,12 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
     ready = description->ComputeAllOperandsToConnect(walk.mode);
   }
   if (Failed(ready)) {
-    return ReturnNewError(&ErrorObjects::NewError_0073_ErrorInOperandToConnectManagement, description, "");
+    return ReturnNewError(&Errors::NewError_0073_ErrorInOperandToConnectManagement, description, "");
   }
 
   const HRESULT elementary = ManageElementarySpecifications(description, walk);
   if (Failed(elementary)) {
-    return ReturnNewError(&ErrorObjects::NewError_0072_ErrorInEFSManagement, description, "");
+    return ReturnNewError(&Errors::NewError_0072_ErrorInEFSManagement, description, "");
   }
   if (elementary != S_OK) return S_OK;
 
@@ -467,9 +467,8 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
     return E_FAIL;
   }
   if (!withInternal) return S_OK;
-  return Failed(ManageListed(&InternalSpecifications::GetListOfFunctionalSubElements, description, walk))
-             ? E_FAIL
-             : S_OK;
+  return Failed(ManageListed(&InternalSpecs::GetListOfFunctionalSubElements, description, walk)) ? E_FAIL
+                                                                                                 : S_OK;
 }
 
 HRESULT Manage(ZORBaseUnknown* element, const Walk& walk) {
@@ -482,7 +481,8 @@ HRESULT Manage(ZORBaseUnknown* element, const Walk& walk) {
   if (!description) {
     return ManageListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, element, walk);
   }
-  return IsInternal(element) ? ManageInternalElement(element, walk) : ManageSpecification(description, walk);
+  return IsHeldInside(element) ? ManageInternalElement(element, walk)
+                               : ManageSpecification(description, walk);
 }
 
 }  // namespace
@@ -496,7 +496,7 @@ HRESULT TrevalonContributionServices::ManageContributions(ZORICFS* cfs, ZORBaseU
         (catalogs->Size() != operands.Size() || startups->Size() != operands.Size())) {
       return E_FAIL;
     }
-    const HRESULT prepared = Prepare(cfs, specification, operands);
+    const HRESULT prepared = PrepareShape(cfs, specification, operands);
     if (prepared != S_OK) return prepared;
   }
   Names optional;

@@ -1,4 +1,5 @@
 // Contributions of elements that leave their combining shape, for another one or for good.
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
@@ -33,13 +34,13 @@ using Features = ZORListValZORBaseUnknown_var;
 using Names = ZORListValZORUnicodeString;
 using Specification = ZORIFunctionalSpecification_var;
 
-OwnedList<Features> Read(HRESULT (*read)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* element) {
+OwnedList<Features> ListOf(HRESULT (*read)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* element) {
   OwnedList<Features> list;
   read(element, list.Receive());
   return list;
 }
 
-bool IsResult(ZORBaseUnknown* element) {
+bool IsAResultToConnect(ZORBaseUnknown* element) {
   return Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, element, ZORFmResultType_Any);
 }
 
@@ -55,12 +56,12 @@ struct Retrieval {
   HRESULT Retrieve(ZORBaseUnknown* element) {
     if (const Description description(element); description) return RetrieveDescribed(description);
     if (Specification(element)) {
-      const auto elementary = Read(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, element);
+      const auto elementary = ListOf(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, element);
       return elementary.Get() ? RetrieveEach(*elementary) : Record(element, Names());
     }
     if (EFS(element)) return Record(element, Names());
     if (ZORIFunctionalSet_var(element)) return RetrieveSpecificationsOf(element);
-    return IsResult(element) ? Contributions::RemoveContribution(element, "", force) : E_FAIL;
+    return IsAResultToConnect(element) ? Contributions::RemoveContribution(element, "", force) : E_FAIL;
   }
 
  private:
@@ -82,7 +83,7 @@ struct Retrieval {
     const HRESULT code = Contributions::ManageContributions(description, target, Names(), cfes, nullptr);
     if (Failed(code) || !Specification(description)) return code;
 
-    const auto internal = Read(
+    const auto internal = ListOf(
         &TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements, description);
     if (!internal.Size()) return code;
     bool hadSome = false;
@@ -187,10 +188,10 @@ HRESULT TrevalonContributionServices::DeleteAllContributions(ZORBaseUnknown* ele
                                                              ZORBoolean force) {
   if (!element) return ArgumentError();
   if (forCloseContext == 1) return S_OK;
-  if (!Specification(element) && !EFS(element) && !ZORIFunctionalSet_var(element) &&
-      !ZORIFunctionalBody_var(element) && !IsResult(element)) {
-    return S_FALSE;
-  }
+  const bool contributes = AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification,
+                                      ZORIFunctionalSet, ZORIFunctionalBody>(element) ||
+                           IsAResultToConnect(element);
+  if (!contributes) return S_FALSE;
   ZORBoolean isInternal = FALSE;
   Specification owner;
   if (Failed(HasContributionInInternalCFE(element, specification, isInternal, &owner.Receive()))) {
