@@ -81,14 +81,14 @@ std::optional<ZORMbiColor> ColorOf(const ZORUnicodeString& text) {
 
 // --- The file ---
 
-ZORUnicodeString Attribute(const ZORIDOMNode_var& element, const char* name) {
+ZORUnicodeString AttributeOf(const ZORIDOMNode_var& element, const char* name) {
   ZORUnicodeString value;
   TrevalonXMLServices::GetNodeAttribute(element, name, value);
   return value;
 }
 
 ZORUnicodeString CapitalAttribute(const ZORIDOMNode_var& element, const char* name) {
-  ZORUnicodeString value = Attribute(element, name);
+  ZORUnicodeString value = AttributeOf(element, name);
   value.ToUpper();
   return value;
 }
@@ -128,7 +128,7 @@ class TemplateReader {
     if (!parameters || !elements || !nodes) {
       return Refuse(m_root, "a template has CFSPARAMETERS, CFES and NODES");
     }
-    ZORFmTplParameters read{Attribute(parameters, "CLIENT_ID"),
+    ZORFmTplParameters read{AttributeOf(parameters, "CLIENT_ID"),
                             ValueOf(DesignModes, CapitalAttribute(parameters, "DESIGN_MODE")),
                             ReadFunctionalBody(Child(m_root, "FUNCTIONALBODY"))};
     if (!read.designMode) return Refuse(parameters, "the DESIGN_MODE is unknown");
@@ -136,12 +136,12 @@ class TemplateReader {
     ForEachChild(elements, "CFE", [&](const ZORIDOMNode_var& element) { AddCFEDefinition(element); });
     ForEachChild(Child(m_root, "BOOLEANDEFINITIONS"), "BOOLEANDEFINITION",
                  [&](const ZORIDOMNode_var& element) {
-                   m_operations.emplace_back(Attribute(element, "NAME"), ReadOperation(element));
+                   m_operations.emplace_back(AttributeOf(element, "NAME"), ReadOperation(element));
                  });
     ForEachChild(nodes, [&](const ZORIDOMNode_var& element) {
       if (TrevalonXMLServices::IsAValidNode(element, "BOOLEANNODE")) AddBooleanNode(element);
       if (TrevalonXMLServices::IsAValidNode(element, "CFENODE")) {
-        AddCFENode(Attribute(element, "NAME"), Attribute(element, "CHILD"), PlaceOf(element));
+        AddCFENode(AttributeOf(element, "NAME"), AttributeOf(element, "CHILD"), PlaceOf(element));
       }
     });
     tree = ZORFmTplCFSTreeManager_var::Adopt(
@@ -152,12 +152,12 @@ class TemplateReader {
  private:
   static std::optional<ZORFmTplFunctionalBody> ReadFunctionalBody(const ZORIDOMNode_var& element) {
     ZORFmTplFunctionalBody body{ValueOf(FuncBodyTypes, CapitalAttribute(element, "TYPE")),
-                                Attribute(element, "CATALOG"),
-                                Attribute(element, "STARTUP"),
+                                AttributeOf(element, "CATALOG"),
+                                AttributeOf(element, "STARTUP"),
                                 {}};
     if (!body.type) return std::nullopt;
     ForEachChild(Child(element, "ICONS"), "ICON", [&](const ZORIDOMNode_var& icon) {
-      const ZORUnicodeString name = Attribute(icon, "NAME"), mode = CapitalAttribute(icon, "MODE");
+      const ZORUnicodeString name = AttributeOf(icon, "NAME"), mode = CapitalAttribute(icon, "MODE");
       if (name.IsEmpty()) return;
       if (mode == "ALL") return body.icons.fill(name);
       const auto* const known = std::find(std::begin(IconModes), std::end(IconModes), mode.GetText());
@@ -167,21 +167,22 @@ class TemplateReader {
   }
 
   void AddCFEDefinition(const ZORIDOMNode_var& element) {
-    const ZORUnicodeString operand = Attribute(element, "NAME");
+    const ZORUnicodeString operand = AttributeOf(element, "NAME");
     std::optional<ZORFmBehaviorColor> behaviour;
-    if (const auto colour = ColorOf(Attribute(element, "COLOR")); colour) behaviour.emplace(operand, *colour);
+    if (const auto colour = ColorOf(AttributeOf(element, "COLOR")); colour)
+      behaviour.emplace(operand, *colour);
     m_definitions.push_back(ZORFmTplCFEDefinition_var::Adopt(
-        new ZORFmTplCFEDefinition(operand, ValueOf(CFETypes, Attribute(element, "TYPE")), behaviour)));
+        new ZORFmTplCFEDefinition(operand, ValueOf(CFETypes, AttributeOf(element, "TYPE")), behaviour)));
   }
 
   static ZORFmTplBooleanNode::Operation ReadOperation(const ZORIDOMNode_var& element) {
-    return {ValueOf(BooleanTypes, Attribute(element, "TYPE")), Attribute(element, "CATALOG"),
-            Attribute(element, "STARTUP")};
+    return {ValueOf(BooleanTypes, AttributeOf(element, "TYPE")), AttributeOf(element, "CATALOG"),
+            AttributeOf(element, "STARTUP")};
   }
 
   // The type of a node may be the name of a definition, which then tells all.
   ZORFmTplBooleanNode::Operation OperationOf(const ZORIDOMNode_var& node) const {
-    const ZORUnicodeString type = Attribute(node, "TYPE");
+    const ZORUnicodeString type = AttributeOf(node, "TYPE");
     const ZORFmTplBooleanNode::Operation own = ReadOperation(node);
     const auto defined = std::find_if(m_operations.begin(), m_operations.end(),
                                       [&](const auto& definition) { return definition.first == type; });
@@ -189,11 +190,11 @@ class TemplateReader {
   }
 
   void AddBooleanNode(const ZORIDOMNode_var& element) {
-    const ZORUnicodeString name = Attribute(element, "NAME"), place = PlaceOf(element);
-    AddCFENode(Attribute(element, "PARENT"), name, place);
-    m_nodes.push_back(ZORFmTplNode_var::Adopt(new ZORFmTplBooleanNode(name, place, OperationOf(element),
-                                                                      Attribute(element, "FIRST_OPERAND"),
-                                                                      Attribute(element, "SECOND_OPERAND"))));
+    const ZORUnicodeString name = AttributeOf(element, "NAME"), place = PlaceOf(element);
+    AddCFENode(AttributeOf(element, "PARENT"), name, place);
+    m_nodes.push_back(ZORFmTplNode_var::Adopt(
+        new ZORFmTplBooleanNode(name, place, OperationOf(element), AttributeOf(element, "FIRST_OPERAND"),
+                                AttributeOf(element, "SECOND_OPERAND"))));
   }
 
   void AddCFENode(const ZORUnicodeString& operand, const ZORUnicodeString& child,

@@ -3,7 +3,6 @@
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonCFSServices.h"
-#include "TrevalonServices.h"
 #include "ZORFmTplCFEDefinition.h"
 #include "ZORFmTplCFENode.h"
 #include "ZORFmTplCFSTreeManager.h"
@@ -13,7 +12,7 @@ using Operations = TrevalonBooleanOperationCFSInternalServices;
 
 namespace {
 
-ZORUnicodeString AliasOf(const ZORISpecObject_var& operation) {
+ZORUnicodeString GivenAliasOf(const ZORISpecObject_var& operation) {
   ZORUnicodeString alias;
   TrevalonAliasBasicServices::GetAlias(operation, alias, TRUE);
   return alias;
@@ -50,7 +49,9 @@ HRESULT ZORFmTplBooleanNode::LinkOperand(ZORFmTplCFSTreeManager& tree, Operand& 
 
 HRESULT ZORFmTplBooleanNode::Instanciate(ZORFmTplFilling& filling) {
   if (GetFeature()) return ConfigureSecondOperand();
-  if (const ZORISpecObject_var operation = FindIn(filling.GetCFS()); operation) return Record(operation);
+  if (const ZORISpecObject_var operation = FindIn(filling.GetCFS()); operation) {
+    return Failed(Record(operation)) ? E_FAIL : ConfigureSecondOperand();
+  }
   const HRESULT made = Make(filling);
   return Failed(made) ? Refuse("the operation \"" + BasicObjectName() + "\" can't be made") : made;
 }
@@ -69,9 +70,10 @@ ZORISpecObject_var ZORFmTplBooleanNode::FindIn(const ZORISpecObject_var& cfs) co
   ZORUnicodeString wanted = BasicObjectName();
   wanted.ToUpper();
   ZORListValZORISpecObject_var operations;
-  TrevalonServices::GetBooleanOperationList(cfs, operations, FALSE);
+  // Also those that lie in an element which nothing combines.
+  TrevalonCFSServices::GetListOfFunctionalElementInCFS(cfs, &operations, nullptr, nullptr);
   for (const ZORISpecObject_var& operation : operations) {
-    ZORUnicodeString alias = AliasOf(operation);
+    ZORUnicodeString alias = GivenAliasOf(operation);
     alias.ToUpper();
     if (alias == wanted) return operation;
   }
@@ -105,5 +107,6 @@ HRESULT ZORFmTplBooleanNode::Make(ZORFmTplFilling& filling) {
   filling.Add(operation);
   TrevalonAliasBasicServices::SetAlias(operation, BasicObjectName());
   // By its alias it is found again.
-  return AliasOf(operation) == BasicObjectName() && !BasicObjectName().IsEmpty() ? Record(operation) : E_FAIL;
+  return GivenAliasOf(operation) == BasicObjectName() && !BasicObjectName().IsEmpty() ? Record(operation)
+                                                                                      : E_FAIL;
 }

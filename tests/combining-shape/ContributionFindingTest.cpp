@@ -1,4 +1,5 @@
 // Contributions are found from both ends: from what they bring, and from where they lie.
+#include "CombiningShapes.h"
 #include "Contributions.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonServices.h"
@@ -68,6 +69,23 @@ TEST_F(Finding, KeepsToTheKindThatIsAskedFor) {
   EXPECT_TRUE(has);
   EXPECT_EQ(Services::HasContribution(m_cfs, has, ZORFmSearch_OnlyDressup), S_OK);
   EXPECT_FALSE(has);
+}
+
+// What it builds inside doesn't hide the combining shape that it lives under.
+TEST_F(Finding, ASpecificationThatContributesToItselfHasTheShapeOfItsBody) {
+  const ZORISpecObject_var block = AddBlock({20, 20, 20}, {0, 0, 0}, {});
+  const auto operands = Names({operand::Added});
+  ASSERT_EQ(TrevalonCFEServices::SetWithInternalCFE(block, TRUE), S_OK);
+  ASSERT_EQ(TrevalonCFEServices::AddInternalCFEs(block, ZORICFS_var(m_cfs), &operands), S_OK);
+  ZORISpecObject_var inside;
+  ASSERT_EQ(TrevalonCFEServices::GetCFEByName(block, operand::Added, &inside.Receive()), S_OK);
+  ASSERT_EQ(Services::AddContribution(inside, block, operand::Added, ZORFmManageContribution_All,
+                                      ZORFmContributionType_None, nullptr, nullptr),
+            S_OK);
+  const ZORISpecObject_var contribution = ListOf(block).at(0);
+  for (const ZORISpecObject_var& element : {block, inside, contribution}) {
+    EXPECT_TRUE(CombiningShapeOf(element) == m_cfs);
+  }
 }
 
 }  // namespace

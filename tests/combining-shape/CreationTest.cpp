@@ -64,9 +64,10 @@ TEST_F(CreationTest, WhatFailsLeavesTheDocumentAsItWas) {
   };
   const Case cases[] = {
       {"the shape can't prepare the body", "CfsTests.feat", "TestCFS", nullptr, true, ""},
-      {"another catalog", "ZORWNTCFS.feat", "TestCFS", nullptr, false, ""},
+      {"another catalog", "ZORWNTCFS.feat", "TestCFS", nullptr, false, "0107"},
       {"no such type", "ZORWNTCFS.feat", "UnheardOf", nullptr, false, "0107"},
-      {"no combining shape", "TrevalonFeatures.feat", "PrtCFE", nullptr, false, ""},
+      {"unknown catalog", "Nowhere.feat", "TestCFS", nullptr, false, "0107"},
+      {"no combining shape", "TrevalonFeatures.feat", "PrtCFE", nullptr, false, "9999"},
       {"version too new", "", "", AddSpecification(nullptr, 1, 4), false, "0006"},
   };
   const int before = CountFeatures();
@@ -79,6 +80,26 @@ TEST_F(CreationTest, WhatFailsLeavesTheDocumentAsItWas) {
     EXPECT_EQ(CountFeatures(), before);
     EXPECT_FALSE(ShapeOf(body));
   }
+}
+
+TEST_F(CreationTest, ATypeThatLacksAClassIsToldWithIt) {
+  const auto lastText = [] {
+    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+    if (!error) return std::string();
+    const std::string text = error->GetNLSMessage().GetText();
+    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    return text;
+  };
+  EXPECT_TRUE(Failed(Initialize(AddBody(), "CfsTests.feat", "TestBareCFS")));
+  EXPECT_NE(lastText().find("The type \"TestBareCFS\" has no class for ZORICFSReference."),
+            std::string::npos);
+  EXPECT_TRUE(Failed(Initialize(AddBody(), "CfsTests.feat", "UnheardOf")));
+  EXPECT_NE(lastText().find("The type \"UnheardOf\" has no class for ZORICFSInfos."), std::string::npos);
+
+  ZORListValZORISpecObject_var tools;
+  EXPECT_TRUE(Failed(Services::GetCFSTools(AddShape(AddBody()), tools, 0)));
+  EXPECT_NE(lastText().find("The type \"TestCFS\" has no class for ZORICFSDescription."), std::string::npos);
 }
 
 }  // namespace

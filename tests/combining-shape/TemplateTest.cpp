@@ -6,6 +6,7 @@
 #include "TrevalonContributionServices.h"
 #include "ZORError.h"
 #include "ZORFmBehaviorColor.h"
+#include "ZORGetUniqueIdentifier.h"
 #include "ZORICFS.h"
 #include "ZORMbiErrorServices.h"
 
@@ -109,6 +110,25 @@ TEST_F(Template, NestsOperations) {
   EXPECT_EQ(Describe(operations[1]), "Whole: 1 A");
   EXPECT_EQ(Describe(operations[2]), "Inner: 2 B");
   EXPECT_TRUE(FatherOf(operations[2]) == GetCFE(cfs, "A"));
+}
+
+// What combines an element is found again, even where nothing combines the element that it lies in.
+TEST_F(Template, FindsItsOperationsInAReopenedPart) {
+  testtemplate::WriteContent(Parameters + std::string(TwoElements) +
+                             "<NODES><BOOLEANNODE NAME='Inner' TYPE='Remove' SECOND_OPERAND='B' PARENT='A'/>"
+                             "</NODES>");
+  const ZORISpecObject_var cfs = AddTemplateCFS();
+  ASSERT_EQ(Load(cfs), S_OK);
+  const unsigned int identifier = ZORGetUniqueIdentifier(cfs);
+  const int features = CountFeatures();
+
+  const std::string path = testing::TempDir() + "operations.part";
+  ZORUnicodeString reason;
+  ASSERT_EQ(m_document->SaveAs(path, reason), S_OK) << reason.GetText();
+  m_document->Close();
+  ASSERT_EQ(ZORDocument::Open(path, m_document, reason), S_OK) << reason.GetText();
+  EXPECT_EQ(Load(m_document->FindFeature(identifier)), S_OK);
+  EXPECT_EQ(CountFeatures(), features);
 }
 
 TEST_F(Template, RefusesWhatItCantUseAndLeavesNothingBehind) {

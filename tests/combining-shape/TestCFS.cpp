@@ -10,11 +10,10 @@
 #include "ZORExtension.h"
 #include "ZORISpecObject.h"
 
-namespace {}  // namespace
-
 class ZORECFSInfosTestCFS : public ZORExtension<ZORECFSInfosTestCFS, ZORECFSInfosAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"TestCFS_CFSInfos"}};
+  static constexpr ZORClassInfo Info{
+      4, ZORICFSInfos::MetaObject, {"TestCFS_CFSInfos", "TestBareCFS_CFSInfos"}};
 
   HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const override {
     catalog = "CfsTests.feat";

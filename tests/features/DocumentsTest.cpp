@@ -85,12 +85,14 @@ TEST_F(Documents, StartupsAreFoundInTheirCatalog) {
 }
 
 TEST_F(Documents, AMissingStartupIsToldByANumberedError) {
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  ZORISpecObject_var startup;
-  EXPECT_EQ(TrevalonCatalogBasicServices::FindStartup(GetContainer(), "TrevalonFeatures.feat", "Nowhere", "",
-                                                      &startup.Receive(), TRUE),
-            E_FAIL);
-  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));
+  for (const char* catalog : {"TrevalonFeatures.feat", "Nowhere.feat", "Nowhere"}) {
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    ZORISpecObject_var startup;
+    EXPECT_EQ(TrevalonCatalogBasicServices::FindStartup(GetContainer(), catalog, "Nowhere", "",
+                                                        &startup.Receive(), TRUE),
+              E_FAIL);
+    EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) << catalog;
+  }
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 }
 

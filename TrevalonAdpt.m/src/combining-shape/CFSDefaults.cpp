@@ -27,8 +27,8 @@ HRESULT DefaultBagRepType(ZORBaseUnknown* object, unsigned int& mask) {
   mask = ZORFmBagRepType_Unknown;
   if (!isForced) return E_NOTIMPL;
   mask |= ZORFmBagRepType_Filter | ZORFmBagRepType_Filter_FSR;
-  TraceForced("*** FORCE FM_FORCE_REPFILTER *** on ", object,
-              "ZORECFSInfosAdpt/ZORECFSAdpt::BagRepTypeAuthorization");
+  TraceDevelopmentSwitch("*** FORCE FM_FORCE_REPFILTER *** on ", object,
+                         "ZORECFSInfosAdpt/ZORECFSAdpt::BagRepTypeAuthorization");
   return S_OK;
 }
 
@@ -45,7 +45,8 @@ HRESULT DefaultFuncBodyType(const ZORBaseUnknown* feature, const char* suffix, c
   return S_FALSE;
 }
 
-void TraceForced(const ZORUnicodeString& decision, ZORBaseUnknown* object, const ZORUnicodeString& advice) {
+void TraceDevelopmentSwitch(const ZORUnicodeString& decision, ZORBaseUnknown* object,
+                            const ZORUnicodeString& advice) {
   ZORTrace(ZORTraceKind::Information, decision + ZOREFunctionalDebugServicesAdpt::DumpOBJ(object, 0) +
                                           " ===> Implement " + advice + " in your application <===");
 }

@@ -16,4 +16,5 @@ HRESULT DefaultFuncBodyType(const ZORBaseUnknown* feature, const char* suffix, c
                             ZORFmFuncBodyType& type);
 
 // Tells that a development switch took the decision, or that a switch would be needed.
-void TraceForced(const ZORUnicodeString& decision, ZORBaseUnknown* object, const ZORUnicodeString& advice);
+void TraceDevelopmentSwitch(const ZORUnicodeString& decision, ZORBaseUnknown* object,
+                            const ZORUnicodeString& advice);

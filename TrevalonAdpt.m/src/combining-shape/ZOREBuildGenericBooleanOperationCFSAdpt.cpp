@@ -15,7 +15,7 @@
 
 namespace {
 
-using Services = TrevalonBooleanOperationCFSInternalServices;
+using Operations = TrevalonBooleanOperationCFSInternalServices;
 
 struct Operand {
   ZORISpecObject_var feature;
@@ -25,8 +25,8 @@ struct Operand {
   bool IsValid() const { return TrevalonGeometryServices::CheckValidBody(body, feature, -1); }
 };
 
-HRESULT ReadOperand(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**), ZORBaseUnknown* operation,
-                    Operand& operand) {
+HRESULT ReadWithBody(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**), ZORBaseUnknown* operation,
+                     Operand& operand) {
   const HRESULT code = get(operation, &operand.feature.Receive());
   if (Failed(code) || !operand.feature) return code;
   return TrevalonGNServices::GetBody(operand.feature, operand.body);
@@ -93,9 +93,9 @@ HRESULT ZOREBuildGenericBooleanOperationCFSAdpt::InternalBuild(const ZORMbiBuild
 }
 
 HRESULT ZOREBuildGenericBooleanOperationCFSAdpt::GetOperands(Operands& operands) {
-  HRESULT code = Services::GetBooleanOperationType(this, operands.type);
-  if (Succeeded(code)) code = ReadOperand(&Services::GetFirstOperand, this, operands.first);
-  if (Succeeded(code)) code = ReadOperand(&Services::GetSecondOperand, this, operands.second);
+  HRESULT code = Operations::GetBooleanOperationType(this, operands.type);
+  if (Succeeded(code)) code = ReadWithBody(&Operations::GetFirstOperand, this, operands.first);
+  if (Succeeded(code)) code = ReadWithBody(&Operations::GetSecondOperand, this, operands.second);
   return code;
 }
 

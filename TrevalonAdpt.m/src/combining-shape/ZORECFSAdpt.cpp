@@ -1,7 +1,5 @@
 #include "ZORECFSAdpt.h"
 
-#include <memory>
-
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CFSDefaults.h"
@@ -9,12 +7,12 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "LateTypes.h"
+#include "PlaceInPart.h"
 #include "SubResults.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonContributionServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -30,7 +28,6 @@
 #include "ZORICFSTemplate.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmInit.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSubResult.h"
 #include "ZORTrace.h"
@@ -169,22 +166,17 @@ HRESULT ZORECFSAdpt::GetInfoForImport(ZORUnicodeString& catalog, ZORUnicodeStrin
   static const bool isRefused = ZORGetEnvValue("FM_NO_FUNCTIONAL_IMPORT") == 0;
   NameStartup("ImportFunctionalSpecification", catalog, startup);
   if (!isRefused) return S_OK;
-  TraceForced("*** FORCE FM_NO_FUNCTIONAL_IMPORT *** on ", this,
-              "ZORECFSInfosAdpt/ZORECFSAdpt::GetInfoForImport");
+  TraceDevelopmentSwitch("*** FORCE FM_NO_FUNCTIONAL_IMPORT *** on ", this,
+                         "ZORECFSInfosAdpt/ZORECFSAdpt::GetInfoForImport");
   return E_NOTIMPL;
 }
 
 HRESULT ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures(const ZORListValZORISpecObject_var& globals) {
-  ZORIFunctionalBody_var body;
-  if (!globals.Size() || Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(this, &body.Receive())) ||
-      !body) {
-    return E_FAIL;
-  }
-  ZORListValZORBaseUnknown_var* listed = nullptr;
+  const ZORIFunctionalBody_var body = globals.Size() ? BodyOf(this) : nullptr;
+  if (!body) return E_FAIL;
+  OwnedList<ZORListValZORBaseUnknown_var> specifications;
   TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-      body, ZORFmFuncElemType_Specification, listed, ZORFmSearch_Std);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(listed);
-  if (!specifications) return S_OK;
+      body, ZORFmFuncElemType_Specification, specifications.Receive(), ZORFmSearch_Std);
   return ForEach(*specifications, [&](ZORBaseUnknown& specification) {
     const ZORIFmInit_var adapting(&specification);
     ZORListValZORISpecObject_var others = globals;

@@ -17,7 +17,7 @@ struct Difference {
   bool IsNone() const { return !added.Size() && !removed.Size(); }
 };
 
-Names Without(const Names& names, const Names& others) {
+Names NotAmong(const Names& names, const Names& others) {
   Names rest;
   for (const ZORUnicodeString& name : names) {
     if (!others.Locate(name)) rest.Append(name);
@@ -52,7 +52,7 @@ class Versions {
         Failed(m_infos.GetCFSOperandsName(m_version, m_key, context, ofVersion))) {
       return false;
     }
-    difference = {Without(ofVersion, ofReference), Without(ofReference, ofVersion)};
+    difference = {NotAmong(ofVersion, ofReference), NotAmong(ofReference, ofVersion)};
     return true;
   }
 
@@ -79,7 +79,7 @@ struct Line {
   const Names& names;
 };
 
-void Tell(const char* header, const Versions& versions, std::initializer_list<Line> lines) {
+void TellDifference(const char* header, const Versions& versions, std::initializer_list<Line> lines) {
   ZORTrace(ZORTraceKind::Warning, header + versions.GetText());
   for (const Line& line : lines) {
     if (!line.names.Size()) continue;
@@ -94,10 +94,10 @@ void Tell(const char* header, const Versions& versions, std::initializer_list<Li
 bool FitsWithoutDressup(const Versions& versions, const Difference& leaf, const Difference& toImport) {
   if (leaf.IsNone() || toImport.IsNone()) return true;
   if (!toImport.removed.Size() && versions.IsNewer()) {
-    Tell(Fits, versions, {{" List of Added CFE ToImport      : ", toImport.added}});
+    TellDifference(Fits, versions, {{" List of Added CFE ToImport      : ", toImport.added}});
     return true;
   }
-  Tell(Differs, versions, {{" List of Removed CFE To Import   : ", toImport.removed}});
+  TellDifference(Differs, versions, {{" List of Removed CFE To Import   : ", toImport.removed}});
   return false;
 }
 
@@ -108,24 +108,24 @@ HRESULT FitsImportAndDressup(const Versions& versions, const Difference& leaf, c
   } else if (toImport.IsNone()) {
     fits = !dressup.removed.Size() && versions.IsNewer() ? TRUE : FALSE;
     if (fits) {
-      Tell(FitsWithDressup, versions, {{" List of Added DressupCFE   : ", dressup.added}});
+      TellDifference(FitsWithDressup, versions, {{" List of Added DressupCFE   : ", dressup.added}});
     } else {
-      Tell(DiffersWithDressup, versions,
-           {{" List of Added DressupCFE   : ", dressup.added},
-            {" List of Removed DressupCFE : ", dressup.removed}});
+      TellDifference(DiffersWithDressup, versions,
+                     {{" List of Added DressupCFE   : ", dressup.added},
+                      {" List of Removed DressupCFE : ", dressup.removed}});
     }
   } else if (toImport.removed.Size() || !versions.IsNewer()) {
-    Tell(Differs, versions, {{" List of Removed LeafCFE    : ", leaf.removed}});
+    TellDifference(Differs, versions, {{" List of Removed LeafCFE    : ", leaf.removed}});
   } else if (dressup.removed.Size()) {
-    Tell(Differs, versions,
-         {{" List of Added CFE To Import   : ", toImport.added},
-          {" List of Removed DressupCFE : ", dressup.removed}});
+    TellDifference(Differs, versions,
+                   {{" List of Added CFE To Import   : ", toImport.added},
+                    {" List of Removed DressupCFE : ", dressup.removed}});
     return E_FAIL;
   } else {
     fits = TRUE;
-    Tell(Fits, versions,
-         {{" List of Added CFE To Import   : ", toImport.added},
-          {" List of Added DressupCFE   : ", dressup.added}});
+    TellDifference(Fits, versions,
+                   {{" List of Added CFE To Import   : ", toImport.added},
+                    {" List of Added DressupCFE   : ", dressup.added}});
   }
   return S_OK;
 }
@@ -134,15 +134,16 @@ HRESULT FitsImportAndDressup(const Versions& versions, const Difference& leaf, c
 bool FitsOtherwise(const Versions& versions, const Difference& leaf, const Difference& dressup) {
   if (leaf.IsNone() && dressup.IsNone()) return true;
   if (!leaf.removed.Size() && !dressup.removed.Size() && versions.IsNewer()) {
-    Tell(Fits, versions,
-         {{" List of Added LeafCFE      : ", leaf.added}, {" List of Added DressupCFE   : ", dressup.added}});
+    TellDifference(
+        Fits, versions,
+        {{" List of Added LeafCFE      : ", leaf.added}, {" List of Added DressupCFE   : ", dressup.added}});
     return true;
   }
-  Tell(DiffersAnyway, versions,
-       {{" List of Added LeafCFE      : ", leaf.added},
-        {" List of Removed LeafCFE    : ", leaf.removed},
-        {" List of Added DressupCFE   : ", dressup.added},
-        {" List of Removed DressupCFE : ", dressup.removed}});
+  TellDifference(DiffersAnyway, versions,
+                 {{" List of Added LeafCFE      : ", leaf.added},
+                  {" List of Removed LeafCFE    : ", leaf.removed},
+                  {" List of Added DressupCFE   : ", dressup.added},
+                  {" List of Removed DressupCFE : ", dressup.removed}});
   return false;
 }
 
@@ -206,7 +207,7 @@ HRESULT ZORECFSInfosAdpt::IsCompatibleCFSVersion(int version, int referenceVersi
 HRESULT ZORECFSInfosAdpt::DesignModeAuthorization(ZORFmDesignMode& mode) const {
   static const bool isForced = ZORGetEnvValue("FM_FORCE_HYBRID_BY_SETTING") == 0;
   mode = isForced ? ZORFmDesignMode_HybridBySetting : ZORFmDesignMode_None;
-  TraceForced(
+  TraceDevelopmentSwitch(
       isForced ? "*** FORCE FM_FORCE_HYBRID_BY_SETTING *** on " : "*** Std_Design only possible *** on ",
       GetImpl(), "ZORECFSInfosAdpt::DesignModeAuthorization");
   return isForced ? S_OK : E_NOTIMPL;

@@ -5,7 +5,7 @@
 #include "TrevalonCFSServices.h"
 #include "ZORISpecObject.h"
 
-using Services = TrevalonBooleanOperationCFSInternalServices;
+using Operations = TrevalonBooleanOperationCFSInternalServices;
 
 namespace {
 
@@ -23,13 +23,13 @@ HRESULT GetOperand(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**), ZORBaseUnk
 
 HRESULT ZOREGenericBooleanOperationCFSAdpt::GetBooleanOperationType(ZORMbiBooleanOperationType& type) const {
   type = ZORMbiBooleanOperationType_None;
-  return Services::GetBooleanOperationType(GetImpl(), type);
+  return Operations::GetBooleanOperationType(GetImpl(), type);
 }
 HRESULT ZOREGenericBooleanOperationCFSAdpt::GetFirstOperand(ZORBaseUnknown** operand) const {
-  return GetOperand(&Services::GetFirstOperand, GetImpl(), operand);
+  return GetOperand(&Operations::GetFirstOperand, GetImpl(), operand);
 }
 HRESULT ZOREGenericBooleanOperationCFSAdpt::GetSecondOperand(ZORBaseUnknown** operand) const {
-  return GetOperand(&Services::GetSecondOperand, GetImpl(), operand);
+  return GetOperand(&Operations::GetSecondOperand, GetImpl(), operand);
 }
 HRESULT ZOREGenericBooleanOperationCFSAdpt::GetCFS(ZORICFS** cfs) const {
   if (!cfs) return ArgumentError();

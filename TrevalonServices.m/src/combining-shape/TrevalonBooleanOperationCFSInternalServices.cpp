@@ -9,6 +9,7 @@
 #include "MadeFeature.h"
 #include "NewFeature.h"
 #include "ResultKinds.h"
+#include "Says.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBooleanOperationCFSServices.h"
 #include "TrevalonCFSServices.h"
@@ -69,9 +70,9 @@ HRESULT ReadBody(ZORBaseUnknown* operation, GetOperand getOperand, ZORBody_var& 
   return found == S_FALSE ? S_OK : E_FAIL;
 }
 
-HRESULT IsSurfacic(ZORBaseUnknown* operation, ZORBoolean& surfacic) {
-  return TrevalonBooleanOperationCFSInternalServices::IsAGenericBooleanOperationCFS(operation, surfacic,
-                                                                                    ZORFmResultType_Surfacic);
+bool CombinesSurfaces(ZORBaseUnknown* operation) {
+  return Says(&TrevalonBooleanOperationCFSInternalServices::IsAGenericBooleanOperationCFS, operation,
+              ZORFmResultType_Surfacic);
 }
 
 ZORISpecObject_var NewOperation(ZORBaseUnknown* cfsOwner, const ZORUnicodeString* catalog,
@@ -124,10 +125,8 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::SetBooleanOperationType(
 HRESULT TrevalonBooleanOperationCFSInternalServices::GetFirstOperand(ZORBaseUnknown* operation,
                                                                      ZORISpecObject** operand) {
   if (!operation || !operand) return ArgumentError();
-  ZORBoolean surfacic = FALSE;
-  IsSurfacic(operation, surfacic);
-  return surfacic ? GetFirstOperandBO(operation, operand)
-                  : TrevalonBasicServices::GetResultIn(operation, operand);
+  return CombinesSurfaces(operation) ? GetFirstOperandBO(operation, operand)
+                                     : TrevalonBasicServices::GetResultIn(operation, operand);
 }
 
 HRESULT TrevalonBooleanOperationCFSInternalServices::GetSecondOperand(ZORBaseUnknown* operation,
@@ -170,17 +169,15 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::GetSecondOperandAttrKey(ZOR
 HRESULT TrevalonBooleanOperationCFSInternalServices::SetFirstOperandBO(ZORBaseUnknown* operation,
                                                                        ZORBaseUnknown* operand) {
   if (!operation || !operand) return ArgumentError();
-  ZORBoolean accepted = FALSE, surfacic = FALSE;
-  if (Failed(CheckOperandBO(operation, operand, accepted)) || !accepted) return E_FAIL;
-  if (Failed(IsSurfacic(operation, surfacic)) || !surfacic) return S_FALSE;
+  if (!Says(&CheckOperandBO, operation, operand)) return E_FAIL;
+  if (!CombinesSurfaces(operation)) return S_FALSE;
   return StoreOperand(operation, FirstOperand, operand);
 }
 
 HRESULT TrevalonBooleanOperationCFSInternalServices::SetSecondOperandBO(ZORBaseUnknown* operation,
                                                                         ZORBaseUnknown* operand) {
   if (!operation || !operand) return ArgumentError();
-  ZORBoolean accepted = FALSE;
-  if (Failed(CheckOperandBO(operation, operand, accepted)) || !accepted) return E_FAIL;
+  if (!Says(&CheckOperandBO, operation, operand)) return E_FAIL;
   return StoreOperand(operation, SecondOperand, operand);
 }
 
@@ -195,11 +192,11 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::CheckOperandBO(ZORBaseUnkno
                                                                     ZORBoolean& accepted) {
   accepted = FALSE;
   if (!ZORISpecObject_var(operand)) return E_FAIL;
-  ZORBoolean isNear = TRUE, surfacic = FALSE;
+  ZORBoolean isNear = TRUE;
   if (FatherOf(operand) && Failed(TrevalonCFSServices::IsInCFS(operand, isNear, operation))) return E_FAIL;
   if (!isNear) return S_OK;
-  if (Failed(IsSurfacic(operation, surfacic))) return E_FAIL;
 
+  const bool surfacic = CombinesSurfaces(operation);
   const bool fits = surfacic ? AnswersAny<ZORICFE, ZORIContribution, ZORIGenericBooleanOperationCFS>(operand)
                              : AnswersAny<ZORICFS, ZORICFE, ZORIGenericBooleanOperationCFS>(operand);
   if (!fits) return surfacic ? TrevalonBasicServices::IsABooleanOperation(operand, accepted) : E_FAIL;
@@ -238,10 +235,8 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::InstanciateGenericBooleanOp
   *operation = nullptr;
   MadeFeature made(NewOperation(cfsOwner, catalog, startup, clientId));
   const ZORISpecObject_var feature = made.Get();
-  ZORBoolean isOperation = FALSE;
-  if (!feature || Failed(IsAGenericBooleanOperationCFS(feature, isOperation, ZORFmResultType_Any)) ||
-      !isOperation || Failed(SetBooleanOperationType(feature, type)) ||
-      Failed(InsertInCFS(feature, firstOperand, place)) ||
+  if (!feature || !Says(&IsAGenericBooleanOperationCFS, feature, ZORFmResultType_Any) ||
+      Failed(SetBooleanOperationType(feature, type)) || Failed(InsertInCFS(feature, firstOperand, place)) ||
       (firstOperand && Failed(SetFirstOperandBO(feature, firstOperand))) ||
       (secondOperand && Failed(SetSecondOperandBO(feature, secondOperand))) ||
       Failed(ZORMfAlgoConfigServices::CreateConfigurationData(feature)) ||
@@ -261,8 +256,7 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::InsertInCFS(ZORBaseUnknown*
                                                                  ZORBaseUnknown* firstOperand,
                                                                  ZORBaseUnknown* place) {
   if (!operation || (!firstOperand && !place)) return ArgumentError();
-  ZORBoolean surfacic = FALSE;
-  if (Failed(IsSurfacic(operation, surfacic))) return E_FAIL;
+  const bool surfacic = CombinesSurfaces(operation);
   const bool atPlace = place && (surfacic || !firstOperand);
   return TrevalonBasicServices::InsertInProceduralView(
       operation, atPlace ? place : firstOperand, FALSE, FALSE, TRUE,

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "ArgumentError.h"
+#include "LateTypes.h"
 #include "MadeFeature.h"
 #include "ResultKinds.h"
 #include "TrevalonCatalogBasicServices.h"
@@ -19,7 +20,7 @@ constexpr std::pair<ZORFmCFEType, const char*> Types[] = {
     {ZORFmCFEType_QORToolCFE, "QORToolCFE"},
     {ZORFmCFEType_QORGeomCFE, "QORGeomCFE"}};
 
-const char* LateTypeOf(ZORFmCFEType type) {
+const char* StartupNameOf(ZORFmCFEType type) {
   for (const auto& [value, lateType] : Types) {
     if (value == type) return lateType;
   }
@@ -31,10 +32,9 @@ const char* LateTypeOf(ZORFmCFEType type) {
 HRESULT TrevalonCFEInternalServices::GetCFEType(ZORBaseUnknown* element, ZORFmCFEType& type) {
   type = ZORFmCFEType_None;
   if (!element) return ArgumentError();
-  const ZORBaseUnknown* const feature = element->GetImpl();
-  if (!feature) return E_FAIL;
+  if (!element->GetImpl()) return E_FAIL;
   for (const auto& [value, lateType] : Types) {
-    if (!feature->IsAKindOf(lateType)) continue;
+    if (!IsAKindOf(element, lateType)) continue;
     type = value;
     break;
   }
@@ -76,8 +76,8 @@ HRESULT TrevalonCFEInternalServices::InstanciateCFE(ZORISpecObject* owner, ZORFm
   ZORIContainer_var container;
   ZORISpecObject_var startup;
   if (Failed(owner->GetFeatContainer(container.Receive())) || !container ||
-      Failed(TrevalonCatalogBasicServices::FindStartup(container, "TrevalonFeatures.feat", LateTypeOf(type),
-                                                       "", &startup.Receive(), TRUE))) {
+      Failed(TrevalonCatalogBasicServices::FindStartup(container, "TrevalonFeatures.feat",
+                                                       StartupNameOf(type), "", &startup.Receive(), TRUE))) {
     return E_FAIL;
   }
   return InstanciateCFE(owner, startup, container, name, cfe);

@@ -1,12 +1,11 @@
 #include "TrevalonCFEServices.h"
 
-#include <memory>
-
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "KeyNamed.h"
 #include "MadeFeature.h"
+#include "Says.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonServices.h"
 #include "ZORFmSearch.h"
@@ -33,6 +32,8 @@ HRESULT TestAll(const List& elements, ZORBoolean& answer, ZORICFS* cfs, ZORBoole
   return tested;
 }
 
+bool IsOfAnyKind(ZORBaseUnknown* cfe) { return Says(&CFE::IsACFE, cfe, ZORFmResultType_Any); }
+
 ZORICFS_var GivenOrOwnCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element) {
   return cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element);
 }
@@ -47,8 +48,7 @@ HRESULT TrevalonCFEServices::IsACFE(ZORBaseUnknown* element, ZORBoolean& answer,
   if (!element) return ArgumentError();
   if (!checkMembership) return CFE::IsACFE(element, answer, ZORFmResultType_Any);
 
-  ZORBoolean isCFE = FALSE;
-  if (Failed(CFE::IsACFE(element, isCFE, ZORFmResultType_Any)) || !isCFE) return E_FAIL;
+  if (!IsOfAnyKind(element)) return E_FAIL;
   const ZORICFS_var shape = GivenOrOwnCFS(cfs, element);
   ZORListValZORISpecObject_var members;
   if (!shape || Failed(TrevalonCFSServices::GetCFSTools(shape, members, ZORFmSearch_Std)) ||
@@ -74,8 +74,7 @@ HRESULT TrevalonCFEServices::AreCFEs(const ZORListValZORISpecObject_var* element
 ZORUnicodeString TrevalonCFEServices::GetCFEOperandName(ZORBaseUnknown* cfe) {
   const ZORISpecObject_var feature(cfe);
   const ZORISpecAttrAccess_var access(cfe);
-  ZORBoolean isCFE = FALSE;
-  if (!feature || !access || Failed(CFE::IsACFE(cfe, isCFE, ZORFmResultType_Any)) || !isCFE) return "";
+  if (!feature || !access || !IsOfAnyKind(cfe)) return "";
   const ZORISpecAttrKey_var key = KeyNamed(access, "_OperandName");
   const ZORUnicodeString operand = key ? access->GetString(key) : "";
   return operand.IsEmpty() ? feature->GetName() : operand;
@@ -85,10 +84,7 @@ HRESULT TrevalonCFEServices::SetCFEOperandName(ZORBaseUnknown* cfe, const ZORUni
   if (!cfe) return ArgumentError();
   const ZORISpecAttrAccess_var access(cfe);
   const ZORISpecAttrKey_var key = KeyNamed(access, "_OperandName");
-  ZORBoolean isCFE = FALSE;
-  if (!key || operand.IsEmpty() || Failed(CFE::IsACFE(cfe, isCFE, ZORFmResultType_Any)) || !isCFE) {
-    return E_FAIL;
-  }
+  if (!key || operand.IsEmpty() || !IsOfAnyKind(cfe)) return E_FAIL;
   return access->SetString(key, operand);
 }
 
@@ -113,11 +109,10 @@ HRESULT TrevalonCFEServices::GetCFEByName(ZORBaseUnknown* owner, const ZORUnicod
                                           ZORISpecObject** cfe) {
   if (!owner || !cfe) return ArgumentError();
   *cfe = nullptr;
-  ZORListValZORBaseUnknown_var* list = nullptr;
-  const HRESULT code = GetListOfCFE(owner, list);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> cfes(list);
-  if (Failed(code) || !cfes) return code;
-  for (const ZORBaseUnknown_var& candidate : *cfes) {
+  OwnedList<ZORListValZORBaseUnknown_var> cfes;
+  const HRESULT listed = GetListOfCFE(owner, cfes.Receive());
+  if (listed != S_OK) return listed;
+  for (const ZORBaseUnknown_var& candidate : cfes) {
     if (!candidate || !(GetCFEOperandName(candidate) == operand)) continue;
     ZORISpecObject_var found(candidate);
     return HandOut(found, cfe);

@@ -1,11 +1,12 @@
 // Internal elements: those that a functional specification owns.
-#include <memory>
-
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "InternalStatusBits.h"
 #include "KeyNamed.h"
+#include "OwnedList.h"
+#include "Says.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
@@ -20,19 +21,17 @@
 #include "ZORICFS.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
-#include "ZORMbiInternalStatus.h"
 #include "ZORTrace.h"
 
 using InternalStatus = TrevalonInternalStatusServices;
 
 namespace {
 
-// Null when there are none, or when they can't be read.
-std::unique_ptr<const ZORListValZORBaseUnknown_var> ElementsOf(ZORBaseUnknown* specification) {
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  const HRESULT read = TrevalonCFEServices::GetListOfCFE(specification, listed);
-  std::unique_ptr<const ZORListValZORBaseUnknown_var> elements(listed);
-  return Succeeded(read) && elements && elements->Size() ? std::move(elements) : nullptr;
+// Empty when they can't be read.
+OwnedList<ZORListValZORBaseUnknown_var> ElementsOf(ZORBaseUnknown* specification) {
+  OwnedList<ZORListValZORBaseUnknown_var> elements;
+  if (Failed(TrevalonCFEServices::GetListOfCFE(specification, elements.Receive()))) return {};
+  return elements;
 }
 
 // S_OK when each name was handled with success; an empty one can't be.
@@ -61,8 +60,7 @@ class ResultTrace {
   void Start() const { Tell(ZORTraceKind::Information, " >>> Start ManageResult " + m_element); }
   void End() const {
     if (!IsOn()) return;
-    ZORBoolean upToDate = FALSE;
-    TrevalonBasicServices::IsUpToDate(m_cfe, upToDate);
+    const bool upToDate = Says(&TrevalonBasicServices::IsUpToDate, m_cfe);
     if (!upToDate) {
       Tell(ZORTraceKind::Warning,
            "CFE not IsUpToDate after Updated (" + Dump(m_cfe) + " of Import " + Dump(m_specification) + ")");
@@ -97,19 +95,19 @@ class ResultTrace {
 
 HRESULT TrevalonCFEServices::SetWithInternalCFE(ZORBaseUnknown* specification, ZORBoolean with) {
   if (!specification) return ArgumentError();
-  return InternalStatus::ForceInternalStatusBit(specification, ZORMbiInternalStatus_Appli_12, with);
+  return InternalStatus::ForceInternalStatusBit(specification, status_bit::WithInternalElements, with);
 }
 
 HRESULT TrevalonCFEServices::WithInternalCFE(ZORBaseUnknown* specification, ZORBoolean& with) {
   with = FALSE;
   if (!specification) return ArgumentError();
-  return InternalStatus::ReadInternalStatusBit(specification, ZORMbiInternalStatus_Appli_12, with);
+  return InternalStatus::ReadInternalStatusBit(specification, status_bit::WithInternalElements, with);
 }
 
 HRESULT TrevalonCFEServices::WithDressupCFE(ZORBaseUnknown* specification, ZORBoolean& with) {
   with = FALSE;
   if (!specification) return ArgumentError();
-  return InternalStatus::ReadInternalStatusBit(specification, ZORMbiInternalStatus_Appli_04, with);
+  return InternalStatus::ReadInternalStatusBit(specification, status_bit::WithDressup, with);
 }
 
 HRESULT TrevalonCFEServices::SwapQualityListOfCFEAttribute(ZORBaseUnknown* specification,
@@ -145,8 +143,9 @@ HRESULT TrevalonCFEServices::RemoveInternalCFEs(ZORBaseUnknown* specification,
       return cfe ? S_OK : E_FAIL;
     });
   }
-  const auto elements = all ? ElementsOf(specification) : nullptr;
-  if (!elements) return S_FALSE;
+  if (!all) return S_FALSE;
+  const auto elements = ElementsOf(specification);
+  if (!elements.Size()) return S_FALSE;
   return ForEach(*elements, [](ZORBaseUnknown& cfe) {
     TrevalonBasicServices::RemoveFeature(&cfe);
     return S_OK;
@@ -196,10 +195,11 @@ HRESULT TrevalonCFEServices::IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean
 
   ZORBoolean withInternal = FALSE;
   if (Failed(WithInternalCFE(context, withInternal))) return E_FAIL;
-  const auto elements = withInternal ? ElementsOf(context) : nullptr;
-  if (!elements) return S_FALSE;
+  if (!withInternal) return S_FALSE;
+  const auto elements = ElementsOf(context);
+  if (!elements.Size()) return S_FALSE;
   bool all = true;
-  for (const ZORBaseUnknown_var& cfe : *elements) {
+  for (const ZORBaseUnknown_var& cfe : elements) {
     if (!cfe || Failed(IsInInternalCFE(element, answer, cfe))) all = false;
     if (answer) return S_OK;
   }
@@ -218,14 +218,13 @@ HRESULT TrevalonCFEServices::ManageAllInternalCFEsResult(ZORBaseUnknown* specifi
       !HasFlags(mode, ZORFmManageContribution_WithBuild)) {
     return S_FALSE;
   }
-  const auto own = cfes ? nullptr : ElementsOf(specification);
-  const ZORListValZORBaseUnknown_var* const elements = cfes ? cfes : own.get();
-  if (!elements || !elements->Size()) return S_FALSE;
+  const ZORListValZORBaseUnknown_var elements = cfes ? *cfes : *ElementsOf(specification);
+  if (!elements.Size()) return S_FALSE;
 
   bool all = true;
   ZORError* caught = nullptr;
-  for (int number = 1; number <= elements->Size() && !caught; ++number) {
-    ZORBaseUnknown* const cfe = (*elements)[number];
+  for (int number = 1; number <= elements.Size() && !caught; ++number) {
+    ZORBaseUnknown* const cfe = elements[number];
     ZORUnicodeString operand;
     if (!cfe || Failed(TrevalonServices::GetOperandName(cfe, operand))) {
       all = false;

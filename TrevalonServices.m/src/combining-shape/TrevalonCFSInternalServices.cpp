@@ -10,21 +10,22 @@
 #include "InsertionOperation.h"
 #include "KeptLastError.h"
 #include "MadeFeature.h"
+#include "MissingClass.h"
+#include "PlaceInPart.h"
 #include "RequiredCFS.h"
 #include "ReturnNewError.h"
 #include "StepOutcome.h"
 #include "TrevalonCatalogBasicServices.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonInternalServices.h"
 #include "TrevalonKeysServices.h"
 #include "ZORICFSReference.h"
 #include "ZORIFmVersionMngt.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORTrace.h"
 
 namespace {
 
+using Errors = TrevalonErrorObjServices;
 using BodyServices = TrevalonFunctionalBodyInternalServices;
 
 struct Found {
@@ -39,6 +40,15 @@ HRESULT FindDefaultReference(ZORIContainer* container, ZORICFSReference_var& ref
   const ZORUnicodeString type = TrevalonCFSServices::GetDefaultCFSType();
   ZORTrace(ZORTraceKind::Warning, "InitializeCFS without input (" + type + ") *** Neccessary migration ***");
   return TrevalonCFSInternalServices::FindCFSReference("", type, "", container, reference, version);
+}
+
+// Where no application tells the catalog of a type, that is the cause.
+HRESULT RefuseCatalog(const ZORUnicodeString& catalog, const ZORUnicodeString& type) {
+  ZORICFSInfos_var infos;
+  if (Failed(TrevalonCFSServices::CreateCFSInfosObject(type, &infos.Receive()))) {
+    return ReturnMissingClass(type, "ZORICFSInfos");
+  }
+  return ReturnNewError(&Errors::NewError_0107_StartupNotFoundInInternalQXCatalog, catalog, type, "");
 }
 
 // The instance of the reference with its version; none when anything goes wrong.
@@ -74,9 +84,7 @@ HRESULT ReturnUnknownWarning() {
 template <class Find>
 HRESULT Initialize(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool, Find&& find) {
   if (!body) return ArgumentError();
-  ZORBoolean isMainSet = FALSE;
-  if (Failed(BodyServices::IsAMainFuncSet(body, isMainSet, ZORFmResultType_Any))) return E_FAIL;
-  if (isMainSet) {
+  if (IsAMainSet(body)) {
     const HRESULT prepared = BodyServices::PrepareFunctionalBody(body, reference);
     if (Succeeded(prepared)) TrevalonInternalServices::ManageNewLinkAttribute(body, body, nullptr);
     return prepared;
@@ -169,8 +177,11 @@ HRESULT TrevalonCFSInternalServices::FindCFSReference(const ZORUnicodeString& ca
       Failed(TrevalonCFSServices::GetExternalClientId(type, itsClientId))) {
     return E_FAIL;
   }
-  if (!catalog.IsEmpty() && !(catalog == newestCatalog)) return E_FAIL;
-  if (!clientId.IsEmpty() && !(clientId == itsClientId)) return E_FAIL;
+  if (!catalog.IsEmpty() && !(catalog == newestCatalog)) return RefuseCatalog(catalog, type);
+  if (!clientId.IsEmpty() && !(clientId == itsClientId)) {
+    return ReturnNewError(&Errors::NewError_0106_StartupNotFoundInExternalQXCatalog, newestCatalog, type,
+                          clientId, "");
+  }
   if (Failed(FindStartupCFS(container, newestCatalog, type, itsClientId, reference))) return E_FAIL;
   version = newest;
   return S_OK;
@@ -190,7 +201,7 @@ HRESULT TrevalonCFSInternalServices::FindCFSReference(ZORBaseUnknown* element, Z
     ZORISpecObject_var startup;
     ZORISpecObject_var(cfs)->GetStartUp(startup.Receive());
     reference = startup;
-    if (!reference) return E_FAIL;
+    if (!reference) return ReturnMissingClass(LateTypeOf(startup), "ZORICFSReference");
     cfs->GetFunctionalBody(&body.Receive());
     return ValidCFSVersion(cfs, version);
   }
@@ -206,7 +217,7 @@ HRESULT TrevalonCFSInternalServices::FindCFSReference(ZORBaseUnknown* element, Z
   ZORUnicodeString clientId;
   if (Failed(TrevalonCFSServices::GetBestSoFarCFSVersion(element, newest))) return E_FAIL;
   if (!required.Accepts(newest)) {
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0006_InvalidCFSVersion, element, "");
+    return ReturnNewError(&Errors::NewError_0006_InvalidCFSVersion, element, "");
   }
   version = newest;
   TrevalonCFSServices::GetExternalClientId(required.type, clientId);
@@ -220,9 +231,12 @@ HRESULT TrevalonCFSInternalServices::FindStartupCFS(ZORIContainer* container, co
   ZORISpecObject_var startup;
   const HRESULT result =
       TrevalonCatalogBasicServices::FindStartup(container, catalog, type, clientId, &startup.Receive(), TRUE);
-  if (Failed(result) || !startup || !startup->IsSubTypeOf("PrtCFS")) return E_FAIL;
+  if (Failed(result) || !startup) return E_FAIL;
+  if (!startup->IsSubTypeOf("PrtCFS")) {
+    return ReturnNewError(&Errors::NewError_0061_CFSCannotBeCreated, startup, "");
+  }
   reference = startup;
-  return reference ? S_OK : E_FAIL;
+  return reference ? S_OK : ReturnMissingClass(LateTypeOf(startup), "ZORICFSReference");
 }
 
 HRESULT TrevalonCFSInternalServices::InstanciateAndLinkCFS(ZORBaseUnknown* body, ZORIContainer* container,
@@ -261,7 +275,7 @@ HRESULT TrevalonCFSInternalServices::InstanciateCFS(ZORIContainer* container, ZO
   }
   if (made) return HandOut(made, cfs);
   if (isExplained) return E_FAIL;
-  return ReturnNewError(&TrevalonErrorObjServices::NewError_0061_CFSCannotBeCreated, reference, "");
+  return ReturnNewError(&Errors::NewError_0061_CFSCannotBeCreated, reference, "");
 }
 
 HRESULT TrevalonCFSInternalServices::LinkFuncBodyWithCFS(ZORBaseUnknown* body, ZORICFS* cfs) {

@@ -2,6 +2,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
+#include "LateTypes.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSInternalServices.h"
@@ -27,9 +28,9 @@ namespace {
 
 // --- Where a feature goes beside its reference ---
 
-using IsWanted = ZORBoolean (*)(ZORBaseUnknown* feature);
+using Condition = ZORBoolean (*)(ZORBaseUnknown* feature);
 
-struct Place {
+struct Insertion {
   ZORISpecObject_var father;
   ZORISpecObject_var previous;
   ZORISpecObject_var next;
@@ -41,29 +42,29 @@ struct Siblings {
   int position;  // of the reference
 
   // The nearest one on that side (-1 before the reference, 1 after it), the feature itself left out.
-  ZORISpecObject_var Nearest(int side, IsWanted isWanted, ZORBaseUnknown* feature) const {
+  ZORISpecObject_var Nearest(int side, Condition suits, ZORBaseUnknown* feature) const {
     const int count = children->GetNumberOfChildren();
     for (int at = position + side; at >= 1 && at <= count; at += side) {
       ZORISpecObject_var child = children->GetChildAtPosition(at);
-      if (child && isWanted(child) && !child->IsEqual(feature)) return child;
+      if (child && suits(child) && !child->IsEqual(feature)) return child;
     }
     return nullptr;
   }
 };
 
-constexpr IsWanted Shape = &TrevalonBasicServices::IsAShapeFeature;
-constexpr IsWanted SolidShape = &TrevalonBasicServices::IsASolidShapeFeature;
+constexpr Condition Shape = &TrevalonBasicServices::IsAShapeFeature;
+constexpr Condition SolidShape = &TrevalonBasicServices::IsASolidShapeFeature;
 
-Place BesideSolidShape(const ZORISpecObject_var& reference, const ZORISpecObject_var& father,
-                       const Siblings& siblings) {
-  Place place{father, reference, ZORIShapeFeatureBody_var(reference)->GetNextShape()};
-  if (father) place.position = siblings.position + 1;
-  return place;
+Insertion BesideSolidShape(const ZORISpecObject_var& reference, const ZORISpecObject_var& father,
+                           const Siblings& siblings) {
+  Insertion insertion{father, reference, ZORIShapeFeatureBody_var(reference)->GetNextShape()};
+  if (father) insertion.position = siblings.position + 1;
+  return insertion;
 }
 
 // Into the tool: among the shapes around it when it lies in another one, else first.
-Place IntoTool(ZORBaseUnknown* feature, const ZORISpecObject_var& tool, const ZORISpecObject_var& father,
-               const Siblings& siblings) {
+Insertion IntoTool(ZORBaseUnknown* feature, const ZORISpecObject_var& tool, const ZORISpecObject_var& father,
+                   const Siblings& siblings) {
   if (ZORIMechanicalTool_var(father) && siblings.position) {
     return {tool, siblings.Nearest(-1, SolidShape, feature), siblings.Nearest(1, Shape, feature),
             siblings.position + 1};
@@ -73,14 +74,14 @@ Place IntoTool(ZORBaseUnknown* feature, const ZORISpecObject_var& tool, const ZO
   return {tool, nullptr, first, 1};
 }
 
-Place BesideSibling(ZORBaseUnknown* feature, const ZORISpecObject_var& father, const Siblings& siblings,
-                    IsWanted isWanted) {
-  return {father, siblings.Nearest(-1, isWanted, feature), siblings.Nearest(1, isWanted, feature),
+Insertion BesideSibling(ZORBaseUnknown* feature, const ZORISpecObject_var& father, const Siblings& siblings,
+                        Condition suits) {
+  return {father, siblings.Nearest(-1, suits, feature), siblings.Nearest(1, suits, feature),
           siblings.position + 1};
 }
 
 // Ahead of all that the combining shape holds.
-Place IntoCFS(const ZORISpecObject_var& cfs) {
+Insertion IntoCFS(const ZORISpecObject_var& cfs) {
   ZORListValZORISpecObject_var shapes;
   if (const ZORIDescendants_var children(cfs); children) {
     children->GetDirectChildren(ZORIShapeFeatureBody::ClassName(), shapes);
@@ -88,7 +89,7 @@ Place IntoCFS(const ZORISpecObject_var& cfs) {
   return {cfs, nullptr, shapes[1], 1};
 }
 
-Place FindPlace(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {
+Insertion FindPlace(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {
   if (ZORICFS_var(reference)) return IntoCFS(reference);
   const ZORISpecObject_var father = FatherOf(reference);
   Siblings siblings{father, 0};
@@ -151,11 +152,11 @@ HRESULT TrevalonCFSInternalServices::GetInsertionContext(ZORBaseUnknown* feature
   *father = *previous = *next = nullptr;
   position = 0;
   return InHostFrame([&] {
-    Place place = FindPlace(feature, reference);
-    *father = place.father.Detach();
-    *previous = place.previous.Detach();
-    *next = place.next.Detach();
-    position = place.position;
+    Insertion insertion = FindPlace(feature, reference);
+    *father = insertion.father.Detach();
+    *previous = insertion.previous.Detach();
+    *next = insertion.next.Detach();
+    position = insertion.position;
     return S_OK;
   });
 }
@@ -229,10 +230,7 @@ HRESULT TrevalonCFSServices::IsAValidOrviBuildingsElemToAggregateInCFS(ZORBaseUn
                                                                        ZORBaseUnknown*, ZORBoolean& valid) {
   valid = FALSE;
   if (!element) return ArgumentError();
-  const ZORBaseUnknown* const feature = element->GetImpl();
-  if (!feature || (!feature->IsAKindOf("OrviArchiCutter") && !feature->IsAKindOf("OrviArchiSlice"))) {
-    return E_FAIL;
-  }
+  if (!IsAKindOf(element, "OrviArchiCutter") && !IsAKindOf(element, "OrviArchiSlice")) return E_FAIL;
   ZORTrace(
       ZORTraceKind::Warning,
       "****NECESSARY MIGRATION*** The feature you are trying to aggregate inside the CFS is not a CFE or a "

@@ -4,9 +4,9 @@
 #include "Flags.h"
 #include "LateTypes.h"
 #include "RequiredCFS.h"
+#include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "TrevalonCFSInternalServices.h"
-#include "ZORError.h"
 #include "ZORFmFuncBodyStatus.h"
 #include "ZORISpecObject.h"
 
@@ -16,44 +16,28 @@ ZORUnicodeString Text(int number) { return std::to_string(number); }
 
 // --- Numbered errors, which tell both sides ---
 
-HRESULT RefuseVersion(ZORBaseUnknown* source, ZORBaseUnknown* target, const ZORUnicodeString& why) {
+HRESULT RefuseForVersion(ZORBaseUnknown* source, ZORBaseUnknown* target, const ZORUnicodeString& why) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0013_IncompatibleCFSVersion, source, target,
                         " Imcompatible CFS version : " + why);
 }
 
-HRESULT RefuseType(ZORBaseUnknown* source, const ZORUnicodeString& sourceType, ZORBaseUnknown* target,
-                   const ZORUnicodeString& targetType) {
+HRESULT RefuseForType(ZORBaseUnknown* source, const ZORUnicodeString& sourceType, ZORBaseUnknown* target,
+                      const ZORUnicodeString& targetType) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0014_IncompatibleCFSType, source, target,
                         " Imcompatible CFS type : ([sourceType = " + sourceType +
                             " ] == [targetType = " + targetType + " ] ) == FALSE.");
 }
 
-void CleanLastError() { ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__); }
-
-// The error that a question left behind, or else the code.
-HRESULT ReturnLastError(HRESULT code) {
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
-  if (!error) return code;
-  const HRESULT result = ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
-  return result;
-}
-
-// Without version management the version is unknown, which is no failure.
-HRESULT ReadVersion(ZORICFS* cfs, int& version) {
-  return Failed(TrevalonCFSServices::GetVersion(cfs, version)) ? E_FAIL : S_OK;
-}
-
 // --- Elements ---
 
-struct Side {
+struct Partner {
   ZORBaseUnknown* element;
   ZORICFS_var cfs;
 };
 
-HRESULT CompareShapes(const Side& source, const Side& target, unsigned int status, ZORFMActionContext context,
-                      ZORBoolean& compatible) {
-  CleanLastError();
+HRESULT CompareShapes(const Partner& source, const Partner& target, unsigned int status,
+                      ZORFMActionContext context, ZORBoolean& compatible) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBoolean sameKind = FALSE;
   if (Failed(source.cfs->IsCompatible(target.cfs, sameKind))) return E_FAIL;
   if (!sameKind) {
@@ -62,11 +46,12 @@ HRESULT CompareShapes(const Side& source, const Side& target, unsigned int statu
         Failed(TrevalonCFSServices::GetCFSType(target.cfs, targetType))) {
       return E_FAIL;
     }
-    return RefuseType(source.element, sourceType, target.element, targetType);
+    return RefuseForType(source.element, sourceType, target.element, targetType);
   }
 
   int sourceVersion = -1, targetVersion = -1;
-  if (Failed(ReadVersion(source.cfs, sourceVersion)) || Failed(ReadVersion(target.cfs, targetVersion))) {
+  if (Failed(TrevalonCFSServices::GetVersion(source.cfs, sourceVersion)) ||
+      Failed(TrevalonCFSServices::GetVersion(target.cfs, targetVersion))) {
     return E_FAIL;
   }
   const ZORUnicodeString from = "([sourceVersion = " + Text(sourceVersion) + " ] ";
@@ -75,18 +60,19 @@ HRESULT CompareShapes(const Side& source, const Side& target, unsigned int statu
       HasFlags(status, ZORFmFuncBodyStatus_WithCompatibleVersionLevel)) {
     if (sourceVersion != targetVersion) {
       const HRESULT asked = source.cfs->IsCompatibleCFSVersion(target.cfs, context, compatible);
-      return Failed(asked) ? RefuseVersion(source.element, target.element, from + "imcompatible " + to + ".")
-                           : asked;
+      return Failed(asked)
+                 ? RefuseForVersion(source.element, target.element, from + "imcompatible " + to + ".")
+                 : asked;
     }
   } else if (sourceVersion > targetVersion) {
-    return RefuseVersion(source.element, target.element, from + "<= " + to + " == FALSE.");
+    return RefuseForVersion(source.element, target.element, from + "<= " + to + " == FALSE.");
   }
   compatible = TRUE;
   return S_OK;
 }
 
 // One side has a combining shape; the other only says what it needs.
-HRESULT CompareWithRequired(const Side& source, const Side& target, const RequiredCFS& required,
+HRESULT CompareWithRequired(const Partner& source, const Partner& target, const RequiredCFS& required,
                             ZORBoolean& compatible) {
   const bool sourceHasIt = static_cast<bool>(source.cfs);
   const ZORICFS_var& cfs = sourceHasIt ? source.cfs : target.cfs;
@@ -94,11 +80,11 @@ HRESULT CompareWithRequired(const Side& source, const Side& target, const Requir
   if (Failed(cfs->IsCompatible(required.catalog, required.type, sameKind))) return E_FAIL;
   if (!sameKind) {
     const ZORUnicodeString type = LateTypeOf(cfs);
-    return sourceHasIt ? RefuseType(source.element, type, target.element, required.type)
-                       : RefuseType(source.element, required.type, target.element, type);
+    return sourceHasIt ? RefuseForType(source.element, type, target.element, required.type)
+                       : RefuseForType(source.element, required.type, target.element, type);
   }
   int version = -1;
-  if (Failed(ReadVersion(cfs, version))) return E_FAIL;
+  if (Failed(TrevalonCFSServices::GetVersion(cfs, version))) return E_FAIL;
   if (required.Accepts(version)) {
     compatible = TRUE;
     return S_OK;
@@ -109,38 +95,38 @@ HRESULT CompareWithRequired(const Side& source, const Side& target, const Requir
                         " ] <= [maxTargetVersion =" + to + " ] ) == FALSE."
                   : "([minSourceVersion = " + from + " ] >= [versionTarget = " + Text(version) +
                         " ] <= [maxSourceVersion = " + to + " ] ) == FALSE.";
-  return RefuseVersion(source.element, target.element, why);
+  return RefuseForVersion(source.element, target.element, why);
 }
 
-HRESULT CompareSourceShape(const Side& source, const Side& target, ZORBoolean& compatible) {
-  CleanLastError();
+HRESULT CompareSourceShape(const Partner& source, const Partner& target, ZORBoolean& compatible) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   RequiredCFS required;
   const HRESULT asked = required.Read(target.element, ZORFmCFSCheck_WithAllSpecs);
-  if (Failed(asked)) return ReturnLastError(asked);
+  if (Failed(asked)) return ReturnLastErrorOr([&] { return asked; });
   if (asked == S_OK) return CompareWithRequired(source, target, required, compatible);
   compatible = TRUE;
   return S_OK;
 }
 
 // A source that can't tell what it needs is let in.
-HRESULT CompareTargetShape(const Side& source, const Side& target, ZORBoolean& compatible) {
-  CleanLastError();
+HRESULT CompareTargetShape(const Partner& source, const Partner& target, ZORBoolean& compatible) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   RequiredCFS required;
   const HRESULT asked = required.Read(source.element, ZORFmCFSCheck_WithAllSpecs);
   if (asked == S_OK) return CompareWithRequired(source, target, required, compatible);
   if (Failed(asked) && asked != E_NOTIMPL && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__)) {
-    return ReturnLastError(asked);
+    return ReturnLastErrorOr([&] { return asked; });
   }
   compatible = TRUE;
   return Failed(asked) ? S_FALSE : S_OK;
 }
 
-HRESULT CompareRequired(const Side& source, const Side& target, ZORFMActionContext context,
+HRESULT CompareRequired(const Partner& source, const Partner& target, ZORFMActionContext context,
                         ZORBoolean& compatible) {
   RequiredCFS first, second;
   const HRESULT firstAsked = first.Read(source.element, ZORFmCFSCheck_WithAllSpecs);
   const HRESULT secondAsked = second.Read(target.element, ZORFmCFSCheck_WithAllSpecs);
-  if (Failed(firstAsked) || Failed(secondAsked)) return ReturnLastError(E_FAIL);
+  if (Failed(firstAsked) || Failed(secondAsked)) return ReturnLastErrorOr([] { return E_FAIL; });
   if (firstAsked == S_FALSE || secondAsked == S_FALSE) {
     compatible = TRUE;
     return S_OK;
@@ -220,9 +206,9 @@ HRESULT TrevalonCFSServices::IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORB
     compatible = TRUE;
     return S_OK;
   }
-  CleanLastError();
-  const Side from{source, CombiningShapeOf(source)};
-  const Side to{target, CombiningShapeOf(target)};
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const Partner from{source, CombiningShapeOf(source)};
+  const Partner to{target, CombiningShapeOf(target)};
   if (from.cfs && to.cfs) return CompareShapes(from, to, status, context, compatible);
   if (from.cfs) return CompareSourceShape(from, to, compatible);
   if (to.cfs) return CompareTargetShape(from, to, compatible);

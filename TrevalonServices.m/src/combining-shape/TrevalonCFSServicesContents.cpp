@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
+#include "MissingClass.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonServices.h"
@@ -30,21 +31,13 @@ HRESULT AskEachCFS(ZORBaseUnknown* element, ZORBoolean& answer, Ask&& ask) {
   return ForEachCFS(element, [&](ZORICFS& cfs) { return answer ? S_OK : ask(cfs); });
 }
 
-HRESULT ReadCFEs(ZORBaseUnknown* cfs, std::unique_ptr<ElementList>& cfes,
-                 ZORListValZORUnicodeString* operands = nullptr) {
-  ElementList* listed = nullptr;
-  const HRESULT result = TrevalonCFEServices::GetListOfCFE(cfs, listed, operands);
-  cfes.reset(listed);
-  return result;
-}
-
 HRESULT HasCFEs(ZORICFS& cfs, const ZORListValZORUnicodeString* operands, ZORBoolean& has,
                 ZORListValZORUnicodeString* missing) {
-  std::unique_ptr<ElementList> cfes;
+  OwnedList<ElementList> cfes;
   ZORListValZORUnicodeString present;
-  if (Failed(ReadCFEs(&cfs, cfes, &present))) return E_FAIL;
+  if (Failed(TrevalonCFEServices::GetListOfCFE(&cfs, cfes.Receive(), &present))) return E_FAIL;
   if (!operands || !operands->Size()) {
-    has = cfes && cfes->Size() ? TRUE : FALSE;
+    has = cfes.Size() ? TRUE : FALSE;
     return S_OK;
   }
   ZORListValZORUnicodeString lacking;
@@ -67,9 +60,9 @@ HRESULT HasCFEs(ZORICFS& cfs, const ZORListValZORUnicodeString* operands, ZORBoo
 }
 
 bool Contributes(ZORICFS& cfs, const ZORIFunctionalSpecification_var& specification) {
-  ElementList* listed = nullptr;
-  if (specification) cfs.GetContributions(specification.Get(), listed);
-  return static_cast<bool>(std::unique_ptr<ElementList>(listed));
+  OwnedList<ElementList> contributions;
+  if (specification) cfs.GetContributions(specification.Get(), contributions.Receive());
+  return contributions.Get();
 }
 
 // The list for an element of a combining shape; a null one isn't asked for. E_FAIL for what belongs nowhere.
@@ -114,8 +107,9 @@ HRESULT TrevalonCFSServices::HasCFEsInCFS(ZORBaseUnknown* element, const ZORList
 
 HRESULT TrevalonCFSServices::IsEmptyCFS(ZORBaseUnknown* element, ZORBoolean& empty, const ZORUnicodeString&) {
   return AskEachCFS(element, empty, [&](ZORICFS& cfs) {
-    std::unique_ptr<ElementList> cfes;
-    empty = Failed(ReadCFEs(&cfs, cfes)) || !cfes ? TRUE : FALSE;
+    OwnedList<ElementList> cfes;
+    const HRESULT listed = TrevalonCFEServices::GetListOfCFE(&cfs, cfes.Receive());
+    empty = Failed(listed) || !cfes.Get() ? TRUE : FALSE;
     return S_OK;
   });
 }
@@ -130,11 +124,10 @@ HRESULT TrevalonCFSServices::ExistContributionsInCFS(ZORBaseUnknown* element, ZO
   if (!owner) cfs->GetFunctionalBody(&owner.Receive());
   if (!owner) return E_FAIL;
 
-  ElementList* listed = nullptr;
-  owner->ListAllFunctionalSpecifications(listed);
-  const std::unique_ptr<ElementList> specifications(listed);
-  for (int i = specifications ? specifications->Size() : 0; i >= 1 && !exist; --i) {
-    exist = Contributes(*cfs, (*specifications)[i]) ? TRUE : FALSE;
+  OwnedList<ElementList> specifications;
+  owner->ListAllFunctionalSpecifications(specifications.Receive());
+  for (int i = specifications.Size(); i >= 1 && !exist; --i) {
+    exist = Contributes(*cfs, specifications[i]) ? TRUE : FALSE;
   }
   return S_OK;
 }
@@ -180,7 +173,8 @@ HRESULT TrevalonCFSServices::GetCFSListOperands(ZORBaseUnknown* element,
                                                 ZORListValZORUnicodeString& operands) {
   if (!element) return ArgumentError();
   const ZORICFSDescription_var description(element);
-  return description && Succeeded(description->ListOperands(operands)) ? S_OK : E_FAIL;
+  if (!description) return ReturnMissingDescription(element);
+  return Succeeded(description->ListOperands(operands)) ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonCFSServices::GetCFSOperandsName(const ZORUnicodeString& type, int version,

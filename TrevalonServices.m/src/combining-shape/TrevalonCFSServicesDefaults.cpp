@@ -2,7 +2,6 @@
 // its elementary specifications; a set or body through its specifications.
 #include <algorithm>
 #include <limits>
-#include <memory>
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
@@ -15,7 +14,6 @@
 #include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZORFmSearch.h"
 #include "ZORIElementaryFunctionalSpecification.h"
-#include "ZORIFmVersionMngt.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
@@ -35,11 +33,6 @@ struct PresentCFS {
   bool isKnown = false;
 };
 
-HRESULT ReadVersion(ZORICFS* cfs, int& version) {
-  const ZORIFmVersionMngt_var versioned(cfs);
-  return versioned ? versioned->GetVersion(version) : S_OK;
-}
-
 HRESULT ReadPresent(ZORBaseUnknown* element, ZORFmCFSCheck check, PresentCFS& present) {
   if (check == ZORFmCFSCheck_DefaultInfos) return S_OK;
   if (check != ZORFmCFSCheck_WithCFS && check != ZORFmCFSCheck_WithAllSpecs) return E_FAIL;
@@ -47,7 +40,7 @@ HRESULT ReadPresent(ZORBaseUnknown* element, ZORFmCFSCheck check, PresentCFS& pr
   if (!cfs) return S_OK;
   int newest = -1;
   if (Failed(TrevalonCFSServices::GetCFSType(cfs, present.type)) ||
-      Failed(ReadVersion(cfs, present.version)) ||
+      Failed(TrevalonCFSServices::GetVersion(cfs, present.version)) ||
       Failed(TrevalonCFSServices::GetBestSoFarCFSInfos(present.type, present.catalog, newest))) {
     return E_FAIL;
   }
@@ -93,11 +86,9 @@ void TraceMismatch(ZORBaseUnknown* element, const RequiredCFS& its, const Requir
 // Elementary specifications widen the range of versions: each is placed by itself.
 void CombineElementary(ZORBaseUnknown* specification, ZORFmCFSCheck check, bool isFirst,
                        RequiredCFS& required) {
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, listed);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> elementary(listed);
-  if (!elementary) return;
-  for (const ZORBaseUnknown_var& efs : *elementary) {
+  OwnedList<ZORListValZORBaseUnknown_var> elementary;
+  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive());
+  for (const ZORBaseUnknown_var& efs : elementary) {
     RequiredCFS its;
     if (!ZORIFunctionalSpecificationDescription_var(efs) || its.Read(efs, check) != S_OK) continue;
     if (isFirst) {
@@ -143,16 +134,16 @@ HRESULT RefusePresent(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_va
 // All specifications of a set go into one combining shape, so they narrow the range.
 HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, RequiredCFS& required,
                                  ZORListValZORBaseUnknown_var& failing) {
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  const HRESULT result = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-      set, ZORFmFuncElemType_Specification, listed, ZORFmSearch_Std);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(listed);
-  if (Failed(result)) return E_FAIL;
-  if (!specifications) return FatherOf(set) ? E_FAIL : S_FALSE;
+  OwnedList<ZORListValZORBaseUnknown_var> specifications;
+  if (Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+          set, ZORFmFuncElemType_Specification, specifications.Receive(), ZORFmSearch_Std))) {
+    return E_FAIL;
+  }
+  if (!specifications.Get()) return FatherOf(set) ? E_FAIL : S_FALSE;
 
   RequiredCFS combined{"", "", 0, AnyVersion};
   bool all = true;
-  for (const ZORBaseUnknown_var& specification : *specifications) {
+  for (const ZORBaseUnknown_var& specification : specifications) {
     RequiredCFS its;
     const HRESULT asked = its.Read(specification, check);
     if (asked == S_FALSE) continue;
@@ -185,15 +176,14 @@ HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, Requi
 
 // The first specification decides, or the first set that knows.
 HRESULT AskChildren(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required) {
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  const HRESULT result = TrevalonServices::ListDirectFunctionalChildren(
-      element, listed, ZORISpecObject::ClassName(), ZORFmFuncElemType_SpecOrSet);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> children(listed);
-  if (Failed(result)) return E_FAIL;
-  if (!children) return S_FALSE;
+  OwnedList<ZORListValZORBaseUnknown_var> children;
+  if (Failed(TrevalonServices::ListDirectFunctionalChildren(
+          element, children.Receive(), ZORISpecObject::ClassName(), ZORFmFuncElemType_SpecOrSet))) {
+    return E_FAIL;
+  }
 
   HRESULT undecided = S_FALSE;
-  for (const ZORBaseUnknown_var& child : *children) {
+  for (const ZORBaseUnknown_var& child : children) {
     const bool isSet = static_cast<bool>(ZORIFunctionalSet_var(child));
     RequiredCFS its;
     const HRESULT asked = isSet || ZORIFunctionalSpecification_var(child) ? its.Read(child, check) : E_FAIL;

@@ -2,6 +2,7 @@
 // colours of operands, representation type, a lock.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "InternalStatusBits.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonInternalStatusServices.h"
@@ -10,7 +11,8 @@
 #include "ZORFmBehaviorColor.h"
 #include "ZORIProperty.h"
 #include "ZORISpecAttrKey.h"
-#include "ZORMbiInternalStatus.h"
+
+using InternalStatus = TrevalonInternalStatusServices;
 
 namespace {
 
@@ -106,16 +108,14 @@ HRESULT TrevalonCFSServices::GetBagRepType(ZORBaseUnknown* element, unsigned int
 
 HRESULT TrevalonCFSServices::ForceLockInitEmptyCFSFlag(ZORBaseUnknown* element) {
   if (!element) return ArgumentError();
-  return TrevalonInternalStatusServices::ForceInternalStatusBit(element, ZORMbiInternalStatus_Appli_07, TRUE);
+  return InternalStatus::ForceInternalStatusBit(element, status_bit::EmptyCFSLocked, TRUE);
 }
 
 HRESULT TrevalonCFSServices::GetInitEmptyCFSLockedFlag(ZORBaseUnknown* element, ZORBoolean& locked) {
   locked = FALSE;
   if (!element) return ArgumentError();
-  return Failed(TrevalonInternalStatusServices::ReadInternalStatusBit(element, ZORMbiInternalStatus_Appli_07,
-                                                                      locked))
-             ? E_FAIL
-             : S_OK;
+  return Failed(InternalStatus::ReadInternalStatusBit(element, status_bit::EmptyCFSLocked, locked)) ? E_FAIL
+                                                                                                    : S_OK;
 }
 
 HRESULT TrevalonCFSInternalServices::GetListOfColorsForOperands(ZORBaseUnknown* cfs,
@@ -132,12 +132,11 @@ HRESULT TrevalonCFSInternalServices::GetListOfColorsForOperands(ZORBaseUnknown* 
 
 HRESULT TrevalonCFSInternalServices::GetListOfColorsForOperands(ZORBaseUnknown* cfs,
                                                                 ZORListPtrZORFmBehaviorColor& colors) {
-  ZORListValZORUnicodeString* read = nullptr;
-  const HRESULT result = GetListOfColorsForOperands(cfs, read);
-  const std::unique_ptr<ZORListValZORUnicodeString> texts(read);
-  if (!texts) return result;
-  for (const ZORUnicodeString& text : *texts) colors.Append(new ZORFmBehaviorColor(text));
-  return colors.Size() == texts->Size() ? S_OK : E_FAIL;
+  OwnedList<ZORListValZORUnicodeString> texts;
+  const HRESULT read = GetListOfColorsForOperands(cfs, texts.Receive());
+  if (!texts.Get()) return read;
+  for (const ZORUnicodeString& text : texts) colors.Append(new ZORFmBehaviorColor(text));
+  return colors.Size() == texts.Size() ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonCFSInternalServices::SetListOfColorsForOperands(ZORBaseUnknown* cfs,

@@ -12,12 +12,14 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "MissingClass.h"
+#include "PlaceInPart.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonInternalServices.h"
@@ -42,17 +44,14 @@
 
 namespace {
 
+// What a specification contributes to its own internal elements would lead back to it.
 ZORISpecObject_var FirstContribution(ZORBaseUnknown* specification, unsigned int searchMode) {
   ZORListValZORISpecObject_var contributions;
   TrevalonContributionServices::GetAllContributions(specification, contributions, searchMode);
-  return contributions[1];
-}
-
-ZORISpecObject_var MainSetOf(ZORBaseUnknown* element) {
-  ZORISpecObject_var mainSet;
-  TrevalonFunctionalBodyServices::GetMainFunctionalSet(element, &mainSet.Receive(),
-                                                       ZORFmResultType_Unchecked);
-  return mainSet;
+  for (const ZORISpecObject_var& contribution : contributions) {
+    if (!Says(&TrevalonCFEServices::IsInInternalCFE, contribution, specification)) return contribution;
+  }
+  return nullptr;
 }
 
 // The owner of a result to connect or of an input handle.
@@ -68,12 +67,10 @@ ZORBaseUnknown_var NearerTo(ZORIFunctionalSpecification& specification) {
       contribution) {
     return contribution;
   }
-  ZORBoolean inTemplate = FALSE;
-  TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate(&specification, inTemplate);
-  if (inTemplate) return nullptr;
-  ZORBoolean inBody = FALSE;
-  TrevalonUDFServices::IsAnUDFOrInternalOfUdf(&specification, inBody, ZORFmUdfFuncSpecType_InSolidBody);
-  if (!inBody) return MainSetOf(&specification);
+  if (Says(&TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate, &specification)) return nullptr;
+  if (!Says(&TrevalonUDFServices::IsAnUDFOrInternalOfUdf, &specification, ZORFmUdfFuncSpecType_InSolidBody)) {
+    return MainSetOf(&specification, ZORFmResultType_Unchecked);
+  }
   ZORBaseUnknown_var body;
   ZORBoolean flag = FALSE;
   TrevalonUDFServices::GetUDFFuncBodyInUDFDataCache(&specification, &body.Receive(), flag);
@@ -102,7 +99,7 @@ ZORBaseUnknown_var NearerTo(ZORICFE& cfe) {
 ZORBaseUnknown_var NearerTo(ZORIGenericBooleanOperationCFS& operation) {
   return AncestorOf<ZORICFS>(&operation);
 }
-ZORBaseUnknown_var NearerTo(ZORIFunctionalSet& set) { return MainSetOf(&set); }
+ZORBaseUnknown_var NearerTo(ZORIFunctionalSet& set) { return MainSetOf(&set, ZORFmResultType_Unchecked); }
 
 ZORBaseUnknown_var NearerTo(ZORIFunctionalSubResult& result) {
   ZORICFS_var cfs;
@@ -129,13 +126,6 @@ bool LeadsOnAsOneOf(ZORBaseUnknown* element, ZORBaseUnknown_var& nearer) {
   return (LeadsOn<Kinds>(element, nearer) || ...);
 }
 
-bool IsAFunctionalResult(ZORBaseUnknown* element) {
-  ZORBoolean answer = FALSE;
-  return Succeeded(TrevalonFunctionalResultInternalServices::IsAFunctionalResult(element, answer,
-                                                                                 ZORFmResultType_Any)) &&
-         answer;
-}
-
 // What a father that matters to the combining shape leads to.
 ZORBaseUnknown_var ThroughFather(const ZORISpecObject_var& feature) {
   ZORISpecObject_var father = FatherOf(feature);
@@ -154,9 +144,9 @@ ZORBaseUnknown_var AggregatorOf(const ZORISpecObject_var& feature) {
 
 // Of a tool that holds a result.
 ZORBaseUnknown_var PointingShape(const ZORISpecObject_var& feature) {
-  ZORBoolean isTool = FALSE, pointed = FALSE;
+  ZORBoolean pointed = FALSE;
   ZORICFS_var cfs;
-  if (Succeeded(TrevalonBasicServices::IsAMechanicalTool(feature, isTool)) && isTool) {
+  if (Says(&TrevalonBasicServices::IsAMechanicalTool, feature)) {
     TrevalonInternalServices::IsAToolPointedByCFS(feature, pointed, &cfs.Receive());
   }
   return cfs;
@@ -168,9 +158,9 @@ ZORBaseUnknown_var MasterTool(const ZORISpecObject_var& feature) {
   return tool;
 }
 
-class Search {
+class ShapeSearch {
  public:
-  Search(ZORListPtrZORBaseUnknown*& found, const IID& iid) : m_found(found), m_iid(iid) {}
+  ShapeSearch(ZORListPtrZORBaseUnknown*& found, const IID& iid) : m_found(found), m_iid(iid) {}
 
   // Damaged links can lead in a circle, so nothing is looked at twice.
   HRESULT On(const ZORBaseUnknown_var& element) {
@@ -186,7 +176,9 @@ class Search {
     if (LeadsOnAsOneOf<ZORIFunctionalSet, ZORIFunctionalSubResult>(element, nearer)) return On(nearer);
     if (ZORICFS_var(element)) return Take(element);
     if (LeadsOn<ZORIBRepAccess>(element, nearer)) return On(nearer);
-    if (IsAFunctionalResult(element)) return On(ShapeOfResult(element));
+    if (Says(&TrevalonFunctionalResultInternalServices::IsAFunctionalResult, element, ZORFmResultType_Any)) {
+      return On(ShapeOfResult(element));
+    }
     return OnAnyOther(element);
   }
 
@@ -263,7 +255,7 @@ HRESULT IsWanted(ZORISpecObject* cfe, unsigned int searchMode, ZORBoolean& wante
 HRESULT TrevalonCFSServices::GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list,
                                     const IID& iid) {
   if (!element || !list) return ArgumentError();
-  return Search(*list, iid).On(element);
+  return ShapeSearch(*list, iid).On(element);
 }
 
 HRESULT TrevalonCFSServices::GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, const ZORUnicodeString& type) {
@@ -324,8 +316,9 @@ HRESULT TrevalonCFSServices::GetCFSTools(ZORBaseUnknown* element, ZORListValZORI
                                          unsigned int searchMode) {
   if (!element) return ArgumentError();
   const ZORICFSDescription_var description = DescriptionOf(element);
+  if (!description) return ReturnMissingDescription(element);
   ZORListValZORUnicodeString operands;
-  if (!description || Failed(description->ListOperands(operands))) return E_FAIL;
+  if (Failed(description->ListOperands(operands))) return E_FAIL;
 
   HRESULT result = S_OK;
   for (const ZORUnicodeString& operand : operands) {
@@ -388,9 +381,10 @@ HRESULT TrevalonCFSServices::IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseU
   if (Failed(IsInCFS(element, answer, nullptr))) return E_FAIL;
   if (answer) return S_OK;
 
-  ZORBoolean isResult = FALSE;
-  TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, isResult, ZORFmResultType_Any);
-  if (!isResult && !ZORIFunctionalSpecification_var(element)) return S_OK;
+  if (!ZORIFunctionalSpecification_var(element) &&
+      !Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, element, ZORFmResultType_Any)) {
+    return S_OK;
+  }
   const ZORICFS_var ownShape = CombiningShapeOf(element);
   if (!ownShape) return E_FAIL;
   answer = ownShape == shape ? TRUE : FALSE;

@@ -59,9 +59,9 @@ HRESULT TrevalonCatalogBasicServices::FindStartup(ZORIContainer* container, cons
   *startup = nullptr;
   if (catalog.IsEmpty() || startupName.IsEmpty()) return E_FAIL;
   const bool external = IsExternalClientCatalog(catalog);
-  if (!external && !IsInternalQXCatalog(catalog)) return E_FAIL;
+  Search search{catalog, startupName, external ? clientId : "", E_ACCESSDENIED};
+  if (!external && !IsInternalQXCatalog(catalog)) return reportErrors ? ReturnInternalError(search) : E_FAIL;
 
-  Search search{catalog, startupName, external ? clientId : "", S_OK};
   ZORISpecObject_var found;
   search.result = ZOROsmSUHandler(search.startup, search.clientId, search.catalog).RetrieveSU(found);
   if (Succeeded(search.result)) {

@@ -1,0 +1,16 @@
+// Ends an operation that an application can't serve, because its type lacks a class. The error names both.
+#pragma once
+
+#include "LateTypes.h"
+#include "ReturnNewError.h"
+#include "ZORICFS.h"
+
+inline HRESULT ReturnMissingClass(const ZORUnicodeString& type, const char* interfaceName) {
+  const ZORUnicodeString text = "The type \"" + type + "\" has no class for " + interfaceName + ".";
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_Internal, text);
+}
+
+// Without error for what is no combining shape: nobody describes that.
+inline HRESULT ReturnMissingDescription(ZORBaseUnknown* element) {
+  return ZORICFS_var(element) ? ReturnMissingClass(LateTypeOf(element), "ZORICFSDescription") : E_FAIL;
+}

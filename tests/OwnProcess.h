@@ -1,0 +1,29 @@
+// What the library reads once in a process, such as a switch in the environment, is tested in one that begins
+// with it:
+//
+//   InOwnProcess({{"FM_CHECK_APPEND", ""}}, [] { EXPECT_TRUE(TrevalonFlags::FM_CHECK_APPEND()); });
+//
+// That process runs the test from its start, so nothing else stands before the call.
+#pragma once
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <map>
+#include <string>
+
+using Variables = std::map<std::string, std::string>;
+
+inline void InOwnProcess(const Variables& variables, void (*expectations)()) {
+  testing::FLAGS_gtest_death_test_style = "threadsafe";
+  for (const auto& [name, value] : variables) setenv(name.c_str(), value.c_str(), 1);
+  const auto run = [&] {
+    expectations();
+    std::fflush(stdout);
+    _exit(testing::Test::HasFailure() ? 1 : 0);
+  };
+  EXPECT_EXIT(run(), testing::ExitedWithCode(0), "");
+  for (const auto& [name, value] : variables) unsetenv(name.c_str());
+}

@@ -1,0 +1,42 @@
+// Combining shapes that are filled operand by operand, as designers need them.
+#include <memory>
+
+#include "DesignedPart.h"
+#include "Elements.h"
+#include "OwnProcess.h"
+#include "ZORBody.h"
+#include "ZORDynMassProperties3D.h"
+
+namespace {
+
+const Variables OperandByOperand{{"FM_DYNAMIC_CFS", ""}};
+
+double UpdatedVolume(DesignedPart& part) {
+  EXPECT_EQ(part.Update(), "");
+  const ZORBody_var solid = part.GetSolid();
+  if (!solid) return 0;
+  return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, solid))
+      ->GetVolume();
+}
+
+void AddPlate(DesignedPart& part) { part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}); }
+void AddSlot(DesignedPart& part) { part.AddBlock("Slot", {40, 10, 40}, {30, 5, -10}, operand::Removed); }
+
+}  // namespace
+
+TEST(Filling, OperandByOperandMakesTheSameSolidAlsoInAReopenedPart) {
+  InOwnProcess(OperandByOperand, [] {
+    const std::string path = testing::TempDir() + "filling.part";
+    for (const auto& [first, then] : {std::pair(&AddPlate, &AddSlot), {&AddSlot, &AddPlate}}) {
+      {
+        DesignedPart part;
+        first(part);
+        UpdatedVolume(part);
+        part.Save(path);
+      }
+      DesignedPart reopened(path);
+      then(reopened);
+      EXPECT_NEAR(UpdatedVolume(reopened), 56000, 1e-6);
+    }
+  });
+}
