@@ -1,5 +1,6 @@
 // Contributions in line with the operands that their specifications feed. One walk goes down from an element to
 // its specifications and what these hold inside, and brings each into each of its combining shapes.
+#include <algorithm>
 #include <vector>
 
 #include "Answers.h"
@@ -81,9 +82,9 @@ HRESULT AddWanted(ZORBaseUnknown* specification, int position, const Wanted& wan
                                         wanted.startups ? &(*wanted.startups)[position] : nullptr);
 }
 
-// Takes from `obsolete` the contributions that serve the operand. Whether a result is still without one.
-bool IsMissing(const FedOperands& fed, const ZORUnicodeString& operand,
-               std::vector<StandingContribution>& obsolete) {
+// Takes the contributions that serve the operand out of `obsolete`. True when each result has one.
+bool KeepServing(const FedOperands& fed, const ZORUnicodeString& operand,
+                 std::vector<StandingContribution>& obsolete) {
   FeatureSet feeding, served;
   const std::vector<ResultToConnect> results = fed.GetResults(operand);
   for (const ResultToConnect& result : results) feeding.Add(result.owner);
@@ -93,7 +94,7 @@ bool IsMissing(const FedOperands& fed, const ZORUnicodeString& operand,
     served.Add(each.owner);
     return true;
   });
-  return kept == 0 || std::ranges::any_of(results, [&](const auto& each) { return !served.Has(each.owner); });
+  return kept && std::ranges::all_of(results, [&](const auto& each) { return served.Has(each.owner); });
 }
 
 // Removes the obsolete contributions, then adds the missing ones. Each is tried, whatever fails before.
@@ -106,7 +107,7 @@ HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features*
   const int size = wanted.operands ? wanted.operands->Size() : 0;
   for (int i = 1; i <= size; ++i) {
     const ZORUnicodeString& operand = (*wanted.operands)[i];
-    if (IsMissing(fed, operand, obsolete) && !Has(excluded, operand)) missing.push_back(i);
+    if (!KeepServing(fed, operand, obsolete) && !Has(excluded, operand)) missing.push_back(i);
   }
 
   bool all = true;

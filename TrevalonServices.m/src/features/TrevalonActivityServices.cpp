@@ -1,5 +1,7 @@
 #include "TrevalonActivityServices.h"
 
+#include <algorithm>
+
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "ForEach.h"
@@ -26,8 +28,6 @@ using Features = ZORListValZORBaseUnknown_var;
 
 constexpr unsigned int OwnSwaps =
     ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_MechanicalActivity;
-
-bool AreAllDone(std::initializer_list<HRESULT> steps) { return std::ranges::all_of(steps, IsDone); }
 
 HRESULT React(ZORBaseUnknown* feature, bool active) {
   const ZORIMechanicalActivity_var activity(feature);
@@ -72,15 +72,12 @@ HRESULT SwapLinks(ZORBaseUnknown* specification, bool active) {
 }
 
 HRESULT SwapInside(ZORBaseUnknown* specification, bool active, unsigned int mode) {
-  return AreAllDone(
-             {SwapLinks(specification, active), SwapGenerators(specification, active, mode),
-              SwapListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, specification, active,
-                         mode),
-              SwapListed(
-                  &TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements,
-                  specification, active, mode)})
-             ? S_OK
-             : E_FAIL;
+  using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
+  const auto swapListed = [&](auto list) { return SwapListed(list, specification, active, mode); };
+  const HRESULT steps[] = {SwapLinks(specification, active), SwapGenerators(specification, active, mode),
+                           swapListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs),
+                           swapListed(&InternalSpecs::GetListOfInternalFunctionalElements)};
+  return std::ranges::all_of(steps, IsDone) ? S_OK : E_FAIL;
 }
 
 // Colours stay with the result of an inactive specification.
