@@ -1,14 +1,17 @@
 #include "DesignedPart.h"
 
+#include <algorithm>
 #include <memory>
 #include <stdexcept>
 
+#include "OwnedList.h"
 #include "PrismShape.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "ZORBody.h"
 #include "ZORError.h"
 #include "ZORFeatureContainer.h"
+#include "ZORGetUniqueIdentifier.h"
 #include "ZORI3DGeometricalElement.h"
 #include "ZORICFS.h"
 #include "ZORIFmFunctionalView.h"
@@ -65,10 +68,15 @@ DesignedPart::DesignedPart() : m_document(ZORDocument::New()) {
 DesignedPart::DesignedPart(const std::string& path) {
   ZORUnicodeString reason;
   if (Failed(ZORDocument::Open(path, m_document, reason))) throw std::runtime_error(reason.GetText());
-  ZORListValZORBaseUnknown_var* bodies = nullptr;
-  Demand(ZORIFunctionalPart_var(GetPart())->ListFunctionalBodies(bodies), "The part has no functional body.");
-  m_body = ZORIFunctionalBody_var((*bodies)[1]);
-  delete bodies;
+  OwnedList<ZORListValZORBaseUnknown_var> bodies;
+  ZORIFunctionalPart_var(GetPart())->ListFunctionalBodies(bodies.Receive());
+  if (bodies.Size() == 0) {
+    m_document->Close();
+    throw std::runtime_error(path + " has no functional body.");
+  }
+  m_body = *std::ranges::min_element(bodies, {}, [](const ZORBaseUnknown_var& body) {
+    return ZORGetUniqueIdentifier(ZORISpecObject_var(body));
+  });
 }
 
 DesignedPart::~DesignedPart() { m_document->Close(); }

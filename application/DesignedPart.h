@@ -22,6 +22,7 @@ class DesignedPart {
  public:
   // Raises std::runtime_error when the host can't make or open the part.
   DesignedPart();
+  // With the functional body that was made first.
   explicit DesignedPart(const std::string& path);
   ~DesignedPart();
   DesignedPart(const DesignedPart&) = delete;

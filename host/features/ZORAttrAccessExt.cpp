@@ -2,12 +2,15 @@
 #include <algorithm>
 #include <unordered_set>
 
+#include "FeatureNames.h"
 #include "ZORAttributeKey.h"
 #include "ZORExtension.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFeatureExtension.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMbiInputError.h"
 
 namespace {
 
@@ -297,6 +300,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (slot == ZORFeature::NoSlot || !target || !ownerKey) return E_FAIL;
     const Slot targetSlot = target->FindSlot(ZORAttributeKey::Of(*ownerKey));
     if (targetSlot == ZORFeature::NoSlot || Follows(*target, targetSlot, slot)) return E_FAIL;
+    if (!Reaches(slot, *target)) return E_FAIL;
     Feature()->SetValue(slot, std::make_unique<ZORReference>(*Feature(), slot, *target, targetSlot));
     return S_OK;
   }
@@ -442,12 +446,20 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     std::rotate(before, list.end() - 1, list.end());
   }
 
-  // A component lies in the container of its father, and never in itself.
+  // The last error tells the designer when it doesn't.
+  bool Reaches(Slot slot, ZORFeature& target) const {
+    if (Feature()->CanReferTo(target, slot)) return true;
+    auto* const error = new ZORMbiInputError("ZORMbiERR_0103", "HostErrors");
+    error->SetNLSParameters(2, NameInMessage(Feature()), NameInMessage(&target));
+    ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+    return false;
+  }
+
+  // A component never lies in itself.
   bool Takes(Slot slot, ZORFeature* target) const {
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
-    if (!target || !attribute.TakesFeatures()) return false;
-    if (!attribute.HoldsFeatures()) return true;
-    return target->GetContainer() == Feature()->GetContainer() && !Feature()->IsInside(*target);
+    if (!target || !attribute.TakesFeatures() || !Reaches(slot, *target)) return false;
+    return !attribute.HoldsFeatures() || !Feature()->IsInside(*target);
   }
 
   HRESULT SetReference(Slot slot, ZORFeature& target) {

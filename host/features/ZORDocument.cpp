@@ -20,6 +20,7 @@ struct ZORDocument::Data {
   std::string type;
   ZORUuid uuid = ZORUuid::Make();
   std::string path;
+  int openings = 1;
   ZORHandle<ZORFeatureContainer> container;
   std::vector<ZORHandle<ZORDocument>> saveAlong;
 };
@@ -33,6 +34,17 @@ auto& Documents() {
 }
 
 constexpr const char* PartName = "Part";
+
+// Full path of the file that a path leads to, which need not exist yet.
+std::string FileBehind(const ZORUnicodeString& path) {
+  constexpr int mostLinks = 40;
+  std::error_code error;
+  std::filesystem::path file = std::filesystem::absolute(path.GetText(), error);
+  for (int links = 0; links < mostLinks && std::filesystem::is_symlink(file, error); ++links)
+    file = file.parent_path() / std::filesystem::read_symlink(file, error);
+  const std::filesystem::path full = std::filesystem::weakly_canonical(file, error);
+  return error ? file.string() : full.string();
+}
 
 }  // namespace
 
@@ -77,8 +89,13 @@ void ZORDocument::MakePart() {
 }
 
 HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason) {
-  document = nullptr;
-  std::ifstream file(path.GetText(), std::ios::binary);
+  const std::string fullPath = FileBehind(path);
+  document = FindOpenFile(fullPath);
+  if (document) {
+    ++document->m_data->openings;
+    return S_OK;
+  }
+  std::ifstream file(fullPath, std::ios::binary);
   std::ostringstream content;
   if (!file || !(content << file.rdbuf())) {
     reason = path + ": the file can't be read";
@@ -86,7 +103,7 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
   }
   const std::string bytes = std::move(content).str();
   auto opened = ZORHandle<ZORDocument>::Adopt(new ZORDocument(""));
-  opened->m_data->path = std::filesystem::absolute(path.GetText()).string();
+  opened->m_data->path = fullPath;
   try {
     opened->Read(bytes);
   } catch (const ZORDamagedData& damage) {
@@ -102,6 +119,12 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
 ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid) {
   const auto found = std::ranges::find(Documents(), uuid, [](const auto& each) { return each->GetUuid(); });
   return found == Documents().end() ? nullptr : found->Get();
+}
+
+ZORDocument* ZORDocument::FindOpenFile(const std::string& path) {
+  const auto found =
+      std::ranges::find(Documents(), path, [](const auto& each) { return each->m_data->path; });
+  return path.empty() || found == Documents().end() ? nullptr : found->Get();
 }
 
 void ZORDocument::Read(const std::string& bytes) {
@@ -146,6 +169,11 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     reason = "The document has no file yet.";
     return E_FAIL;
   }
+  const std::string fullPath = FileBehind(path);
+  if (const ZORDocument* const holder = FindOpenFile(fullPath); holder && holder != this) {
+    reason = path + ": the file is open as another document";
+    return E_FAIL;
+  }
   ZORByteWriter head;
   head.WriteText(m_data->type);
   head.WriteBytes(m_data->uuid.bytes.data(), m_data->uuid.bytes.size());
@@ -161,11 +189,11 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     if (!content.GetBytes().empty()) file.Add(name, content.GetBytes());
   }
   std::string problem;
-  if (!file.Save(path.GetText(), problem)) {
+  if (!file.Save(fullPath, problem)) {
     reason = problem;
     return E_FAIL;
   }
-  m_data->path = std::filesystem::absolute(path.GetText()).string();
+  m_data->path = fullPath;
   m_data->container->SetModified(false);
   return SaveAlong(reason);
 }
@@ -180,8 +208,9 @@ HRESULT ZORDocument::SaveAlong(ZORUnicodeString& reason) {
 }
 
 void ZORDocument::Close() {
+  if (m_data->openings == 0 || --m_data->openings > 0) return;
   const ZORHandle<ZORDocument> alive(this);
-  if (!std::erase_if(Documents(), [this](const auto& each) { return each.Get() == this; })) return;
+  std::erase_if(Documents(), [this](const auto& each) { return each.Get() == this; });
   const LifeCycleObject_var part(GetPart());
   try {
     if (part) part->remove(1);

@@ -1,8 +1,9 @@
 // A document and what it holds. The host owns documents from New or Open until Close: callers don't count
-// them.
+// references. A file is open once: whoever opens it again gets the same document, and each calls Close.
 //
 // A part document is made with its part feature and main body. Saved, it is one file of plain data; objects
-// that attributes hold in memory only stay behind. A damaged file is refused whole, with offset and reason.
+// that attributes hold in memory only, and features of other documents, stay behind. A damaged file is refused
+// whole, with offset and reason.
 #pragma once
 
 #include <memory>
@@ -23,15 +24,16 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   static HRESULT Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason);
   // The open one with that identifier, or null.
   static ZORDocument* FindOpen(const ZORUuid& uuid);
-  // To the path that it was opened from or saved to. The old file stays whole until the new one is.
+  // To the path that it was opened from or saved to. The old file stays whole until the new one is. The file of
+  // another open document is refused.
   HRESULT Save(ZORUnicodeString& reason);
   HRESULT SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason);
-  // All its features read as null from then on.
+  // Ends one opening. After the last one all its features read as null.
   void Close();
 
   // Compared exactly.
   ZORUnicodeString GetType() const;
-  // Full path, empty before the first save.
+  // Full path of the file itself, behind all links; empty before the first save.
   ZORUnicodeString StorageName() const;
   int IsDirty() const;
   // The other document is to be saved together with this one.
@@ -52,6 +54,7 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   struct Data;
 
   explicit ZORDocument(const char* type);
+  static ZORDocument* FindOpenFile(const std::string& path);
   void MakePart();
   void Read(const std::string& bytes);
   HRESULT SaveAlong(ZORUnicodeString& reason);

@@ -1,7 +1,6 @@
 #include "ZORDocumentFile.h"
 
-#include <filesystem>
-#include <fstream>
+#include "ZORReplaceFile.h"
 
 namespace {
 
@@ -35,17 +34,7 @@ void ZORDocumentFileWriter::Add(std::string_view name, const std::string& conten
 
 bool ZORDocumentFileWriter::Save(const std::string& path, std::string& reason) {
   Add("", "");
-  const std::string beside = path + ".new";
-  std::error_code error;
-  std::ofstream file(beside, std::ios::binary);
-  file << m_stream.GetBytes();
-  file.close();
-  if (file) std::filesystem::rename(beside, path, error);
-  if (file && !error) return true;
-  reason = path + ": the file can't be written";
-  if (error) reason += " (" + error.message() + ")";
-  std::filesystem::remove(beside, error);
-  return false;
+  return ZORReplaceFile(path, m_stream.GetBytes(), reason);
 }
 
 ZORDocumentFileReader::ZORDocumentFileReader(std::string_view bytes) : m_stream(bytes) {

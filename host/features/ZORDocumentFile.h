@@ -11,7 +11,7 @@ class ZORDocumentFileWriter {
  public:
   ZORDocumentFileWriter();
   void Add(std::string_view name, const std::string& content);
-  // Beside the old file first, which it then replaces. False with the reason when it can't be written.
+  // As ZORReplaceFile does it.
   bool Save(const std::string& path, std::string& reason);
 
  private:

@@ -1,6 +1,8 @@
 #include "ZORFeature.h"
 
 #include <algorithm>
+#include <limits>
+#include <random>
 
 #include "ZORAttributeKey.h"
 #include "ZORFeatureContainer.h"
@@ -27,6 +29,13 @@ void AddReaders(const ZORFeature& owner, ZORFeature::Slot slot, Features& reader
       }
     }
   }
+}
+
+// Positive, and at random: a count would give a stamp again when a document is closed without saving, and
+// then changed in another way.
+int NewStamp() {
+  static std::mt19937 source(std::random_device{}());
+  return std::uniform_int_distribution(1, std::numeric_limits<int>::max())(source);
 }
 
 const ZORReference* LinkIn(const ZORAttributeValue& value) {
@@ -239,7 +248,7 @@ void ZORFeature::RememberLateMarks() const {
 }
 
 void ZORFeature::RenewUpdateStamp() {
-  ++m_updateStamp;
+  m_updateStamp = NewStamp();
   if (m_container) m_container->SetModified(true);
   Publish(ZORSpecNewEvents::UpdateStampEvent);
 }

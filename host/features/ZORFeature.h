@@ -46,6 +46,10 @@ class ZORFeature final : public ZORImplementation {
   bool IsAdded(Slot slot) const { return slot >= m_type.GetAttributes().size(); }
   Slot AddAttribute(const ZORAttributeDeclaration& attribute);
   void RemoveAttribute(Slot slot);
+  // Documents are saved one by one: only an attribute declared for it refers to a feature of another one.
+  bool CanReferTo(const ZORFeature& target, Slot slot) const {
+    return target.m_container == m_container || GetDeclaration(slot)->leavesDocument;
+  }
   ZORAttrInOut GetQuality(Slot slot) const { return m_attributes[slot].quality; }
   void SetQuality(Slot slot, ZORAttrInOut quality);
 
@@ -95,6 +99,7 @@ class ZORFeature final : public ZORImplementation {
   void MarkUpToDate();
   // Marks all that depend on this feature as well, stopping at those that are marked already.
   void MarkNotUpToDate();
+  // Another one after each update, in no order; 0 before the first.
   int GetUpdateStamp() const { return m_updateStamp; }
   void RenewUpdateStamp();
   ZORTime GetTimeStamp() const { return m_modified; }

@@ -40,10 +40,11 @@ struct Word {
   std::string_view text;
   int value;
 };
-constexpr Word Kinds[] = {{"double", tk_double},        {"boolean", tk_boolean},
-                          {"octet", tk_octet},          {"string", tk_string},
-                          {"reference", tk_specobject}, {"external", tk_external},
-                          {"component", tk_component},  {"integer", tk_integer}};
+constexpr std::string_view Foreign = "foreign";
+constexpr Word Kinds[] = {
+    {"double", tk_double},       {"boolean", tk_boolean},      {"octet", tk_octet},
+    {"string", tk_string},       {"reference", tk_specobject}, {"external", tk_external},
+    {"component", tk_component}, {"integer", tk_integer},      {Foreign, tk_specobject}};
 constexpr Word Qualities[] = {{"neutral", sp_NEUTRAL}, {"in", sp_IN}, {"out", sp_OUT}};
 
 template <std::size_t Size>
@@ -121,7 +122,8 @@ class Reader {
     const auto kind = static_cast<TCKind>(ValueOf(Kinds, words[isList ? 3 : 1], "kind of attribute"));
     const ZORAttributeDeclaration attribute{
         ZORInternAttributeName(words[0]), isList ? tk_list : kind, isList ? kind : tk_none,
-        static_cast<ZORAttrInOut>(ValueOf(Qualities, words.back(), "quality"))};
+        static_cast<ZORAttrInOut>(ValueOf(Qualities, words.back(), "quality")),
+        words[isList ? 3 : 1] == Foreign};
     if (!attribute.IsValid()) throw Damage{"there is no such attribute of kind " + words[isList ? 3 : 1]};
     if (!m_declared.insert(attribute.name).second)
       throw Damage{"the attribute " + words[0] + " stands there twice"};

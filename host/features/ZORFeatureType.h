@@ -21,6 +21,7 @@ struct ZORAttributeDeclaration {
   TCKind kind;
   TCKind elementKind;
   ZORAttrInOut quality;
+  bool leavesDocument = false;  // may refer to features of other documents
 
   // A list tells what it is of, and nothing else does.
   bool IsValid() const;

@@ -51,6 +51,7 @@ ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, c
 }
 
 // The copy refers to copies where there are any. What the source holds is not shared: only its copy is held.
+// What stays behind in another document is left out.
 void CopyReferences(const ZORFeature& source, ZORFeature& copy,
                     const ZORBaseUnknown_Associations& associations) {
   const ZORISpecAttrAccess_var access(&copy);
@@ -63,7 +64,8 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
       ZORBaseUnknown* const copied = associations.IsAssociatedTo(&target);
       const bool held = target.GetHolder() == &reference;
       const ZORISpecObject_var referred(copied || held ? copied : &target);
-      if (!referred) return;
+      if (!referred || !copy.CanReferTo(*ZORFeature::Behind(referred), copy.FindSlot(attribute->name)))
+        return;
       if (reference.IsAttributeLink()) {
         const ZORAttributeKey linked(&target, *target.GetDeclaration(reference.TargetSlot()));
         access->SetValuatingAttribute(key, referred, &linked);

@@ -34,6 +34,14 @@ TEST_F(PartWithBodies, ListsThem) {
   EXPECT_TRUE(ListBodies().empty());
 }
 
+TEST_F(PartWithBodies, OpensTheFirstMade) {
+  Add({1, 2, 3}, {0, 0, 0});
+  CreateBody();
+  EXPECT_EQ(Update(), "");
+  Reopen();
+  EXPECT_NEAR(Volume(), 6, 1e-9);
+}
+
 TEST_F(PartWithBodies, HasOneThatIsCurrent) {
   const ZORIFunctionalBody_var second = CreateBody();
   for (const ZORIFunctionalBody_var& body : {m_body, second, m_body, m_body}) {

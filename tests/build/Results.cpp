@@ -7,7 +7,6 @@
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
 #include "ZORGeoFactory.h"
-#include "ZORGetUniqueIdentifier.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIMbiBuildServices.h"
 #include "ZORIMfProcReport.h"
@@ -74,10 +73,6 @@ Results::~Results() { document->Close(); }
 
 Shape Results::Make(const char* type) const {
   return Shape(&document->GetContainer()->Make(*ZORFeatureCatalog::FindType(type)));
-}
-
-Shape Results::Find(const Shape& shape, const Results& in) const {
-  return Shape(in.document->FindFeature(ZORGetUniqueIdentifier(shape.feature)));
 }
 
 ZORBody_var Results::Block(const Triple& size, const Triple& corner) const {

@@ -49,7 +49,6 @@ class Results {
   ~Results();
 
   Shape Make(const char* type = "Solid") const;
-  Shape Find(const Shape& shape, const Results& in) const;
   // Its faces have the keys "bottom", "top", "front", "right", "back" and "left".
   ZORBody_var Block(const Triple& size, const Triple& corner = {0, 0, 0}) const;
   ZORBrpGraph& GetGraph() const { return ZORBrpGraph::Of(*document); }

@@ -5,6 +5,7 @@
 #include "ZORBRepDecode.h"
 #include "ZORDocument.h"
 #include "ZORFace.h"
+#include "ZORGetUniqueIdentifier.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIGeometricalElement.h"
 #include "ZORIMfProcReport.h"
@@ -94,33 +95,47 @@ TEST(Scopes, GoWithTheirFeature) {
 TEST(Results, ComeBackWithTheirDocument) {
   const auto path = std::filesystem::temp_directory_path() / "TrevalonResultsTest.part";
   ZORUnicodeString reason;
+  struct Saved {
+    unsigned int feature;
+    unsigned int number;
+    double volume;
+    std::vector<ZORFaceName> names;
+  };
+  std::vector<Saved> saved;
   unsigned int tag = 0;
-  Results part;
-  const Shape plate = part.Make(), slot = part.Make(), copy = part.Make();
-  plate.Store(part.Block({100, 60, 10}));
-  slot.Store(part.Block({20, 80, 50}, {40, -10, -10}));
-  plate.Combine(ZORMbiBooleanOperationType_Remove, slot);
-  ZORIGeometricalElement_var(copy.feature)
-      ->CopyBodyResultOf(plate.feature, ZORMathTransformation(), 0, nullptr);
-  tag = plate.GetFaces("top")[1]->GetTag();
-  ASSERT_EQ(part.document->SaveAs(path.c_str(), reason), S_OK) << reason.GetText();
+  {
+    const Results part;
+    const Shape plate = part.Make(), slot = part.Make(), copy = part.Make();
+    plate.Store(part.Block({100, 60, 10}));
+    slot.Store(part.Block({20, 80, 50}, {40, -10, -10}));
+    plate.Combine(ZORMbiBooleanOperationType_Remove, slot);
+    ZORIGeometricalElement_var(copy.feature)
+        ->CopyBodyResultOf(plate.feature, ZORMathTransformation(), 0, nullptr);
+    tag = plate.GetFaces("top")[1]->GetTag();
+    for (const Shape& shape : {plate, slot, copy}) {
+      saved.push_back({ZORGetUniqueIdentifier(shape.feature), shape.GetNumber(), shape.GetVolume(),
+                       shape.GetBody()->GetFaceNames()});
+    }
+    ASSERT_EQ(part.document->SaveAs(path.c_str(), reason), S_OK) << reason.GetText();
+  }
 
   ZORDocument* document = nullptr;
   ASSERT_EQ(ZORDocument::Open(path.c_str(), document, reason), S_OK) << reason.GetText();
   const Results reopened(document);
   std::filesystem::remove(path);
-  for (const Shape& shape : {plate, slot, copy}) {
-    const Shape again = part.Find(shape, reopened);
-    EXPECT_EQ(again.GetNumber(), shape.GetNumber());
-    EXPECT_EQ(again.GetBody()->GetFaceNames(), shape.GetBody()->GetFaceNames());
-    EXPECT_DOUBLE_EQ(again.GetVolume(), shape.GetVolume());
+  std::vector<Shape> shapes;
+  for (const Saved& before : saved) {
+    const Shape& shape = shapes.emplace_back(document->FindFeature(before.feature));
+    EXPECT_EQ(shape.GetNumber(), before.number);
+    EXPECT_EQ(shape.GetBody()->GetFaceNames(), before.names);
+    EXPECT_DOUBLE_EQ(shape.GetVolume(), before.volume);
   }
-  const Shape again = part.Find(plate, reopened);
-  EXPECT_EQ(again.GetFaces("top")[1]->GetTag(), tag);
-  EXPECT_TRUE(ZORMfGNServices::GetBridge(part.Find(copy, reopened).feature));
-  const unsigned int last = part.Find(copy, reopened).GetNumber();
-  again.Store(reopened.Block({1, 1, 1}));
-  EXPECT_GT(again.GetNumber(), last);
+  const Shape &plate = shapes.front(), &copy = shapes.back();
+  EXPECT_EQ(plate.GetFaces("top")[1]->GetTag(), tag);
+  EXPECT_TRUE(ZORMfGNServices::GetBridge(copy.feature));
+  const unsigned int last = copy.GetNumber();
+  plate.Store(reopened.Block({1, 1, 1}));
+  EXPECT_GT(plate.GetNumber(), last);
 }
 
 }  // namespace

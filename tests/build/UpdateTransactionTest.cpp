@@ -1,5 +1,6 @@
 // Update transactions: opened once, and never left open.
 #include <stdexcept>
+#include <vector>
 
 #include "Features.h"
 #include "TrevalonUpdateDataCollectorServices.h"
@@ -128,6 +129,23 @@ TEST_F(UpdateTransaction, IsClosedAgainWhenItsStartFailsHalfWay) {
     EXPECT_FALSE(IsOpen());
     *fails = false;
   }
+}
+
+TEST_F(UpdateTransaction, WhatFollowsAnUpdateIsDoneOnce) {
+  const auto results = [&](auto&& update) {
+    std::vector<int> told;
+    try {
+      EXPECT_EQ(UpdateInTransaction(m_feature, update, [&](int& result) { told.push_back(result++); }), 1);
+    } catch (ZORError* error) {
+      error->Flush();
+    }
+    return told;
+  };
+  const auto raise = []() -> int { ZORError::Throw(new ZORError, __FILE__, __LINE__); };
+  EXPECT_EQ(results([] { return 0; }), std::vector{0});
+  EXPECT_EQ(results(raise), std::vector{1});
+  Transaction::s_startFails = true;
+  EXPECT_EQ(results([] { return 0; }), std::vector{0});
 }
 
 TEST_F(UpdateTransaction, IsClosedWhicheverWayTheUpdateEnds) {

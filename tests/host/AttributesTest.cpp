@@ -1,7 +1,9 @@
 #include "TestFeatures.h"
 #include "ZORIDescendants.h"
 #include "ZORIMechanicalFeature.h"
+#include "ZORMbiErrorServices.h"
 #include "ZOROsmInverseIterator.h"
+#include "ZOROsmSUHandler.h"
 #include "ZORSpecPointing.h"
 
 namespace {
@@ -71,6 +73,35 @@ TEST(Attributes, AreAbsentOrWithoutValueOrWithValue) {
   }
   EXPECT_EQ(access.SetInteger(feature.Key("Text"), 1), E_FAIL) << "another kind";
   EXPECT_EQ(access.SetInteger(feature.Key("Numbers"), 1, 3), E_FAIL) << "beyond the end";
+}
+
+TEST(Attributes, ReferToNoOtherDocumentUnlessDeclaredForIt) {
+  const Part part, other;
+  const Feature plate = part.Add("plate"), inside = part.Add("inside"), outside = other.Add("outside");
+  plate.Point("Inputs", inside);
+  const std::function<HRESULT()> attempts[] = {
+      [&] { return plate.Point("Input", outside); },
+      [&] { return plate.Point("Inputs", outside, 1); },
+      [&] { return plate.access->InsertSpecObject(plate.Key("Inputs"), outside, 1); },
+      [&] { return plate.Point("Parts", outside); },
+      [&] { return plate.Follow("Size", outside, "Size"); },
+  };
+  for (const auto& attempt : attempts) {
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    EXPECT_EQ(attempt(), E_FAIL);
+    ZORUnicodeString message;
+    EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL, &message));
+    EXPECT_EQ(message, "\"plate\" can't refer to \"outside\", which belongs to another document.");
+  }
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  EXPECT_EQ(plate.Names("Inputs"), "inside");
+  EXPECT_FALSE(plate.Get("Input").object);
+
+  ZORISpecObject_var startup;
+  ASSERT_EQ(ZOROsmSUHandler("MfInput", "", "MechMod.feat").RetrieveSU(startup), S_OK);
+  const Feature input = ZORISpecObject_var::Adopt(startup->Instanciate("", part.document->GetContainer()));
+  EXPECT_EQ(input.Point("PrdInput", outside), S_OK);
+  EXPECT_EQ(input.Get("PrdInput")->GetName(), "outside");
 }
 
 TEST(Attributes, AreFoundByNameWithTheKeyOfAnotherType) {

@@ -1,3 +1,6 @@
+#include <sys/resource.h>
+
+#include <csignal>
 #include <fstream>
 
 #include "TestFeatures.h"
@@ -129,6 +132,95 @@ TEST(Documents, WhatLostAnObjectOfMemoryIsOutOfDate) {
   const Part part(opened);
   EXPECT_FALSE(part.Find("plate").IsUpToDate());
   EXPECT_FALSE(part.Find("boss").IsUpToDate());
+}
+
+ZORDocument* OpenedFrom(const std::filesystem::path& path) {
+  ZORDocument* opened = nullptr;
+  ZORUnicodeString reason;
+  EXPECT_EQ(ZORDocument::Open(path.string(), opened, reason), S_OK) << reason.GetText();
+  return opened;
+}
+
+// The reason why it wasn't saved; empty when it was.
+std::string TroubleSaving(const Part& part, const std::filesystem::path& path) {
+  ZORUnicodeString reason;
+  const HRESULT result = part.document->SaveAs(path.string(), reason);
+  EXPECT_EQ(result, reason.IsEmpty() ? S_OK : E_FAIL);
+  return reason.GetText();
+}
+
+// A folder of its own for files that lie beside others.
+std::filesystem::path EmptyFolder() {
+  const std::filesystem::path folder = TestFolder() / "files";
+  std::filesystem::remove_all(folder);
+  std::filesystem::create_directories(folder);
+  return folder;
+}
+
+TEST(Documents, AnOpenFileIsOpenOnce) {
+  const std::filesystem::path folder = EmptyFolder(), first = folder / "first", second = folder / "second";
+  std::filesystem::create_symlink("first", folder / "link");
+  const Part part;
+  const Feature plate = part.Add("plate");
+  EXPECT_EQ(TroubleSaving(part, first), "");
+  for (const auto& path :
+       {first, folder / "link", folder / ".." / "files" / "first", std::filesystem::relative(first)}) {
+    EXPECT_EQ(OpenedFrom(path), part.document) << path;
+    part.document->Close();
+  }
+  EXPECT_FALSE(plate->IsNull()) << "its own opening hasn't ended";
+
+  EXPECT_EQ(TroubleSaving(part, second), "");
+  EXPECT_EQ(OpenedFrom(second), part.document);
+  part.document->Close();
+  const Part old(OpenedFrom(first));
+  EXPECT_NE(old.document, part.document);
+  const std::string before = ReadFile(first);
+  part.Add("boss");
+  EXPECT_NE(TroubleSaving(part, folder / "link").find("open as another document"), std::string::npos);
+  EXPECT_EQ(ReadFile(first), before);
+  EXPECT_EQ(part.document->StorageName(), second.string());
+}
+
+TEST(Documents, SavingChangesNothingButTheContent) {
+  using std::filesystem::perms;
+  const std::filesystem::path folder = EmptyFolder(), real = folder / "real", link = folder / "link";
+  const auto modeOf = [](const auto& path) { return std::filesystem::status(path).permissions(); };
+  const Part part;
+  std::filesystem::create_symlink("real", link);
+  EXPECT_EQ(TroubleSaving(part, link), "") << "the file behind the link is made";
+  std::ofstream(folder / "real.new") << "the designer's";
+  std::ofstream(folder / ".saving-1") << "somebody's";
+  const perms mode = perms::owner_read | perms::owner_write;
+  std::filesystem::permissions(real, mode);
+  part.Add("plate");
+  EXPECT_EQ(TroubleSaving(part, link), "");
+  EXPECT_TRUE(std::filesystem::is_symlink(link));
+  EXPECT_EQ(modeOf(real), mode);
+
+  // What can't be saved leaves the old file, and nothing else.
+  const std::string saved = ReadFile(real);
+  part.Add("boss");
+  std::filesystem::permissions(real, perms::owner_read);
+  EXPECT_NE(TroubleSaving(part, real).find("Permission denied"), std::string::npos);
+  std::filesystem::permissions(real, mode);
+  EXPECT_NE(TroubleSaving(part, folder).find("Is a directory"), std::string::npos);
+  EXPECT_NE(TroubleSaving(part, folder / "missing" / "x").find("No such file"), std::string::npos);
+  rlimit limit{};
+  getrlimit(RLIMIT_FSIZE, &limit);
+  const rlimit small{100, limit.rlim_max};
+  const auto handler = std::signal(SIGXFSZ, SIG_IGN);
+  setrlimit(RLIMIT_FSIZE, &small);
+  const std::string trouble = TroubleSaving(part, real);
+  setrlimit(RLIMIT_FSIZE, &limit);
+  std::signal(SIGXFSZ, handler);
+  EXPECT_NE(trouble.find("File too large"), std::string::npos) << trouble;
+
+  EXPECT_EQ(ReadFile(real), saved);
+  EXPECT_EQ(ReadFile(folder / "real.new"), "the designer's");
+  EXPECT_EQ(ReadFile(folder / ".saving-1"), "somebody's");
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 4);
+  EXPECT_TRUE(part.document->IsDirty());
 }
 
 TEST(Documents, DamagedFilesAreRefused) {

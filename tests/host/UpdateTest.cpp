@@ -1,3 +1,5 @@
+#include <set>
+
 #include "TestFeatures.h"
 #include "ZORISpecEvents.h"
 #include "ZORMbiErrorServices.h"
@@ -29,6 +31,30 @@ TEST(Update, BuildsEachFeatureOnceAndOnlyWhatChanged) {
   EXPECT_EQ(right.Builds(), 1);
   EXPECT_EQ(left.Builds(), 2);
   EXPECT_EQ(joined.Builds(), 2);
+}
+
+TEST(Update, AStampNeverComesBackAfterClosingWithoutSaving) {
+  const std::string path = TestFolder() / "stamps.doc";
+  ZORUnicodeString reason;
+  {
+    const Part part;
+    part.Add("plate");
+    part.Update();
+    ASSERT_EQ(part.document->SaveAs(path, reason), S_OK) << reason.GetText();
+  }
+  std::set<int> stamps;
+  for (const double size : {1, 2, 3}) {
+    ZORDocument* opened = nullptr;
+    ASSERT_EQ(ZORDocument::Open(path, opened, reason), S_OK) << reason.GetText();
+    const Part part(opened);
+    const Feature plate = part.Find("plate");
+    stamps.insert(plate->GetUpdateStamp());
+    plate.access->SetDouble(plate.Key("Size"), size);
+    part.Update();
+    stamps.insert(plate->GetUpdateStamp());
+  }
+  EXPECT_EQ(stamps.size(), 4U) << "the saved state, and three that were lost";
+  EXPECT_GT(*stamps.begin(), 0);
 }
 
 TEST(Update, AsksTheMakerOfAResultFirst) {

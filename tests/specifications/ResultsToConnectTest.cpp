@@ -1,7 +1,6 @@
 // Results to connect of functional and elementary specifications.
-#include <memory>
-
 #include "PrismShape.h"
+#include "ResultsToConnect.h"
 #include "Structure.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFRTCInternalServices.h"
@@ -86,6 +85,55 @@ TEST_F(ResultsToConnect, ASpecificationHasOneResultForEachOperand) {
   EXPECT_EQ(FRTC::RemoveFRTCs(prism, &operands), S_OK);
   EXPECT_TRUE(frtc->IsNull());
   EXPECT_EQ(FRTC::RemoveFRTCs(prism, &operands), E_FAIL);
+}
+
+TEST_F(ResultsToConnect, OnlyAttributesForResultsTakeOne) {
+  const ZORISpecObject_var both = Make("both", m_rootSet, "TestTwoResults", "FRTCTests.feat");
+  const ZORISpecObject_var context = Features::Make();
+  EXPECT_FALSE(AddResult(both, "Context"));
+  Write(both, "Context", context);
+  ZORListValZORUnicodeString operands;
+  operands.Append("Context");
+  EXPECT_EQ(FRTC::RemoveFRTCs(both, &operands), E_FAIL);
+  EXPECT_FALSE(context->IsNull());
+  EXPECT_TRUE(AddResult(both, "Added"));
+  EXPECT_TRUE(AddResult(both, "Removed"));
+}
+
+TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
+  const ZORISpecObject_var both = Make("both", m_rootSet, "TestTwoResults", "FRTCTests.feat");
+  std::vector<ResultToConnect> results;
+  const auto list = [&](const char* operand) {
+    return ReadResultsToConnect(both, operand, ZORFmManageContribution_Basic, results);
+  };
+  EXPECT_EQ(list("Added"), E_FAIL);  // it must have one
+  EXPECT_EQ(list("Other"), S_OK);
+  EXPECT_TRUE(results.empty());
+
+  ZORListValZORISpecObject_var frtcs;
+  frtcs.Append(both);
+  const auto listAll = [&](const ZORISpecObject_var& element) {
+    return FRTC::GetAllFunctionalResultToConnects(element, frtcs, nullptr, nullptr, nullptr,
+                                                  ZORFmManageContribution_Basic);
+  };
+  const ZORISpecObject_var added = AddResult(both, "Added");
+  EXPECT_EQ(listAll(both), E_FAIL);
+  EXPECT_TRUE(frtcs[1] == both);  // a failure leaves the caller's list alone
+
+  EXPECT_TRUE(AddResult(both, "Removed"));
+  EXPECT_EQ(list("Added"), S_OK);
+  EXPECT_EQ(results.size(), 1);
+  EXPECT_EQ(list("Removed"), S_OK);  // nothing can be linked to it
+  EXPECT_TRUE(results.empty());
+  EXPECT_EQ(listAll(both), S_OK);
+  ASSERT_EQ(frtcs.Size(), 1);
+  EXPECT_TRUE(frtcs[1] == added);
+
+  // An elementary specification adds its own.
+  const ZORISpecObject_var efs = AddElementary(AddPrism("prism"), "Added");
+  EFS::SetElementaryFuncSpecFRTC(efs, AddResult(efs, "", "DressupFunctionalSolidToConnect", TRUE));
+  EXPECT_EQ(listAll(efs), S_OK);
+  EXPECT_EQ(frtcs.Size(), 2);
 }
 
 TEST_F(ResultsToConnect, AnExistingFeatureIsTakenOnlyWhenNothingElseUsesIt) {

@@ -1,6 +1,5 @@
 // Whose an element is, and which specifications an element holds.
-#include <memory>
-
+#include "OwnedList.h"
 #include "Structure.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORFmSearch.h"
@@ -45,10 +44,10 @@ TEST_F(Structure, SpecificationsAreListedInTheOrderOfTheTree) {
   AddSpecification("d");
 
   const auto list = [&](const ZORISpecObject_var& element, unsigned int search) {
-    ZORListValZORBaseUnknown_var* listed = nullptr;
-    Specifications::GetAllFunctionalSpecifications(element, ZORFmFuncElemType_Specification, listed, search);
-    const std::unique_ptr<ZORListValZORBaseUnknown_var> owned(listed);
-    return owned ? Names(*owned) : "";
+    OwnedList<ZORListValZORBaseUnknown_var> listed;
+    Specifications::GetAllFunctionalSpecifications(element, ZORFmFuncElemType_Specification, listed.Receive(),
+                                                   search);
+    return Names(listed);
   };
   EXPECT_EQ(list(inner, ZORFmSearch_Std), "b");
   EXPECT_EQ(list(set, ZORFmSearch_Std), "a b c");

@@ -1,13 +1,12 @@
-// An elementary specification that gives its input context back, and a constraint.
-
+// An elementary specification that gives its input context back, a specification with two results, and a
+// constraint.
 #include "KeyNamed.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionAdpt.h"
 #include "ZORExtension.h"
 #include "ZORICst.h"
 #include "ZORISpecObject.h"
-
-namespace {}  // namespace
 
 class ZOREBuildTestElementary
     : public ZORExtension<ZOREBuildTestElementary, ZOREBuildElementaryFuncSpecAdpt> {
@@ -24,6 +23,52 @@ class ZOREBuildTestElementary
   }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildTestElementary)
+
+// It can't tell where it holds the result that it removes, and has none for other operands.
+class ZOREFunctionalSpecificationDescriptionTestTwoResults
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestTwoResults,
+                          ZOREFunctionalSpecificationDescriptionAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIFunctionalSpecificationDescription::MetaObject, {"TestTwoResults"}};
+
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
+    operands.Append("Added");
+    operands.Append("Removed");
+    return S_OK;
+  }
+  HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
+    const ZORISpecAttrAccess_var access(this);
+    ZORISpecObject_var result;
+    const bool isKnown = operand == "Added" || operand == "Removed";
+    if (isKnown) access->GetSpecObject(KeyNamed(access, operand), 0, result.Receive());
+    *frtc = ZORBaseUnknown_var(result).Detach();
+    return isKnown ? S_OK : S_FALSE;
+  }
+  HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override {
+    if (operand != "Removed")
+      return ZOREFunctionalSpecificationDescriptionAdpt::GetOutShapeAttrKey(operand, key);
+    *key = nullptr;
+    return E_FAIL;
+  }
+  // An incomplete list has lost its owners.
+  using ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnects;
+  HRESULT GetAllFunctionalResultToConnects(ZORListValZORISpecObject_var& frtcs,
+                                           ZORListValZORUnicodeString& operands,
+                                           ZORListValZORISpecAttrKey_var& keys,
+                                           ZORListValZORBaseUnknown_var& owners, unsigned int mode) override {
+    if (Failed(ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnects(
+            frtcs, operands, keys, owners, mode))) {
+      owners.RemoveAll();
+    }
+    return S_OK;
+  }
+  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBoolean& answer) override {
+    answer = access->GetQuality(key) == sp_OUT && key->GetType() == tk_component;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestTwoResults)
 
 class ZORECstTestConstraint : public ZORExtension<ZORECstTestConstraint, ZORICst> {
  public:

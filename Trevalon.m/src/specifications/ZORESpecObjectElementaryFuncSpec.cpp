@@ -14,15 +14,8 @@ class ZORESpecObjectElementaryFuncSpec
   }
 
   int Update(ZORBaseUnknown_var context) override {
-    UpdateTransaction transaction(this);
-    try {
-      const int result = ZORSpecObjectExt::Update(context);
-      transaction.Close();
-      return result;
-    } catch (ZORError* error) {
-      transaction.CloseWith(error);
-      RaiseSharedUpdateError(this, error);
-    }
+    return UpdateInTransaction<&RaiseSharedUpdateError>(this,
+                                                        [&] { return ZORSpecObjectExt::Update(context); });
   }
 };
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectElementaryFuncSpec)

@@ -7,7 +7,7 @@
 #include "ZORMf3DGeometricalElement.h"
 #include "ZORNotification.h"
 
-using Specifications = TrevalonFunctionalSpecificationInternalServices;
+using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
 
 class ZORESpecObjectFuncSpecQORGeom
     : public ZORExtension<ZORESpecObjectFuncSpecQORGeom, ZORMf3DGeometricalElement> {
@@ -18,7 +18,7 @@ class ZORESpecObjectFuncSpecQORGeom
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag) override {
     ZORISpecObject* const made = ZORMf3DGeometricalElement::Instanciate(name, container, flag);
-    if (made && Succeeded(Specifications::InitActivityFuncSpec(
+    if (made && Succeeded(InternalSpecs::InitActivityFuncSpec(
                     made, &ZORESpecObjectFuncSpecQORGeom::RespondingToChangeActivity))) {
       if (const ZORIFmInit_var init(made); init) init->InitAfterInstanciate();
     }
@@ -26,24 +26,19 @@ class ZORESpecObjectFuncSpecQORGeom
   }
 
   int Update(ZORBaseUnknown_var context) override {
-    UpdateTransaction transaction(this);
-    try {
-      TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-      const int result = ZORMf3DGeometricalElement::Update(context);
-      transaction.Close();
-      TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
-      return result;
-    } catch (ZORError* error) {
-      TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
-      transaction.CloseWith(error);
-      RaiseUpdateError(this, error);
-    }
+    return UpdateInTransaction(
+        this,
+        [&] {
+          TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
+          return ZORMf3DGeometricalElement::Update(context);
+        },
+        [&](int&) { TrevalonBaseUIServices::SendNotificationToModify3DVisu(this); });
   }
 
  private:
   void RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
                                   void* subscriberData, int callback) {
-    Specifications::RespondingToChangeActivity(event, publisher, notification, subscriberData, callback);
+    InternalSpecs::RespondingToChangeActivity(event, publisher, notification, subscriberData, callback);
   }
 };
 ZOR_REGISTER_TIE_GEOMETRY(ZORESpecObjectFuncSpecQORGeom)

@@ -1,5 +1,6 @@
 #include "UpdateInTransaction.h"
 
+#include "Says.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonUpdateDataCollectorServices.h"
@@ -12,9 +13,7 @@ using Collector = TrevalonUpdateDataCollectorServices;
 
 // Features that keep no transaction may have a report to end all the same.
 UpdateTransaction::UpdateTransaction(ZORBaseUnknown* feature) : m_feature(feature) {
-  ZORBoolean isOuterOpen = FALSE;
-  Collector::IsInUpdateTransaction(feature, isOuterOpen);
-  if (!isOuterOpen) {
+  if (!Says(&Collector::IsInUpdateTransaction, feature)) {
     m_opened = Collector::StartUpdateTransaction(feature);
     m_isOpen = Succeeded(m_opened);
   }

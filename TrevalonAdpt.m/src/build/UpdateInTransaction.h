@@ -6,6 +6,8 @@
 //   }
 #pragma once
 
+#include <utility>
+
 #include "ZORError.h"
 
 class UpdateTransaction {
@@ -38,15 +40,27 @@ class UpdateTransaction {
 // raised.
 void RaiseAsUpdateError(ZORBaseUnknown* feature, ZORError* error);
 
-template <class Update>
-int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update) {
+struct NothingAfterUpdate {
+  void operator()(int&) const {}
+};
+
+// `after` is called once, inside the transaction, with the result of the update or with 1 when it raised an
+// error. What it leaves there is the answer. `Raise` is one of the two functions above.
+template <auto Raise = &RaiseUpdateError, class Update, class After = NothingAfterUpdate>
+int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update, After&& after = {}) {
   UpdateTransaction transaction(feature);
+  bool isFinished = false;
+  const auto finish = [&](int result) {
+    if (!std::exchange(isFinished, true)) after(result);
+    return result;
+  };
   try {
-    const int result = update();
+    const int result = finish(update());
     transaction.Close();
     return result;
   } catch (ZORError* error) {
+    finish(1);
     transaction.CloseWith(error);
-    RaiseUpdateError(feature, error);
+    Raise(feature, error);
   }
 }

@@ -16,37 +16,37 @@
 #include "ZORMfErrUpdate.h"
 #include "ZORMfKeyNone.h"
 
-using Adapter = ZOREBuildElementaryFuncSpecAdpt;
+using Self = ZOREBuildElementaryFuncSpecAdpt;
 
-unsigned int Adapter::BuildBehavior() {
+unsigned int Self::BuildBehavior() {
   return ZORMbiBuildBehavior_WithVGXTransaction | ZORMbiBuildBehavior_Interrupt;
 }
 
 // --- What belongs to the functional specification ---
 
-HRESULT Adapter::GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const {
+HRESULT Self::GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const {
   if (!specification) return ArgumentError();
   return TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(GetImpl(), specification);
 }
 
-ZORMfErrUpdate* Adapter::CreateUpdateError(ZORError* error, ZORListValZORBaseUnknown_var* features) {
+ZORMfErrUpdate* Self::CreateUpdateError(ZORError* error, ZORListValZORBaseUnknown_var* features) {
   ZORIFunctionalSpecification_var owner;
   if (Failed(GetFunctionalSpecification(&owner.Receive())) || !owner) return nullptr;
   return ZORMbiErrorServices::CreateUpdateError(owner, error, ZORMbiErrorMngtType_New, features);
 }
 
-void Adapter::RazUpdateError() {
+void Self::RazUpdateError() {
   ZORIFunctionalSpecification_var owner;
   if (Succeeded(GetFunctionalSpecification(&owner.Receive())) && owner) {
     ZORMbiErrorServices::RazUpdateError(owner);
   }
 }
 
-HRESULT Adapter::GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) {
+HRESULT Self::GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) {
   return feature ? TrevalonInternalServices::GetFeatureWithConfigAttribute(this, feature) : ArgumentError();
 }
 
-HRESULT Adapter::CheckAlgorithmConfiguration(ZORError** error) {
+HRESULT Self::CheckAlgorithmConfiguration(ZORError** error) {
   using Configuration = TrevalonAlgoConfigInternalServices;
   if (error) *error = nullptr;
   ZORBaseUnknown_var carrier;
@@ -60,9 +60,9 @@ HRESULT Adapter::CheckAlgorithmConfiguration(ZORError** error) {
 
 // --- What the result is made from ---
 
-HRESULT Adapter::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
-                                         ZORListValZORBaseUnknown_var& inputs,
-                                         ZORListValZORUnicodeString& keys, ZORRawCollint& flags) {
+HRESULT Self::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                      ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
+                                      ZORRawCollint& flags) {
   if (!frtc) return ArgumentError();
   const HRESULT added = AddContextForReport(frtc, type, inputs, keys, flags);
   if (Failed(added)) return E_FAIL;
@@ -79,29 +79,29 @@ HRESULT Adapter::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuild
   return S_OK;
 }
 
-HRESULT Adapter::AddContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
-                                     ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
-                                     ZORRawCollint& flags) {
+HRESULT Self::AddContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                  ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
+                                  ZORRawCollint& flags) {
   if (!frtc) return ArgumentError();
   flags.RemoveAll();
   return AddBRepContextForReport(frtc, type, inputs, keys);
 }
 
-HRESULT Adapter::AddBRepContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType&,
-                                         ZORListValZORBaseUnknown_var&, ZORListValZORUnicodeString&) {
+HRESULT Self::AddBRepContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType&,
+                                      ZORListValZORBaseUnknown_var&, ZORListValZORUnicodeString&) {
   return frtc ? S_OK : ArgumentError();
 }
 
-HRESULT Adapter::GetInputHandle(ZORIFmInputHandle** handle) const {
+HRESULT Self::GetInputHandle(ZORIFmInputHandle** handle) const {
   return handle ? TrevalonEFSInternalServices::GetEFSInputHandle(GetImpl(), handle) : ArgumentError();
 }
 
-HRESULT Adapter::GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const {
+HRESULT Self::GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const {
   return TrevalonEFSInternalServices::GetEFSListOfInputBreps(GetImpl(), breps);
 }
 
-HRESULT Adapter::GetInputContextBody(const ZORListValZORBaseUnknown_var& inputs,
-                                     const ZORListValZORBaseUnknown_var& bodies, ZORBody_var& body) const {
+HRESULT Self::GetInputContextBody(const ZORListValZORBaseUnknown_var& inputs,
+                                  const ZORListValZORBaseUnknown_var& bodies, ZORBody_var& body) const {
   body = nullptr;
   if (!inputs.Size()) return ArgumentError();
   if (inputs.Size() != bodies.Size()) return E_FAIL;

@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "BuildInReport.h"
 #include "Flags.h"
+#include "OptionalStep.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFRTCServices.h"
@@ -49,7 +50,7 @@ const std::array<ForcedBehavior, 3>& ForcedBehaviors() {
   return behaviors;
 }
 
-void TraceForced(const char* text, ZORBaseUnknown* feature) {
+void TraceForcedBehavior(const char* text, ZORBaseUnknown* feature) {
   ZORTrace(ZORTraceKind::Information, text + ZOREFunctionalDebugServicesAdpt::DumpOBJ(feature, 0) + "\n");
 }
 
@@ -58,8 +59,6 @@ bool IsALocalModifier(ZORBaseUnknown* specification) {
   ZORBoolean is = FALSE;
   return modifier && Succeeded(modifier->IsALocallModifier(is, nullptr, FALSE)) && is;
 }
-
-constexpr bool IsOptional(HRESULT code) { return Succeeded(code) || code == E_NOTIMPL; }
 
 }  // namespace
 
@@ -80,7 +79,7 @@ unsigned int ZOREBuildFuncSpecAdpt::BuildBehavior() {
   for (const ForcedBehavior& forced : ForcedBehaviors()) {
     if (!forced.isForced) continue;
     behavior |= forced.behavior;
-    TraceForced(forced.text, this);
+    TraceForcedBehavior(forced.text, this);
   }
   return behavior;
 }
@@ -89,7 +88,7 @@ HRESULT ZOREBuildFuncSpecAdpt::RequireGenericSmartifyResultBodies(ZORBoolean& re
   static const bool isForced = IsDefined("FM_FUNCSPEC_REQUIRE_GENERIC_SMARTIFY");
   required = isForced;
   if (!isForced) return E_NOTIMPL;
-  TraceForced("*** FORCE RequireGenericSmartifyResultBodies == TRUE  &   *** on ", GetImpl());
+  TraceForcedBehavior("*** FORCE RequireGenericSmartifyResultBodies == TRUE  &   *** on ", GetImpl());
   return S_OK;
 }
 
@@ -181,13 +180,14 @@ HRESULT ZOREBuildFuncSpecAdpt::InternalBuild(const ZORMbiBuildType& type,
   HRESULT code = GetListOfFRTCToCompute(type, frtcs);
   if (Succeeded(code)) {
     code = BeforeComputingFRTCs(type, frtcs);
-    if (IsOptional(code)) code = ComputeFRTCs(frtcs, type, configuration, error, results, statuses);
+    if (IsDone(code)) code = ComputeFRTCs(frtcs, type, configuration, error, results, statuses);
   }
   if (Failed(code)) {
+    if (!error) code = ReturnBadBody();  // a specification without result has told no cause
     ManageUpdateError(code, error, nullptr, nullptr);
     return E_FAIL;
   }
-  return IsOptional(AfterComputingFRTCs(type, configuration, frtcs, statuses, error)) ? code : E_FAIL;
+  return IsDone(AfterComputingFRTCs(type, configuration, frtcs, statuses, error)) ? code : E_FAIL;
 }
 
 // A failure ends the build as long as nothing was built; after that every result gets its chance.
@@ -209,7 +209,7 @@ ZOREBuildFuncSpecAdpt::FRTCBuildStatus ZOREBuildFuncSpecAdpt::BuildOrIgnore(
     ZORISpecObject* frtc, const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
     ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) {
   ZORBoolean ignore = FALSE;
-  if (!frtc || !IsOptional(IgnoreBuildFRTC(frtc, ignore))) return FRTCBuildStatus_Refused;
+  if (!frtc || !IsDone(IgnoreBuildFRTC(frtc, ignore))) return FRTCBuildStatus_Refused;
   if (ignore) return FRTCBuildStatus_Ignored;
 
   const HRESULT code = ComputeFRTC(frtc, type, configuration, error, results);

@@ -1,9 +1,8 @@
 #include "ZOREElementaryFunctionalSpecificationAdpt.h"
 
-#include <memory>
-
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "OwnedList.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -19,26 +18,26 @@
 
 class ZORIFunctionalDressupSpecification;
 
-using EFS = TrevalonEFSInternalServices;
-using Adapter = ZOREElementaryFunctionalSpecificationAdpt;
+using Elementary = TrevalonEFSInternalServices;
+using Self = ZOREElementaryFunctionalSpecificationAdpt;
 
 // --- Operand and result ---
 
-HRESULT Adapter::GetBucketName(ZORUnicodeString& name) const {
-  return EFS::GetElementaryFuncSpecOperandName(GetImpl(), name);
+HRESULT Self::GetBucketName(ZORUnicodeString& name) const {
+  return Elementary::GetElementaryFuncSpecOperandName(GetImpl(), name);
 }
-HRESULT Adapter::SetBucketName(const ZORUnicodeString& name) {
-  return EFS::SetElementaryFuncSpecOperandName(this, name);
+HRESULT Self::SetBucketName(const ZORUnicodeString& name) {
+  return Elementary::SetElementaryFuncSpecOperandName(this, name);
 }
-HRESULT Adapter::GetFRTC(ZORISpecObject** frtc) const {
-  return EFS::GetElementaryFuncSpecFRTC(GetImpl(), frtc);
+HRESULT Self::GetFRTC(ZORISpecObject** frtc) const {
+  return Elementary::GetElementaryFuncSpecFRTC(GetImpl(), frtc);
 }
-HRESULT Adapter::GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const {
+HRESULT Self::GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const {
   if (!specification) return ArgumentError();
   return TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(GetImpl(), specification);
 }
 
-HRESULT Adapter::GetContribution(ZORIContribution** contribution) const {
+HRESULT Self::GetContribution(ZORIContribution** contribution) const {
   if (!contribution) return ArgumentError();
   *contribution = nullptr;
   ZORUnicodeString operand;
@@ -53,11 +52,11 @@ HRESULT Adapter::GetContribution(ZORIContribution** contribution) const {
 
 // --- Input context ---
 
-HRESULT Adapter::GetInputContextAttrKey(ZORISpecAttrKey** key) const {
-  return EFS::GetElementaryFuncSpecInputContextAttrKey(GetImpl(), key);
+HRESULT Self::GetInputContextAttrKey(ZORISpecAttrKey** key) const {
+  return Elementary::GetElementaryFuncSpecInputContextAttrKey(GetImpl(), key);
 }
 
-HRESULT Adapter::GetInputContext(ZORISpecObject** context) const {
+HRESULT Self::GetInputContext(ZORISpecObject** context) const {
   if (!context) return ArgumentError();
   *context = nullptr;
   const ZORISpecAttrAccess_var access(GetImpl());
@@ -67,18 +66,18 @@ HRESULT Adapter::GetInputContext(ZORISpecObject** context) const {
   return *context ? S_OK : E_FAIL;
 }
 
-HRESULT Adapter::SetInputContext(ZORISpecObject* context, ZORISpecAttrKey* key) {
-  return EFS::SetElementaryFuncSpecInputContextAttribute(this, context, key);
+HRESULT Self::SetInputContext(ZORISpecObject* context, ZORISpecAttrKey* key) {
+  return Elementary::SetElementaryFuncSpecInputContextAttribute(this, context, key);
 }
 
-HRESULT Adapter::UnsetInputContextAttribute() {
+HRESULT Self::UnsetInputContextAttribute() {
   const ZORISpecAttrAccess_var access(this);
   ZORISpecAttrKey_var key;
   if (!access || Failed(GetInputContextAttrKey(&key.Receive())) || !key) return E_FAIL;
   return access->UnsetValue(key);
 }
 
-HRESULT Adapter::SwapBRepSupportOnElementaryFuncSpecInputContext(ZORIMfBRep* brep) {
+HRESULT Self::SwapBRepSupportOnElementaryFuncSpecInputContext(ZORIMfBRep* brep) {
   if (!brep) return ArgumentError();
   ZORISpecAttrKey_var key;
   if (Failed(GetInputContextAttrKey(&key.Receive())) || !key) return E_FAIL;
@@ -87,62 +86,60 @@ HRESULT Adapter::SwapBRepSupportOnElementaryFuncSpecInputContext(ZORIMfBRep* bre
 
 // --- Input handle, BReps, father context ---
 
-HRESULT Adapter::LinkToInputHandle(ZORIFmInputHandle* handle) {
-  return EFS::LinkEFSToInputHandle(this, handle);
+HRESULT Self::LinkToInputHandle(ZORIFmInputHandle* handle) {
+  return Elementary::LinkEFSToInputHandle(this, handle);
 }
-HRESULT Adapter::UnlinkToInputHandle(ZORIFmInputHandle* handle) {
-  return EFS::UnlinkEFSToInputHandle(this, handle);
+HRESULT Self::UnlinkToInputHandle(ZORIFmInputHandle* handle) {
+  return Elementary::UnlinkEFSToInputHandle(this, handle);
 }
-HRESULT Adapter::GetInputHandle(ZORIFmInputHandle** handle) const {
-  return EFS::GetEFSInputHandle(GetImpl(), handle);
-}
-
-HRESULT Adapter::LinkInputBrep(ZORIMfBRep* brep) { return EFS::LinkEFSInputBrep(this, brep); }
-HRESULT Adapter::UnlinkInputBrep(ZORIMfBRep* brep) {
-  return brep ? EFS::UnlinkEFSInputBrep(this, brep) : ArgumentError();
-}
-HRESULT Adapter::UnlinkAllInputBreps() { return EFS::UnlinkEFSInputBrep(this, nullptr); }
-HRESULT Adapter::GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const {
-  return EFS::GetEFSListOfInputBreps(GetImpl(), breps);
-}
-HRESULT Adapter::SetListOfBRepsToOperate(ZORListValZORBaseUnknown_var* breps) {
-  return EFS::SetEFSListOfBRepsToOperate(this, breps);
-}
-HRESULT Adapter::GetListOfBRepsToOperate(ZORListValZORBaseUnknown_var*& breps) const {
-  return EFS::GetEFSListOfBRepsToOperate(GetImpl(), breps);
+HRESULT Self::GetInputHandle(ZORIFmInputHandle** handle) const {
+  return Elementary::GetEFSInputHandle(GetImpl(), handle);
 }
 
-HRESULT Adapter::SetFunctionalFatherContext(ZORISpecObject* context) {
-  return EFS::SetEFSFunctionalFatherContext(this, context);
+HRESULT Self::LinkInputBrep(ZORIMfBRep* brep) { return Elementary::LinkEFSInputBrep(this, brep); }
+HRESULT Self::UnlinkInputBrep(ZORIMfBRep* brep) {
+  return brep ? Elementary::UnlinkEFSInputBrep(this, brep) : ArgumentError();
 }
-HRESULT Adapter::GetFunctionalFatherContext(ZORISpecObject** context) const {
-  return EFS::GetEFSFunctionalFatherContext(GetImpl(), context);
+HRESULT Self::UnlinkAllInputBreps() { return Elementary::UnlinkEFSInputBrep(this, nullptr); }
+HRESULT Self::GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const {
+  return Elementary::GetEFSListOfInputBreps(GetImpl(), breps);
+}
+HRESULT Self::SetListOfBRepsToOperate(ZORListValZORBaseUnknown_var* breps) {
+  return Elementary::SetEFSListOfBRepsToOperate(this, breps);
+}
+HRESULT Self::GetListOfBRepsToOperate(ZORListValZORBaseUnknown_var*& breps) const {
+  return Elementary::GetEFSListOfBRepsToOperate(GetImpl(), breps);
+}
+
+HRESULT Self::SetFunctionalFatherContext(ZORISpecObject* context) {
+  return Elementary::SetEFSFunctionalFatherContext(this, context);
+}
+HRESULT Self::GetFunctionalFatherContext(ZORISpecObject** context) const {
+  return Elementary::GetEFSFunctionalFatherContext(GetImpl(), context);
 }
 
 // --- What may be done with it ---
 
-HRESULT Adapter::IsAMultiOperandsEFS(ZORBoolean& answer) const {
+HRESULT Self::IsAMultiOperandsEFS(ZORBoolean& answer) const {
   ZORBoolean isEFS = FALSE;
-  return EFS::IsAElementaryFuncSpec(GetImpl(), isEFS, answer);
+  return Elementary::IsAElementaryFuncSpec(GetImpl(), isEFS, answer);
 }
 
-HRESULT Adapter::IsModifiable(ZORIFmLocalModifier*, ZORBoolean& answer) const {
+HRESULT Self::IsModifiable(ZORIFmLocalModifier*, ZORBoolean& answer) const {
   answer = FALSE;
   return S_OK;
 }
 
 // A dressup may follow when the results that its BReps stand on are among what moves.
-HRESULT Adapter::ChangeFuncBodyAuthorized(ZORBaseUnknown*, ZORBaseUnknown*,
-                                          const ZORFMChangePositionInfos& infos,
-                                          ZORBoolean& authorized) const {
+HRESULT Self::ChangeFuncBodyAuthorized(ZORBaseUnknown*, ZORBaseUnknown*,
+                                       const ZORFMChangePositionInfos& infos, ZORBoolean& authorized) const {
   authorized = FALSE;
   ZORIFunctionalSpecification_var specification;
   if (Failed(GetFunctionalSpecification(&specification.Receive())) || !specification) return E_FAIL;
-  ZORListValZORBaseUnknown_var* listed = nullptr;
+  OwnedList<ZORListValZORBaseUnknown_var> breps;
   const bool isDressup = Answers(specification, ZORInterfaceId<ZORIFunctionalDressupSpecification>);
-  if (isDressup && Failed(GetListOfInputBrep(listed))) return E_FAIL;
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> breps(listed);
-  if (!breps) {
+  if (isDressup && Failed(GetListOfInputBrep(breps.Receive()))) return E_FAIL;
+  if (!breps.Get()) {
     authorized = TRUE;
     return S_OK;
   }

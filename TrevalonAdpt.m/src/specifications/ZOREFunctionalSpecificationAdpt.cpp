@@ -2,8 +2,11 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "ElementarySpecifications.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "ReturnLastError.h"
+#include "ReturnNewError.h"
 #include "SubResults.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCFSServices.h"
@@ -29,7 +32,7 @@
 
 ZOR_REGISTER_BOA(ZORIFunctionalSpecification, ZOREFunctionalSpecificationAdpt)
 
-using Moves = TrevalonChangePositionServices;
+using Positions = TrevalonChangePositionServices;
 using Results = TrevalonFunctionalResultInternalServices;
 
 namespace {
@@ -72,13 +75,14 @@ HRESULT TakeOver(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   if (!answer) return S_FALSE;
   if (Failed(IsCompatibleTool(feature, specification, answer))) return E_FAIL;
   if (answer) {
-    return Moves::ChangePositionInFuncSpec(specification, feature, nullptr,
-                                           ZORMbiPositionForInsertion_Inside);
+    return Positions::ChangePositionInFuncSpec(specification, feature, nullptr,
+                                               ZORMbiPositionForInsertion_Inside);
   }
-  const HRESULT aggregated = Moves::AggregateUnderFuncSpecCreatedOnFlyFeature(specification, feature, answer);
+  const HRESULT aggregated =
+      Positions::AggregateUnderFuncSpecCreatedOnFlyFeature(specification, feature, answer);
   if (Failed(aggregated)) return aggregated;
   if (answer) return TrevalonBaseUIServices::SetShowMode(feature, ZORShowMode_Shown);
-  const HRESULT placed = Moves::ManageSketchPosition(feature, specification, answer, nullptr);
+  const HRESULT placed = Positions::ManageSketchPosition(feature, specification, answer, nullptr);
   return Failed(placed) || answer ? placed : S_FALSE;
 }
 
@@ -107,8 +111,14 @@ HRESULT ZOREFunctionalSpecificationAdpt::GetFunctionalBody(ZORIFunctionalBody** 
 }
 
 HRESULT ZOREFunctionalSpecificationAdpt::ManageAllContributions() {
-  return TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
-                                                              ZORFmManageContribution_All);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const HRESULT managed = TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
+                                                                               ZORFmManageContribution_All);
+  if (Succeeded(managed)) return managed;
+  return ReturnLastErrorOr([&] {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0073_ErrorInOperandToConnectManagement, this,
+                          "");
+  });
 }
 
 // --- Results to connect ---
@@ -186,7 +196,7 @@ HRESULT ZOREFunctionalSpecificationAdpt::RemoveElement(ZORISpecObject* feature, 
   } else if (!destination) {
     destination = FatherOf(father);
   }
-  if (!destination || Failed(Moves::ChangePositionInFuncSpec(destination, feature, father, position))) {
+  if (!destination || Failed(Positions::ChangePositionInFuncSpec(destination, feature, father, position))) {
     return E_FAIL;
   }
   return TrevalonBaseUIServices::SetShowMode(feature, ZORShowMode_Hidden);
@@ -221,17 +231,11 @@ HRESULT ZOREFunctionalSpecificationAdpt::IsElementValidForAggregation(ZORISpecOb
 HRESULT ZOREFunctionalSpecificationAdpt::CreateElementaryFuncSpec(
     const ZORUnicodeString& operand, const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
     ZORIElementaryFunctionalSpecification** efs) {
-  if (!efs) return ArgumentError();
-  *efs = nullptr;
-  ZORUnicodeString clientId;
-  if (Failed(TrevalonCFSServices::GetExternalClientId(this, clientId))) return E_FAIL;
-  return TrevalonFunctionalSpecificationServices::CreateElementaryFuncSpecAndFRTC(this, operand, catalog,
-                                                                                  startup, clientId, efs);
+  return MakeElementarySpecification(this, operand, catalog, startup, efs);
 }
 
 HRESULT ZOREFunctionalSpecificationAdpt::DeleteElementaryFuncSpec(
     ZORIElementaryFunctionalSpecification* efs) {
-  if (!efs) return ArgumentError();
   return TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(this, efs);
 }
 

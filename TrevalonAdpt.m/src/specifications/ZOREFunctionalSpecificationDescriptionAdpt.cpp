@@ -1,10 +1,12 @@
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
 
 #include <limits>
-#include <memory>
 
 #include "ArgumentError.h"
+#include "ElementarySpecifications.h"
 #include "Flags.h"
+#include "ForEach.h"
+#include "OwnedList.h"
 #include "SubResults.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonCFSServices.h"
@@ -28,12 +30,12 @@
 
 namespace {
 
-using Description = ZORIFunctionalSpecificationDescription;
+using Describer = ZORIFunctionalSpecificationDescription;
 using Features = ZORListValZORBaseUnknown_var;
 using Keys = ZORListValZORISpecAttrKey_var;
 
 // Lists in step: a result, its operand, the attribute that holds it, and whose attribute it is.
-struct Results {
+struct ListsInStep {
   ZORListValZORISpecObject_var& frtcs;
   ZORListValZORUnicodeString* operands;
   ZORListValZORISpecAttrKey_var& keys;
@@ -48,46 +50,44 @@ struct Results {
   }
 };
 
-// Appends a result that the specification has for the operand.
-HRESULT AppendResult(Description& description, const ZORUnicodeString& operand,
-                     const ZORISpecObject_var& frtc, Results& results) {
+// Appends a result that the specification has for the operand. It is left out when its attribute can't be told.
+void AppendResult(Describer& describer, const ZORUnicodeString& operand, const ZORISpecObject_var& frtc,
+                  ListsInStep& results) {
   ZORISpecAttrKey_var key;
-  if (!frtc || Failed(description.GetOutShapeAttrKey(operand, &key.Receive()))) return E_FAIL;
-  results.Append(frtc, operand, key, &description);
-  return S_OK;
+  if (frtc && Succeeded(describer.GetOutShapeAttrKey(operand, &key.Receive()))) {
+    results.Append(frtc, operand, key, &describer);
+  }
 }
 
 // S_OK when every operand has its result; `unknown` when the specification can't tell its operands.
-HRESULT AppendAllResults(Description& description, HRESULT unknown, Results& results) {
+HRESULT AppendAllResults(Describer& describer, HRESULT unknown, ListsInStep& results) {
   ZORListValZORUnicodeString operands;
-  if (Failed(description.GetOperandsToConnect(operands))) return unknown;
+  if (Failed(describer.GetOperandsToConnect(operands))) return unknown;
   HRESULT code = S_OK;
   for (const ZORUnicodeString& operand : operands) {
     ZORBaseUnknown_var frtc;
-    if (Failed(description.GetFunctionalResultToConnect(operand, &frtc.Receive())) ||
-        Failed(AppendResult(description, operand, frtc, results))) {
-      code = E_FAIL;
-    }
+    if (Failed(describer.GetFunctionalResultToConnect(operand, &frtc.Receive())) || !frtc) code = E_FAIL;
+    AppendResult(describer, operand, frtc, results);
   }
   return code;
 }
 
 // One of the questions for a specification's own keys, and one for all of them, with the owner of each.
-using ListKeys = HRESULT (Description::*)(Keys& keys);
-using ListAllKeys = HRESULT (Description::*)(Keys& keys, Features& owners);
+using ListKeys = HRESULT (Describer::*)(Keys& keys);
+using ListAllKeys = HRESULT (Describer::*)(Keys& keys, Features& owners);
 
-HRESULT AppendKeys(Description& description, ListKeys list, Keys& keys, Features& owners) {
+HRESULT AppendKeys(Describer& describer, ListKeys list, Keys& keys, Features& owners) {
   Keys added;
-  const HRESULT code = (description.*list)(added);
+  const HRESULT code = (describer.*list)(added);
   keys.Append(added);
-  for (int i = 0; i < added.Size(); ++i) owners.Append(&description);
+  for (int i = 0; i < added.Size(); ++i) owners.Append(&describer);
   return code;
 }
 
-HRESULT AppendAllKeys(Description& description, ListAllKeys listAll, Keys& keys, Features& owners) {
+HRESULT AppendAllKeys(Describer& describer, ListAllKeys listAll, Keys& keys, Features& owners) {
   Keys added;
   Features addedOwners;
-  const HRESULT code = (description.*listAll)(added, addedOwners);
+  const HRESULT code = (describer.*listAll)(added, addedOwners);
   if (Failed(code)) return code;
   keys.Append(added);
   owners.Append(addedOwners);
@@ -98,16 +98,13 @@ HRESULT AppendAllKeys(Description& description, ListAllKeys listAll, Keys& keys,
 template <class Handle>
 HRESULT ForEachDescription(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* specification,
                            Handle&& handle) {
-  Features* listed = nullptr;
-  list(specification, listed);
-  const std::unique_ptr<Features> children(listed);
-  if (!children) return S_FALSE;
-  HRESULT code = S_OK;
-  for (const ZORBaseUnknown_var& child : *children) {
-    const ZORIFunctionalSpecificationDescription_var description(child);
-    if (!description || Failed(handle(*description))) code = E_FAIL;
-  }
-  return code;
+  OwnedList<Features> children;
+  list(specification, children.Receive());
+  if (!children.Get()) return S_FALSE;
+  return ForEach(*children, [&](ZORBaseUnknown& child) {
+    const ZORIFunctionalSpecificationDescription_var describer(&child);
+    return describer ? handle(*describer) : E_FAIL;
+  });
 }
 
 // The specification itself, its internal elements and its elementary specifications, as `mode` selects them.
@@ -134,9 +131,9 @@ HRESULT Gather(ZORBaseUnknown* specification, unsigned int mode, Own&& own, Inte
 }
 
 // The keys of the specification itself, of its internal elements and of its elementary specifications.
-HRESULT GatherKeys(Description& specification, ListKeys list, ListAllKeys listAll, Keys& keys,
+HRESULT GatherKeys(Describer& specification, ListKeys list, ListAllKeys listAll, Keys& keys,
                    Features& owners) {
-  const auto append = [&](Description& child) { return AppendAllKeys(child, listAll, keys, owners); };
+  const auto append = [&](Describer& child) { return AppendAllKeys(child, listAll, keys, owners); };
   const HRESULT parts[] = {
       ZORISpecAttrAccess_var(&specification) ? AppendKeys(specification, list, keys, owners) : E_FAIL,
       ForEachDescription(
@@ -148,7 +145,7 @@ HRESULT GatherKeys(Description& specification, ListKeys list, ListAllKeys listAl
 }
 
 // A key may be listed for another owner already.
-void AppendOnce(const ZORISpecAttrKey_var& key, ZORBaseUnknown* owner, Keys& keys, Features& owners) {
+void AppendKeyOnce(const ZORISpecAttrKey_var& key, ZORBaseUnknown* owner, Keys& keys, Features& owners) {
   const int listed = keys.Locate(key);
   if (!key || (listed && owners[listed] == owner)) return;
   keys.Append(key);
@@ -156,22 +153,21 @@ void AppendOnce(const ZORISpecAttrKey_var& key, ZORBaseUnknown* owner, Keys& key
 }
 
 HRESULT GatherKeysOfInputHandles(ZORBaseUnknown* specification, Keys& keys, Features& owners) {
-  Features* listed = nullptr;
-  TrevalonIHInternalServices::GetListOfInputHandles(specification, listed);
-  const std::unique_ptr<Features> handles(listed);
-  if (!handles || handles->Size() == 0) return S_OK;
+  OwnedList<Features> handles;
+  TrevalonIHInternalServices::GetListOfInputHandles(specification, handles.Receive());
+  if (!handles.Size()) return S_OK;
   bool any = false;
-  for (const ZORBaseUnknown_var& object : *handles) {
+  for (const ZORBaseUnknown_var& object : handles) {
     const ZORIFmInputHandle_var handle(object);
     Keys exposed;
     if (!handle || Failed(handle->GetExposedAttrKeys(exposed))) continue;
     any = true;
-    for (const ZORISpecAttrKey_var& key : exposed) AppendOnce(key, handle, keys, owners);
+    for (const ZORISpecAttrKey_var& key : exposed) AppendKeyOnce(key, handle, keys, owners);
   }
   return any ? S_OK : E_FAIL;
 }
 
-bool IsOneOperandEFS(Description& element) {
+bool IsOneOperandEFS(Describer& element) {
   const ZORIElementaryFunctionalSpecification_var efs(&element);
   ZORBoolean several = TRUE;
   return efs && Succeeded(efs->IsAMultiOperandsEFS(several)) && !several;
@@ -240,29 +236,29 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::ManageElementaryFunctionalSp
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::ComputeAllOperandsToConnect(unsigned int mode) {
-  const auto compute = [](Description& child) { return child.ComputeOperandsToConnect(); };
+  const auto compute = [](Describer& child) { return child.ComputeOperandsToConnect(); };
   return Gather(
       this, mode, [&] { return ComputeOperandsToConnect(); }, compute, compute);
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllOperandsToConnect(
     ZORListValZORUnicodeString& operands, unsigned int mode) {
-  const auto append = [&](Description& child) { return child.GetOperandsToConnect(operands); };
+  const auto append = [&](Describer& child) { return child.GetOperandsToConnect(operands); };
   const HRESULT code = Gather(
       this, mode,
       [&] {
         GetOperandsToConnect(operands);
         return S_OK;
       },
-      [&](Description& child) { return IsOneOperandEFS(child) ? S_OK : append(child); }, append);
+      [&](Describer& child) { return IsOneOperandEFS(child) ? S_OK : append(child); }, append);
   operands.RemoveDuplicates();
   return code;
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllOutShapeAttrKeys(
     ZORListValZORISpecAttrKey_var& keys, Features& owners, unsigned int mode) {
-  const auto append = [&](Description& child) {
-    return AppendKeys(child, &Description::GetOutShapeAttrKeys, keys, owners);
+  const auto append = [&](Describer& child) {
+    return AppendKeys(child, &Describer::GetOutShapeAttrKeys, keys, owners);
   };
   return Gather(
       this, mode, [&] { return append(*this); }, append, append);
@@ -271,34 +267,34 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllOutShapeAttrKeys(
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnects(
     const ZORUnicodeString& operand, ZORListValZORISpecObject_var& frtcs, ZORListValZORISpecAttrKey_var& keys,
     Features& owners, unsigned int mode) {
-  Results results{frtcs, nullptr, keys, owners};
-  // Who doesn't know the operand adds nothing. Who knows it has a result: only the whole may be without one.
-  const auto append = [&](Description& child, HRESULT without) {
+  ListsInStep results{frtcs, nullptr, keys, owners};
+  // Who doesn't know the operand, or says that it has no result for it, adds nothing.
+  const auto append = [&](Describer& describer) {
     ZORBaseUnknown_var frtc;
-    if (Failed(child.GetFunctionalResultToConnect(operand, &frtc.Receive()))) return S_OK;
-    return frtc ? AppendResult(child, operand, frtc, results) : without;
+    const HRESULT told = describer.GetFunctionalResultToConnect(operand, &frtc.Receive());
+    AppendResult(describer, operand, frtc, results);
+    return told == S_OK && !frtc ? E_FAIL : S_OK;
   };
-  const auto appendOfChild = [&](Description& child) { return append(child, E_FAIL); };
   return Gather(
-      this, mode, [&] { return append(*this, S_FALSE); }, appendOfChild, appendOfChild);
+      this, mode, [&] { return append(*this); }, append, append);
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnects(
     ZORListValZORISpecObject_var& frtcs, ZORListValZORUnicodeString& operands,
     ZORListValZORISpecAttrKey_var& keys, Features& owners, unsigned int mode) {
-  Results results{frtcs, &operands, keys, owners};
+  ListsInStep results{frtcs, &operands, keys, owners};
   return Gather(
       this, mode, [&] { return AppendAllResults(*this, S_FALSE, results); },
-      [&](Description& child) {
+      [&](Describer& child) {
         return child.GetAllFunctionalResultToConnects(frtcs, operands, keys, owners, mode);
       },
-      [&](Description& child) { return AppendAllResults(child, E_FAIL, results); });
+      [&](Describer& child) { return AppendAllResults(child, E_FAIL, results); });
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnectsToImport(
     ZORICFS* cfs, ZORListValZORISpecObject_var& frtcs, ZORListValZORUnicodeString& operands,
     ZORListValZORISpecAttrKey_var& keys, Features& owners) {
-  Results results{frtcs, &operands, keys, owners};
+  ListsInStep results{frtcs, &operands, keys, owners};
   ZORListValZORUnicodeString described;
   ZORListValZORUnicodeString importable;
   if (!ZORISpecAttrAccess_var(this) ||
@@ -340,7 +336,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetExposedAttrKeys(ZORListVa
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys,
                                                                           Features& owners) {
   const HRESULT gathered =
-      GatherKeys(*this, &Description::GetExposedAttrKeys, &Description::GetAllExposedAttrKeys, keys, owners);
+      GatherKeys(*this, &Describer::GetExposedAttrKeys, &Describer::GetAllExposedAttrKeys, keys, owners);
   const HRESULT ofHandles =
       TrevalonFlags::FM_EXPOSEDATTRKEY_IH() ? GatherKeysOfInputHandles(this, keys, owners) : S_FALSE;
   return Succeeded(gathered) && Succeeded(ofHandles) ? S_OK : E_FAIL;
@@ -360,8 +356,8 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetExternalFuncBodyAttrKeys(
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllExternalFuncBodyAttrKeys(
     ZORListValZORISpecAttrKey_var& keys, Features& owners) {
-  return GatherKeys(*this, &Description::GetExternalFuncBodyAttrKeys,
-                    &Description::GetAllExternalFuncBodyAttrKeys, keys, owners);
+  return GatherKeys(*this, &Describer::GetExternalFuncBodyAttrKeys,
+                    &Describer::GetAllExternalFuncBodyAttrKeys, keys, owners);
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetContextualChildren(Features&) { return S_OK; }
@@ -445,17 +441,11 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::AuthorizeOptimLinkContributi
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::CreateElementaryFuncSpecAndFRTC(
     const ZORUnicodeString& operand, const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
     ZORIElementaryFunctionalSpecification** efs) {
-  if (!efs) return ArgumentError();
-  *efs = nullptr;
-  ZORUnicodeString clientId;
-  if (Failed(TrevalonCFSServices::GetExternalClientId(this, clientId))) return E_FAIL;
-  return TrevalonFunctionalSpecificationServices::CreateElementaryFuncSpecAndFRTC(this, operand, catalog,
-                                                                                  startup, clientId, efs);
+  return MakeElementarySpecification(this, operand, catalog, startup, efs);
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::RemoveElementaryFuncSpecAndFRTC(
     ZORIElementaryFunctionalSpecification* efs) {
-  if (!efs) return ArgumentError();
   return TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(this, efs);
 }
 

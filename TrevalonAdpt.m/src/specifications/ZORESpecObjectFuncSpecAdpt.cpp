@@ -7,7 +7,7 @@
 #include "ZORIFmInit.h"
 #include "ZORNotification.h"
 
-using Specifications = TrevalonFunctionalSpecificationInternalServices;
+using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
 
 HRESULT ZORESpecObjectFuncSpecAdpt::ChangeComponentState(ZORComponentState from, ZORComponentState to,
                                                          void* context) {
@@ -20,8 +20,8 @@ ZORISpecObject* ZORESpecObjectFuncSpecAdpt::Instanciate(const ZORUnicodeString& 
                                                         unsigned char flag) {
   ZORISpecObject* const made = ZORSpecObjectExt::Instanciate(name, container, flag);
   if (made) {
-    Specifications::InitFuncSpecAfterInstanciate(made, WithAlgoConfig(),
-                                                 &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity);
+    InternalSpecs::InitFuncSpecAfterInstanciate(made, WithAlgoConfig(),
+                                                &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity);
   }
   return made;
 }
@@ -32,8 +32,8 @@ int ZORESpecObjectFuncSpecAdpt::ChangeFather(const ZORUnicodeString& attribute,
   ZORISpecObject_var father;
   ZORUnicodeString fatherAttribute;
   if (newFather) {
-    Specifications::ManageBeforeFuncSpecChangeFather(this, attribute, newFather, newAttribute,
-                                                     &father.Receive(), fatherAttribute);
+    InternalSpecs::ManageBeforeFuncSpecChangeFather(this, attribute, newFather, newAttribute,
+                                                    &father.Receive(), fatherAttribute);
   }
   return father ? ZORSpecObjectExt::ChangeFather(attribute, father, fatherAttribute)
                 : ZORSpecObjectExt::ChangeFather(attribute, newFather, newAttribute);
@@ -46,24 +46,20 @@ void ZORESpecObjectFuncSpecAdpt::Remove(const ZORBaseUnknown_var& component, int
 }
 
 int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
-  int result = 0;
-  UpdateTransaction transaction(this);
-  try {
-    TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-    BeforeProceduralUpdate(result);
-    result = ZORSpecObjectExt::Update(context);
-    AfterProceduralUpdate(result);
-    transaction.Close();
-    TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
-    TrevalonBaseUIServices::RedrawNode(this);
-    return result;
-  } catch (ZORError* error) {
-    result = 1;
-    AfterProceduralUpdate(result);
-    TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
-    transaction.CloseWith(error);
-    RaiseUpdateError(this, error);
-  }
+  const int answer = UpdateInTransaction(
+      this,
+      [&] {
+        TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
+        int result = 0;
+        BeforeProceduralUpdate(result);
+        return ZORSpecObjectExt::Update(context);
+      },
+      [&](int& result) {
+        AfterProceduralUpdate(result);
+        TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
+      });
+  TrevalonBaseUIServices::RedrawNode(this);
+  return answer;
 }
 
 bool ZORESpecObjectFuncSpecAdpt::WithAlgoConfig() const { return false; }
@@ -75,5 +71,5 @@ void ZORESpecObjectFuncSpecAdpt::BeforeProceduralUpdate(int&) {}
 void ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity(const char* event, void* publisher,
                                                             ZORNotification* notification,
                                                             void* subscriberData, int callback) {
-  Specifications::RespondingToChangeActivity(event, publisher, notification, subscriberData, callback);
+  InternalSpecs::RespondingToChangeActivity(event, publisher, notification, subscriberData, callback);
 }

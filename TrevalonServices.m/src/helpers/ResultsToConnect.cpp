@@ -1,7 +1,11 @@
 #include "ResultsToConnect.h"
 
+#include "Attribute.h"
+#include "Says.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFRTCServices.h"
+#include "TrevalonKeysServices.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 
 namespace {
@@ -9,6 +13,10 @@ namespace {
 using Description = ZORIFunctionalSpecificationDescription_var;
 
 }  // namespace
+
+bool IsAResultToConnect(ZORBaseUnknown* element) {
+  return Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, element, ZORFmResultType_Any);
+}
 
 HRESULT ReadResultsToConnect(ZORBaseUnknown* element, unsigned int manageMode,
                              std::vector<ResultToConnect>& results) {
@@ -38,6 +46,12 @@ HRESULT ReadResultsToConnect(ZORBaseUnknown* element, const ZORUnicodeString& op
   if (keys.Size() != frtcs.Size() || owners.Size() != frtcs.Size()) return E_FAIL;
   for (int i = 1; i <= frtcs.Size(); ++i) results.push_back({frtcs[i], operand, keys[i], owners[i]});
   return Failed(read) ? E_FAIL : S_OK;
+}
+
+ZORISpecObject_var ContributedFeature(ZORBaseUnknown* contribution) {
+  const ZORISpecAttrAccess_var access(contribution);
+  return Attribute(access, TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access))
+      .GetFeature();
 }
 
 HRESULT ReadContributions(ZORBaseUnknown* element, unsigned int searchMode,

@@ -11,6 +11,9 @@
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 
+// Also the solid that an import of the first generation holds.
+bool IsAResultToConnect(ZORBaseUnknown* element);
+
 struct ResultToConnect {
   ZORISpecObject_var frtc;
   ZORUnicodeString operand;
@@ -25,6 +28,9 @@ HRESULT ReadResultsToConnect(ZORBaseUnknown* element, unsigned int manageMode,
 // The same for one operand of an element with description. When some results fail, the others are there.
 HRESULT ReadResultsToConnect(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                              unsigned int manageMode, std::vector<ResultToConnect>& results);
+
+// The result to connect that a contribution is linked to, or its specification; null when there is none.
+ZORISpecObject_var ContributedFeature(ZORBaseUnknown* contribution);
 
 struct BroughtResult {
   ZORISpecObject_var contribution;

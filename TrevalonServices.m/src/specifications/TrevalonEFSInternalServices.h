@@ -13,6 +13,7 @@ class TrevalonEFSInternalServices {
  public:
   // --- New and removed ones ---
 
+  static bool IsElementary(ZORBaseUnknown* object);
   // `isImported`: it is moreover an elementary import.
   static HRESULT IsAElementaryFuncSpec(ZORBaseUnknown* object, ZORBoolean& isEFS, ZORBoolean& isImported);
   // `asInput`: the list of the specification is one of its inputs. What was made is handed out also when it

@@ -6,9 +6,11 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "ImportTrace.h"
+#include "LateTypes.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
 #include "ResultKinds.h"
+#include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFRTCServices.h"
@@ -25,11 +27,6 @@
 #include "ZORMbiToolType.h"
 
 namespace {
-
-bool IsAKindOf(ZORBaseUnknown* object, const char* lateType) {
-  const ZORBaseUnknown* const feature = object->GetImpl();
-  return feature && feature->IsAKindOf(lateType);
-}
 
 // Imports of the first generations hand over a plain solid that lies under them.
 HRESULT IsOfAnOldImport(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultType type) {
@@ -56,7 +53,7 @@ HRESULT IsOfItsLateType(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultT
   return IsOfAnOldImport(object, answer, type);
 }
 
-HRESULT IsSurfacic(ZORBaseUnknown* object, ZORBoolean& answer) {
+HRESULT IsASurfacicResult(ZORBaseUnknown* object, ZORBoolean& answer) {
   const HRESULT tested =
       TrevalonBasicServices::IsAGeometricalElement(object, ZORMbiGeomElemType_Shape, answer);
   if (Failed(tested) || answer) return tested;
@@ -109,7 +106,7 @@ HRESULT LinkFRTCToFuncSpec(ZORBaseUnknown* specification, const ZORISpecObject_v
   return !mustLieThere || FatherOf(frtc) == specification ? S_OK : E_FAIL;
 }
 
-HRESULT Refuse(ZORBaseUnknown* feature, const char* reason) {
+HRESULT RefuseAsResult(ZORBaseUnknown* feature, const char* reason) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0088_NotSupportedFRTC, feature, reason);
 }
 
@@ -133,7 +130,7 @@ HRESULT TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(ZORBaseUnknow
     case ZORFmResultType_Solid:
       return TrevalonBasicServices::IsAGeometricalElement(object, ZORMbiGeomElemType_Solid, answer);
     case ZORFmResultType_Surfacic:
-      return IsSurfacic(object, answer);
+      return IsASurfacicResult(object, answer);
     case ZORFmResultType_Import:
       return IsOfAnImport(object, answer);
     case ZORFmResultType_Udf:
@@ -204,8 +201,7 @@ HRESULT TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(
 
   // Without inputs yet, it may fail.
   TrevalonBasicServices::UpdateWithoutError(made.Get(), nullptr, FALSE);
-  ZORBoolean isFRTC = FALSE;
-  if (Failed(IsAFunctionalResultToConnect(made.Get(), isFRTC, ZORFmResultType_Any)) || !isFRTC ||
+  if (!IsAResultToConnect(made.Get()) ||
       Failed(LinkFRTCToFuncSpec(specification, made.Get(), aggregate, operand))) {
     TraceImport([] { return ZORUnicodeString(" Error in FRTC Creation "); });
     return E_FAIL;
@@ -223,18 +219,18 @@ HRESULT TrevalonFRTCInternalServices::AddFunctionalResultToConnect(ZORBaseUnknow
   const ZORISpecObject_var added(feature);
   ZORBoolean isFRTC = FALSE;
   if (!added || Failed(IsAFunctionalResultToConnect(feature, isFRTC, ZORFmResultType_Any))) return E_FAIL;
-  if (!isFRTC) return Refuse(feature, "Not implement  ZORIFunctionalResultToConnect");
+  if (!isFRTC) return RefuseAsResult(feature, "Not implement  ZORIFunctionalResultToConnect");
 
   const ZORISpecObject_var father = FatherOf(added);
   ZORBoolean isInBody = TRUE;
   if (father && Failed(TrevalonBasicServices::IsATool(father, ZORMbiToolType_SolidBody, isInBody))) {
     return E_FAIL;
   }
-  if (!isInBody) return Refuse(feature, "Not aggregated by SolidBody");
+  if (!isInBody) return RefuseAsResult(feature, "Not aggregated by SolidBody");
 
   ZORBoolean isImport = FALSE;
   if (Failed(TrevalonBasicServices::IsAnImport(feature, isImport))) return E_FAIL;
-  if (isImport) return Refuse(feature, "Only Datum Authorized");
+  if (isImport) return RefuseAsResult(feature, "Only Datum Authorized");
 
   ZORListValZORBaseUnknown_var accepted;
   accepted.Append(father);
@@ -243,10 +239,10 @@ HRESULT TrevalonFRTCInternalServices::AddFunctionalResultToConnect(ZORBaseUnknow
                                                    ZORFmSpecLinkAnalyze_ByStructureAnalyse))) {
     return E_FAIL;
   }
-  if (!isFree) return Refuse(feature, "Only Not Pointed Feature");
+  if (!isFree) return RefuseAsResult(feature, "Only Not Pointed Feature");
 
   if (Failed(TrevalonBasicServices::UpdateWithoutError(feature, nullptr, TRUE))) {
-    return Refuse(feature, "UpdateError ");
+    return RefuseAsResult(feature, "UpdateError ");
   }
   return LinkFRTCToFuncSpec(specification, added, aggregate, operand);
 }

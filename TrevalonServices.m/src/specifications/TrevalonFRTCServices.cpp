@@ -1,18 +1,19 @@
 #include "TrevalonFRTCServices.h"
 
-#include <memory>
-
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Flags.h"
+#include "ForEach.h"
 #include "HostFrame.h"
+#include "InternalStatusBits.h"
 #include "KeyNamed.h"
+#include "OwnedList.h"
+#include "ResultsToConnect.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonInternalStatusServices.h"
-#include "TrevalonKeysServices.h"
 #include "TrevalonServices.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
@@ -25,61 +26,61 @@
 #include "ZORISlaveGeometry.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecObject.h"
-#include "ZORMbiInternalStatus.h"
 
 namespace {
 
 using Description = ZORIFunctionalSpecificationDescription_var;
-using SpecStatus = TrevalonFunctionalSpecificationServices;
+using Elementary = TrevalonEFSInternalServices;
+using Specifications = TrevalonFunctionalSpecificationServices;
 
 // Lists in step with each other.
-struct Results {
+struct ResultLists {
   ZORListValZORISpecObject_var frtcs{};
   ZORListValZORUnicodeString operands{};
   ZORListValZORISpecAttrKey_var keys{};
   ZORListValZORBaseUnknown_var owners{};
 
-  bool AreInStep() const {
-    const int size = frtcs.Size();
-    return operands.Size() == size && keys.Size() == size && owners.Size() == size;
-  }
-  void Append(const Results& more) {
+  void Append(const ResultLists& more) {
     frtcs.Append(more.frtcs);
-    if (!more.AreInStep()) return;
     operands.Append(more.operands);
     keys.Append(more.keys);
     owners.Append(more.owners);
   }
-  HRESULT AskFor(ZORIFunctionalSpecificationDescription* description, unsigned int mode) {
-    return description->GetAllFunctionalResultToConnects(frtcs, operands, keys, owners, mode);
-  }
 };
 
-// A specification that doesn't describe itself has the results of its elementary ones.
-HRESULT AskElementarySpecifications(ZORBaseUnknown* specification, Results& results) {
-  ZORListValZORBaseUnknown_var* list = nullptr;
-  const HRESULT code = TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, list);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(list);
-  if (Failed(code) || !specifications) return S_OK;
-
-  bool all = true;
-  for (const ZORBaseUnknown_var& efs : *specifications) {
-    const Description description(efs);
-    Results found;
-    all = description && Succeeded(found.AskFor(description, ZORFmManageContribution_All)) &&
-          found.AreInStep() && all;
-    results.Append(found);
+HRESULT AppendResultsOf(ZORIFunctionalSpecificationDescription& description, unsigned int mode,
+                        ResultLists& results) {
+  ResultLists found;
+  const HRESULT listed = description.GetAllFunctionalResultToConnects(found.frtcs, found.operands, found.keys,
+                                                                      found.owners, mode);
+  const int size = found.frtcs.Size();
+  if (Failed(listed) || found.operands.Size() != size || found.keys.Size() != size ||
+      found.owners.Size() != size) {
+    return E_FAIL;
   }
-  return all ? S_OK : E_FAIL;
+  results.Append(found);
+  return S_OK;
 }
 
-HRESULT AskElementarySpecification(ZORBaseUnknown* efs, Results& results) {
+// A specification that doesn't describe itself has the results of its elementary ones. S_FALSE without any.
+HRESULT AskElementarySpecifications(ZORBaseUnknown* specification, ResultLists& results) {
+  OwnedList<ZORListValZORBaseUnknown_var> specifications;
+  if (Elementary::GetListOfElementaryFuncSpecs(specification, specifications.Receive()) != S_OK) {
+    return S_FALSE;
+  }
+  return ForEach(*specifications, [&](ZORBaseUnknown& efs) {
+    const Description description(&efs);
+    return description ? AppendResultsOf(*description, ZORFmManageContribution_All, results) : E_FAIL;
+  });
+}
+
+HRESULT AskElementarySpecification(ZORBaseUnknown* efs, ResultLists& results) {
   ZORISpecObject_var frtc;
   ZORUnicodeString operand;
   ZORISpecAttrKey_var key;
-  if (Failed(TrevalonEFSInternalServices::GetElementaryFuncSpecFRTC(efs, &frtc.Receive()))) return E_FAIL;
-  TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, operand);
-  TrevalonEFSInternalServices::GetElementaryFuncSpecFRTCAttrKey(efs, &key.Receive());
+  if (Failed(Elementary::GetElementaryFuncSpecFRTC(efs, &frtc.Receive()))) return E_FAIL;
+  Elementary::GetElementaryFuncSpecOperandName(efs, operand);
+  Elementary::GetElementaryFuncSpecFRTCAttrKey(efs, &key.Receive());
   results.frtcs.Append(frtc);
   results.operands.Append(operand);
   results.keys.Append(key);
@@ -87,17 +88,23 @@ HRESULT AskElementarySpecification(ZORBaseUnknown* efs, Results& results) {
   return S_OK;
 }
 
-HRESULT AskForResults(ZORBaseUnknown* element, unsigned int mode, Results& results) {
-  if (const Description description(element); description) return results.AskFor(description, mode);
-  if (ZORIFunctionalSpecification_var(element)) return AskElementarySpecifications(element, results);
-  if (ZORIElementaryFunctionalSpecification_var(element)) return AskElementarySpecification(element, results);
-  return E_FAIL;
+template <class List>
+void HandOutList(const List& found, bool keepsOthers, List* list) {
+  if (!list) return;
+  if (!keepsOthers) list->RemoveAll();
+  list->Append(found);
 }
 
-bool IsElementary(ZORBaseUnknown* feature) {
-  ZORBoolean isEFS = FALSE;
-  ZORBoolean isImported = FALSE;
-  return Succeeded(TrevalonEFSInternalServices::IsAElementaryFuncSpec(feature, isEFS, isImported)) && isEFS;
+// Where the specification holds the result of the operand: in the attribute that it tells, else in one of that
+// name, if it is meant for a result.
+ZORISpecAttrKey_var KeyFor(const ZORUnicodeString& operand,
+                           ZORIFunctionalSpecificationDescription& description, ZORISpecAttrAccess* access) {
+  ZORISpecAttrKey_var told;
+  if (Succeeded(description.GetOutShapeAttrKey(operand, &told.Receive())) && told) return told;
+  const ZORISpecAttrKey_var named = KeyNamed(access, operand);
+  ZORBoolean isForAResult = FALSE;
+  if (named) description.IsOutShapeAttrKey(access, named, isForAResult);
+  return isForAResult ? named : nullptr;
 }
 
 // What an element feeds from, whose it is, and whether that one takes part.
@@ -110,7 +117,7 @@ struct Feed {
 HRESULT ReadStatus(ZORBaseUnknown* specification, ZORBoolean check, unsigned int& status) {
   unsigned int mode = ZORFmFuncSpecStatusSearchMode_Default;
   if (check) mode |= ZORFmFuncSpecStatusSearchMode_Check;
-  return SpecStatus::GetFuncSpecStatus(specification, status, mode);
+  return Specifications::GetFuncSpecStatus(specification, status, mode);
 }
 
 // The contribution is linked to the specification itself: the result is that of the contribution's operand.
@@ -130,7 +137,7 @@ HRESULT FeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var& sp
 // The elementary specification decides only on what its functional specification leaves open.
 HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   unsigned int efsStatus = 0;
-  if (Failed(SpecStatus::GetEFSStatus(efs, efsStatus))) return E_FAIL;
+  if (Failed(Specifications::GetEFSStatus(efs, efsStatus))) return E_FAIL;
   unsigned int decided = ZORFmFRTCStatus_IsDeactivated | ZORFmFRTCStatus_IsGhost | ZORFmFRTCStatus_IsImported;
   if (HasFlags(efsStatus, ZORFmFRTCStatus_IsImported)) {
     decided |= ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsSourceModified;
@@ -140,24 +147,21 @@ HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
 }
 
 HRESULT FeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, Feed& feed) {
-  const ZORISpecAttrAccess_var access(contribution);
-  ZORISpecObject_var target;
-  if (access) {
-    access->GetSpecObject(TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access), 0,
-                          target.Receive());
-  }
+  const ZORISpecObject_var target = ContributedFeature(contribution);
   const ZORISpecObject_var father = FatherOf(target);
   if (!father) return E_FAIL;
 
-  if (!IsElementary(father) && !Description(father)) return FeedByOperand(contribution, target, feed);
+  if (!Elementary::IsElementary(father) && !Description(father))
+    return FeedByOperand(contribution, target, feed);
   feed.frtc = target;
   feed.owner = father;
-  return IsElementary(father) ? MergeEFSStatus(father, feed.status) : ReadStatus(father, check, feed.status);
+  return Elementary::IsElementary(father) ? MergeEFSStatus(father, feed.status)
+                                          : ReadStatus(father, check, feed.status);
 }
 
 HRESULT FeedOfElementary(ZORBaseUnknown* efs, Feed& feed) {
   ZORIFunctionalSpecification_var specification;
-  if (Failed(SpecStatus::GetFunctionalSpecification(efs, &specification.Receive())) || !specification) {
+  if (Failed(Specifications::GetFunctionalSpecification(efs, &specification.Receive())) || !specification) {
     return E_FAIL;
   }
   const HRESULT code = ReadStatus(specification, FALSE, feed.status);
@@ -174,7 +178,7 @@ HRESULT FeedOfElementary(ZORBaseUnknown* efs, Feed& feed) {
 
 HRESULT FindFeed(ZORBaseUnknown* element, ZORBoolean check, Feed& feed) {
   if (ZORIContribution_var(element)) return FeedOfContribution(element, check, feed);
-  if (IsElementary(element)) return FeedOfElementary(element, feed);
+  if (Elementary::IsElementary(element)) return FeedOfElementary(element, feed);
   const ZORISlaveGeometry_var slave(element);
   const ZORISpecObject_var master = slave ? slave->IsSlaveTo() : ZORISpecObject_var();
   return master ? FindFeed(master, check, feed) : E_FAIL;
@@ -192,10 +196,7 @@ HRESULT TrevalonFRTCServices::GetFunctionalResultToConnect(ZORBaseUnknown* speci
   const ZORISpecAttrAccess_var access(specification);
   if (!description || !access) return E_FAIL;
 
-  ZORISpecAttrKey_var found;
-  if (Failed(description->GetOutShapeAttrKey(operand, &found.Receive())) || !found) {
-    found = KeyNamed(access, operand);
-  }
+  ZORISpecAttrKey_var found = KeyFor(operand, *description, access);
   if (!found) return E_FAIL;
   access->GetSpecObject(found, 0, *frtc);
   if (key) *key = found.Detach();
@@ -223,14 +224,21 @@ HRESULT TrevalonFRTCServices::GetAllFunctionalResultToConnects(
     ZORBaseUnknown* element, ZORListValZORISpecObject_var& frtcs, ZORListValZORUnicodeString* operands,
     ZORListValZORISpecAttrKey_var* keys, ZORListValZORBaseUnknown_var* owners, unsigned int mode) {
   if (!element) return ArgumentError();
-  Results results;
-  const HRESULT code = InHostFrame([&] { return AskForResults(element, mode, results); });
-  if (Failed(code)) return E_FAIL;
-  frtcs = results.frtcs;
-  if (!results.AreInStep()) return E_FAIL;
-  if (operands) *operands = results.operands;
-  if (keys) *keys = results.keys;
-  if (owners) *owners = results.owners;
+  const Description description(element);
+  const bool isSpecification = description || ZORIFunctionalSpecification_var(element);
+  ResultLists found;
+  const HRESULT code = InHostFrame([&] {
+    if (description) return AppendResultsOf(*description, mode, found);
+    if (isSpecification) return AskElementarySpecifications(element, found);
+    return ZORIElementaryFunctionalSpecification_var(element) ? AskElementarySpecification(element, found)
+                                                              : E_FAIL;
+  });
+  if (code != S_OK) return Failed(code) ? E_FAIL : S_OK;
+  const bool keepsOthers = !isSpecification;
+  HandOutList(found.frtcs, keepsOthers, &frtcs);
+  HandOutList(found.operands, keepsOthers, operands);
+  HandOutList(found.keys, keepsOthers, keys);
+  HandOutList(found.owners, keepsOthers, owners);
   return S_OK;
 }
 
@@ -254,7 +262,8 @@ HRESULT TrevalonFRTCServices::GetInternalGenerator(ZORBaseUnknown* element, ZORI
   if (!element || !generator) return ArgumentError();
   *generator = nullptr;
   ZORIFunctionalSpecification_var specification;
-  if (Failed(SpecStatus::GetFunctionalSpecification(element, &specification.Receive())) || !specification) {
+  if (Failed(Specifications::GetFunctionalSpecification(element, &specification.Receive())) ||
+      !specification) {
     return E_FAIL;
   }
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
@@ -286,13 +295,13 @@ HRESULT TrevalonFRTCServices::RemoveFRTCs(ZORBaseUnknown* specification,
 
 HRESULT TrevalonFRTCServices::ForceLockChangeBehaviorFlag(ZORBaseUnknown* element) {
   if (!element) return ArgumentError();
-  return TrevalonInternalStatusServices::ForceInternalStatusBit(element, ZORMbiInternalStatus_Appli_08, TRUE);
+  return TrevalonInternalStatusServices::ForceInternalStatusBit(element, status_bit::OperandsLocked, TRUE);
 }
 
 HRESULT TrevalonFRTCServices::GetChangeBehaviorLockedFlag(ZORBaseUnknown* element, ZORBoolean& locked) {
   locked = FALSE;
   if (!element) return ArgumentError();
-  return Failed(TrevalonInternalStatusServices::ReadInternalStatusBit(element, ZORMbiInternalStatus_Appli_08,
+  return Failed(TrevalonInternalStatusServices::ReadInternalStatusBit(element, status_bit::OperandsLocked,
                                                                       locked))
              ? E_FAIL
              : S_OK;

@@ -3,6 +3,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "KeyNamed.h"
+#include "PlaceInPart.h"
 #include "ResultKinds.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "ZORIFunctionalSpecification.h"
@@ -10,12 +11,9 @@
 
 namespace {
 
-HRESULT LiesInAFunctionalBody(ZORBaseUnknown* specification, ZORBoolean& answer) {
+bool LiesInAFunctionalBody(ZORBaseUnknown* specification) {
   const ZORISpecObject_var father = FatherOf(specification);
-  if (father) {
-    TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(father, answer, ZORFmResultType_FunctionalBody);
-  }
-  return S_OK;
+  return father && IsAMainSet(father, ZORFmResultType_FunctionalBody);
 }
 
 }  // namespace
@@ -26,7 +24,10 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecificat
   if (!object) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(object)) return S_OK;
   if (!object->GetImpl()) return E_FAIL;
-  if (type == ZORFmResultType_FunctionalBody) return LiesInAFunctionalBody(object, isSpec);
+  if (type == ZORFmResultType_FunctionalBody) {
+    isSpec = LiesInAFunctionalBody(object);
+    return S_OK;
+  }
   if (type == ZORFmResultType_Any || type == ZORFmResultType_WithoutResult) {
     isSpec = TRUE;
     return S_OK;
@@ -45,15 +46,18 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecificat
 HRESULT TrevalonFunctionalSpecificationInternalServices::ManageBeforeFuncSpecChangeFather(
     ZORBaseUnknown* specification, const ZORUnicodeString&, ZORBaseUnknown* newFather,
     const ZORUnicodeString& newAttribute, ZORISpecObject** father, ZORUnicodeString& fatherAttribute) {
-  using Bodies = TrevalonFunctionalBodyInternalServices;
   if (!specification || !newFather || !father) return ArgumentError();
   *father = nullptr;
   fatherAttribute = "";
   ZORBoolean isMainSet = FALSE;
-  if (Failed(Bodies::IsAMainFuncSet(newFather, isMainSet, ZORFmResultType_WithResult))) return E_FAIL;
+  if (Failed(TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(newFather, isMainSet,
+                                                                    ZORFmResultType_WithResult))) {
+    return E_FAIL;
+  }
   if (!isMainSet) return S_FALSE;
   ZORISpecObject_var rootSet;
-  if (Failed(Bodies::GetRootFunctionalSet(newFather, &rootSet.Receive())) || !rootSet) return E_FAIL;
+  TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(newFather, &rootSet.Receive());
+  if (!rootSet) return E_FAIL;
   if (!KeyNamed(ZORISpecAttrAccess_var(rootSet), newAttribute)) return S_FALSE;
   fatherAttribute = newAttribute;
   return HandOut(rootSet, father);

@@ -1,8 +1,6 @@
 // From elements to their functional specifications, and the specifications that an element holds.
 #include "TrevalonFunctionalSpecificationServices.h"
 
-#include <memory>
-
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
@@ -10,14 +8,16 @@
 #include "FeatureSet.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "ResultsToConnect.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalResultServices.h"
 #include "TrevalonInternalServices.h"
-#include "TrevalonKeysServices.h"
 #include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
 #include "TrevalonUDFServices.h"
@@ -43,24 +43,9 @@
 
 namespace {
 
-using Services = TrevalonFunctionalSpecificationServices;
-using ElementList = ZORListValZORBaseUnknown_var;
-
-bool IsAFRTC(ZORBaseUnknown* element) {
-  ZORBoolean is = FALSE;
-  TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, is, ZORFmResultType_Any);
-  return is;
-}
+using Features = ZORListValZORBaseUnknown_var;
 
 // --- The specification that owns an element ---
-
-ZORISpecObject_var ContributedBy(ZORBaseUnknown* contribution) {
-  const ZORISpecAttrAccess_var access(contribution);
-  ZORISpecObject_var contributed;
-  ZORISpecAttrKey* const key = TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access);
-  if (access && key) access->GetSpecObject(key, 0, contributed.Receive());
-  return contributed;
-}
 
 ZORIFunctionalSpecification_var OwnerOfSubResult(ZORIFunctionalSubResult& subResult) {
   ZORBaseUnknown_var owner;
@@ -88,25 +73,17 @@ ZORIFunctionalSpecification_var OwnerByPlace(ZORBaseUnknown* element) {
 
 // What a call hands out in a new list; empty when it fails.
 template <class Call>
-ElementList Listed(Call&& call) {
-  ElementList* made = nullptr;
-  const HRESULT result = call(made);
-  const std::unique_ptr<ElementList> listed(made);
-  return listed && Succeeded(result) ? std::move(*listed) : ElementList();
+OwnedList<Features> Listed(Call&& call) {
+  OwnedList<Features> list;
+  return Succeeded(call(list.Receive())) ? std::move(list) : OwnedList<Features>();
 }
 
 // Below the father, at all depths.
-ElementList SpecificationsUnder(ZORBaseUnknown* father, const ZORFmFuncElemType& type) {
-  return Listed([&](ElementList*& list) {
+OwnedList<Features> SpecificationsUnder(ZORBaseUnknown* father, const ZORFmFuncElemType& type) {
+  return Listed([&](Features*& list) {
     return TrevalonServices::ListAllFunctionalChildren(father, list, ZORIFunctionalSpecification::ClassName(),
                                                        type);
   });
-}
-
-ZORIFunctionalBody_var BodyOf(ZORBaseUnknown* element) {
-  ZORIFunctionalBody_var body;
-  TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive());
-  return body;
 }
 
 // The body to search in place of the element, as the caller asks for everything in it.
@@ -115,39 +92,21 @@ ZORIFunctionalBody_var BodyAround(ZORBaseUnknown* element) {
   return BodyOf(element);
 }
 
-HRESULT AppendInternalSpecifications(ZORBaseUnknown* specification, ElementList*& specifications) {
-  ElementList* listed = nullptr;
-  const HRESULT result = TrevalonUDFServices::GetListOfUDFFunctionalElements(
-      specification, listed, ZORFmFunctionalType_FunctionalSpecification);
-  const std::unique_ptr<ElementList> owned(listed);
-  if (Failed(result)) return E_FAIL;
-  if (!owned || !owned->Size()) return S_FALSE;
-  CallersList(specifications).Append(*owned);
+HRESULT AppendInternalSpecifications(ZORBaseUnknown* specification, Features*& specifications) {
+  OwnedList<Features> found;
+  if (Failed(TrevalonUDFServices::GetListOfUDFFunctionalElements(
+          specification, found.Receive(), ZORFmFunctionalType_FunctionalSpecification))) {
+    return E_FAIL;
+  }
+  if (!found.Size()) return S_FALSE;
+  CallersList(specifications).Append(*found);
   return S_OK;
 }
 
 // Of a contribution, a result to connect, or the result that a contribution makes: whose it is.
 bool StandsForItsSpecification(ZORBaseUnknown* element) {
-  return ZORIContribution_var(element) || IsAFRTC(element) ||
+  return ZORIContribution_var(element) || IsAResultToConnect(element) ||
          ZORIContribution_var(TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner));
-}
-
-bool IsInOrIsCFS(ZORBaseUnknown* element) {
-  ZORBoolean is = FALSE;
-  return Succeeded(TrevalonInternalServices::IsAFunctional(element, ZORFmFunctionalType_InCFSOrCFS, is)) &&
-         is;
-}
-
-bool IsAResult(ZORBaseUnknown* element) {
-  ZORBoolean is = FALSE;
-  return Succeeded(TrevalonFunctionalResultInternalServices::IsAFunctionalResult(element, is,
-                                                                                 ZORFmResultType_Any)) &&
-         is;
-}
-
-bool IsASolidBody(ZORBaseUnknown* element) {
-  ZORBoolean is = FALSE;
-  return Succeeded(TrevalonBasicServices::IsASolidBody(element, is)) && is;
 }
 
 }  // namespace
@@ -165,7 +124,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
     return E_FAIL;
   }
   if (!isFRTC && ZORIContribution_var(element)) {
-    const ZORISpecObject_var contributed = ContributedBy(element);
+    const ZORISpecObject_var contributed = ContributedFeature(element);
     return contributed ? GetFunctionalSpecification(contributed, specification, efs) : E_FAIL;
   }
   ZORIFunctionalSpecification_var found;
@@ -197,27 +156,27 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
   const auto searchIn = [&](ZORBaseUnknown& other) {
     return GetAllFunctionalSpecifications(&other, type, specifications, search);
   };
-  const auto take = [&](const ElementList& candidates) {
+  const auto take = [&](const Features& candidates) {
     return GetAllFunctionalSpecifications(candidates, type, specifications, search);
   };
   if (HasFlags(search, ZORFmSearch_AllFuncSpecInFuncBody)) {
     if (const ZORIFunctionalBody_var body = BodyAround(element); body) return searchIn(*body);
   }
-  if (ZORIFunctionalSet_var(element)) return take(SpecificationsUnder(element, type));
+  if (ZORIFunctionalSet_var(element)) return take(*SpecificationsUnder(element, type));
 
   const bool withTemplates = HasFlags(search, ZORFmSearch_AllFuncSpecUDFTemplate);
   if (const ZORIFunctionalPart_var part(element); part) {
     const HRESULT result =
-        ForEach(Listed([&](ElementList*& list) { return part->ListFunctionalBodies(list); }), searchIn);
+        ForEach(*Listed([&](Features*& list) { return part->ListFunctionalBodies(list); }), searchIn);
     if (withTemplates) {
-      take(Listed(
-          [&](ElementList*& list) { return TrevalonUDFServices::GetListOfFunctionalUDFs(element, list); }));
+      take(*Listed(
+          [&](Features*& list) { return TrevalonUDFServices::GetListOfFunctionalUDFs(element, list); }));
     }
     return result;
   }
   if (const ZORIUdfFeatureSet_var templates(element); templates) {
     if (!withTemplates) return S_FALSE;
-    return ForEach(Listed([&](ElementList*& list) { return templates->GetListOfUserFeatures(list); }),
+    return ForEach(*Listed([&](Features*& list) { return templates->GetListOfUserFeatures(list); }),
                    [&](ZORBaseUnknown& member) {
                      return ZORIFunctionalSpecification_var(&member) ? searchIn(member) : S_OK;
                    });
@@ -227,7 +186,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
                ? AppendInternalSpecifications(element, specifications)
                : S_FALSE;
   }
-  if (ZORIFunctionalBody_var(element)) return take(SpecificationsUnder(element, ZORFmFuncElemType_InSet));
+  if (ZORIFunctionalBody_var(element)) return take(*SpecificationsUnder(element, ZORFmFuncElemType_InSet));
   if (HasFlags(search, ZORFmSearch_FuncSpecPointedByContrib)) {
     return GetContributingSpecifications(element, type, specifications, search);
   }
@@ -242,7 +201,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetContributingSpecifications(
   const bool hasOwner = !own && StandsForItsSpecification(element);
   if (hasOwner) GetFunctionalSpecification(element, &own.Receive());
   if (own) return AppendInListIfValidFuncElem(own, type, specifications, search);
-  if (IsInOrIsCFS(element)) {
+  if (Says(&TrevalonInternalServices::IsAFunctional, element, ZORFmFunctionalType_InCFSOrCFS)) {
     if (hasOwner) return E_FAIL;
     ZORListValZORISpecObject_var contributions;
     TrevalonContributionServices::GetContributionList(element, contributions, nullptr, search);
@@ -250,12 +209,12 @@ HRESULT TrevalonFunctionalSpecificationServices::GetContributingSpecifications(
       return GetAllFunctionalSpecifications(&contribution, type, specifications, search);
     });
   }
-  if (IsAResult(element)) {
+  if (Says(&TrevalonFunctionalResultInternalServices::IsAFunctionalResult, element, ZORFmResultType_Any)) {
     const ZORIFunctionalBody_var body = BodyOf(element);
     return body ? GetAllFunctionalSpecifications(body, type, specifications, search) : E_FAIL;
   }
-  if (!IsASolidBody(element)) return E_FAIL;
-  return GetAllFunctionalSpecifications(SpecificationsUnder(element, type), type, specifications, search);
+  if (!Says(&TrevalonBasicServices::IsASolidBody, element)) return E_FAIL;
+  return GetAllFunctionalSpecifications(*SpecificationsUnder(element, type), type, specifications, search);
 }
 
 HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
@@ -283,7 +242,7 @@ HRESULT TrevalonFunctionalSpecificationServices::AppendInListIfValidFuncElem(
   ZORBoolean valid = FALSE;
   if (Failed(TrevalonServices::IsAValidFuncElem(element, type, valid))) return E_FAIL;
   if (!valid) return S_FALSE;
-  ElementList& list = CallersList(specifications);
+  Features& list = CallersList(specifications);
   if (!list.Locate(element)) list.Append(element);
   return S_OK;
 }

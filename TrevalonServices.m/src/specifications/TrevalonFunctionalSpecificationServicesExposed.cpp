@@ -1,14 +1,15 @@
 // Attributes that a specification shows outside, and those that hold its results.
-#include <memory>
 #include <utility>
 #include <vector>
 
 #include "ArgumentError.h"
+#include "Attribute.h"
+#include "CombiningShapes.h"
+#include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
-#include "TrevalonCFSServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonNLSBasicServices.h"
 #include "UpdateTrace.h"
@@ -38,31 +39,13 @@ HRESULT ReadExposedKeys(ZORBaseUnknown* element, Keys& keys, bool withPointed, F
   if (!description) return ZORIGeometricalElement_var(element) ? S_FALSE : E_FAIL;
   if (withPointed && !holders) return E_FAIL;
 
-  auto found = std::make_unique<Features>();
-  if (!withPointed) found->Append(element);
+  Features found;
+  if (!withPointed) found.Append(element);
   const HRESULT code =
-      withPointed ? description->GetAllExposedAttrKeys(keys, *found) : description->GetExposedAttrKeys(keys);
-  if (holders) *holders = found.release();
+      withPointed ? description->GetAllExposedAttrKeys(keys, found) : description->GetExposedAttrKeys(keys);
+  if (holders) *holders = new Features(std::move(found));
   return code;
 }
-
-// An attribute of one feature.
-struct Attribute {
-  ZORISpecAttrAccess_var access;
-  ZORISpecAttrKey_var key;
-
-  explicit operator bool() const { return access && key; }
-  ZORISpecObject_var Value() const {
-    ZORISpecObject_var value;
-    access->GetSpecObject(key, 0, value.Receive());
-    return value;
-  }
-  ZORISpecAttribute_var Object() const {
-    ZORISpecAttribute_var object;
-    Attributes::GetAttribute(access, key, &object.Receive());
-    return object;
-  }
-};
 
 bool AnswersTo(ZORBaseUnknown* element, const Attribute& attribute, const ZORUnicodeString& name, bool useNLS,
                bool withPointed) {
@@ -92,7 +75,7 @@ HRESULT ReportSeveral(ZORBaseUnknown* element, const ZORUnicodeString& name,
 }
 
 // What the caller asked for; null where it didn't.
-struct Answer {
+struct OutAttribute {
   ZORBaseUnknown** attribute;
   ZORISpecObject** feature;
   ZORISpecAttrKey** key;
@@ -107,12 +90,14 @@ struct Answer {
   }
   // An attribute without a feature in it isn't handed out.
   HRESULT GiveValue(const Attribute& found) const {
-    ZORISpecObject_var value = found.Value();
+    ZORISpecObject_var value = found.GetFeature();
     if (!value) return S_FALSE;
     if (feature) HandOut(value, feature);
     if (!attribute) return S_OK;
-    ZORBaseUnknown_var object(found.Object());
-    return object ? HandOut(object, attribute) : E_FAIL;
+    ZORISpecAttribute_var object;
+    Attributes::GetAttribute(found.access, found.key, &object.Receive());
+    *attribute = ZORBaseUnknown_var(object).Detach();
+    return *attribute ? S_OK : E_FAIL;
   }
   void GivePlace(Attribute found) const {
     if (key) HandOut(found.key, key);
@@ -123,9 +108,8 @@ struct Answer {
 // Of the last shape in the combining-shape element for the operand.
 Attribute ResultOutFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
   Attribute found;
-  ZORICFS_var cfs;
+  const ZORICFS_var cfs = CombiningShapeOf(specification);
   ZORISpecObject_var cfe;
-  TrevalonCFSServices::GetCFS(specification, &cfs.Receive(), "");
   if (cfs) TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
   const ZORISpecObject_var result = cfe ? TrevalonBasicServices::GetResultOut(cfe, TRUE) : cfe;
   if (!result) return found;
@@ -210,31 +194,25 @@ HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResult
     ZORBaseUnknown* specification, const ZORUnicodeString& operand, ZORBoolean onlyOutShape,
     ZORBaseUnknown** attribute, ZORISpecObject** feature, ZORISpecAttrKey** key,
     ZORISpecAttrAccess** access) {
-  const Answer answer{attribute, feature, key, access};
-  answer.Clear();
-  if (!specification || !answer.IsAskedFor()) return ArgumentError();
-  const Description description(specification);
-  ZORListValZORISpecObject_var frtcs;
-  Keys keys;
-  Features owners;
-  if (!description ||
-      Failed(description->GetAllFunctionalResultToConnects(operand, frtcs, keys, owners,
-                                                           ZORFmManageContribution_Basic)) ||
-      keys.Size() != frtcs.Size() || owners.Size() != frtcs.Size()) {
+  const OutAttribute out{attribute, feature, key, access};
+  out.Clear();
+  if (!specification || !out.IsAskedFor()) return ArgumentError();
+  std::vector<ResultToConnect> results;
+  if (Failed(ReadResultsToConnect(specification, operand, ZORFmManageContribution_Basic, results))) {
     return E_FAIL;
   }
-  if (frtcs.Size() == 1) {
-    const Attribute found{ZORISpecAttrAccess_var(owners[1]), keys[1]};
-    if (!found || !found.access->IsValued(found.key)) return E_FAIL;
-    const HRESULT given = answer.GiveValue(found);
+  if (results.size() == 1) {
+    const Attribute found(results[0].owner, results[0].key);
+    if (!found.IsValued()) return E_FAIL;
+    const HRESULT given = out.GiveValue(found);
     if (given != S_OK) return Failed(given) ? given : S_OK;
-    answer.GivePlace(found);
+    out.GivePlace(found);
     return S_OK;
   }
   if (onlyOutShape) return S_FALSE;
   const Attribute found = ResultOutFor(specification, operand);
   if (!found) return E_FAIL;
-  const HRESULT given = answer.GiveValue(found);
-  answer.GivePlace(found);
+  const HRESULT given = out.GiveValue(found);
+  out.GivePlace(found);
   return Failed(given) ? given : S_OK;
 }

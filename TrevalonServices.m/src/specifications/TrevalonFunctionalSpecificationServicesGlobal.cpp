@@ -1,25 +1,15 @@
 // Default and global functional specifications: a global one is the only one of its kind in its functional
 // body, and has a fixed place there.
-#include <memory>
-
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "LateTypes.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "ReturnNewError.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORFmSearch.h"
 #include "ZORIFmGlobalFuncSpec.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSpecification.h"
-
-namespace {
-
-bool IsAKindOf(ZORBaseUnknown* object, const char* lateType) {
-  const ZORBaseUnknown* const feature = object ? object->GetImpl() : nullptr;
-  return feature && feature->IsAKindOf(lateType);
-}
-
-}  // namespace
 
 ZORBoolean TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(ZORBaseUnknown* element) {
   constexpr const char* manager = "GoxDefaultsManager";
@@ -69,17 +59,14 @@ HRESULT TrevalonFunctionalSpecificationServices::SameGlobalFuncSpecAlreadyExist(
                                                                                 ZORBoolean& exists) {
   exists = FALSE;
   if (!specification) return ArgumentError();
-  ZORIFunctionalBody_var body;
-  TrevalonFunctionalBodyServices::GetFunctionalBody(context ? context : specification, &body.Receive());
-  if (!body) return E_FAIL;
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  const HRESULT result =
-      GetAllFunctionalSpecifications(body, ZORFmFuncElemType_GlobalSpec, listed, ZORFmSearch_Std);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> globals(listed);
-  if (Failed(result)) return E_FAIL;
-  if (!globals) return S_OK;
+  const ZORIFunctionalBody_var body = BodyOf(context ? context : specification);
+  OwnedList<ZORListValZORBaseUnknown_var> globals;
+  if (!body || Failed(GetAllFunctionalSpecifications(body, ZORFmFuncElemType_GlobalSpec, globals.Receive(),
+                                                     ZORFmSearch_Std))) {
+    return E_FAIL;
+  }
   bool all = true;
-  for (const ZORBaseUnknown_var& global : *globals) {
+  for (const ZORBaseUnknown_var& global : globals) {
     if (Failed(IsSameGlobalFuncSpec(specification, global, exists))) all = false;
     if (exists) return S_OK;
   }

@@ -5,6 +5,8 @@
 #include "CombiningShapes.h"
 #include "ForEach.h"
 #include "OptionalStep.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonFunctionalBodyServices.h"
@@ -65,12 +67,6 @@ HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
   return IsDone(followed) ? S_OK : followed;
 }
 
-ZORIFunctionalBody_var BodyOf(ZORICFS* cfs) {
-  ZORIFunctionalBody_var body;
-  TrevalonFunctionalBodyServices::GetFunctionalBody(cfs, &body.Receive());
-  return body;
-}
-
 }  // namespace
 
 HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterAggregation(
@@ -103,11 +99,11 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterAggregation
                              {father, kind, selected, prepareMode, around, receiver, otherBody});
   }
 
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  const HRESULT result =
-      GetAllFunctionalSpecifications(element, ZORFmFuncElemType_Specification, listed, ZORFmSearch_Std);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(listed);
-  if (Failed(result) || !specifications) return S_OK;
+  OwnedList<ZORListValZORBaseUnknown_var> specifications;
+  if (Failed(GetAllFunctionalSpecifications(element, ZORFmFuncElemType_Specification,
+                                            specifications.Receive(), ZORFmSearch_Std))) {
+    return S_OK;
+  }
   const HRESULT all = ForEach(*specifications, [&](ZORBaseUnknown& specification) {
     return InitAllFuncSpecAfterAggregation(receiver, &specification, kind, selected, prepareMode, around,
                                            otherBody, nullptr);

@@ -1,8 +1,7 @@
 // Status of a functional specification: active, ghost, changed by local modifiers, or one itself.
-#include <memory>
-
 #include "ArgumentError.h"
 #include "Flags.h"
+#include "OwnedList.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -22,9 +21,9 @@
 namespace {
 
 using Features = ZORListValZORBaseUnknown_var;
-using Services = TrevalonFunctionalSpecificationServices;
+using Specifications = TrevalonFunctionalSpecificationServices;
 
-void Set(unsigned int& status, unsigned int bit, bool set) { status = set ? status | bit : status & ~bit; }
+void SetBit(unsigned int& status, unsigned int bit, bool set) { status = set ? status | bit : status & ~bit; }
 
 void AppendOnce(Features* list, ZORBaseUnknown* feature) {
   if (list && !list->Locate(feature)) list->Append(feature);
@@ -88,60 +87,56 @@ class StatusSearch {
     ZORBoolean modified = FALSE;
     HRESULT code = management->IsLocallyModified(modified);
     if (Failed(code)) return code;
-    Set(status, ZORFmFRTCStatus_IsModified, modified);
+    SetBit(status, ZORFmFRTCStatus_IsModified, modified);
     if (!m_modified && !Checks()) return S_OK;
 
-    Features* list = nullptr;
-    code = management->GetLocalModifiers(list);
-    const std::unique_ptr<Features> modifiers(list);
-    if (Failed(code) || !modifiers || (!m_modifiers && !Checks())) return code;
+    OwnedList<Features> modifiers;
+    code = management->GetLocalModifiers(modifiers.Receive());
+    if (Failed(code) || !modifiers.Get() || (!m_modifiers && !Checks())) return code;
     return Walk(*modifiers, Walked::Modifiers, modified);
   }
 
   HRESULT ReadActivity(unsigned int& status) {
     ZORBoolean active = TRUE;
     const HRESULT code = TrevalonActivityServices::IsActive(m_element, active, ZORMbiActivity_Geometric);
-    if (!active) Set(status, ZORFmFRTCStatus_IsDeactivated, true);
+    if (!active) SetBit(status, ZORFmFRTCStatus_IsDeactivated, true);
     return code;
   }
 
   HRESULT ReadGhost(unsigned int& status) {
     ZORBoolean ghost = FALSE;
     const HRESULT code = TrevalonBasicServices::IsGhost(m_element, ghost);
-    if (Succeeded(code)) Set(status, ZORFmFRTCStatus_IsGhost, ghost);
+    if (Succeeded(code)) SetBit(status, ZORFmFRTCStatus_IsGhost, ghost);
     return code;
   }
 
   HRESULT ReadModifiedFeatures(unsigned int& status) {
     const ZORIFmLocalModifier_var modifier(m_element);
-    Features* list = nullptr;
-    if (modifier) modifier->GetModifiedFeatures(list);
-    const std::unique_ptr<Features> features(list);
-    const bool modifies = features && features->Size() > 0;
-    Set(status, ZORFmFRTCStatus_IsLocalModifier, modifies);
+    OwnedList<Features> features;
+    if (modifier) modifier->GetModifiedFeatures(features.Receive());
+    const bool modifies = features.Size() > 0;
+    SetBit(status, ZORFmFRTCStatus_IsLocalModifier, modifies);
     if (!modifies || (!m_modified && !Checks())) return S_OK;
     return Walk(*features, Walked::ModifiedFeatures, true);
   }
 
   void ReadEFSBits(unsigned int& status) {
-    ZORBoolean isEFS = FALSE;
-    ZORBoolean isImported = FALSE;
-    if (!HasFlags(m_mode, ZORFmFuncSpecStatusSearchMode_EFS)) return;
-    TrevalonEFSInternalServices::IsAElementaryFuncSpec(m_element, isEFS, isImported);
     unsigned int efsStatus = 0;
-    if (!isEFS || Failed(Services::GetEFSStatus(m_element, efsStatus))) return;
+    if (!HasFlags(m_mode, ZORFmFuncSpecStatusSearchMode_EFS) ||
+        !TrevalonEFSInternalServices::IsElementary(m_element) ||
+        Failed(Specifications::GetEFSStatus(m_element, efsStatus)))
+      return;
     for (const unsigned int bit : {ZORFmFRTCStatus_IsImported, ZORFmFRTCStatus_IsSourceDeactivated,
                                    ZORFmFRTCStatus_IsSourceModified}) {
-      Set(status, bit, HasFlags(efsStatus, bit));
+      SetBit(status, bit, HasFlags(efsStatus, bit));
     }
   }
 
   void AppendElementarySpecifications() {
     if (!m_efs) return;
-    Features* list = nullptr;
-    TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(m_element, list);
-    const std::unique_ptr<Features> found(list);
-    if (found) Merge(m_efs, *found);
+    OwnedList<Features> found;
+    TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(m_element, found.Receive());
+    Merge(m_efs, *found);
   }
 
   // S_OK when every entry was handled, else what the last one gave. One that isn't allowed ends the walk.
@@ -174,7 +169,8 @@ class StatusSearch {
   bool Follow(ZORBaseUnknown* entry) {
     Features modified, modifiers, efs;
     unsigned int status = 0;
-    if (Failed(Services::GetFuncSpecStatus0(entry, status, m_mode, &modified, &modifiers, &efs, m_visited))) {
+    if (Failed(Specifications::GetFuncSpecStatus0(entry, status, m_mode, &modified, &modifiers, &efs,
+                                                  m_visited))) {
       return false;
     }
     if (HasFlags(status, ZORFmFRTCStatus_IsLocalModifier)) Merge(m_modified, modified);
@@ -215,10 +211,10 @@ HRESULT AddSourceStatus(ZORBaseUnknown* efs, unsigned int& status) {
   ZORBoolean isModified = FALSE;
   TrevalonElementaryImportServices::IsAElementaryImport(efs, isElementaryImport);
   if (isElementaryImport) Imported::GetSourceEFSModified(efs, isModified);
-  Set(status, ZORFmFRTCStatus_IsSourceModified, isModified);
+  SetBit(status, ZORFmFRTCStatus_IsSourceModified, isModified);
   ZORBoolean isActive = TRUE;
   const HRESULT read = Imported::GetSourceEFSActivity(efs, isActive);
-  Set(status, ZORFmFRTCStatus_IsSourceDeactivated, !isActive);
+  SetBit(status, ZORFmFRTCStatus_IsSourceDeactivated, !isActive);
   return read;
 }
 

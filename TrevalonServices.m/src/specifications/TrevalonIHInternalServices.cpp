@@ -1,11 +1,11 @@
 #include "TrevalonIHInternalServices.h"
 
 #include "ArgumentError.h"
+#include "LateTypes.h"
 
 HRESULT TrevalonIHInternalServices::IsAInputHandle(ZORBaseUnknown* object, ZORBoolean& answer) {
   answer = FALSE;
   if (!object) return ArgumentError();
-  const ZORBaseUnknown* const feature = object->GetImpl();
-  answer = feature && feature->IsAKindOf("FMInputHandle");
+  answer = IsAKindOf(object, "FMInputHandle");
   return S_OK;
 }

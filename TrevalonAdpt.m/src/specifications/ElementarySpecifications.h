@@ -1,0 +1,18 @@
+// Elementary specifications with their result to connect, as functional specifications and their descriptions make
+// them for applications. `owner` is either.
+#pragma once
+
+#include "ArgumentError.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+
+inline HRESULT MakeElementarySpecification(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
+                                           const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
+                                           ZORIElementaryFunctionalSpecification** efs) {
+  if (!efs) return ArgumentError();
+  *efs = nullptr;
+  ZORUnicodeString clientId;
+  if (Failed(TrevalonCFSServices::GetExternalClientId(owner, clientId))) return E_FAIL;
+  return TrevalonFunctionalSpecificationServices::CreateElementaryFuncSpecAndFRTC(owner, operand, catalog,
+                                                                                  startup, clientId, efs);
+}

@@ -1,0 +1,29 @@
+// What a designer's specification hands to the combining shape, and what he reads when it can't.
+#include <gtest/gtest.h>
+
+#include "DesignedPart.h"
+#include "PrismShape.h"
+#include "TrevalonFRTCServices.h"
+#include "ZORError.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORMbiErrorServices.h"
+
+namespace {
+
+TEST(Contributing, ASpecificationWithoutResultIsNamed) {
+  DesignedPart part;
+  const ZORISpecObject_var slot = part.AddBlock("Slot", {40, 10, 40}, {0, 0, 0});
+  ZORListValZORUnicodeString operands;
+  operands.Append(prism::Shape);
+  ASSERT_EQ(TrevalonFRTCServices::RemoveFRTCs(slot, &operands), S_OK);
+
+  DesignedPart::SetHeight(slot, 50);
+  EXPECT_NE(part.Update().find("\"Slot\" gives no valid shape"), std::string::npos);
+  const HRESULT managed = ZORIFunctionalSpecification_var(slot)->ManageAllContributions();
+  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, managed);
+  ASSERT_TRUE(error);
+  EXPECT_NE(std::string(error->GetNLSMessage().GetText()).find("\"Slot\""), std::string::npos);
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+}
+
+}  // namespace
