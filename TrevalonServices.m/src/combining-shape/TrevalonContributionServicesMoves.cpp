@@ -6,12 +6,11 @@
 #include "HostFrame.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
+#include "ResultsToConnect.h"
 #include "ReturnNewError.h"
-#include "Says.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonErrorObjServices.h"
-#include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORFmManageContribution.h"
@@ -38,10 +37,6 @@ OwnedList<Features> ListOf(HRESULT (*read)(ZORBaseUnknown*, Features*&), ZORBase
   OwnedList<Features> list;
   read(element, list.Receive());
   return list;
-}
-
-bool IsAResultToConnect(ZORBaseUnknown* element) {
-  return Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, element, ZORFmResultType_Any);
 }
 
 // Takes the contributions out of one place, and records who had them.
