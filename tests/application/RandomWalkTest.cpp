@@ -25,9 +25,6 @@ constexpr int Reach =
     3;  // a block begins in one of the first cells along each axis, and takes no more than this
 constexpr double CellSize = 10;
 
-constexpr bool OperandsChangeWhileInactive = false;
-constexpr bool OpensWhatIsOpen = true;
-
 // Gives numbers from 0 to below the count, the same ones whenever the step is taken.
 class Dice {
  public:
@@ -205,7 +202,6 @@ constexpr Step Steps[] = {
      }},
     {Step::ABlock, 3,
      [](Walk&, Block& block, Dice&) -> std::string {
-       if (!block.isActive && !OperandsChangeWhileInactive) return "";
        block.removes = !block.removes;
        DesignedPart::SetOperand(block.feature, block.Operand());
        return block.Operand();
@@ -264,7 +260,7 @@ constexpr Step Steps[] = {
      }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
-       const bool closesFirst = !OpensWhatIsOpen || dice(2) == 0;
+       const bool closesFirst = dice(2) == 0;
        walk.Reopen(closesFirst);
        return closesFirst ? "Save, close and open" : "Save and open, then close the first";
      }},
