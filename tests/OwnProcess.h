@@ -16,7 +16,8 @@
 
 using Variables = std::map<std::string, std::string>;
 
-inline void InOwnProcess(const Variables& variables, void (*expectations)()) {
+template <class Expectations>
+void InOwnProcess(const Variables& variables, Expectations&& expectations) {
   testing::FLAGS_gtest_death_test_style = "threadsafe";
   for (const auto& [name, value] : variables) setenv(name.c_str(), value.c_str(), 1);
   const auto run = [&] {

@@ -180,6 +180,8 @@ ZORMetaClass* QueryMetaObject(const char* className) {
 
 const IID* ZORFindInterfaceId(const char* className) {
   const ZORMetaClass* metaClass = QueryMetaObject(className);
+  if (metaClass == ZORBaseUnknown::MetaObject())
+    return &ZORBaseUnknown::ClassId();  // every object answers it
   return metaClass ? metaClass->GetInterfaceId() : nullptr;
 }
 

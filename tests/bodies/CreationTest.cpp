@@ -1,5 +1,7 @@
 // New functional bodies: what comes with them, where they go, and what a failed creation leaves.
 #include "CombiningShapes.h"
+#include "LateTypes.h"
+#include "OwnProcess.h"
 #include "Tree.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalBodyServices.h"
@@ -16,9 +18,9 @@ using InternalBodies = TrevalonFunctionalBodyInternalServices;
 class Creation : public Tree {
  protected:
   HRESULT Create(ZORIFunctionalBody_var& body, const char* type = "ThinPrtCFS",
-                 ZORBaseUnknown* reference = nullptr) {
-    ZORUnicodeString catalog("ZORWNTCFS.feat"), cfsType(type);
-    return InternalBodies::CreateMainFuncSet(m_part, reference, nullptr, &catalog, &cfsType, nullptr, 0,
+                 ZORBaseUnknown* reference = nullptr, const char* catalog = "ZORWNTCFS.feat") {
+    ZORUnicodeString cfsCatalog(catalog), cfsType(type);
+    return InternalBodies::CreateMainFuncSet(m_part, reference, nullptr, &cfsCatalog, &cfsType, nullptr, 0,
                                              ZORFmCreationMode_RetrieveOrCreate, &body.Receive());
   }
   ZORISpecObject_var MainBody() const {
@@ -56,10 +58,30 @@ TEST_F(Creation, ABodyComesWithItsShapeItsRootSetAndItsTool) {
 TEST_F(Creation, ASecondBodyGetsAToolOfItsOwn) {
   ZORIFunctionalBody_var first, second;
   ASSERT_EQ(Create(first), S_OK);
-  ASSERT_EQ(Create(second), S_FALSE);  // the designer hears that the main body is taken
-  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, S_FALSE));
+  ASSERT_EQ(Create(second), S_OK);
+  EXPECT_FALSE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__));
   EXPECT_FALSE(FatherOf(first) == FatherOf(second));
   EXPECT_TRUE(FatherOf(FatherOf(second)) == m_part);
+}
+
+TEST_F(Creation, ASecondBodyGetsAToolOfTheOldKindWhenAsked) {
+  InOwnProcess({{"FM_OLD_FUNCTOOL", ""}}, [this] {
+    ZORIFunctionalBody_var first, second;
+    EXPECT_EQ(Create(first), S_OK);
+    EXPECT_EQ(Create(second), S_OK);
+    EXPECT_TRUE(second && IsAKindOf(FatherOf(second), "FunctionalTool"));
+  });
+}
+
+TEST_F(Creation, ABodyWithoutResultCantBecomeCurrent) {
+  ZORIFunctionalBody_var body, plans;
+  ASSERT_EQ(Create(body), S_OK);
+  ASSERT_EQ(Create(plans, "PlanPrtCFS", nullptr, "Plans.feat"), S_OK);
+  const std::size_t before = CountFeatures();
+  EXPECT_EQ(TrevalonFunctionalBodyServices::DefineCurrentFuncBody(plans), E_FAIL);
+  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));  // the designer hears why
+  EXPECT_EQ(CountFeatures(), before);
+  EXPECT_EQ(TrevalonFunctionalBodyServices::DefineCurrentFuncBody(body), S_OK);
 }
 
 TEST_F(Creation, OldBodiesStandTogetherBeforeTheMainBody) {

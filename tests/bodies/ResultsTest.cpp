@@ -7,8 +7,6 @@
 
 namespace {
 
-using Results = TrevalonFunctionalResultServices;
-
 // A functional body of the older form: its result is a feature of its own.
 class OldBody : public Structure {
  protected:
@@ -24,8 +22,8 @@ class OldBody : public Structure {
           "_FunctionalSpecification", frtc);
   }
   HRESULT Create(ZORISpecObject_var& result) const {
-    return Results::CreateOrRetrieveFunctionalResult(ZORICFS_var(m_oldCFS), nullptr, nullptr,
-                                                     &result.Receive());
+    return TrevalonFunctionalResultServices::CreateOrRetrieveFunctionalResult(ZORICFS_var(m_oldCFS), nullptr,
+                                                                              nullptr, &result.Receive());
   }
   const ZORISpecObject_var m_oldBody = Add("old body", "FunctionalBody", Catalog);
   const ZORISpecObject_var m_oldCFS = MakeShape();
@@ -35,15 +33,17 @@ TEST_F(Structure, AMainFunctionalSetIsTheResultOfWhatItHolds) {
   const ZORISpecObject_var specification = AddSpecification("rib", AddSet("set"));
   for (const ZORISpecObject_var& element : {specification, m_cfs, m_body}) {
     ZORISpecObject_var result;
-    EXPECT_EQ(Results::GetFunctionalResult(element, &result.Receive(), ""), S_OK);
+    EXPECT_EQ(TrevalonFunctionalResultServices::GetFunctionalResult(element, &result.Receive(), ""), S_OK);
     EXPECT_TRUE(result == m_body);
     ZORFmResultType type = ZORFmResultType_None;
-    EXPECT_EQ(Results::GetResultType(element, type, ""), S_OK);
+    EXPECT_EQ(TrevalonFunctionalResultServices::GetResultType(element, type, ""), S_OK);
     EXPECT_EQ(type, ZORFmResultType_Solid);
   }
   const int before = CountFeatures();
   ZORISpecObject_var made;
-  EXPECT_EQ(Results::CreateFunctionalResult(ZORICFS_var(m_cfs), nullptr, nullptr, &made.Receive()), S_OK);
+  EXPECT_EQ(TrevalonFunctionalResultServices::CreateFunctionalResult(ZORICFS_var(m_cfs), nullptr, nullptr,
+                                                                     &made.Receive()),
+            S_OK);
   EXPECT_FALSE(made);
   EXPECT_EQ(CountFeatures(), before);
 }

@@ -1,7 +1,6 @@
 // Services on functional elements that the library keeps to itself.
-#include <memory>
-
 #include "KeyNamed.h"
+#include "OwnedList.h"
 #include "Tree.h"
 #include "TrevalonInternalServices.h"
 
@@ -17,10 +16,9 @@ class InternalServices : public Tree {
     return access->GetQuality(KeyNamed(access, name));
   }
   static int RecordSize(const ZORISpecObject_var& specification) {
-    ZORListValZORUnicodeString* names = nullptr;
-    TrevalonInternalServices::GetSwappedInToNeutralListAttributes(specification, names);
-    const std::unique_ptr<ZORListValZORUnicodeString> record(names);
-    return record ? record->Size() : 0;
+    OwnedList<ZORListValZORUnicodeString> record;
+    TrevalonInternalServices::GetSwappedInToNeutralListAttributes(specification, record.Receive());
+    return record.Size();
   }
   static ZORListValZORUnicodeString List(std::initializer_list<const char*> names) {
     ZORListValZORUnicodeString list;

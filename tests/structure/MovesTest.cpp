@@ -1,11 +1,23 @@
 // Moves of elements in the tree.
+#include "DesignedPart.h"
 #include "Structure.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonPrepareFuncBody.h"
+#include "ZORIFmFunctionalView.h"
+#include "ZORIFunctionalPart.h"
 
 namespace {
 
 using Moves = TrevalonChangePositionBasicServices;
+
+ZORIFunctionalBody_var AddBody(const DesignedPart& part) {
+  ZORUnicodeString cfsCatalog = "ZORWNTCFS.feat", cfsType = "ThinPrtCFS";
+  ZORIFunctionalBody_var body;
+  EXPECT_EQ(ZORIFunctionalPart_var(part.GetPart())
+                ->CreateFunctionalBody(nullptr, &body.Receive(), nullptr, &cfsCatalog, &cfsType, nullptr, 0),
+            S_OK);
+  return body;
+}
 
 TEST_F(Structure, AnElementMovesBesideItsReference) {
   struct Case {
@@ -65,6 +77,20 @@ TEST_F(Structure, APositionIsToldUnderAnyAncestor) {
   EXPECT_EQ(Moves::GetPosition(b, m_rootSet, position), S_OK);
   EXPECT_EQ(position, 2);
   EXPECT_EQ(Moves::GetPosition(second, b, position), E_FAIL);
+}
+
+TEST(Moves, AnElementStaysInTheBodyThatHasItsShape) {
+  DesignedPart part;
+  const ZORISpecObject_var block = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORIFunctionalBody_var other = AddBody(part);
+  TrevalonAliasBasicServices::SetAlias(other, "Cover");
+  EXPECT_EQ(ZORIFmFunctionalView_var(block)->AddToFunctionalSet(other, TRUE), E_FAIL);
+  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+  ASSERT_TRUE(error);
+  EXPECT_EQ(error->GetNLSMessage().GetText(), "\"Plate\" can't be moved to the functional body \"Cover\".");
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_TRUE(part.Find("Plate") == block);
 }
 
 }  // namespace

@@ -1,8 +1,7 @@
 // The children of a main functional set with result are those of its root functional set.
-#include "TrevalonFunctionalBodyInternalServices.h"
+#include "PlaceInPart.h"
 #include "ZOREDescendantsFMAdpt.h"
 #include "ZORExtension.h"
-#include "ZORISpecObject.h"
 
 class ZOREDescendantsMainFuncSetGeom3D
     : public ZORExtension<ZOREDescendantsMainFuncSetGeom3D, ZOREDescendantsFMAdpt> {
@@ -45,10 +44,6 @@ class ZOREDescendantsMainFuncSetGeom3D
   }
 
  private:
-  ZORIDescendants_var RootSet() {
-    ZORISpecObject_var rootSet;
-    TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(this, &rootSet.Receive());
-    return rootSet;
-  }
+  ZORIDescendants_var RootSet() { return RootSetOf(this); }
 };
 ZOR_REGISTER_BOA(ZORIDescendants, ZOREDescendantsMainFuncSetGeom3D)

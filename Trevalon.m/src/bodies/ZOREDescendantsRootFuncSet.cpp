@@ -1,11 +1,9 @@
 // Children of root functional sets. What comes or goes is recorded for undo, and constraints belong to the part.
-#include "TrevalonDocumentServices.h"
+#include "PlaceInPart.h"
 #include "TrevalonInternalServices.h"
 #include "ZOREDescendantsFuncSetAdpt.h"
 #include "ZORExtension.h"
 #include "ZORICst.h"
-#include "ZORIPrtPart.h"
-#include "ZORISpecObject.h"
 
 class ZOREDescendantsRootFuncSet
     : public ZORExtension<ZOREDescendantsRootFuncSet, ZOREDescendantsFuncSetAdpt> {
@@ -16,7 +14,7 @@ class ZOREDescendantsRootFuncSet
     return TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(this, child);
   }
   ZORISpecObject_var GetToolForInsertion(const ZORISpecObject_var& child) override {
-    return ZORICst_var(child) ? ZORIPrtPart_var(TrevalonDocumentServices::GetPart(this)) : nullptr;
+    return ZORICst_var(child) ? PartOf(this) : nullptr;
   }
 };
 ZOR_REGISTER_BOA(ZORIDescendants, ZOREDescendantsRootFuncSet)

@@ -1,7 +1,6 @@
 // Functional bodies and main functional sets: their combining shapes and what lies in them.
-#include <memory>
-
 #include "ArgumentError.h"
+#include "OwnedList.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonServices.h"
@@ -43,13 +42,10 @@ class ZOREFunctionalBody : public ZORExtension<ZOREFunctionalBody, ZORIFunctiona
   HRESULT GetCFS(ZORBaseUnknown** object, const IID& iid) override {
     if (!object) return ArgumentError();
     *object = nullptr;
-    ZORListPtrZORBaseUnknown* listed = nullptr;
-    GetCFS(&listed, iid);
-    const std::unique_ptr<ZORListPtrZORBaseUnknown> owned(listed);
+    OwnedList<ZORListPtrZORBaseUnknown> listed;
+    GetCFS(&listed.Receive(), iid);
     ZORListValZORBaseUnknown_var shapes;
-    if (owned) {
-      for (ZORBaseUnknown* shape : *owned) shapes.Append(ZORBaseUnknown_var::Adopt(shape));
-    }
+    for (ZORBaseUnknown* shape : listed) shapes.Append(ZORBaseUnknown_var::Adopt(shape));
     return shapes.Size() == 1 ? HandOut(shapes[1], object) : E_FAIL;
   }
 

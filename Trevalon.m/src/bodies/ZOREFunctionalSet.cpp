@@ -1,5 +1,6 @@
 // Functional sets: new ones inside, and what lies in them.
 #include "ArgumentError.h"
+#include "PlaceInPart.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonFunctionalSetServices.h"
@@ -62,8 +63,7 @@ class ZOREFunctionalSet : public ZORExtension<ZOREFunctionalSet, ZORIFunctionalS
     type = 0;
     ZORBoolean isBody = FALSE;
     if (Succeeded(IsAFunctionalBody(isBody)) && isBody) {
-      ZORIFunctionalSet_var rootSet;
-      TrevalonFunctionalSetServices::GetRootFunctionalSet(this, &rootSet.Receive());
+      const ZORIFunctionalSet_var rootSet(RootSetOf(this));
       return rootSet ? rootSet->GetSetType(type) : E_FAIL;
     }
     ZORMbiToolType toolType = ZORMbiToolType_None;

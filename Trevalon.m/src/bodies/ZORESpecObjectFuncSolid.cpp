@@ -1,5 +1,6 @@
 // Functional solids as features of the host.
 #include "GeometryInterfaces.h"
+#include "Says.h"
 #include "TrevalonCFSServices.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
@@ -24,10 +25,9 @@ class ZORESpecObjectFuncSolid : public ZORExtension<ZORESpecObjectFuncSolid, ZOR
   // Null for an error that is none of a combining shape.
   ZORError* AsOwnError(ZORMfErrUpdate* error) {
     const ZORISpecObject_var failed = error ? error->GetAssociatedFeature() : nullptr;
-    ZORBoolean isOfCFS = FALSE;
-    if (failed) TrevalonCFSServices::IsACFSOrIsInCFS(failed, isOfCFS, nullptr);
-    return isOfCFS ? ZORMbiErrorServices::SetDupliUpdateError(this, error, ZORMbiErrorMngtType_Duplicate)
-                   : nullptr;
+    return failed && Says(&TrevalonCFSServices::IsACFSOrIsInCFS, failed, nullptr)
+               ? ZORMbiErrorServices::SetDupliUpdateError(this, error, ZORMbiErrorMngtType_Duplicate)
+               : nullptr;
   }
 };
 ZOR_REGISTER_TIE_GEOMETRY(ZORESpecObjectFuncSolid)

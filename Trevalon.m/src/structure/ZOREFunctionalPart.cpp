@@ -11,12 +11,10 @@
 
 namespace {
 
-bool Has(const ZORUnicodeString& text, const char* word) { return text.SearchSubString(word) >= 0; }
-
 // Sheet combining shapes need a main functional set even where plain functional bodies are made.
 bool NeedsMainFunctionalSet(const ZORUnicodeString* catalog, const ZORUnicodeString* type) {
-  return catalog && type && !catalog->IsEmpty() && Has(*type, "CFS") &&
-         (Has(*type, "Sfd") || Has(*type, "Stf"));
+  const auto has = [&](const char* word) { return type->SearchSubString(word) >= 0; };
+  return catalog && type && !catalog->IsEmpty() && has("CFS") && (has("Sfd") || has("Stf"));
 }
 
 }  // namespace

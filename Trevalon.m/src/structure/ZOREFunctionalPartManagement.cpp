@@ -1,5 +1,6 @@
 // The part's current functional body, moves of functional elements, and which tools take a functional body.
 #include "ArgumentError.h"
+#include "ReturnNewError.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonChangePositionServices.h"
@@ -28,6 +29,13 @@ ZORFmResultType ResultTypeOf(int kind) {
                                                                       : ZORFmResultType_None;
 }
 
+// Such a body has no tool that could become current.
+bool HasNoResult(ZORBaseUnknown* element) {
+  ZORFmResultType type = ZORFmResultType_None;
+  return Succeeded(TrevalonFunctionalResultServices::GetResultType(element, type, "")) &&
+         type == ZORFmResultType_WithoutResult;
+}
+
 }  // namespace
 
 class ZOREFunctionalPartManagement
@@ -39,6 +47,9 @@ class ZOREFunctionalPartManagement
     ZORBoolean isCurrent = FALSE;
     if (!element || Failed(IsCurrentFunctionalBody(element, isCurrent))) return E_FAIL;
     if (isCurrent) return S_OK;
+    if (HasNoResult(element)) {
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, element, "");
+    }
 
     const ZORIPrtManagement_var management(this);
     ZORISpecObject_var found;

@@ -5,10 +5,12 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "DesignModeFor.h"
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
+#include "PlaceInPart.h"
 #include "ResultKinds.h"
 #include "ReturnNewError.h"
 #include "StepOutcome.h"
@@ -17,9 +19,7 @@
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonFlags.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
-#include "TrevalonFunctionalSetServices.h"
 #include "TrevalonInternalServices.h"
 #include "TrevalonKeysServices.h"
 #include "ZORIBasicTool.h"
@@ -45,21 +45,18 @@ ZORISpecObject_var Linked(ZORBaseUnknown* mainSet, KeyOf keyOf) {
   return feature;
 }
 
-HRESULT Link(ZORBaseUnknown* mainSet, KeyOf keyOf, ZORISpecObject* feature) {
+HRESULT LinkTo(ZORBaseUnknown* mainSet, KeyOf keyOf, ZORISpecObject* feature) {
   const ZORISpecAttrAccess_var access(mainSet);
   const ZORISpecAttrKey* const key = access ? keyOf(access) : nullptr;
   return key && feature ? access->SetSpecObject(key, feature) : E_FAIL;
 }
 
-// Whoever points at a set asks for hybrid design or not by where it lies.
 HRESULT ModeFor(ZORBaseUnknown* designElement, ZORFmDesignMode& mode) {
   mode = ZORFmDesignMode_HybridBySetting;
   if (!designElement) return S_OK;
   ZORFmDesignStatus status = ZORFmDesignStatus_Unknown;
   if (Failed(TrevalonFunctionalSetServices::DesignStatus(designElement, status))) return E_FAIL;
-  mode = status == ZORFmDesignStatus_OrderedGeometricalSet ? ZORFmDesignMode_HybridOnly
-         : status == ZORFmDesignStatus_GeometricalSet      ? ZORFmDesignMode_NeverHybrid
-                                                           : ZORFmDesignMode_None;
+  mode = DesignModeFor(status);
   return S_OK;
 }
 
@@ -149,13 +146,10 @@ HRESULT TrevalonFunctionalBodyInternalServices::ValidFunctionalBody(ZORBaseUnkno
 HRESULT TrevalonFunctionalBodyInternalServices::PrepareFunctionalBody(ZORBaseUnknown* element,
                                                                       ZORBaseUnknown* reference) {
   if (!element) return ArgumentError();
-  ZORIFunctionalBody_var body, ofReference;
-  if (Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive())) || !body) {
-    return E_FAIL;
-  }
+  const ZORIFunctionalBody_var body = BodyOf(element);
   ZORListValZORICFS_var shapes;
-  if (Failed(ListCombiningShapes(body, shapes))) return E_FAIL;
-  if (reference) TrevalonFunctionalBodyServices::GetFunctionalBody(reference, &ofReference.Receive());
+  if (!body || Failed(ListCombiningShapes(body, shapes))) return E_FAIL;
+  const ZORIFunctionalBody_var ofReference = reference ? BodyOf(reference) : nullptr;
 
   return ForEach(shapes, [&](ZORICFS& shape) {
     return InHostFrame([&] { return shape.PrepareFunctionalBody(ofReference.Get()); });
@@ -208,12 +202,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(ZORBase
   if (Failed(inserted)) return E_FAIL;
 
   const auto complete = [&]() -> HRESULT {
-    ZORBoolean withResult = FALSE;
-    if (Failed(LinkMainFuncSetWithCFS(made, cfs)) ||
-        Failed(IsAMainFuncSet(made, withResult, ZORFmResultType_WithResult))) {
-      return E_FAIL;
-    }
-    if (!withResult) return S_OK;
+    if (Failed(LinkMainFuncSetWithCFS(made, cfs))) return E_FAIL;
+    if (!IsAMainSet(made, ZORFmResultType_WithResult)) return S_OK;
     const ZORISpecObject_var tool = FatherOf(made);
     if (Failed(TrevalonCFSInternalServices::LinkCFSWithTool(cfs, tool)) ||
         Failed(CreateRootFunctionalSet(made)) ||
@@ -242,11 +232,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::InstanciateMainFuncSet(ZORBaseUn
   }
   MadeFeature made(NewFeature(context, catalog, startup, clientId));
   ZORISpecObject_var found = made.Get();
-  ZORBoolean isMainSet = FALSE;
-  if (!found || Failed(IsAMainFuncSet(found, isMainSet, ZORFmResultType_Any)) || !isMainSet ||
-      Failed(DefineBagRepType(found, cfs))) {
-    return E_FAIL;
-  }
+  if (!found || !IsAMainSet(found) || Failed(DefineBagRepType(found, cfs))) return E_FAIL;
   const HRESULT inserted = InsertMainFuncSetAtValidPosition(found, context, cfs, mode, reference, creation);
   if (Failed(inserted)) return E_FAIL;
   made.Keep();
@@ -257,7 +243,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::InstanciateMainFuncSet(ZORBaseUn
 HRESULT TrevalonFunctionalBodyInternalServices::LinkMainFuncSetWithCFS(ZORBaseUnknown* mainSet,
                                                                        ZORICFS* cfs) {
   if (!mainSet || !cfs) return ArgumentError();
-  return Link(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS, ZORISpecObject_var(cfs));
+  return LinkTo(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS, ZORISpecObject_var(cfs));
 }
 
 HRESULT TrevalonFunctionalBodyInternalServices::DefineBagRepType(ZORBaseUnknown* mainSet,
@@ -284,5 +270,5 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(ZORBaseUnkn
 HRESULT TrevalonFunctionalBodyInternalServices::SetRootFunctionalSet(ZORBaseUnknown* mainSet,
                                                                      ZORISpecObject* rootSet) {
   if (!mainSet || !rootSet) return ArgumentError();
-  return Link(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_RootFunctionalSet, rootSet);
+  return LinkTo(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_RootFunctionalSet, rootSet);
 }

@@ -2,16 +2,14 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "PlaceInPart.h"
+#include "Pointed.h"
 #include "ReturnNewError.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSInternalServices.h"
-#include "TrevalonCFSServices.h"
 #include "TrevalonChangePositionBasicServices.h"
-#include "TrevalonDocumentServices.h"
 #include "TrevalonFlags.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
 #include "TrevalonInternalServices.h"
 #include "TrevalonServices.h"
@@ -19,12 +17,10 @@
 #include "ZORICFS.h"
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalBody.h"
-#include "ZORIPrtPart.h"
-#include "ZORPathElement.h"
 
 namespace {
 
-using Management = ZORIFunctionalPartManagement;
+using Verdict = ZORIFunctionalPartManagement::ValidateTool;
 using Errors = TrevalonErrorObjServices;
 
 bool IsKnown(ZORFmResultType type) {
@@ -32,34 +28,12 @@ bool IsKnown(ZORFmResultType type) {
          (type >= ZORFmResultType_WithoutResult && type <= ZORFmResultType_Surfacic);
 }
 
-ZORIPrtPart_var PartOf(ZORBaseUnknown* context, ZORBaseUnknown* element) {
-  ZORIPrtPart_var part;
-  if (context) part = TrevalonDocumentServices::GetPart(context);
-  return part || !element ? part : ZORIPrtPart_var(TrevalonDocumentServices::GetPart(element));
+ZORIPrtPart_var PartOfEither(ZORBaseUnknown* context, ZORBaseUnknown* element) {
+  const ZORIPrtPart_var part = context ? PartOf(context) : nullptr;
+  return part || !element ? part : PartOf(element);
 }
 
-bool IsSet(ZORBaseUnknown* tool) {
-  ZORBoolean is = FALSE;
-  return Succeeded(TrevalonBasicServices::IsAGeometricalSet(tool, is)) && is;
-}
-
-bool IsSurfacicSet(ZORBaseUnknown* tool) {
-  ZORBoolean is = FALSE;
-  return Succeeded(TrevalonBasicServices::IsASurfacicSet(tool, is)) && is;
-}
-
-ZORPathElement_var PathAt(ZORBaseUnknown* reference) {
-  return ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(reference));
-}
-
-ZORISpecObject_var ToolAt(ZORBaseUnknown* reference) {
-  if (!reference) return nullptr;
-  ZORIBasicTool_var tool(reference);
-  if (const ZORPathElement_var path = PathAt(reference); path) {
-    TrevalonBaseUIServices::GetValidFatherToolInPath(path, &tool.Receive());
-  }
-  return tool;
-}
+bool IsGeometricalSet(ZORBaseUnknown* tool) { return Says(&TrevalonBasicServices::IsAGeometricalSet, tool); }
 
 ZORISpecObject_var CurrentOrMainTool(const ZORIPrtPart_var& part) {
   ZORISpecObject_var tool;
@@ -70,14 +44,14 @@ ZORISpecObject_var CurrentOrMainTool(const ZORIPrtPart_var& part) {
 
 // The geometrical set around a geometrical set.
 ZORISpecObject_var EnclosingSet(const ZORISpecObject_var& set) {
-  if (!IsSet(set)) return nullptr;
+  if (!IsGeometricalSet(set)) return nullptr;
   const ZORIBasicTool_var enclosing = AncestorOf<ZORIBasicTool>(set);
-  return enclosing && IsSet(enclosing) ? ZORISpecObject_var(enclosing) : nullptr;
+  return enclosing && IsGeometricalSet(enclosing) ? ZORISpecObject_var(enclosing) : nullptr;
 }
 
 // Tells the designer why the tool doesn't do. A tool that nobody chose is only an information: callers fall
 // back on another place.
-HRESULT Refuse(const ZORISpecObject_var& tool, bool isIncompatible, bool isChosen) {
+HRESULT RefuseTool(const ZORISpecObject_var& tool, bool isIncompatible, bool isChosen) {
   if (isIncompatible) {
     return isChosen ? ReturnNewError(&Errors::NewError_0027_TheBodyIsNotCompatible, tool, "")
                     : ReturnNewError(&Errors::NewError_0028_INFO_TheBodyIsNotCompatible, tool, "");
@@ -95,33 +69,27 @@ int Behind(int position) { return position > 0 ? position + 1 : 0; }
 // Beside what the designer points at; 0 when that says nothing.
 int PositionAt(ZORIDescendants* part, ZORBaseUnknown* reference) {
   if (ZORIFunctionalBody_var(reference)) return Behind(PositionIn(part, reference));
-  ZORBoolean isSet = FALSE, isInBody = FALSE;
-  if (Failed(TrevalonBasicServices::IsAGeometricalSet(reference, isSet))) return 0;
-  if (isSet && Succeeded(TrevalonFunctionalBodyServices::IsInFunctionalBody(reference, isInBody)) &&
-      !isInBody) {
+  if (IsGeometricalSet(reference) && !AncestorOf<ZORIFunctionalBody>(reference))
     return part->GetNumberOfChildren() + 1;
-  }
   ZORISpecObject_var beside;
   if (Failed(TrevalonBasicServices::GetMasterFatherTool(reference, &beside.Receive(),
                                                         ZORMbiToolType_SolidBody))) {
-    TrevalonFunctionalBodyServices::GetMainFunctionalSet(reference, &beside.Receive(),
-                                                         ZORFmResultType_Unchecked);
+    beside = MainSetOf(reference, ZORFmResultType_Unchecked);
   }
   return Behind(PositionIn(part, beside));
 }
 
 // Without a combining shape of its own, a main functional set has nothing to link yet.
 HRESULT LinkCFSOf(ZORBaseUnknown* mainSet, ZORISpecObject* tool) {
-  ZORICFS_var cfs;
-  if (Failed(TrevalonCFSServices::GetCFS(mainSet, &cfs.Receive(), ""))) return S_OK;
-  return cfs ? TrevalonCFSInternalServices::LinkCFSWithTool(cfs, tool) : E_FAIL;
+  const ZORICFS_var cfs = CombiningShapeOf(mainSet);
+  return cfs ? TrevalonCFSInternalServices::LinkCFSWithTool(cfs, tool) : S_OK;
 }
 
 // In a geometrical set last; where order counts, after the feature in work.
 HRESULT AddSurfacicToTool(ZORBaseUnknown* mainSet, ZORISpecObject* tool, int position) {
   if (position >= 1) return TrevalonBasicServices::AddChildAtPosition(tool, mainSet, position + 1);
   ZORISpecObject_var current;
-  if (IsSet(tool) || Failed(TrevalonBasicServices::GetCurrentFeature(tool, &current.Receive()))) {
+  if (IsGeometricalSet(tool) || Failed(TrevalonBasicServices::GetCurrentFeature(tool, &current.Receive()))) {
     return TrevalonBasicServices::AppendChild(tool, mainSet);
   }
   if (!current) return E_FAIL;
@@ -141,13 +109,13 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet
   *tool = nullptr;
   fromReference = FALSE;
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  const ZORIPrtPart_var part = PartOf(context, element);
+  const ZORIPrtPart_var part = PartOfEither(context, element);
   const ZORISpecObject_var father = FatherOf(element);
   const bool isInTool = ZORIBasicTool_var(father);
   if (!part || !ZORISpecObject_var(element) || (father && !isInTool && !ZORIPrtPart_var(father))) {
     return E_FAIL;
   }
-  ZORISpecObject_var candidate = ToolAt(reference);
+  ZORISpecObject_var candidate(ToolAt(reference));
   fromReference = candidate ? TRUE : FALSE;
   if (!candidate) candidate = isInTool ? father : CurrentOrMainTool(part);
   const bool isChosen = isInTool || (fromReference && type >= ZORFmResultType_WithoutResult &&
@@ -155,14 +123,14 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet
 
   ZORISpecObject_var refused;  // the innermost geometrical set that doesn't do
   while (candidate) {
-    Management::ValidateTool verdict = Management::ValidateTool_None;
+    Verdict verdict = ZORIFunctionalPartManagement::ValidateTool_None;
     ZORICFS_var user;
     if (Failed(TrevalonInternalServices::ValidateTool(cfs ? cfs : element, "", candidate, type, mode, verdict,
                                                       &user.Receive()))) {
       return E_FAIL;
     }
-    bool accepted = verdict == Management::ValidateTool_Valid ||
-                    (isInTool && verdict == Management::ValidateTool_ToolOfCFS &&
+    bool accepted = verdict == ZORIFunctionalPartManagement::ValidateTool_Valid ||
+                    (isInTool && verdict == ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS &&
                      user == (cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element)));
     if (!accepted && !isChosen && !TrevalonFlags::FM_CCP_PASTE_ONLY_IWO()) {
       ZORISpecObject_var only;
@@ -179,7 +147,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet
 
     const bool mayClimb = type == ZORFmResultType_WithoutResult || type == ZORFmResultType_Surfacic;
     const ZORISpecObject_var enclosing = mayClimb ? EnclosingSet(candidate) : nullptr;
-    if (!enclosing) return Refuse(candidate, verdict == Management::ValidateTool_Refused, isChosen);
+    if (!enclosing)
+      return RefuseTool(candidate, verdict == ZORIFunctionalPartManagement::ValidateTool_Refused, isChosen);
     if (!refused) refused = candidate;
     candidate = enclosing;
   }
@@ -193,7 +162,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetUniqueFatherValidTool(ZORBase
                                                                          ZORISpecObject** tool) {
   if (!element || !tool || !IsKnown(type)) return ArgumentError();
   *tool = nullptr;
-  const ZORIDescendants_var tree(part ? ZORIPrtPart_var(part) : PartOf(nullptr, element));
+  const ZORIDescendants_var tree(part ? ZORIPrtPart_var(part) : PartOf(element));
   if (!tree) return E_FAIL;
   ZORISpecObject_var current(excluded);
   if (!excluded && Failed(TrevalonServices::GetCurrentTool(tree, &current.Receive()))) return E_FAIL;
@@ -205,14 +174,15 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetUniqueFatherValidTool(ZORBase
   ZORISpecObject_var only;
   for (const ZORISpecObject_var& candidate : tools) {
     if (candidate == current) continue;
-    Management::ValidateTool verdict = Management::ValidateTool_None;
+    Verdict verdict = ZORIFunctionalPartManagement::ValidateTool_None;
     ZORICFS_var user;
     if (Failed(TrevalonInternalServices::ValidateTool(validated, "", candidate, type, ZORFmDesignMode_None,
                                                       verdict, &user.Receive()))) {
       continue;
     }
-    const bool isOwn = verdict == Management::ValidateTool_ToolOfCFS && shape && shape == user;
-    if (verdict != Management::ValidateTool_Valid && !isOwn) continue;
+    const bool isOwn =
+        verdict == ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS && shape && shape == user;
+    if (verdict != ZORIFunctionalPartManagement::ValidateTool_Valid && !isOwn) continue;
     if (only) return E_FAIL;
     only = candidate;
   }
@@ -271,17 +241,17 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNoneFather(
   *father = nullptr;
   ZORISpecObject_var found;
   if (!reference) {
-    found = PartOf(context, element);
-  } else if (const ZORPathElement_var path = PathAt(reference); path) {
+    found = PartOfEither(context, element);
+  } else if (const ZORPathElement_var path = AsPath(reference); path) {
     ZORIFunctionalBody_var body;
     TrevalonBaseUIServices::GetFunctionalBodyInPath(path, &body.Receive());
-    ZORISpecObject_var target = body ? ZORISpecObject_var(body) : ToolAt(path);
+    ZORISpecObject_var target = body ? ZORISpecObject_var(body) : ZORISpecObject_var(ToolAt(path));
     if (target) return GetMainFuncSetNoneFather(element, context, cfs, mode, target, type, father, position);
     ZORIPrtPart_var part;
     TrevalonBaseUIServices::GetPartInPath(path, &part.Receive(), FALSE);
     found = part;
   } else if (ZORIPrtPart_var(reference) || type == ZORFmResultType_FunctionalBody) {
-    found = PartOf(reference, nullptr);
+    found = PartOf(reference);
   } else {
     ZORBoolean created = FALSE;
     const HRESULT result = TrevalonInternalServices::CreateOrRetrieveFatherTool(
@@ -289,7 +259,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNoneFather(
         &found.Receive(), created, position);
     // That no tool does is no error: the part does.
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-    if (result != S_OK) found = PartOf(reference, nullptr);
+    if (result != S_OK) found = PartOf(reference);
   }
   return found ? HandOut(found, father) : E_FAIL;
 }
@@ -356,10 +326,10 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertMainFuncSetAtValidPosition
     }
   } else if (type == ZORFmResultType_Solid) {
     inserted = InsertSolidInTool(mainSet, father);
-  } else if (type == ZORFmResultType_WithoutResult && IsSurfacicSet(father)) {
+  } else if (type == ZORFmResultType_WithoutResult && Says(&TrevalonBasicServices::IsASurfacicSet, father)) {
     inserted = position >= 1 ? TrevalonBasicServices::AddChildAtPosition(father, mainSet, position)
                              : TrevalonBasicServices::AppendChild(father, mainSet);
-  } else if (type == ZORFmResultType_Surfacic && IsSurfacicSet(father)) {
+  } else if (type == ZORFmResultType_Surfacic && Says(&TrevalonBasicServices::IsASurfacicSet, father)) {
     inserted = AddSurfacicToTool(mainSet, father, position);
     if (Succeeded(inserted)) inserted = LinkCFSOf(mainSet, father);
   }

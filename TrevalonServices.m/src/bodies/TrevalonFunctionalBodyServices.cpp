@@ -2,18 +2,17 @@
 #include "TrevalonFunctionalBodyServices.h"
 
 #include <algorithm>
-#include <memory>
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "Pointed.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonCFSServices.h"
-#include "TrevalonDocumentServices.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonInternalServices.h"
@@ -28,35 +27,31 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSubResult.h"
 #include "ZORIMechanicalTool.h"
-#include "ZORIPrtPart.h"
-#include "ZORPathElement.h"
 
 namespace {
 
-using Services = TrevalonFunctionalBodyServices;
-using InternalServices = TrevalonFunctionalBodyInternalServices;
-using ValidateTool = ZORIFunctionalPartManagement::ValidateTool;
-using ElementList = ZORListValZORBaseUnknown_var;
+using Bodies = TrevalonFunctionalBodyServices;
+using InternalBodies = TrevalonFunctionalBodyInternalServices;
+using Verdict = ZORIFunctionalPartManagement::ValidateTool;
+using Features = ZORListValZORBaseUnknown_var;
 
 // --- The ways from an element to its body, one for each kind of element ---
 
 HRESULT BodyOfMainSet(ZORBaseUnknown* element, ZORIFunctionalBody** body) {
-  ZORISpecObject_var mainSet;
-  Services::GetMainFunctionalSet(element, &mainSet.Receive(), ZORFmResultType_Unchecked);
-  ZORIFunctionalBody_var found(mainSet);
+  ZORIFunctionalBody_var found(MainSetOf(element, ZORFmResultType_Unchecked));
   return found ? HandOut(found, body) : E_FAIL;
 }
 
 HRESULT BodyOfContribution(ZORBaseUnknown* contribution, ZORIFunctionalBody** body) {
   ZORIFunctionalSpecification_var specification;
   TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(contribution, &specification.Receive());
-  return specification ? Services::GetFunctionalBody(specification, body) : E_FAIL;
+  return specification ? Bodies::GetFunctionalBody(specification, body) : E_FAIL;
 }
 
 HRESULT BodyOfSubResult(ZORIFunctionalSubResult& subResult, ZORIFunctionalBody** body) {
   ZORICFS_var cfs;
   subResult.GetSubResultCFS(&cfs.Receive());
-  return cfs ? Services::GetFunctionalBody(cfs, body) : E_FAIL;
+  return cfs ? Bodies::GetFunctionalBody(cfs, body) : E_FAIL;
 }
 
 // Of a body that a specification holds: the functional body whose result lies in it.
@@ -64,16 +59,15 @@ HRESULT BodyWithResultIn(ZORBaseUnknown* tool, ZORIFunctionalBody** body) {
   ZORBoolean pointed = FALSE;
   ZORICFS_var cfs;
   TrevalonInternalServices::IsAToolPointedByCFS(tool, pointed, &cfs.Receive());
-  return cfs ? Services::GetFunctionalBody(cfs, body) : E_FAIL;
+  return cfs ? Bodies::GetFunctionalBody(cfs, body) : E_FAIL;
 }
 
 HRESULT BodyOfAnyOther(ZORBaseUnknown* element, ZORIFunctionalBody** body) {
   const ZORIContribution_var contribution(
       TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner));
-  if (contribution && Succeeded(Services::GetFunctionalBody(contribution, body)) && *body) return S_OK;
-  ZORICFS_var cfs;
-  TrevalonCFSServices::GetCFS(element, &cfs.Receive(), "");
-  return cfs ? Services::GetFunctionalBody(cfs, body) : E_FAIL;
+  if (contribution && Succeeded(Bodies::GetFunctionalBody(contribution, body)) && *body) return S_OK;
+  const ZORICFS_var cfs = CombiningShapeOf(element);
+  return cfs ? Bodies::GetFunctionalBody(cfs, body) : E_FAIL;
 }
 
 HRESULT FindBody(ZORBaseUnknown* element, ZORIFunctionalBody** body) {
@@ -85,7 +79,7 @@ HRESULT FindBody(ZORBaseUnknown* element, ZORIFunctionalBody** body) {
   if (const ZORIFunctionalSubResult_var subResult(element); subResult) {
     return BodyOfSubResult(*subResult, body);
   }
-  const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(element));
+  const ZORPathElement_var path = AsPath(element);
   if (path) return TrevalonBaseUIServices::GetFunctionalBodyInPath(path, body);
 
   ZORBoolean aggregated = FALSE;
@@ -93,23 +87,16 @@ HRESULT FindBody(ZORBaseUnknown* element, ZORIFunctionalBody** body) {
   return aggregated ? BodyWithResultIn(element, body) : BodyOfAnyOther(element, body);
 }
 
-bool IsMainSet(ZORBaseUnknown* element, ZORFmResultType type) {
-  ZORBoolean is = FALSE;
-  return Succeeded(InternalServices::IsAMainFuncSet(element, is, type)) && is;
-}
-
 // --- The current body ---
 
 ZORIFunctionalBody_var BodyOfCurrentFeature(ZORBaseUnknown* element) {
   ZORISpecObject_var current;
   TrevalonBasicServices::GetCurrentFeature(element, &current.Receive());
-  if (!current || IsMainSet(current, ZORFmResultType_Any)) return current;
-  ZORISpecObject_var mainSet;
-  Services::GetMainFunctionalSet(current, &mainSet.Receive(), ZORFmResultType_Unchecked);
-  return mainSet;
+  if (!current || IsAMainSet(current)) return current;
+  return MainSetOf(current, ZORFmResultType_Unchecked);
 }
 
-ZORISpecObject_var CurrentTool(ZORBaseUnknown* element, ZORFmDesignMode mode, ValidateTool& verdict,
+ZORISpecObject_var CurrentTool(ZORBaseUnknown* element, ZORFmDesignMode mode, Verdict& verdict,
                                ZORICFS_var& cfs) {
   ZORISpecObject_var tool;
   verdict = ZORIFunctionalPartManagement::ValidateTool_None;
@@ -121,40 +108,23 @@ ZORISpecObject_var CurrentTool(ZORBaseUnknown* element, ZORFmDesignMode mode, Va
   return tool;
 }
 
-ZORIMechanicalTool_var ToolOfResult(ZORIFunctionalBody* body) {
-  ZORISpecObject_var tool;
-  ZORBoolean created = FALSE;
-  TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
-      body, &tool.Receive(), ZORFmCreationMode_Retrieve, created, "", nullptr);
-  return tool;
-}
-
 ZORIFunctionalPartManagement_var ManagementOf(ZORIFunctionalBody* body) {
-  return body ? ZORIFunctionalPartManagement_var(TrevalonDocumentServices::GetPart(body)) : nullptr;
+  return body ? ZORIFunctionalPartManagement_var(PartOf(body)) : nullptr;
 }
 
 // --- What a body holds ---
 
-// Null when the body lists none.
-HRESULT ListSpecifications(ZORIFunctionalBody& body, std::unique_ptr<ElementList>& specifications) {
-  ElementList* listed = nullptr;
-  const HRESULT result = body.ListAllFunctionalSpecifications(listed);
-  specifications.reset(listed);
-  return result;
-}
-
-int CountLocal(const ElementList& specifications) {
+int CountLocal(const Features& specifications) {
   return static_cast<int>(std::ranges::count_if(specifications, [](const ZORBaseUnknown_var& each) {
     return !TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(each);
   }));
 }
 
 bool HoldsAnImport(ZORBaseUnknown* set) {
-  ElementList* listed = nullptr;
+  OwnedList<Features> imports;
   TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(set, ZORFmFuncElemType_Import,
-                                                                          listed, ZORFmSearch_Std);
-  const std::unique_ptr<ElementList> imports(listed);
-  return imports && imports->Size();
+                                                                          imports.Receive(), ZORFmSearch_Std);
+  return imports.Size() > 0;
 }
 
 unsigned int StatusOfImports() {
@@ -189,7 +159,7 @@ HRESULT TrevalonFunctionalBodyServices::GetMainFunctionalSet(ZORBaseUnknown* ele
     }
     body = AncestorOf<ZORIFunctionalBody>(element);
   }
-  if (!body || (type != ZORFmResultType_Unchecked && !IsMainSet(body, type))) return E_FAIL;
+  if (!body || (type != ZORFmResultType_Unchecked && !IsAMainSet(body, type))) return E_FAIL;
   ZORISpecObject_var found(body);
   return HandOut(found, mainSet);
 }
@@ -198,8 +168,8 @@ HRESULT TrevalonFunctionalBodyServices::RetrieveFuncBodyAggregator(ZORIFunctiona
                                                                    ZORISpecObject** aggregator) {
   if (!body || !aggregator) return ArgumentError();
   *aggregator = nullptr;
-  if (IsMainSet(body, ZORFmResultType_WithResult)) {
-    return InternalServices::GetRootFunctionalSet(body, aggregator);
+  if (IsAMainSet(body, ZORFmResultType_WithResult)) {
+    return InternalBodies::GetRootFunctionalSet(body, aggregator);
   }
   ZORISpecObject_var itself(body);
   return itself ? HandOut(itself, aggregator) : E_FAIL;
@@ -214,9 +184,9 @@ HRESULT TrevalonFunctionalBodyServices::IsInFunctionalBody(ZORBaseUnknown* eleme
 HRESULT TrevalonFunctionalBodyServices::IsInAMainFuncSet(ZORBaseUnknown* element, ZORBoolean& answer) {
   answer = FALSE;
   if (!element) return ArgumentError();
-  ZORIFunctionalBody_var body;
-  if (Failed(GetFunctionalBody(element, &body.Receive())) || !body) return E_FAIL;
-  return InternalServices::IsAMainFuncSet(body, answer, ZORFmResultType_Any);
+  const ZORIFunctionalBody_var body = BodyOf(element);
+  if (!body) return E_FAIL;
+  return InternalBodies::IsAMainFuncSet(body, answer, ZORFmResultType_Any);
 }
 
 HRESULT TrevalonFunctionalBodyServices::IsInAMainFuncSetWithResult(ZORBaseUnknown* element,
@@ -228,14 +198,14 @@ HRESULT TrevalonFunctionalBodyServices::IsInAMainFuncSetWithResult(ZORBaseUnknow
       !result) {
     return E_FAIL;
   }
-  return InternalServices::IsAMainFuncSet(result, answer, ZORFmResultType_WithResult);
+  return InternalBodies::IsAMainFuncSet(result, answer, ZORFmResultType_WithResult);
 }
 
 HRESULT TrevalonFunctionalBodyServices::IsAMainFuncSetWithResult(ZORBaseUnknown* element, ZORBoolean& answer,
                                                                  const ZORFmResultType& type) {
   answer = FALSE;
   if (!element) return ArgumentError();
-  return InternalServices::IsAMainFuncSet(element, answer, type);
+  return InternalBodies::IsAMainFuncSet(element, answer, type);
 }
 
 HRESULT TrevalonFunctionalBodyServices::IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second,
@@ -249,13 +219,9 @@ HRESULT TrevalonFunctionalBodyServices::IsSameFunctionalBody(ZORBaseUnknown* fir
   same = sameElement ? TRUE : FALSE;
   if (sameElement && !firstBody && !secondBody) return S_OK;
 
-  ZORIFunctionalBody_var ofFirst, ofSecond;
-  if (Failed(GetFunctionalBody(first, &ofFirst.Receive())) || !ofFirst) return E_FAIL;
-  if (sameElement) {
-    ofSecond = ofFirst;
-  } else if (Failed(GetFunctionalBody(second, &ofSecond.Receive())) || !ofSecond) {
-    return E_FAIL;
-  }
+  ZORIFunctionalBody_var ofFirst = BodyOf(first);
+  ZORIFunctionalBody_var ofSecond = sameElement ? ofFirst : BodyOf(second);
+  if (!ofFirst || !ofSecond) return E_FAIL;
   same = ofFirst == ofSecond ? TRUE : FALSE;
   if (firstBody) *firstBody = ofFirst.Detach();
   if (secondBody) *secondBody = ofSecond.Detach();
@@ -269,7 +235,7 @@ HRESULT TrevalonFunctionalBodyServices::GetCurrentFunctionalBody(ZORBaseUnknown*
   *body = nullptr;
   ZORIFunctionalBody_var current = BodyOfCurrentFeature(element);
   if (!current) {
-    ValidateTool verdict;
+    Verdict verdict;
     ZORICFS_var cfs;
     CurrentTool(element, mode, verdict, cfs);
     if (verdict == ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS && cfs) {
@@ -308,14 +274,14 @@ HRESULT TrevalonFunctionalBodyServices::GetFunctionalBodyFromCurTool(ZORIPrtPart
   GetCurrentFunctionalBody(part, &current.Receive(), ZORFmDesignMode_None);
   if (!current) {
     if (!tool) return E_FAIL;
-    ValidateTool verdict;
+    Verdict verdict;
     holder = CurrentTool(part, ZORFmDesignMode_None, verdict, shape);
     if (verdict != ZORIFunctionalPartManagement::ValidateTool_Valid || !holder) return E_FAIL;
     *tool = holder.Detach();
     return S_FALSE;
   }
   if (tool || cfs) {
-    TrevalonCFSServices::GetCFS(current, &shape.Receive(), "");
+    shape = CombiningShapeOf(current);
     if (!shape) return E_FAIL;
   }
   if (tool) {
@@ -341,12 +307,12 @@ HRESULT TrevalonFunctionalBodyServices::IsEmptyFunctionalBody(ZORIFunctionalBody
   empty = FALSE;
   if (!body) return ArgumentError();
   return InHostFrame([&] {
-    std::unique_ptr<ElementList> specifications;
-    if (Failed(ListSpecifications(*body, specifications))) return E_FAIL;
-    bool none = !specifications;
-    if (specifications && HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody)) {
-      none = specifications->Size() == 0;
-    } else if (specifications && HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature)) {
+    OwnedList<Features> specifications;
+    if (Failed(body->ListAllFunctionalSpecifications(specifications.Receive()))) return E_FAIL;
+    bool none = !specifications.Get();
+    if (HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody)) {
+      none = specifications.Size() == 0;
+    } else if (HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature)) {
       none = CountLocal(*specifications) == 0;
     }
     empty = none ? TRUE : FALSE;
@@ -360,12 +326,11 @@ HRESULT TrevalonFunctionalBodyServices::IsLastFuncSpecInFuncBody(
   last = FALSE;
   if (!specification) return ArgumentError();
   return InHostFrame([&] {
-    ZORIFunctionalBody_var holder = body;
-    if (!holder) GetFunctionalBody(specification, &holder.Receive());
-    std::unique_ptr<ElementList> specifications;
-    if (!holder || Failed(ListSpecifications(*holder, specifications))) return E_FAIL;
-    if (!specifications || !specifications->Locate(specification)) return S_OK;
-    const bool onlyOne = specifications->Size() == 1;
+    const ZORIFunctionalBody_var holder = body ? body : BodyOf(specification);
+    OwnedList<Features> specifications;
+    if (!holder || Failed(holder->ListAllFunctionalSpecifications(specifications.Receive()))) return E_FAIL;
+    if (!(*specifications).Locate(specification)) return S_OK;
+    const bool onlyOne = specifications.Size() == 1;
     const bool onlyLocal =
         HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature) && CountLocal(*specifications) <= 1;
     last = onlyOne || onlyLocal ? TRUE : FALSE;

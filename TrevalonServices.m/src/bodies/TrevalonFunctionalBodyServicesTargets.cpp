@@ -4,14 +4,14 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "Flags.h"
+#include "PlaceInPart.h"
+#include "Pointed.h"
 #include "ReturnNewError.h"
 #include "StepOutcome.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
-#include "TrevalonDocumentServices.h"
 #include "TrevalonFlags.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
@@ -25,22 +25,18 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORISpecObject.h"
-#include "ZORPathElement.h"
 
 namespace {
 
-using Services = TrevalonFunctionalBodyServices;
-using InternalServices = TrevalonFunctionalBodyInternalServices;
+using Bodies = TrevalonFunctionalBodyServices;
 using Errors = TrevalonErrorObjServices;
-
-void CleanLastError() { ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__); }
 
 bool MayCreate(ZORFmCreationMode mode) {
   return mode == ZORFmCreationMode_RetrieveOrCreate || mode == ZORFmCreationMode_Create;
 }
 
 // For what a body is wanted.
-struct Request {
+struct BodyRequest {
   ZORBaseUnknown* context;
   ZORBaseUnknown* source;
   unsigned int status;
@@ -51,23 +47,24 @@ struct Request {
   ZORFMActionContext action;
 };
 
-HRESULT Create(const Request& request, ZORBaseUnknown* tool, ZORIFunctionalBody** body, ZORBoolean& created) {
-  const HRESULT result = Services::CreateFunctionalBody(request.context, request.source, request.status, body,
-                                                        request.catalog, request.type, request.version, tool);
+HRESULT Create(const BodyRequest& request, ZORBaseUnknown* tool, ZORIFunctionalBody** body,
+               ZORBoolean& created) {
+  const HRESULT result = Bodies::CreateFunctionalBody(request.context, request.source, request.status, body,
+                                                      request.catalog, request.type, request.version, tool);
   created = *body ? TRUE : FALSE;
   return result;
 }
 
-HRESULT Take(const Request& request, ZORIFunctionalBody* target, ZORIFunctionalSet* set,
-             ZORIFunctionalBody** body, ZORBoolean& created) {
-  return Services::CreateOrRetrieveFunctionalBody0(request.context, target, request.source, request.status,
-                                                   request.mode, body, created, request.catalog, request.type,
-                                                   request.version, request.action, set);
+HRESULT TakeBody(const BodyRequest& request, ZORIFunctionalBody* target, ZORIFunctionalSet* set,
+                 ZORIFunctionalBody** body, ZORBoolean& created) {
+  return Bodies::CreateOrRetrieveFunctionalBody0(request.context, target, request.source, request.status,
+                                                 request.mode, body, created, request.catalog, request.type,
+                                                 request.version, request.action, set);
 }
 
 // Makes the body ready for the source, and hands it out.
-HRESULT Prepare(ZORIFunctionalBody* target, ZORBaseUnknown* source, ZORIFunctionalBody** body) {
-  const HRESULT prepared = InternalServices::PrepareFunctionalBody(target, source);
+HRESULT HandOutPrepared(ZORIFunctionalBody* target, ZORBaseUnknown* source, ZORIFunctionalBody** body) {
+  const HRESULT prepared = TrevalonFunctionalBodyInternalServices::PrepareFunctionalBody(target, source);
   if (Failed(prepared)) return E_FAIL;
   *body = ZORIFunctionalBody_var(target).Detach();
   return prepared;
@@ -81,15 +78,8 @@ ZORIFunctionalSet_var SetIn(ZORPathElement* path) {
   return set;
 }
 
-ZORIBasicTool_var ToolAt(ZORBaseUnknown* destination, ZORPathElement* path) {
-  if (!path) return destination;
-  ZORIBasicTool_var tool;
-  TrevalonBaseUIServices::GetValidFatherToolInPath(path, &tool.Receive());
-  return tool;
-}
-
 // Whether a new body for the source may put its result into the tool.
-bool TakesNewBody(const Request& request, ZORBaseUnknown* tool) {
+bool TakesNewBody(const BodyRequest& request, ZORBaseUnknown* tool) {
   if (!MayCreate(request.mode) || TrevalonFlags::FM_CCP_PASTE_NO_TOOL_IN_PATH()) return false;
   ZORFmResultType result = ZORFmResultType_None;
   if (request.source) TrevalonFunctionalResultServices::GetResultType(request.source, result, "");
@@ -106,22 +96,21 @@ bool TakesNewBody(const Request& request, ZORBaseUnknown* tool) {
 }
 
 // False when the destination leads to no body: the current one is next.
-bool FromDestination(const Request& request, ZORBaseUnknown* destination, ZORIFunctionalBody** body,
+bool FromDestination(const BodyRequest& request, ZORBaseUnknown* destination, ZORIFunctionalBody** body,
                      ZORBoolean& created, HRESULT& result) {
-  const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(destination));
   ZORIFunctionalBody_var target;
-  result = Services::GetFunctionalBody(destination, &target.Receive());
+  result = Bodies::GetFunctionalBody(destination, &target.Receive());
   if (target) {
-    result = Take(request, target, SetIn(path), body, created);
+    result = TakeBody(request, target, SetIn(AsPath(destination)), body, created);
     return true;
   }
   if (Succeeded(result)) return true;
 
-  const ZORIBasicTool_var tool = ToolAt(destination, path);
+  const ZORIBasicTool_var tool = ToolAt(destination);
   if (!tool) return false;
-  result = Services::GetFunctionalBody(tool, &target.Receive());
+  result = Bodies::GetFunctionalBody(tool, &target.Receive());
   if (target) {
-    result = Take(request, target, nullptr, body, created);
+    result = TakeBody(request, target, nullptr, body, created);
     return true;
   }
   if (Succeeded(result)) return true;
@@ -131,19 +120,19 @@ bool FromDestination(const Request& request, ZORBaseUnknown* destination, ZORIFu
 }
 
 // False when there is none, or it can't receive the source.
-bool FromCurrentBody(const Request& request, ZORIFunctionalBody** body, HRESULT& result) {
+bool FromCurrentBody(const BodyRequest& request, ZORIFunctionalBody** body, HRESULT& result) {
   ZORIFunctionalBody_var current;
-  Services::GetCurrentFunctionalBody(request.context, &current.Receive(), ZORFmDesignMode_None);
+  Bodies::GetCurrentFunctionalBody(request.context, &current.Receive(), ZORFmDesignMode_None);
   if (!current) return false;
   ZORBoolean valid = FALSE;
-  result = Services::ValidTargetFuncBody(current, request.source, request.status, valid,
-                                         ZORFMActionContext_Dressup, nullptr);
+  result = Bodies::ValidTargetFuncBody(current, request.source, request.status, valid,
+                                       ZORFMActionContext_Dressup, nullptr);
   if (Failed(result)) {
     result = E_FAIL;
     return true;
   }
   if (!valid) return false;
-  result = Prepare(current, request.source, body);
+  result = HandOutPrepared(current, request.source, body);
   return true;
 }
 
@@ -154,29 +143,22 @@ HRESULT MeetsStatus(ZORIFunctionalBody* body, ZORBaseUnknown* source, unsigned i
                     ZORIFunctionalSet* targetSet, HRESULT compatible, ZORBoolean& valid) {
   if (HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody) ||
       HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature)) {
-    return Failed(Services::IsEmptyFunctionalBody(body, status, valid)) ? E_FAIL : compatible;
+    return Failed(Bodies::IsEmptyFunctionalBody(body, status, valid)) ? E_FAIL : compatible;
   }
   if (!HasFlags(status, ZORFmFuncBodyStatus_DetectMMLCycle)) {
     valid = TRUE;
     return compatible;
   }
-  ZORBaseUnknown_var target(body);
-  if (targetSet) {
-    ZORIFunctionalBody_var ofSet;
-    if (Failed(Services::GetFunctionalBody(targetSet, &ofSet.Receive())) || !ofSet) return E_FAIL;
-    target = targetSet;
-  }
+  if (targetSet && !BodyOf(targetSet)) return E_FAIL;
+  const ZORBaseUnknown_var target = targetSet ? ZORBaseUnknown_var(targetSet) : ZORBaseUnknown_var(body);
   if (Failed(TrevalonMMLServices::HasNoMMLCycle(target, source, status, valid))) return E_FAIL;
   return valid ? compatible
                : HRESULT(ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, source, body, ""));
 }
 
-HRESULT RefuseVersion(ZORBaseUnknown* source, ZORBaseUnknown* target) {
-  int sourceVersion = -1, targetVersion = -1;
-  if (Failed(TrevalonCFSServices::GetCFSVersion(source, sourceVersion, nullptr, "")) ||
-      Failed(TrevalonCFSServices::GetCFSVersion(target, targetVersion, nullptr, ""))) {
-    return E_FAIL;
-  }
+HRESULT RefuseOtherVersion(ZORBaseUnknown* source, ZORBaseUnknown* target) {
+  const int sourceVersion = CFSVersionOf(source), targetVersion = CFSVersionOf(target);
+  if (sourceVersion == -1 || targetVersion == -1) return E_FAIL;
   ZORUnicodeString sourceText, targetText;
   sourceText.BuildFromNum(sourceVersion);
   targetText.BuildFromNum(targetVersion);
@@ -191,7 +173,7 @@ HRESULT InternalError(const char* text) { return ReturnNewError(&Errors::NewErro
 
 // The error to report for the two steps of a creation: a failure before a warning, the first step before the
 // second. Each error must be of the kind that its step answered.
-HRESULT Report(const StepOutcome& creation, const StepOutcome& initialisation) {
+HRESULT ReportSteps(const StepOutcome& creation, const StepOutcome& initialisation) {
   const struct {
     const StepOutcome& step;
     bool failure;
@@ -217,8 +199,8 @@ HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(
   created = FALSE;
   if (!context || !body) return ArgumentError();
   *body = nullptr;
-  CleanLastError();
-  const Request request{context, source, status, mode, catalog, type, version, action};
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const BodyRequest request{context, source, status, mode, catalog, type, version, action};
 
   HRESULT result = E_FAIL;
   if (destination && FromDestination(request, destination, body, created, result)) return result;
@@ -239,7 +221,7 @@ HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody0(
   *body = nullptr;
   ZORBoolean valid = FALSE;
   if (Failed(ValidTargetFuncBody(target, source, status, valid, action, targetSet))) return E_FAIL;
-  if (valid) return Prepare(target, source, body);
+  if (valid) return HandOutPrepared(target, source, body);
 
   if (!HasFlags(status, ZORFmFuncBodyStatus_WithSameVersionLevel) &&
       !HasFlags(status, ZORFmFuncBodyStatus_WithCompatibleVersionLevel)) {
@@ -248,7 +230,7 @@ HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody0(
   ZORBoolean compatible = FALSE;
   if (Succeeded(TrevalonCFSServices::IsCompatibleCFSVersion(source, target, compatible, status, action)) &&
       !compatible) {
-    return RefuseVersion(source, target);
+    return RefuseOtherVersion(source, target);
   }
   if (!MayCreate(mode)) return S_OK;
   return Create({context, source, status, mode, catalog, type, version, action}, nullptr, body, created);
@@ -268,9 +250,9 @@ HRESULT TrevalonFunctionalBodyServices::ValidTargetFuncBody(ZORBaseUnknown* targ
     }
     if (!compatible) return S_FALSE;
   }
-  ZORIFunctionalBody_var body;
-  if (Failed(GetFunctionalBody(target, &body.Receive())) || !body) return E_FAIL;
-  CleanLastError();
+  const ZORIFunctionalBody_var body = BodyOf(target);
+  if (!body) return E_FAIL;
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 
   ZORListValZORICFS_var shapes;
   if (Failed(ListCombiningShapes(body, shapes))) {
@@ -302,18 +284,18 @@ HRESULT TrevalonFunctionalBodyServices::CreateFunctionalBody(ZORBaseUnknown* con
                                                              ZORBaseUnknown* destinationTool) {
   if (!context || !body) return ArgumentError();
   *body = nullptr;
-  const ZORIFunctionalPart_var part(TrevalonDocumentServices::GetPart(context));
+  const ZORIFunctionalPart_var part(PartOf(context));
   if (!part) return E_FAIL;
 
   ZORIFunctionalBody_var made;
-  CleanLastError();
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const StepOutcome creation(
       part->CreateFunctionalBody(destinationTool, &made.Receive(), source, catalog, type, version, status));
-  if (!made) return creation.IsFailure() ? Report(creation, StepOutcome(S_OK)) : E_FAIL;
+  if (!made) return creation.IsFailure() ? ReportSteps(creation, StepOutcome(S_OK)) : E_FAIL;
 
   ZORListValZORICFS_var shapes;
   const bool isComplete = Succeeded(ListCombiningShapes(made, shapes));
-  CleanLastError();
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const StepOutcome initialisation(
       isComplete ? S_OK : TrevalonCFSServices::InitializeCFS(made, source, catalog, type, version));
   if (creation.IsFailure() || initialisation.IsFailure()) {
@@ -322,7 +304,7 @@ HRESULT TrevalonFunctionalBodyServices::CreateFunctionalBody(ZORBaseUnknown* con
   } else {
     *body = made.Detach();
   }
-  return Report(creation, initialisation);
+  return ReportSteps(creation, initialisation);
 }
 
 HRESULT TrevalonFunctionalBodyServices::PrepareFunctionalBodyForAppend(

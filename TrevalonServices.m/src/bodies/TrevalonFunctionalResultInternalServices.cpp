@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
+#include "PlaceInPart.h"
 #include "ResultKinds.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFlags.h"
@@ -24,10 +25,7 @@ bool HasCombiningShape(ZORBaseUnknown* result) {
 // Behind the last result under the tool, else first.
 int PlaceForResult(ZORIDescendants& tool) {
   for (int position = tool.GetNumberOfChildren(); position > 0; --position) {
-    ZORBoolean isResult = FALSE;
-    const ZORISpecObject_var child = tool.GetChildAtPosition(position);
-    TrevalonFunctionalResultInternalServices::IsAFunctionalResult(child, isResult, ZORFmResultType_Any);
-    if (isResult) return position + 1;
+    if (IsAResultFeature(tool.GetChildAtPosition(position))) return position + 1;
   }
   return 1;
 }

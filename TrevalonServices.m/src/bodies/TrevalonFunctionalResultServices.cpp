@@ -9,14 +9,14 @@
 #include "HostFrame.h"
 #include "InternalError.h"
 #include "MadeFeature.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "PointingLinks.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonFRTCInternalServices.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalBodyServices.h"
-#include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
@@ -28,31 +28,15 @@
 #include "ZORIContribution.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSpecification.h"
-#include "ZORIPrtPart.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 
 namespace {
 
-using Services = TrevalonFunctionalResultServices;
-using InternalServices = TrevalonFunctionalResultInternalServices;
-
-bool IsAMainSetWithResult(ZORBaseUnknown* object) {
-  ZORBoolean is = FALSE;
-  return Succeeded(TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(object, is,
-                                                                          ZORFmResultType_WithResult)) &&
-         is;
-}
-
-bool IsAResultFeature(ZORBaseUnknown* object) {
-  ZORBoolean is = FALSE;
-  return Succeeded(InternalServices::IsAFunctionalResult(object, is, ZORFmResultType_Any)) && is;
-}
-
 // Results, and surfacic specifications, which make their own.
 HRESULT IsItsOwnResult(ZORBaseUnknown* element, bool& is) {
   ZORBoolean answer = FALSE;
-  Services::IsAFunctionalResult(element, answer, ZORFmResultType_Any);
+  TrevalonFunctionalResultServices::IsAFunctionalResult(element, answer, ZORFmResultType_Any);
   if (!answer && Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
                      element, answer, ZORFmResultType_WithResult))) {
     return E_FAIL;
@@ -63,9 +47,8 @@ HRESULT IsItsOwnResult(ZORBaseUnknown* element, bool& is) {
 
 // What feeds a combining shape, and has the result of its specification.
 bool BelongsToASpecification(ZORBaseUnknown* element) {
-  ZORBoolean isFRTC = FALSE;
-  TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, isFRTC, ZORFmResultType_Any);
-  return isFRTC || ZORIContribution_var(element);
+  return ZORIContribution_var(element) ||
+         Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, element, ZORFmResultType_Any);
 }
 
 bool IsInModelOf(ZORBaseUnknown* feature, ZORBaseUnknown* other) {
@@ -85,7 +68,7 @@ HRESULT ResultOfCFS(const ZORISpecObject_var& cfs, ZORISpecObject_var& result) {
     const ZORISpecObject_var pointing(link.access);
     if (!IsInModelOf(pointing, cfs)) continue;
     const ZORUnicodeString attribute = link.key->GetName();
-    const bool isMainSet = attribute == "_ListOfCFS" && IsAMainSetWithResult(pointing);
+    const bool isMainSet = attribute == "_ListOfCFS" && IsAMainSet(pointing, ZORFmResultType_WithResult);
     if (!isMainSet && !(attribute == "_CFS" && IsAResultFeature(pointing))) continue;
     const bool isInPart = AncestorOf<ZORIPrtPart>(pointing);
     if (isInPart || isMainSet) code = S_OK;
@@ -141,7 +124,7 @@ HRESULT ToolOfCFS(ZORICFS* cfs, ZORISpecObject_var& tool, const ZORFmCreationMod
   if (mode != ZORFmCreationMode_RetrieveOrCreate && mode != ZORFmCreationMode_Create) return E_FAIL;
 
   ZORFmResultType type = ZORFmResultType_None;
-  if (!key || Failed(Services::GetResultType(cfs, type, ""))) return E_FAIL;
+  if (!key || Failed(TrevalonFunctionalResultServices::GetResultType(cfs, type, ""))) return E_FAIL;
   tool = CurrentToolFor(cfs, type);
   if (!tool) {
     const HRESULT made = TrevalonFunctionalToolInternalServices::CreateFunctionalTool(
@@ -181,11 +164,8 @@ HRESULT GenerateForSpecifications(ZORBaseUnknown* element, unsigned int mode) {
   if (!HasFlags(mode, ZORFmManageFuncResultMode_FuncSpecFuncSubResult)) return S_OK;
   const ZORIFunctionalBody_var body(element);
   if (!body) return E_FAIL;
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  const HRESULT result = body->ListAllFunctionalSpecifications(listed);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(listed);
-  if (Failed(result)) return E_FAIL;
-  if (!specifications) return S_OK;
+  OwnedList<ZORListValZORBaseUnknown_var> specifications;
+  if (Failed(body->ListAllFunctionalSpecifications(specifications.Receive()))) return E_FAIL;
   return ForEach(*specifications, [&](ZORBaseUnknown& specification) {
     const ZORIFunctionalSpecification_var asSpecification(&specification);
     return asSpecification ? asSpecification->GenerateAllFunctionalSubResult(mode) : E_FAIL;
@@ -193,8 +173,7 @@ HRESULT GenerateForSpecifications(ZORBaseUnknown* element, unsigned int mode) {
 }
 
 HRESULT BringUpToDate(ZORBaseUnknown* feature) {
-  ZORBoolean upToDate = FALSE;
-  if (Succeeded(TrevalonBasicServices::IsUpToDate(feature, upToDate)) && upToDate) return S_OK;
+  if (Says(&TrevalonBasicServices::IsUpToDate, feature)) return S_OK;
   return TrevalonBasicServices::UpdateWithoutError(feature, nullptr, TRUE);
 }
 
@@ -243,7 +222,7 @@ HRESULT TrevalonFunctionalResultServices::CreateFunctionalResult(ZORICFS* cfs, Z
   ZORIFunctionalBody_var body;
   cfs->GetFunctionalBody(&body.Receive());
   if (!body) return E_FAIL;
-  if (IsAMainSetWithResult(body)) return S_OK;
+  if (IsAMainSet(body, ZORFmResultType_WithResult)) return S_OK;
   ZORBoolean isFed = FALSE;
   if (Failed(TrevalonCFSServices::ExistContributionsInCFS(cfs, body, isFed)) || !isFed) return E_FAIL;
 
@@ -253,7 +232,8 @@ HRESULT TrevalonFunctionalResultServices::CreateFunctionalResult(ZORICFS* cfs, Z
                                           "", nullptr);
   if (!tool) return E_FAIL;
   MadeFeature newTool(created ? tool : nullptr);
-  const HRESULT made = InternalServices::CreateFuncResult(cfs, tool, catalog, startup, result);
+  const HRESULT made =
+      TrevalonFunctionalResultInternalServices::CreateFuncResult(cfs, tool, catalog, startup, result);
   if (Succeeded(made)) newTool.Keep();
   return made;
 }
@@ -281,10 +261,7 @@ HRESULT TrevalonFunctionalResultServices::GetFuncResultFatherToolType(ZORBaseUnk
                                                                       ZORMbiToolType& type) {
   type = ZORMbiToolType_None;
   if (!element) return ArgumentError();
-  ZORISpecObject_var tool;
-  ZORBoolean created = FALSE;
-  CreateOrRetrieveFatherToolForFuncResult(element, &tool.Receive(), ZORFmCreationMode_Retrieve, created, "",
-                                          nullptr);
+  const ZORISpecObject_var tool = ToolOfResult(element);
   return tool ? TrevalonBasicServices::GetToolType(tool, type) : E_FAIL;
 }
 
@@ -303,7 +280,8 @@ HRESULT TrevalonFunctionalResultServices::IsAFunctionalResult(ZORBaseUnknown* ob
                                                               const ZORFmResultType& type) {
   answer = FALSE;
   if (!object) return ArgumentError();
-  if (Failed(InternalServices::IsAFunctionalResult(object, answer, type)) || !answer) {
+  if (Failed(TrevalonFunctionalResultInternalServices::IsAFunctionalResult(object, answer, type)) ||
+      !answer) {
     answer = FALSE;
     TrevalonFunctionalBodyServices::IsAMainFuncSetWithResult(object, answer, type);
   }
@@ -342,10 +320,8 @@ HRESULT TrevalonFunctionalResultServices::UpdateFunctionalResult(ZORBaseUnknown*
   ZORISpecObject_var result;
   GetFunctionalResult(element, &result.Receive(), "");
   if (!result) return E_FAIL;
-  ZORBoolean upToDate = FALSE;
-  if (Succeeded(TrevalonBasicServices::IsUpToDate(result, upToDate)) && upToDate) return S_OK;
-  ZORICFS_var cfs;
-  TrevalonCFSServices::GetCFS(element, &cfs.Receive(), "");
+  if (Says(&TrevalonBasicServices::IsUpToDate, result)) return S_OK;
+  const ZORICFS_var cfs = CombiningShapeOf(element);
   if (!cfs || Failed(BringUpToDate(cfs))) return E_FAIL;
   return BringUpToDate(result);
 }

@@ -3,10 +3,10 @@
 #include "ArgumentError.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
+#include "PlaceInPart.h"
 #include "ResultKinds.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalResultServices.h"
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalBody.h"
@@ -14,17 +14,10 @@
 
 namespace {
 
-using BodyServices = TrevalonFunctionalBodyInternalServices;
-using Services = TrevalonFunctionalSetInternalServices;
+using InternalBodies = TrevalonFunctionalBodyInternalServices;
 
-bool IsAMainSetWithResult(ZORBaseUnknown* element) {
-  ZORBoolean is = FALSE;
-  return Succeeded(BodyServices::IsAMainFuncSet(element, is, ZORFmResultType_WithResult)) && is;
-}
-
-bool IsASet(ZORBaseUnknown* element, const ZORFmResultType& type) {
-  ZORBoolean is = FALSE;
-  return Succeeded(Services::IsAFunctionalSet(element, is, type)) && is;
+bool IsASet(ZORBaseUnknown* element) {
+  return Says(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, element, ZORFmResultType_Any);
 }
 
 // The tool that decides about the order of what lies under the father: that of the result for a functional
@@ -64,13 +57,13 @@ HRESULT OrderLikeFather(ZORBaseUnknown* set, ZORBaseUnknown* father) {
   }
 }
 
-HRESULT Insert(const ZORISpecObject_var& set, ZORBaseUnknown* father, ZORBaseUnknown* reference) {
-  const bool isInMainSet = IsAMainSetWithResult(father);
-  if (isInMainSet && IsASet(set, ZORFmResultType_RootSet)) {
-    return BodyServices::SetRootFunctionalSet(father, set);
+HRESULT InsertSet(const ZORISpecObject_var& set, ZORBaseUnknown* father, ZORBaseUnknown* reference) {
+  const bool isInMainSet = IsAMainSet(father, ZORFmResultType_WithResult);
+  if (isInMainSet && IsARootSet(set)) {
+    return InternalBodies::SetRootFunctionalSet(father, set);
   }
   const ZORIDescendants_var children(father);
-  if (!children || (!isInMainSet && !IsASet(father, ZORFmResultType_Any))) return E_FAIL;
+  if (!children || (!isInMainSet && !IsASet(father))) return E_FAIL;
   if (reference->IsEqual(father)) return TrevalonBasicServices::AppendChild(father, set);
   const int position = children->GetPosition(ZORISpecObject_var(reference));
   if (position < 1) return E_FAIL;
@@ -99,7 +92,7 @@ HRESULT TrevalonFunctionalSetInternalServices::CreateFunctionalSet(
   MadeFeature made(isTold ? NewFeature(father, *catalog, *type, *clientId)
                           : NewFeature(father, "TrevalonFeatures.feat", "FunctionalSet", ""));
   ZORIFunctionalSet_var found(made.Get());
-  if (!found || Failed(OrderLikeFather(found, father)) || Failed(Insert(made.Get(), father, reference)) ||
+  if (!found || Failed(OrderLikeFather(found, father)) || Failed(InsertSet(made.Get(), father, reference)) ||
       Failed(TrevalonBaseUIServices::SendNotificationToCreate3DVisu(reference)) ||
       (makeCurrent && Failed(TrevalonBasicServices::SetCurrentFeature(found, father)))) {
     return E_FAIL;

@@ -3,13 +3,11 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultServices.h"
-#include "TrevalonFunctionalSetInternalServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
 #include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
@@ -24,25 +22,6 @@
 
 namespace {
 
-using Services = TrevalonFunctionalSetServices;
-
-bool IsARootSet(ZORBaseUnknown* set) {
-  ZORBoolean is = FALSE;
-  return Succeeded(Services::IsARootFunctionalSet(set, is)) && is;
-}
-
-ZORISpecObject_var MainSetOf(ZORBaseUnknown* element, const ZORFmResultType& type) {
-  ZORISpecObject_var mainSet;
-  TrevalonFunctionalBodyServices::GetMainFunctionalSet(element, &mainSet.Receive(), type);
-  return mainSet;
-}
-
-ZORIFunctionalBody_var BodyOf(ZORBaseUnknown* element) {
-  ZORIFunctionalBody_var body;
-  TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive());
-  return body;
-}
-
 HRESULT ReportNoPlaceForASet(ZORBaseUnknown* body) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0017_CreateFuncSetKO, body, "");
 }
@@ -55,7 +34,7 @@ HRESULT LeaveSet(ZORBaseUnknown* set, const ZORISpecObject_var& father) {
   if (Failed(TrevalonBasicServices::GetCurrentFeature(set, &current.Receive()))) return S_OK;
   if (!current) return E_FAIL;
   if (!(current == set)) return S_OK;
-  const ZORISpecObject_var next = IsARootSet(father) ? MainSetOf(set, ZORFmResultType_Any) : father;
+  const ZORISpecObject_var next = IsARootSet(father) ? MainSetOf(set) : father;
   return next ? TrevalonBasicServices::SetCurrentFeature(next, nullptr) : E_FAIL;
 }
 
@@ -165,7 +144,7 @@ HRESULT TrevalonFunctionalSetServices::GetFatherFuncSetForVisuRep(ZORBaseUnknown
   ZORBoolean isRoot = FALSE;
   if (!found || Failed(IsARootFunctionalSet(found, isRoot))) return E_FAIL;
   ZORBaseUnknown_var shown(found);
-  if (isRoot) shown = MainSetOf(found, ZORFmResultType_Any);
+  if (isRoot) shown = MainSetOf(found);
   return shown ? HandOut(shown, set) : E_FAIL;
 }
 
@@ -201,11 +180,7 @@ HRESULT TrevalonFunctionalSetServices::GetRootFunctionalSet(ZORBaseUnknown* elem
                                                             ZORIFunctionalSet** rootSet) {
   if (!element || !rootSet) return ArgumentError();
   *rootSet = nullptr;
-  ZORIFunctionalBody_var body(element);
-  if (!body) body = BodyOf(element);
-  ZORISpecObject_var root;
-  if (body) TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(body, &root.Receive());
-  ZORIFunctionalSet_var found(root);
+  ZORIFunctionalSet_var found(RootSetOf(element));
   return found ? HandOut(found, rootSet) : E_FAIL;
 }
 
@@ -220,11 +195,9 @@ HRESULT TrevalonFunctionalSetServices::IsInFunctionalSet(ZORBaseUnknown* element
 HRESULT TrevalonFunctionalSetServices::IsAPrivateFuncSet(ZORBaseUnknown* element, ZORBoolean& answer) {
   answer = FALSE;
   if (!element) return ArgumentError();
-  ZORIFunctionalSet_var rootSet;
-  GetRootFunctionalSet(element, &rootSet.Receive());
-  ZORBaseUnknown_var tool(rootSet);
-  if (!tool) tool = element;
-  answer = TrevalonBasicServices::IsPrivateTool(tool);
+  const ZORISpecObject_var rootSet = RootSetOf(element);
+  answer = TrevalonBasicServices::IsPrivateTool(rootSet ? ZORBaseUnknown_var(rootSet)
+                                                        : ZORBaseUnknown_var(element));
   return S_OK;
 }
 

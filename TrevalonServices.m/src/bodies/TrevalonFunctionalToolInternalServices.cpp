@@ -2,17 +2,16 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "LateTypes.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
+#include "PlaceInPart.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonChangePositionServices.h"
-#include "TrevalonDocumentServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFlags.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonServices.h"
@@ -25,7 +24,6 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalRootFactory.h"
 #include "ZORIMechanicalTool.h"
-#include "ZORIPrtPart.h"
 
 namespace {
 
@@ -69,35 +67,34 @@ ZORMbiToolType InStepWith(ZORFmDesignStatus status, ZORMbiToolType authorised) {
 
 // None when it can't be told. A main functional set is what its root functional set is.
 ZORMbiToolType TypeOf(ZORBaseUnknown* tool) {
-  ZORISpecObject_var rootSet;
-  if (ZORIFunctionalBody_var(tool)) {
-    TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(tool, &rootSet.Receive());
-  }
+  const ZORISpecObject_var rootSet = ZORIFunctionalBody_var(tool) ? RootSetOf(tool) : nullptr;
   ZORMbiToolType type = ZORMbiToolType_None;
   TrevalonBasicServices::GetToolType(rootSet ? static_cast<ZORBaseUnknown*>(rootSet.Get()) : tool, type);
   return type;
 }
 
 // Kind of the tool that counts on one side of a move. Some elements fit anywhere, others nowhere.
-struct Side {
+struct ToolSide {
   enum { Nowhere, Anywhere, Typed } fits = Nowhere;
   ZORMbiToolType type = ZORMbiToolType_None;
 };
 
-Side OfType(ZORMbiToolType type) { return {type == ZORMbiToolType_None ? Side::Nowhere : Side::Typed, type}; }
-
-Side SideOfElement(ZORBaseUnknown* element) {
-  // A combining shape asks for the functional body that it will belong to.
-  if (ZORIFunctionalBody_var(element) || ZORICFS_var(element)) return {Side::Anywhere};
-  if (ZORIFunctionalSpecification_var(element)) {
-    ZORIMechanicalTool_var body;
-    if (Failed(TrevalonServices::GetAggregatedBody(element, &body.Receive()))) return {Side::Anywhere};
-    return body ? OfType(TypeOf(body)) : Side();
-  }
-  return ZORIFunctionalSet_var(element) || ZORIBasicTool_var(element) ? OfType(TypeOf(element)) : Side();
+ToolSide OfType(ZORMbiToolType type) {
+  return {type == ZORMbiToolType_None ? ToolSide::Nowhere : ToolSide::Typed, type};
 }
 
-Side SideOfTarget(ZORBaseUnknown* element, ZORBaseUnknown* target) {
+ToolSide SideOfElement(ZORBaseUnknown* element) {
+  // A combining shape asks for the functional body that it will belong to.
+  if (ZORIFunctionalBody_var(element) || ZORICFS_var(element)) return {ToolSide::Anywhere};
+  if (ZORIFunctionalSpecification_var(element)) {
+    ZORIMechanicalTool_var body;
+    if (Failed(TrevalonServices::GetAggregatedBody(element, &body.Receive()))) return {ToolSide::Anywhere};
+    return body ? OfType(TypeOf(body)) : ToolSide();
+  }
+  return ZORIFunctionalSet_var(element) || ZORIBasicTool_var(element) ? OfType(TypeOf(element)) : ToolSide();
+}
+
+ToolSide SideOfTarget(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const bool isSpecification = ZORIFunctionalSpecification_var(element);
   const bool isSet = !isSpecification && ZORIFunctionalSet_var(element);
   if (ZORIFunctionalSpecification_var(target)) {
@@ -105,11 +102,12 @@ Side SideOfTarget(ZORBaseUnknown* element, ZORBaseUnknown* target) {
     if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target); set) {
       return OfType(TypeOf(set));
     }
-    return !isSpecification && AncestorOf<ZORIFunctionalBody>(target) ? Side{Side::Anywhere} : Side();
+    return !isSpecification && AncestorOf<ZORIFunctionalBody>(target) ? ToolSide{ToolSide::Anywhere}
+                                                                      : ToolSide();
   }
   if (ZORIFunctionalSet_var(target)) return OfType(TypeOf(target));
-  if (isSpecification) return ZORIFunctionalBody_var(target) ? Side{Side::Anywhere} : Side();
-  return ZORIBasicTool_var(target) ? OfType(TypeOf(target)) : Side();
+  if (isSpecification) return ZORIFunctionalBody_var(target) ? ToolSide{ToolSide::Anywhere} : ToolSide();
+  return ZORIBasicTool_var(target) ? OfType(TypeOf(target)) : ToolSide();
 }
 
 // --- New tools ---
@@ -204,7 +202,7 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool_NewTree(
     const ZORUnicodeString& cfsName) {
   if (!element || !tool) return ArgumentError();
   *tool = nullptr;
-  const ZORISpecObject_var part = TrevalonDocumentServices::GetPart(element);
+  const ZORISpecObject_var part(PartOf(element));
   const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(element);
   ZORISpecObject_var current;
   if (!part || !container ||
@@ -320,11 +318,11 @@ HRESULT TrevalonFunctionalToolInternalServices::IsACompatibleToolType(ZORBaseUnk
     compatible = TRUE;
     return S_FALSE;
   }
-  const Side source = SideOfElement(element);
-  if (source.fits == Side::Nowhere) return S_FALSE;
-  const Side destination = source.fits == Side::Anywhere ? source : SideOfTarget(element, target);
-  if (destination.fits == Side::Nowhere) return S_FALSE;
-  if (destination.fits == Side::Anywhere) {
+  const ToolSide source = SideOfElement(element);
+  if (source.fits == ToolSide::Nowhere) return S_FALSE;
+  const ToolSide destination = source.fits == ToolSide::Anywhere ? source : SideOfTarget(element, target);
+  if (destination.fits == ToolSide::Nowhere) return S_FALSE;
+  if (destination.fits == ToolSide::Anywhere) {
     compatible = TRUE;
     return S_OK;
   }
@@ -343,9 +341,8 @@ HRESULT TrevalonFunctionalToolInternalServices::IsAFunctionalTool(ZORMbiToolType
                                                                   ZORBoolean& answer) {
   answer = FALSE;
   if (!tool) return ArgumentError();
-  const ZORBaseUnknown* const feature = tool->GetImpl();
-  if (!feature) return E_FAIL;
-  if (feature->IsAKindOf("FunctionalTool")) {
+  if (!tool->GetImpl()) return E_FAIL;
+  if (IsAKindOf(tool, "FunctionalTool")) {
     answer = TRUE;
     return S_OK;
   }

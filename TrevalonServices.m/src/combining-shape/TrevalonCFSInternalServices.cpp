@@ -26,7 +26,7 @@
 namespace {
 
 using Errors = TrevalonErrorObjServices;
-using BodyServices = TrevalonFunctionalBodyInternalServices;
+using InternalBodies = TrevalonFunctionalBodyInternalServices;
 
 struct Found {
   ZORICFSReference_var reference;
@@ -85,14 +85,14 @@ template <class Find>
 HRESULT Initialize(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool, Find&& find) {
   if (!body) return ArgumentError();
   if (IsAMainSet(body)) {
-    const HRESULT prepared = BodyServices::PrepareFunctionalBody(body, reference);
+    const HRESULT prepared = InternalBodies::PrepareFunctionalBody(body, reference);
     if (Succeeded(prepared)) TrevalonInternalServices::ManageNewLinkAttribute(body, body, nullptr);
     return prepared;
   }
 
   ZORFmResultType type = ZORFmResultType_None;
-  if (Failed(BodyServices::ValidFunctionalBody(body)) ||
-      Failed(BodyServices::GetMainFuncSetResultType(body, type))) {
+  if (Failed(InternalBodies::ValidFunctionalBody(body)) ||
+      Failed(InternalBodies::GetMainFuncSetResultType(body, type))) {
     return E_FAIL;
   }
   ZORISpecObject_var tool;

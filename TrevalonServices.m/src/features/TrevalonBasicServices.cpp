@@ -1,13 +1,12 @@
 // What the attributes of a feature point at.
-#include <memory>
-
+#include "TrevalonBasicServices.h"
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "FeatureSet.h"
 #include "Flags.h"
+#include "OwnedList.h"
 #include "TrevalonAttributesServices.h"
-#include "TrevalonBasicServices.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
@@ -16,25 +15,23 @@
 
 namespace {
 
-using FeatureList = ZORListValZORBaseUnknown_var;
+using Features = ZORListValZORBaseUnknown_var;
 
 bool HoldsFeatures(TCKind kind) { return kind == tk_specobject || kind == tk_component; }
 
 // The features in the attribute that answer the interface (null: any); null when a single one doesn't or
 // there is no value.
-std::unique_ptr<FeatureList> FeaturesIn(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
-                                        const char* interfaceName) {
-  FeatureList* listed = nullptr;
+OwnedList<Features> FeaturesIn(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
+                               const char* interfaceName) {
+  OwnedList<Features> features;
   if (key->GetType() == tk_list) {
-    access->GetListSpecObject(key, interfaceName, listed);
-    return std::unique_ptr<FeatureList>(listed);
+    access->GetListSpecObject(key, interfaceName, features.Receive());
+    return features;
   }
   ZORISpecObject_var feature;
   access->GetSpecObject(key, 0, feature.Receive());
   const IID* iid = interfaceName ? ZORFindInterfaceId(interfaceName) : &ZORISpecObject::ClassId();
-  if (!iid || !Answers(feature, *iid)) return nullptr;
-  auto features = std::make_unique<FeatureList>();
-  features->Append(feature);
+  if (iid && Answers(feature, *iid)) CallersList(features.Receive()).Append(feature);
   return features;
 }
 
@@ -82,15 +79,15 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs0(ZORISpecAttrAccess* access, Z
                                                    ZORListValZORUnicodeString* names, ZORRawCollint* indexes,
                                                    ZORListValZORISpecAttrKey_var* keys) {
   if (!TrevalonAttributesServices::ValidAttribute(access, key, type, status)) return S_FALSE;
-  FeatureList& list = CallersList(specs);
+  Features& list = CallersList(specs);
 
   const bool isList = key->GetType() == tk_list;
-  std::unique_ptr<FeatureList> features;
+  OwnedList<Features> features;
   if (HoldsFeatures(isList ? key->GetListType() : key->GetType())) {
     const bool asked =
         HasFlags(status, ZORMbiAttributeStatus_Specs) || HasFlags(status, ZORMbiAttributeStatus_Default);
     if (isList || asked) features = FeaturesIn(access, key, interfaceName);
-    if (!features) return S_FALSE;
+    if (!features.Get()) return S_FALSE;
   } else if (!isList && !HasFlags(status, ZORMbiAttributeStatus_Params)) {
     return S_FALSE;
   }
@@ -98,16 +95,16 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs0(ZORISpecAttrAccess* access, Z
     names->Append(key->GetName());
     if (keys) keys->Append(key);
   }
-  if (!features) return S_OK;
+  if (!features.Get()) return S_OK;
 
   if (!names) {
     FeatureSet listed(&list);
-    for (const ZORBaseUnknown_var& feature : *features) {
+    for (const ZORBaseUnknown_var& feature : features) {
       if (listed.Add(feature)) list.Append(feature);
     }
     return S_OK;
   }
-  for (const ZORBaseUnknown_var& feature : *features) {
+  for (const ZORBaseUnknown_var& feature : features) {
     list.Append(feature);
     indexes->Append(names->Size());
   }

@@ -2,6 +2,7 @@
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "InsertionOperation.h"
+#include "PlaceInPart.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonContributionInternalServices.h"
@@ -20,12 +21,6 @@
 #include "ZORISpecObject.h"
 
 namespace {
-
-ZORIPrtPart_var PartOf(ZORBaseUnknown* object) {
-  ZORIPrtPart_var part;
-  TrevalonBasicServices::GetPart(object, &part.Receive());
-  return part;
-}
 
 ZORISpecObject_var CurrentFeatureOf(const ZORIPrtPart_var& part) {
   ZORISpecObject_var current;

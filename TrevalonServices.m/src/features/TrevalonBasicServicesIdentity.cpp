@@ -75,10 +75,8 @@ const IID* TrevalonBasicServices::GetIIDFromClassId(const char* className) {
   if (const IID* const iid = QueryDicoIIDNameByName(className); iid) return iid;
   const ZORMetaClass* const metaClass = QueryMetaObject(className);
   if (!metaClass) return nullptr;
-  if (std::string_view(className) != ZORBaseUnknown::ClassName()) {
-    ZORTrace(ZORTraceKind::Warning, ZORUnicodeString("Interface ") + className +
-                                        " isn't in the dictionary: check the definition of its id");
-  }
+  ZORTrace(ZORTraceKind::Warning, ZORUnicodeString("Interface ") + className +
+                                      " isn't in the dictionary: check the definition of its id");
   return metaClass->GetInterfaceId();
 }
 

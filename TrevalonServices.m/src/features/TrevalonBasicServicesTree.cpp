@@ -4,8 +4,10 @@
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "OwnedList.h"
 #include "PointingLinks.h"
 #include "ReturnNewError.h"
+#include "TakesIn.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -19,7 +21,7 @@
 
 namespace {
 
-using FeatureList = ZORListValZORBaseUnknown_var;
+using Features = ZORListValZORBaseUnknown_var;
 
 // Position from 1; 0 when it is no child of this father, -1 when the host can't tell.
 int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
@@ -31,19 +33,12 @@ int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
   return position;
 }
 
-// A father refuses a child without a word: the child stays where it was, or without father.
-template <class TakeIn>
-HRESULT Aggregate(ZORBaseUnknown* father, ZORBaseUnknown* child, TakeIn&& takeIn) {
+template <class Change>
+HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Change&& change) {
   const ZORIDescendants_var descendants(father);
-  if (!descendants) return E_FAIL;
+  if (!descendants || !child) return E_FAIL;
   return InHostFrame([&]() -> HRESULT {
-    const ZORISpecObject_var feature(child);
-    const ZORISpecObject_var before = FatherOf(feature);
-    takeIn(*descendants, feature);
-    if (!feature) return E_FAIL;
-    // A father may hand the child on to another one, which then holds it.
-    const ZORISpecObject_var now = FatherOf(feature);
-    if (now && (!(now == before) || descendants->GetPosition(feature))) return S_OK;
+    if (TakesIn(descendants, child, change)) return S_OK;
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child,
                           "Append KO : Not authorized Element");
   });
@@ -104,7 +99,7 @@ bool IsValidComponent(ZORBaseUnknown* parent, ZORBaseUnknown* component, const I
 }
 
 // S_OK when none was null.
-HRESULT AppendAll(const FeatureList& elements, FeatureList& list) {
+HRESULT AppendElements(const Features& elements, Features& list) {
   HRESULT result = S_OK;
   for (const ZORBaseUnknown_var& element : elements) {
     if (element) {
@@ -116,23 +111,20 @@ HRESULT AppendAll(const FeatureList& elements, FeatureList& list) {
   return result;
 }
 
-HRESULT AppendGenerators(ZORBaseUnknown* specification, FeatureList& list) {
+HRESULT AppendGenerators(ZORBaseUnknown* specification, Features& list) {
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
   if (!withInternal) return S_FALSE;
-  FeatureList generators;
+  Features generators;
   if (Failed(withInternal->GetAllInternalGeneratorFeature(generators, nullptr))) return E_FAIL;
-  return AppendAll(generators, list);
+  return AppendElements(generators, list);
 }
 
 // For operations that hand out a new list.
 template <class GetList>
-HRESULT AppendNewList(GetList&& getList, ZORBaseUnknown* specification, FeatureList& list,
-                      HRESULT whenEmpty) {
-  FeatureList* found = nullptr;
-  const HRESULT result = getList(specification, found);
-  const std::unique_ptr<FeatureList> elements(found);
-  if (Failed(result) || !elements) return S_FALSE;
-  return elements->Size() ? AppendAll(*elements, list) : whenEmpty;
+HRESULT AppendNewList(GetList&& getList, ZORBaseUnknown* specification, Features& list, HRESULT whenEmpty) {
+  OwnedList<Features> elements;
+  if (Failed(getList(specification, elements.Receive())) || !elements.Get()) return S_FALSE;
+  return elements.Size() ? AppendElements(*elements, list) : whenEmpty;
 }
 
 }  // namespace
@@ -159,9 +151,7 @@ HRESULT TrevalonBasicServices::AddChildAtPosition(ZORBaseUnknown* father, ZORBas
   const int present = PositionUnder(descendants, child);
   if (present == position) return E_FAIL;
   if (present == 0) {
-    return Aggregate(father, child, [&](ZORIDescendants& children, const ZORISpecObject_var& feature) {
-      children.AddChild(feature, position);
-    });
+    return Aggregate(father, child, [&](ZORIDescendants& children) { children.AddChild(child, position); });
   }
   return InHostFrame([&] {
     descendants->ChangePosition(child, position);
@@ -171,16 +161,12 @@ HRESULT TrevalonBasicServices::AddChildAtPosition(ZORBaseUnknown* father, ZORBas
 
 HRESULT TrevalonBasicServices::AppendChild(ZORBaseUnknown* father, ZORBaseUnknown* child) {
   if (!father || !child) return ArgumentError();
-  return Aggregate(father, child, [](ZORIDescendants& children, const ZORISpecObject_var& feature) {
-    children.Append(feature);
-  });
+  return Aggregate(father, child, [&](ZORIDescendants& children) { children.Append(child); });
 }
 
 HRESULT TrevalonBasicServices::PrependChild(ZORBaseUnknown* father, ZORBaseUnknown* child) {
   if (!father || !child) return ArgumentError();
-  return Aggregate(father, child, [](ZORIDescendants& children, const ZORISpecObject_var& feature) {
-    children.Prepend(feature);
-  });
+  return Aggregate(father, child, [&](ZORIDescendants& children) { children.Prepend(child); });
 }
 
 HRESULT TrevalonBasicServices::Disaggregate(ZORBaseUnknown* feature) {
@@ -204,7 +190,7 @@ HRESULT TrevalonBasicServices::GetAggregator(ZORBaseUnknown* feature, const IID&
   return E_FAIL;
 }
 
-HRESULT TrevalonBasicServices::GetAggregators(ZORBaseUnknown* feature, FeatureList& aggregators,
+HRESULT TrevalonBasicServices::GetAggregators(ZORBaseUnknown* feature, Features& aggregators,
                                               const ZORListPtrIID* iids) {
   if (!feature) return ArgumentError();
   const ZORISpecObject_var start(feature);
@@ -239,7 +225,7 @@ HRESULT TrevalonBasicServices::IsAggregatedBy(ZORBaseUnknown* feature, const IID
   return S_OK;
 }
 
-HRESULT TrevalonBasicServices::IsAggregatedBy(ZORBaseUnknown* feature, const FeatureList* ancestors,
+HRESULT TrevalonBasicServices::IsAggregatedBy(ZORBaseUnknown* feature, const Features* ancestors,
                                               ZORBoolean& aggregated) {
   aggregated = FALSE;
   if (!feature || !ancestors) return ArgumentError();
@@ -254,7 +240,7 @@ HRESULT TrevalonBasicServices::IsAggregatedBy(ZORBaseUnknown* feature,
   return HasAncestorIn(feature, ancestors, aggregated);
 }
 
-HRESULT TrevalonBasicServices::AreAggregatedBy(const FeatureList* features, ZORBaseUnknown* ancestor,
+HRESULT TrevalonBasicServices::AreAggregatedBy(const Features* features, ZORBaseUnknown* ancestor,
                                                ZORBoolean& aggregated) {
   aggregated = FALSE;
   if (!features || !ancestor) return ArgumentError();
@@ -281,13 +267,13 @@ HRESULT TrevalonBasicServices::GetPositionInFather(ZORBaseUnknown* feature, ZORB
   });
 }
 
-HRESULT TrevalonBasicServices::GetComponents(ZORBaseUnknown* feature, const IID& iid, FeatureList& components,
+HRESULT TrevalonBasicServices::GetComponents(ZORBaseUnknown* feature, const IID& iid, Features& components,
                                              ZORBoolean fixedOrder) {
   if (!feature) return ArgumentError();
   const ZORISpecObject_var owner(feature);
   if (!owner) return E_FAIL;
 
-  FeatureList all;
+  Features all;
   if (fixedOrder) {
     InHostFrame([&] {
       ZORSpecListComponentsWithFixedOrder(owner, all, &CompareFunctionalAttributes);
@@ -306,11 +292,10 @@ HRESULT TrevalonBasicServices::GetComponents(ZORBaseUnknown* feature, const IID&
   return components.Size() > before ? S_OK : S_FALSE;
 }
 
-HRESULT TrevalonBasicServices::GetAllComponents(ZORBaseUnknown* feature, const IID& iid,
-                                                FeatureList& components, ZORBoolean allBReps,
-                                                ZORBoolean fixedOrder) {
+HRESULT TrevalonBasicServices::GetAllComponents(ZORBaseUnknown* feature, const IID& iid, Features& components,
+                                                ZORBoolean allBReps, ZORBoolean fixedOrder) {
   if (!feature) return ArgumentError();
-  FeatureList direct;
+  Features direct;
   const HRESULT listed = GetComponents(feature, ZORISpecObject::ClassId(), direct, fixedOrder);
   if (listed != S_OK) return Failed(listed) ? E_FAIL : S_FALSE;
 
@@ -323,7 +308,7 @@ HRESULT TrevalonBasicServices::GetAllComponents(ZORBaseUnknown* feature, const I
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT TrevalonBasicServices::GetRootSpec(ZORBaseUnknown* feature, FeatureList& makers) {
+HRESULT TrevalonBasicServices::GetRootSpec(ZORBaseUnknown* feature, Features& makers) {
   if (!feature) return ArgumentError();
   const ZORISpecObject_var pointed(feature);
   if (!pointed) return E_FAIL;
@@ -337,7 +322,7 @@ HRESULT TrevalonBasicServices::GetRootSpec(ZORBaseUnknown* feature, FeatureList&
   return S_OK;
 }
 
-HRESULT TrevalonBasicServices::GetListOfInternalFuncElem(ZORBaseUnknown* specification, FeatureList& elements,
+HRESULT TrevalonBasicServices::GetListOfInternalFuncElem(ZORBaseUnknown* specification, Features& elements,
                                                          unsigned int kinds) {
   if (!specification) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(specification)) return E_FAIL;

@@ -5,6 +5,8 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
 #include "ZORFmResultType.h"
 #include "ZORIFunctionalBody.h"
@@ -30,8 +32,30 @@ inline ZORISpecObject_var MainSetOf(ZORBaseUnknown* element,
   return mainSet;
 }
 
+// Of the element's functional body; one without result has none.
+inline ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
+  const ZORIFunctionalBody_var body = BodyOf(element);
+  ZORISpecObject_var rootSet;
+  if (body) TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(body, &rootSet.Receive());
+  return rootSet;
+}
+
+// The tool that holds the result of the element's functional body.
+inline ZORISpecObject_var ToolOfResult(ZORBaseUnknown* element) {
+  ZORISpecObject_var tool;
+  ZORBoolean created = FALSE;
+  TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
+      element, &tool.Receive(), ZORFmCreationMode_Retrieve, created, "", nullptr);
+  return tool;
+}
+
 inline bool IsAMainSet(ZORBaseUnknown* element, const ZORFmResultType& type = ZORFmResultType_Any) {
   return Says(&TrevalonFunctionalBodyInternalServices::IsAMainFuncSet, element, type);
+}
+
+// A result that is a feature of its own, unlike a main functional set.
+inline bool IsAResultFeature(ZORBaseUnknown* element) {
+  return Says(&TrevalonFunctionalResultInternalServices::IsAFunctionalResult, element, ZORFmResultType_Any);
 }
 
 inline bool IsARootSet(ZORBaseUnknown* element) {

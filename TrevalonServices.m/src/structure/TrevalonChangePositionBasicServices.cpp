@@ -6,14 +6,14 @@
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "KeyNamed.h"
+#include "PlaceInPart.h"
+#include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonFlags.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonInternalServices.h"
 #include "ZORIBasicTool.h"
 #include "ZORIDescendants.h"
@@ -30,8 +30,6 @@
 
 namespace {
 
-using Services = TrevalonChangePositionBasicServices;
-
 // A reference counts when it is a child of the father.
 ZORISpecObject_var SiblingIn(ZORISpecObject* father, ZORISpecObject* reference) {
   const ZORISpecObject_var sibling(reference);
@@ -42,21 +40,7 @@ ZORISpecObject_var SiblingIn(ZORISpecObject* father, ZORISpecObject* reference) 
 bool HasArrivedIn(ZORISpecObject* newFather, const ZORISpecObject_var& element) {
   const ZORISpecObject_var father = FatherOf(element);
   if (!father || father == newFather) return father;
-  ZORBoolean isMainSet = FALSE;
-  ZORISpecObject_var rootSet;
-  TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(newFather, isMainSet, ZORFmResultType_WithResult);
-  if (isMainSet) TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(newFather, &rootSet.Receive());
-  return rootSet && father == rootSet;
-}
-
-// The host's last error, when a step has left one, else what `make` returns.
-template <class MakeError>
-HRESULT ReturnLastErrorOr(MakeError&& make) {
-  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
-  if (!last) return make();
-  const HRESULT code = ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, last);
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
-  return code;
+  return IsAMainSet(newFather, ZORFmResultType_WithResult) && father == RootSetOf(newFather);
 }
 
 HRESULT GetKeyNamed(ZORBaseUnknown* feature, const char* name, ZORISpecAttrKey** key) {
@@ -74,7 +58,7 @@ HRESULT UnsetResult(ZORBaseUnknown* tool) {
   const ZORISpecAttrAccess_var access(tool);
   if (!access) return E_FAIL;
   ZORISpecAttrKey_var key;
-  Services::GetResultOutAttrKey(tool, &key.Receive());
+  TrevalonChangePositionBasicServices::GetResultOutAttrKey(tool, &key.Receive());
   return key ? access->UnsetValue(key) : S_FALSE;
 }
 
@@ -266,8 +250,7 @@ HRESULT TrevalonChangePositionBasicServices::GetConnectorFatherEvt(ZORBaseUnknow
   *connector = nullptr;
   ZORISpecObject_var itself(feature);
   if (ZORIPrtPart_var(feature)) return itself ? HandOut(itself, connector) : E_FAIL;
-  ZORISpecObject_var found;
-  TrevalonFunctionalBodyServices::GetMainFunctionalSet(feature, &found.Receive(), ZORFmResultType_Unchecked);
+  ZORISpecObject_var found = MainSetOf(feature, ZORFmResultType_Unchecked);
   if (!found) {
     if (!itself) return E_FAIL;
     found = FatherOf(itself);

@@ -3,12 +3,11 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "OptionalStep.h"
+#include "PlaceInPart.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCFSInternalServices.h"
-#include "TrevalonCFSServices.h"
 #include "TrevalonChangePositionBasicServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGhostServices.h"
 #include "TrevalonParameterBasicServices.h"
@@ -19,7 +18,6 @@
 
 namespace {
 
-using Bodies = TrevalonFunctionalBodyServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
 using UI = TrevalonBaseUIServices;
 
@@ -29,7 +27,7 @@ struct Surroundings {
   ZORIFunctionalBody_var body;
 
   explicit Surroundings(ZORBaseUnknown* father) : cfs(CombiningShapeOf(father)) {
-    if (cfs) Bodies::GetFunctionalBody(cfs, &body.Receive());
+    if (cfs) body = BodyOf(cfs);
   }
 };
 
@@ -63,8 +61,7 @@ bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORI
 bool InitBeforeRemoval(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORIFmInit::FMAggregation& kind,
                        ZORListValZORBaseUnknown_var* selected) {
   if (!FollowGhostStatus(father, element, kind)) return false;
-  ZORICFS_var cfs;
-  if (Failed(TrevalonCFSServices::GetCFS(father, &cfs.Receive(), ""))) return true;
+  if (!CombiningShapeOf(father)) return true;
   return InitSpecifications(father, element, kind, selected, TrevalonPrepareFuncBody_Default, nullptr);
 }
 

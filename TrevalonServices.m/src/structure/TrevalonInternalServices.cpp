@@ -32,7 +32,7 @@ namespace {
 using Test = HRESULT(ZORBaseUnknown* element, ZORBoolean& answer);
 
 template <class... Interfaces>
-HRESULT AnswersOneOf(ZORBaseUnknown* element, ZORBoolean& answer) {
+HRESULT IsOneOf(ZORBaseUnknown* element, ZORBoolean& answer) {
   answer = AnswersAny<Interfaces...>(element) ? TRUE : FALSE;
   return S_OK;
 }
@@ -44,9 +44,7 @@ HRESULT IsOfType(ZORBaseUnknown* element, ZORBoolean& answer) {
 }
 
 template <ZORFmResultType Type>
-HRESULT IsMainSet(ZORBaseUnknown* element, ZORBoolean& answer) {
-  return TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(element, answer, Type);
-}
+constexpr Test* IsMainSet = &IsOfType<&TrevalonFunctionalBodyInternalServices::IsAMainFuncSet, Type>;
 
 template <ZORFmResultType Type>
 HRESULT IsInMainSet(ZORBaseUnknown* element, ZORBoolean& answer) {
@@ -54,20 +52,20 @@ HRESULT IsInMainSet(ZORBaseUnknown* element, ZORBoolean& answer) {
   return body ? IsMainSet<Type>(body, answer) : S_OK;
 }
 
-HRESULT IsInCFS(ZORBaseUnknown* element, ZORBoolean& answer) {
+HRESULT IsInACFS(ZORBaseUnknown* element, ZORBoolean& answer) {
   return TrevalonBasicServices::IsAggregatedBy(element, ZORICFS::ClassId(), answer);
 }
 
-HRESULT IsInCFSOrCFS(ZORBaseUnknown* element, ZORBoolean& answer) {
+HRESULT IsACFSOrInACFS(ZORBaseUnknown* element, ZORBoolean& answer) {
   answer = ZORICFS_var(element) ? TRUE : FALSE;
-  return answer ? S_OK : IsInCFS(element, answer);
+  return answer ? S_OK : IsInACFS(element, answer);
 }
 
 HRESULT IsFunctionalElement(ZORBaseUnknown* element, ZORBoolean& answer) {
-  return AnswersOneOf<ZORIFunctionalBody, ZORIFunctionalSet, ZORIFunctionalSpecification,
-                      ZORIElementaryFunctionalSpecification, ZORIFunctionalSubResult,
-                      ZORIFunctionalResultToConnect, ZORIContribution, ZORICFS, ZORICFE,
-                      ZORIGenericBooleanOperationCFS>(element, answer);
+  return IsOneOf<ZORIFunctionalBody, ZORIFunctionalSet, ZORIFunctionalSpecification,
+                 ZORIElementaryFunctionalSpecification, ZORIFunctionalSubResult,
+                 ZORIFunctionalResultToConnect, ZORIContribution, ZORICFS, ZORICFE,
+                 ZORIGenericBooleanOperationCFS>(element, answer);
 }
 
 // Global specifications can't be imported.
@@ -95,11 +93,11 @@ struct Kind {
   Test* test;
 };
 constexpr Kind Kinds[] = {
-    {ZORFmFunctionalType_FunctionalBody, "FunctionalBody", &AnswersOneOf<ZORIFunctionalBody>},
+    {ZORFmFunctionalType_FunctionalBody, "FunctionalBody", &IsOneOf<ZORIFunctionalBody>},
     {ZORFmFunctionalType_FunctionalSet, "FunctionalSet",
      &IsOfType<&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, ZORFmResultType_Any>},
     {ZORFmFunctionalType_FunctionalSpecification, "FunctionalSpecification",
-     &AnswersOneOf<ZORIFunctionalSpecification>},
+     &IsOneOf<ZORIFunctionalSpecification>},
     {ZORFmFunctionalType_FunctionalResult, "FunctionalResult",
      &IsOfType<&TrevalonFunctionalResultServices::IsAFunctionalResult, ZORFmResultType_Any>},
     {ZORFmFunctionalType_FRTC, "FRTC",
@@ -107,14 +105,14 @@ constexpr Kind Kinds[] = {
     {ZORFmFunctionalType_Contribution, "Contribution",
      &IsOfType<&TrevalonContributionInternalServices::IsAContribution, ZORFmResultType_Any>},
     {ZORFmFunctionalType_CFE, "CFE", &IsOfType<&TrevalonCFEInternalServices::IsACFE, ZORFmResultType_Any>},
-    {ZORFmFunctionalType_CFS, "CFS", &AnswersOneOf<ZORICFS>},
-    {ZORFmFunctionalType_InCFSOrCFS, "InCFSOrCFS", &IsInCFSOrCFS},
-    {ZORFmFunctionalType_InCFS, "InCFS", &IsInCFS},
-    {ZORFmFunctionalType_MainFunctionalSetSolid, "MainFunctionalSetSolid", &IsMainSet<ZORFmResultType_Solid>},
+    {ZORFmFunctionalType_CFS, "CFS", &IsOneOf<ZORICFS>},
+    {ZORFmFunctionalType_InCFSOrCFS, "InCFSOrCFS", &IsACFSOrInACFS},
+    {ZORFmFunctionalType_InCFS, "InCFS", &IsInACFS},
+    {ZORFmFunctionalType_MainFunctionalSetSolid, "MainFunctionalSetSolid", IsMainSet<ZORFmResultType_Solid>},
     {ZORFmFunctionalType_MainFunctionalSetSurfacic, "MainFunctionalSetSurfacic",
-     &IsMainSet<ZORFmResultType_Surfacic>},
+     IsMainSet<ZORFmResultType_Surfacic>},
     {ZORFmFunctionalType_MainFunctionalSetGeom3D, "MainFunctionalSetGeom3D",
-     &IsMainSet<ZORFmResultType_WithResult>},
+     IsMainSet<ZORFmResultType_WithResult>},
     {ZORFmFunctionalType_InMainFunctionalSetSolid, "InMainFunctionalSetSolid",
      &IsInMainSet<ZORFmResultType_Solid>},
     {ZORFmFunctionalType_InMainFunctionalSetSurfacic, "InMainFunctionalSetSurfacic",
@@ -126,8 +124,8 @@ constexpr Kind Kinds[] = {
      &IsValidForImportOrUDF},
     {ZORFmFunctionalType_AllNotFuncElemValidForFuncUDF, "AllNotFuncElemValidForFuncUDF",
      &IsOtherValidForFuncUDF},
-    {ZORFmFunctionalType_EFS, "EFS", &AnswersOneOf<ZORIElementaryFunctionalSpecification>},
-    {ZORFmFunctionalType_IH, "IH", &AnswersOneOf<ZORIFmInputHandle>},
+    {ZORFmFunctionalType_EFS, "EFS", &IsOneOf<ZORIElementaryFunctionalSpecification>},
+    {ZORFmFunctionalType_IH, "IH", &IsOneOf<ZORIFmInputHandle>},
 };
 
 }  // namespace

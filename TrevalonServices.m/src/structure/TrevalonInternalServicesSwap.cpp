@@ -1,9 +1,8 @@
 // Inputs that a functional specification, or its internal generator features, do without for a while. The
 // specification keeps a record of them: the name of each attribute, behind "Internal/" for the generators'.
-#include <memory>
-
 #include "ArgumentError.h"
 #include "KeyNamed.h"
+#include "OwnedList.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonInternalServices.h"
@@ -11,33 +10,33 @@
 
 namespace {
 
-using FeatureList = ZORListValZORBaseUnknown_var;
-using NameList = ZORListValZORUnicodeString;
+using Features = ZORListValZORBaseUnknown_var;
+using Names = ZORListValZORUnicodeString;
 
 constexpr const char* s_record = "_SwappedInToNeutralListAttributes";
 constexpr std::string_view s_internal = "Internal/";
 
 // With the generators as owners, or the specification itself.
-struct Side {
+struct Owners {
   std::string_view prefix;
-  FeatureList owners;
+  Features features;
 };
 
-Side GeneratorsOf(ZORBaseUnknown* specification) {
-  Side side{s_internal, FeatureList()};
-  TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(specification, side.owners);
-  return side;
+Owners GeneratorsOf(ZORBaseUnknown* specification) {
+  Owners owners{s_internal, Features()};
+  TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(specification, owners.features);
+  return owners;
 }
 
-Side Itself(ZORBaseUnknown* specification) {
-  Side side{"", FeatureList()};
-  side.owners.Append(specification);
-  return side;
+Owners Itself(ZORBaseUnknown* specification) {
+  Owners owners{"", Features()};
+  owners.features.Append(specification);
+  return owners;
 }
 
 // S_OK when the quality changed, S_FALSE when it was that already or there is no such attribute; then `found`
 // stays.
-HRESULT Swap(ZORBaseUnknown* owner, const ZORUnicodeString& name, ZORAttrInOut quality, bool& found) {
+HRESULT SwapQuality(ZORBaseUnknown* owner, const ZORUnicodeString& name, ZORAttrInOut quality, bool& found) {
   const ZORISpecAttrAccess_var access(owner);
   if (!access || name.IsEmpty()) return E_FAIL;
   const ZORISpecAttrKey_var key = KeyNamed(access, name);
@@ -54,7 +53,7 @@ ZORISpecAttrKey_var RecordKey(ZORISpecAttrAccess* access) {
   return declared && access->HasAttribute(declared) ? declared : KeyNamed(access, s_record);
 }
 
-HRESULT WriteRecord(ZORBaseUnknown* specification, const NameList& names) {
+HRESULT WriteRecord(ZORBaseUnknown* specification, const Names& names) {
   const ZORISpecAttrAccess_var access(specification);
   if (!access) return E_FAIL;
   ZORISpecAttrKey_var key = RecordKey(access);
@@ -68,23 +67,21 @@ HRESULT WriteRecord(ZORBaseUnknown* specification, const NameList& names) {
 }  // namespace
 
 HRESULT TrevalonInternalServices::SwapAttributesNeutralOrIn(ZORBaseUnknown* specification,
-                                                            FM_SwapAttribute_mode mode,
-                                                            const NameList& names) {
+                                                            FM_SwapAttribute_mode mode, const Names& names) {
   if (!specification) return ArgumentError();
   if (!names.Size()) return E_FAIL;
   const ZORAttrInOut quality = mode == FM_SwapAttribute_mode_In ? sp_IN : sp_NEUTRAL;
-  NameList* former = nullptr;
-  GetSwappedInToNeutralListAttributes(specification, former);
-  const std::unique_ptr<NameList> recorded(former);
-  NameList record = recorded ? *recorded : NameList();
+  OwnedList<Names> recorded;
+  GetSwappedInToNeutralListAttributes(specification, recorded.Receive());
+  Names record = *recorded;
   bool all = true;
-  for (const Side& side : {GeneratorsOf(specification), Itself(specification)}) {
-    for (const ZORBaseUnknown_var& owner : side.owners) {
+  for (const Owners& owners : {GeneratorsOf(specification), Itself(specification)}) {
+    for (const ZORBaseUnknown_var& owner : owners.features) {
       for (const ZORUnicodeString& name : names) {
         bool found = false;
-        const HRESULT swapped = Swap(owner, name, quality, found);
+        const HRESULT swapped = SwapQuality(owner, name, quality, found);
         if (Failed(swapped)) all = false;
-        if (swapped == S_OK) record.Append(ZORUnicodeString(std::string(side.prefix)) + name);
+        if (swapped == S_OK) record.Append(ZORUnicodeString(std::string(owners.prefix)) + name);
       }
     }
   }
@@ -95,21 +92,20 @@ HRESULT TrevalonInternalServices::SwapAttributesNeutralOrIn(ZORBaseUnknown* spec
 
 HRESULT TrevalonInternalServices::RestoreAttributesIn(ZORBaseUnknown* specification) {
   if (!specification) return ArgumentError();
-  NameList* read = nullptr;
-  GetSwappedInToNeutralListAttributes(specification, read);
-  const std::unique_ptr<NameList> record(read);
-  if (!record || !record->Size()) return S_OK;
+  OwnedList<Names> record;
+  GetSwappedInToNeutralListAttributes(specification, record.Receive());
+  if (!record.Size()) return S_OK;
 
-  const Side generators = GeneratorsOf(specification);
-  const Side itself = Itself(specification);
+  const Owners generators = GeneratorsOf(specification);
+  const Owners itself = Itself(specification);
   bool all = true;
-  for (const ZORUnicodeString& entry : *record) {
+  for (const ZORUnicodeString& entry : record) {
     const bool internal = entry.GetText().starts_with(s_internal);
     const ZORUnicodeString name(internal ? entry.GetText().substr(s_internal.size()) : entry.GetText());
     if (name.IsEmpty()) continue;
     bool found = false;
-    for (const ZORBaseUnknown_var& owner : (internal ? generators : itself).owners) {
-      if (Failed(Swap(owner, name, sp_IN, found))) all = false;
+    for (const ZORBaseUnknown_var& owner : (internal ? generators : itself).features) {
+      if (Failed(SwapQuality(owner, name, sp_IN, found))) all = false;
     }
     if (!found) all = false;
   }
@@ -119,15 +115,15 @@ HRESULT TrevalonInternalServices::RestoreAttributesIn(ZORBaseUnknown* specificat
 }
 
 HRESULT TrevalonInternalServices::GetSwappedInToNeutralListAttributes(ZORBaseUnknown* specification,
-                                                                      NameList*& names) {
+                                                                      Names*& names) {
   if (!specification) return ArgumentError();
   delete names;
   names = nullptr;
   const ZORISpecAttrAccess_var access(specification);
   const ZORISpecAttrKey_var key = access ? RecordKey(access) : nullptr;
   if (!key || !access->IsValued(key)) return E_FAIL;
-  auto record = std::make_unique<NameList>();
-  if (access->GetListString(key, *record) != S_OK) return E_FAIL;
-  names = record.release();
+  Names record;
+  if (access->GetListString(key, record) != S_OK) return E_FAIL;
+  names = new Names(record);
   return S_OK;
 }

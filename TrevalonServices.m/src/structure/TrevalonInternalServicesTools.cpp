@@ -1,14 +1,15 @@
 // The tool that holds the result of a functional body: which one may, and a new one when none does.
-#include <memory>
-
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "DesignModeFor.h"
 #include "HostFrame.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "PointingLinks.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFSServices.h"
-#include "TrevalonDocumentServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
@@ -68,29 +69,16 @@ ZORUnicodeString DumpOrNull(ZORBaseUnknown* feature) { return feature ? Dump(fea
                   __FILE__, __LINE__);
 }
 
-std::vector<ZORICFS_var> ShapesOf(ZORBaseUnknown* body) {
-  ZORListPtrZORBaseUnknown* listed = nullptr;
-  TrevalonCFSServices::GetCFS(body, &listed, ZORICFS::ClassId());
-  const std::unique_ptr<ZORListPtrZORBaseUnknown> owned(listed);
-  std::vector<ZORICFS_var> shapes;
-  if (!owned) return shapes;
-  for (ZORBaseUnknown* shape : *owned) shapes.push_back(ZORBaseUnknown_var::Adopt(shape));
-  return shapes;
-}
-
 // A tool that nobody points at can still be the one that a combining shape finds for its result.
 HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) {
-  const ZORIFunctionalPart_var part(TrevalonDocumentServices::GetPart(tool));
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  if (!part || Failed(part->ListFunctionalBodies(listed))) return E_FAIL;
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> bodies(listed);
-  if (!bodies) return S_OK;
-  for (const ZORBaseUnknown_var& body : *bodies) {
-    for (const ZORICFS_var& cfs : ShapesOf(body)) {
-      ZORISpecObject_var holder;
-      ZORBoolean created = FALSE;
-      TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
-          cfs, &holder.Receive(), ZORFmCreationMode_Retrieve, created, "", nullptr);
+  const ZORIFunctionalPart_var part(PartOf(tool));
+  OwnedList<ZORListValZORBaseUnknown_var> bodies;
+  if (!part || Failed(part->ListFunctionalBodies(bodies.Receive()))) return E_FAIL;
+  for (const ZORBaseUnknown_var& body : bodies) {
+    ZORListValZORICFS_var shapes;
+    ListCombiningShapes(body, shapes);
+    for (const ZORICFS_var& cfs : shapes) {
+      const ZORISpecObject_var holder = ToolOfResult(cfs);
       if (!holder || !(holder == tool)) continue;
       found = cfs;
       return S_OK;
@@ -104,7 +92,7 @@ HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) 
 using Test = HRESULT(ZORBaseUnknown* tool, ZORBoolean& answer);
 
 template <class Interface>
-HRESULT IsUnder(ZORBaseUnknown* tool, ZORBoolean& answer) {
+HRESULT LiesIn(ZORBaseUnknown* tool, ZORBoolean& answer) {
   return TrevalonBasicServices::IsAggregatedBy(tool, Interface::ClassId(), answer);
 }
 
@@ -125,8 +113,8 @@ constexpr Rule RulesForSets[] = {
        return TrevalonFunctionalSetInternalServices::IsAFunctionalSet(tool, is, ZORFmResultType_Any);
      },
      TRUE, Refused},
-    {&IsUnder<ZORIFunctionalSpecification>, TRUE, Valid},
-    {&IsUnder<ZORIFunctionalBody>, TRUE, Refused},
+    {&LiesIn<ZORIFunctionalSpecification>, TRUE, Valid},
+    {&LiesIn<ZORIFunctionalBody>, TRUE, Refused},
 };
 
 // Sets only hold bodies without result, or with a surfacic one. None: it isn't decided here.
@@ -143,14 +131,7 @@ Verdict JudgeSet(ZORBaseUnknown* set, ZORFmResultType type) {
 ZORFmDesignMode DesignModeOf(ZORBaseUnknown* context) {
   ZORFmDesignStatus status = ZORFmDesignStatus_Unknown;
   TrevalonFunctionalSetServices::DesignStatus(context, status);
-  switch (status) {
-    case ZORFmDesignStatus_OrderedGeometricalSet:
-      return ZORFmDesignMode_HybridOnly;
-    case ZORFmDesignStatus_GeometricalSet:
-      return ZORFmDesignMode_NeverHybrid;
-    default:
-      return ZORFmDesignMode_None;
-  }
+  return DesignModeFor(status);
 }
 
 // What the combining shape of the context allows.
@@ -158,9 +139,7 @@ HRESULT GetValidateToolValue(ZORBaseUnknown* context, const ZORUnicodeString& cf
                              ZORFmResultType type, ZORFmDesignMode mode, Verdict& verdict) {
   ZORBaseUnknown_var target(context);
   if (context) {
-    ZORICFS_var cfs;
-    TrevalonCFSServices::GetCFS(context, &cfs.Receive(), "");
-    if (cfs) target = cfs;
+    if (const ZORICFS_var cfs = CombiningShapeOf(context); cfs) target = cfs;
     if (mode == ZORFmDesignMode_None) mode = DesignModeOf(context);
   }
   if (type == ZORFmResultType_None) {
@@ -191,6 +170,14 @@ bool MayCreateTool(const ZORFmCreationMode& creation, ZORFmResultType type, ZORB
   if (creation != ZORFmCreationMode_RetrieveOrCreate && creation != ZORFmCreationMode_Create) return false;
   if (type == ZORFmResultType_WithoutResult || type == ZORFmResultType_Surfacic) return true;
   return type != ZORFmResultType_WithResult && !referenceIsTool;
+}
+
+bool IsToldThatABodyIsTaken() {
+  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, S_FALSE);
+  if (!last) return false;
+  const bool is = last->GetMsgId() == std::string_view("ZORFmERR_0001");
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
+  return is;
 }
 
 }  // namespace
@@ -249,8 +236,7 @@ HRESULT TrevalonInternalServices::GetToolTypeAggregator(ZORBaseUnknown* element,
       ZORIElementaryFunctionalSpecification_var(element)) {
     const HRESULT ofResult = TrevalonFunctionalResultServices::GetFuncResultFatherToolType(element, type);
     if (!isBody || Succeeded(ofResult)) return ofResult;
-    ZORISpecObject_var rootSet;
-    TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(element, &rootSet.Receive());
+    const ZORISpecObject_var rootSet = RootSetOf(element);
     return rootSet ? TrevalonBasicServices::GetToolType(rootSet, type) : S_FALSE;
   }
   if (!ZORICFS_var(element)) return S_FALSE;
@@ -281,8 +267,11 @@ HRESULT TrevalonInternalServices::CreateOrRetrieveFatherTool(
   }
   if (!MayCreateTool(creation, type, referenceIsTool)) return searched;
 
-  // The error that a failed search left says why a tool was refused: it no longer matters.
-  if (Failed(searched)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  // With a tool of its own, it no longer matters why another one was refused, or that it was taken.
+  if (Failed(searched) || IsToldThatABodyIsTaken()) {
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    searched = S_OK;
+  }
   ZORISpecObject_var made;
   if (Failed(TrevalonFunctionalToolInternalServices::CreateFunctionalTool(element, cfs, type, &made.Receive(),
                                                                           TRUE, reference, position, "")) ||
@@ -291,5 +280,5 @@ HRESULT TrevalonInternalServices::CreateOrRetrieveFatherTool(
   }
   created = TRUE;
   HandOut(made, tool);
-  return Failed(searched) ? S_OK : searched;
+  return searched;
 }

@@ -3,14 +3,11 @@
 #include "ArgumentError.h"
 #include "KeyNamed.h"
 #include "MadeFeature.h"
+#include "PlaceInPart.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCatalogBasicServices.h"
-#include "TrevalonDocumentServices.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
-#include "TrevalonFunctionalSetServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonInternalServices.h"
 #include "TrevalonKeysServices.h"
@@ -21,7 +18,6 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalBody.h"
-#include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMmiPartUpdateRegister.h"
 #include "ZORKeySetTrevalonFeatures.h"
@@ -51,9 +47,7 @@ HRESULT GetDeclaredUndoKey(ZORBaseUnknown* element, ZORISpecAttrAccess* access, 
   if (ZORIFunctionalSpecification_var(element)) {
     key = TrevalonKeysServices::GetKey_FuncSpec_ModifiedForUndo(access);
   } else if (ZORIFunctionalBody_var(element)) {
-    ZORBoolean hasResult = FALSE;
-    TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(element, hasResult, ZORFmResultType_WithResult);
-    if (!hasResult) return E_FAIL;
+    if (!IsAMainSet(element, ZORFmResultType_WithResult)) return E_FAIL;
     key = TrevalonKeysServices::GetKey_MainFunctionalSet_ModifiedForUndo(access);
   } else if (ZORIElementaryFunctionalSpecification_var(element)) {
     key = ZORKeySetTrevalonFeatures::GetKeyElementaryFunctionalSpecification_ModifiedForUndo(access);
@@ -74,12 +68,8 @@ HRESULT FindUndoKey(ZORBaseUnknown* element, const ZORISpecAttrAccess_var& acces
 }
 
 HRESULT TouchMainSet(ZORBaseUnknown* element, HRESULT withoutMainSet, ZORIFunctionalBody** body) {
-  ZORISpecObject_var mainSet;
-  if (Failed(TrevalonFunctionalBodyServices::GetMainFunctionalSet(element, &mainSet.Receive(),
-                                                                  ZORFmResultType_WithResult))) {
-    return withoutMainSet;
-  }
-  if (!mainSet) return E_FAIL;
+  const ZORISpecObject_var mainSet = MainSetOf(element, ZORFmResultType_WithResult);
+  if (!mainSet) return withoutMainSet;
   const HRESULT touched = TrevalonInternalServices::TouchForUndoRedoTransaction(mainSet, FALSE);
   if (Failed(touched)) return E_FAIL;
   if (!body) return touched;
@@ -90,7 +80,7 @@ HRESULT TouchMainSet(ZORBaseUnknown* element, HRESULT withoutMainSet, ZORIFuncti
 // --- Registration with the part ---
 
 HRESULT Register(ZORBaseUnknown* tool, ZORISpecObject* rootSet) {
-  const ZORIMmiPartUpdateRegister_var part(TrevalonDocumentServices::GetPart(tool));
+  const ZORIMmiPartUpdateRegister_var part(PartOf(tool));
   if (!part) return E_FAIL;
   return part->IsRegistered(rootSet) ? S_OK : part->Register(rootSet);
 }
@@ -187,10 +177,8 @@ HRESULT TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(ZORBase
     return E_FAIL;
   }
   if (isRootSet) return TouchMainSet(element, S_FALSE, body);
-  ZORBoolean isSolidBody = FALSE;
-  if (tool && ZORIFunctionalSpecification_var(element)) {
-    TrevalonBasicServices::IsASolidBody(tool, isSolidBody);
-  }
+  const bool isSolidBody =
+      tool && ZORIFunctionalSpecification_var(element) && Says(&TrevalonBasicServices::IsASolidBody, tool);
   return isSolidBody ? TouchMainSet(element, E_FAIL, body) : S_FALSE;
 }
 
@@ -251,18 +239,14 @@ HRESULT TrevalonInternalServices::GetFeatureWithConfigAttribute(ZORBaseUnknown* 
 HRESULT TrevalonInternalServices::ManageNewLinkAttribute(ZORBaseUnknown* functionalSet,
                                                          ZORBaseUnknown* mainSet, ZORBaseUnknown* tool) {
   if (!functionalSet) return ArgumentError();
-  ZORIFunctionalSet_var rootSet;
-  TrevalonFunctionalSetServices::GetRootFunctionalSet(functionalSet, &rootSet.Receive());
+  const ZORISpecObject_var rootSet = RootSetOf(functionalSet);
   if (!rootSet) return S_OK;
 
-  ZORISpecObject_var owner(mainSet);
-  if (!owner) {
-    TrevalonFunctionalBodyServices::GetMainFunctionalSet(rootSet, &owner.Receive(), ZORFmResultType_Any);
-  }
+  const ZORISpecObject_var owner = mainSet ? ZORISpecObject_var(mainSet) : MainSetOf(rootSet);
   ZORISpecObject_var external(tool);
   if (!external && owner) TrevalonServices::GetExternalTool(owner, &external.Receive());
   if (!owner || !external) return S_OK;
   // Without the part, only the main set updates it.
-  if (Failed(Register(external, ZORISpecObject_var(rootSet)))) return E_FAIL;
+  if (Failed(Register(external, rootSet))) return E_FAIL;
   return Failed(SwapQualityRootFunctionalSetAttribute(owner, sp_NEUTRAL)) ? E_FAIL : S_OK;
 }

@@ -1,8 +1,7 @@
 // Ordinary bodies that functional specifications hold or point to.
-#include <memory>
-
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "OwnedList.h"
 #include "PointingLinks.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -14,7 +13,8 @@
 
 namespace {
 
-bool IsInCFS(ZORBaseUnknown* element) {
+// What can't be told counts as inside.
+bool MayBeInCFS(ZORBaseUnknown* element) {
   ZORBoolean is = FALSE;
   return Failed(TrevalonCFSServices::IsInCFS(element, is, nullptr)) || is;
 }
@@ -28,7 +28,7 @@ ZORIFunctionalSpecification_var SpecificationPointingAt(ZORISpecObject& tool) {
     ZORBoolean isSource = FALSE;
     if (specification &&
         Succeeded(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(specification, isSource)) &&
-        !isSource && !IsInCFS(specification)) {
+        !isSource && !MayBeInCFS(specification)) {
       return specification;
     }
   }
@@ -61,23 +61,19 @@ HRESULT TrevalonServices::GetAggregatedBody(ZORBaseUnknown* specification, ZORIM
   if (!specification || !body) return ArgumentError();
   *body = nullptr;
   if (!ZORIFunctionalSpecification_var(specification)) return E_FAIL;
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  ListDirectFunctionalChildren(specification, listed, ZORIMechanicalTool::ClassName(),
+  OwnedList<ZORListValZORBaseUnknown_var> bodies;
+  ListDirectFunctionalChildren(specification, bodies.Receive(), ZORIMechanicalTool::ClassName(),
                                ZORFmFuncElemType_InSpec);
-  std::unique_ptr<ZORListValZORBaseUnknown_var> bodies(listed);
   ZORBoolean aggregated = FALSE;
-  if (bodies && bodies->Size() == 1 && Succeeded(IsAnAggregatedBody((*bodies)[1], aggregated)) &&
-      aggregated) {
-    ZORIMechanicalTool_var found((*bodies)[1]);
+  if (bodies.Size() == 1 && Succeeded(IsAnAggregatedBody(bodies[1], aggregated)) && aggregated) {
+    ZORIMechanicalTool_var found(bodies[1]);
     return HandOut(found, body);
   }
   if (!pointed) return E_FAIL;
 
-  listed = nullptr;
-  TrevalonBasicServices::GetAllPointedSpecs(specification, ZORMbiPointedSpecType_In, listed,
+  TrevalonBasicServices::GetAllPointedSpecs(specification, ZORMbiPointedSpecType_In, bodies.Receive(),
                                             ZORIMechanicalTool::ClassName(), ZORMbiAttributeStatus_Specs);
-  bodies.reset(listed);
-  if (!bodies || bodies->Size() != 1 || IsInCFS((*bodies)[1])) return E_FAIL;
-  ZORIMechanicalTool_var found((*bodies)[1]);
+  if (bodies.Size() != 1 || MayBeInCFS(bodies[1])) return E_FAIL;
+  ZORIMechanicalTool_var found(bodies[1]);
   return HandOut(found, body);
 }

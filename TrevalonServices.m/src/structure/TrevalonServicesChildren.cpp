@@ -4,13 +4,17 @@
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "HostFrame.h"
+#include "OptionalStep.h"
+#include "PlaceInPart.h"
+#include "Pointed.h"
 #include "ReturnNewError.h"
 #include "StepOutcome.h"
+#include "TakesIn.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
+#include "ZORFMChangePositionInfos.h"
 #include "ZORIDescendants.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalBody.h"
@@ -20,14 +24,10 @@
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
-#include "ZORPathElement.h"
 
 namespace {
 
-using ElementList = ZORListValZORBaseUnknown_var;
-
-// E_NOTIMPL is an empty answer.
-bool IsTold(HRESULT result) { return Succeeded(result) || result == E_NOTIMPL; }
+using Features = ZORListValZORBaseUnknown_var;
 
 // One walk down the tree, which gathers the elements of one kind.
 class FunctionalWalk {
@@ -36,7 +36,7 @@ class FunctionalWalk {
   FunctionalWalk(const char* interfaceName, ZORFmFuncElemType type, bool stopAtFirst)
       : m_interfaceName(interfaceName), m_type(type), m_stopAtFirst(stopAtFirst) {}
 
-  const ElementList& GetFound() const { return m_found; }
+  const Features& GetFound() const { return m_found; }
 
   HRESULT Into(ZORBaseUnknown* father) {
     Level level;
@@ -56,10 +56,10 @@ class FunctionalWalk {
  private:
   struct Level {
     bool isInSpecification = false;
-    ElementList children;
+    Features children;
     // Attributes that the specification exposes to be edited, with their owners.
     ZORListValZORISpecAttrKey_var exposedKeys;
-    ElementList exposedOwners;
+    Features exposedOwners;
   };
 
   HRESULT Open(ZORBaseUnknown* father, Level& level) const {
@@ -79,14 +79,14 @@ class FunctionalWalk {
     const bool isAsked = m_type == ZORFmFuncElemType_All ||
                          (m_type >= ZORFmFuncElemType_InSpec && m_type <= ZORFmFuncElemType_OtherInSpec19);
     if (!description || !isAsked) return S_OK;
-    ElementList contextual;
-    if (!IsTold(description->GetContextualChildren(contextual))) return E_FAIL;
+    Features contextual;
+    if (!IsDone(description->GetContextualChildren(contextual))) return E_FAIL;
     for (const ZORBaseUnknown_var& child : contextual) {
       ZORBoolean valid = FALSE;
       if (child && Succeeded(Test(child, valid))) level.children.Append(child);
     }
     return m_type != ZORFmFuncElemType_OtherInSpec19 ||
-                   IsTold(description->GetAllExposedAttrKeys(level.exposedKeys, level.exposedOwners))
+                   IsDone(description->GetAllExposedAttrKeys(level.exposedKeys, level.exposedOwners))
                ? S_OK
                : E_FAIL;
   }
@@ -94,9 +94,7 @@ class FunctionalWalk {
   HRESULT Visit(const Level& level, const ZORBaseUnknown_var& child, bool& enter) {
     if (ZORIFunctionalSpecification_var(child)) {
       enter = m_type >= ZORFmFuncElemType_All && m_type <= ZORFmFuncElemType_OtherInSpec19;
-      if (AddIfValid(child) && enter) {
-        TrevalonFunctionalBodyServices::GetFunctionalBody(child, &m_body.Receive());
-      }
+      if (AddIfValid(child) && enter) m_body = BodyOf(child);
       return S_OK;
     }
     const bool isBody = ZORIFunctionalBody_var(child);
@@ -132,10 +130,8 @@ class FunctionalWalk {
 
   // Ordinary bodies hide what is in them once a specification was met: they belong to its functional body.
   bool IsOpen(ZORBaseUnknown* child) const {
-    ZORBoolean isBody = FALSE, isSet = FALSE;
-    if (!m_body) TrevalonBasicServices::IsAMechanicalTool(child, isBody);
-    if (!isBody) TrevalonBasicServices::IsAGeometricalSet(child, isSet);
-    return isBody || isSet;
+    return (!m_body && Says(&TrevalonBasicServices::IsAMechanicalTool, child)) ||
+           Says(&TrevalonBasicServices::IsAGeometricalSet, child);
   }
 
   // A parameter counts when it stands for an exposed attribute whose owner lets it be edited.
@@ -153,7 +149,7 @@ class FunctionalWalk {
       if (!(level.exposedKeys[position] == key) || !(access == owner)) continue;
       ZORBoolean valid = FALSE;
       const HRESULT told = IsEditable(owner, child, key, valid);
-      if (!IsTold(told)) return E_FAIL;
+      if (!IsDone(told)) return E_FAIL;
       if (told != E_NOTIMPL && valid) m_found.Append(child);
       return S_OK;
     }
@@ -171,26 +167,38 @@ class FunctionalWalk {
   const char* m_interfaceName;
   ZORFmFuncElemType m_type;
   bool m_stopAtFirst;
-  ElementList m_found;
+  Features m_found;
   ZORIFunctionalBody_var m_body;  // of the last specification that was found
 };
 
-// Position -1 means last. A father refuses a child without a word: it has no father then.
-HRESULT Insert(const ZORIDescendants_var& destination, const ZORISpecObject_var& child, int position) {
+// A step that failed may have left an error that tells more.
+HRESULT TellRefusal(ZORBaseUnknown* father, ZORBaseUnknown* child) {
+  if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child, "");
+}
+
+// Position -1 means last.
+HRESULT InsertAt(const ZORIDescendants_var& destination, const ZORISpecObject_var& child, int position) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  destination->Append(child);
-  if (!FatherOf(child)) {
-    if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, destination, child,
-                          "");
+  if (!TakesIn(destination, child, [&](ZORIDescendants& children) { children.Append(child); })) {
+    return TellRefusal(destination, child);
   }
   if (position != -1) destination->ChangePosition(child, position);
   return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL) ? E_FAIL : S_OK;
 }
 
+// An element that goes to another functional body would leave its shape in the old one.
+HRESULT RefuseChangeOfBody(ZORBaseUnknown* element, ZORBaseUnknown* body) {
+  const auto newError = [](const char* file, int line, ZORBaseUnknown* moved, ZORBaseUnknown* target) {
+    return TrevalonErrorObjServices::NewError_0022_ChangeFuncBodyKO(file, line, moved, target,
+                                                                    ZORFMChangePositionInfos(), "");
+  };
+  return ReturnNewError(newError, element, body);
+}
+
 }  // namespace
 
-HRESULT TrevalonServices::ListAllFunctionalChildren(ZORBaseUnknown* father, ElementList*& children,
+HRESULT TrevalonServices::ListAllFunctionalChildren(ZORBaseUnknown* father, Features*& children,
                                                     const char* interfaceName,
                                                     const ZORFmFuncElemType& type) {
   if (!father) return ArgumentError();
@@ -210,7 +218,7 @@ HRESULT TrevalonServices::ExistsAtLeastOneElement(ZORBaseUnknown* father, ZORBoo
   return result;
 }
 
-HRESULT TrevalonServices::ListDirectFunctionalChildren(ZORBaseUnknown* father, ElementList*& children,
+HRESULT TrevalonServices::ListDirectFunctionalChildren(ZORBaseUnknown* father, Features*& children,
                                                        const char* interfaceName,
                                                        const ZORFmFuncElemType& type) {
   if (!father) return ArgumentError();
@@ -224,7 +232,7 @@ HRESULT TrevalonServices::ListDirectFunctionalChildren(ZORBaseUnknown* father, E
     return E_FAIL;
   }
   if (!direct.Size()) return S_OK;
-  ElementList& list = CallersList(children);
+  Features& list = CallersList(children);
   bool all = true;
   for (const ZORISpecObject_var& child : direct) {
     ZORBoolean valid = FALSE;
@@ -234,12 +242,12 @@ HRESULT TrevalonServices::ListDirectFunctionalChildren(ZORBaseUnknown* father, E
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT TrevalonServices::SplitSpecsList(ElementList& toSplit, ElementList& valid, ElementList& others,
+HRESULT TrevalonServices::SplitSpecsList(Features& toSplit, Features& valid, Features& others,
                                          ZORFmFuncElemType type, const char* interfaceName) {
   if (!toSplit.Size()) return ArgumentError();
   if (interfaceName && !TrevalonBasicServices::GetIIDFromClassId(interfaceName)) return E_FAIL;
   const int expected = toSplit.Size();
-  ElementList left;
+  Features left;
   for (const ZORBaseUnknown_var& element : toSplit) {
     ZORBoolean is = FALSE;
     if (!element || Failed(IsAValidFuncElem(element, type, is, nullptr, interfaceName))) {
@@ -255,18 +263,22 @@ HRESULT TrevalonServices::SplitSpecsList(ElementList& toSplit, ElementList& vali
 HRESULT TrevalonServices::AddFunctionalChild(ZORBaseUnknown* target, ZORBaseUnknown* child,
                                              ZORBaseUnknown* selection, const ZORBoolean& selectionFirst) {
   if (!target || !child) return ArgumentError();
-  const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selection));
   ZORBaseUnknown_var destination;
   ZORBoolean setFromPath = FALSE, rootSet = FALSE;
   int position = -1;
-  if (Failed(GetValidTargetDestination(target, child, path, selectionFirst, &destination.Receive(),
-                                       setFromPath, rootSet, position)) ||
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  if (Failed(GetValidTargetDestination(target, child, AsPath(selection), selectionFirst,
+                                       &destination.Receive(), setFromPath, rootSet, position)) ||
       !destination) {
-    return E_FAIL;
+    return TellRefusal(target, child);
   }
+  const ZORIFunctionalBody_var from = AncestorOf<ZORIFunctionalBody>(child);
+  const ZORIFunctionalBody_var to = BodyOf(destination);
+  if (from && to && !(from == to)) return RefuseChangeOfBody(child, to);
+
   const ZORIDescendants_var descendants(destination);
   const ZORISpecObject_var feature(child);
-  const StepOutcome insertion(descendants && feature ? Insert(descendants, feature, position) : S_OK);
+  const StepOutcome insertion(descendants && feature ? InsertAt(descendants, feature, position) : S_OK);
   return Failed(TrevalonBaseUIServices::RedrawNode(target)) ? E_FAIL : insertion.PassUp();
 }
 

@@ -1,13 +1,12 @@
 // Where new functional elements go, and the tools of the part that stand for functional bodies.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "PlaceInPart.h"
+#include "Pointed.h"
 #include "ReturnNewError.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
-#include "TrevalonDocumentServices.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
@@ -17,11 +16,9 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIGeometricalElement.h"
 #include "ZORIPrtPart.h"
-#include "ZORPathElement.h"
 
 namespace {
 
-using Bodies = TrevalonFunctionalBodyServices;
 using InternalBodies = TrevalonFunctionalBodyInternalServices;
 
 struct Destination {
@@ -33,13 +30,6 @@ struct Destination {
 HRESULT Give(const ZORBaseUnknown_var& feature, Destination& destination) {
   destination.feature = feature;
   return feature ? S_OK : E_FAIL;
-}
-
-ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
-  ZORISpecObject_var mainSet, rootSet;
-  Bodies::GetMainFunctionalSet(element, &mainSet.Receive(), ZORFmResultType_Unchecked);
-  if (mainSet) InternalBodies::GetRootFunctionalSet(mainSet, &rootSet.Receive());
-  return rootSet;
 }
 
 HRESULT GiveRootSet(const ZORISpecObject_var& rootSet, Destination& destination) {
@@ -89,7 +79,7 @@ class DestinationSearch {
       return Give(target, destination);
     }
     if (isBody) return Give(target, destination);
-    const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(target));
+    const ZORPathElement_var path = AsPath(target);
     if (path) return AlongPath(path, destination);
 
     const bool isTool = ZORIBasicTool_var(target);
@@ -98,8 +88,7 @@ class DestinationSearch {
       return ZORIFunctionalBody_var(set) ? GiveRootSet(RootSetOf(set), destination) : Give(set, destination);
     }
     if (!isTool) return FromToolAround(target, destination);
-    ZORIFunctionalBody_var body;
-    Bodies::GetFunctionalBody(target, &body.Receive());
+    const ZORIFunctionalBody_var body = BodyOf(target);
     return body ? ForContent(body, destination) : InValidTool(target, destination);
   }
 
@@ -107,7 +96,7 @@ class DestinationSearch {
     if (ZORIFunctionalBody_var(target)) {
       return m_father && m_father->IsEqual(target) ? S_FALSE : E_FAIL;
     }
-    const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(target));
+    const ZORPathElement_var path = AsPath(target);
     if (path) {
       ZORIBasicTool_var tool;
       if (Failed(TrevalonBaseUIServices::GetValidFatherToolInPath(path, &tool.Receive()))) return S_FALSE;
@@ -237,7 +226,7 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
 HRESULT TrevalonServices::GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool) {
   if (!element || !tool) return ArgumentError();
   *tool = nullptr;
-  const ZORIPrtPart_var part(TrevalonDocumentServices::GetPart(element));
+  const ZORIPrtPart_var part = PartOf(element);
   ZORISpecObject_var current;
   if (part) part->GetCurrentTool(current.Receive());
   return current ? GetExternalTool(current, tool) : E_FAIL;
@@ -260,8 +249,7 @@ HRESULT TrevalonServices::GetExternalTool(ZORBaseUnknown* element, ZORISpecObjec
 
   ZORBaseUnknown_var shown;
   if (Failed(TrevalonBasicServices::GetVisibleFeature(element, &shown.Receive())) || !shown) return E_FAIL;
-  ZORISpecObject_var mainSet;
-  TrevalonFunctionalBodyServices::GetMainFunctionalSet(shown, &mainSet.Receive(), ZORFmResultType_Any);
+  const ZORISpecObject_var mainSet = MainSetOf(shown);
   // A main functional set is a tool, too: the one outside holds it.
   const ZORISpecObject_var outside = mainSet ? FatherOf(mainSet) : ZORISpecObject_var(shown);
   return outside ? TrevalonBasicServices::GetMasterFatherTool(outside, tool, ZORMbiToolType_Any) : E_FAIL;

@@ -1,10 +1,12 @@
 // Kinds of functional elements, and which may go where.
 #include <algorithm>
-#include <string_view>
 
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "Flags.h"
+#include "LateTypes.h"
+#include "PlaceInPart.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSServices.h"
 #include "TrevalonCFEServices.h"
@@ -12,9 +14,6 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFlags.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalResultInternalServices.h"
-#include "TrevalonFunctionalSetInternalServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -35,44 +34,23 @@
 
 namespace {
 
-template <class Interface>
-bool Is(ZORBaseUnknown* element) {
-  return Answers(element, Interface::ClassId());
-}
-
-// A test of another service; its failure counts as no.
-template <class Test, class Type>
-bool Passes(Test test, ZORBaseUnknown* element, Type type) {
-  ZORBoolean answer = FALSE;
-  return Succeeded(test(element, answer, type)) && answer;
-}
-bool IsMainSet(ZORBaseUnknown* element, ZORFmResultType type) {
-  return Passes(&TrevalonFunctionalBodyInternalServices::IsAMainFuncSet, element, type);
-}
-bool IsRootSet(ZORBaseUnknown* element) {
-  return Passes(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, element, ZORFmResultType_RootSet);
-}
-bool IsResult(ZORBaseUnknown* element) {
-  return Passes(&TrevalonFunctionalResultInternalServices::IsAFunctionalResult, element, ZORFmResultType_Any);
-}
 bool IsFunctional(ZORBaseUnknown* element, ZORFmFunctionalType type) {
-  ZORBoolean answer = FALSE;
-  return Succeeded(TrevalonInternalServices::IsAFunctional(element, type, answer)) && answer;
+  return Says(&TrevalonInternalServices::IsAFunctional, element, type);
 }
 bool IsGlobal(ZORBaseUnknown* element) {
   return TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(element);
 }
 
 bool IsSpecOrSet(ZORBaseUnknown* element) {
-  return Is<ZORIFunctionalSpecification>(element) ||
-         (Is<ZORIFunctionalSet>(element) && !IsMainSet(element, ZORFmResultType_Any) && !IsRootSet(element));
+  return AnswersAny<ZORIFunctionalSpecification>(element) ||
+         (AnswersAny<ZORIFunctionalSet>(element) && !IsAMainSet(element) && !IsARootSet(element));
 }
 bool IsOfTheDesigner(ZORBaseUnknown* element) {
-  return Is<ZORIFunctionalSpecification>(element) || Is<ZORIFunctionalSet>(element) ||
-         Is<ZORIFunctionalBody>(element) || IsResult(element);
+  return AnswersAny<ZORIFunctionalSpecification, ZORIFunctionalSet, ZORIFunctionalBody>(element) ||
+         IsAResultFeature(element);
 }
 bool IsInternal(ZORBaseUnknown* element) {
-  return Is<ZORIElementaryFunctionalSpecification>(element) || Is<ZORICFS>(element) ||
+  return AnswersAny<ZORIElementaryFunctionalSpecification>(element) || AnswersAny<ZORICFS>(element) ||
          IsFunctional(element, ZORFmFunctionalType_FRTC) || IsFunctional(element, ZORFmFunctionalType_CFS) ||
          IsFunctional(element, ZORFmFunctionalType_InCFS);
 }
@@ -83,18 +61,19 @@ struct BasicKind {
 };
 constexpr BasicKind BasicKinds[] = {
     {ZORFmFuncElemType_LocalSpec,
-     [](ZORBaseUnknown* element) { return Is<ZORIFunctionalSpecification>(element) && !IsGlobal(element); }},
+     [](ZORBaseUnknown* element) {
+       return AnswersAny<ZORIFunctionalSpecification>(element) && !IsGlobal(element);
+     }},
     {ZORFmFuncElemType_GlobalSpec, &IsGlobal},
     {ZORFmFuncElemType_Import,
      [](ZORBaseUnknown* element) { return TrevalonImportServices::IsAFunctionalImport(element) != FALSE; }},
-    {ZORFmFuncElemType_Specification, &Is<ZORIFunctionalSpecification>},
-    {ZORFmFuncElemType_Set, &Is<ZORIFunctionalSet>},
-    {ZORFmFuncElemType_MainSet,
-     [](ZORBaseUnknown* element) { return IsMainSet(element, ZORFmResultType_Any); }},
-    {ZORFmFuncElemType_Body, &Is<ZORIFunctionalBody>},
+    {ZORFmFuncElemType_Specification, &AnswersAny<ZORIFunctionalSpecification>},
+    {ZORFmFuncElemType_Set, &AnswersAny<ZORIFunctionalSet>},
+    {ZORFmFuncElemType_MainSet, [](ZORBaseUnknown* element) { return IsAMainSet(element); }},
+    {ZORFmFuncElemType_Body, &AnswersAny<ZORIFunctionalBody>},
     {ZORFmFuncElemType_MainSetOrResult,
      [](ZORBaseUnknown* element) {
-       return IsMainSet(element, ZORFmResultType_WithResult) || IsResult(element);
+       return IsAMainSet(element, ZORFmResultType_WithResult) || IsAResultFeature(element);
      }},
     {ZORFmFuncElemType_SpecOrSet, &IsSpecOrSet},
     {ZORFmFuncElemType_SpecSetBodyResult, &IsOfTheDesigner},
@@ -103,7 +82,7 @@ constexpr BasicKind BasicKinds[] = {
      [](ZORBaseUnknown* element) { return IsOfTheDesigner(element) || IsInternal(element); }},
     {ZORFmFuncElemType_UdfSpec,
      [](ZORBaseUnknown* element) {
-       return Passes(&TrevalonUDFServices::IsAnUdfFuncSpec, element, ZORFmUdfFuncSpecType_None);
+       return Says(&TrevalonUDFServices::IsAnUdfFuncSpec, element, ZORFmUdfFuncSpecType_None);
      }},
 };
 
@@ -155,21 +134,20 @@ HRESULT FitsUnder(ZORBaseUnknown* element, ZORFmFuncElemType type, ZORBaseUnknow
 }
 
 bool IsForTests(ZORBaseUnknown* element) {
-  return Passes(&TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification, element,
-                ZORFmResultType_Test);
+  return Says(&TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification, element,
+              ZORFmResultType_Test);
 }
 
 // Features of other applications, which know themselves what may hold them.
 bool IsOfOtherApplications(ZORBaseUnknown* father, ZORBaseUnknown* element) {
-  const ZORBaseUnknown* const feature = element->GetImpl();
-  if (!feature || !father->GetImpl()) return false;
-  return feature->IsAKindOf("PuxFunctionsManager") || TrevalonServices::IsAQXAFuncFeature(element) ||
+  if (!element->GetImpl() || !father->GetImpl()) return false;
+  return IsAKindOf(element, "PuxFunctionsManager") || TrevalonServices::IsAQXAFuncFeature(element) ||
          TrevalonServices::IsAQXAFuncFeature(father);
 }
 
 // What carries the level of the element: itself, or its combining shape.
 ZORIFmUpgradeMngt_var UpgradeOf(ZORBaseUnknown* element, const ZORUnicodeString& cfsType) {
-  if (Is<ZORICFS>(element) || Is<ZORIFunctionalSpecification>(element)) return element;
+  if (AnswersAny<ZORICFS>(element) || AnswersAny<ZORIFunctionalSpecification>(element)) return element;
   ZORICFS_var cfs;
   TrevalonCFSServices::GetCFS(element, &cfs.Receive(), cfsType);
   return cfs;
@@ -183,7 +161,7 @@ HRESULT TrevalonServices::IsAValidFuncElem(ZORBaseUnknown* element, const ZORFmF
   valid = FALSE;
   if (!element) return ArgumentError();
   if (TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(element)) return S_OK;
-  if (interfaceName && std::string_view(interfaceName) != ZORBaseUnknown::ClassName()) {
+  if (interfaceName) {
     const IID* const iid = TrevalonBasicServices::GetIIDFromClassId(interfaceName);
     if (!iid || !Answers(element, *iid)) return S_OK;
   }
@@ -219,16 +197,13 @@ ZORBoolean TrevalonServices::IsAValidQORGeom(ZORBaseUnknown* element) {
       !isSurfacic || !TrevalonBasicServices::IsVisibleFeature(element, parametersShown)) {
     return FALSE;
   }
-  const ZORBaseUnknown* const feature = element->GetImpl();
-  return feature && !feature->IsAKindOf("QORDirection") ? TRUE : FALSE;
+  return element->GetImpl() && !IsAKindOf(element, "QORDirection") ? TRUE : FALSE;
 }
 
 ZORBoolean TrevalonServices::IsAQXAFuncFeature(ZORBaseUnknown* element) {
-  const ZORBaseUnknown* const feature = element ? element->GetImpl() : nullptr;
-  if (!feature) return FALSE;
-  const std::string_view type = feature->IsA();
+  const ZORUnicodeString type = LateTypeOf(element);
   for (const char* prefix : {"Pux", "Lut", "Kiv", "Bov"}) {
-    if (type.find(prefix) != std::string_view::npos) return TRUE;
+    if (type.SearchSubString(prefix) >= 0) return TRUE;
   }
   return FALSE;
 }
@@ -238,9 +213,7 @@ ZORBoolean TrevalonServices::AuthorizedUserElementForAggregation(ZORBaseUnknown*
   if (!father || !element) return FALSE;
   ZORBoolean authorized = FALSE;
   bool isUndecided = false;
-  ZORICFS_var cfs;
-  TrevalonCFSServices::GetCFS(father, &cfs.Receive(), "");
-  if (cfs) {
+  if (const ZORICFS_var cfs = CombiningShapeOf(father); cfs) {
     const ZORIFmCheckAggregation_var check(cfs);
     isUndecided = !check || check->AuthorizedElementForAggregation(father, element, authorized) == E_NOTIMPL;
   }

@@ -2,8 +2,10 @@
 // boolean operations under the combining shape and its elements combine them.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "FeatureSet.h"
 #include "PointingLinks.h"
+#include "ResultsToConnect.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonCFSServices.h"
@@ -29,8 +31,6 @@
 
 namespace {
 
-using Services = TrevalonServices;
-
 bool HoldsOperands(ZORBaseUnknown* element) {
   return ZORICFS_var(element) || ZORIFunctionalBody_var(element) || ZORIFunctionalSet_var(element) ||
          ZORIFunctionalSpecification_var(element);
@@ -45,10 +45,10 @@ HRESULT OperandOfTool(ZORBaseUnknown* tool, ZORUnicodeString& operand, ZORBaseUn
 // Before an element contributes, its combining shape may have the operand already. S_OK also while there is
 // no combining shape.
 HRESULT FindInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand, ZORBaseUnknown** cfe) {
-  ZORICFS_var shape;
-  if (Failed(TrevalonCFSServices::GetCFS(element, &shape.Receive(), ""))) return S_OK;
+  const ZORICFS_var shape = CombiningShapeOf(element);
+  if (!shape) return S_OK;
   ZORISpecObject_var found;
-  if (shape) TrevalonCFEServices::GetCFEByName(shape, operand, &found.Receive());
+  TrevalonCFEServices::GetCFEByName(shape, operand, &found.Receive());
   if (!found) return E_FAIL;
   *cfe = ZORBaseUnknown_var(found).Detach();
   return S_OK;
@@ -68,7 +68,7 @@ HRESULT OperandOfEFS(ZORBaseUnknown* efs, ZORUnicodeString& operand, ZORBaseUnkn
   if (Failed(TrevalonContributionServices::GetContribution(efs, operand, &contribution.Receive()))) {
     return FindInCFS(efs, operand, cfe);
   }
-  return contribution ? Services::GetOperandName(contribution, operand, cfe) : E_FAIL;
+  return contribution ? TrevalonServices::GetOperandName(contribution, operand, cfe) : E_FAIL;
 }
 
 // The operand that the specification's description tells for this result.
@@ -78,32 +78,26 @@ HRESULT OperandOfFRTC(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescripti
     ZORBoolean isEFS = FALSE, isImported = FALSE;
     TrevalonEFSInternalServices::IsAElementaryFuncSpec(description, isEFS, isImported);
     if (!isEFS) return E_FAIL;
-    if (!isImported) return Services::GetOperandName(description, operand, cfe);
+    if (!isImported) return TrevalonServices::GetOperandName(description, operand, cfe);
   } else if (!ZORIFunctionalSpecification_var(description)) {
     return E_FAIL;
   }
 
-  ZORListValZORISpecObject_var frtcs;
-  ZORListValZORUnicodeString operands;
-  ZORListValZORISpecAttrKey_var keys;
-  ZORListValZORBaseUnknown_var owners;
-  if (Failed(description->GetAllFunctionalResultToConnects(frtcs, operands, keys, owners,
-                                                           ZORFmManageContribution_All)) ||
-      operands.Size() != frtcs.Size() || keys.Size() != frtcs.Size() || owners.Size() != frtcs.Size()) {
-    return E_FAIL;
+  std::vector<ResultToConnect> results;
+  if (Failed(ReadResultsToConnect(description, ZORFmManageContribution_All, results))) return E_FAIL;
+  const auto found = std::ranges::find_if(results, [&](const ResultToConnect& result) {
+    return result.frtc == frtc && result.key && result.owner && !result.operand.IsEmpty();
+  });
+  if (found == results.end()) return E_FAIL;
+  operand = found->operand;
+  if (!cfe) return S_OK;
+  ZORISpecObject_var contribution;
+  ZORUnicodeString ofContribution;
+  TrevalonContributionServices::GetContribution(frtc, operand, &contribution.Receive());
+  if (contribution && Succeeded(TrevalonServices::GetOperandName(contribution, ofContribution, cfe))) {
+    return S_OK;
   }
-  for (int position = 1; position <= frtcs.Size(); ++position) {
-    if (!frtcs[position] || !keys[position] || !owners[position] || operands[position].IsEmpty()) continue;
-    if (!(frtcs[position] == frtc)) continue;
-    operand = operands[position];
-    if (!cfe) return S_OK;
-    ZORISpecObject_var contribution;
-    ZORUnicodeString ofContribution;
-    TrevalonContributionServices::GetContribution(frtc, operand, &contribution.Receive());
-    if (contribution && Succeeded(Services::GetOperandName(contribution, ofContribution, cfe))) return S_OK;
-    return FindInCFS(frtc, operand, cfe);
-  }
-  return E_FAIL;
+  return FindInCFS(frtc, operand, cfe);
 }
 
 // --- The tree of boolean operations ---
@@ -138,7 +132,7 @@ ZORIDescendants_var HolderOfOperations(ZORBaseUnknown* element) {
   if (ZORIContribution_var(element)) {
     ZORUnicodeString operand;
     ZORBaseUnknown_var cfe;
-    Services::GetOperandName(element, operand, &cfe.Receive());
+    TrevalonServices::GetOperandName(element, operand, &cfe.Receive());
     return cfe;
   }
   ZORBoolean isCFE = FALSE;
@@ -254,8 +248,7 @@ HRESULT TrevalonServices::GetImplicitLinkedBuckets(ZORBaseUnknown* specification
   }
   if (Failed(told)) return E_FAIL;
   if (!operands.Size()) return S_OK;
-  ZORICFS_var shape;
-  TrevalonCFSServices::GetCFS(specification, &shape.Receive(), "");
+  const ZORICFS_var shape = CombiningShapeOf(specification);
   if (!shape) return E_FAIL;
   bool all = true;
   for (const ZORUnicodeString& operand : operands) {

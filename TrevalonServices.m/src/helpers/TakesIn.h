@@ -1,0 +1,34 @@
+// A father may refuse a child without a word, or hand it on to the feature that should hold it: a functional
+// body gives geometry to the tool of its result, a root functional set constraints to the part.
+//
+//   if (!TakesIn(father, child, [&](ZORIDescendants& children) { children.Append(child); })) ...
+#pragma once
+
+#include "Ancestors.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "ZOREDescendantsFMAdpt.h"
+#include "ZORIFunctionalBody.h"
+
+// The feature that holds such a child of the father; the father itself for most.
+inline ZORISpecObject_var HolderFor(const ZORISpecObject_var& father, const ZORISpecObject_var& child) {
+  ZORISpecObject_var next;
+  if (const ZORIFunctionalBody_var body(father); body) {
+    TrevalonFunctionalBodyServices::RetrieveFuncBodyAggregator(body, &next.Receive());
+  }
+  if (!next || next == father) {
+    const ZORIDescendants_var descendants(father);
+    auto* const adapter = dynamic_cast<ZOREDescendantsFMAdpt*>(descendants.Get());
+    next = adapter ? adapter->GetWorkObject(child) : nullptr;
+  }
+  return next && !(next == father) ? HolderFor(next, child) : father;
+}
+
+// Makes the change, and tells whether the child lies where the father wants it. One that lay there before
+// counts, too. Host errors pass.
+template <class Change>
+bool TakesIn(const ZORIDescendants_var& father, const ZORISpecObject_var& child, Change&& change) {
+  const ZORISpecObject_var before = FatherOf(child);
+  change(*father);
+  const ZORISpecObject_var now = FatherOf(child);
+  return now && (!(now == before) || now == HolderFor(father, child));
+}
