@@ -266,9 +266,8 @@ TEST_F(Values, OnlyTheHostsOwnObjectIsTakenForATemplateAttribute) {
   EXPECT_EQ(Services::CastToUdfAttributes(nullptr), nullptr);
   EXPECT_EQ(Services::CastToUdfAttributes(plainObject), nullptr);
   EXPECT_EQ(Services::CastToUdfAttributes(m_owner), nullptr);
-  ZORUdfAttributes* cast = Services::CastToUdfAttributes(attribute);
-  ASSERT_EQ(cast, attribute.Get());
-  cast->Release();
+  const auto cast = ZORHandle<ZORUdfAttributes>::Adopt(Services::CastToUdfAttributes(attribute));
+  ASSERT_EQ(cast.Get(), attribute.Get());
 
   ZORBoolean exposed = FALSE;
   EXPECT_EQ(Services::IsAExposedAttrKey(cast, exposed), S_FALSE);  // a feature that hides nothing

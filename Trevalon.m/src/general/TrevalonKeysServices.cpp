@@ -2,6 +2,7 @@
 
 #include <initializer_list>
 
+#include "Says.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonContributionInternalServices.h"
@@ -33,12 +34,9 @@ using BooleanOperations = TrevalonBooleanOperationCFSInternalServices;
 
 using Test = bool (*)(ZORISpecAttrAccess* access);
 
-// Only the answer of a type test counts: whether the test was possible doesn't matter here.
 template <auto Service, ZORFmResultType Type>
 bool Is(ZORISpecAttrAccess* access) {
-  ZORBoolean answer = FALSE;
-  Service(access, answer, Type);
-  return answer != FALSE;
+  return Says(Service, access, Type);
 }
 
 constexpr Test IsSpec = Is<Specs::IsAFunctionalSpecification, ZORFmResultType_WithoutResult>;
@@ -64,9 +62,7 @@ constexpr Test IsSurfacicBooleanOperation =
     Is<BooleanOperations::IsAGenericBooleanOperationCFS, ZORFmResultType_Surfacic>;
 
 bool IsInputHandle(ZORISpecAttrAccess* access) {
-  ZORBoolean answer = FALSE;
-  TrevalonIHInternalServices::IsAInputHandle(access, answer);
-  return answer != FALSE;
+  return Says(&TrevalonIHInternalServices::IsAInputHandle, access);
 }
 bool IsElementarySpec(ZORISpecAttrAccess* access) {
   ZORBoolean answer = FALSE;
@@ -75,9 +71,7 @@ bool IsElementarySpec(ZORISpecAttrAccess* access) {
   return answer != FALSE;
 }
 bool IsElementaryImport(ZORISpecAttrAccess* access) {
-  ZORBoolean answer = FALSE;
-  TrevalonElementaryImportServices::IsAElementaryImport(access, answer);
-  return answer != FALSE;
+  return Says(&TrevalonElementaryImportServices::IsAElementaryImport, access, nullptr);
 }
 bool Otherwise(ZORISpecAttrAccess*) { return true; }
 

@@ -37,8 +37,8 @@ constexpr const char* Catalog = "Trevalon";
 constexpr const char* NoName = "Unknown?";
 
 template <class Error>
-Error* NewError(const char* catalog, const char* msgId, ZORErrorType type, HRESULT code, const char* file,
-                int line) {
+Error* NewHostError(const char* catalog, const char* msgId, ZORErrorType type, HRESULT code, const char* file,
+                    int line) {
   auto* const error = new Error(msgId, catalog);
   error->SetReturnCode(code);
   error->SetInformationOnErrorType(type);
@@ -150,7 +150,7 @@ HRESULT JoinNames(const List& list, ZORUnicodeString& text, int onePerLine, ZORB
 ZORInputError* TrevalonErrorServices::CreateFmInputError(const char* catalog, const char* msgId,
                                                          ZORErrorType type, HRESULT code, const char* file,
                                                          int line) {
-  return NewError<ZORMbiInputError>(catalog, msgId, type, code, file, line);
+  return NewHostError<ZORMbiInputError>(catalog, msgId, type, code, file, line);
 }
 ZORInputError* TrevalonErrorServices::CreateFmInputError(const char* msgId, ZORErrorType type, HRESULT code,
                                                          const char* file, int line) {
@@ -163,7 +163,7 @@ ZORInputError* TrevalonErrorServices::CreateFmInputError(const char* msgId, cons
 ZORInternalError* TrevalonErrorServices::CreateFmInternalError(const char* catalog, const char* msgId,
                                                                ZORErrorType type, HRESULT code,
                                                                const char* file, int line) {
-  return NewError<ZORMbiInternalError>(catalog, msgId, type, code, file, line);
+  return NewHostError<ZORMbiInternalError>(catalog, msgId, type, code, file, line);
 }
 ZORInternalError* TrevalonErrorServices::CreateFmInternalError(const char* msgId, ZORErrorType type,
                                                                HRESULT code, const char* file, int line) {

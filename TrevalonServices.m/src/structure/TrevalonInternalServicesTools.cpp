@@ -207,8 +207,7 @@ HRESULT TrevalonInternalServices::ValidateTool(ZORBaseUnknown* context, const ZO
                                                ZORFmDesignMode mode, Verdict& verdict, ZORICFS** cfs) {
   verdict = None;
   if (!tool) return ArgumentError();
-  ZORBoolean pointed = FALSE;
-  if (Succeeded(IsAToolPointedByCFS(tool, pointed, cfs)) && pointed) verdict = ToolOfCFS;
+  if (Says(&IsAToolPointedByCFS, tool, cfs)) verdict = ToolOfCFS;
 
   if (const ZORIMechanicalTool_var body(tool); body) {
     ZORISpecObject_var content;
