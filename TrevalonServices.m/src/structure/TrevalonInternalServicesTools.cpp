@@ -89,7 +89,7 @@ HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) 
 
 // --- May the tool receive a functional body? ---
 
-using Test = HRESULT(ZORBaseUnknown* tool, ZORBoolean& answer);
+using Test = HRESULT(ZORBaseUnknown* element, ZORBoolean& answer);
 
 template <class Interface>
 HRESULT LiesIn(ZORBaseUnknown* tool, ZORBoolean& answer) {
