@@ -24,7 +24,6 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonFRTCServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
