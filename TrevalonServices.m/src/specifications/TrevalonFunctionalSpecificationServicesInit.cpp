@@ -1,5 +1,4 @@
 // Functional specifications adapt themselves to a new place.
-
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
