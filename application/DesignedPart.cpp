@@ -55,6 +55,12 @@ void Set(const ZORISpecObject_var& feature, const char* name, std::initializer_l
   Demand(ZORISpecAttrAccess_var(feature)->SetListDouble(Key(feature, name), list), name);
 }
 
+// Needed after each change of what the specification does with the solid.
+void Contribute(const ZORISpecObject_var& specification) {
+  Demand(ZORIFunctionalSpecification_var(specification)->ManageAllContributions(),
+         "The specification can't contribute.");
+}
+
 }  // namespace
 
 DesignedPart::DesignedPart() : m_document(ZORDocument::New()) {
@@ -105,12 +111,17 @@ ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* 
   Set(made, prism::Operand, operand);
   MoveInto(father ? father : m_body, made);
 
-  ZORBaseUnknown_var result;
-  Demand(ZORIFunctionalSpecification_var(made)->AddFunctionalResultToConnect(
-             ZORIFunctionalSpecification::ResultType_Solid, &result.Receive(), TRUE, operand),
-         "The specification gets no result.");
-  SetOperand(made, operand);
+  AddResult(made, operand);
   return made;
+}
+
+void DesignedPart::AddResult(const ZORISpecObject_var& specification, const char* operand) {
+  const ZORIFunctionalSpecification_var receiver(specification);
+  ZORBaseUnknown_var result;
+  Demand(receiver->AddFunctionalResultToConnect(ZORIFunctionalSpecification::ResultType_Solid,
+                                                &result.Receive(), TRUE, operand),
+         "The specification gets no result.");
+  Contribute(specification);
 }
 
 ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, const Triple& corner,
@@ -133,8 +144,7 @@ void DesignedPart::SetCorner(const ZORISpecObject_var& block, const Triple& corn
 
 void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* operand) {
   Set(block, prism::Operand, operand);
-  Demand(ZORIFunctionalSpecification_var(block)->ManageAllContributions(),
-         "The specification can't contribute.");
+  Contribute(block);
 }
 
 void DesignedPart::SetActive(const ZORISpecObject_var& block, bool active) {

@@ -41,6 +41,8 @@ class DesignedPart {
   // the end of a body or set.
   ZORISpecObject_var AddSpecification(const char* type, const char* catalog, const char* name,
                                       const char* operand, const ZORISpecObject_var& father = {});
+  // One more solid result, for a type that has several.
+  static void AddResult(const ZORISpecObject_var& specification, const char* operand);
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
                               const char* operand = operand::Added, const ZORISpecObject_var& father = {});
   static void SetHeight(const ZORISpecObject_var& block, double height);
