@@ -17,7 +17,6 @@
 #include "ZORI3DGeometricalElement.h"
 #include "ZORICFS.h"
 #include "ZORIFmFunctionalView.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"

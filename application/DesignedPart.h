@@ -16,6 +16,7 @@
 
 #include "ThinPrtOperands.h"
 #include "ZORDocument.h"
+#include "ZORIFunctionalBody.h"
 
 class ZORBody;
 

@@ -12,7 +12,6 @@
 #include "KeyNamed.h"
 #include "PrismShape.h"
 #include "TrevalonBasicServices.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalProperties.h"
 #include "ZORMbiErrorServices.h"

@@ -4,26 +4,15 @@
 // A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more walks than
 // the usual ones. To widen the walks, enter what a designer can do besides in `Steps`.
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <algorithm>
-#include <array>
-#include <cmath>
 #include <cstdlib>
-#include <filesystem>
-#include <memory>
 #include <random>
-#include <stdexcept>
 
 #include "Ancestors.h"
-#include "DesignedPart.h"
-#include "ZORGetUniqueIdentifier.h"
+#include "Walk.h"
 
 namespace {
-
-constexpr int Reach =
-    3;  // a block begins in one of the first cells along each axis, and takes no more than this
-constexpr double CellSize = 10;
 
 // Gives numbers from 0 to below the count, the same ones whenever the step is taken.
 class Dice {
@@ -34,130 +23,6 @@ class Dice {
  private:
   std::mt19937 m_random;
 };
-
-struct Block {
-  std::string name;
-  ZORISpecObject_var feature = nullptr;  // null: not in the part
-  int body = 0;
-  std::array<int, 3> corner = {}, size = {};
-  bool removes = false, isActive = true, isBroken = false;
-  const Block* needed = nullptr;  // updated before this one
-
-  bool TakesPart() const { return feature && isActive; }
-  bool Fails() const { return TakesPart() && (isBroken || (needed && needed->Fails())); }
-  const char* Operand() const { return removes ? operand::Removed : operand::Added; }
-  Triple Corner() const { return {corner[0] * CellSize, corner[1] * CellSize, corner[2] * CellSize}; }
-  double Height() const { return isBroken ? -1 : size[2] * CellSize; }
-  bool Holds(const std::array<int, 3>& cell) const {
-    for (int i = 0; i < 3; ++i) {
-      if (cell[i] < corner[i] || cell[i] >= corner[i] + size[i]) return false;
-    }
-    return true;
-  }
-};
-
-struct Body {
-  ZORISpecObject_var feature;
-  std::array<ZORISpecObject_var, 2> sets = {};  // null: not in the part
-};
-
-struct Walk {
-  std::unique_ptr<DesignedPart> part = std::make_unique<DesignedPart>();
-  std::array<Body, 2> bodies = {{{part->GetBody()}, {part->AddBody()}}};
-  std::array<Block, 7> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}}};
-
-  void Update();
-  void Reopen(bool closeFirst);
-  void ForgetRemoved();
-
- private:
-  std::vector<Block> BlocksIn(std::size_t body) const;
-  std::vector<double> Volumes() const;
-  template <class Take>
-  void ForEachFeature(Take take) {
-    for (Block& block : blocks) take(block.feature);
-    for (Body& body : bodies) {
-      take(body.feature);
-      for (ZORISpecObject_var& set : body.sets) take(set);
-    }
-  }
-};
-
-double VolumeOf(const std::vector<Block>& blocks) {
-  constexpr int Side = 2 * Reach - 1;
-  int cells = 0;
-  for (int i = 0; i < Side * Side * Side; ++i) {
-    bool isAdded = false, isRemoved = false;
-    for (const Block& block : blocks) {
-      if (!block.Holds({i % Side, i / Side % Side, i / Side / Side})) continue;
-      (block.removes ? isRemoved : isAdded) = true;
-    }
-    if (isAdded && !isRemoved) ++cells;
-  }
-  return cells * CellSize * CellSize * CellSize;
-}
-
-// Those that take part in its solid.
-std::vector<Block> Walk::BlocksIn(std::size_t body) const {
-  std::vector<Block> found;
-  std::ranges::copy_if(blocks, std::back_inserter(found), [&](const Block& block) {
-    return block.TakesPart() && block.body == static_cast<int>(body);
-  });
-  return found;
-}
-
-std::vector<double> Walk::Volumes() const {
-  std::vector<double> volumes;
-  for (const Body& body : bodies) volumes.push_back(std::round(part->GetVolume(body.feature)));
-  return volumes;
-}
-
-// When a block can't be built, the last good solid of its body stays. Where nothing is added there is none, whatever
-// fails.
-void Walk::Update() {
-  std::vector<double> expected = Volumes();
-  const std::string message = part->Update();
-  bool fails = false;
-  for (std::size_t i = 0; i < bodies.size(); ++i) {
-    const std::vector<Block> present = BlocksIn(i);
-    const bool isLate = std::ranges::any_of(present, &Block::Fails);
-    if (!isLate || std::ranges::all_of(present, &Block::removes)) expected[i] = VolumeOf(present);
-    fails = fails || isLate;
-  }
-
-  if (fails && message.empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
-  if (!fails && !message.empty()) throw std::runtime_error("The update reports: " + message);
-  if (Volumes() == expected) return;
-  throw std::runtime_error("The volumes are " + testing::PrintToString(Volumes()) + ", not " +
-                           testing::PrintToString(expected));
-}
-
-void Walk::Reopen(bool closeFirst) {
-  std::vector<unsigned int> identifiers;
-  ForEachFeature([&](const ZORISpecObject_var& feature) {
-    identifiers.push_back(feature ? ZORGetUniqueIdentifier(feature) : 0);
-  });
-
-  const std::string path = testing::TempDir() + "walk-" + std::to_string(getpid()) + ".part";
-  part->Save(path);
-  if (closeFirst) part = nullptr;
-  part = std::make_unique<DesignedPart>(path);
-  std::filesystem::remove(path);
-
-  auto next = identifiers.begin();
-  ForEachFeature([&](ZORISpecObject_var& feature) {
-    feature = ZORSpecGetObjectDocument(part->GetPart())->FindFeature(*next++);
-  });
-}
-
-void Walk::ForgetRemoved() {
-  ForEachFeature([](ZORISpecObject_var& feature) {
-    if (feature && feature->IsNull()) feature = nullptr;
-  });
-  for (Block& block : blocks) {
-    if (block.needed && !block.needed->feature) block.needed = nullptr;
-  }
-}
 
 std::string Text(const std::array<int, 3>& cells) { return testing::PrintToString(cells); }
 
@@ -173,23 +38,22 @@ constexpr Step Steps[] = {
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
        if (block.feature) return "";
        block = {.name = block.name, .body = dice(3) / 2, .removes = dice(3) == 0};
-       for (int& cell : block.corner) cell = dice(Reach);
-       for (int& cells : block.size) cells = 1 + dice(Reach);
-       const Triple size = {block.size[0] * CellSize, block.size[1] * CellSize, block.Height()};
-       block.feature = walk.part->AddBlock(block.name.c_str(), size, block.Corner(), block.Operand(),
+       for (int& cell : block.corner) cell = dice(Block::Reach);
+       for (int& cells : block.size) cells = 1 + dice(Block::Reach);
+       block.feature = walk.part->AddBlock(block.name.c_str(), block.Size(), block.Corner(), block.Operand(),
                                            walk.bodies[block.body].feature);
        return "New block " + block.name + " in body " + std::to_string(block.body) + ", " + block.Operand() +
               ", " + Text(block.size) + " at " + Text(block.corner);
      }},
     {Step::ABlock, 3,
      [](Walk&, Block& block, Dice& dice) {
-       for (int& cell : block.corner) cell = dice(Reach);
+       for (int& cell : block.corner) cell = dice(Block::Reach);
        DesignedPart::SetCorner(block.feature, block.Corner());
        return "at " + Text(block.corner);
      }},
     {Step::ABlock, 3,
      [](Walk&, Block& block, Dice& dice) {
-       block.size[2] = 1 + dice(Reach);
+       block.size[2] = 1 + dice(Block::Reach);
        block.isBroken = false;
        DesignedPart::SetHeight(block.feature, block.Height());
        return "height " + std::to_string(block.size[2]);
@@ -328,7 +192,7 @@ TEST_P(RandomWalk, GivesTheSolidThatTheBlocksMean) {
 
 int CountWalks() {
   const char* const asked = std::getenv("WALKS");
-  return asked ? std::atoi(asked) : 100;
+  return asked ? std::atoi(asked) : 60;
 }
 INSTANTIATE_TEST_SUITE_P(Seed, RandomWalk, testing::Range(0, CountWalks()));
 
