@@ -114,6 +114,17 @@ constexpr Step Steps[] = {
      }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
+       const int place = dice(walk.bodies.size()), number = dice(2);
+       const Body& body = walk.bodies[place];
+       const ZORISpecObject_var &set = body.sets[number], &other = body.sets[1 - number];
+       if (!set || !other) return "";
+       const bool goesUp = FatherOf(set) == other || FatherOf(other) == set;
+       DesignedPart::MoveInto(goesUp ? body.feature : other, set);
+       return "Set " + std::to_string(number) + " of body " + std::to_string(place) +
+              (goesUp ? " goes up" : " goes into the other one");
+     }},
+    {Step::Part, 1,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
        const int body = dice(walk.bodies.size()), number = dice(2);
        const ZORISpecObject_var set = walk.bodies[body].sets[number];
        if (!set) return "";
