@@ -236,8 +236,8 @@ class Search {
     }
   }
 
-  // Where the region beside the side lies, told by a ray from a point a little inside: that part of the side's length. Nothing when the
-  // region is thin there or the other body's skin too near.
+  // Where the region beside the side lies, told by a ray from a point inside, as deep as that part of the
+  // side's length. Nothing when the region is thin there or the other body's skin too near.
   std::optional<Place> Probe(const Longest& longest, double part = 1e-2) const {
     const Vector &from = At(m_regions.sides[longest.side].from), &to = At(m_regions.sides[longest.side].to);
     const NearFace& near = FaceOf(longest.side);
