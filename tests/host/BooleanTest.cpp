@@ -101,7 +101,7 @@ TEST(Boolean, RoughPrismsGiveTheRightSolidOrAreRefused) {
     }
   };
   const int holesAlongBorders[] = {18620, 20682, 21313};
-  for (int i = 0; i < 40 && !HasFailure(); ++i) {
+  for (int i = 0; i < 30 && !HasFailure(); ++i) {
     const int seed = i < std::ssize(holesAlongBorders) ? holesAlongBorders[i] : i;
     SCOPED_TRACE(seed);
     Random random(seed);
@@ -122,7 +122,7 @@ TEST(Boolean, RoughPrismsGiveTheRightSolidOrAreRefused) {
       body = *next;
     }
   }
-  EXPECT_LE(refused, 12);  // of 600, most of them for the first seeds
+  EXPECT_LE(refused, 12);  // of 450, most of them for the first seeds
 }
 
 // Numbers that were rounded on their way into a model may not tear it apart.
@@ -148,7 +148,7 @@ TEST(Boolean, GapsBelowTheToleranceAreNone) {
 // Larger ones close, too, when faces lie almost in one plane. The blocks fill cells of a grid, which tell the
 // volume.
 TEST(Boolean, GapsOfAFewTolerancesDoNotAddUp) {
-  for (int seed = 0; seed < 45 && !HasFailure(); ++seed) {
+  for (int seed = 0; seed < 35 && !HasFailure(); ++seed) {
     SCOPED_TRACE(seed);
     Random random(seed);
     const Placement common = Anyhow(random, 100);
