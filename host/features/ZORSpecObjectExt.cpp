@@ -197,7 +197,7 @@ int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
   ZORUpdateRun run(feature);
   ZORMbiErrorServices::RazUpdateError(&feature);
   try {
-    run.Update(feature.GetInputs(), context);
+    run.Update([&] { return feature.GetInputs(); }, context);
   } catch (ZORError* error) {
     KeepCycle(feature, error);
     throw;

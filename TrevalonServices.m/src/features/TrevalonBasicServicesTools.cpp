@@ -105,8 +105,7 @@ HRESULT Make(const ZORIContainer_var& container, ZORMbiToolType type, const ZORU
 // The error that the host left is better than ours. A solid body is made without telling any, so one that is
 // there is older.
 HRESULT InvalidDestination(ZORMbiToolType type, HRESULT failure) {
-  if (type != ZORMbiToolType_SolidBody &&
-      ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, failure)) {
+  if (type != ZORMbiToolType_SolidBody && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, failure)) {
     return E_FAIL;
   }
   return ReturnNewError(&ZORMbiErrorObjServices::NewError_0101_InvalidDestination, nullptr, "");
