@@ -79,6 +79,7 @@ bool ZORUpdateRun::Update(const std::function<std::vector<ZORFeature*>()>& list,
     while (!m_marked.empty()) UpdateEach(Order(TakeMarked(covered)), context);
     features = list();
   }
+  if (&m_failures == &m_ownFailures) PutErrorsBack();
   for (ZORFeature* feature : features) {
     if (const ZORHandle<ZORError> failure = FindFailure(*feature)) Raise(failure);
   }
@@ -109,6 +110,18 @@ ZORHandle<ZORError> ZORUpdateRun::TryUpdate(ZORFeature& feature, const ZORBaseUn
     return ZORHandle<ZORError>::Adopt(error);
   }
   return nullptr;
+}
+
+// A feature may carry the error of another one, and loses it when it is updated itself.
+void ZORUpdateRun::PutErrorsBack() const {
+  using Errors = ZORMbiErrorServices;
+  for (const auto& [key, failure] : m_failures) {
+    ZORMfErrUpdate* const error = Errors::CastToZORMfErrUpdate(failure.error);
+    const ZORISpecObject_var carrier = error ? error->GetAssociatedFeature() : ZORISpecObject_var();
+    if (carrier && !Errors::HasUpdateError(failure.feature) && !Errors::HasUpdateError(carrier)) {
+      Errors::SetUpdateError(carrier, error);
+    }
+  }
 }
 
 std::vector<ZORFeature*> ZORUpdateRun::TakeMarked(const std::unordered_set<const ZORFeature*>& covered) {

@@ -47,6 +47,7 @@ class ZORUpdateRun {
   Features Order(const std::vector<ZORFeature*>& features) const;
   void UpdateEach(const Features& order, const ZORBaseUnknown_var& context);
   ZORHandle<ZORError> TryUpdate(ZORFeature& feature, const ZORBaseUnknown_var& context);
+  void PutErrorsBack() const;
   // What was marked since the last call, among the features at hand; the rest is left to the outer run.
   std::vector<ZORFeature*> TakeMarked(const std::unordered_set<const ZORFeature*>& covered);
   // What the feature failed with, in this run or an outer one; null when it didn't, or is up to date by now.
