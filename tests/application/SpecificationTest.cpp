@@ -1,6 +1,13 @@
 // What a functional specification tells of itself, and takes from the designer.
 #include "Ancestors.h"
 #include "Designer.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
+#include "ZORBody.h"
+#include "ZORDynMassProperties3D.h"
+#include "ZORI3DGeometricalElement.h"
+#include "ZORICFS.h"
+#include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORMbiAttribute.h"
 
@@ -45,6 +52,34 @@ TEST_F(Specification, TellsTheOwnerOfEachKeyThatItLists) {
   ASSERT_EQ(owners.Size(), 2);
   EXPECT_TRUE(owners[1]->IsEqual(plate));
   EXPECT_TRUE(owners[2]->IsEqual(boss));
+}
+
+TEST_F(Specification, FindsTheShapeOfOperandsThatItDoesNotFeed) {
+  Add({20, 20, 20}, {10, 30, 10});
+  ASSERT_EQ(Update(), "");
+  const auto find = [&](const char* operand) {
+    ZORICFS_var shape;
+    m_body->GetCFS(&shape.Receive());
+    ZORI3DGeometricalElement_var result;
+    EXPECT_TRUE(Succeeded(shape->GetCFSSubResult(operand, &result.Receive())));
+    return ZORISpecObject_var(result);
+  };
+  EXPECT_FALSE(find(operand::Removed));
+  const ZORISpecObject_var slot = Remove({40, 10, 40}, {50, 10, -10});
+  ASSERT_EQ(Update(), "");
+  EXPECT_TRUE(find(operand::Removed));
+  const ZORISpecObject_var added = find(operand::Added);
+  ZORBody_var body;
+  ASSERT_EQ(TrevalonGNServices::GetBody(added, body), S_OK);
+  EXPECT_NEAR(
+      std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, body))->GetVolume(),
+      68000, 1e-6);
+
+  ZORISpecObject_var found;
+  EXPECT_EQ(TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResultOUT(
+                slot, operand::Added, FALSE, nullptr, &found.Receive(), nullptr, nullptr),
+            S_OK);
+  EXPECT_TRUE(found == added);
 }
 
 TEST_F(Specification, TellsWhatItCouldTake) {
