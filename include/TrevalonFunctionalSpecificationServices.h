@@ -41,14 +41,22 @@ class TrevalonFunctionalSpecificationServices {
   static HRESULT GetGlobalFuncSpecPositionInSpecTree(ZORBaseUnknown* specification, int& position);
   static HRESULT SortGlobalFuncSpecsByPositionInSpecTree(ZORListValZORBaseUnknown_var& specifications);
 
-  // Appends the features inside a specification that make its results to connect. In parallel, when asked
-  // for: the results to connect (in a new list), and the attributes by which these point at them.
+  // --- Internal generators: features inside a specification that make its results to connect ---
+
+  // Appends those of a specification, or that of a result or contribution. In parallel, when asked for: the
+  // results to connect (in a list that is made when null). Names, keys and owners also get those of the
+  // attributes that hold the results of a specification.
   static HRESULT GetAllInternalGeneratorFeature(ZORBaseUnknown* element,
                                                 ZORListValZORBaseUnknown_var& generators,
                                                 ZORListValZORBaseUnknown_var** pointing = nullptr,
                                                 ZORListValZORUnicodeString* names = nullptr,
                                                 ZORListValZORISpecAttrKey_var* keys = nullptr,
                                                 ZORListValZORBaseUnknown_var* owners = nullptr);
+  static HRESULT IsInternalGeneratorFeature(ZORBaseUnknown* specification, ZORBaseUnknown* feature,
+                                            ZORBoolean& isGenerator);
+  // Appends, for each result to connect, the feature that names its faces.
+  static HRESULT GetCreatingScopeFeatures(ZORBaseUnknown* specification,
+                                          ZORListValZORBaseUnknown_var& features);
 
   // --- Whether an element may go under the specification (null: under any), as functional element or as another ---
 

@@ -110,33 +110,10 @@ HRESULT TrevalonBuildServices::InitializeFastRunContext(
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonFunctionalSpecificationInternalServices::GetListOfFunctionalSubElements(
-    ZORBaseUnknown*, ZORListValZORBaseUnknown_var*& list) {
-  list = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalSpecificationInternalServices::IsAnInternalFunctionalElement(
-    ZORBaseUnknown*, ZORBoolean& isInternal) {
-  isInternal = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(
-    ZORBaseUnknown*, ZORListValZORBaseUnknown_var*& list) {
-  list = nullptr;
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonOmxAnyBasicServices::ConvertScopeIdToOmxAny(const unsigned int&, ZOROmxAny&) {
   return E_NOTIMPL;
 }
 HRESULT TrevalonOmxAnyBasicServices::SetOmxAny(const ZORUnicodeString&, const ZOROmxAny&, ZOROmxAny&) {
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(
-    ZORBaseUnknown*, ZORListValZORBaseUnknown_var&, ZORListValZORBaseUnknown_var** pointing,
-    ZORListValZORUnicodeString*, ZORListValZORISpecAttrKey_var*, ZORListValZORBaseUnknown_var*) {
-  if (pointing) *pointing = nullptr;
   return E_NOTIMPL;
 }
 
