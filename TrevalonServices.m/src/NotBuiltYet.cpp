@@ -12,7 +12,6 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonGhostServices.h"
-#include "TrevalonIHInternalServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
@@ -266,18 +265,5 @@ HRESULT TrevalonChangePositionServices::AggregateUnderFuncSpecCreatedOnFlyFeatur
 HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown*, ZORBaseUnknown*,
                                                              ZORBoolean& placed, ZORISpecObject*) {
   placed = FALSE;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonIHInternalServices::CreateInputHandle(ZORBaseUnknown*, ZORBoolean, const ZORUnicodeString&,
-                                                      const ZORUnicodeString&, const ZORUnicodeString&,
-                                                      ZORBaseUnknown** handle) {
-  if (handle) *handle = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonIHInternalServices::RemoveInputHandle(ZORBaseUnknown*, ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonIHInternalServices::GetListOfInputHandles(ZORBaseUnknown*,
-                                                          ZORListValZORBaseUnknown_var*& list) {
-  list = nullptr;
   return E_NOTIMPL;
 }

@@ -56,8 +56,8 @@ TEST_F(InternalElements, MakeTheResultsOfTheirSpecification) {
   const ZORISpecObject_var owner = Make("owner", m_rootSet, "TestWithGenerator", "FRTCTests.feat");
   const auto addResult = [&](const char* operand) {
     ZORBaseUnknown_var made;
-    TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(
-        owner, Catalog, "FunctionalSolidToConnect", "", FALSE, operand, &made.Receive());
+    TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(owner, Catalog, "FunctionalSolidToConnect",
+                                                                  "", FALSE, operand, &made.Receive());
     return ZORISpecObject_var(made);
   };
   const ZORISpecObject_var added = addResult("Added"), removed = addResult("Removed");
