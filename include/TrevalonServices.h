@@ -2,10 +2,12 @@
 // the combining shape under which they count.
 #pragma once
 
+#include "ZORFmCreationMode.h"
 #include "ZORFmFuncElemType.h"
 #include "ZORIFmInit.h"
 #include "ZORIFunctionalServices.h"
 #include "ZORLists.h"
+#include "ZORMbiPositionForInsertion.h"
 
 class ZORIBasicTool;
 class ZORICFS;
@@ -78,9 +80,33 @@ class TrevalonServices {
                                            ZORPathElement* path, const ZORBoolean& search,
                                            ZORBaseUnknown** destination, ZORBoolean& setFromPath,
                                            ZORBoolean& rootSet, int& position);
+  // The functional set or body that receives a pasted element, for which a body is made when none is valid.
+  // `status`: bits of ZORFmFuncBodyStatus.
+  static HRESULT CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                                   ZORMbiPositionForInsertion position,
+                                                   ZORBaseUnknown* newElement, unsigned int status,
+                                                   const ZORFmCreationMode& mode, ZORISpecObject** root,
+                                                   ZORBoolean& bodyCreated);
+  // The feature to make current: the one that is, when its set took the element in.
+  static HRESULT GetInWorkObjectAfterInsertion(ZORBaseUnknown* inserted, ZORISpecObject** inWork);
   // The current tool of the part, as the tree shows it.
   static HRESULT GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool);
   static HRESULT GetExternalTool(ZORBaseUnknown* element, ZORISpecObject** tool);
+
+  // --- Imports ---
+
+  // What stands for a feature of the source: the element of the target's combining shape for the same operand,
+  // or the elementary import; E_NOTIMPL for an import without those.
+  static HRESULT RetrieveTargetFeature(ZORBaseUnknown* import, ZORBaseUnknown* sourceElement,
+                                       ZORBaseUnknown* targetElement, ZORBaseUnknown* sourceCFS,
+                                       ZORBaseUnknown* targetCFS, ZORISpecObject* source,
+                                       ZORISpecObject** target);
+  // Appends those that are found; S_OK when all are.
+  static HRESULT RetrieveTargetFeatures(ZORBaseUnknown* import, ZORBaseUnknown* sourceElement,
+                                        ZORBaseUnknown* targetElement, ZORBaseUnknown* sourceCFS,
+                                        ZORBaseUnknown* targetCFS,
+                                        const ZORListValZORISpecObject_var& sources,
+                                        ZORListValZORISpecObject_var& targets);
 
   // --- Operands of the combining shape ---
 

@@ -7,6 +7,7 @@
 #include "TrevalonBuildServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonElementaryImportServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -43,6 +44,12 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
   return E_NOTIMPL;
 }
 
+ZORBoolean TrevalonImportServices::WithElementaryImport(ZORBaseUnknown*) { return FALSE; }
+HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
+    ZORBaseUnknown*, ZORBaseUnknown*, ZORIElementaryFunctionalSpecification** elementary) {
+  *elementary = nullptr;
+  return E_NOTIMPL;
+}
 HRESULT TrevalonImportServices::IsImportedOperand(ZORBaseUnknown*, const ZORUnicodeString&,
                                                   ZORBoolean& imported) {
   imported = FALSE;
