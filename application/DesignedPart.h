@@ -33,6 +33,10 @@ class DesignedPart {
                                       const char* operand);
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
                               const char* operand = operand::Added);
+  // Takes the place of the blocks that it modifies.
+  ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner);
+  // Raises std::runtime_error when one of them refuses.
+  static void Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
   static void SetHeight(const ZORISpecObject_var& block, double height);
   static void SetCorner(const ZORISpecObject_var& block, const Triple& corner);
   static void SetOperand(const ZORISpecObject_var& block, const char* operand);
@@ -63,6 +67,9 @@ class DesignedPart {
   ZORISpecObject_var GetBody() const { return m_body; }
 
  private:
+  ZORISpecObject_var AddPrism(const char* type, const char* name, const Triple& size, const Triple& corner,
+                              const char* operand);
+
   ZORDocument* m_document = nullptr;
   ZORIFunctionalBody_var m_body;
 };

@@ -1,22 +1,20 @@
 // Status of a functional specification: active, ghost, changed by local modifiers, or one itself.
 #include "ArgumentError.h"
+#include "CheckModifiable.h"
 #include "Flags.h"
 #include "OwnedList.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonElementaryImportServices.h"
-#include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportEFSServices.h"
-#include "ZORError.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSpecification.h"
-#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -33,25 +31,6 @@ void Merge(Features* list, const Features& found) {
   if (!list) return;
   list->Append(found);
   list->RemoveDuplicates();
-}
-
-HRESULT CheckAllowed(ZORBaseUnknown* specification, ZORBaseUnknown* modifier, bool& allowed) {
-  const ZORIFmLocalModifier_var asModifier(modifier);
-  const ZORIFmLocalModifierMngt_var modified(specification);
-  if (!asModifier || !modified) return E_FAIL;
-  ZORBoolean modifiable = TRUE;
-  ZORError* error = nullptr;
-  const HRESULT code = modified->IsLocallyModifiable(asModifier, modifiable, error);
-  allowed = modifiable;
-  if (allowed) {
-    if (error) error->Flush();
-    return code;
-  }
-  if (!error) {
-    error = TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier(
-        __FILE__, __LINE__, specification, modifier, " isLocallyModifiable=1 ");
-  }
-  return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
 }
 
 class StatusSearch {
@@ -149,8 +128,8 @@ class StatusSearch {
       if (!entry) continue;
       if (Checks()) {
         bool allowed = true;
-        last = walked == Walked::Modifiers ? CheckAllowed(m_element, entry, allowed)
-                                           : CheckAllowed(entry, m_element, allowed);
+        last = walked == Walked::Modifiers ? CheckModifiable(m_element, entry, allowed)
+                                           : CheckModifiable(entry, m_element, allowed);
         if (!allowed) return last;
         if (Failed(last)) continue;
       }
