@@ -1,10 +1,13 @@
 // Blocks that take the place of others, and chains of them.
 #include "Bracket.h"
 #include "OwnedList.h"
+#include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 
 namespace {
+
+using Specifications = TrevalonFunctionalSpecificationServices;
 
 class Modifiers : public Bracket {
  protected:
@@ -78,6 +81,16 @@ TEST_F(Modifiers, FormNoLoop) {
     EXPECT_EQ(TakeError(), "0081");
   }
   EXPECT_EQ(CountModified(base), 0);
+
+  ZORISpecObject_var last;
+  ZORBoolean isModified = TRUE;
+  EXPECT_EQ(Specifications::GetVisibleFinalModifier(base, &last.Receive()), S_OK);
+  EXPECT_EQ(last, lid);
+  EXPECT_EQ(Specifications::GetVisibleFinalModifier(lid, &last.Receive()), E_FAIL);
+  EXPECT_EQ(Specifications::IsModifiedBy(base, lid, isModified), S_OK);
+  EXPECT_FALSE(isModified);
+  EXPECT_EQ(Specifications::IsModifiedBy(base, cap, isModified), S_OK);
+  EXPECT_TRUE(isModified);
   EXPECT_EQ(ChainOf(base), "Base Cap Lid");
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
 }

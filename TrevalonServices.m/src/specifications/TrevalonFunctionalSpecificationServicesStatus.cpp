@@ -1,6 +1,8 @@
 // Status of a functional specification: active, ghost, changed by local modifiers, or one itself.
 #include "ArgumentError.h"
+#include "Attribute.h"
 #include "CheckModifiable.h"
+#include "FeatureSet.h"
 #include "Flags.h"
 #include "OwnedList.h"
 #include "TrevalonActivityServices.h"
@@ -197,6 +199,17 @@ HRESULT AddSourceStatus(ZORBaseUnknown* efs, unsigned int& status) {
   return read;
 }
 
+// Its first modifier, as the tree shows it; null when nothing modifies it.
+ZORBaseUnknown_var VisibleModifierOf(ZORBaseUnknown* element) {
+  const ZORIFmLocalModifierMngt_var management(element);
+  OwnedList<Features> modifiers;
+  if (management) management->GetLocalModifiers(modifiers.Receive());
+  if (!modifiers.Size()) return nullptr;
+  ZORBaseUnknown_var visible;
+  TrevalonBasicServices::GetVisibleFeature(modifiers[1], &visible.Receive());
+  return visible ? visible : modifiers[1];
+}
+
 }  // namespace
 
 HRESULT TrevalonFunctionalSpecificationServices::GetFuncSpecStatus(ZORBaseUnknown* element,
@@ -227,4 +240,32 @@ HRESULT TrevalonFunctionalSpecificationServices::GetEFSStatus(ZORBaseUnknown* ef
     if (Failed(AddOwnStatus(owner, status))) return E_FAIL;
   }
   return AddSourceStatus(efs, status);
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::IsModifiedBy(ZORBaseUnknown* element,
+                                                              ZORBaseUnknown* modifier,
+                                                              ZORBoolean& isModified) {
+  isModified = FALSE;
+  if (!element || !modifier) return ArgumentError();
+  const ZORIFmLocalModifier_var asModifier(modifier);
+  if (!asModifier) return S_FALSE;
+  Attribute modified{modifier, nullptr};
+  if (Failed(asModifier->GetModifiedFeaturesAttrKey(&modified.key.Receive())) || !modified) return E_FAIL;
+  if (!modified.IsValued()) return S_FALSE;
+
+  OwnedList<Features> features;
+  if (Failed(asModifier->GetModifiedFeatures(features.Receive())) || !features.Size()) return E_FAIL;
+  isModified = (*features).Locate(element) ? TRUE : FALSE;
+  return isModified || !(*features).Locate(nullptr) ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetVisibleFinalModifier(ZORBaseUnknown* element,
+                                                                         ZORISpecObject** modifier) {
+  if (!element || !modifier) return ArgumentError();
+  *modifier = nullptr;
+  ZORBaseUnknown_var last;
+  FeatureSet met;
+  for (ZORBaseUnknown_var next = element; next && met.Add(next); next = VisibleModifierOf(next)) last = next;
+  ZORISpecObject_var found(last);
+  return last == element ? E_FAIL : HandOut(found, modifier);
 }
