@@ -16,6 +16,11 @@ class TrevalonBRepServices {
   // property.
   static HRESULT MoveBRepColorOrAtribute(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBoolean copy,
                                          const ZORUnicodeString& property);
+  // The marks of a specification stand on its contributions while it shapes the solid, else on its results.
+  // S_FALSE for another element, and without contributions.
+  static HRESULT MoveBRepFeaturesForColorOnContributions(ZORBaseUnknown* specification);
+  static HRESULT MoveBRepFeaturesForColorOnFRTCs(ZORBaseUnknown* specification, ZORBoolean copy,
+                                                 const ZORUnicodeString& property);
 
   // --- What a BRep stands on ---
 

@@ -79,10 +79,6 @@ HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZO
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
 
-HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown*, ZORBoolean, unsigned int) {
-  return E_NOTIMPL;
-}
-
 HRESULT ZOREBuildQORGeomContributionAdpt::InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration*,
                                                         ZORMfErrUpdate*& error,
                                                         ZORListValZORBaseUnknown_var**) {

@@ -4,8 +4,6 @@
 #include "ZORExtension.h"
 #include "ZORISpecObject.h"
 
-namespace {}  // namespace
-
 // Gives its one shape to every operand that is asked for. It shows the attributes outside whose names it keeps.
 class ZOREFunctionalSpecificationDescriptionTestContributor
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestContributor,

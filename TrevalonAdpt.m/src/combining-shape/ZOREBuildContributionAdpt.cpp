@@ -14,7 +14,7 @@
 namespace {
 
 // Whether a specification in this state adds its shape; else the contribution lets the result in pass.
-bool TakesPart(unsigned int status) {
+bool AddsItsShape(unsigned int status) {
   const auto is = [status](ZORFmFRTCStatus bit) { return HasFlags(status, bit); };
   if (is(ZORFmFRTCStatus_IsModified)) return false;
   if (is(ZORFmFRTCStatus_IsDeactivated) || is(ZORFmFRTCStatus_IsGhost)) {
@@ -57,7 +57,7 @@ HRESULT ZOREBuildContributionAdpt::GetScopeAccessRef(FM_CopyScopeMode& mode, ZOR
     return code;
   }
   if (!frtc) return S_FALSE;
-  if (TakesPart(status)) {
+  if (AddsItsShape(status)) {
     mode = FM_CopyScopeMode_FRTC;
     return HandOut(frtc, source);
   }

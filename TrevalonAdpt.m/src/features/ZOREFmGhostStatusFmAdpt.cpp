@@ -2,8 +2,8 @@
 
 #include "ArgumentError.h"
 #include "Flags.h"
+#include "InternalStatusBits.h"
 #include "TrevalonInternalStatusServices.h"
-#include "ZORMbiInternalStatus.h"
 
 HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus(ZORBoolean& ghost) const {
   ghost = TRUE;
@@ -26,7 +26,7 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus0(ZORBoolean& ghost) const {
   ghost = TRUE;
   unsigned int status = 0;
   const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(GetImpl(), status);
-  if (Succeeded(code)) ghost = HasFlags(status, ZORMbiInternalStatus_Appli_01);
+  if (Succeeded(code)) ghost = HasFlags(status, status_bit::Ghost);
   return code;
 }
 
@@ -37,9 +37,9 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetAllAggregatedElementGhostStatus0(
   unsigned int bits = 0;
   const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(element, bits);
   if (Failed(code)) return code;
-  if (HasFlags(bits, ZORMbiInternalStatus_Appli_02)) {
+  if (HasFlags(bits, status_bit::AllGhost)) {
     status = FMAllAggregatedElementGhostStatus_Ghost;
-  } else if (HasFlags(bits, ZORMbiInternalStatus_Appli_03)) {
+  } else if (HasFlags(bits, status_bit::MixedGhost)) {
     status = FMAllAggregatedElementGhostStatus_Mixed;
   }
   return code;

@@ -1,19 +1,24 @@
 #include "TrevalonContributionInternalServices.h"
 
-#include <memory>
-
 #include "ArgumentError.h"
 #include "ForEach.h"
 #include "KeyNamed.h"
+#include "LateTypes.h"
+#include "OwnedList.h"
 #include "ResultKinds.h"
+#include "Says.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonCatalogBasicServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonInternalServices.h"
 #include "TrevalonKeysServices.h"
+#include "TrevalonServices.h"
+#include "UpdateTrace.h"
 #include "ZORFmSearch.h"
 #include "ZORIContainer.h"
 #include "ZORIContribution.h"
@@ -30,9 +35,7 @@ namespace {
 using Basic = TrevalonBasicServices;
 
 bool IsKind(ZORBaseUnknown* contribution, ZORFmResultType type) {
-  ZORBoolean answer = FALSE;
-  TrevalonContributionInternalServices::IsAContribution(contribution, answer, type);
-  return answer;
+  return Says(&TrevalonContributionInternalServices::IsAContribution, contribution, type);
 }
 
 ZORFmContributionType TypeFor(ZORISpecObject* cfe) {
@@ -59,10 +62,9 @@ HRESULT FindStartup(ZORIContainer* container, const ZORUnicodeString* catalog,
 
 // Only what governs a combining shape, or is an element of one, takes contributions.
 bool MayReceive(ZORBaseUnknown* receiver) {
-  ZORBoolean isElement = FALSE;
-  TrevalonCFEInternalServices::IsACFE(receiver, isElement, ZORFmResultType_Any);
   unsigned int behavior = 0;
-  return isElement || Succeeded(TrevalonCFSServices::GetCFSBehavior(receiver, behavior));
+  return Says(&TrevalonCFEInternalServices::IsACFE, receiver, ZORFmResultType_Any) ||
+         Succeeded(TrevalonCFSServices::GetCFSBehavior(receiver, behavior));
 }
 
 HRESULT LinkToResult(ZORIContribution* contribution, ZORIFunctionalSpecificationDescription* description,
@@ -89,11 +91,9 @@ HRESULT CreateOperatedResultOut(ZORIContribution* contribution) {
 
 ZORBaseUnknown_var ElementaryFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
   if (ZORIElementaryFunctionalSpecification_var(specification)) return specification;
-  ZORListValZORBaseUnknown_var* list = nullptr;
-  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, list);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> all(list);
-  if (!all) return nullptr;
-  for (const ZORBaseUnknown_var& efs : *all) {
+  OwnedList<ZORListValZORBaseUnknown_var> all;
+  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, all.Receive());
+  for (const ZORBaseUnknown_var& efs : all) {
     ZORUnicodeString own;
     if (efs) TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, own);
     if (efs && own == operand) return efs;
@@ -157,6 +157,24 @@ HRESULT TrevalonContributionInternalServices::DiscardContribution(ZORBaseUnknown
   return S_OK;
 }
 
+HRESULT TrevalonContributionInternalServices::RetireContribution(ZORBaseUnknown* contribution) {
+  if (!contribution) return ArgumentError();
+  ZORISpecObject_var frtc;
+  unsigned int status = 0;
+  TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE);
+  if (frtc && Failed(TrevalonBRepServices::MoveBRepColorOrAtribute(contribution, frtc, FALSE, "")))
+    return E_FAIL;
+
+  ZORUnicodeString trace;
+  if (TracesUpdate()) {
+    TrevalonServices::GetOperandName(contribution, trace);
+    trace = " ### Remove Contribution in CFE [" + trace + "] " + Dump(contribution);
+  }
+  const HRESULT discarded = DiscardContribution(contribution);
+  if (Succeeded(discarded)) TraceUpdate([&] { return trace; });
+  return discarded;
+}
+
 HRESULT TrevalonContributionInternalServices::CreateShapeContributionResultOut(ZORBaseUnknown* contribution) {
   if (!contribution) return ArgumentError();
   const ZORIContainer_var container = Basic::GetSpecContainer(contribution);
@@ -185,15 +203,14 @@ HRESULT TrevalonContributionInternalServices::GetContributionType(ZORBaseUnknown
                                                                   ZORFmContributionType& type) {
   type = ZORFmContributionType_None;
   if (!element) return ArgumentError();
-  const ZORBaseUnknown* const feature = element->GetImpl();
-  if (!feature || !ZORIContribution_var(element)) return E_FAIL;
+  if (!ZORIContribution_var(element)) return E_FAIL;
   constexpr std::pair<const char*, ZORFmContributionType> types[] = {
       {"ShapeContribution", ZORFmContributionType_Shape},
       {"DressupContribution", ZORFmContributionType_Dressup},
       {"QORGeomContribution", ZORFmContributionType_QORGeom},
       {"OperatedQORGeomContribution", ZORFmContributionType_OperatedQORGeom}};
   for (const auto& [lateType, value] : types) {
-    if (!feature->IsAKindOf(lateType)) continue;
+    if (!IsAKindOf(element, lateType)) continue;
     type = value;
     return S_OK;
   }

@@ -23,6 +23,8 @@ class TrevalonContributionInternalServices {
                                     ZORIContribution** contribution);
   // Takes it out of the chain of shapes, then out of the document.
   static HRESULT DiscardContribution(ZORBaseUnknown* contribution);
+  // The same for one that has served: colours on it go back to the result that it brings. It stays when they can't.
+  static HRESULT RetireContribution(ZORBaseUnknown* contribution);
   // A feature of its own for the solid that the contribution makes.
   static HRESULT CreateShapeContributionResultOut(ZORBaseUnknown* contribution);
   // The result that the contribution owns, else the host's.

@@ -3,9 +3,13 @@
 #include "TrevalonContributionOptimLinkServices.h"
 
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "InternalStatusBits.h"
 #include "KeyNamed.h"
+#include "ResultsToConnect.h"
+#include "Says.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
@@ -37,17 +41,15 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORISpecAttrKey.h"
-#include "ZORMbiInternalStatus.h"
 #include "ZORTrace.h"
 
 namespace {
 
 using Attributes = TrevalonAttributesServices;
 using Basic = TrevalonBasicServices;
-using FRTCs = TrevalonFRTCServices;
 using InternalStatus = TrevalonInternalStatusServices;
 using Links = TrevalonContributionOptimLinkServices;
-using SpecStatus = TrevalonFunctionalSpecificationServices;
+using Specifications = TrevalonFunctionalSpecificationServices;
 using Switches = TrevalonDynamicFlagsServices;
 
 constexpr unsigned int Creation = ZORFmOptimizeLinkContributionToFRTCMode_Creation;
@@ -75,8 +77,6 @@ constexpr unsigned int ForceNewResult = ZORFmOptimizeLinkContributionToFRTCMode_
 void Choose(unsigned int& mode, bool choice, unsigned int yes, unsigned int no) {
   mode = (mode & ~(yes | no)) | (choice ? yes : no);
 }
-
-bool HasAny(unsigned int mode, unsigned int options) { return (mode & options) != 0; }
 
 struct Link {
   ZORBaseUnknown* specification;
@@ -113,7 +113,7 @@ void ReadSourceBits(const Link& link, unsigned int& mode) {
   const ZORIElementaryFunctionalSpecification_var efs(link.element ? link.element : link.specification);
   if (!efs) return;
   unsigned int status = 0;
-  if (Succeeded(SpecStatus::GetFuncSpecStatus(efs, status, ZORFmFuncSpecStatusSearchMode_EFS))) {
+  if (Succeeded(Specifications::GetFuncSpecStatus(efs, status, ZORFmFuncSpecStatusSearchMode_EFS))) {
     take(status);
   } else {
     mode &= ~(SourceActivated | SourceDeactivated | SourceModified | SourceNotModified);
@@ -123,10 +123,10 @@ void ReadSourceBits(const Link& link, unsigned int& mode) {
 // The imported result, also when it is only known as the element.
 ZORBaseUnknown* ImportedResult(const Link& link, bool isImported) {
   if (link.frtc || !isImported || !link.element) return link.frtc;
-  ZORBoolean isOfAnImport = FALSE;
-  TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(link.element, isOfAnImport,
-                                                             ZORFmResultType_Import);
-  return isOfAnImport ? link.element : nullptr;
+  return Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, link.element,
+              ZORFmResultType_Import)
+             ? link.element
+             : nullptr;
 }
 
 HRESULT ReadImport(const Link& link, bool isCompatible, unsigned int& mode) {
@@ -155,10 +155,10 @@ HRESULT ReadImport(const Link& link, bool isCompatible, unsigned int& mode) {
   if (read != S_FALSE || !isCompatible) return Failed(read) ? E_FAIL : S_OK;
   mode |= OptimResult;
   Choose(mode, true, NewResult, SameResult);
-  ZORBoolean isDressup = FALSE;
-  TrevalonContributionInternalServices::IsAContribution(link.contribution, isDressup,
-                                                        ZORFmResultType_Dressup);
-  if (isDressup) mode |= ForceNewResult;
+  if (Says(&TrevalonContributionInternalServices::IsAContribution, link.contribution,
+           ZORFmResultType_Dressup)) {
+    mode |= ForceNewResult;
+  }
   return S_OK;
 }
 
@@ -169,7 +169,7 @@ HRESULT ReadSituation(const Link& link, unsigned int& mode) {
     return S_OK;
   }
   ZORBoolean isFRTC = FALSE, isCompatible = FALSE, isOptimized = FALSE;
-  if (link.element && Failed(FRTCs::IsAFRTC(link.element, isFRTC))) return E_FAIL;
+  if (link.element && Failed(TrevalonFRTCServices::IsAFRTC(link.element, isFRTC))) return E_FAIL;
   ZORBaseUnknown* const tested = link.element && !isFRTC ? link.element : link.specification;
   if (Failed(Links::IsElementCompatibleWithOptimResult(tested, isCompatible)) ||
       Failed(Links::HasOptimizedLinkContributionToFRTC(tested, isOptimized))) {
@@ -238,7 +238,7 @@ bool MayOptimize(unsigned int behavior) {
 }
 
 HRESULT Mark(ZORBaseUnknown* specification, bool isOptimized) {
-  return InternalStatus::ForceInternalStatusBit(specification, ZORMbiInternalStatus_Appli_13, isOptimized);
+  return InternalStatus::ForceInternalStatusBit(specification, status_bit::WithOptimizedLink, isOptimized);
 }
 
 HRESULT TouchIfNecessary(const Link& link, const Propagation& propagation) {
@@ -314,25 +314,20 @@ HRESULT TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
 HRESULT TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
     ZORBaseUnknown* specification, ZORBaseUnknown* element, const unsigned int& mode) {
   if (!specification) return ArgumentError();
-  ZORICFS_var cfs;
-  if (Failed(TrevalonCFSServices::GetCFS(element ? element : specification, &cfs.Receive(), "")) || !cfs) {
-    return E_FAIL;
-  }
-  ZORListValZORISpecObject_var contributions, owners, frtcs;
-  if (Failed(TrevalonContributionServices::GetAllContributions(specification, contributions, ZORFmSearch_Std,
-                                                               &owners, &frtcs))) {
-    return E_FAIL;
-  }
-  if (!contributions.Size()) return S_OK;
+  const ZORICFS_var cfs = CombiningShapeOf(element ? element : specification);
+  if (!cfs) return E_FAIL;
+  std::vector<BroughtResult> brought;
+  if (Failed(ReadContributions(specification, ZORFmSearch_Std, brought))) return E_FAIL;
+  if (brought.empty()) return S_OK;
   unsigned int status = 0;
-  if (owners.Size() != contributions.Size() || frtcs.Size() != contributions.Size() ||
-      Failed(SpecStatus::GetFuncSpecStatus(specification, status, ZORFmFuncSpecStatusSearchMode_Default))) {
+  if (Failed(
+          Specifications::GetFuncSpecStatus(specification, status, ZORFmFuncSpecStatusSearchMode_Default))) {
     return E_FAIL;
   }
   bool all = true, changed = false;
-  for (int i = 1; i <= contributions.Size(); ++i) {
-    const HRESULT code = OptimizeLinkContributionToFRTC(specification, status, cfs, contributions[i],
-                                                        owners[i], frtcs[i], mode, nullptr);
+  for (const auto& [contribution, owner, frtc] : brought) {
+    const HRESULT code =
+        OptimizeLinkContributionToFRTC(specification, status, cfs, contribution, owner, frtc, mode, nullptr);
     if (Failed(code)) all = false;
     if (code != S_FALSE) changed = true;
   }
@@ -365,7 +360,7 @@ HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRT
     ZORBaseUnknown* specification, ZORBoolean& optimized) {
   optimized = FALSE;
   if (!specification) return ArgumentError();
-  return InternalStatus::ReadInternalStatusBit(specification, ZORMbiInternalStatus_Appli_13, optimized);
+  return InternalStatus::ReadInternalStatusBit(specification, status_bit::WithOptimizedLink, optimized);
 }
 
 HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRTC(
@@ -378,7 +373,7 @@ HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRT
     const ZORIElementaryFunctionalSpecification_var efs(specification);
     ZORIFunctionalSpecification_var owner;
     if (!efs) return S_FALSE;
-    if (Failed(SpecStatus::GetFunctionalSpecification(efs, &owner.Receive())) || !owner) return E_FAIL;
+    if (Failed(Specifications::GetFunctionalSpecification(efs, &owner.Receive())) || !owner) return E_FAIL;
     return HasOptimizedLinkContributionToFRTC(owner, contribution, optimized, quality, match);
   }
 
@@ -412,8 +407,7 @@ HRESULT TrevalonContributionOptimLinkServices::HasAllOptimizedLinkContributionTo
                                                                                      ZORBoolean& match) {
   optimized = match = FALSE;
   if (!element) return ArgumentError();
-  ZORBoolean isCFE = FALSE;
-  TrevalonCFEInternalServices::IsACFE(element, isCFE, ZORFmResultType_Any);
+  const bool isCFE = Says(&TrevalonCFEInternalServices::IsACFE, element, ZORFmResultType_Any);
   ZORListValZORISpecObject_var contributions;
   const HRESULT listed =
       isCFE ? TrevalonContributionServices::GetContributionList(element, contributions, nullptr,
@@ -426,7 +420,7 @@ HRESULT TrevalonContributionOptimLinkServices::HasAllOptimizedLinkContributionTo
   const HRESULT asked = ForEach(contributions, [&](ZORISpecObject& contribution) {
     ZORIFunctionalSpecification_var specification;
     ZORIElementaryFunctionalSpecification_var efs;
-    SpecStatus::GetFunctionalSpecification(&contribution, &specification.Receive(), &efs.Receive());
+    Specifications::GetFunctionalSpecification(&contribution, &specification.Receive(), &efs.Receive());
     const ZORBaseUnknown_var owner = efs ? ZORBaseUnknown_var(efs) : ZORBaseUnknown_var(specification);
     ZORBoolean one = FALSE, oneMatches = FALSE;
     if (!owner) return E_FAIL;

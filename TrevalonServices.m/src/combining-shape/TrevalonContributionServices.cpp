@@ -2,7 +2,6 @@
 // results; from a combining shape by the tree.
 #include "TrevalonContributionServices.h"
 
-#include <memory>
 #include <utility>
 #include <vector>
 
@@ -11,7 +10,10 @@
 #include "FeatureSet.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "LateTypes.h"
+#include "OwnedList.h"
 #include "OwnerOfResult.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonCFEServices.h"
@@ -47,10 +49,9 @@ using Specification = ZORIFunctionalSpecification_var;
 
 // Null key: those that point at the feature itself.
 Features ContributionsPointingAt(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
-  Features* list = nullptr;
-  access->ListPointingFeatures(key, ZORIContribution::ClassName(), list);
-  const std::unique_ptr<Features> found(list);
-  return found ? std::move(*found) : Features();
+  OwnedList<Features> found;
+  access->ListPointingFeatures(key, ZORIContribution::ClassName(), found.Receive());
+  return *found;
 }
 
 // A contribution, and the attribute that holds the result which it brings.
@@ -168,6 +169,19 @@ ZORISpecObject_var WithOperand(const std::vector<Taken>& candidates, const ZORUn
   return nullptr;
 }
 
+// That of a result, whoever else feeds the operand. Without name, that of the result's own operand comes first.
+ZORISpecObject_var ContributionOfResult(ZORBaseUnknown* frtc, const Description& description,
+                                        const ZORUnicodeString& operand) {
+  std::vector<Taken> bringing = ContributionsOf(description, ZORFmManageContribution_All);
+  if (bringing.empty()) bringing = OldContributionsOf(description);
+  std::erase_if(bringing, [&](const Taken& taken) { return !(ResultOf(taken) == frtc); });
+  if (bringing.empty() || !operand.IsEmpty()) return WithOperand(bringing, operand);
+  ZORUnicodeString own;
+  TrevalonServices::GetOperandName(frtc, own);
+  const ZORISpecObject_var found = WithOperand(bringing, own);
+  return found ? found : bringing.front().contribution;
+}
+
 ZORISpecObject_var ContributionOfEFS(ZORBaseUnknown* efs, const ZORUnicodeString& operand) {
   ZORBoolean isEFS = FALSE, isImported = FALSE;
   TrevalonEFSInternalServices::IsAElementaryFuncSpec(efs, isEFS, isImported);
@@ -222,9 +236,8 @@ class ShapeWalk {
 
   HRESULT Visit(ZORBaseUnknown* element) {
     if (ZORICFS_var(element)) return VisitShape(element);
-    ZORBoolean isElement = FALSE;
-    TrevalonCFEInternalServices::IsACFE(element, isElement, ZORFmResultType_Any);
-    return isElement ? VisitElement(element) : VisitOther(element);
+    return Says(&TrevalonCFEInternalServices::IsACFE, element, ZORFmResultType_Any) ? VisitElement(element)
+                                                                                    : VisitOther(element);
   }
 
  private:
@@ -336,11 +349,6 @@ HRESULT AskDeciding(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
   return code;
 }
 
-bool IsAKindOf(ZORBaseUnknown* object, const char* lateType) {
-  const ZORBaseUnknown* const feature = object->GetImpl();
-  return feature && feature->IsAKindOf(lateType);
-}
-
 }  // namespace
 
 HRESULT TrevalonContributionServices::GetAllContributions(ZORBaseUnknown* element,
@@ -355,9 +363,8 @@ HRESULT TrevalonContributionServices::GetAllContributions(ZORBaseUnknown* elemen
   }
   if (const ZORIFunctionalResultToConnect_var frtc(element); frtc) return AppendOfResult(frtc, lists);
 
-  ZORBoolean isInternal = FALSE;
-  TrevalonCFEServices::IsInternalCFE(element, isInternal);
-  const bool isOfAShape = isInternal || ZORICFS_var(element) || AncestorOf<ZORICFS>(element);
+  const bool isOfAShape = Says(&TrevalonCFEServices::IsInternalCFE, element, nullptr) ||
+                          ZORICFS_var(element) || AncestorOf<ZORICFS>(element);
   return isOfAShape ? GetContributionList(element, contributions, nullptr, searchMode) : S_OK;
 }
 
@@ -389,9 +396,8 @@ HRESULT TrevalonContributionServices::GetContribution(ZORBaseUnknown* element,
   if (Failed(TrevalonFRTCServices::IsAFRTC(element, isFRTC, &description.Receive())) || !description) {
     return E_FAIL;
   }
-  ZORUnicodeString own = operand;
-  if (own.IsEmpty()) TrevalonServices::GetOperandName(element, own);
-  return GetContribution(description, own, contribution);
+  ZORISpecObject_var found = ContributionOfResult(element, description, operand);
+  return found ? HandOut(found, contribution) : E_FAIL;
 }
 
 HRESULT TrevalonContributionServices::GetContribution(ZORBaseUnknown* element,

@@ -1,10 +1,13 @@
 // One contribution: how it comes and goes, and the locks that keep it.
-#include <memory>
-
+#include "Answers.h"
 #include "ArgumentError.h"
+#include "FeatureSet.h"
+#include "FedOperands.h"
 #include "Flags.h"
 #include "ForEach.h"
-#include "OwnerOfResult.h"
+#include "InternalStatusBits.h"
+#include "OwnedList.h"
+#include "Says.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonCFEServices.h"
@@ -25,19 +28,12 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORISpecAttrKey.h"
-#include "ZORMbiInternalStatus.h"
 
 namespace {
 
-using BReps = TrevalonBRepServices;
-using Contributions = TrevalonContributionInternalServices;
 using Description = ZORIFunctionalSpecificationDescription_var;
+using InternalContributions = TrevalonContributionInternalServices;
 using InternalStatus = TrevalonInternalStatusServices;
-
-// The result that a contribution brings, and its status.
-HRESULT ReadResult(ZORBaseUnknown* contribution, ZORISpecObject_var& frtc, unsigned int& status) {
-  return TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE);
-}
 
 // What AddContribution is asked for, the same for each result.
 struct Request {
@@ -56,8 +52,7 @@ ZORISpecObject_var ElementFor(const Request& request) {
     TrevalonCFEServices::GetCFEByName(request.receiver, request.operand, &cfe.Receive());
     return cfe;
   }
-  ZORBoolean isElement = FALSE;
-  TrevalonCFEInternalServices::IsACFE(request.receiver, isElement, ZORFmResultType_Any);
+  const bool isElement = Says(&TrevalonCFEInternalServices::IsACFE, request.receiver, ZORFmResultType_Any);
   return isElement ? ZORISpecObject_var(request.receiver) : cfe;
 }
 
@@ -69,73 +64,42 @@ HRESULT LinkAndDress(ZORIContribution* contribution, ZORBaseUnknown* owner, cons
   }
   ZORISpecObject_var frtc;
   unsigned int status = 0;
-  if (Failed(ReadResult(contribution, frtc, status)) ||
+  if (Failed(
+          TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE)) ||
       Failed(TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
           owner, status, request.receiver, contribution, frtc, nullptr, linkMode, nullptr)) ||
       !frtc) {
     return S_OK;  // the contribution serves all the same
   }
-  return BReps::MoveBRepColorOrAtribute(frtc, contribution, FALSE, "");
+  return TrevalonBRepServices::MoveBRepColorOrAtribute(frtc, contribution, FALSE, "");
 }
 
 HRESULT AddFor(const Description& owner, ZORISpecObject* cfe, const Request& request) {
   ZORIContribution_var contribution;
-  if (Failed(Contributions::CreateContribution(request.receiver, cfe, owner, request.operand, request.type,
-                                               request.catalog, request.startup, &contribution.Receive()))) {
+  if (Failed(InternalContributions::CreateContribution(request.receiver, cfe, owner, request.operand,
+                                                       request.type, request.catalog, request.startup,
+                                                       &contribution.Receive()))) {
     return E_FAIL;
   }
   TraceUpdate([&] {
-    ZORBoolean isInternal = FALSE;
-    TrevalonCFEServices::IsInternalCFE(cfe, isInternal);
+    const bool isInternal = Says(&TrevalonCFEServices::IsInternalCFE, cfe, nullptr);
     return ZORUnicodeString(" ### Add Contribution in ") + (isInternal ? "Internal " : "") + "CFE [" +
            request.operand + "] " + Dump(contribution);
   });
   const HRESULT code = LinkAndDress(contribution, owner, request);
-  if (Failed(code)) Contributions::DiscardContribution(contribution);
+  if (Failed(code)) InternalContributions::DiscardContribution(contribution);
   return code;
 }
 
-HRESULT ReadElementarySpecifications(ZORBaseUnknown* specification,
-                                     std::unique_ptr<ZORListValZORBaseUnknown_var>& all) {
-  ZORListValZORBaseUnknown_var* list = nullptr;
-  const HRESULT code = TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, list);
-  all.reset(list);
-  return Failed(code) || !all ? S_FALSE : S_OK;
-}
-
-// Results to connect know their operand; of one that doesn't, the operand is that of the contribution which
-// brings it.
-ZORUnicodeString OperandOf(const ZORIFunctionalResultToConnect_var& frtc) {
-  ZORUnicodeString operand;
-  if (Succeeded(TrevalonServices::GetOperandName(frtc, operand)) && !operand.IsEmpty()) return operand;
-
-  const ZORBaseUnknown_var owner = OwnerOfResult(*frtc);
-  ZORListValZORUnicodeString operands;
-  ZORListValZORISpecObject_var contributions;
-  if (owner) {
-    TrevalonContributionServices::WhereAreTheContributions(owner, operands, ZORFmManageContribution_All,
-                                                           &contributions);
+// Who has a contribution for the operand in that element.
+FeatureSet ServedOwners(const FedOperands& fed, const ZORUnicodeString& operand, ZORISpecObject* cfe) {
+  std::vector<StandingContribution> standing;
+  fed.ReadContributions(standing);
+  FeatureSet owners;
+  for (const StandingContribution& each : standing) {
+    if (each.operand == operand && each.cfe == cfe) owners.Add(each.owner);
   }
-  for (int i = 1; i <= contributions.Size(); ++i) {
-    ZORISpecObject_var brought;
-    unsigned int status = 0;
-    if (Succeeded(ReadResult(contributions[i], brought, status)) && brought == frtc) return operands[i];
-  }
-  return "";
-}
-
-ZORISpecObject_var ContributionToRemove(ZORBaseUnknown* element, const ZORUnicodeString& given, bool force,
-                                        ZORUnicodeString& operand) {
-  operand = given;
-  if (!ZORIFunctionalSpecification_var(element) && !ZORIElementaryFunctionalSpecification_var(element)) {
-    const ZORIFunctionalResultToConnect_var frtc(element);
-    if (!frtc || !force) return nullptr;
-    if (operand.IsEmpty()) operand = OperandOf(frtc);
-    if (operand.IsEmpty()) return nullptr;
-  }
-  ZORISpecObject_var contribution;
-  TrevalonContributionServices::GetContribution(element, operand, &contribution.Receive());
-  return contribution;
+  return owners;
 }
 
 using Question = HRESULT (ZORIFunctionalSpecificationDescription::*)(ZORBoolean&) const;
@@ -160,38 +124,32 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
   const Description description(specification);
   if (!description) {
     if (!ZORIFunctionalSpecification_var(specification)) return E_FAIL;
-    std::unique_ptr<ZORListValZORBaseUnknown_var> all;
-    if (ReadElementarySpecifications(specification, all) != S_OK) return S_FALSE;
+    OwnedList<ZORListValZORBaseUnknown_var> all;
+    if (Failed(TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, all.Receive())) ||
+        !all.Get()) {
+      return S_FALSE;
+    }
     return ForEach(*all, [&](ZORBaseUnknown& efs) {
       return AddContribution(cfsOrCFE, &efs, operand, manageMode, type, catalog, startup);
     });
   }
 
-  ZORBoolean inInternal = FALSE;
-  HasContributionInInternalCFE(specification, nullptr, inInternal);
-  ZORListValZORISpecObject_var frtcs;
-  ZORListValZORISpecAttrKey_var keys;
-  ZORListValZORBaseUnknown_var owners;
-  description->GetAllFunctionalResultToConnects(
-      operand, frtcs, keys, owners, inInternal ? ZORFmManageContribution_Basic : ZORFmManageContribution_All);
-  if (!frtcs.Size() || keys.Size() != frtcs.Size() || owners.Size() != frtcs.Size()) return E_FAIL;
+  const FedOperands fed(specification);
+  const std::vector<ResultToConnect> results = fed.GetResults(operand);
+  if (results.empty()) return E_FAIL;
 
   const Request request{cfsOrCFE, operand, manageMode, type, catalog, startup};
   const ZORISpecObject_var cfe = ElementFor(request);
+  const FeatureSet served = cfe ? ServedOwners(fed, operand, cfe) : FeatureSet();
+  const auto add = [&](const ResultToConnect& result) {
+    const Description owner(result.owner);
+    if (!owner || !result.key) return false;
+    if (cfe) return served.Has(owner) || Succeeded(AddFor(owner, cfe, request));
+    return Says(&TrevalonFRTCServices::IsAuthorizedEmptyFRTC, cfsOrCFE, specification, operand, owner,
+                result.key);
+  };
   bool all = true;
-  for (int i = 1; i <= frtcs.Size(); ++i) {
-    const Description owner(owners[i]);
-    ZORBoolean mayStayEmpty = FALSE;
-    if (!owner || !keys[i]) {
-      all = false;
-    } else if (cfe) {
-      all = Succeeded(AddFor(owner, cfe, request)) && all;
-    } else {
-      TrevalonFRTCServices::IsAuthorizedEmptyFRTC(cfsOrCFE, specification, operand, owner, keys[i],
-                                                  mayStayEmpty);
-      all = mayStayEmpty && all;
-    }
-  }
+  for (const ResultToConnect& result : results) all = add(result) && all;
   if (!all) return E_FAIL;
   return cfe ? S_OK : S_FALSE;
 }
@@ -199,34 +157,24 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
 HRESULT TrevalonContributionServices::RemoveContribution(ZORBaseUnknown* element,
                                                          const ZORUnicodeString& operand, ZORBoolean force) {
   if (!element) return ArgumentError();
-  ZORUnicodeString found;
-  const ZORISpecObject_var contribution = ContributionToRemove(element, operand, force, found);
-  if (!contribution) return S_OK;
-
-  ZORISpecObject_var frtc;
-  unsigned int status = 0;
-  if (ZORIFunctionalResultToConnect_var(element)) {
-    frtc = element;
-  } else {
-    ReadResult(contribution, frtc, status);
-  }
-  if (frtc && Failed(BReps::MoveBRepColorOrAtribute(contribution, frtc, FALSE, ""))) return E_FAIL;
-  const ZORUnicodeString trace = TracesUpdate() ? Dump(contribution) : "";
-  if (Failed(Contributions::DiscardContribution(contribution))) return E_FAIL;
-  TraceUpdate([&] { return " ### Remove Contribution in CFE [" + found + "] " + trace; });
-  return S_OK;
+  const bool isSpecification =
+      AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification>(element);
+  if (!isSpecification && !(force && ZORIFunctionalResultToConnect_var(element))) return S_OK;
+  ZORISpecObject_var contribution;
+  GetContribution(element, operand, &contribution.Receive());
+  return contribution ? InternalContributions::RetireContribution(contribution) : S_OK;
 }
 
 HRESULT TrevalonContributionServices::ForceLockManageContributionsFlag(ZORBaseUnknown* specification) {
   if (!specification) return ArgumentError();
-  return InternalStatus::ForceInternalStatusBit(specification, ZORMbiInternalStatus_Appli_09, TRUE);
+  return InternalStatus::ForceInternalStatusBit(specification, status_bit::ContributionsLocked, TRUE);
 }
 
 HRESULT TrevalonContributionServices::GetManageContributionsLockedFlag(ZORBaseUnknown* specification,
                                                                        ZORBoolean& locked) {
   locked = FALSE;
   if (!specification) return ArgumentError();
-  return InternalStatus::ReadInternalStatusBit(specification, ZORMbiInternalStatus_Appli_09, locked);
+  return InternalStatus::ReadInternalStatusBit(specification, status_bit::ContributionsLocked, locked);
 }
 
 HRESULT TrevalonContributionServices::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
@@ -241,12 +189,12 @@ HRESULT TrevalonContributionServices::GetManageContributionLockedAndInitEmptyCFS
   const Description description(specification);
   if (!description) return E_FAIL;
 
-  using Asked = ZORIFunctionalSpecificationDescription;
-  MirrorLock(description, &Asked::ChangeBehaviorLocked, ZORMbiInternalStatus_Appli_08, changeBehaviorLocked);
-  const HRESULT managing =
-      MirrorLock(description, &Asked::ManageContributionsLocked, ZORMbiInternalStatus_Appli_09, manageLocked);
+  using Describer = ZORIFunctionalSpecificationDescription;
+  MirrorLock(description, &Describer::ChangeBehaviorLocked, status_bit::OperandsLocked, changeBehaviorLocked);
+  const HRESULT managing = MirrorLock(description, &Describer::ManageContributionsLocked,
+                                      status_bit::ContributionsLocked, manageLocked);
   const HRESULT filling =
-      MirrorLock(description, &Asked::InitEmptyCFSLocked, ZORMbiInternalStatus_Appli_07, initEmptyLocked);
+      MirrorLock(description, &Describer::InitEmptyCFSLocked, status_bit::EmptyCFSLocked, initEmptyLocked);
   if (initEmptyLocked) manageLocked = TRUE;
   return Failed(managing) || Failed(filling) ? E_FAIL : S_OK;
 }

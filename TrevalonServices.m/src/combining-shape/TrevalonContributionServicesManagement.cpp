@@ -1,14 +1,20 @@
 // Contributions in line with the operands that their specifications feed. One walk goes down from an element to
 // its specifications and what these hold inside, and brings each into each of its combining shapes.
-#include <memory>
+#include <algorithm>
 #include <vector>
 
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "FeatureSet.h"
+#include "FedOperands.h"
 #include "Flags.h"
+#include "OwnedList.h"
 #include "ReturnNewError.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
+#include "TrevalonContributionInternalServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -36,9 +42,9 @@ using Basic = TrevalonBasicServices;
 using Contributions = TrevalonContributionServices;
 using Description = ZORIFunctionalSpecificationDescription_var;
 using EFS = ZORIElementaryFunctionalSpecification_var;
-using Errors = TrevalonErrorServices;
-using ErrorObjects = TrevalonErrorObjServices;
+using Errors = TrevalonErrorObjServices;
 using Features = ZORListValZORBaseUnknown_var;
+using InternalContributions = TrevalonContributionInternalServices;
 using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
 using Names = ZORListValZORUnicodeString;
 using Specification = ZORIFunctionalSpecification_var;
@@ -76,20 +82,39 @@ HRESULT AddWanted(ZORBaseUnknown* specification, int position, const Wanted& wan
                                         wanted.startups ? &(*wanted.startups)[position] : nullptr);
 }
 
+// Takes the contributions that serve the operand out of `obsolete`. True when each result has one.
+bool KeepServing(const FedOperands& fed, const ZORUnicodeString& operand,
+                 std::vector<StandingContribution>& obsolete) {
+  FeatureSet feeding, served;
+  const std::vector<ResultToConnect> results = fed.GetResults(operand);
+  for (const ResultToConnect& result : results) feeding.Add(result.owner);
+  // Without results nobody can tell, and what stands stays.
+  const size_t kept = std::erase_if(obsolete, [&](const StandingContribution& each) {
+    if (each.operand != operand || !(results.empty() || feeding.Has(each.owner))) return false;
+    served.Add(each.owner);
+    return true;
+  });
+  return kept && std::ranges::all_of(results, [&](const auto& each) { return served.Has(each.owner); });
+}
+
 // Removes the obsolete contributions, then adds the missing ones. Each is tried, whatever fails before.
 HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features* cfes, const Names* excluded,
                     const Wanted& wanted, unsigned int mode) {
-  Names present;
-  if (Failed(Contributions::WhereAreTheContributions(specification, present, mode))) return E_FAIL;
-  bool all = true;
-  for (const ZORUnicodeString& operand : present) {
-    if (Has(wanted.operands, operand)) continue;
-    all = Succeeded(Contributions::RemoveContribution(specification, operand, FALSE)) && all;
-  }
+  const FedOperands fed(specification);
+  std::vector<StandingContribution> obsolete;
+  if (Failed(fed.ReadContributions(obsolete))) return E_FAIL;
+  std::vector<int> missing;
   const int size = wanted.operands ? wanted.operands->Size() : 0;
   for (int i = 1; i <= size; ++i) {
     const ZORUnicodeString& operand = (*wanted.operands)[i];
-    if (Has(&present, operand) || Has(excluded, operand)) continue;
+    if (!KeepServing(fed, operand, obsolete) && !Has(excluded, operand)) missing.push_back(i);
+  }
+
+  bool all = true;
+  for (const StandingContribution& each : obsolete) {
+    all = Succeeded(InternalContributions::RetireContribution(each.contribution)) && all;
+  }
+  for (const int i : missing) {
     all = Succeeded(AddWanted(specification, i, wanted, cfs, cfes, mode)) && all;
   }
   return all ? S_OK : E_FAIL;
@@ -111,7 +136,7 @@ void TraceMissingElements(ZORICFS* cfs, const Names& operands, const Names& miss
 }
 
 // Sees to it that the combining shape has an element for each operand. S_FALSE: the specification is locked.
-HRESULT Prepare(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
+HRESULT PrepareShape(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
   ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE;
   if (Failed(Contributions::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
           cfs, specification, manageLocked, initEmptyLocked, changeLocked))) {
@@ -119,7 +144,7 @@ HRESULT Prepare(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operan
   }
   const HRESULT filled = initEmptyLocked ? S_FALSE : cfs->Init(&operands);
   if (Failed(filled) && filled != E_NOTIMPL) {  // its template was refused, for a reason that is traced
-    return ReturnNewError(&ErrorObjects::NewError_0102_InvalidCFSInitialization, cfs, operands, "");
+    return ReturnNewError(&Errors::NewError_0102_InvalidCFSInitialization, cfs, operands, "");
   }
   if (filled == S_OK) {
     ZORBoolean hasAll = FALSE;
@@ -127,7 +152,7 @@ HRESULT Prepare(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operan
     if (Failed(cfs->HasCFEs(&operands, hasAll, &missing))) return E_FAIL;
     if (!hasAll && missing.Size()) {
       TraceMissingElements(cfs, operands, missing);
-      return ReturnNewError(&ErrorObjects::NewError_0102_InvalidCFSInitialization, cfs, missing, "");
+      return ReturnNewError(&Errors::NewError_0102_InvalidCFSInitialization, cfs, missing, "");
     }
   }
   return manageLocked ? S_FALSE : S_OK;
@@ -184,11 +209,11 @@ HRESULT ManageEach(const List& elements, ZORError** errorOut, ManageOne&& manage
   HRESULT result = S_OK;
   for (const auto& element : elements) {
     ZORError* error = nullptr;
-    const HRESULT code = element ? manageOne(element, &error) : E_FAIL;
+    const HRESULT code = manageOne(element, &error);
     if (Failed(code)) result = E_FAIL;
     if (code == S_FALSE && result == S_OK) result = S_FALSE;
     if (Failed(code) && error) {
-      Errors::ManageReturnedBasicError(__FILE__, __LINE__, error, errorOut);
+      TrevalonErrorServices::ManageReturnedBasicError(__FILE__, __LINE__, error, errorOut);
       break;
     }
     if (error) error->Flush();
@@ -200,7 +225,7 @@ HRESULT ManageEach(const Features& elements, Walk walk) {
   ZORError** const errorOut = walk.error;
   return ManageEach(elements, errorOut, [&](ZORBaseUnknown* element, ZORError** error) {
     walk.error = error;
-    return Manage(element, walk);
+    return element ? Manage(element, walk) : E_FAIL;
   });
 }
 
@@ -217,18 +242,15 @@ using ReadFeatures = HRESULT (*)(ZORBaseUnknown*, Features*&);
 
 // What can't be read has nothing to manage.
 HRESULT ManageListed(ReadFeatures read, ZORBaseUnknown* specification, const Walk& walk) {
-  Features* list = nullptr;
-  const HRESULT code = read(specification, list);
-  const std::unique_ptr<Features> elements(list);
-  return Failed(code) || !elements ? S_OK : ManageEach(*elements, walk);
+  OwnedList<Features> elements;
+  return Failed(read(specification, elements.Receive())) ? S_OK : ManageEach(*elements, walk);
 }
 
 HRESULT ManageSpecificationsOf(ZORBaseUnknown* setOrBody, const Walk& walk) {
-  Features* list = nullptr;
+  OwnedList<Features> specifications;
   const HRESULT code = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-      setOrBody, ZORFmFuncElemType_Specification, list, ZORFmSearch_Std);
-  const std::unique_ptr<Features> specifications(list);
-  return Failed(code) || !specifications ? E_FAIL : ManageEach(*specifications, walk);
+      setOrBody, ZORFmFuncElemType_Specification, specifications.Receive(), ZORFmSearch_Std);
+  return Failed(code) || !specifications.Get() ? E_FAIL : ManageEach(*specifications, walk);
 }
 
 // ---- Results, once the contributions stand
@@ -236,22 +258,18 @@ HRESULT ManageSpecificationsOf(ZORBaseUnknown* setOrBody, const Walk& walk) {
 HRESULT ManageResult(ZORBaseUnknown* element, unsigned int mode, ZORBaseUnknown* frtc, ZORError** errorOut) {
   ZORError* error = nullptr;
   const HRESULT code = TrevalonGeometryServices::ManageResult(element, mode, &error, frtc);
-  Errors::ManageReturnedBasicError(__FILE__, __LINE__, error, Failed(code) ? errorOut : nullptr);
+  TrevalonErrorServices::ManageReturnedBasicError(__FILE__, __LINE__, error,
+                                                  Failed(code) ? errorOut : nullptr);
   return code;
 }
 
 HRESULT ManageResultsToConnect(ZORIFunctionalSpecificationDescription* description, const Walk& walk) {
-  ZORListValZORISpecObject_var frtcs;
-  Names operands;
-  ZORListValZORISpecAttrKey_var keys;
-  Features owners;
-  const int size = Failed(description->GetAllFunctionalResultToConnects(frtcs, operands, keys, owners,
-                                                                        ZORFmManageContribution_All))
-                       ? 0
-                       : frtcs.Size();
-  if (!size || operands.Size() != size || keys.Size() != size || owners.Size() != size) return E_FAIL;
-  const HRESULT code = ManageEach(frtcs, walk.error, [&](ZORISpecObject* frtc, ZORError** error) {
-    return ManageResult(frtc, walk.mode, nullptr, error);
+  std::vector<ResultToConnect> results;
+  if (Failed(ReadResultsToConnect(description, ZORFmManageContribution_All, results)) || results.empty()) {
+    return E_FAIL;
+  }
+  const HRESULT code = ManageEach(results, walk.error, [&](const ResultToConnect& result, ZORError** error) {
+    return result.frtc ? ManageResult(result.frtc, walk.mode, nullptr, error) : E_FAIL;
   });
   return Failed(code) ? E_FAIL : S_OK;
 }
@@ -297,12 +315,8 @@ HRESULT ManageResults(ZORIFunctionalSpecificationDescription* description, const
   if (!walk.Has(ZORFmManageContribution_WithUpdate) && !walk.Has(ZORFmManageContribution_WithBuild)) {
     return S_OK;
   }
-  ZORListValZORISpecObject_var contributions, owners, frtcs;
-  if (Failed(Contributions::GetAllContributions(description, contributions, SearchModeOf(walk), &owners,
-                                                &frtcs)) ||
-      owners.Size() != contributions.Size() || frtcs.Size() != contributions.Size()) {
-    return E_FAIL;
-  }
+  std::vector<BroughtResult> contributions;
+  if (Failed(ReadContributions(description, SearchModeOf(walk), contributions))) return E_FAIL;
   if (walk.Has(ZORFmManageContribution_EvaluateInternalFRTCResult) &&
       Failed(ManageResultsToConnect(description, walk))) {
     return E_FAIL;
@@ -310,12 +324,11 @@ HRESULT ManageResults(ZORIFunctionalSpecificationDescription* description, const
   if (walk.Has(ZORFmManageContribution_DressupEFS) && Failed(ManageImportedDressup(description, walk))) {
     return E_FAIL;
   }
-  int position = 0;
-  const HRESULT code = ManageEach(contributions, walk.error, [&](ZORISpecObject* each, ZORError** error) {
-    ++position;
-    if (!owners[position] || !frtcs[position]) return E_FAIL;
-    return ManageResult(each, walk.mode, frtcs[position], error);
-  });
+  const HRESULT code =
+      ManageEach(contributions, walk.error, [&](const BroughtResult& brought, ZORError** error) {
+        const auto& [contribution, owner, frtc] = brought;
+        return owner && frtc ? ManageResult(contribution, walk.mode, frtc, error) : E_FAIL;
+      });
   return Failed(code) ? E_FAIL : S_OK;
 }
 
@@ -337,16 +350,22 @@ HRESULT ManageInShape(ZORICFS* cfs, ZORIFunctionalSpecificationDescription* desc
   return Failed(results) ? results : code;
 }
 
+bool IsHeldInside(ZORBaseUnknown* specification) {
+  return Says(&InternalSpecs::IsAnInternalFunctionalElement, specification);
+}
+
 HRESULT ManageInInternalElements(ZORIFunctionalSpecificationDescription* description, const Names& operands,
                                  const Walk& walk) {
   if (!walk.FillsInternalElements()) return E_FAIL;
-  ZORBoolean isInternal = FALSE;
-  InternalSpecs::IsAnInternalFunctionalElement(description, isInternal);
-  if (!isInternal || !walk.cfes) return S_OK;
+  if (!IsHeldInside(description) || !walk.cfes) return S_OK;
   Wanted wanted;
   wanted.operands = &operands;
   const HRESULT code = BringInLine(description, nullptr, walk.cfes, walk.excluded, wanted, walk.mode);
   return Failed(code) ? code : ManageResults(description, walk);
+}
+
+bool IsSetOrBody(ZORBaseUnknown* element) {
+  return AnswersAny<ZORIFunctionalSet, ZORIFunctionalBody>(element);
 }
 
 HRESULT ManageOperands(ZORIFunctionalSpecificationDescription* description, const Names& operands,
@@ -354,8 +373,7 @@ HRESULT ManageOperands(ZORIFunctionalSpecificationDescription* description, cons
   if (!walk.target) return ArgumentError();
   if (const ZORICFS_var cfs(walk.target); cfs) return ManageInShape(cfs, description, operands, walk);
   if (Specification(walk.target)) return ManageInInternalElements(description, operands, walk);
-  const bool isSetOrBody = ZORIFunctionalSet_var(walk.target) || ZORIFunctionalBody_var(walk.target);
-  return isSetOrBody ? ManageInShapesOf(walk.target, description, walk) : E_FAIL;
+  return IsSetOrBody(walk.target) ? ManageInShapesOf(walk.target, description, walk) : E_FAIL;
 }
 
 HRESULT CheckElementsFor(const Names& operands, ZORBaseUnknown* element, const Walk& walk) {
@@ -367,8 +385,9 @@ HRESULT CheckElementsFor(const Names& operands, ZORBaseUnknown* element, const W
     return E_FAIL;
   }
   if (all) return S_OK;
-  return ReturnNewError(&ErrorObjects::NewError_0129_BadOperandsToConnectWihoutInternalCFE, element,
-                        walk.target, missing, served, "");
+  ZORError* error = Errors::NewError_0129_BadOperandsToConnectWihoutInternalCFE(
+      __FILE__, __LINE__, element, walk.target, missing, served, "");
+  return TrevalonErrorServices::ManageReturnedError(__FILE__, __LINE__, E_FAIL, error, walk.error, TRUE);
 }
 
 // An elementary specification, or one that another holds inside.
@@ -378,7 +397,7 @@ HRESULT ManageInternalElement(ZORBaseUnknown* element, const Walk& walk) {
   if (!walk.Has(ZORFmManageContribution_WithoutComputeOperandsToConnect)) {
     const HRESULT computed = description->ComputeOperandsToConnect();
     if (Failed(computed)) {
-      return ReturnNewError(&ErrorObjects::NewError_0073_ErrorInOperandToConnectManagement, description, "");
+      return ReturnNewError(&Errors::NewError_0073_ErrorInOperandToConnectManagement, description, "");
     }
     if (computed == S_FALSE) return S_FALSE;
   }
@@ -406,13 +425,11 @@ HRESULT ManageElementarySpecifications(ZORIFunctionalSpecificationDescription* d
 
 // The elements inside the specification, and the operands that may be missing there.
 struct InternalElements {
-  std::unique_ptr<Features> cfes;
+  OwnedList<Features> cfes;
   Names excluded;
 
   HRESULT Read(ZORBaseUnknown* specification, const Walk& walk) {
-    Features* list = nullptr;
-    if (!walk.cfes && Failed(TrevalonCFEServices::GetListOfCFE(specification, list))) return E_FAIL;
-    cfes.reset(list);
+    if (!walk.cfes && Failed(TrevalonCFEServices::GetListOfCFE(specification, cfes.Receive()))) return E_FAIL;
     if (!Specification(walk.target)) return S_OK;
     const ZORBaseUnknown_var cfs =
         walk.cfs ? ZORBaseUnknown_var(walk.cfs) : ZORBaseUnknown_var(CombiningShapeOf(specification));
@@ -425,19 +442,19 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
   HRESULT ready = S_OK;
   if (walk.Has(ZORFmManageContribution_InInternalCFE)) {
     ready = internal.Read(description, walk);
-    if (internal.cfes) walk.cfes = internal.cfes.get();
+    if (internal.cfes.Get()) walk.cfes = internal.cfes.Get();
     walk.excluded = internal.excluded.Size() ? &internal.excluded : nullptr;
   }
   if (Succeeded(ready) && !walk.Has(ZORFmManageContribution_WithoutComputeOperandsToConnect)) {
     ready = description->ComputeAllOperandsToConnect(walk.mode);
   }
   if (Failed(ready)) {
-    return ReturnNewError(&ErrorObjects::NewError_0073_ErrorInOperandToConnectManagement, description, "");
+    return ReturnNewError(&Errors::NewError_0073_ErrorInOperandToConnectManagement, description, "");
   }
 
   const HRESULT elementary = ManageElementarySpecifications(description, walk);
   if (Failed(elementary)) {
-    return ReturnNewError(&ErrorObjects::NewError_0072_ErrorInEFSManagement, description, "");
+    return ReturnNewError(&Errors::NewError_0072_ErrorInEFSManagement, description, "");
   }
   if (elementary != S_OK) return S_OK;
 
@@ -459,16 +476,14 @@ HRESULT Manage(ZORBaseUnknown* element, const Walk& walk) {
   if (!walk.target) return ManageInShapesOf(element, element, walk);
   if (!Specification(element)) {
     if (EFS(element)) return ManageInternalElement(element, walk);
-    const bool isSetOrBody = ZORIFunctionalSet_var(element) || ZORIFunctionalBody_var(element);
-    return isSetOrBody ? ManageSpecificationsOf(element, walk) : E_FAIL;
+    return IsSetOrBody(element) ? ManageSpecificationsOf(element, walk) : E_FAIL;
   }
   const Description description(element);
   if (!description) {
     return ManageListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, element, walk);
   }
-  ZORBoolean isInternal = FALSE;
-  InternalSpecs::IsAnInternalFunctionalElement(element, isInternal);
-  return isInternal ? ManageInternalElement(element, walk) : ManageSpecification(description, walk);
+  return IsHeldInside(element) ? ManageInternalElement(element, walk)
+                               : ManageSpecification(description, walk);
 }
 
 }  // namespace
@@ -482,7 +497,7 @@ HRESULT TrevalonContributionServices::ManageContributions(ZORICFS* cfs, ZORBaseU
         (catalogs->Size() != operands.Size() || startups->Size() != operands.Size())) {
       return E_FAIL;
     }
-    const HRESULT prepared = Prepare(cfs, specification, operands);
+    const HRESULT prepared = PrepareShape(cfs, specification, operands);
     if (prepared != S_OK) return prepared;
   }
   Names optional;
@@ -503,16 +518,12 @@ HRESULT TrevalonContributionServices::ManageContributions(ZORBaseUnknown* specif
   if (error) *error = nullptr;
   if (!specification || !cfsOrOwner) return ArgumentError();
   if (const ZORICFS_var cfs(cfsOrOwner); cfs) return AskShape(cfs, specification, operands);
-  ZORBoolean owns = FALSE;
-  if (!Specification(cfsOrOwner) || Failed(TrevalonCFEServices::WithInternalCFE(cfsOrOwner, owns)) || !owns) {
-    return E_FAIL;
-  }
-  Features* list = nullptr;
-  if (!cfes && Failed(TrevalonCFEServices::GetListOfCFE(cfsOrOwner, list))) return S_FALSE;
-  const std::unique_ptr<Features> own(list);
-  if (!cfes && !own) return E_FAIL;
-  return BringInLine(specification, nullptr, cfes ? cfes : own.get(), &operands, {},
-                     ZORFmManageContribution_All);
+  if (!Specification(cfsOrOwner) || !Says(&TrevalonCFEServices::WithInternalCFE, cfsOrOwner)) return E_FAIL;
+  OwnedList<Features> own;
+  if (!cfes && Failed(TrevalonCFEServices::GetListOfCFE(cfsOrOwner, own.Receive()))) return S_FALSE;
+  if (!cfes) cfes = own.Get();
+  return cfes ? BringInLine(specification, nullptr, cfes, &operands, {}, ZORFmManageContribution_All)
+              : E_FAIL;
 }
 
 HRESULT TrevalonContributionServices::ManageAllContributions(ZORBaseUnknown* element, ZORBaseUnknown* target,

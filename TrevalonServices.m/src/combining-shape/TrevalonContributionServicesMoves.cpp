@@ -1,16 +1,16 @@
 // Contributions of elements that leave their combining shape, for another one or for good.
-#include <memory>
-
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonErrorObjServices.h"
-#include "TrevalonFRTCServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORFmManageContribution.h"
@@ -33,16 +33,10 @@ using Features = ZORListValZORBaseUnknown_var;
 using Names = ZORListValZORUnicodeString;
 using Specification = ZORIFunctionalSpecification_var;
 
-std::unique_ptr<Features> Read(HRESULT (*read)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* element) {
-  Features* list = nullptr;
-  read(element, list);
-  return std::unique_ptr<Features>(list);
-}
-
-bool IsResult(ZORBaseUnknown* element) {
-  ZORBoolean isFRTC = FALSE;
-  TrevalonFRTCServices::IsAFRTC(element, isFRTC);
-  return isFRTC;
+OwnedList<Features> ListOf(HRESULT (*read)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* element) {
+  OwnedList<Features> list;
+  read(element, list.Receive());
+  return list;
 }
 
 // Takes the contributions out of one place, and records who had them.
@@ -57,12 +51,12 @@ struct Retrieval {
   HRESULT Retrieve(ZORBaseUnknown* element) {
     if (const Description description(element); description) return RetrieveDescribed(description);
     if (Specification(element)) {
-      const auto elementary = Read(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, element);
-      return elementary ? RetrieveEach(*elementary) : Record(element, Names());
+      const auto elementary = ListOf(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, element);
+      return elementary.Get() ? RetrieveEach(*elementary) : Record(element, Names());
     }
     if (EFS(element)) return Record(element, Names());
     if (ZORIFunctionalSet_var(element)) return RetrieveSpecificationsOf(element);
-    return IsResult(element) ? Contributions::RemoveContribution(element, "", force) : E_FAIL;
+    return IsAResultToConnect(element) ? Contributions::RemoveContribution(element, "", force) : E_FAIL;
   }
 
  private:
@@ -71,12 +65,10 @@ struct Retrieval {
   }
 
   HRESULT RetrieveSpecificationsOf(ZORBaseUnknown* set) {
-    Features* list = nullptr;
+    OwnedList<Features> specifications;
     const HRESULT code = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-        set, ZORFmFuncElemType_Specification, list, ZORFmSearch_Std);
-    const std::unique_ptr<Features> specifications(list);
-    if (Failed(code)) return E_FAIL;
-    return specifications ? RetrieveEach(*specifications) : S_OK;
+        set, ZORFmFuncElemType_Specification, specifications.Receive(), ZORFmSearch_Std);
+    return Failed(code) ? E_FAIL : RetrieveEach(*specifications);
   }
 
   HRESULT RetrieveDescribed(const Description& description) {
@@ -86,9 +78,9 @@ struct Retrieval {
     const HRESULT code = Contributions::ManageContributions(description, target, Names(), cfes, nullptr);
     if (Failed(code) || !Specification(description)) return code;
 
-    const auto internal = Read(
+    const auto internal = ListOf(
         &TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements, description);
-    if (!internal || !internal->Size()) return code;
+    if (!internal.Size()) return code;
     bool hadSome = false;
     const HRESULT inside = ForEach(*internal, [&](ZORBaseUnknown& each) {
       const HRESULT one = Retrieve(&each);
@@ -111,10 +103,9 @@ HRESULT MoveSpecification(const Specification& specification, ZORICFS* cfs, Feat
   if (!toMove) {
     return Contributions::ManageAllContributions(specification, cfs, nullptr, ZORFmManageContribution_All);
   }
-  Features* list = nullptr;
-  specification->GetListOfElementaryFuncSpecs(list);
-  const std::unique_ptr<Features> elementary(list);
-  if (elementary) toMove->Append(*elementary);
+  OwnedList<Features> elementary;
+  specification->GetListOfElementaryFuncSpecs(elementary.Receive());
+  toMove->Append(*elementary);
   return Contributions::ManageAllContributions(
       specification, cfs, nullptr, ZORFmManageContribution_WithBuild | ZORFmManageContribution_Basic);
 }
@@ -162,10 +153,8 @@ HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Feat
                                                                       ZORBaseUnknown* target) {
   if (!target) return ArgumentError();
   if (!moved.Size()) return S_FALSE;
-  ZORIFunctionalBody_var body;
-  if (Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(target, &body.Receive())) || !body) {
-    return E_FAIL;
-  }
+  const ZORIFunctionalBody_var body = BodyOf(target);
+  if (!body) return E_FAIL;
   ZORListValZORISpecObject_var all;
   for (const ZORBaseUnknown_var& element : moved) all.Append(element);
 
@@ -194,10 +183,10 @@ HRESULT TrevalonContributionServices::DeleteAllContributions(ZORBaseUnknown* ele
                                                              ZORBoolean force) {
   if (!element) return ArgumentError();
   if (forCloseContext == 1) return S_OK;
-  if (!Specification(element) && !EFS(element) && !ZORIFunctionalSet_var(element) &&
-      !ZORIFunctionalBody_var(element) && !IsResult(element)) {
-    return S_FALSE;
-  }
+  const bool contributes = AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification,
+                                      ZORIFunctionalSet, ZORIFunctionalBody>(element) ||
+                           IsAResultToConnect(element);
+  if (!contributes) return S_FALSE;
   ZORBoolean isInternal = FALSE;
   Specification owner;
   if (Failed(HasContributionInInternalCFE(element, specification, isInternal, &owner.Receive()))) {

@@ -1,10 +1,92 @@
 #include "TrevalonActivityServices.h"
 
+#include <algorithm>
+
 #include "ArgumentError.h"
+#include "Flags.h"
+#include "ForEach.h"
+#include "OptionalStep.h"
+#include "OwnedList.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
+#include "ZORFmSwapActivityMngtMode.h"
 #include "ZORIActivateInternal.h"
+#include "ZORIFmFuncSpecWithInternal.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalActivity.h"
 #include "ZORIMechanicalProperties.h"
 #include "ZORISpecAttrAccess.h"
+
+namespace {
+
+using Activity = TrevalonActivityServices;
+using Features = ZORListValZORBaseUnknown_var;
+
+constexpr unsigned int OwnSwaps =
+    ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_MechanicalActivity;
+
+HRESULT React(ZORBaseUnknown* feature, bool active) {
+  const ZORIMechanicalActivity_var activity(feature);
+  if (!activity) return E_FAIL;
+  return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated();
+}
+
+// Each inner feature swaps those inside itself, so the ones that follow already are left alone: else every level
+// would be walked several times more often than the one above.
+HRESULT SwapEach(const Features& inner, bool active, unsigned int mode) {
+  return ForEach(inner, [&](ZORBaseUnknown& feature) {
+    ZORBoolean isActive = FALSE;
+    const HRESULT told = Activity::IsActive(&feature, isActive, ZORMbiActivity_Geometric);
+    const bool follows = told == S_OK && (isActive != FALSE) == active;
+    return follows ? S_OK : Activity::SwapActivity(&feature, active, mode);
+  });
+}
+
+HRESULT SwapGenerators(ZORBaseUnknown* specification, bool active, unsigned int mode) {
+  const ZORIFmFuncSpecWithInternal_var withInternal(specification);
+  if (!withInternal) return S_OK;
+  Features generators;
+  const HRESULT listed = withInternal->GetAllInternalGeneratorFeature(generators, nullptr);
+  return Failed(listed) ? listed : SwapEach(generators, active, mode);
+}
+
+// A specification without such a list has nothing to swap.
+HRESULT SwapListed(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* specification, bool active,
+                   unsigned int mode) {
+  OwnedList<Features> inner;
+  list(specification, inner.Receive());
+  return SwapEach(*inner, active, mode);
+}
+
+// Contributions of an inactive specification don't follow it, so that its changes rebuild nothing. Activated, it
+// must be followed again: what changed meanwhile is built then.
+HRESULT SwapLinks(ZORBaseUnknown* specification, bool active) {
+  return TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
+      specification, nullptr,
+      active ? ZORFmOptimizeLinkContributionToFRTCMode_Activate
+             : ZORFmOptimizeLinkContributionToFRTCMode_Deactivate);
+}
+
+HRESULT SwapInside(ZORBaseUnknown* specification, bool active, unsigned int mode) {
+  using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
+  const auto swapListed = [&](auto list) { return SwapListed(list, specification, active, mode); };
+  const HRESULT steps[] = {SwapLinks(specification, active), SwapGenerators(specification, active, mode),
+                           swapListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs),
+                           swapListed(&InternalSpecs::GetListOfInternalFunctionalElements)};
+  return std::ranges::all_of(steps, IsDone) ? S_OK : E_FAIL;
+}
+
+// Colours stay with the result of an inactive specification.
+HRESULT MoveColours(ZORBaseUnknown* specification, bool active) {
+  return active ? TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(specification)
+                : TrevalonBRepServices::MoveBRepFeaturesForColorOnFRTCs(specification, FALSE, "");
+}
+
+}  // namespace
 
 HRESULT TrevalonActivityServices::IsActive(ZORBaseUnknown* feature, ZORBoolean& active,
                                            const ZORMbiActivity& kind) {
@@ -48,6 +130,27 @@ HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown* feature, const ZO
   return S_OK;
 }
 
+HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown* feature, ZORBoolean active,
+                                               unsigned int mode) {
+  if (!feature || !HasAny(mode, OwnSwaps)) return ArgumentError();
+  const auto has = [mode](ZORFmSwapActivityMngtMode option) { return HasFlags(mode, option); };
+  bool all = true;
+  const auto take = [&](HRESULT step) { all = IsDone(step) && all; };
+
+  if (!has(ZORFmSwapActivityMngtMode_OnlyInternalFuncElem)) {
+    if (has(ZORFmSwapActivityMngtMode_MechanicalProperties)) take(SwapActivity(feature, active));
+    if (has(ZORFmSwapActivityMngtMode_MechanicalActivity)) take(React(feature, active));
+  }
+  if (ZORIFunctionalSpecification_var(feature)) {
+    take(SwapInside(feature, active, mode & ~ZORFmSwapActivityMngtMode_OnlyInternalFuncElem));
+    if (has(ZORFmSwapActivityMngtMode_StatusLocalyModifiedMayChange)) {
+      take(TrevalonBasicServices::StatusLocalyModifiedMayChange(feature));
+    }
+    if (has(ZORFmSwapActivityMngtMode_MoveBRepFeaturesForColor)) take(MoveColours(feature, active));
+  }
+  return all ? S_OK : E_FAIL;
+}
+
 int TrevalonActivityServices::GetFmAttrActivity(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   return access && key && access->IsValued(key) && !access->GetBoolean(key);
 }
@@ -55,8 +158,6 @@ int TrevalonActivityServices::GetFmAttrActivity(ZORISpecAttrAccess* access, cons
 void TrevalonActivityServices::SwapFmAttrActivity(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                                   const ZORBoolean& active) {
   if (!access || !key || !access->HasAttribute(key)) return;
-  if (const ZORIMechanicalActivity_var activity(access); activity) {
-    active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated();
-  }
+  React(access, active);
   access->SetBoolean(key, active);
 }

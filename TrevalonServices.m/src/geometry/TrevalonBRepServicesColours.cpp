@@ -3,10 +3,13 @@
 #include "CORBAAny.h"
 #include "ForEach.h"
 #include "MadeFeature.h"
+#include "ResultsToConnect.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
+#include "ZORFmSearch.h"
 #include "ZORIContainer.h"
 #include "ZORIDescendants.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
 #include "ZORIProperty.h"
 
@@ -25,6 +28,21 @@ HRESULT Copy(ZORISpecObject* brep, ZORBaseUnknown* target, const ZORUnicodeStrin
   if (Failed(Basic::AppendChild(target, clone))) return E_FAIL;
   made.Keep();
   return S_OK;
+}
+
+// Between each contribution and the result that it brings.
+template <class Move>
+HRESULT MoveEach(ZORBaseUnknown* specification, Move&& move) {
+  if (!specification) return ArgumentError();
+  if (!ZORIFunctionalSpecification_var(specification)) return S_FALSE;
+  std::vector<BroughtResult> brought;
+  if (Failed(ReadContributions(specification, ZORFmSearch_Std, brought))) return E_FAIL;
+  if (brought.empty()) return S_FALSE;
+  bool all = true;
+  for (const BroughtResult& each : brought) {
+    all = each.frtc && Succeeded(move(each.contribution, each.frtc)) && all;
+  }
+  return all ? S_OK : E_FAIL;
 }
 
 }  // namespace
@@ -52,5 +70,18 @@ HRESULT TrevalonBRepServices::MoveBRepColorOrAtribute(ZORBaseUnknown* source, ZO
     const HRESULT tested = IsABRepColorOrAtributeToMove(ZORIMfBRep_var(&brep), toMove, "");
     if (Failed(tested) || !toMove) return tested;
     return copy ? Copy(&brep, target, property) : Basic::AppendChild(target, &brep);
+  });
+}
+
+HRESULT TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(ZORBaseUnknown* specification) {
+  return MoveEach(specification, [](ZORISpecObject* contribution, ZORISpecObject* frtc) {
+    return MoveBRepColorOrAtribute(frtc, contribution, FALSE, "");
+  });
+}
+
+HRESULT TrevalonBRepServices::MoveBRepFeaturesForColorOnFRTCs(ZORBaseUnknown* specification, ZORBoolean copy,
+                                                              const ZORUnicodeString& property) {
+  return MoveEach(specification, [&](ZORISpecObject* contribution, ZORISpecObject* frtc) {
+    return MoveBRepColorOrAtribute(contribution, frtc, copy, property);
   });
 }

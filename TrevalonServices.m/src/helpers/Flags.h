@@ -3,3 +3,5 @@
 
 // An option is on when all of its bits are.
 constexpr bool HasFlags(unsigned int mode, unsigned int option) { return (mode & option) == option; }
+
+constexpr bool HasAny(unsigned int mode, unsigned int options) { return (mode & options) != 0; }

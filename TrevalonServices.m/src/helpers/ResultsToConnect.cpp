@@ -40,13 +40,12 @@ HRESULT ReadResultsToConnect(ZORBaseUnknown* element, const ZORUnicodeString& op
   ZORListValZORISpecAttrKey_var keys;
   ZORListValZORBaseUnknown_var owners;
   const Description description(element);
-  if (!description ||
-      Failed(description->GetAllFunctionalResultToConnects(operand, frtcs, keys, owners, manageMode)) ||
-      keys.Size() != frtcs.Size() || owners.Size() != frtcs.Size()) {
-    return E_FAIL;
-  }
+  if (!description) return E_FAIL;
+  const HRESULT read =
+      description->GetAllFunctionalResultToConnects(operand, frtcs, keys, owners, manageMode);
+  if (keys.Size() != frtcs.Size() || owners.Size() != frtcs.Size()) return E_FAIL;
   for (int i = 1; i <= frtcs.Size(); ++i) results.push_back({frtcs[i], operand, keys[i], owners[i]});
-  return S_OK;
+  return Failed(read) ? E_FAIL : S_OK;
 }
 
 ZORISpecObject_var ContributedFeature(ZORBaseUnknown* contribution) {

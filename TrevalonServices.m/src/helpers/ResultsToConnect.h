@@ -25,7 +25,7 @@ struct ResultToConnect {
 // TrevalonFRTCServices lists results of. E_FAIL, and no records, when the lists can't be read in step.
 HRESULT ReadResultsToConnect(ZORBaseUnknown* element, unsigned int manageMode,
                              std::vector<ResultToConnect>& results);
-// The same for one operand of an element with description.
+// The same for one operand of an element with description. When some results fail, the others are there.
 HRESULT ReadResultsToConnect(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                              unsigned int manageMode, std::vector<ResultToConnect>& results);
 

@@ -209,9 +209,7 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
 
   if (find.GetKind() == ZORFmFuncElemType_GlobalSpec) {
     using Specifications = TrevalonFunctionalSpecificationServices;
-    ZORBoolean exists = FALSE;
-    Specifications::SameGlobalFuncSpecAlreadyExist(father, element, exists);
-    if (exists) {
+    if (Says(&Specifications::SameGlobalFuncSpecAlreadyExist, father, element)) {
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion, father, element,
                             " Same Global Functional Specification already exist in Functional Body");
     }

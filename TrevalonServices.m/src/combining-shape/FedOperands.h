@@ -1,0 +1,28 @@
+// What a specification feeds: the results that ask for a contribution, and the contributions that stand. Both are
+// told by operand and owner, for a specification and its elementary ones may feed the same operand. Where
+// contributions go into elements inside a specification, only its own results count.
+#pragma once
+
+#include <vector>
+
+#include "ResultsToConnect.h"
+
+struct StandingContribution {
+  ZORISpecObject_var contribution;
+  ZORISpecObject_var owner;
+  ZORUnicodeString operand;
+  ZORBaseUnknown_var cfe;
+};
+
+class FedOperands {
+ public:
+  explicit FedOperands(ZORBaseUnknown* specification);
+
+  HRESULT ReadContributions(std::vector<StandingContribution>& standing) const;
+  // Empty when nobody knows the operand.
+  std::vector<ResultToConnect> GetResults(const ZORUnicodeString& operand) const;
+
+ private:
+  ZORBaseUnknown* m_specification;
+  ZORBoolean m_onlyOwn = FALSE;
+};

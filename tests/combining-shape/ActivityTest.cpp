@@ -1,0 +1,66 @@
+// What the designer changes on an inactive specification counts once it is active again.
+#include <gtest/gtest.h>
+
+#include <memory>
+
+#include "DesignedPart.h"
+#include "KeyNamed.h"
+#include "TrevalonActivityServices.h"
+#include "ZORBody.h"
+#include "ZORDynMassProperties3D.h"
+
+namespace {
+
+double VolumeOf(const DesignedPart& part) {
+  const ZORBody_var solid = part.GetSolid();
+  return solid ? std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, solid))
+                     ->GetVolume()
+               : 0;
+}
+
+TEST(Activity, WhatChangesMeanwhileCountsOnceTheSpecificationIsActiveAgain) {
+  DesignedPart part;
+  part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var block = part.AddBlock("Block", {40, 10, 40}, {50, 10, 0});
+  ASSERT_EQ(part.Update(), "");
+
+  const struct {
+    const char* operand;
+    double height, volume;
+  } changes[] = {{operand::Removed, 40, 56000}, {operand::Added, 40, 72000}, {operand::Removed, 5, 58000}};
+  for (const auto& change : changes) {
+    SCOPED_TRACE(change.volume);
+    DesignedPart::SetActive(block, false);
+    DesignedPart::SetOperand(block, change.operand);
+    DesignedPart::SetHeight(block, change.height);
+    ASSERT_EQ(part.Update(), "");
+    EXPECT_NEAR(VolumeOf(part), 60000, 1e-6);
+    DesignedPart::SetActive(block, true);
+    ASSERT_EQ(part.Update(), "");
+    EXPECT_NEAR(VolumeOf(part), change.volume, 1e-6);
+  }
+}
+
+// Else a specification with a few levels inside takes for ever.
+TEST(Activity, ReachesEachInnerElementOnce) {
+  DesignedPart part;
+  std::vector<ZORISpecObject_var> levels;
+  for (int i = 0; i < 12; ++i) {
+    levels.push_back(part.AddSpecification("TestHolder", "ContributionTests.feat", "", operand::Added));
+    if (i == 0) continue;
+    const ZORISpecAttrAccess_var outer(levels[i - 1]);
+    ASSERT_EQ(outer->SetSpecObject(KeyNamed(outer, "Inside"), levels[i]), S_OK);
+  }
+  for (const bool active : {false, true}) {
+    DesignedPart::SetActive(levels.front(), active);
+    for (const ZORISpecObject_var& level : levels) {
+      ZORBoolean isActive = FALSE;
+      TrevalonActivityServices::IsActive(level, isActive, ZORMbiActivity_Geometric);
+      EXPECT_EQ(isActive, active);
+      const ZORISpecAttrAccess_var access(level);
+      EXPECT_LE(access->GetInteger(KeyNamed(access, "Listings")), 4);
+    }
+  }
+}
+
+}  // namespace

@@ -1,0 +1,87 @@
+// A specification and its elementary ones each have a contribution for what they feed, also for the same operand.
+#include <gtest/gtest.h>
+
+#include "DesignedPart.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonServices.h"
+#include "ZORError.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmSearch.h"
+#include "ZORICFS.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalSpecification.h"
+
+namespace {
+
+using Services = TrevalonContributionServices;
+
+class Owners : public testing::Test {
+ protected:
+  // Operands fed by the block itself, and by its elementary specification.
+  std::pair<std::string, std::string> GetFed() const {
+    ZORListValZORISpecObject_var contributions, owners, frtcs;
+    EXPECT_EQ(Services::GetAllContributions(m_block, contributions, ZORFmSearch_Std, &owners, &frtcs), S_OK);
+    std::pair<std::string, std::string> fed;
+    for (int i = 1; i <= contributions.Size(); ++i) {
+      ZORUnicodeString operand;
+      TrevalonServices::GetOperandName(contributions[i], operand);
+      (owners[i] == m_block ? fed.first : fed.second) += operand.GetText();
+    }
+    return fed;
+  }
+  ZORIElementaryFunctionalSpecification_var MakeElementary() const {
+    ZORIElementaryFunctionalSpecification_var efs;
+    EXPECT_EQ(ZORIFunctionalSpecification_var(m_block)->CreateElementaryFuncSpec(
+                  operand::Added, "ContributionTests.feat", "TestElementary", &efs.Receive()),
+              S_OK);
+    return efs;
+  }
+
+  DesignedPart m_part;
+  const ZORISpecObject_var m_block = m_part.AddBlock("Block", {10, 10, 10}, {0, 0, 0});
+  const ZORIElementaryFunctionalSpecification_var m_elementary = MakeElementary();
+};
+
+TEST_F(Owners, HaveAContributionEach) {
+  const struct {
+    const char *own, *elementary;
+  } choices[] = {{operand::Added, operand::Added},
+                 {operand::Removed, operand::Added},
+                 {operand::Added, operand::Removed},
+                 {operand::Removed, operand::Removed},
+                 {operand::Added, operand::Added}};
+  for (const auto& [own, elementary] : choices) {
+    m_elementary->SetBucketName(elementary);
+    DesignedPart::SetOperand(m_block, own);
+    EXPECT_EQ(GetFed(), (std::pair<std::string, std::string>(own, elementary)));
+  }
+}
+
+TEST_F(Owners, LoseNoneButTheirOwn) {
+  DesignedPart::SetOperand(m_block, operand::Added);
+  ZORISpecObject_var result;
+  ASSERT_EQ(m_elementary->GetFRTC(&result.Receive()), S_OK);
+  EXPECT_EQ(Services::RemoveContribution(result, operand::Added, TRUE), S_OK);
+  EXPECT_EQ(GetFed(), (std::pair<std::string, std::string>(operand::Added, "")));
+}
+
+TEST_F(Owners, AreToldWhichOperandHasNoElement) {
+  ZORICFS_var cfs;
+  ZORIFunctionalBody_var(m_part.GetBody())->GetCFS(&cfs.Receive());
+  DesignedPart::SetOperand(m_block, operand::Added);
+  ZORISpecObject_var added;
+  ASSERT_EQ(TrevalonCFEServices::GetCFEByName(cfs, operand::Added, &added.Receive()), S_OK);
+  ZORListValZORBaseUnknown_var elements;
+  elements.Append(added);
+
+  m_elementary->SetBucketName(operand::Removed);
+  ZORError* error = nullptr;
+  EXPECT_TRUE(Failed(Services::ManageAllContributions(m_elementary, cfs, nullptr, ZORFmManageContribution_All,
+                                                      &elements, nullptr, nullptr, FALSE, &error)));
+  ASSERT_TRUE(error);
+  EXPECT_STREQ(error->GetMsgId(), "ZORFmERR_0129");
+  error->Flush();
+}
+
+}  // namespace
