@@ -110,6 +110,14 @@ class TrevalonServices {
   // Hides what the feature publishes, or leads the visitor along it.
   static HRESULT HideParms(ZORBaseUnknown* feature, ZORIVisitor* visitor = nullptr);
 
+  // --- Inputs that a specification does without while it is a ghost ---
+
+  // Its attributes that point at features no longer make it depend on them, but for the kept names; those of
+  // the further features neither. The feature remembers which ones.
+  static HRESULT SwapINAttributesToNeutral(ZORBaseUnknown* element, const ZORListValZORUnicodeString& kept,
+                                           const ZORListValZORBaseUnknown_var& further);
+  static HRESULT RestoreNeutralAttributeToIn(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& further);
+
  private:
   static HRESULT IsABasicFuncElem(ZORBaseUnknown* element, const ZORFmFuncElemType& type, ZORBoolean& basic);
   // Appends the combining-shape elements of the operands that the specification may connect to.

@@ -24,7 +24,6 @@
 #include "TrevalonUDFServices.h"
 #include "ZOREBuildFunctionalSubResultAdpt.h"
 #include "ZOREBuildQORGeomContributionAdpt.h"
-#include "ZOREFmGhostStatusFuncSpecAdpt.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
 
@@ -93,12 +92,12 @@ HRESULT ZOREBuildFunctionalSubResultAdpt::InternalBuild(const ZORMbiBuildType&, 
   return E_NOTIMPL;
 }
 
-HRESULT ZOREFmGhostStatusFmAdpt::SetGhostStatus0(ZORBaseUnknown*, ZORBoolean, ZORBoolean) {
-  return E_NOTIMPL;
+HRESULT TrevalonServices::SwapINAttributesToNeutral(ZORBaseUnknown*, const ZORListValZORUnicodeString&,
+                                                    const ZORListValZORBaseUnknown_var&) {
+  return S_OK;
 }
-HRESULT ZOREFmGhostStatusFuncSpecAdpt::SetGhostStatus(ZORBoolean) { return E_NOTIMPL; }
-HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown*, ZORBoolean) {
-  return E_NOTIMPL;
+HRESULT TrevalonServices::RestoreNeutralAttributeToIn(ZORBaseUnknown*, ZORListValZORBaseUnknown_var&) {
+  return S_OK;
 }
 
 HRESULT TrevalonBuildServices::InitializeFastRunContext(

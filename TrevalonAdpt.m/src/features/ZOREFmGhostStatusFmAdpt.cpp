@@ -3,7 +3,10 @@
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "InternalStatusBits.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonInternalStatusServices.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
 
 HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus(ZORBoolean& ghost) const {
   ghost = TRUE;
@@ -28,6 +31,22 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus0(ZORBoolean& ghost) const {
   const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(GetImpl(), status);
   if (Succeeded(code)) ghost = HasFlags(status, status_bit::Ghost);
   return code;
+}
+
+HRESULT ZOREFmGhostStatusFmAdpt::SetGhostStatus0(ZORBaseUnknown* element, ZORBoolean ghost,
+                                                 ZORBoolean markNotUpToDate) {
+  if (!element) return ArgumentError();
+  const unsigned int link =
+      ghost ? ZORFmOptimizeLinkContributionToFRTCMode_Ghost : ZORFmOptimizeLinkContributionToFRTCMode_UnGhost;
+  if (Failed(TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(element, nullptr,
+                                                                                       link))) {
+    return E_FAIL;
+  }
+  const HRESULT switched =
+      TrevalonInternalStatusServices::ForceInternalStatusBit(element, status_bit::Ghost, ghost);
+  if (switched != S_OK) return switched == S_FALSE ? S_FALSE : E_FAIL;
+  if (markNotUpToDate && Failed(TrevalonBasicServices::SwapNotUpToDate(element))) return E_FAIL;
+  return ManageGhostModification0(element, ghost);
 }
 
 HRESULT ZOREFmGhostStatusFmAdpt::GetAllAggregatedElementGhostStatus0(
