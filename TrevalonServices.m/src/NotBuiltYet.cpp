@@ -11,7 +11,6 @@
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
-#include "TrevalonGhostServices.h"
 #include "TrevalonIHInternalServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
@@ -192,10 +191,6 @@ HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnk
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                                          const ZORIFmInit::FMAggregation&) {
-  return E_NOTIMPL;
-}
 HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
                                                         ZORBaseUnknown*, const ZORIFmInit::FMAggregation&,
                                                         ZORListValZORBaseUnknown_var*) {

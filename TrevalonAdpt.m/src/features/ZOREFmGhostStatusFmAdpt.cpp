@@ -1,11 +1,9 @@
 #include "ZOREFmGhostStatusFmAdpt.h"
 
 #include "ArgumentError.h"
-#include "Flags.h"
-#include "InternalStatusBits.h"
+#include "GhostMark.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
-#include "TrevalonInternalStatusServices.h"
 #include "ZORFmOptimizeLinkContributionToFRTCMode.h"
 
 HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus(ZORBoolean& ghost) const {
@@ -51,15 +49,5 @@ HRESULT ZOREFmGhostStatusFmAdpt::SetGhostStatus0(ZORBaseUnknown* element, ZORBoo
 
 HRESULT ZOREFmGhostStatusFmAdpt::GetAllAggregatedElementGhostStatus0(
     ZORBaseUnknown* element, FMAllAggregatedElementGhostStatus& status) const {
-  if (!element) return E_INVALIDARG;
-  status = FMAllAggregatedElementGhostStatus_NoGhost;
-  unsigned int bits = 0;
-  const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(element, bits);
-  if (Failed(code)) return code;
-  if (HasFlags(bits, status_bit::AllGhost)) {
-    status = FMAllAggregatedElementGhostStatus_Ghost;
-  } else if (HasFlags(bits, status_bit::MixedGhost)) {
-    status = FMAllAggregatedElementGhostStatus_Mixed;
-  }
-  return code;
+  return element ? ReadGhostMark(element, status) : E_INVALIDARG;
 }
