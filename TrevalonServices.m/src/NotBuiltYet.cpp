@@ -74,6 +74,12 @@ HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZO
   return E_NOTIMPL;
 }
 
+HRESULT TrevalonMMLServices::GetAttrKeyForInput(ZORBaseUnknown*, ZORBoolean, ZORISpecAttrAccess** access,
+                                                ZORISpecAttrKey** key) {
+  *access = nullptr;
+  *key = nullptr;
+  return E_NOTIMPL;
+}
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
 
