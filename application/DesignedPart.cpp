@@ -8,6 +8,7 @@
 #include "PrismShape.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonFunctionalSetServices.h"
+#include "TrevalonGhostServices.h"
 #include "ZORBody.h"
 #include "ZORError.h"
 #include "ZORFeatureContainer.h"
@@ -159,6 +160,15 @@ void DesignedPart::Remove(const ZORISpecObject_var& feature) {
   ZORISpecObject_var father;
   feature->GetFather(father.Receive());
   father->Remove(feature, 0);
+}
+
+void DesignedPart::WorkOn(std::initializer_list<ZORISpecObject_var> blocks) {
+  ZORListValZORBaseUnknown_var selection, changed, marked;
+  for (const ZORISpecObject_var& block : blocks) selection.Append(block);
+  if (!selection.Size()) selection.Append(m_body);
+  Demand(TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
+                                                  ZORFmGhostFuncBodyMngt_OneBody, changed, marked),
+         "Local work is refused.");
 }
 
 ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {

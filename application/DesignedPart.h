@@ -45,6 +45,9 @@ class DesignedPart {
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
 
+  // Only these are worked on, the others are ghosts; none: all are worked on again.
+  void WorkOn(std::initializer_list<ZORISpecObject_var> blocks);
+
   // In the body, or in another set.
   ZORISpecObject_var AddSet(const ZORISpecObject_var& father = {});
   static void MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block);
