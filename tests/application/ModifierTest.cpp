@@ -70,6 +70,10 @@ TEST_F(Modifiers, TakeThePlaceOfWhatTheyModify) {
   EXPECT_EQ(ZORIFmLocalModifier_var(Find("Cap"))->UnsetModifiedFeature(nullptr), S_OK);
   DesignedPart::SetActive(Find("Boss"), true);
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);  // the cap is inside the boss
+  DesignedPart::Modify(Find("Boss"), Find("Cap"));
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+  DesignedPart::Remove(Find("Cap"));
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
 }
 
 TEST_F(Modifiers, FormNoLoop) {
@@ -93,6 +97,25 @@ TEST_F(Modifiers, FormNoLoop) {
   EXPECT_TRUE(isModified);
   EXPECT_EQ(ChainOf(base), "Base Cap Lid");
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+}
+
+TEST_F(Modifiers, ThatADocumentHoldsInALoopAreFollowedOnce) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10);
+  const auto point = [](const ZORISpecObject_var& modifier, const ZORISpecObject_var& feature) {
+    const ZORISpecAttrAccess_var access(modifier);
+    EXPECT_EQ(access->SetSpecObject(KeyNamed(access, "GoxFeatureTarget"), feature), S_OK);
+  };
+  point(cap, lid);
+  point(lid, cap);
+  EXPECT_EQ(ChainOf(cap), "Cap Lid");
+  ZORIFmLocalModifier_var last;
+  ZORIFmLocalModifierMngt_var root;
+  OwnedList<ZORListValZORBaseUnknown_var> modified;
+  const ZORIFmLocalModifier_var modifier(cap);
+  EXPECT_EQ(modifier->GetFinalLocalModifier(&last.Receive()), S_OK);
+  EXPECT_EQ(modifier->GetRootModifiedFeature(&root.Receive()), S_OK);
+  EXPECT_EQ(modifier->GetAllModifiedFeatures(modified.Receive()), S_OK);
+  EXPECT_NE(Update(), "");
 }
 
 TEST_F(Modifiers, ChangePlacesInTheirChain) {
