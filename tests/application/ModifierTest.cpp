@@ -76,6 +76,13 @@ TEST_F(Modifiers, TakeThePlaceOfWhatTheyModify) {
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
 }
 
+TEST_F(Modifiers, DoNothingInAnotherBody) {
+  const ZORISpecObject_var cap = Make("PrismModifier", "Prisms.feat");
+  EXPECT_EQ(CreateBody()->AddFunctionalChild(cap), S_OK);
+  EXPECT_EQ(Append(cap, m_boss), S_OK);
+  EXPECT_EQ(ChainOf(m_boss), "Boss");
+}
+
 TEST_F(Modifiers, FormNoLoop) {
   const ZORISpecObject_var base = AddCap("Base", 30), cap = AddCap("Cap", 20), lid = AddCap("Lid", 10);
   EXPECT_EQ(Append(cap, base), S_OK);
