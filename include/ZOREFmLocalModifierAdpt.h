@@ -16,7 +16,6 @@ class ZOREFmLocalModifierAdpt : public ZORIFmLocalModifier {
   HRESULT GetRootModifiedFeature(ZORIFmLocalModifierMngt** root) const override;
   HRESULT GetPreviousLocalModifier(ZORIFmLocalModifier** previous) const override;
   HRESULT GetNextLocalModifier(ZORIFmLocalModifier** next) const override;
-  // When this modifier is modified itself, the result is the last modifier of its chain.
   HRESULT AppendInLocalModifierChain(ZORIFmLocalModifierMngt* feature,
                                      ZORIFmLocalModifierMngt** result) override;
   HRESULT InsertInLocalModifierChain(ZORIFmLocalModifierMngt* feature, ZORMbiPositionForInsertion position,
