@@ -8,6 +8,7 @@
 #include "PrismShape.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonFunctionalSetServices.h"
+#include "TrevalonGhostServices.h"
 #include "ZORBody.h"
 #include "ZORError.h"
 #include "ZORFeatureContainer.h"
@@ -15,6 +16,8 @@
 #include "ZORI3DGeometricalElement.h"
 #include "ZORICFS.h"
 #include "ZORIFmFunctionalView.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
@@ -102,7 +105,23 @@ ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* 
 
 ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, const Triple& corner,
                                           const char* operand) {
-  const ZORISpecObject_var block = AddSpecification("PrismSpecification", "Prisms.feat", name, operand);
+  return AddPrism("PrismSpecification", name, size, corner, operand);
+}
+
+ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& size, const Triple& corner) {
+  return AddPrism("PrismModifier", name, size, corner, operand::Added);
+}
+
+void DesignedPart::Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier) {
+  ZORIFmLocalModifierMngt_var last;
+  Demand(ZORIFmLocalModifier_var(modifier)->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(block),
+                                                                       &last.Receive()),
+         "The block can't be modified.");
+}
+
+ZORISpecObject_var DesignedPart::AddPrism(const char* type, const char* name, const Triple& size,
+                                          const Triple& corner, const char* operand) {
+  const ZORISpecObject_var block = AddSpecification(type, "Prisms.feat", name, operand);
   Set(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
   SetCorner(block, corner);
   SetHeight(block, size.z);
@@ -141,6 +160,15 @@ void DesignedPart::Remove(const ZORISpecObject_var& feature) {
   ZORISpecObject_var father;
   feature->GetFather(father.Receive());
   father->Remove(feature, 0);
+}
+
+void DesignedPart::WorkOn(std::initializer_list<ZORISpecObject_var> blocks) {
+  ZORListValZORBaseUnknown_var selection, changed, marked;
+  for (const ZORISpecObject_var& block : blocks) selection.Append(block);
+  if (!selection.Size()) selection.Append(m_body);
+  Demand(TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
+                                                  ZORFmGhostFuncBodyMngt_OneBody, changed, marked),
+         "Local work is refused.");
 }
 
 ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {

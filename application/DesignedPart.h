@@ -33,6 +33,10 @@ class DesignedPart {
                                       const char* operand);
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
                               const char* operand = operand::Added);
+  // Takes the place of the blocks that it modifies.
+  ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner);
+  // Raises std::runtime_error when one of them refuses.
+  static void Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
   static void SetHeight(const ZORISpecObject_var& block, double height);
   static void SetCorner(const ZORISpecObject_var& block, const Triple& corner);
   static void SetOperand(const ZORISpecObject_var& block, const char* operand);
@@ -40,6 +44,9 @@ class DesignedPart {
   // The block is updated after the other one; null: after none.
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
+
+  // Only these are worked on, the others are ghosts; none: all are worked on again.
+  void WorkOn(std::initializer_list<ZORISpecObject_var> blocks);
 
   // In the body, or in another set.
   ZORISpecObject_var AddSet(const ZORISpecObject_var& father = {});
@@ -63,6 +70,9 @@ class DesignedPart {
   ZORISpecObject_var GetBody() const { return m_body; }
 
  private:
+  ZORISpecObject_var AddPrism(const char* type, const char* name, const Triple& size, const Triple& corner,
+                              const char* operand);
+
   ZORDocument* m_document = nullptr;
   ZORIFunctionalBody_var m_body;
 };

@@ -132,6 +132,13 @@ class TrevalonFunctionalSpecificationServices {
                                     ZORListValZORBaseUnknown_var* efs, ZORListValZORBaseUnknown_var& visited);
   static HRESULT GetEFSStatus(ZORBaseUnknown* efs, unsigned int& status);
 
+  // Whether the element stands among the modified features of that modifier, wherever the two lie. S_FALSE when
+  // it modifies nothing.
+  static HRESULT IsModifiedBy(ZORBaseUnknown* element, ZORBaseUnknown* modifier, ZORBoolean& isModified);
+  // What the tree shows at the end of the element's chain of modifiers, the first one where there are several.
+  // E_FAIL when nothing modifies it.
+  static HRESULT GetVisibleFinalModifier(ZORBaseUnknown* element, ZORISpecObject** modifier);
+
  private:
   // These append, to a list that is made when null, what is of the kind.
   static HRESULT GetAllFunctionalSpecifications(const ZORListValZORBaseUnknown_var& candidates,

@@ -12,7 +12,6 @@
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
-#include "TrevalonGhostServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
@@ -24,7 +23,6 @@
 #include "TrevalonUDFServices.h"
 #include "ZOREBuildFunctionalSubResultAdpt.h"
 #include "ZOREBuildQORGeomContributionAdpt.h"
-#include "ZOREFmGhostStatusFuncSpecAdpt.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
 
@@ -82,6 +80,12 @@ HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZO
   return E_NOTIMPL;
 }
 
+HRESULT TrevalonMMLServices::GetAttrKeyForInput(ZORBaseUnknown*, ZORBoolean, ZORISpecAttrAccess** access,
+                                                ZORISpecAttrKey** key) {
+  *access = nullptr;
+  *key = nullptr;
+  return E_NOTIMPL;
+}
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
 
@@ -96,14 +100,6 @@ HRESULT ZOREBuildFunctionalSubResultAdpt::InternalBuild(const ZORMbiBuildType&, 
                                                         ZORMfErrUpdate*& error,
                                                         ZORListValZORBaseUnknown_var**) {
   error = nullptr;
-  return E_NOTIMPL;
-}
-
-HRESULT ZOREFmGhostStatusFmAdpt::SetGhostStatus0(ZORBaseUnknown*, ZORBoolean, ZORBoolean) {
-  return E_NOTIMPL;
-}
-HRESULT ZOREFmGhostStatusFuncSpecAdpt::SetGhostStatus(ZORBoolean) { return E_NOTIMPL; }
-HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown*, ZORBoolean) {
   return E_NOTIMPL;
 }
 
@@ -176,10 +172,6 @@ HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnk
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                                          const ZORIFmInit::FMAggregation&) {
-  return E_NOTIMPL;
-}
 HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
                                                         ZORBaseUnknown*, const ZORIFmInit::FMAggregation&,
                                                         ZORListValZORBaseUnknown_var*) {
