@@ -39,19 +39,21 @@ ZORIFunctionalSpecification_var SpecificationPointingAt(ZORISpecObject& tool) {
   return nullptr;
 }
 
-// E_FAIL when it can't be told, S_OK without tool when there is none.
+// S_OK without tool when there is none.
 HRESULT FirstToolOfChain(ZORBaseUnknown* element, ZORIBasicTool_var& tool) {
   ZORIFunctionalBody_var body;
   ZORISpecObject_var found;
-  if (Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive()))) {
-    const HRESULT code =
-        TrevalonBasicServices::GetMasterFatherTool(element, &found.Receive(), ZORMbiToolType_SolidBody);
-    tool = found;
-    return code;
+  HRESULT code = TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive());
+  if (Failed(code)) {
+    code = TrevalonBasicServices::GetMasterFatherTool(element, &found.Receive(), ZORMbiToolType_SolidBody);
+  } else {
+    ZORBoolean created = FALSE;
+    if (!body) return E_FAIL;
+    code = TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
+        body, &found.Receive(), ZORFmCreationMode_Retrieve, created, "", nullptr);
   }
-  if (!body) return E_FAIL;
-  tool = ToolOfResult(body);
-  return tool ? S_OK : E_FAIL;
+  tool = found;
+  return code;
 }
 
 }  // namespace
