@@ -9,6 +9,7 @@
 #include "PrismShape.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonFunctionalSetServices.h"
+#include "TrevalonGhostServices.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
 #include "ZORError.h"
@@ -17,6 +18,8 @@
 #include "ZORI3DGeometricalElement.h"
 #include "ZORICFS.h"
 #include "ZORIFmFunctionalView.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
@@ -125,8 +128,24 @@ void DesignedPart::AddResult(const ZORISpecObject_var& specification, const char
 
 ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, const Triple& corner,
                                           const char* operand, const ZORISpecObject_var& father) {
-  const ZORISpecObject_var block =
-      AddSpecification("PrismSpecification", "Prisms.feat", name, operand, father);
+  return AddPrism("PrismSpecification", name, size, corner, operand, father);
+}
+
+ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& size, const Triple& corner) {
+  return AddPrism("PrismModifier", name, size, corner, operand::Added, nullptr);
+}
+
+void DesignedPart::Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier) {
+  ZORIFmLocalModifierMngt_var last;
+  Demand(ZORIFmLocalModifier_var(modifier)->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(block),
+                                                                       &last.Receive()),
+         "The block can't be modified.");
+}
+
+ZORISpecObject_var DesignedPart::AddPrism(const char* type, const char* name, const Triple& size,
+                                          const Triple& corner, const char* operand,
+                                          const ZORISpecObject_var& father) {
+  const ZORISpecObject_var block = AddSpecification(type, "Prisms.feat", name, operand, father);
   Set(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
   SetCorner(block, corner);
   SetHeight(block, size.z);
@@ -164,6 +183,15 @@ void DesignedPart::Remove(const ZORISpecObject_var& feature) {
   ZORISpecObject_var father;
   feature->GetFather(father.Receive());
   father->Remove(feature, 0);
+}
+
+void DesignedPart::WorkOn(std::initializer_list<ZORISpecObject_var> blocks) {
+  ZORListValZORBaseUnknown_var selection, changed, marked;
+  for (const ZORISpecObject_var& block : blocks) selection.Append(block);
+  if (!selection.Size()) selection.Append(m_body);
+  Demand(TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
+                                                  ZORFmGhostFuncBodyMngt_OneBody, changed, marked),
+         "Local work is refused.");
 }
 
 ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {

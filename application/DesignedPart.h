@@ -46,6 +46,10 @@ class DesignedPart {
   static void AddResult(const ZORISpecObject_var& specification, const char* operand);
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
                               const char* operand = operand::Added, const ZORISpecObject_var& father = {});
+  // Takes the place of the blocks that it modifies.
+  ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner);
+  // Raises std::runtime_error when one of them refuses.
+  static void Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
   static void SetHeight(const ZORISpecObject_var& block, double height);
   static void SetCorner(const ZORISpecObject_var& block, const Triple& corner);
   static void SetOperand(const ZORISpecObject_var& block, const char* operand);
@@ -53,6 +57,9 @@ class DesignedPart {
   // The block is updated after the other one; null: after none.
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
+
+  // Only these are worked on, the others are ghosts; none: all are worked on again.
+  void WorkOn(std::initializer_list<ZORISpecObject_var> blocks);
 
   // In a body, or in another set.
   ZORISpecObject_var AddSet(const ZORISpecObject_var& father = {});
@@ -79,6 +86,9 @@ class DesignedPart {
   ZORISpecObject_var GetBody() const { return m_body; }
 
  private:
+  ZORISpecObject_var AddPrism(const char* type, const char* name, const Triple& size, const Triple& corner,
+                              const char* operand, const ZORISpecObject_var& father);
+
   ZORDocument* m_document = nullptr;
   ZORISpecObject_var m_body;  // the one made first
 };
