@@ -79,6 +79,25 @@ TEST_F(LocalWork, ShowsWhatAGhostModifies) {
   EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
 }
 
+TEST_F(LocalWork, LetsGhostsWaitForNothing) {
+  DesignedPart::SetNeeded(m_boss, m_rib);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  const auto stampOf = [](const ZORISpecObject_var& block) { return block->GetUpdateStamp(); };
+  EXPECT_EQ(Work({m_plate, m_rib}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 106000, 1e-6);
+  const int stamp = stampOf(m_boss);
+  DesignedPart::SetHeight(m_rib, 20);
+  EXPECT_NEAR(UpdatedVolume(), 112000, 1e-6);
+  EXPECT_EQ(stampOf(m_boss), stamp);
+
+  EXPECT_EQ(Work({m_body}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 125000, 1e-6);
+  const int local = stampOf(m_boss);
+  DesignedPart::SetHeight(m_rib, 10);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_NE(stampOf(m_boss), local);
+}
+
 TEST_F(LocalWork, MarksTheSetsByAllThatTheyHold) {
   EXPECT_EQ(Work({m_outer}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
   EXPECT_EQ(Marks(), "some all all");
