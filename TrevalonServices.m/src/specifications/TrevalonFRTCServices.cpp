@@ -9,6 +9,8 @@
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
+#include "Says.h"
+#include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFRTCInternalServices.h"
@@ -289,6 +291,10 @@ HRESULT TrevalonFRTCServices::RemoveFRTCs(ZORBaseUnknown* specification,
     } else {
       result = E_FAIL;
     }
+  }
+  // The next update tells what is missing, unless the specification is left out.
+  if (Says(&TrevalonActivityServices::IsActive, specification, ZORMbiActivity_Default)) {
+    TrevalonBasicServices::SwapNotUpToDate(specification);
   }
   return result;
 }
