@@ -185,7 +185,7 @@ void DesignedPart::Remove(const ZORISpecObject_var& feature) {
   father->Remove(feature, 0);
 }
 
-void DesignedPart::WorkOn(std::initializer_list<ZORISpecObject_var> blocks) {
+void DesignedPart::WorkOn(const std::vector<ZORISpecObject_var>& blocks) {
   ZORListValZORBaseUnknown_var selection, changed, marked;
   for (const ZORISpecObject_var& block : blocks) selection.Append(block);
   if (!selection.Size()) selection.Append(m_body);

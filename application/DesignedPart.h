@@ -58,8 +58,9 @@ class DesignedPart {
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
 
-  // Only these are worked on, the others are ghosts; none: all are worked on again.
-  void WorkOn(std::initializer_list<ZORISpecObject_var> blocks);
+  // Only these blocks of a body are worked on, its others are ghosts. A body: all of it is worked on again; none
+  // means the first one.
+  void WorkOn(const std::vector<ZORISpecObject_var>& blocks);
 
   // In a body, or in another set.
   ZORISpecObject_var AddSet(const ZORISpecObject_var& father = {});
