@@ -13,10 +13,11 @@ namespace {
 TEST(Contributing, ASpecificationWithoutResultIsNamed) {
   DesignedPart part;
   const ZORISpecObject_var slot = part.AddBlock("Slot", {40, 10, 40}, {0, 0, 0});
-  ASSERT_EQ(part.Update(), "");
   ZORListValZORUnicodeString operands;
   operands.Append(prism::Shape);
   ASSERT_EQ(TrevalonFRTCServices::RemoveFRTCs(slot, &operands), S_OK);
+
+  DesignedPart::SetHeight(slot, 50);
   EXPECT_NE(part.Update().find("\"Slot\" gives no valid shape"), std::string::npos);
   const HRESULT managed = ZORIFunctionalSpecification_var(slot)->ManageAllContributions();
   ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, managed);

@@ -9,9 +9,8 @@
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
-#include "Says.h"
-#include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -287,14 +286,11 @@ HRESULT TrevalonFRTCServices::RemoveFRTCs(ZORBaseUnknown* specification,
     ZORISpecObject_var frtc;
     GetFunctionalResultToConnect(specification, operand, &frtc.Receive());
     if (frtc) {
+      TrevalonContributionServices::RemoveContribution(frtc, "", TRUE);  // else its shape stays in the solid
       TrevalonBasicServices::RemoveFeature(frtc);
     } else {
       result = E_FAIL;
     }
-  }
-  // The next update tells what is missing, unless the specification is left out.
-  if (Says(&TrevalonActivityServices::IsActive, specification, ZORMbiActivity_Default)) {
-    TrevalonBasicServices::SwapNotUpToDate(specification);
   }
   return result;
 }
