@@ -28,6 +28,11 @@ class ZOREFunctionalSpecificationDescriptionShowyPrism
   static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"ShowyPrism"}};
   static inline unsigned int s_behavior = 0;
 
+  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
+    catalog = "ZORWNTCFS.feat";
+    type = "ThinPrtCFS";
+    return S_OK;
+  }
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     operands.Append(operand::Added);
     return S_OK;
@@ -156,27 +161,60 @@ TEST_F(SubResults, OneWithABodyOfItsOwnFollowsToo) {
   }
 }
 
-TEST_F(SubResults, TheirOwnerTellsWhereTheyGo) {
-  const ZORISpecObject_var showy =
-      m_designed->AddSpecification("ShowyPrism", "SubResultTests.feat", "Showy", operand::Added);
-  const ZORIFunctionalSpecification_var specification(showy);
-  const auto add = [&](const char* type, unsigned int behavior) {
+class ShowySubResults : public SubResults {
+ protected:
+  ~ShowySubResults() override { Showy::s_behavior = 0; }
+  ZORISpecObject_var Add(const char* type, unsigned int behavior) const {
     Showy::s_behavior = behavior;
     ZORIFunctionalSubResult_var made;
-    EXPECT_EQ(specification->GenerateFunctionalSubResult(operand::Added, "TrevalonFeatures.feat", type,
-                                                         &made.Receive()),
+    EXPECT_EQ(ZORIFunctionalSpecification_var(m_showy)->GenerateFunctionalSubResult(
+                  operand::Added, "TrevalonFeatures.feat", type, &made.Receive()),
               S_OK);
-    return FatherOf(made);
+    return made;
+  }
+
+  const ZORISpecObject_var m_showy =
+      m_designed->AddSpecification("ShowyPrism", "SubResultTests.feat", "Showy", operand::Added);
+};
+
+TEST_F(ShowySubResults, GoWhereTheirOwnerWantsThem) {
+  const auto toolOf = [&](unsigned int behavior) {
+    return FatherOf(Add("FunctionalSubResultQORGeom", behavior));
   };
-  const ZORISpecObject_var empty =
-      add("FunctionalSubResultQORGeom", ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInEmptyTool);
-  const ZORISpecObject_var shared =
-      add("FunctionalSubResultQORGeom", ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInTool);
-  EXPECT_TRUE(FatherOf(empty) && FatherOf(empty) == FatherOf(shared));
-  EXPECT_FALSE(empty == shared);
+  const ZORISpecObject_var own = toolOf(ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInEmptyTool);
+  const ZORISpecObject_var shared = toolOf(ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInTool);
+  EXPECT_TRUE(FatherOf(own) && FatherOf(own) == FatherOf(shared));
+  EXPECT_FALSE(own == shared);
   EXPECT_FALSE(ZORIFunctionalSet_var(shared));
-  EXPECT_TRUE(add("FunctionalSubResultQORGeom", 0) == shared);
-  Showy::s_behavior = 0;
+  EXPECT_TRUE(toolOf(0) == shared);
+}
+
+TEST_F(ShowySubResults, MayBeNeededThoughEachUpdateOfTheBodyUpdatesThem) {
+  ZORListValdouble square;
+  for (const double each : {0, 0, 5, 0, 5, 5, 0, 5}) square.Append(each);
+  ZORISpecAttrAccess_var(m_showy)->SetListDouble(Attribute(m_showy, prism::Profile).key, square);
+  const ZORISpecObject_var forced =
+      Add("FunctionalSubResultSolid",
+          ZORFmFuncSubResultBehavior_ForceAutoUpdate | ZORFmFuncSubResultBehavior_ForceToolAggregatorUpdate);
+  DesignedPart::SetNeeded(m_slot, forced);
+  for (const double height : {10, 20}) {
+    SetHeight(m_showy, height);
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(VolumeOf(forced), 25 * height, 1e-6);
+  }
+}
+
+TEST_F(SubResults, OneGoesIntoAnOrderedSetButNotIntoAPlainOne) {
+  for (const auto& [type, expected] : {std::pair{ZORMbiToolType_OrderedGeometricalSet, S_OK},
+                                       std::pair{ZORMbiToolType_GeometricalSet, E_FAIL}}) {
+    ZORISpecObject_var set;
+    TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, type, FALSE, &set.Receive());
+    ZORIFunctionalSubResult_var made;
+    EXPECT_EQ(Shape()->GenerateFunctionalSubResult(operand::Added, set, ZORMbiPositionForInsertion_Inside,
+                                                   &made.Receive()),
+              expected);
+    EXPECT_EQ(FatherOf(FatherOf(made)) == set, expected == S_OK);
+  }
 }
 
 TEST_F(SubResults, AnotherOwnerTakesOneOver) {

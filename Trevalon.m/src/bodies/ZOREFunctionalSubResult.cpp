@@ -15,15 +15,6 @@
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIFunctionalSubResult.h"
 
-namespace {
-
-HRESULT UpdateAnew(ZORBaseUnknown* feature) {
-  if (Failed(TrevalonBasicServices::SwapNotUpToDate(feature))) return E_FAIL;
-  return TrevalonBasicServices::UpdateWithoutError(feature, nullptr, TRUE);
-}
-
-}  // namespace
-
 class ZOREFunctionalSubResult : public ZORExtension<ZOREFunctionalSubResult, ZORIFunctionalSubResult> {
  public:
   static constexpr ZORClassInfo Info{
@@ -82,12 +73,19 @@ class ZOREFunctionalSubResult : public ZORExtension<ZOREFunctionalSubResult, ZOR
   }
 
  private:
+  // One that is up to date stays as it is. Else whoever needs it is updated again, and with it the functional
+  // body, without end.
   HRESULT UpdateIfForced(unsigned int behavior) {
+    using Basic = TrevalonBasicServices;
     if (!HasFlags(behavior, ZORFmFuncSubResultBehavior_ForceAutoUpdate)) return S_FALSE;
-    if (Failed(UpdateAnew(this))) return E_FAIL;
-    if (!HasFlags(behavior, ZORFmFuncSubResultBehavior_ForceToolAggregatorUpdate)) return S_OK;
+    if (Says(&Basic::IsUpToDate, this)) return S_OK;
+    if (Failed(Basic::UpdateWithoutError(this, nullptr, TRUE))) return E_FAIL;
     const ZORISpecObject_var tool = FatherOf(this);
-    return Says(&TrevalonBasicServices::IsASolidBody, tool) ? UpdateAnew(tool) : S_OK;
+    if (!HasFlags(behavior, ZORFmFuncSubResultBehavior_ForceToolAggregatorUpdate) ||
+        !Says(&Basic::IsASolidBody, tool)) {
+      return S_OK;
+    }
+    return Failed(Basic::SwapNotUpToDate(tool)) ? E_FAIL : Basic::UpdateWithoutError(tool, nullptr, TRUE);
   }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSubResult, ZOREFunctionalSubResult)
