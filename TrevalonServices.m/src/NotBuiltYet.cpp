@@ -17,7 +17,6 @@
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
-#include "TrevalonOmxAnyBasicServices.h"
 #include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
@@ -123,13 +122,6 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::IsAnInternalFunctionalE
 HRESULT TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(
     ZORBaseUnknown*, ZORListValZORBaseUnknown_var*& list) {
   list = nullptr;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonOmxAnyBasicServices::ConvertScopeIdToOmxAny(const unsigned int&, ZOROmxAny&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonOmxAnyBasicServices::SetOmxAny(const ZORUnicodeString&, const ZOROmxAny&, ZOROmxAny&) {
   return E_NOTIMPL;
 }
 
