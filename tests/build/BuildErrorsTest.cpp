@@ -153,16 +153,26 @@ TEST_F(TwoResults, AFailureAtFirstEndsTheBuild) {
   EXPECT_EQ(calls, 1);
 }
 
-TEST_F(TwoResults, AFailureAfterASuccessIsKeptAsTheError) {
+TEST_F(TwoResults, AFailureAfterASuccessKeepsTheLastGoodSolid) {
+  const Block boss = m_chain.Add({20, 20, 20}, {10, 10, 10});
+  ASSERT_EQ(m_chain.Update(), "");
+  boss.Resize({20, 20, 30});
+  m_block.Resize({100, 60, 20});
   m_block.SetFault([&](ZORBaseUnknown* frtc, ZORTopData* data, ZORBody_var& body) {
-    return m_block.GetResult() == frtc ? HasNothingToMake(frtc, data, body) : TellsTheCause(frtc, data, body);
+    if (m_second == frtc) return TellsTheCause(frtc, data, body);
+    body = MakePrism(m_block.GetSpecification(), ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc)),
+                     data);
+    return S_OK;
   });
-  m_chain.Update();
-  EXPECT_TRUE(Contains(m_block.GetError(), Cause));
+  for (int update = 0; update < 2; ++update) {
+    EXPECT_TRUE(Contains(m_chain.Update(), Cause));
+    EXPECT_TRUE(Contains(m_block.GetError(), Cause));
+    EXPECT_NEAR(m_chain.GetVolume(), 68000, 1e-6);
+  }
   m_block.Repair();
   EXPECT_EQ(m_chain.Update(), "");
   EXPECT_EQ(m_block.GetError(), "");
-  EXPECT_TRUE(HasBody(m_block.GetResult()));
+  EXPECT_NEAR(m_chain.GetVolume(), 128000, 1e-6);
   EXPECT_TRUE(HasBody(m_second));
 }
 

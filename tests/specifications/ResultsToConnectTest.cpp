@@ -221,8 +221,14 @@ TEST_F(ResultsToConnect, AnElementarySpecificationWorksOnTheBodyOfItsContext) {
   ZORISpecAttrKey_var key;
   EFS::GetElementaryFuncSpecInputContextAttrKey(efs, &key.Receive());
   ZORISpecAttrAccess_var(efs)->UnsetValue(key);
-  EXPECT_NE(Update(efs), "");
-  EXPECT_TRUE(ZORMbiErrorServices::GetUpdateError(dressup));
+  const std::string cause = Update(efs);
+  EXPECT_NE(cause, "");
+  EXPECT_FALSE(ZORMbiErrorServices::GetUpdateError(efs));
+  for (const ZORISpecObject_var& updated : {efs, dressup}) {  // whose turn comes later
+    EXPECT_EQ(Update(updated), cause);
+    ASSERT_TRUE(ZORMbiErrorServices::GetUpdateError(dressup));
+    EXPECT_EQ(ZORMbiErrorServices::GetUpdateError(dressup)->GetNLSMessage().GetText(), cause);
+  }
   EFS::SetElementaryFuncSpecInputContextAttribute(efs, context, nullptr);
   EXPECT_EQ(Update(efs), "");
   EXPECT_FALSE(ZORMbiErrorServices::GetUpdateError(dressup));

@@ -1,9 +1,10 @@
 #include "ZOREFmGhostStatusFmAdpt.h"
 
 #include "ArgumentError.h"
-#include "Flags.h"
-#include "InternalStatusBits.h"
-#include "TrevalonInternalStatusServices.h"
+#include "GhostMark.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
 
 HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus(ZORBoolean& ghost) const {
   ghost = TRUE;
@@ -30,17 +31,23 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus0(ZORBoolean& ghost) const {
   return code;
 }
 
+HRESULT ZOREFmGhostStatusFmAdpt::SetGhostStatus0(ZORBaseUnknown* element, ZORBoolean ghost,
+                                                 ZORBoolean markNotUpToDate) {
+  if (!element) return ArgumentError();
+  const unsigned int link =
+      ghost ? ZORFmOptimizeLinkContributionToFRTCMode_Ghost : ZORFmOptimizeLinkContributionToFRTCMode_UnGhost;
+  if (Failed(TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(element, nullptr,
+                                                                                       link))) {
+    return E_FAIL;
+  }
+  const HRESULT switched =
+      TrevalonInternalStatusServices::ForceInternalStatusBit(element, status_bit::Ghost, ghost);
+  if (switched != S_OK) return switched == S_FALSE ? S_FALSE : E_FAIL;
+  if (markNotUpToDate && Failed(TrevalonBasicServices::SwapNotUpToDate(element))) return E_FAIL;
+  return ManageGhostModification0(element, ghost);
+}
+
 HRESULT ZOREFmGhostStatusFmAdpt::GetAllAggregatedElementGhostStatus0(
     ZORBaseUnknown* element, FMAllAggregatedElementGhostStatus& status) const {
-  if (!element) return E_INVALIDARG;
-  status = FMAllAggregatedElementGhostStatus_NoGhost;
-  unsigned int bits = 0;
-  const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(element, bits);
-  if (Failed(code)) return code;
-  if (HasFlags(bits, status_bit::AllGhost)) {
-    status = FMAllAggregatedElementGhostStatus_Ghost;
-  } else if (HasFlags(bits, status_bit::MixedGhost)) {
-    status = FMAllAggregatedElementGhostStatus_Mixed;
-  }
-  return code;
+  return element ? ReadGhostMark(element, status) : E_INVALIDARG;
 }
