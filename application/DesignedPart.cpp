@@ -4,22 +4,26 @@
 #include <memory>
 #include <stdexcept>
 
+#include "KeyNamed.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonFunctionalSetServices.h"
+#include "TrevalonGhostServices.h"
 #include "ZORBody.h"
+#include "ZORDynMassProperties3D.h"
 #include "ZORError.h"
 #include "ZORFeatureContainer.h"
 #include "ZORGetUniqueIdentifier.h"
 #include "ZORI3DGeometricalElement.h"
 #include "ZORICFS.h"
 #include "ZORIFmFunctionalView.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalProperties.h"
-#include "ZORISpecAttrKey.h"
 #include "ZORISpecAttribute.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfGNServices.h"
@@ -40,9 +44,7 @@ void Demand(HRESULT code, const char* what) {
 }
 
 ZORISpecAttrKey_var Key(const ZORISpecObject_var& feature, const char* name) {
-  ZORISpecAttrKey_var key;
-  ZORISpecAttrAccess_var(feature)->GetAttrKey(name, key.Receive());
-  return key;
+  return KeyNamed(ZORISpecAttrAccess_var(feature), name);
 }
 
 void Set(const ZORISpecObject_var& feature, const char* name, const char* value) {
@@ -55,34 +57,53 @@ void Set(const ZORISpecObject_var& feature, const char* name, std::initializer_l
   Demand(ZORISpecAttrAccess_var(feature)->SetListDouble(Key(feature, name), list), name);
 }
 
+// Needed after each change of what the specification does with the solid.
+void Contribute(const ZORISpecObject_var& specification) {
+  Demand(ZORIFunctionalSpecification_var(specification)->ManageAllContributions(),
+         "The specification can't contribute.");
+}
+
 }  // namespace
 
 DesignedPart::DesignedPart() : m_document(ZORDocument::New()) {
   if (!m_document) throw std::runtime_error("The host can't make a part: is ZORInstallPath set?");
-  const ZORIFunctionalPart_var part(GetPart());
-  ZORUnicodeString catalog = "ZORWNTCFS.feat", type = "ThinPrtCFS";
-  Demand(part->CreateFunctionalBody(nullptr, &m_body.Receive(), nullptr, &catalog, &type, nullptr, 0),
-         "The functional body can't be made.");
+  m_body = AddBody();
 }
 
 DesignedPart::DesignedPart(const std::string& path) {
   ZORUnicodeString reason;
   if (Failed(ZORDocument::Open(path, m_document, reason))) throw std::runtime_error(reason.GetText());
-  OwnedList<ZORListValZORBaseUnknown_var> bodies;
-  ZORIFunctionalPart_var(GetPart())->ListFunctionalBodies(bodies.Receive());
-  if (bodies.Size() == 0) {
+  const auto bodies = ListBodies();
+  if (bodies.empty()) {
     m_document->Close();
     throw std::runtime_error(path + " has no functional body.");
   }
-  m_body = *std::ranges::min_element(bodies, {}, [](const ZORBaseUnknown_var& body) {
-    return ZORGetUniqueIdentifier(ZORISpecObject_var(body));
-  });
+  m_body = bodies.front();
 }
 
 DesignedPart::~DesignedPart() { m_document->Close(); }
 
+ZORISpecObject_var DesignedPart::AddBody() {
+  ZORUnicodeString catalog = "ZORWNTCFS.feat", type = "ThinPrtCFS";
+  ZORIFunctionalBody_var body;
+  Demand(ZORIFunctionalPart_var(GetPart())->CreateFunctionalBody(nullptr, &body.Receive(), nullptr, &catalog,
+                                                                 &type, nullptr, 0),
+         "The functional body can't be made.");
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // a hint for the designer, beside another body
+  return body;
+}
+
+std::vector<ZORISpecObject_var> DesignedPart::ListBodies() const {
+  OwnedList<ZORListValZORBaseUnknown_var> listed;
+  Demand(ZORIFunctionalPart_var(GetPart())->ListFunctionalBodies(listed.Receive()),
+         "The functional bodies can't be listed.");
+  std::vector<ZORISpecObject_var> bodies(listed.begin(), listed.end());
+  std::ranges::sort(bodies, {}, [](const auto& body) { return ZORGetUniqueIdentifier(body); });
+  return bodies;
+}
+
 ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
-                                                  const char* operand) {
+                                                  const char* operand, const ZORISpecObject_var& father) {
   ZORISpecObject_var startup;
   if (Failed(ZOROsmSUHandler(type, "", catalog).RetrieveSU(startup))) {
     throw std::runtime_error(std::string(catalog) + " has no type " + type + " to make specifications of.");
@@ -90,19 +111,41 @@ ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* 
   const auto made =
       ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
   Set(made, prism::Operand, operand);
-  Demand(m_body->AddFunctionalChild(made), "The body refuses the specification.");
+  MoveInto(father ? father : m_body, made);
 
-  ZORBaseUnknown_var result;
-  Demand(ZORIFunctionalSpecification_var(made)->AddFunctionalResultToConnect(
-             ZORIFunctionalSpecification::ResultType_Solid, &result.Receive(), TRUE, operand),
-         "The specification gets no result.");
-  SetOperand(made, operand);
+  AddResult(made, operand);
   return made;
 }
 
+void DesignedPart::AddResult(const ZORISpecObject_var& specification, const char* operand) {
+  const ZORIFunctionalSpecification_var receiver(specification);
+  ZORBaseUnknown_var result;
+  Demand(receiver->AddFunctionalResultToConnect(ZORIFunctionalSpecification::ResultType_Solid,
+                                                &result.Receive(), TRUE, operand),
+         "The specification gets no result.");
+  Contribute(specification);
+}
+
 ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, const Triple& corner,
-                                          const char* operand) {
-  const ZORISpecObject_var block = AddSpecification("PrismSpecification", "Prisms.feat", name, operand);
+                                          const char* operand, const ZORISpecObject_var& father) {
+  return AddPrism("PrismSpecification", name, size, corner, operand, father);
+}
+
+ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& size, const Triple& corner) {
+  return AddPrism("PrismModifier", name, size, corner, operand::Added, nullptr);
+}
+
+void DesignedPart::Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier) {
+  ZORIFmLocalModifierMngt_var last;
+  Demand(ZORIFmLocalModifier_var(modifier)->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(block),
+                                                                       &last.Receive()),
+         "The block can't be modified.");
+}
+
+ZORISpecObject_var DesignedPart::AddPrism(const char* type, const char* name, const Triple& size,
+                                          const Triple& corner, const char* operand,
+                                          const ZORISpecObject_var& father) {
+  const ZORISpecObject_var block = AddSpecification(type, "Prisms.feat", name, operand, father);
   Set(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
   SetCorner(block, corner);
   SetHeight(block, size.z);
@@ -119,8 +162,7 @@ void DesignedPart::SetCorner(const ZORISpecObject_var& block, const Triple& corn
 
 void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* operand) {
   Set(block, prism::Operand, operand);
-  Demand(ZORIFunctionalSpecification_var(block)->ManageAllContributions(),
-         "The specification can't contribute.");
+  Contribute(block);
 }
 
 void DesignedPart::SetActive(const ZORISpecObject_var& block, bool active) {
@@ -143,15 +185,24 @@ void DesignedPart::Remove(const ZORISpecObject_var& feature) {
   father->Remove(feature, 0);
 }
 
+void DesignedPart::WorkOn(std::initializer_list<ZORISpecObject_var> blocks) {
+  ZORListValZORBaseUnknown_var selection, changed, marked;
+  for (const ZORISpecObject_var& block : blocks) selection.Append(block);
+  if (!selection.Size()) selection.Append(m_body);
+  Demand(TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
+                                                  ZORFmGhostFuncBodyMngt_OneBody, changed, marked),
+         "Local work is refused.");
+}
+
 ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
-  const ZORIFunctionalSet_var outer(father ? father : ZORISpecObject_var(m_body));
+  const ZORIFunctionalSet_var outer(father ? father : m_body);
   ZORIFunctionalSet_var set;
   Demand(outer->CreateFunctionalSet(&set.Receive(), nullptr, nullptr, FALSE), "The set can't be made.");
   return set;
 }
 
 void DesignedPart::MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block) {
-  Demand(ZORIFmFunctionalView_var(block)->AddToFunctionalSet(set, TRUE), "The set refuses the block.");
+  Demand(ZORIFmFunctionalView_var(block)->AddToFunctionalSet(set, TRUE), "The block can't go there.");
 }
 
 void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpecObject_var& block) {
@@ -163,7 +214,9 @@ void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpe
 }
 
 void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
-  Demand(TrevalonFunctionalSetServices::RemoveFuncSet(set), "The set can't be dissolved.");
+  const HRESULT result = TrevalonFunctionalSetServices::RemoveFuncSet(set);
+  if (set->IsNull()) return;  // a failure is that of a block: the next update tells it
+  Demand(result, "The set can't be dissolved.");
 }
 
 bool DesignedPart::IsUpToDate() const { return GetPart()->IsUpToDate(nullptr); }
@@ -179,13 +232,20 @@ std::string DesignedPart::Update() {
   }
 }
 
-ZORBody_var DesignedPart::GetSolid() const {
+ZORBody_var DesignedPart::GetSolid(const ZORISpecObject_var& body) const {
   ZORICFS_var combiningShape;
   ZORI3DGeometricalElement_var result;
-  m_body->GetCFS(&combiningShape.Receive());
+  ZORIFunctionalBody_var(body ? body : m_body)->GetCFS(&combiningShape.Receive());
   combiningShape->GetCFSResult(&result.Receive());
   ZORBrpScope* const scope = result ? ZORMfGNServices::GetScope(result, nullptr, 0) : nullptr;
   return scope ? ZORMfGNServices::GetBody(scope) : nullptr;
+}
+
+double DesignedPart::GetVolume(const ZORISpecObject_var& body) const {
+  const ZORBody_var solid = GetSolid(body);
+  if (!solid) return 0;
+  return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, solid))
+      ->GetVolume();
 }
 
 void DesignedPart::Save(const std::string& path) const {
@@ -194,12 +254,12 @@ void DesignedPart::Save(const std::string& path) const {
 }
 
 ZORListValZORISpecObject_var DesignedPart::ListSpecifications() const {
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  m_body->ListAllFunctionalSpecifications(listed);
   ZORListValZORISpecObject_var specifications;
-  if (!listed) return specifications;
-  for (const ZORBaseUnknown_var& specification : *listed) specifications.Append(specification);
-  delete listed;
+  for (const ZORISpecObject_var& body : ListBodies()) {
+    OwnedList<ZORListValZORBaseUnknown_var> listed;
+    ZORIFunctionalBody_var(body)->ListAllFunctionalSpecifications(listed.Receive());
+    for (const ZORBaseUnknown_var& specification : listed) specifications.Append(specification);
+  }
   return specifications;
 }
 

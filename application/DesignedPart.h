@@ -1,12 +1,18 @@
-// A part with one functional body, as a designer's program makes it through the library's interfaces:
+// A part with a functional body, as a designer's program makes it through the library's interfaces:
 //
 //   DesignedPart part;
 //   ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
 //   part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
 //   std::string trouble = part.Update();
+//
+// Where an operation takes a body, null means the first one. More bodies are made and filled like this:
+//
+//   ZORISpecObject_var lid = part.AddBody();
+//   part.AddBlock("Cover", {100, 60, 2}, {0, 0, 10}, operand::Added, lid);
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "ThinPrtOperands.h"
 #include "ZORDocument.h"
@@ -28,11 +34,22 @@ class DesignedPart {
   DesignedPart(const DesignedPart&) = delete;
   DesignedPart& operator=(const DesignedPart&) = delete;
 
-  // A new specification of any type whose operand is held in "Operand", with a solid result for it.
+  ZORISpecObject_var AddBody();
+  // The one made first comes first.
+  std::vector<ZORISpecObject_var> ListBodies() const;
+
+  // A new specification of any type whose operand is held in "Operand", with a solid result for it. It goes to
+  // the end of a body or set.
   ZORISpecObject_var AddSpecification(const char* type, const char* catalog, const char* name,
-                                      const char* operand);
+                                      const char* operand, const ZORISpecObject_var& father = {});
+  // One more solid result, for a type that has several.
+  static void AddResult(const ZORISpecObject_var& specification, const char* operand);
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
-                              const char* operand = operand::Added);
+                              const char* operand = operand::Added, const ZORISpecObject_var& father = {});
+  // Takes the place of the blocks that it modifies.
+  ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner);
+  // Raises std::runtime_error when one of them refuses.
+  static void Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
   static void SetHeight(const ZORISpecObject_var& block, double height);
   static void SetCorner(const ZORISpecObject_var& block, const Triple& corner);
   static void SetOperand(const ZORISpecObject_var& block, const char* operand);
@@ -41,7 +58,10 @@ class DesignedPart {
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
 
-  // In the body, or in another set.
+  // Only these are worked on, the others are ghosts; none: all are worked on again.
+  void WorkOn(std::initializer_list<ZORISpecObject_var> blocks);
+
+  // In a body, or in another set.
   ZORISpecObject_var AddSet(const ZORISpecObject_var& father = {});
   static void MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block);
   // Both have the same father.
@@ -53,9 +73,12 @@ class DesignedPart {
   // Empty when the part is up to date, else the message that the designer reads.
   std::string Update();
   // Null as long as there is none.
-  ZORHandle<ZORBody> GetSolid() const;
+  ZORHandle<ZORBody> GetSolid(const ZORISpecObject_var& body = {}) const;
+  // 0 without solid.
+  double GetVolume(const ZORISpecObject_var& body = {}) const;
 
   void Save(const std::string& path) const;
+  // Of all bodies.
   ZORListValZORISpecObject_var ListSpecifications() const;
   // Null when there is none of that name.
   ZORISpecObject_var Find(const char* name) const;
@@ -63,6 +86,9 @@ class DesignedPart {
   ZORISpecObject_var GetBody() const { return m_body; }
 
  private:
+  ZORISpecObject_var AddPrism(const char* type, const char* name, const Triple& size, const Triple& corner,
+                              const char* operand, const ZORISpecObject_var& father);
+
   ZORDocument* m_document = nullptr;
-  ZORIFunctionalBody_var m_body;
+  ZORISpecObject_var m_body;  // the one made first
 };

@@ -1,8 +1,11 @@
 #include <benchmark/benchmark.h>
 
+#include "Ratios.h"
+
 extern "C" int Run(int argc, char** argv) {
   benchmark::Initialize(&argc, argv);
-  benchmark::RunSpecifiedBenchmarks();
+  RatioReporter reporter;
+  benchmark::RunSpecifiedBenchmarks(&reporter);
   benchmark::Shutdown();
-  return 0;
+  return reporter.AllHold() ? 0 : 1;
 }

@@ -6,8 +6,6 @@
 
 #include "Blocks.h"
 #include "DesignedPart.h"
-#include "ZORBody.h"
-#include "ZORDynMassProperties3D.h"
 
 namespace {
 
@@ -27,9 +25,7 @@ struct Plate {
 };
 
 void Check(benchmark::State& state, const DesignedPart& part, double volume) {
-  const ZORBody_var solid = part.GetSolid();
-  const std::unique_ptr<ZORDynMassProperties3D> mass(ZORPGMDynCreateMassProperties3D(nullptr, solid));
-  if (std::abs(mass->GetVolume() - volume) > 1) state.SkipWithError("wrong volume");
+  if (std::abs(part.GetVolume() - volume) > 1) state.SkipWithError("wrong volume");
 }
 
 void PartFullUpdate(benchmark::State& state) {

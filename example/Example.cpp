@@ -119,6 +119,13 @@ void Arrange(DesignedPart& part) {
   Show(part, "Both sets are dissolved", 74400);
 }
 
+void WorkLocally(DesignedPart& part) {
+  part.WorkOn({part.Find("Plate"), part.Find("Slot")});
+  Show(part, "Local work on plate and slot: the boss is a ghost", 67200);
+  part.WorkOn({});
+  Show(part, "All are worked on again", 74400);
+}
+
 void BreakAndRepair(DesignedPart& part) {
   const ZORISpecObject_var boss = part.Find("Boss");
   DesignedPart::SetHeight(boss, -1);
@@ -182,6 +189,7 @@ extern "C" int Run(int argc, char** argv) {
     Design(part);
     ChangeWhatTheBossIsFor(part);
     Arrange(part);
+    WorkLocally(part);
     BreakAndRepair(part);
     Leave(part);
     SaveAndGoOnElsewhere(part, argv[0]);

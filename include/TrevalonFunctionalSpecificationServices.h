@@ -41,14 +41,22 @@ class TrevalonFunctionalSpecificationServices {
   static HRESULT GetGlobalFuncSpecPositionInSpecTree(ZORBaseUnknown* specification, int& position);
   static HRESULT SortGlobalFuncSpecsByPositionInSpecTree(ZORListValZORBaseUnknown_var& specifications);
 
-  // Appends the features inside a specification that make its results to connect. In parallel, when asked
-  // for: the results to connect (in a new list), and the attributes by which these point at them.
+  // --- Internal generators: features inside a specification that make its results to connect ---
+
+  // Appends those of a specification, or that of a result or contribution. In parallel, when asked for: the
+  // results to connect (in a list that is made when null). Names, keys and owners also get those of the
+  // attributes that hold the results of a specification.
   static HRESULT GetAllInternalGeneratorFeature(ZORBaseUnknown* element,
                                                 ZORListValZORBaseUnknown_var& generators,
                                                 ZORListValZORBaseUnknown_var** pointing = nullptr,
                                                 ZORListValZORUnicodeString* names = nullptr,
                                                 ZORListValZORISpecAttrKey_var* keys = nullptr,
                                                 ZORListValZORBaseUnknown_var* owners = nullptr);
+  static HRESULT IsInternalGeneratorFeature(ZORBaseUnknown* specification, ZORBaseUnknown* feature,
+                                            ZORBoolean& isGenerator);
+  // Appends, for each result to connect, the feature that names its faces.
+  static HRESULT GetCreatingScopeFeatures(ZORBaseUnknown* specification,
+                                          ZORListValZORBaseUnknown_var& features);
 
   // --- Whether an element may go under the specification (null: under any), as functional element or as another ---
 
@@ -123,6 +131,13 @@ class TrevalonFunctionalSpecificationServices {
                                     ZORListValZORBaseUnknown_var* modifiers,
                                     ZORListValZORBaseUnknown_var* efs, ZORListValZORBaseUnknown_var& visited);
   static HRESULT GetEFSStatus(ZORBaseUnknown* efs, unsigned int& status);
+
+  // Whether the element stands among the modified features of that modifier, wherever the two lie. S_FALSE when
+  // it modifies nothing.
+  static HRESULT IsModifiedBy(ZORBaseUnknown* element, ZORBaseUnknown* modifier, ZORBoolean& isModified);
+  // What the tree shows at the end of the element's chain of modifiers, the first one where there are several.
+  // E_FAIL when nothing modifies it.
+  static HRESULT GetVisibleFinalModifier(ZORBaseUnknown* element, ZORISpecObject** modifier);
 
  private:
   // These append, to a list that is made when null, what is of the kind.

@@ -24,6 +24,8 @@ class TrevalonImportServices {
                                    ZORBoolean& imported);
   // Whether it is a functional specification that imports.
   static ZORBoolean IsAFunctionalImport(ZORBaseUnknown* element);
+  // Whether the import is made of elementary imports.
+  static ZORBoolean WithElementaryImport(ZORBaseUnknown* import);
   static HRESULT IsInputLinkMode(ZORBaseUnknown* import, const ZORFmInputLinkMode& mode, ZORBoolean& answer);
   // Whether the applications let the element be imported; `error` tells which refuses.
   static HRESULT FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element, ZORBoolean& authorized,

@@ -3,8 +3,14 @@
 
 #include "ZORBaseUnknown.h"
 
+class ZORISpecAttrAccess;
+class ZORISpecAttrKey;
+
 class TrevalonMMLServices {
  public:
+  // The attribute that holds the link to the source, in this document or, with `external`, outside.
+  static HRESULT GetAttrKeyForInput(ZORBaseUnknown* import, ZORBoolean external, ZORISpecAttrAccess** access,
+                                    ZORISpecAttrKey** key);
   static ZORBoolean HasMML(ZORBaseUnknown* feature);
   static ZORBoolean HasInput(ZORBaseUnknown* feature);
   // Whether the import's record of its source's last change is still right; S_FALSE without record.

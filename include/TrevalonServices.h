@@ -2,10 +2,14 @@
 // the combining shape under which they count.
 #pragma once
 
+#include "ZORFmCreationMode.h"
 #include "ZORFmFuncElemType.h"
 #include "ZORIFmInit.h"
+#include "ZORIFunctionalServices.h"
 #include "ZORLists.h"
+#include "ZORMbiPositionForInsertion.h"
 
+class ZORIBasicTool;
 class ZORICFS;
 class ZORIFunctionalBody;
 class ZORIFunctionalSpecification;
@@ -60,6 +64,11 @@ class TrevalonServices {
                                     ZORBoolean pointed = FALSE);
   static HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                    ZORBoolean pointed = FALSE);
+  // From the element's tool on, appends each body that a specification holds or a boolean operation uses, and
+  // in parallel, when asked for, these: they lead to the tool that the body's shape goes into.
+  static HRESULT GetAllChainAggregatedBody(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& tools,
+                                           ZORListValZORBaseUnknown_var* links = nullptr,
+                                           ZORBoolean pointed = FALSE);
   // The functional specification that the element belongs to or, inside a combining shape, the functional
   // body. E_FAIL for what lies in a body that a specification holds. The flag isn't read.
   static HRESULT RetrieveFuncSpecOrFuncBodyAggregator(ZORBaseUnknown* element, ZORBaseUnknown** aggregator,
@@ -71,9 +80,33 @@ class TrevalonServices {
                                            ZORPathElement* path, const ZORBoolean& search,
                                            ZORBaseUnknown** destination, ZORBoolean& setFromPath,
                                            ZORBoolean& rootSet, int& position);
+  // The functional set or body that receives a pasted element, for which a body is made when none is valid.
+  // `status`: bits of ZORFmFuncBodyStatus.
+  static HRESULT CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                                   ZORMbiPositionForInsertion position,
+                                                   ZORBaseUnknown* newElement, unsigned int status,
+                                                   const ZORFmCreationMode& mode, ZORISpecObject** root,
+                                                   ZORBoolean& bodyCreated);
+  // The feature to make current: the one that is, when its set took the element in.
+  static HRESULT GetInWorkObjectAfterInsertion(ZORBaseUnknown* inserted, ZORISpecObject** inWork);
   // The current tool of the part, as the tree shows it.
   static HRESULT GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool);
   static HRESULT GetExternalTool(ZORBaseUnknown* element, ZORISpecObject** tool);
+
+  // --- Imports ---
+
+  // What stands for a feature of the source: the element of the target's combining shape for the same operand,
+  // or the elementary import; E_NOTIMPL for an import without those.
+  static HRESULT RetrieveTargetFeature(ZORBaseUnknown* import, ZORBaseUnknown* sourceElement,
+                                       ZORBaseUnknown* targetElement, ZORBaseUnknown* sourceCFS,
+                                       ZORBaseUnknown* targetCFS, ZORISpecObject* source,
+                                       ZORISpecObject** target);
+  // Appends those that are found; S_OK when all are.
+  static HRESULT RetrieveTargetFeatures(ZORBaseUnknown* import, ZORBaseUnknown* sourceElement,
+                                        ZORBaseUnknown* targetElement, ZORBaseUnknown* sourceCFS,
+                                        ZORBaseUnknown* targetCFS,
+                                        const ZORListValZORISpecObject_var& sources,
+                                        ZORListValZORISpecObject_var& targets);
 
   // --- Operands of the combining shape ---
 
@@ -105,12 +138,57 @@ class TrevalonServices {
                                                const ZORIFmInit::FMAggregation& kind,
                                                unsigned int prepareMode, ZORIFunctionalBody* otherBody);
 
+  // --- Status and update ---
+
+  // Whether linking the element to the target would close a cycle of updates; TRUE with a failure. Appends the
+  // features on the cycle when asked for.
+  static HRESULT DetectPotentialUpdateCycle(ZORBaseUnknown* element, ZORBaseUnknown* target,
+                                            ZORBoolean& cycle,
+                                            const ZORIFunctionalServices::FMDetectUpdateCycle& mode,
+                                            ZORListValZORBaseUnknown_var* cycleElements = nullptr);
+  // Whether the element is active, or modifies others, and no modifier of its own has replaced its results.
+  static HRESULT EvaluateTransparentStatus(ZORBaseUnknown* element, ZORBoolean& transparent);
+  // Switches what the element holds, not the element itself. After a failure some may have been switched.
+  static HRESULT ActivateOrDeactivateComponent(ZORBaseUnknown* element, ZORBoolean active,
+                                               ZORBoolean allLevels, ZORBoolean updateResult);
+
   // --- Parameters ---
 
   // Hides what the feature publishes, or leads the visitor along it.
   static HRESULT HideParms(ZORBaseUnknown* feature, ZORIVisitor* visitor = nullptr);
 
+  // --- Inputs that a specification does without while it is a ghost ---
+
+  // Its attributes that point at features no longer make it depend on them, but for the kept names; those of
+  // the further features neither. The feature remembers which ones.
+  static HRESULT SwapINAttributesToNeutral(ZORBaseUnknown* element, const ZORListValZORUnicodeString& kept,
+                                           const ZORListValZORBaseUnknown_var& further);
+  static HRESULT RestoreNeutralAttributeToIn(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& further);
+  // Whether some wait to be restored: then the feature must be a ghost.
+  static HRESULT SwappedAttributesCorrupted(ZORBaseUnknown* element, ZORBoolean& corrupted);
+
+  // --- Links that are kept or listed ---
+
+  // Features inside a specification, in its attribute for them; E_FAIL when its type has none.
+  static HRESULT AddLinkWithInternalFeature(ZORBaseUnknown* specification, ZORISpecObject* feature);
+  static HRESULT RemoveLinkWithInternalFeature(ZORBaseUnknown* specification, ZORISpecObject* feature);
+  // In a new list; E_FAIL without any.
+  static HRESULT GetAllInternalFeatures(ZORBaseUnknown* specification,
+                                        ZORListValZORBaseUnknown_var** features);
+  // Enters the element once, with what the optional lists in parallel tell about its first link. Names and
+  // their numbers go together, and the second elements with the index of the element that each came with.
+  static void AddLinkStatusInList(
+      ZORBaseUnknown* element, ZORBaseUnknown* pointing, const ZORUnicodeString& name, int& nameCounter,
+      ZORBaseUnknown* second, ZORListValZORBaseUnknown_var*& elements, const unsigned int& status,
+      ZORListValZORUnicodeString* names = nullptr, ZORRawCollint* nameNumbers = nullptr,
+      ZORListValZORBaseUnknown_var** pointingElements = nullptr, ZORRawCollint* statuses = nullptr,
+      ZORListValZORBaseUnknown_var* seconds = nullptr, ZORRawCollint* secondIndexes = nullptr);
+
  private:
+  // One step; S_FALSE at the end of the chain.
+  static HRESULT AddInChainAggregatedBody(ZORBaseUnknown* tool, ZORIBasicTool** next,
+                                          ZORListValZORBaseUnknown_var& tools,
+                                          ZORListValZORBaseUnknown_var* links, ZORBoolean pointed);
   static HRESULT IsABasicFuncElem(ZORBaseUnknown* element, const ZORFmFuncElemType& type, ZORBoolean& basic);
   // Appends the combining-shape elements of the operands that the specification may connect to.
   static HRESULT GetImplicitLinkedBuckets(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& cfes);

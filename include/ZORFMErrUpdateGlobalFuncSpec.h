@@ -11,4 +11,6 @@ class ZORFMErrUpdateGlobalFuncSpec
 
   // The specification becomes the feature concerned by the update error as well.
   HRESULT SetAssociatedGlobalFeature(ZORBaseUnknown* feature);
+  // The copy concerns the specification, whichever feature this error was put on since.
+  HRESULT Clone(ZORMbiErrUpdate** copy) override;
 };

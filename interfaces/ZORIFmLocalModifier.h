@@ -29,8 +29,8 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
   virtual HRESULT GetPreviousLocalModifier(ZORIFmLocalModifier** previous) const = 0;
   // The only modifier of this one; E_FAIL with none or several.
   virtual HRESULT GetNextLocalModifier(ZORIFmLocalModifier** next) const = 0;
-  // Makes this modifier modify the feature and gives itself. Loops are refused with error 0081,
-  // unwilling features with 0060.
+  // Makes this modifier modify the feature, and gives the last modifier of the chain: itself, when nothing
+  // modifies it. Loops are refused with error 0081, unwilling features with 0060.
   virtual HRESULT AppendInLocalModifierChain(ZORIFmLocalModifierMngt* feature,
                                              ZORIFmLocalModifierMngt** result) = 0;
   // Puts it before or after the feature's place in the chain, or on the feature itself; same refusals;

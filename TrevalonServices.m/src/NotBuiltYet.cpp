@@ -7,12 +7,11 @@
 #include "TrevalonBuildServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonElementaryImportServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
-#include "TrevalonGhostServices.h"
-#include "TrevalonIHInternalServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
@@ -24,7 +23,6 @@
 #include "TrevalonUDFServices.h"
 #include "ZOREBuildFunctionalSubResultAdpt.h"
 #include "ZOREBuildQORGeomContributionAdpt.h"
-#include "ZOREFmGhostStatusFuncSpecAdpt.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
 
@@ -44,6 +42,12 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
   return E_NOTIMPL;
 }
 
+ZORBoolean TrevalonImportServices::WithElementaryImport(ZORBaseUnknown*) { return FALSE; }
+HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
+    ZORBaseUnknown*, ZORBaseUnknown*, ZORIElementaryFunctionalSpecification** elementary) {
+  *elementary = nullptr;
+  return E_NOTIMPL;
+}
 HRESULT TrevalonImportServices::IsImportedOperand(ZORBaseUnknown*, const ZORUnicodeString&,
                                                   ZORBoolean& imported) {
   imported = FALSE;
@@ -76,6 +80,12 @@ HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZO
   return E_NOTIMPL;
 }
 
+HRESULT TrevalonMMLServices::GetAttrKeyForInput(ZORBaseUnknown*, ZORBoolean, ZORISpecAttrAccess** access,
+                                                ZORISpecAttrKey** key) {
+  *access = nullptr;
+  *key = nullptr;
+  return E_NOTIMPL;
+}
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
 
@@ -93,14 +103,6 @@ HRESULT ZOREBuildFunctionalSubResultAdpt::InternalBuild(const ZORMbiBuildType&, 
   return E_NOTIMPL;
 }
 
-HRESULT ZOREFmGhostStatusFmAdpt::SetGhostStatus0(ZORBaseUnknown*, ZORBoolean, ZORBoolean) {
-  return E_NOTIMPL;
-}
-HRESULT ZOREFmGhostStatusFuncSpecAdpt::SetGhostStatus(ZORBoolean) { return E_NOTIMPL; }
-HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown*, ZORBoolean) {
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonBuildServices::InitializeFastRunContext(
     ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, const ZORMbiBuildType&, const unsigned int&,
     const unsigned int&, ZORContextForFastRun*, const ZORListValZORBaseUnknown_var&,
@@ -110,33 +112,10 @@ HRESULT TrevalonBuildServices::InitializeFastRunContext(
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonFunctionalSpecificationInternalServices::GetListOfFunctionalSubElements(
-    ZORBaseUnknown*, ZORListValZORBaseUnknown_var*& list) {
-  list = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalSpecificationInternalServices::IsAnInternalFunctionalElement(
-    ZORBaseUnknown*, ZORBoolean& isInternal) {
-  isInternal = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(
-    ZORBaseUnknown*, ZORListValZORBaseUnknown_var*& list) {
-  list = nullptr;
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonOmxAnyBasicServices::ConvertScopeIdToOmxAny(const unsigned int&, ZOROmxAny&) {
   return E_NOTIMPL;
 }
 HRESULT TrevalonOmxAnyBasicServices::SetOmxAny(const ZORUnicodeString&, const ZOROmxAny&, ZOROmxAny&) {
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(
-    ZORBaseUnknown*, ZORListValZORBaseUnknown_var&, ZORListValZORBaseUnknown_var** pointing,
-    ZORListValZORUnicodeString*, ZORListValZORISpecAttrKey_var*, ZORListValZORBaseUnknown_var*) {
-  if (pointing) *pointing = nullptr;
   return E_NOTIMPL;
 }
 
@@ -193,10 +172,6 @@ HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnk
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                                          const ZORIFmInit::FMAggregation&) {
-  return E_NOTIMPL;
-}
 HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
                                                         ZORBaseUnknown*, const ZORIFmInit::FMAggregation&,
                                                         ZORListValZORBaseUnknown_var*) {
@@ -289,18 +264,5 @@ HRESULT TrevalonChangePositionServices::AggregateUnderFuncSpecCreatedOnFlyFeatur
 HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown*, ZORBaseUnknown*,
                                                              ZORBoolean& placed, ZORISpecObject*) {
   placed = FALSE;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonIHInternalServices::CreateInputHandle(ZORBaseUnknown*, ZORBoolean, const ZORUnicodeString&,
-                                                      const ZORUnicodeString&, const ZORUnicodeString&,
-                                                      ZORBaseUnknown** handle) {
-  if (handle) *handle = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonIHInternalServices::RemoveInputHandle(ZORBaseUnknown*, ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonIHInternalServices::GetListOfInputHandles(ZORBaseUnknown*,
-                                                          ZORListValZORBaseUnknown_var*& list) {
-  list = nullptr;
   return E_NOTIMPL;
 }

@@ -84,6 +84,7 @@ HRESULT ZOREBuildMbiAdpt::Build() {
     RazUpdateError();
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     code = InternalBuild(TypeOfBuild(GetImpl()), configuration.Get(), error, nullptr);
+    if (error) code = E_FAIL;  // a part of the results failed: the solid waits for all of them
     if (Succeeded(code)) configuration.Store();
   } catch (ZORError* raised) {
     if (!error) error = CreateUpdateError(raised, nullptr);
@@ -91,18 +92,14 @@ HRESULT ZOREBuildMbiAdpt::Build() {
   } catch (const std::exception& fault) {
     if (!error) error = CreateBasicUpdateError(__FILE__, __LINE__, fault.what());
   }
-  if (Succeeded(code)) {
-    ZORError* ignored = nullptr;
-    CheckAlgorithmConfiguration(&ignored);
-    if (ignored) ignored->Flush();
-  } else {
+  if (Failed(code)) {
     ManageUpdateError(code, error, nullptr, nullptr);
+    SetUpdateError(error);
+    ZORError::Throw(error, __FILE__, __LINE__);
   }
-  if (!error) return code;
-
-  SetUpdateError(error);
-  if (Failed(code)) ZORError::Throw(error, __FILE__, __LINE__);
-  error->Release();  // a part of the results failed: the feature tells it, and counts as built
+  ZORError* ignored = nullptr;
+  CheckAlgorithmConfiguration(&ignored);
+  if (ignored) ignored->Flush();
   return code;
 }
 
@@ -133,7 +130,6 @@ HRESULT ZOREBuildMbiAdpt::ProcReportTranslateRules() { return E_NOTIMPL; }
 ZORMfErrUpdate* ZOREBuildMbiAdpt::CreateBasicUpdateError(const char* file, int line, const char* text) {
   auto* const error = new ZORMbiErrUpdate;
   error->Setup(file, line);
-  error->SetAssociatedFeature(GetImpl());
   error->SetDiagnostic(text);
   return error;
 }
@@ -350,5 +346,5 @@ HRESULT ZOREBuildMbiAdpt::ManageUpdateError(HRESULT code, ZORMfErrUpdate*& error
 }
 
 void ZOREBuildMbiAdpt::SetUpdateError(ZORMfErrUpdate* error) {
-  ZORMbiErrorServices::SetUpdateError(GetImpl(), error);
+  if (ZORMfErrUpdate* const set = CreateUpdateError(error, nullptr)) set->Release();
 }

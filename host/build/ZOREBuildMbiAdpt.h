@@ -111,6 +111,6 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
   // one.
   HRESULT ManageUpdateError(HRESULT code, ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var* features,
                             ZORError* given);
-  // Puts an update error on the feature before it is raised again.
+  // Puts an update error where CreateUpdateError puts those of this build, before it is raised again.
   void SetUpdateError(ZORMfErrUpdate* error);
 };

@@ -9,6 +9,7 @@
 #include "ZORFeatureContainer.h"
 #include "ZORNotification.h"
 #include "ZORSpecNewEvents.h"
+#include "ZORUpdateRun.h"
 
 namespace {
 
@@ -254,7 +255,9 @@ void ZORFeature::MarkNotUpToDate() {
     const bool wasUpToDate = std::exchange(feature.m_upToDate, false);
     feature.m_marksLate = false;
     std::ranges::copy(feature.GetDependants(), std::back_inserter(open));
-    if (wasUpToDate) feature.Publish(ZORSpecNewEvents::UpdateEvent);
+    if (!wasUpToDate) continue;
+    ZORUpdateRun::Remember(feature);
+    feature.Publish(ZORSpecNewEvents::UpdateEvent);
   }
 }
 

@@ -35,7 +35,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
   int Update(ZORBaseUnknown_var context) override {
     if (!Feature() || Feature()->IsNull()) return 1;
     ZORUpdateRun run(*Feature());
-    if (!run.Update(Covered(), context)) return 0;
+    if (!run.Update([&] { return Covered(); }, context)) return 0;
     Feature()->RenewUpdateStamp();
     Feature()->MarkUpToDate();
     return 0;

@@ -30,11 +30,19 @@ bool KeepCycle(ZORFeature& feature, ZORError* error) {
   return true;
 }
 
+// The build may have put its error on the feature that the designer sees in place of this one.
+bool StandsWhereItBelongs(ZORMfErrUpdate* error) {
+  const ZORISpecObject_var concerned = error->GetAssociatedFeature();
+  return concerned && ZORMbiErrorServices::GetUpdateError(concerned) == error;
+}
+
 // What ended the build becomes the feature's update error, which is raised.
 ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
   if (KeepCycle(feature, error)) return error;
   if (ZORMfErrUpdate* const update = ZORMbiErrorServices::CastToZORMfErrUpdate(error)) {
-    if (!ZORMbiErrorServices::HasUpdateError(&feature)) ZORMbiErrorServices::SetUpdateError(&feature, update);
+    if (!ZORMbiErrorServices::HasUpdateError(&feature) && !StandsWhereItBelongs(update)) {
+      ZORMbiErrorServices::SetUpdateError(&feature, update);
+    }
     return error;
   }
   ZORMfErrUpdate* const made =
@@ -197,7 +205,7 @@ int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
   ZORUpdateRun run(feature);
   ZORMbiErrorServices::RazUpdateError(&feature);
   try {
-    run.Update(feature.GetInputs(), context);
+    run.Update([&] { return feature.GetInputs(); }, context);
   } catch (ZORError* error) {
     KeepCycle(feature, error);
     throw;

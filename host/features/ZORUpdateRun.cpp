@@ -1,9 +1,10 @@
 #include "ZORUpdateRun.h"
 
-#include <unordered_set>
-
+#include "FeatureNames.h"
 #include "ZORISpecObject.h"
 #include "ZORISpecUpdate.h"
+#include "ZORMbiErrUpdate.h"
+#include "ZORMbiErrorServices.h"
 #include "ZORSpecCycleError.h"
 
 namespace {
@@ -18,12 +19,23 @@ ZORUpdateRun* g_innermost = nullptr;
   Raise(ZORHandle<ZORError>::Adopt(new ZORSpecCycleError(features)));
 }
 
+ZORHandle<ZORMfErrUpdate> NewEndlessError(ZORFeature& feature,
+                                          const std::vector<ZORHandle<ZORFeature>>& features) {
+  auto error = ZORHandle<ZORMfErrUpdate>::Adopt(new ZORMbiErrUpdate("ZORMbiERR_0301", "HostErrors"));
+  error->SetAssociatedFeature(ZORISpecObject_var(&feature));
+  for (const ZORHandle<ZORFeature>& each : features) error->AddSickFeature(ZORISpecObject_var(each));
+  ZORListValZORISpecObject_var named;
+  error->GetSickFeatures(named);
+  error->SetNLSParameters(1, NamesInMessage(named));
+  return error;
+}
+
 }  // namespace
 
 ZORUpdateRun::ZORUpdateRun(ZORFeature& feature)
     : m_feature(feature),
       m_outer(g_innermost),
-      m_results(m_outer && m_outer->m_called == &feature ? m_outer->m_results : m_ownResults) {
+      m_failures(m_outer && m_outer->m_called == &feature ? m_outer->m_failures : m_ownFailures) {
   std::vector<ZORFeature*> waiting;
   for (const ZORUpdateRun* run = m_outer; run; run = run->m_outer) {
     waiting.insert(waiting.begin(), &run->m_feature);
@@ -32,7 +44,20 @@ ZORUpdateRun::ZORUpdateRun(ZORFeature& feature)
   g_innermost = this;
 }
 
-ZORUpdateRun::~ZORUpdateRun() { g_innermost = m_outer; }
+ZORUpdateRun::~ZORUpdateRun() {
+  g_innermost = m_outer;
+  for (const Features& left : {m_leftToOuter, m_marked}) {
+    for (const ZORHandle<ZORFeature>& marked : left) {
+      if (!marked->IsMarkedUpToDate()) Remember(*marked);
+    }
+  }
+}
+
+void ZORUpdateRun::Remember(ZORFeature& marked) {
+  if (!g_innermost) return;
+  g_innermost->m_steps.AddMark(marked);
+  g_innermost->m_marked.emplace_back(&marked);
+}
 
 bool ZORUpdateRun::IsUpToDate(ZORFeature& feature) {
   const ZORISpecUpdate_var status(&feature);
@@ -42,31 +67,81 @@ bool ZORUpdateRun::IsUpToDate(ZORFeature& feature) {
   return false;
 }
 
-bool ZORUpdateRun::Update(const std::vector<ZORFeature*>& features, const ZORBaseUnknown_var& context) {
-  const std::vector<ZORHandle<ZORFeature>> order = Order(features);
-  for (const ZORHandle<ZORFeature>& feature : order) {
-    if (feature->IsNull() || m_results.contains(feature) || IsUpToDate(*feature)) continue;
-    ZORHandle<ZORError> failure;
-    m_called = feature;
-    try {
-      ZORISpecObject_var(feature)->Update(context);
-    } catch (ZORError* error) {
-      failure = ZORHandle<ZORError>::Adopt(error);
-    }
-    m_results.insert_or_assign(feature, Result{feature, failure});
+bool ZORUpdateRun::Update(const std::function<std::vector<ZORFeature*>()>& list,
+                          const ZORBaseUnknown_var& context) {
+  std::vector<ZORFeature*> features = list();
+  bool wasUpToDate = true;
+  for (Features order = Order(features); !order.empty(); order = Order(features)) {
+    wasUpToDate = false;
+    UpdateEach(order, context);
+    // One mark may lead to the next, thousands of times: only these are looked at.
+    const std::unordered_set<const ZORFeature*> covered(features.begin(), features.end());
+    while (!m_marked.empty()) UpdateEach(Order(TakeMarked(covered)), context);
+    features = list();
   }
-  m_called = nullptr;
+  if (&m_failures == &m_ownFailures) PutErrorsBack();
   for (ZORFeature* feature : features) {
     if (const ZORHandle<ZORError> failure = FindFailure(*feature)) Raise(failure);
   }
-  return !order.empty();
+  return !wasUpToDate;
+}
+
+void ZORUpdateRun::UpdateEach(const Features& order, const ZORBaseUnknown_var& context) {
+  for (const ZORHandle<ZORFeature>& feature : order) {
+    if (feature->IsNull() || IsUpToDate(*feature) || FindFailure(*feature)) continue;
+    m_called = feature;
+    const ZORHandle<ZORError> error = TryUpdate(*feature, context);
+    m_called = nullptr;
+    if (error) m_failures.insert_or_assign(feature, Failure{feature, error});
+    if (!feature->IsMarkedUpToDate()) m_steps.AddMark(*feature);  // by itself, or it did nothing
+  }
+}
+
+ZORHandle<ZORError> ZORUpdateRun::TryUpdate(ZORFeature& feature, const ZORBaseUnknown_var& context) {
+  if (const Features endless = m_steps.FindEndlessMarks(feature); !endless.empty()) {
+    const ZORHandle<ZORMfErrUpdate> error = NewEndlessError(feature, endless);
+    ZORMbiErrorServices::SetUpdateError(&feature, error);
+    return error.Get();
+  }
+  m_steps.Begin(feature);
+  try {
+    ZORISpecObject_var(&feature)->Update(context);
+  } catch (ZORError* error) {
+    return ZORHandle<ZORError>::Adopt(error);
+  }
+  return nullptr;
+}
+
+// A feature may carry the error of another one, and loses it when it is updated itself.
+void ZORUpdateRun::PutErrorsBack() const {
+  using Errors = ZORMbiErrorServices;
+  for (const auto& [key, failure] : m_failures) {
+    ZORMfErrUpdate* const error = Errors::CastToZORMfErrUpdate(failure.error);
+    const ZORISpecObject_var carrier = error ? error->GetAssociatedFeature() : ZORISpecObject_var();
+    if (carrier && !Errors::HasUpdateError(failure.feature) && !Errors::HasUpdateError(carrier)) {
+      Errors::SetUpdateError(carrier, error);
+    }
+  }
+}
+
+std::vector<ZORFeature*> ZORUpdateRun::TakeMarked(const std::unordered_set<const ZORFeature*>& covered) {
+  std::vector<ZORFeature*> taken;
+  for (const ZORHandle<ZORFeature>& marked : std::exchange(m_marked, {})) {
+    if (marked->IsNull() || marked->IsMarkedUpToDate()) continue;
+    if (covered.contains(marked)) {
+      taken.push_back(marked);
+    } else if (m_outer) {
+      m_leftToOuter.push_back(marked);
+    }
+  }
+  return taken;
 }
 
 ZORHandle<ZORError> ZORUpdateRun::FindFailure(ZORFeature& feature) const {
   for (const ZORUpdateRun* run = this; run; run = run->m_outer) {
-    const auto result = run->m_results.find(&feature);
-    if (result == run->m_results.end() || !result->second.error) continue;
-    return IsUpToDate(feature) ? nullptr : result->second.error;
+    const auto failure = run->m_failures.find(&feature);
+    if (failure == run->m_failures.end()) continue;
+    return IsUpToDate(feature) ? nullptr : failure->second.error;
   }
   return nullptr;
 }
@@ -96,10 +171,7 @@ std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeat
       for (const Visit& each : path) cycle.push_back(each.feature);
       RaiseCycle(cycle);
     }
-    if (m_results.contains(&input) || !seen.insert(&input).second || IsUpToDate(input) ||
-        FindFailure(input)) {
-      continue;
-    }
+    if (!seen.insert(&input).second || IsUpToDate(input) || FindFailure(input)) continue;
     path.push_back({&input, input.GetInputs()});
   }
   return order;

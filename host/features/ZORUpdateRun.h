@@ -1,16 +1,19 @@
 // One run of the update engine: from the feature whose update was asked for to all that it needs.
 //
 // What is out of date is put in order with a stack of its own, however long the chains are, and each feature
-// is then updated once, through its own ZORISpecObject; by the time its turn comes, its inputs are done. A
-// failure is remembered: whoever needs that feature fails with the same error, everything else goes on. An
-// update that updates another feature by itself starts a run of its own; inputs that failed in the outer one
-// aren't tried again.
+// is then updated through its own ZORISpecObject; by the time its turn comes, its inputs are done. What these
+// updates mark or add is updated, too, until only what failed, or waits for it, is out of date. A failure is
+// remembered: that feature isn't tried again, whoever needs it fails with the same error, everything else goes
+// on. Features that mark each other for ever fail. An update that updates another feature by itself starts a run
+// of its own; inputs that failed in the outer one aren't tried again.
 #pragma once
 
+#include <functional>
 #include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
-#include "ZORFeature.h"
+#include "ZORUpdateRunSteps.h"
 
 class ZORError;
 
@@ -22,28 +25,40 @@ class ZORUpdateRun {
   ZORUpdateRun(const ZORUpdateRun&) = delete;
   ZORUpdateRun& operator=(const ZORUpdateRun&) = delete;
 
-  // Brings these features, and all that they need, up to date; false when they were. Raises the first error
-  // at the end.
-  bool Update(const std::vector<ZORFeature*>& features, const ZORBaseUnknown_var& context);
+  // Brings the features that `list` tells, and all that they need, up to date; false when they were. Asks again
+  // after updates, which may add features. Raises the first error at the end.
+  bool Update(const std::function<std::vector<ZORFeature*>()>& list, const ZORBaseUnknown_var& context);
+
+  // The feature isn't up to date any more: the run on its way takes care of it.
+  static void Remember(ZORFeature& marked);
 
   // As the feature itself tells it; one that finds out by itself that it isn't is marked with all that depend
   // on it.
   static bool IsUpToDate(ZORFeature& feature);
 
  private:
-  struct Result {
+  using Features = std::vector<ZORHandle<ZORFeature>>;
+  struct Failure {
     ZORHandle<ZORFeature> feature;
     ZORHandle<ZORError> error;
   };
-  using Results = std::unordered_map<const ZORFeature*, Result>;
+  using Failures = std::unordered_map<const ZORFeature*, Failure>;
 
-  std::vector<ZORHandle<ZORFeature>> Order(const std::vector<ZORFeature*>& features) const;
+  Features Order(const std::vector<ZORFeature*>& features) const;
+  void UpdateEach(const Features& order, const ZORBaseUnknown_var& context);
+  ZORHandle<ZORError> TryUpdate(ZORFeature& feature, const ZORBaseUnknown_var& context);
+  void PutErrorsBack() const;
+  // What was marked since the last call, among the features at hand; the rest is left to the outer run.
+  std::vector<ZORFeature*> TakeMarked(const std::unordered_set<const ZORFeature*>& covered);
   // What the feature failed with, in this run or an outer one; null when it didn't, or is up to date by now.
   ZORHandle<ZORError> FindFailure(ZORFeature& feature) const;
 
   ZORFeature& m_feature;
   ZORUpdateRun* m_outer;
-  Results m_ownResults;
-  Results& m_results;                    // shared by the updates that one run calls
+  Failures m_ownFailures;
+  Failures& m_failures;                  // shared by the updates that one run calls
   const ZORFeature* m_called = nullptr;  // the one that this run calls at the moment
+  ZORUpdateRunSteps m_steps;
+  Features m_marked;
+  Features m_leftToOuter;
 };

@@ -11,9 +11,6 @@ namespace modeler {
 
 namespace {
 
-// Points that became one with a neighbour may lie off the plane by a little more than the tolerance.
-constexpr double Flatness = 20 * Tolerance;
-
 struct FlatEdge {
   double au, av, bu, bv;
   double Low() const { return std::min(au, bu); }

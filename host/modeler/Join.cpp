@@ -344,7 +344,8 @@ class Joiner {
 
   // For each hole, the smallest loop around it.
   void FindOuterLoops(const View& view) {
-    if (m_outer.size() == 1 || m_holes.empty()) return;
+    if (m_outer.size() == 1) return CheckHoles(view);
+    if (m_holes.empty()) return;
     Box around;
     for (const PieceLoop& loop : m_outer) around.Add(loop.loop->box);
     const BoxIndex outer(around, static_cast<int>(m_outer.size()),
@@ -358,6 +359,15 @@ class Joiner {
         hole.piece = piece;
       });
       if (std::isinf(least)) throw Unclear();
+    }
+  }
+
+  // A hole outside the only loop tells that a region was misjudged.
+  void CheckHoles(const View& view) const {
+    const PieceLoop& outer = m_outer.front();
+    for (const PieceLoop& hole : m_holes) {
+      const bool isFar = outer.side < 0 && hole.side < 0;
+      if (!isFar && !Surrounds(*outer.loop, view, *hole.loop)) throw Unclear();
     }
   }
 

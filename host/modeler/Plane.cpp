@@ -111,8 +111,7 @@ bool Inside(const std::vector<const Loop*>& loops, const View& view, const Vecto
 bool Inside(const Face& face, const Vector& point) {
   const View view = ViewAgainst(face.normal);
   bool inside = false;
-  for (const LoopRef& loop : face.loops)
-    if (Holds(Grown(loop->box, Tolerance), point)) inside ^= Surrounds(*loop, view, point);
+  for (const LoopRef& loop : face.loops) inside ^= Surrounds(*loop, view, point);
   return inside;
 }
 
@@ -138,27 +137,20 @@ namespace {
 
 enum class Answer { In, Out, Unclear };
 
-// Looks along a ray for the nearest face. Unclear when the ray passes too close to a border to be sure.
+// Counts how often a ray comes out of the material, less how often it goes in: that bears walls thinner than the
+// tolerance, whose faces may stand in the wrong order. Unclear when the ray passes too close to a border to be sure.
 Answer Look(const FaceRef* begin, const FaceRef* end, const Vector& point, const Vector& ray) {
-  double nearest = std::numeric_limits<double>::infinity();
-  Answer answer = Answer::Out;
+  int ways = 0;
   for (const FaceRef* face = begin; face != end; ++face) {
     const double slope = Dot((*face)->normal, ray);
     const double way = -Height(**face, point) / slope;
-    if (!(way > 0 && way < nearest)) continue;
+    if (!(way > 0)) continue;
     const Vector hit = point + ray * way;
-    if (!Holds(Grown((*face)->box, 2 * Tolerance), hit)) continue;
-    const bool inside = Inside(**face, hit);
-    if (std::abs(slope) < 1e-6 || DistanceToBorder(**face, hit) < 2 * Tolerance) {
-      answer = Answer::Unclear;
-    } else if (inside) {
-      answer = slope > 0 ? Answer::In : Answer::Out;
-    } else {
-      continue;
-    }
-    nearest = way;
+    if (!Holds(Grown((*face)->box, 2 * Flatness), hit)) continue;
+    if (std::abs(slope) < 1e-6 || DistanceToBorder(**face, hit) < 2 * Tolerance) return Answer::Unclear;
+    if (Inside(**face, hit)) ways += slope > 0 ? 1 : -1;
   }
-  return answer;
+  return ways == 1 ? Answer::In : ways == 0 ? Answer::Out : Answer::Unclear;
 }
 
 }  // namespace

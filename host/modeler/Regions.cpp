@@ -217,7 +217,8 @@ class Search {
         return m_isOnSkin[region] ? -1 : groups.Of(region);
       });
     if (m_longest[group].length <= Sure && answers != Answers{}) return;
-    const std::optional<Place> place = Probe(m_longest[group]);
+    std::optional<Place> place = Probe(m_longest[group]);
+    if (!place) place = Probe(m_longest[group], 1e-4);
     if (!place && answers == Answers{}) throw Unclear();
     if (!place) return;
     answers = {};
@@ -235,21 +236,26 @@ class Search {
     }
   }
 
-  // Where the region beside the side lies, told by a ray from a point a little inside. Nothing when the
-  // region is thin there or the other body's skin too near.
-  std::optional<Place> Probe(const Longest& longest) const {
+  // Where the region beside the side lies, told by a ray from a point inside, as deep as that part of the
+  // side's length. Nothing when the region is thin there or the other body's skin too near.
+  std::optional<Place> Probe(const Longest& longest, double part = 1e-2) const {
     const Vector &from = At(m_regions.sides[longest.side].from), &to = At(m_regions.sides[longest.side].to);
     const NearFace& near = FaceOf(longest.side);
     const Vector inward = Unit(Cross(near.face->normal, to - from));
     const Vector middle = (from + to) / 2;
-    const double depth = longest.length / 100.0;
-    for (int side = m_regions.sides[longest.side].next; side != longest.side;
-         side = m_regions.sides[side].next)
-      if (DistanceToSegment(middle, At(m_regions.sides[side].from), At(m_regions.sides[side].to)) <= depth)
-        return {};  // the region is thin there
+    const double depth = longest.length * part;
+    const auto isNear = [&](const Side& side) {
+      return side.edge != m_regions.sides[longest.side].edge &&
+             DistanceToSegment(middle, At(side.from), At(side.to)) <= depth;
+    };
+    // Another loop may bound the region, too, so all sides of the face count.
+    const auto [begin, end] =
+        std::equal_range(m_regions.sides.begin(), m_regions.sides.end(), m_regions.sides[longest.side],
+                         [](const Side& a, const Side& b) { return a.face < b.face; });
+    if (std::any_of(begin, end, isNear)) return {};  // the region is thin there
     const Vector point = middle + inward * depth;
     const std::vector<FaceRef>& faces = m_bodies[1 - near.body]->faces;
-    if (IsNear(faces, point, std::max(longest.length / 1000.0, 3 * Almost))) return {};
+    if (IsNear(faces, point, std::max(depth / 10, 3 * Almost))) return {};
     return InMaterial(faces.data(), faces.data() + faces.size(), point) ? Place::Inside : Place::Outside;
   }
 

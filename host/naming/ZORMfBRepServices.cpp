@@ -10,6 +10,7 @@
 #include "ZORFeatureContainer.h"
 #include "ZORGeoFactory.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIMechanicalTool.h"
 #include "ZORINamingContext.h"
 #include "ZORIShapeInOutAccess.h"
 #include "ZORMathTransformation.h"
@@ -71,6 +72,11 @@ ZORISpecObject_var ZORMfBRepServices::GetPart(ZORBaseUnknown* feature) {
 }
 
 ZORISpecObject_var ZORMfBRepServices::GetResultOut(ZORBaseUnknown* object) {
+  if (const ZORIMechanicalTool_var tool(object); tool) {
+    ZORISpecObject_var last;
+    tool->GetCurrentFeature(last.Receive());
+    return last ? GetResultOut(last) : last;
+  }
   const ZORIShapeInOutAccess_var access(object);
   ZORISpecObject_var result;
   if (access) access->GetResultOut(result.Receive());

@@ -26,7 +26,8 @@ class ZORMfBRepServices {
   // to connect; empty when it is its own.
   static ZORISpecObject_var GetMasterFeature(ZORISpecObject* feature, ZORMfMasterType type);
   static ZORISpecObject_var GetPart(ZORBaseUnknown* feature);
-  // Separate result out; the feature itself when it carries its own result.
+  // Separate result out; the feature itself when it carries its own result. A body has that of its last shape,
+  // and none while it is empty.
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object);
   // Moves the result, keeps the names, and marks its users not up to date. May raise.
   static void InternalMoveGeomElem(const ZORISpecObject_var& element,

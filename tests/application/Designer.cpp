@@ -1,19 +1,7 @@
 #include "Designer.h"
 
-#include "ZORBody.h"
-#include "ZORDynMassProperties3D.h"
 #include "ZORIContainer.h"
 #include "ZOROsmSUHandler.h"
-
-ZORIFunctionalBody_var Designer::CreateBody() const {
-  ZORUnicodeString catalog = "ZORWNTCFS.feat", type = "ThinPrtCFS";
-  ZORIFunctionalBody_var body;
-  // Beside another one it comes with a hint, which stays as last error.
-  EXPECT_TRUE(Succeeded(ZORIFunctionalPart_var(m_part)->CreateFunctionalBody(
-      nullptr, &body.Receive(), nullptr, &catalog, &type, nullptr, 0)));
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  return body;
-}
 
 ZORISpecObject_var Designer::Make(const char* type, const char* catalog) const {
   ZORISpecObject_var startup;
@@ -43,10 +31,4 @@ int Designer::CountFeatures() const {
   ZORListValZORBaseUnknown_var all;
   TrevalonBasicServices::GetAllComponents(m_part, ZORISpecObject::ClassId(), all, TRUE, FALSE);
   return all.Size();
-}
-
-double Designer::Volume() const {
-  const ZORBody_var body = m_designed->GetSolid();
-  if (!body) return 0;
-  return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, body))->GetVolume();
 }

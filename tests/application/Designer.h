@@ -12,21 +12,18 @@
 #include "KeyNamed.h"
 #include "PrismShape.h"
 #include "TrevalonBasicServices.h"
-#include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalProperties.h"
 #include "ZORMbiErrorServices.h"
 
 class Designer : public testing::Test {
  protected:
-  // One more, beside the one that the part has.
-  ZORIFunctionalBody_var CreateBody() const;
   ZORISpecObject_var Make(const char* type, const char* catalog) const;
-  ZORISpecObject_var Add(const Triple& size, const Triple& corner) {
-    return m_designed->AddBlock("", size, corner, operand::Added);
+  ZORISpecObject_var Add(const Triple& size, const Triple& corner, const ZORISpecObject_var& father = {}) {
+    return m_designed->AddBlock("", size, corner, operand::Added, father);
   }
-  ZORISpecObject_var Remove(const Triple& size, const Triple& corner) {
-    return m_designed->AddBlock("", size, corner, operand::Removed);
+  ZORISpecObject_var Remove(const Triple& size, const Triple& corner, const ZORISpecObject_var& father = {}) {
+    return m_designed->AddBlock("", size, corner, operand::Removed, father);
   }
   static void Move(const ZORISpecObject_var& block, const Triple& corner) {
     DesignedPart::SetCorner(block, corner);
@@ -48,7 +45,7 @@ class Designer : public testing::Test {
   // Empty when the part is up to date; else the message that the designer reads.
   std::string Update() { return m_designed->Update(); }
   // Of the body's solid; 0 without solid.
-  double Volume() const;
+  double Volume() const { return m_designed->GetVolume(); }
 
   std::unique_ptr<DesignedPart> m_designed = std::make_unique<DesignedPart>();
   ZORISpecObject_var m_part = m_designed->GetPart();

@@ -1,6 +1,4 @@
 // What commands find out about the functional bodies of a part, and do with them.
-#include <memory>
-
 #include "Designer.h"
 #include "ZORIFunctionalPartManagement.h"
 
@@ -8,14 +6,6 @@ namespace {
 
 class PartWithBodies : public Designer {
  protected:
-  std::vector<ZORBaseUnknown_var> ListBodies() const {
-    ZORListValZORBaseUnknown_var* listed = nullptr;
-    const HRESULT result = ZORIFunctionalPart_var(m_part)->ListFunctionalBodies(listed);
-    const std::unique_ptr<ZORListValZORBaseUnknown_var> bodies(listed);
-    EXPECT_EQ(result, bodies ? S_OK : S_FALSE);
-    return bodies ? std::vector<ZORBaseUnknown_var>(bodies->begin(), bodies->end())
-                  : std::vector<ZORBaseUnknown_var>();
-  }
   bool IsCurrent(const ZORIFunctionalBody_var& body) {
     ZORBoolean current = FALSE;
     EXPECT_EQ(m_management->IsCurrentFunctionalBody(body, current), S_OK);
@@ -25,25 +15,26 @@ class PartWithBodies : public Designer {
   const ZORIFunctionalPartManagement_var m_management{m_part};
 };
 
-TEST_F(PartWithBodies, ListsThem) {
-  EXPECT_EQ(ListBodies().size(), 1U);
-  const ZORIFunctionalBody_var second = CreateBody();
-  EXPECT_EQ(ListBodies().size(), 2U);
-  TrevalonBasicServices::RemoveFeature(second);
-  TrevalonBasicServices::RemoveFeature(m_body);
-  EXPECT_TRUE(ListBodies().empty());
-}
-
-TEST_F(PartWithBodies, OpensTheFirstMade) {
-  Add({1, 2, 3}, {0, 0, 0});
-  CreateBody();
+TEST_F(PartWithBodies, MakesASolidOfEach) {
+  const ZORISpecObject_var lid = m_designed->AddBody();
+  EXPECT_EQ(m_designed->ListBodies().size(), 2U);
+  Add({100, 60, 10}, {0, 0, 0});
+  Add({100, 60, 2}, {0, 0, 10}, lid);
+  Remove({10, 10, 5}, {10, 10, 9}, m_designed->AddSet(lid));
   EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(Volume(), 60000, 1e-6);
+  EXPECT_NEAR(m_designed->GetVolume(lid), 11800, 1e-6);
+
   Reopen();
-  EXPECT_NEAR(Volume(), 6, 1e-9);
+  EXPECT_NEAR(Volume(), 60000, 1e-6) << "the body made first is the one to work on";
+  const auto bodies = m_designed->ListBodies();
+  ASSERT_EQ(bodies.size(), 2U);
+  for (const ZORISpecObject_var& body : bodies) TrevalonBasicServices::RemoveFeature(body);
+  EXPECT_TRUE(m_designed->ListBodies().empty());
 }
 
 TEST_F(PartWithBodies, HasOneThatIsCurrent) {
-  const ZORIFunctionalBody_var second = CreateBody();
+  const ZORIFunctionalBody_var second = m_designed->AddBody();
   for (const ZORIFunctionalBody_var& body : {m_body, second, m_body, m_body}) {
     EXPECT_EQ(m_management->SetCurrentFunctionalBody(body), S_OK);
     EXPECT_TRUE(IsCurrent(body));

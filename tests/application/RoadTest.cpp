@@ -1,10 +1,8 @@
 // The way of a designer's program: a functional body, specifications in it, and the solid right after each
 // update.
-#include <memory>
-
 #include "Designer.h"
+#include "OwnedList.h"
 #include "TrevalonAttributesServices.h"
-#include "ZORIFmFunctionalView.h"
 #include "ZORIFunctionalSet.h"
 
 namespace {
@@ -88,20 +86,14 @@ TEST_F(Drafted, TellsWhichSpecificationFails) {
 }
 
 TEST_F(Drafted, KeepsItsSolidWhereverSpecificationsLie) {
-  const ZORIFunctionalSet_var body(m_body);
-  ZORIFunctionalSet_var outer, inner;
-  ASSERT_EQ(body->CreateFunctionalSet(&outer.Receive(), nullptr, nullptr, FALSE), S_OK);
-  ASSERT_EQ(outer->CreateFunctionalSet(&inner.Receive(), nullptr, nullptr, FALSE), S_OK);
-  const ZORIFmFunctionalView_var view(m_boss);
-  ASSERT_EQ(view->AddToFunctionalSet(inner, TRUE), S_OK);
+  const ZORIFunctionalSet_var inner(m_designed->AddSet(m_designed->AddSet()));
+  DesignedPart::MoveInto(inner, m_boss);
   EXPECT_EQ(Update(), "");
   EXPECT_NEAR(Volume(), 64000, 1e-6);
 
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  inner->ListDirectFunctionalSpecifications(listed);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(listed);
-  ASSERT_TRUE(specifications);
-  EXPECT_EQ(specifications->Size(), 1);
+  OwnedList<ZORListValZORBaseUnknown_var> specifications;
+  inner->ListDirectFunctionalSpecifications(specifications.Receive());
+  EXPECT_EQ(specifications.Size(), 1);
 }
 
 TEST_F(Drafted, NamesTheFeaturesOfACycle) {

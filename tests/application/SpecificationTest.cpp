@@ -1,6 +1,12 @@
 // What a functional specification tells of itself, and takes from the designer.
 #include "Ancestors.h"
 #include "Designer.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
+#include "ZORBody.h"
+#include "ZORDynMassProperties3D.h"
+#include "ZORI3DGeometricalElement.h"
+#include "ZORICFS.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORMbiAttribute.h"
@@ -9,13 +15,6 @@ namespace {
 
 class Specification : public Designer {
  protected:
-  ZORISpecObject_var AddSet() const {
-    ZORIFunctionalSet_var set;
-    EXPECT_EQ(ZORIFunctionalSet_var(m_body)->CreateFunctionalSet(&set.Receive(), nullptr, nullptr, FALSE),
-              S_OK);
-    return set;
-  }
-
   const ZORISpecObject_var m_plate = Add({100, 60, 10}, {0, 0, 0});
   const ZORIFunctionalSpecification_var m_specification{m_plate};
 };
@@ -55,6 +54,34 @@ TEST_F(Specification, TellsTheOwnerOfEachKeyThatItLists) {
   EXPECT_TRUE(owners[2]->IsEqual(boss));
 }
 
+TEST_F(Specification, FindsTheShapeOfOperandsThatItDoesNotFeed) {
+  Add({20, 20, 20}, {10, 30, 10});
+  ASSERT_EQ(Update(), "");
+  const auto find = [&](const char* operand) {
+    ZORICFS_var shape;
+    m_body->GetCFS(&shape.Receive());
+    ZORI3DGeometricalElement_var result;
+    EXPECT_TRUE(Succeeded(shape->GetCFSSubResult(operand, &result.Receive())));
+    return ZORISpecObject_var(result);
+  };
+  EXPECT_FALSE(find(operand::Removed));
+  const ZORISpecObject_var slot = Remove({40, 10, 40}, {50, 10, -10});
+  ASSERT_EQ(Update(), "");
+  EXPECT_TRUE(find(operand::Removed));
+  const ZORISpecObject_var added = find(operand::Added);
+  ZORBody_var body;
+  ASSERT_EQ(TrevalonGNServices::GetBody(added, body), S_OK);
+  EXPECT_NEAR(
+      std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, body))->GetVolume(),
+      68000, 1e-6);
+
+  ZORISpecObject_var found;
+  EXPECT_EQ(TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResultOUT(
+                slot, operand::Added, FALSE, nullptr, &found.Receive(), nullptr, nullptr),
+            S_OK);
+  EXPECT_TRUE(found == added);
+}
+
 TEST_F(Specification, TellsWhatItCouldTake) {
   const auto isValid = [&](const ZORISpecObject_var& feature, HRESULT expected) {
     ZORBoolean valid = FALSE;
@@ -81,7 +108,7 @@ TEST_F(Specification, GoesToTheRootSetOfABody) {
                                  ZORMbiAttribute_FtrList);
   };
   const ZORISpecObject_var rootSet = FatherOf(m_plate);
-  const ZORISpecObject_var set = AddSet();
+  const ZORISpecObject_var set = m_designed->AddSet();
   EXPECT_TRUE(FatherOf(set) == rootSet);
   EXPECT_EQ(move(m_plate, set), 1);
   EXPECT_TRUE(FatherOf(m_plate) == set);

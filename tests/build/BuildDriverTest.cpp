@@ -78,13 +78,13 @@ TEST_F(BuildDriver, WhateverEndsABuildBecomesTheUpdateErrorOfTheFeature) {
                        "last error"));
   EXPECT_NE(Update([](auto&, auto&) { return E_FAIL; }), "");
 
-  // A part of the work failed: the feature tells it, and is up to date all the same.
-  EXPECT_EQ(Update([](ZOREBuildMbiAdpt& build, ZORMfErrUpdate*& error) {
-              error = build.CreateBasicUpdateError(__FILE__, __LINE__, "one of two");
-              return S_OK;
-            }),
-            "");
-  EXPECT_TRUE(ZORMbiErrorServices::HasUpdateError(shape.feature));
+  // A part of the work failed.
+  EXPECT_TRUE(contains(Update([](ZOREBuildMbiAdpt& build, ZORMfErrUpdate*& error) {
+                         error = build.CreateBasicUpdateError(__FILE__, __LINE__, "one of two");
+                         return S_OK;
+                       }),
+                       "one of two"));
+  EXPECT_FALSE(shape.feature->IsUpToDate(nullptr));
   EXPECT_EQ(Update([](auto&, auto&) { return S_FALSE; }), "");
   EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(shape.feature));
 }

@@ -4,6 +4,7 @@
 
 #include "Chain.h"
 #include "KeyNamed.h"
+#include "OwnedList.h"
 #include "PrismShape.h"
 #include "TrevalonGNServices.h"
 #include "ZORGeoFactory.h"
@@ -153,16 +154,26 @@ TEST_F(TwoResults, AFailureAtFirstEndsTheBuild) {
   EXPECT_EQ(calls, 1);
 }
 
-TEST_F(TwoResults, AFailureAfterASuccessIsKeptAsTheError) {
+TEST_F(TwoResults, AFailureAfterASuccessKeepsTheLastGoodSolid) {
+  const Block boss = m_chain.Add({20, 20, 20}, {10, 10, 10});
+  ASSERT_EQ(m_chain.Update(), "");
+  boss.Resize({20, 20, 30});
+  m_block.Resize({100, 60, 20});
   m_block.SetFault([&](ZORBaseUnknown* frtc, ZORTopData* data, ZORBody_var& body) {
-    return m_block.GetResult() == frtc ? HasNothingToMake(frtc, data, body) : TellsTheCause(frtc, data, body);
+    if (m_second == frtc) return TellsTheCause(frtc, data, body);
+    body = MakePrism(m_block.GetSpecification(), ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc)),
+                     data);
+    return S_OK;
   });
-  m_chain.Update();
-  EXPECT_TRUE(Contains(m_block.GetError(), Cause));
+  for (int update = 0; update < 2; ++update) {
+    EXPECT_TRUE(Contains(m_chain.Update(), Cause));
+    EXPECT_TRUE(Contains(m_block.GetError(), Cause));
+    EXPECT_NEAR(m_chain.GetVolume(), 68000, 1e-6);
+  }
   m_block.Repair();
   EXPECT_EQ(m_chain.Update(), "");
   EXPECT_EQ(m_block.GetError(), "");
-  EXPECT_TRUE(HasBody(m_block.GetResult()));
+  EXPECT_NEAR(m_chain.GetVolume(), 128000, 1e-6);
   EXPECT_TRUE(HasBody(m_second));
 }
 
@@ -198,10 +209,9 @@ TEST(BuildTypes, OnlyTheStandardBuildStoresABody) {
   for (const Case& each : cases) {
     SCOPED_TRACE(each.type);
     ZORMfErrUpdate* error = nullptr;
-    ZORListValZORBaseUnknown_var* bodies = nullptr;
-    EXPECT_EQ(build->InternalBuild(each.type, configuration, error, &bodies), each.code);
-    const std::unique_ptr<ZORListValZORBaseUnknown_var> made(bodies);
-    EXPECT_EQ(made ? made->Size() : 0, each.bodies);
+    OwnedList<ZORListValZORBaseUnknown_var> bodies;
+    EXPECT_EQ(build->InternalBuild(each.type, configuration, error, &bodies.Receive()), each.code);
+    EXPECT_EQ(bodies.Size(), each.bodies);
     EXPECT_EQ(error != nullptr, each.code == E_FAIL);
     if (error) {
       EXPECT_TRUE(Contains(error->GetDiagnostic().GetText(), each.text));

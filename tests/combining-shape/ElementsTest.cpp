@@ -1,4 +1,5 @@
 #include "Elements.h"
+#include "OwnedList.h"
 #include "TrevalonCFEInternalServices.h"
 #include "ZORICFS.h"
 #include "ZORIFunctionalSpecification.h"
@@ -23,10 +24,9 @@ class CFEs : public Elements {
   }
 
   static std::string OperandsOf(const ZORISpecObject_var& owner) {
-    ZORListValZORBaseUnknown_var* listed = nullptr;
+    OwnedList<ZORListValZORBaseUnknown_var> elements;
     ZORListValZORUnicodeString operands;
-    CFE::GetListOfCFE(owner, listed, &operands);
-    const std::unique_ptr<ZORListValZORBaseUnknown_var> owned(listed);
+    CFE::GetListOfCFE(owner, elements.Receive(), &operands);
     return Join(operands);
   }
   template <class List>

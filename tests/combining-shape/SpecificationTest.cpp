@@ -1,7 +1,6 @@
 // What specifications show outside, and their elementary ones.
-#include <memory>
-
 #include "Contributions.h"
+#include "OwnedList.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -41,14 +40,12 @@ TEST_F(Exposed, AttributesAreFoundByTheOneNameThatTheyHave) {
 TEST_F(Exposed, AttributesAreListedWithTheirHolders) {
   Expose({"Height", "Profile"});
   ZORListValZORISpecAttrKey_var keys;
-  ZORListValZORBaseUnknown_var* holders = nullptr;
-  ZORListValZORUnicodeString* names = nullptr;
-  ASSERT_EQ(Specifications::GetExposedAttrKeys(m_boss, keys, TRUE, &holders, &names), S_OK);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> ownedHolders(holders);
-  const std::unique_ptr<ZORListValZORUnicodeString> ownedNames(names);
-  ASSERT_TRUE(holders && names);
-  EXPECT_EQ(holders->Size(), 2);
-  EXPECT_EQ((*names)[2], "Profile");
+  OwnedList<ZORListValZORBaseUnknown_var> holders;
+  OwnedList<ZORListValZORUnicodeString> names;
+  ASSERT_EQ(Specifications::GetExposedAttrKeys(m_boss, keys, TRUE, &holders.Receive(), &names.Receive()),
+            S_OK);
+  EXPECT_EQ(holders.Size(), 2);
+  EXPECT_EQ(names[2], "Profile");
 }
 
 TEST_F(Exposed, TheAttributeThatHoldsAResultIsFoundByIt) {

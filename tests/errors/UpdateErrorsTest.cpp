@@ -169,6 +169,12 @@ TEST_F(UpdateErrors, OfAGlobalSpecificationRememberItWhileItExists) {
   const auto update = ZORHandle<ZORFMErrUpdateGlobalFuncSpec>::Adopt(new ZORFMErrUpdateGlobalFuncSpec);
   EXPECT_EQ(update->SetAssociatedGlobalFeature(m_plate), S_OK);
   EXPECT_TRUE(update->GetAssociatedFeature() == m_plate);
+  update->SetAssociatedFeature(m_boss);
+  ZORMbiErrUpdate* copied = nullptr;
+  EXPECT_EQ(update->Clone(&copied), S_OK);
+  const auto copy = ZORHandle<ZORMbiErrUpdate>::Adopt(copied);
+  EXPECT_TRUE(copy->GetAssociatedFeature() == m_plate);
+  found = nullptr;
   m_document->Close();
   m_document = ZORDocument::New();
   EXPECT_EQ(update->GetAssociatedGlobalFeature(&found.Receive()), E_FAIL);

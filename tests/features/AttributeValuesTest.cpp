@@ -55,6 +55,30 @@ TEST_F(Values, ARefusedMoveLeavesTheFormerFeatureInPlace) {
   EXPECT_TRUE(FatherOf(former) == m_owner);
 }
 
+TEST_F(Values, AMoveToAListTakesThePlaceOfItsFirstFeatureOnly) {
+  const ZORISpecAttrKey_var from = Add(m_owner, "From", tk_specobject);
+  const ZORISpecAttrKey_var list = AddList(m_owner, "List", tk_component);
+  const ZORISpecObject_var first = Make();
+  const ZORISpecObject_var second = Make();
+  m_access->SetSpecObject(list, first);
+  m_access->SetSpecObject(list, second);
+  const auto move = [&](const ZORISpecObject_var& moved, ZORISpecObject_var& displaced) {
+    m_access->SetSpecObject(from, moved);
+    return Services::SwapFeatureOnAttribute(m_owner, moved, from, list, FALSE, &displaced.Receive());
+  };
+
+  const ZORISpecObject_var above = Make();
+  ZORISpecAttrAccess_var(above)->SetSpecObject(Add(above, "Owner", tk_component), m_owner);
+  ZORISpecObject_var displaced;
+  EXPECT_EQ(move(above, displaced), E_FAIL);
+  EXPECT_TRUE(!displaced && In(m_owner, list, 1) == first && In(m_owner, list, 2) == second);
+
+  const ZORISpecObject_var moved = Make();
+  EXPECT_EQ(move(moved, displaced), S_OK);
+  EXPECT_TRUE(displaced == first && In(m_owner, list, 1) == moved && In(m_owner, list, 2) == second);
+  EXPECT_EQ(m_access->GetListSize(list), 2);
+}
+
 TEST_F(Values, AnAttributeLinkIsCheckedAndRepaired) {
   const ZORISpecObject_var target = Make();
   const ZORISpecAttrAccess_var targetAccess(target);
@@ -205,7 +229,7 @@ TEST_F(Values, TheAttributesThatPointAtAFeatureAreFound) {
   ZORListValZORISpecAttrKey_var keys;
   const unsigned int status = ZORMbiAttributeStatus_Specs;
   EXPECT_EQ(Services::RetrievePointingAttrKeys(m_owner, pointed, ZORMbiPointedSpecType_In, status, keys),
-            E_FAIL);
+            S_FALSE);
   m_access->SetSpecObject(first, other);
   EXPECT_EQ(Services::RetrievePointingAttrKeys(m_owner, pointed, ZORMbiPointedSpecType_In, status, keys),
             S_FALSE);
@@ -242,9 +266,8 @@ TEST_F(Values, OnlyTheHostsOwnObjectIsTakenForATemplateAttribute) {
   EXPECT_EQ(Services::CastToUdfAttributes(nullptr), nullptr);
   EXPECT_EQ(Services::CastToUdfAttributes(plainObject), nullptr);
   EXPECT_EQ(Services::CastToUdfAttributes(m_owner), nullptr);
-  ZORUdfAttributes* cast = Services::CastToUdfAttributes(attribute);
-  ASSERT_EQ(cast, attribute.Get());
-  cast->Release();
+  const auto cast = ZORHandle<ZORUdfAttributes>::Adopt(Services::CastToUdfAttributes(attribute));
+  ASSERT_EQ(cast.Get(), attribute.Get());
 
   ZORBoolean exposed = FALSE;
   EXPECT_EQ(Services::IsAExposedAttrKey(cast, exposed), S_FALSE);  // a feature that hides nothing

@@ -57,6 +57,20 @@ TEST_F(Attributes, AbsentWithoutValueAndWithValueAreThreeStates) {
   EXPECT_TRUE(valued && found == length);
 }
 
+// The stream is linked to one that holds nothing yet.
+TEST_F(Attributes, AStreamThatCannotBeReadIsNoValue) {
+  const ZORISpecAttrKey_var stream = AddList(m_feature, "Stream", tk_octet);
+  const ZORISpecObject_var source = Make();
+  const ZORISpecAttrKey_var sourceStream = AddList(source, "Stream", tk_octet);
+  m_access->SetValuatingAttribute(stream, source, sourceStream);
+  ZORBoolean valued = TRUE;
+  EXPECT_EQ(Services::TestAttributeValue(m_feature, stream, "", valued, nullptr), S_OK);
+  EXPECT_FALSE(valued);
+  ZORISpecAttrAccess_var(source)->SetOctetSequence(sourceStream, _SEQUENCE_octet({1}));
+  EXPECT_EQ(Services::TestAttributeValue(m_feature, stream, "", valued, nullptr), S_OK);
+  EXPECT_TRUE(valued);
+}
+
 TEST_F(Attributes, AChangeOfQualityMarksOnlyWhatTheModeAsks) {
   constexpr unsigned int plain = ZORFmSwapQualityAttributeMode_Default;
   constexpr unsigned int feature = ZORFmSwapQualityAttributeMode_ForceFeatureNotUpToDate;

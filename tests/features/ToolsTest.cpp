@@ -1,8 +1,10 @@
 // Bodies and sets: their kinds, where they are, and new ones.
 #include "Tree.h"
 #include "TrevalonDynamicFlagsServices.h"
+#include "ZORError.h"
 #include "ZORIBasicTool.h"
 #include "ZORIMechanicalRootFactory.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -79,6 +81,20 @@ TEST_F(Tools, ARefusedToolLeavesNothingBehind) {
   EXPECT_FALSE(tool);
   EXPECT_EQ(m_document->GetContainer()->GetFeatureCount(), before);
   other->Close();
+}
+
+TEST_F(Tools, ARefusedSolidBodyTellsItsOwnReason) {
+  const ZORISpecObject_var takesNoBody = Add("shape", "PrtCFS", "TrevalonFeatures.feat");
+  ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, new ZORError("old", "HostErrors"));
+  ZORIBasicTool_var tool;
+  EXPECT_EQ(TrevalonBasicServices::CreateTool(m_part, ZORMbiToolType_SolidBody, "", takesNoBody,
+                                              &tool.Receive(), -1),
+            E_FAIL);
+  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+  ASSERT_TRUE(error);
+  EXPECT_STREQ(error->GetMsgId(), "ZORMbiERR_0101");
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 }
 
 TEST_F(Tools, AFeatureKnowsTheToolThatItBelongsTo) {

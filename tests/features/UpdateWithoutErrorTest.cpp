@@ -92,6 +92,35 @@ TEST_F(UpdateWithoutError, FindsTheCycleThatALinkWouldClose) {
   EXPECT_FALSE(noCycle);
 }
 
+TEST_F(UpdateWithoutError, LongChainsAreFollowedToTheirEnd) {
+  constexpr int Length = 20000;
+  const ZORISpecObject_var first = Make("first", nullptr);
+  ZORISpecObject_var last = first;
+  for (int i = 1; i < Length; ++i) {
+    const ZORISpecObject_var next = Features::Make();
+    Use(next, "Input", last);
+    last = next;
+  }
+  ZORListValZORBaseUnknown_var features;
+  ZORListValZORUnicodeString names;
+  ZORRawCollint parents;
+  ZORRawCollint origins;
+  EXPECT_EQ(
+      TrevalonBasicServices::WhyIsNotUpToDate(last, &features, &names, &parents, &origins, FALSE, FALSE),
+      S_OK);
+  EXPECT_EQ(features.Size(), Length);
+  EXPECT_TRUE(features[Length] == first);
+  EXPECT_EQ(parents[Length], Length - 1);
+  EXPECT_EQ(Positions(origins), std::to_string(Length) + " ");
+
+  ZORListValZORBaseUnknown_var visited;
+  ZORListValZORBaseUnknown_var cycle;
+  ZORBoolean noCycle = TRUE;
+  EXPECT_EQ(TrevalonBasicServices::HasNoSpecCycle(first, last, visited, noCycle, nullptr, &cycle), S_OK);
+  EXPECT_FALSE(noCycle);
+  EXPECT_EQ(cycle.Size(), Length - 1);
+}
+
 TEST_F(UpdateWithoutError, OnlyFeaturesWithInputsCanBeForced) {
   const ZORISpecObject_var plain = Make("plain", nullptr);
   ZORBoolean possible = TRUE;

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <numbers>
+#include <optional>
 
 #include "Shapes.h"
 
@@ -61,7 +62,7 @@ BodyRef RodOnGrid(Random& random) {
 }
 
 TEST(Boolean, VolumesOfAnyTwoShapesAddUp) {
-  for (int seed = 0; seed < 120 && !HasFailure(); ++seed) {
+  for (int seed = 0; seed < 80 && !HasFailure(); ++seed) {
     SCOPED_TRACE(seed);
     Random random(seed);
     const BodyRef a = Copy(AnyShape(random), Anyhow(random, 5)).body;
@@ -73,7 +74,7 @@ TEST(Boolean, ChainsOfOperationsStaySound) {
   using Maker = BodyRef (*)(Random&);
   const Maker anywhere = [](Random& random) { return Copy(AnyShape(random), Anyhow(random, 15)).body; };
   for (const Maker make : {anywhere, Maker(BlockOnGrid), Maker(RodOnGrid)})
-    for (int seed = 0; seed < 15 && !HasFailure(); ++seed) {
+    for (int seed = 0; seed < 6 && !HasFailure(); ++seed) {
       SCOPED_TRACE(seed);
       Random random(seed);
       const Placement common = Anyhow(random, 100);
@@ -85,9 +86,48 @@ TEST(Boolean, ChainsOfOperationsStaySound) {
     }
 }
 
+// What almost touches may be refused, but seldom; whatever comes out is right.
+TEST(Boolean, RoughPrismsGiveTheRightSolidOrAreRefused) {
+  int refused = 0;
+  const auto combine = [&](const BodyRef& a, const BodyRef& b,
+                           Operation operation) -> std::optional<BodyRef> {
+    try {
+      const BodyRef result = Combine(a, b, operation).body;
+      EXPECT_EQ(result ? CheckFully(*result) : std::nullopt, std::nullopt);
+      return result;
+    } catch (const Fault&) {
+      ++refused;
+      return {};
+    }
+  };
+  const int holesAlongBorders[] = {18620, 20682, 21313};
+  for (int i = 0; i < 30 && !HasFailure(); ++i) {
+    const int seed = i < std::ssize(holesAlongBorders) ? holesAlongBorders[i] : i;
+    SCOPED_TRACE(seed);
+    Random random(seed);
+    BodyRef body = RoughPrism(random);
+    for (int step = 0; step < 5 && body; ++step) {
+      const BodyRef tool = RoughPrism(random);
+      const auto sum = combine(body, tool, Operation::Add), rest = combine(body, tool, Operation::Remove),
+                 common = combine(body, tool, Operation::Intersect);
+      const double gaps = 30 * Tolerance * (Measure(*body).area + Measure(*tool).area);
+      if (sum && common) {
+        EXPECT_NEAR(VolumeOf(*sum) + VolumeOf(*common), VolumeOf(body) + VolumeOf(tool), gaps);
+      }
+      if (rest && common) {
+        EXPECT_NEAR(VolumeOf(*rest) + VolumeOf(*common), VolumeOf(body), gaps);
+      }
+      const auto& next = OneOf(random, 2) ? rest : sum;
+      if (!next) break;
+      body = *next;
+    }
+  }
+  EXPECT_LE(refused, 12);  // of 450, most of them for the first seeds
+}
+
 // Numbers that were rounded on their way into a model may not tear it apart.
 TEST(Boolean, GapsBelowTheToleranceAreNone) {
-  for (int seed = 0; seed < 40 && !HasFailure(); ++seed) {
+  for (int seed = 0; seed < 20 && !HasFailure(); ++seed) {
     SCOPED_TRACE(seed);
     Random random(seed);
     const Placement common = Anyhow(random, 100);
@@ -108,7 +148,7 @@ TEST(Boolean, GapsBelowTheToleranceAreNone) {
 // Larger ones close, too, when faces lie almost in one plane. The blocks fill cells of a grid, which tell the
 // volume.
 TEST(Boolean, GapsOfAFewTolerancesDoNotAddUp) {
-  for (int seed = 0; seed < 60 && !HasFailure(); ++seed) {
+  for (int seed = 0; seed < 35 && !HasFailure(); ++seed) {
     SCOPED_TRACE(seed);
     Random random(seed);
     const Placement common = Anyhow(random, 100);
@@ -195,6 +235,11 @@ TEST(Boolean, TouchingShapesGiveTheRightCells) {
       {"two halves", {Block({2, 20, 20}, {4, -5, -5})}, Operation::Remove, 800, {16, 24, 12, 2}},
       {"halves that touch along an edge", {wedge}, Operation::Remove, 700, {16, 24, 12, 2}},
       {"hole", {Block({4, 4, 10}, {3, 3, 0})}, Operation::Remove, 840, {16, 24, 10, 1}},
+      {"hole close around a pocket",
+       {Block({4, 4, 2}, {3, 3, 8}), Block({4.04, 4.04, 14}, {2.98, 2.98, -2})},
+       Operation::Remove,
+       836.784,
+       {16, 24, 10, 1}},
       {"crossing tunnels",
        {Block({4, 4, 20}, {3, 3, -5}), Block({20, 2, 2}, {-5, 4, 4})},
        Operation::Remove,

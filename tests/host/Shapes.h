@@ -13,11 +13,11 @@ namespace shapes {
 
 using namespace modeler;
 
-// Stands on the polygon, which runs counterclockwise seen from above.
-inline BodyRef Prism(const std::vector<Vector>& polygon, double height) {
+// Runs from the polygon, which is counterclockwise seen from above, to the same one at the other end.
+inline BodyRef Prism(const std::vector<Vector>& polygon, const Vector& along) {
   const int n = static_cast<int>(polygon.size());
   std::vector<Vector> points = polygon;
-  for (const Vector& p : polygon) points.push_back(p + Vector{0, 0, height});
+  for (const Vector& p : polygon) points.push_back(p + along);
   std::vector<FaceLoops> faces(2, FaceLoops(1));
   std::vector<std::string> keys{"bottom", "top"};
   for (int i = 0; i < n; ++i) {
@@ -28,6 +28,9 @@ inline BodyRef Prism(const std::vector<Vector>& polygon, double height) {
     keys.push_back("side " + std::to_string(i + 1));
   }
   return MakePolyhedron(points, faces, keys).body;
+}
+inline BodyRef Prism(const std::vector<Vector>& polygon, double height) {
+  return Prism(polygon, Vector{0, 0, height});
 }
 
 inline BodyRef Block(const Vector& size, const Vector& at = {}) {
@@ -49,13 +52,36 @@ inline Placement Anyhow(Random& random, double reach) {
   return placement;
 }
 
-inline BodyRef Regular(int corners, double radius, double height) {
+inline std::vector<Vector> RegularPolygon(int corners, double radius) {
   std::vector<Vector> polygon;
   for (int i = 0; i < corners; ++i) {
     const double angle = 2 * std::numbers::pi * i / corners;
     polygon.push_back({radius * std::cos(angle), radius * std::sin(angle), 0});
   }
-  return Prism(polygon, height);
+  return polygon;
+}
+inline BodyRef Regular(int corners, double radius, double height) {
+  return Prism(RegularPolygon(corners, radius), height);
+}
+
+// A slanted prism near a grid, so that such shapes almost meet all the time: half of its numbers are off by 1e-9 to
+// 1e-4.
+inline BodyRef RoughPrism(Random& random) {
+  const auto near = [&](double number) {
+    const double off = std::pow(10, Between(random, -9, -4));
+    return number + (OneOf(random, 2) ? off : OneOf(random, 2) ? -off : 0);
+  };
+  const auto nearGrid = [&] {
+    const double x = near(10 * OneOf(random, 4)), y = near(10 * OneOf(random, 4));
+    return Vector{x, y, near(10 * OneOf(random, 4))};
+  };
+  std::vector<Vector> polygon = RegularPolygon(3 + OneOf(random, 6), 10 * (1 + OneOf(random, 3)));
+  for (Vector& corner : polygon) corner = {near(corner.x), near(corner.y), 0};
+  const Vector along = nearGrid() / 2 + Vector{-5, -5, 10};
+  const Vector axes[] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};
+  Placement placement = Rotation(axes[OneOf(random, 3)], std::numbers::pi / 4 * OneOf(random, 4));
+  placement.t = nearGrid();
+  return Copy(Prism(polygon, along), placement).body;
 }
 
 // A star around the origin: concave more often than not.

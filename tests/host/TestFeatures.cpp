@@ -19,7 +19,8 @@ struct BuildLog {
 };
 std::map<const ZORBaseUnknown*, BuildLog> g_logs;
 
-// Builds of the test type are counted, and fail when told to. The feature in its note is updated first.
+// Builds of the test type are counted, and fail when told to. The feature in its note is updated first; the one
+// that it touches has to be built again after each build.
 class TestShapeObject : public ZORExtension<TestShapeObject, ZORMfMechanicalFeature> {
  public:
   static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"TestShape"}};
@@ -34,6 +35,7 @@ class TestShapeObject : public ZORExtension<TestShapeObject, ZORMfMechanicalFeat
   void Build() override {
     BuildLog& log = g_logs[GetImpl()];
     ++log.builds;
+    if (const ::Feature touched = ::Feature(this).Get("Touched")) touched->SetUpToDate(FALSE);
     if (log.failure.empty()) return;
     auto* const error = new ZORMbiErrUpdate;
     error->SetDiagnostic(log.failure);
@@ -49,6 +51,7 @@ type TestShape : MechanicalFeature startup
   Input    reference           in
   Inputs   list of reference   in
   Note     reference           neutral
+  Touched  reference           neutral
   Result   reference           out
   Parts    list of component   neutral
   Single   component           neutral

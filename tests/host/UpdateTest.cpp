@@ -132,6 +132,46 @@ TEST(Update, ACycleIsAnErrorOfItsFeatures) {
   EXPECT_EQ(after.Builds(), 1);
 }
 
+TEST(Update, GoesOnWithWhatBuildsMark) {
+  constexpr int Length = 2000;
+  const Part part;
+  std::vector<Feature> row;
+  for (int i = 0; i < Length; ++i) row.push_back(part.Add(""));
+  const Feature user = part.Add("user", {row.front()});
+  part.Update();
+  for (int i = 1; i < Length; ++i) row[i].Point("Touched", row[i - 1]);
+  row.back()->SetUpToDate(FALSE);
+  part.Update();
+  EXPECT_TRUE(part.part.IsUpToDate());
+  EXPECT_EQ(row.front().Builds(), 2);
+  EXPECT_EQ(user.Builds(), 2);
+
+  // A failed one is left alone, though it is marked again.
+  row[1].Fail("no");
+  row[2]->SetUpToDate(FALSE);
+  EXPECT_EQ(part.UpdateError(), "no");
+  EXPECT_EQ(row[1].Builds(), 3);
+  EXPECT_TRUE(row[2].IsUpToDate());
+}
+
+TEST(Update, FeaturesThatMarkEachOtherForEverAreAnError) {
+  const Part part;
+  const Feature apart = part.Add("apart"), left = part.Add("left"), right = part.Add("right");
+  const Feature after = part.Add("after", {right});
+  left.Point("Touched", right);
+  right.Point("Touched", left);
+  const std::string error = part.UpdateError();
+  EXPECT_NE(error.find("left"), std::string::npos) << error;
+  EXPECT_NE(error.find("right"), std::string::npos) << error;
+  EXPECT_EQ(error.find("apart"), std::string::npos) << error;
+  EXPECT_TRUE(apart.IsUpToDate());
+  EXPECT_FALSE(part.part.IsUpToDate());
+  left.access->UnsetValue(left.Key("Touched"));
+  part.Update();
+  EXPECT_TRUE(part.part.IsUpToDate());
+  EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(part.part, TRUE));
+}
+
 TEST(Update, LongChainsNeedNoDeepStack) {
   constexpr int Length = 5000;
   const Part part;

@@ -129,11 +129,13 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
   ASSERT_EQ(frtcs.Size(), 1);
   EXPECT_TRUE(frtcs[1] == added);
 
-  // An elementary specification adds its own.
+  // An elementary specification has one.
   const ZORISpecObject_var efs = AddElementary(AddPrism("prism"), "Added");
-  EFS::SetElementaryFuncSpecFRTC(efs, AddResult(efs, "", "DressupFunctionalSolidToConnect", TRUE));
+  const ZORISpecObject_var own = AddResult(efs, "", "DressupFunctionalSolidToConnect", TRUE);
+  EFS::SetElementaryFuncSpecFRTC(efs, own);
   EXPECT_EQ(listAll(efs), S_OK);
-  EXPECT_EQ(frtcs.Size(), 2);
+  ASSERT_EQ(frtcs.Size(), 1);
+  EXPECT_TRUE(frtcs[1] == own);
 }
 
 TEST_F(ResultsToConnect, AnExistingFeatureIsTakenOnlyWhenNothingElseUsesIt) {
@@ -221,8 +223,14 @@ TEST_F(ResultsToConnect, AnElementarySpecificationWorksOnTheBodyOfItsContext) {
   ZORISpecAttrKey_var key;
   EFS::GetElementaryFuncSpecInputContextAttrKey(efs, &key.Receive());
   ZORISpecAttrAccess_var(efs)->UnsetValue(key);
-  EXPECT_NE(Update(efs), "");
-  EXPECT_TRUE(ZORMbiErrorServices::GetUpdateError(dressup));
+  const std::string cause = Update(efs);
+  EXPECT_NE(cause, "");
+  EXPECT_FALSE(ZORMbiErrorServices::GetUpdateError(efs));
+  for (const ZORISpecObject_var& updated : {efs, dressup}) {  // whose turn comes later
+    EXPECT_EQ(Update(updated), cause);
+    ASSERT_TRUE(ZORMbiErrorServices::GetUpdateError(dressup));
+    EXPECT_EQ(ZORMbiErrorServices::GetUpdateError(dressup)->GetNLSMessage().GetText(), cause);
+  }
   EFS::SetElementaryFuncSpecInputContextAttribute(efs, context, nullptr);
   EXPECT_EQ(Update(efs), "");
   EXPECT_FALSE(ZORMbiErrorServices::GetUpdateError(dressup));

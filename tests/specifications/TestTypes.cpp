@@ -6,6 +6,7 @@
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
 #include "ZORExtension.h"
 #include "ZORICst.h"
+#include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORISpecObject.h"
 
 class ZOREBuildTestElementary
@@ -69,6 +70,40 @@ class ZOREFunctionalSpecificationDescriptionTestTwoResults
   }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestTwoResults)
+
+// Its result "Removed" is made by itself.
+class ZOREFmFuncSpecWithInternalTestWithGenerator
+    : public ZORExtension<ZOREFmFuncSpecWithInternalTestWithGenerator, ZORIFmFuncSpecWithInternal> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmFuncSpecWithInternal::MetaObject, {"TestWithGenerator"}};
+
+  HRESULT GetInternalGeneratorFeature(ZORISpecObject* frtc, ZORISpecObject** generator) const override {
+    ZORISpecObject_var found = frtc->IsEqual(Read("Added")) ? Read("Generator") : ZORISpecObject_var(frtc);
+    return HandOut(found, generator);
+  }
+  HRESULT IsInternalGeneratorFeatureOf(ZORISpecObject* feature, ZORBoolean& answer) const override {
+    answer = feature->IsEqual(Read("Generator")) ? TRUE : FALSE;
+    return S_OK;
+  }
+  HRESULT GetFRTC(ZORISpecObject*, ZORISpecObject**) const override { return E_NOTIMPL; }
+  HRESULT GetAllInternalGeneratorFeature(ZORListValZORBaseUnknown_var&,
+                                         ZORListValZORBaseUnknown_var**) const override {
+    return E_NOTIMPL;
+  }
+  HRESULT GetInternalGeneratorFeatureINContextAttribute(ZORISpecObject*, ZORISpecAttrAccess**,
+                                                        ZORISpecAttrKey**) const override {
+    return E_NOTIMPL;
+  }
+
+ private:
+  ZORISpecObject_var Read(const char* name) const {
+    const ZORISpecAttrAccess_var access(GetImpl());
+    ZORISpecObject_var held;
+    access->GetSpecObject(KeyNamed(access, name), 0, held.Receive());
+    return held;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmFuncSpecWithInternal, ZOREFmFuncSpecWithInternalTestWithGenerator)
 
 class ZORECstTestConstraint : public ZORExtension<ZORECstTestConstraint, ZORICst> {
  public:

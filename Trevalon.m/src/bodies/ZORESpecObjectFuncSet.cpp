@@ -1,6 +1,7 @@
 #include "ZORESpecObjectFuncSet.h"
 
 #include "AssertionTrace.h"
+#include "FreeModified.h"
 #include "FunctionalContainer.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
@@ -31,6 +32,7 @@ int ZORESpecObjectFuncSet::ChangeFather(const ZORUnicodeString& attribute,
 }
 
 void ZORESpecObjectFuncSet::Remove(const ZORBaseUnknown_var& component, int forCloseContext) {
+  if (!forCloseContext) FreeModified(component);
   TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, this, FALSE);
   TrevalonImportServices::BreakLinkIfNecessaryForRemove(this, component, forCloseContext);
   TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(this, component,

@@ -36,7 +36,7 @@ bool Without() {
 
 bool InDevelopment() { return ZORDevelopmentStage(0) != 0; }
 
-std::optional<int> NumberIn(const char* variable) {
+std::optional<int> NumberInEnvironment(const char* variable) {
   char* text = nullptr;
   if (ZORGetEnvValue(variable, &text) != 0) return std::nullopt;
   int number = 0;
@@ -50,7 +50,7 @@ template <Variable variable>
 bool ForcedVersion(int& version) {
   version = -1;
   if (!TrevalonFlags::XUM_KPZ_MODE()) return false;
-  static const std::optional<int> forced = NumberIn(variable.name);
+  static const std::optional<int> forced = NumberInEnvironment(variable.name);
   version = forced.value_or(-1);
   return forced.has_value();
 }

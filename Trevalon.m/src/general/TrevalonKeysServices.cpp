@@ -2,6 +2,7 @@
 
 #include <initializer_list>
 
+#include "Says.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonContributionInternalServices.h"
@@ -19,54 +20,52 @@
 
 namespace {
 
-using Features = ZORKeySetTrevalonFeatures;
-using Templates = ZORKeySetTrevalonRepTemplate;
+using FeatureKeys = ZORKeySetTrevalonFeatures;
+using TemplateKeys = ZORKeySetTrevalonRepTemplate;
 
-using Specs = TrevalonFunctionalSpecificationInternalServices;
+using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
 using InternalBodies = TrevalonFunctionalBodyInternalServices;
 using InternalSets = TrevalonFunctionalSetInternalServices;
 using Results = TrevalonFunctionalResultInternalServices;
 using FRTCs = TrevalonFRTCInternalServices;
-using CFEs = TrevalonCFEInternalServices;
-using Contributions = TrevalonContributionInternalServices;
-using BooleanOperations = TrevalonBooleanOperationCFSInternalServices;
+using InternalCFEs = TrevalonCFEInternalServices;
+using InternalContributions = TrevalonContributionInternalServices;
+using Operations = TrevalonBooleanOperationCFSInternalServices;
 
-using Test = bool (*)(ZORISpecAttrAccess* access);
+using TypeTest = bool (*)(ZORISpecAttrAccess* access);
 
-// Only the answer of a type test counts: whether the test was possible doesn't matter here.
 template <auto Service, ZORFmResultType Type>
 bool Is(ZORISpecAttrAccess* access) {
-  ZORBoolean answer = FALSE;
-  Service(access, answer, Type);
-  return answer != FALSE;
+  return Says(Service, access, Type);
 }
 
-constexpr Test IsSpec = Is<Specs::IsAFunctionalSpecification, ZORFmResultType_WithoutResult>;
-constexpr Test IsSurfacicSpec = Is<Specs::IsAFunctionalSpecification, ZORFmResultType_Surfacic>;
-constexpr Test IsImportSpec = Is<Specs::IsAFunctionalSpecification, ZORFmResultType_Import>;
-constexpr Test IsUdfSpec = Is<Specs::IsAFunctionalSpecification, ZORFmResultType_Udf>;
-constexpr Test IsSolidMainSet = Is<InternalBodies::IsAMainFuncSet, ZORFmResultType_Solid>;
-constexpr Test IsSurfacicMainSet = Is<InternalBodies::IsAMainFuncSet, ZORFmResultType_Surfacic>;
-constexpr Test IsMainSet = Is<InternalBodies::IsAMainFuncSet, ZORFmResultType_WithoutResult>;
-constexpr Test IsFunctionalSet = Is<InternalSets::IsAFunctionalSet, ZORFmResultType_WithoutResult>;
-constexpr Test IsSolidResult = Is<Results::IsAFunctionalResult, ZORFmResultType_Solid>;
-constexpr Test IsSurfacicResult = Is<Results::IsAFunctionalResult, ZORFmResultType_Surfacic>;
-constexpr Test IsSolidSubResult = Is<Results::IsAFunctionalSubResult, ZORFmResultType_Solid>;
-constexpr Test IsSurfacicSubResult = Is<Results::IsAFunctionalSubResult, ZORFmResultType_Surfacic>;
-constexpr Test IsImportSolidFRTC = Is<FRTCs::IsAFunctionalResultToConnect, ZORFmResultType_ImportSolid>;
-constexpr Test IsImportSurfacicFRTC = Is<FRTCs::IsAFunctionalResultToConnect, ZORFmResultType_ImportSurfacic>;
-constexpr Test IsUdfSolidFRTC = Is<FRTCs::IsAFunctionalResultToConnect, ZORFmResultType_UdfSolid>;
-constexpr Test IsUdfSurfacicFRTC = Is<FRTCs::IsAFunctionalResultToConnect, ZORFmResultType_UdfSurfacic>;
-constexpr Test IsSurfacicCFE = Is<CFEs::IsACFE, ZORFmResultType_Surfacic>;
-constexpr Test IsSurfacicContribution = Is<Contributions::IsAContribution, ZORFmResultType_Surfacic>;
-constexpr Test IsDressupContribution = Is<Contributions::IsAContribution, ZORFmResultType_Dressup>;
-constexpr Test IsSurfacicBooleanOperation =
-    Is<BooleanOperations::IsAGenericBooleanOperationCFS, ZORFmResultType_Surfacic>;
+constexpr TypeTest IsSpec = Is<InternalSpecs::IsAFunctionalSpecification, ZORFmResultType_WithoutResult>;
+constexpr TypeTest IsSurfacicSpec = Is<InternalSpecs::IsAFunctionalSpecification, ZORFmResultType_Surfacic>;
+constexpr TypeTest IsImportSpec = Is<InternalSpecs::IsAFunctionalSpecification, ZORFmResultType_Import>;
+constexpr TypeTest IsUdfSpec = Is<InternalSpecs::IsAFunctionalSpecification, ZORFmResultType_Udf>;
+constexpr TypeTest IsSolidMainSet = Is<InternalBodies::IsAMainFuncSet, ZORFmResultType_Solid>;
+constexpr TypeTest IsSurfacicMainSet = Is<InternalBodies::IsAMainFuncSet, ZORFmResultType_Surfacic>;
+constexpr TypeTest IsMainSet = Is<InternalBodies::IsAMainFuncSet, ZORFmResultType_WithoutResult>;
+constexpr TypeTest IsFunctionalSet = Is<InternalSets::IsAFunctionalSet, ZORFmResultType_WithoutResult>;
+constexpr TypeTest IsSolidResult = Is<Results::IsAFunctionalResult, ZORFmResultType_Solid>;
+constexpr TypeTest IsSurfacicResult = Is<Results::IsAFunctionalResult, ZORFmResultType_Surfacic>;
+constexpr TypeTest IsSolidSubResult = Is<Results::IsAFunctionalSubResult, ZORFmResultType_Solid>;
+constexpr TypeTest IsSurfacicSubResult = Is<Results::IsAFunctionalSubResult, ZORFmResultType_Surfacic>;
+constexpr TypeTest IsImportSolidFRTC = Is<FRTCs::IsAFunctionalResultToConnect, ZORFmResultType_ImportSolid>;
+constexpr TypeTest IsImportSurfacicFRTC =
+    Is<FRTCs::IsAFunctionalResultToConnect, ZORFmResultType_ImportSurfacic>;
+constexpr TypeTest IsUdfSolidFRTC = Is<FRTCs::IsAFunctionalResultToConnect, ZORFmResultType_UdfSolid>;
+constexpr TypeTest IsUdfSurfacicFRTC = Is<FRTCs::IsAFunctionalResultToConnect, ZORFmResultType_UdfSurfacic>;
+constexpr TypeTest IsSurfacicCFE = Is<InternalCFEs::IsACFE, ZORFmResultType_Surfacic>;
+constexpr TypeTest IsSurfacicContribution =
+    Is<InternalContributions::IsAContribution, ZORFmResultType_Surfacic>;
+constexpr TypeTest IsDressupContribution =
+    Is<InternalContributions::IsAContribution, ZORFmResultType_Dressup>;
+constexpr TypeTest IsSurfacicBooleanOperation =
+    Is<Operations::IsAGenericBooleanOperationCFS, ZORFmResultType_Surfacic>;
 
 bool IsInputHandle(ZORISpecAttrAccess* access) {
-  ZORBoolean answer = FALSE;
-  TrevalonIHInternalServices::IsAInputHandle(access, answer);
-  return answer != FALSE;
+  return Says(&TrevalonIHInternalServices::IsAInputHandle, access);
 }
 bool IsElementarySpec(ZORISpecAttrAccess* access) {
   ZORBoolean answer = FALSE;
@@ -75,14 +74,12 @@ bool IsElementarySpec(ZORISpecAttrAccess* access) {
   return answer != FALSE;
 }
 bool IsElementaryImport(ZORISpecAttrAccess* access) {
-  ZORBoolean answer = FALSE;
-  TrevalonElementaryImportServices::IsAElementaryImport(access, answer);
-  return answer != FALSE;
+  return Says(&TrevalonElementaryImportServices::IsAElementaryImport, access, nullptr);
 }
 bool Otherwise(ZORISpecAttrAccess*) { return true; }
 
 struct Choice {
-  Test test;
+  TypeTest test;
   ZORISpecAttrKey* (*key)(ZORISpecAttrAccess* access);
 };
 
@@ -100,239 +97,245 @@ ZORISpecAttrKey* KeyOf(ZORISpecAttrAccess* access, std::initializer_list<Choice>
 }  // namespace
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_CFS_CFSVersion(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{Otherwise, Features::GetKeyPrtCFS_CFSVersion}});
+  return KeyOf(access, {{Otherwise, FeatureKeys::GetKeyPrtCFS_CFSVersion}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_CFS_ListOfColorsForOperands(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{Otherwise, Features::GetKeyPrtCFS_ListOfColorsForOperands}});
+  return KeyOf(access, {{Otherwise, FeatureKeys::GetKeyPrtCFS_ListOfColorsForOperands}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_CFS_ListOfFunctionalSubResult(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{Otherwise, Features::GetKeyPrtCFS_ListOfFunctionalSubResult}});
+  return KeyOf(access, {{Otherwise, FeatureKeys::GetKeyPrtCFS_ListOfFunctionalSubResult}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_CFS_Tool(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{Otherwise, Features::GetKeyPrtCFS_Tool}});
+  return KeyOf(access, {{Otherwise, FeatureKeys::GetKeyPrtCFS_Tool}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_CFE_OperandName(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSurfacicCFE, Features::GetKeyQORToolCFE_OperandName},
-                        {Otherwise, Features::GetKeyPrtCFE_OperandName}});
+  return KeyOf(access, {{IsSurfacicCFE, FeatureKeys::GetKeyQORToolCFE_OperandName},
+                        {Otherwise, FeatureKeys::GetKeyPrtCFE_OperandName}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(
     ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSurfacicContribution, Features::GetKeyQORGeomContribution_FunctionalSpecification},
-                        {IsDressupContribution, Features::GetKeyDressupContribution_FunctionalSpecification},
-                        {Otherwise, Features::GetKeyShapeContribution_FunctionalSpecification}});
+  return KeyOf(access,
+               {{IsSurfacicContribution, FeatureKeys::GetKeyQORGeomContribution_FunctionalSpecification},
+                {IsDressupContribution, FeatureKeys::GetKeyDressupContribution_FunctionalSpecification},
+                {Otherwise, FeatureKeys::GetKeyShapeContribution_FunctionalSpecification}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FRTC_MML_UpdateStamp(ZORISpecAttrAccess* access) {
   return KeyOf(access,
-               {{IsImportSolidFRTC, Features::GetKeyImportFunctionalSolidToConnect_MML_UpdateStamp},
-                {IsImportSurfacicFRTC, Features::GetKeyImportFunctionalQORGeomToConnect_MML_UpdateStamp},
-                {IsUdfSolidFRTC, Templates::GetKeyUdfFunctionalSolidToConnect_MML_UpdateStamp},
-                {IsUdfSurfacicFRTC, Templates::GetKeyUdfFunctionalQORGeomToConnect_MML_UpdateStamp}});
+               {{IsImportSolidFRTC, FeatureKeys::GetKeyImportFunctionalSolidToConnect_MML_UpdateStamp},
+                {IsImportSurfacicFRTC, FeatureKeys::GetKeyImportFunctionalQORGeomToConnect_MML_UpdateStamp},
+                {IsUdfSolidFRTC, TemplateKeys::GetKeyUdfFunctionalSolidToConnect_MML_UpdateStamp},
+                {IsUdfSurfacicFRTC, TemplateKeys::GetKeyUdfFunctionalQORGeomToConnect_MML_UpdateStamp}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FRTC_MML_UpdateStampUUID(ZORISpecAttrAccess* access) {
-  return KeyOf(access,
-               {{IsImportSolidFRTC, Features::GetKeyImportFunctionalSolidToConnect_MML_UpdateStampUUID},
-                {IsImportSurfacicFRTC, Features::GetKeyImportFunctionalQORGeomToConnect_MML_UpdateStampUUID},
-                {IsUdfSolidFRTC, Templates::GetKeyUdfFunctionalSolidToConnect_MML_UpdateStampUUID},
-                {IsUdfSurfacicFRTC, Templates::GetKeyUdfFunctionalQORGeomToConnect_MML_UpdateStampUUID}});
+  return KeyOf(
+      access,
+      {{IsImportSolidFRTC, FeatureKeys::GetKeyImportFunctionalSolidToConnect_MML_UpdateStampUUID},
+       {IsImportSurfacicFRTC, FeatureKeys::GetKeyImportFunctionalQORGeomToConnect_MML_UpdateStampUUID},
+       {IsUdfSolidFRTC, TemplateKeys::GetKeyUdfFunctionalSolidToConnect_MML_UpdateStampUUID},
+       {IsUdfSurfacicFRTC, TemplateKeys::GetKeyUdfFunctionalQORGeomToConnect_MML_UpdateStampUUID}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FRTC_ResultInfos(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsImportSolidFRTC, Features::GetKeyImportFunctionalSolidToConnect_ResultInfos},
-                        {IsImportSurfacicFRTC, Features::GetKeyImportFunctionalQORGeomToConnect_ResultInfos},
-                        {IsUdfSolidFRTC, Templates::GetKeyUdfFunctionalSolidToConnect_ResultInfos},
-                        {IsUdfSurfacicFRTC, Templates::GetKeyUdfFunctionalQORGeomToConnect_ResultInfos}});
+  return KeyOf(access,
+               {{IsImportSolidFRTC, FeatureKeys::GetKeyImportFunctionalSolidToConnect_ResultInfos},
+                {IsImportSurfacicFRTC, FeatureKeys::GetKeyImportFunctionalQORGeomToConnect_ResultInfos},
+                {IsUdfSolidFRTC, TemplateKeys::GetKeyUdfFunctionalSolidToConnect_ResultInfos},
+                {IsUdfSurfacicFRTC, TemplateKeys::GetKeyUdfFunctionalQORGeomToConnect_ResultInfos}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FRTC_StreamFastRun(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSurfacicSubResult, Features::GetKeyFunctionalQORGeomToConnect_StreamFastRun},
-                        {Otherwise, Features::GetKeyFunctionalSolidToConnect_StreamFastRun}});
+  return KeyOf(access, {{IsSurfacicSubResult, FeatureKeys::GetKeyFunctionalQORGeomToConnect_StreamFastRun},
+                        {Otherwise, FeatureKeys::GetKeyFunctionalSolidToConnect_StreamFastRun}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FmImport_MML_UserKey(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsElementaryImport, Features::GetKeyElementaryImportFuncSpec_MML_UserKey},
-                        {Otherwise, Features::GetKeyImportFunctionalSpecification_MML_UserKey}});
+  return KeyOf(access, {{IsElementaryImport, FeatureKeys::GetKeyElementaryImportFuncSpec_MML_UserKey},
+                        {Otherwise, FeatureKeys::GetKeyImportFunctionalSpecification_MML_UserKey}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FmImport_SourceLateType(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsElementaryImport, Features::GetKeyElementaryImportFuncSpec_SourceLateType},
-                        {Otherwise, Features::GetKeyImportFunctionalSpecification_SourceLateType}});
+  return KeyOf(access, {{IsElementaryImport, FeatureKeys::GetKeyElementaryImportFuncSpec_SourceLateType},
+                        {Otherwise, FeatureKeys::GetKeyImportFunctionalSpecification_SourceLateType}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncElem_AutoUpdateOwner(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSurfacicSpec, Features::GetKeyFunctionalSpecificationQORGeom_AutoUpdateOwner},
-                        {IsSpec, Features::GetKeyFunctionalSpecification_AutoUpdateOwner},
-                        {IsElementarySpec, Features::GetKeyElementaryFunctionalSpecification_AutoUpdateOwner},
-                        {IsInputHandle, Features::GetKeyFMInputHandle_AutoUpdateOwner}});
+  return KeyOf(access,
+               {{IsSurfacicSpec, FeatureKeys::GetKeyFunctionalSpecificationQORGeom_AutoUpdateOwner},
+                {IsSpec, FeatureKeys::GetKeyFunctionalSpecification_AutoUpdateOwner},
+                {IsElementarySpec, FeatureKeys::GetKeyElementaryFunctionalSpecification_AutoUpdateOwner},
+                {IsInputHandle, FeatureKeys::GetKeyFMInputHandle_AutoUpdateOwner}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncElem_CFSType(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsImportSpec, Features::GetKeyImportFunctionalSpecification_CFSType},
-                        {IsUdfSpec, Templates::GetKeyUdfFunctionalSpecification_CFSType}});
+  return KeyOf(access, {{IsImportSpec, FeatureKeys::GetKeyImportFunctionalSpecification_CFSType},
+                        {IsUdfSpec, TemplateKeys::GetKeyUdfFunctionalSpecification_CFSType}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncElem_InternalStatus(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_InternalStatus},
-                        {IsElementarySpec, Features::GetKeyElementaryFunctionalSpecification_InternalStatus},
-                        {IsSolidMainSet, Features::GetKeyMainFunctionalSetSolid_InternalStatus},
-                        {IsSurfacicMainSet, Features::GetKeyMainFunctionalSetQORGeom_InternalStatus},
-                        {IsMainSet, Features::GetKeyFunctionalSet_InternalStatus},
-                        {IsFunctionalSet, Features::GetKeyFunctionalSet_InternalStatus},
-                        {IsSurfacicResult, Features::GetKeyFunctionalQORGeom_InternalStatus},
-                        {IsSolidResult, Features::GetKeyFunctionalSolid_InternalStatus},
-                        {IsSurfacicSubResult, Features::GetKeyFunctionalSubResultQORGeom_InternalStatus},
-                        {IsSolidSubResult, Features::GetKeyFunctionalSubResultSolid_InternalStatus}});
+  return KeyOf(access,
+               {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_InternalStatus},
+                {IsElementarySpec, FeatureKeys::GetKeyElementaryFunctionalSpecification_InternalStatus},
+                {IsSolidMainSet, FeatureKeys::GetKeyMainFunctionalSetSolid_InternalStatus},
+                {IsSurfacicMainSet, FeatureKeys::GetKeyMainFunctionalSetQORGeom_InternalStatus},
+                {IsMainSet, FeatureKeys::GetKeyFunctionalSet_InternalStatus},
+                {IsFunctionalSet, FeatureKeys::GetKeyFunctionalSet_InternalStatus},
+                {IsSurfacicResult, FeatureKeys::GetKeyFunctionalQORGeom_InternalStatus},
+                {IsSolidResult, FeatureKeys::GetKeyFunctionalSolid_InternalStatus},
+                {IsSurfacicSubResult, FeatureKeys::GetKeyFunctionalSubResultQORGeom_InternalStatus},
+                {IsSolidSubResult, FeatureKeys::GetKeyFunctionalSubResultSolid_InternalStatus}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncResult_CFS(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSurfacicResult, Features::GetKeyFunctionalQORGeom_CFS},
-                        {Otherwise, Features::GetKeyFunctionalSolid_CFS}});
+  return KeyOf(access, {{IsSurfacicResult, FeatureKeys::GetKeyFunctionalQORGeom_CFS},
+                        {Otherwise, FeatureKeys::GetKeyFunctionalSolid_CFS}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncResult_InternalStatus(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSurfacicResult, Features::GetKeyFunctionalQORGeom_InternalStatus},
-                        {Otherwise, Features::GetKeyFunctionalSolid_InternalStatus}});
+  return KeyOf(access, {{IsSurfacicResult, FeatureKeys::GetKeyFunctionalQORGeom_InternalStatus},
+                        {Otherwise, FeatureKeys::GetKeyFunctionalSolid_InternalStatus}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_Activity(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_Activity}});
+  return KeyOf(access, {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_Activity}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_AlgorithmConfiguration(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_AlgorithmConfiguration}});
+  return KeyOf(access, {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_AlgorithmConfiguration}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_Components(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecificationComponents}});
+  return KeyOf(access, {{IsSpec, FeatureKeys::GetKeyFunctionalSpecificationComponents}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_InternalFeatures(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_InternalFeatures}});
+  return KeyOf(access, {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_InternalFeatures}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_ModifiedForUndo(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_ModifiedForUndo}});
+  return KeyOf(access, {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_ModifiedForUndo}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_TerTechResBody(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_TerTechResBody}});
+  return KeyOf(access, {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_TerTechResBody}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_CFSVersion(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSurfacicSpec, Features::GetKeyFunctionalSpecificationQORGeom_CFSVersion},
-                        {IsUdfSpec, Templates::GetKeyUdfFunctionalSpecification_CFSVersion},
-                        {IsSpec, Features::GetKeyFunctionalSpecification_CFSVersion}});
+  return KeyOf(access, {{IsSurfacicSpec, FeatureKeys::GetKeyFunctionalSpecificationQORGeom_CFSVersion},
+                        {IsUdfSpec, TemplateKeys::GetKeyUdfFunctionalSpecification_CFSVersion},
+                        {IsSpec, FeatureKeys::GetKeyFunctionalSpecification_CFSVersion}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_SwappedInToNeutralListAttributes(
     ZORISpecAttrAccess* access) {
   return KeyOf(
       access,
-      {{IsSurfacicSpec, Features::GetKeyFunctionalSpecificationQORGeom_SwappedInToNeutralListAttributes},
-       {IsUdfSpec, Templates::GetKeyUdfFunctionalSpecification_SwappedInToNeutralListAttributes},
-       {IsSpec, Features::GetKeyFunctionalSpecification_SwappedInToNeutralListAttributes}});
+      {{IsSurfacicSpec, FeatureKeys::GetKeyFunctionalSpecificationQORGeom_SwappedInToNeutralListAttributes},
+       {IsUdfSpec, TemplateKeys::GetKeyUdfFunctionalSpecification_SwappedInToNeutralListAttributes},
+       {IsSpec, FeatureKeys::GetKeyFunctionalSpecification_SwappedInToNeutralListAttributes}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_ListOfFunctionalSubResult(ZORISpecAttrAccess* access) {
   return KeyOf(access,
-               {{IsSurfacicSpec, Features::GetKeyFunctionalSpecificationQORGeom_ListOfFunctionalSubResult},
-                {IsSpec, Features::GetKeyFunctionalSpecification_ListOfFunctionalSubResult}});
+               {{IsSurfacicSpec, FeatureKeys::GetKeyFunctionalSpecificationQORGeom_ListOfFunctionalSubResult},
+                {IsSpec, FeatureKeys::GetKeyFunctionalSpecification_ListOfFunctionalSubResult}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_ListOfElementaryFuncSpecs(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_ListOfElementaryFuncSpecs}});
+  return KeyOf(access, {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_ListOfElementaryFuncSpecs}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_ListOfInputHandles(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_ListOfInputHandles}});
+  return KeyOf(access, {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_ListOfInputHandles}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_ListOfInternalFunctionalElements(
     ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_ListOfInternalFunctionalElements}});
+  return KeyOf(access,
+               {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_ListOfInternalFunctionalElements}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_MyContributions(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_MyContributions}});
+  return KeyOf(access, {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_MyContributions}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FuncSpec_Roles(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_Roles}});
+  return KeyOf(access, {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_Roles}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FunctionalSubResult_Bucket(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSurfacicSubResult, Features::GetKeyFunctionalSubResultQORGeom_Bucket},
-                        {Otherwise, Features::GetKeyFunctionalSubResultSolid_Bucket}});
+  return KeyOf(access, {{IsSurfacicSubResult, FeatureKeys::GetKeyFunctionalSubResultQORGeom_Bucket},
+                        {Otherwise, FeatureKeys::GetKeyFunctionalSubResultSolid_Bucket}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FunctionalSubResult_InternalStatus(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSurfacicSubResult, Features::GetKeyFunctionalSubResultQORGeom_InternalStatus},
-                        {Otherwise, Features::GetKeyFunctionalSubResultSolid_InternalStatus}});
+  return KeyOf(access, {{IsSurfacicSubResult, FeatureKeys::GetKeyFunctionalSubResultQORGeom_InternalStatus},
+                        {Otherwise, FeatureKeys::GetKeyFunctionalSubResultSolid_InternalStatus}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FunctionalSubResult_OperandName(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSurfacicSubResult, Features::GetKeyFunctionalSubResultQORGeom_OperandName},
-                        {Otherwise, Features::GetKeyFunctionalSubResultSolid_OperandName}});
+  return KeyOf(access, {{IsSurfacicSubResult, FeatureKeys::GetKeyFunctionalSubResultQORGeom_OperandName},
+                        {Otherwise, FeatureKeys::GetKeyFunctionalSubResultSolid_OperandName}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FunctionalSubResult_SourceIdentifier(
     ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSurfacicSubResult, Features::GetKeyFunctionalSubResultQORGeom_SourceIdentifier},
-                        {Otherwise, Features::GetKeyFunctionalSubResultSolid_SourceIdentifier}});
+  return KeyOf(access, {{IsSurfacicSubResult, FeatureKeys::GetKeyFunctionalSubResultQORGeom_SourceIdentifier},
+                        {Otherwise, FeatureKeys::GetKeyFunctionalSubResultSolid_SourceIdentifier}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_FunctionalSubResult_SourceUpdateStampUUID(
     ZORISpecAttrAccess* access) {
   return KeyOf(access,
-               {{IsSurfacicSubResult, Features::GetKeyFunctionalSubResultQORGeom_SourceUpdateStampUUID},
-                {Otherwise, Features::GetKeyFunctionalSubResultSolid_SourceUpdateStampUUID}});
+               {{IsSurfacicSubResult, FeatureKeys::GetKeyFunctionalSubResultQORGeom_SourceUpdateStampUUID},
+                {Otherwise, FeatureKeys::GetKeyFunctionalSubResultSolid_SourceUpdateStampUUID}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_GenericBooleanOperation_BooleanOperationType(
     ZORISpecAttrAccess* access) {
-  return KeyOf(access,
-               {{IsSurfacicBooleanOperation, Features::GetKeyBooleanOperationQORGeomCFS_BooleanOperationType},
-                {Otherwise, Features::GetKeyBooleanOperationPrtCFS_BooleanOperationType}});
+  return KeyOf(access, {{IsSurfacicBooleanOperation,
+                         FeatureKeys::GetKeyBooleanOperationQORGeomCFS_BooleanOperationType},
+                        {Otherwise, FeatureKeys::GetKeyBooleanOperationPrtCFS_BooleanOperationType}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_GenericBooleanOperation_SecondOperandBO(
     ZORISpecAttrAccess* access) {
   return KeyOf(access,
-               {{IsSurfacicBooleanOperation, Features::GetKeyBooleanOperationQORGeomCFS_SecondOperandBO},
-                {Otherwise, Features::GetKeyBooleanOperationPrtCFS_SecondOperandBO}});
+               {{IsSurfacicBooleanOperation, FeatureKeys::GetKeyBooleanOperationQORGeomCFS_SecondOperandBO},
+                {Otherwise, FeatureKeys::GetKeyBooleanOperationPrtCFS_SecondOperandBO}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_ListOfCFE(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSpec, Features::GetKeyFunctionalSpecification_ListOfCFE},
-                        {Otherwise, Features::GetKeyPrtCFS_ListOfCFE}});
+  return KeyOf(access, {{IsSpec, FeatureKeys::GetKeyFunctionalSpecification_ListOfCFE},
+                        {Otherwise, FeatureKeys::GetKeyPrtCFS_ListOfCFE}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSolidMainSet, Features::GetKeyMainFunctionalSetSolid_ListOfCFS},
-                        {IsSurfacicMainSet, Features::GetKeyMainFunctionalSetQORGeom_ListOfCFS},
-                        {IsMainSet, Features::GetKeyMainFunctionalSet_ListOfCFS},
-                        {Otherwise, Features::GetKeyFunctionalBody_ListOfCFS}});
+  return KeyOf(access, {{IsSolidMainSet, FeatureKeys::GetKeyMainFunctionalSetSolid_ListOfCFS},
+                        {IsSurfacicMainSet, FeatureKeys::GetKeyMainFunctionalSetQORGeom_ListOfCFS},
+                        {IsMainSet, FeatureKeys::GetKeyMainFunctionalSet_ListOfCFS},
+                        {Otherwise, FeatureKeys::GetKeyFunctionalBody_ListOfCFS}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfRepFilter(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSolidMainSet, Features::GetKeyMainFunctionalSetSolid_ListOfRepFilter},
-                        {IsSurfacicMainSet, Features::GetKeyMainFunctionalSetQORGeom_ListOfRepFilter},
-                        {IsMainSet, Features::GetKeyMainFunctionalSet_ListOfRepFilter}});
+  return KeyOf(access, {{IsSolidMainSet, FeatureKeys::GetKeyMainFunctionalSetSolid_ListOfRepFilter},
+                        {IsSurfacicMainSet, FeatureKeys::GetKeyMainFunctionalSetQORGeom_ListOfRepFilter},
+                        {IsMainSet, FeatureKeys::GetKeyMainFunctionalSet_ListOfRepFilter}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_MainFunctionalSet_ModifiedForUndo(ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSolidMainSet, Features::GetKeyMainFunctionalSetSolid_ModifiedForUndo},
-                        {IsSurfacicMainSet, Features::GetKeyMainFunctionalSetQORGeom_ModifiedForUndo}});
+  return KeyOf(access, {{IsSolidMainSet, FeatureKeys::GetKeyMainFunctionalSetSolid_ModifiedForUndo},
+                        {IsSurfacicMainSet, FeatureKeys::GetKeyMainFunctionalSetQORGeom_ModifiedForUndo}});
 }
 
 ZORISpecAttrKey* TrevalonKeysServices::GetKey_MainFunctionalSet_RootFunctionalSet(
     ZORISpecAttrAccess* access) {
-  return KeyOf(access, {{IsSolidMainSet, Features::GetKeyMainFunctionalSetSolid_RootFunctionalSet},
-                        {IsSurfacicMainSet, Features::GetKeyMainFunctionalSetQORGeom_RootFunctionalSet}});
+  return KeyOf(access, {{IsSolidMainSet, FeatureKeys::GetKeyMainFunctionalSetSolid_RootFunctionalSet},
+                        {IsSurfacicMainSet, FeatureKeys::GetKeyMainFunctionalSetQORGeom_RootFunctionalSet}});
 }

@@ -1,6 +1,7 @@
 // Some extension classes serve their interfaces only on some features: those of imports only on features that
 // are linked to a source. The host asks the class's function here each time before it lets the class answer.
 
+#include "Says.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
@@ -20,17 +21,13 @@ class ZORISynchronize;
 namespace {
 
 bool IsImport(ZORBaseUnknown* object, const IID& iid) {
-  ZORBoolean answer = FALSE;
-  return Succeeded(TrevalonImportServices::IsImport(object, iid, FALSE, answer)) && answer;
+  return Says(&TrevalonImportServices::IsImport, object, iid, FALSE);
 }
 bool IsLinkedOutside(ZORBaseUnknown* object, const IID& iid) {
-  ZORBoolean answer = FALSE;
-  return Succeeded(TrevalonImportServices::IsImport(object, iid, TRUE, answer)) && answer;
+  return Says(&TrevalonImportServices::IsImport, object, iid, TRUE);
 }
 bool IsLinkedInside(ZORBaseUnknown* object, const IID&) {
-  ZORBoolean answer = FALSE;
-  return Succeeded(TrevalonImportServices::IsInputLinkMode(object, ZORFmInputLinkMode_LocalInput, answer)) &&
-         answer;
+  return Says(&TrevalonImportServices::IsInputLinkMode, object, ZORFmInputLinkMode_LocalInput);
 }
 bool IsImportInsideThePart(ZORBaseUnknown* object, const IID&) {
   const ZORIMechanicalImportInternal_var import(object);
@@ -41,8 +38,7 @@ bool IsImportedFeature(ZORBaseUnknown* object, const IID&) {
   return TrevalonImportInterfaceServices::IsImportIGFF(object);
 }
 bool MayBeImported(ZORBaseUnknown* object, const IID&) {
-  ZORBoolean answer = FALSE;
-  return Succeeded(TrevalonImportServices::FunctionalImportAuthorizedByAppli(object, answer)) && answer;
+  return Says(&TrevalonImportServices::FunctionalImportAuthorizedByAppli, object, nullptr);
 }
 
 // Binds a function to its class, for these interfaces; it answers no for any other.

@@ -60,19 +60,19 @@ class Report {
   };
 
   HRESULT Check(ZORTopData& data) {
-    using Errors = ZORMbiErrorObjServices;
+    using HostErrors = ZORMbiErrorObjServices;
     using Geometry = TrevalonGeometryServices;
     const BodyCheck checks[] = {
         {[&] { return Geometry::CheckValidBody(m_body, nullptr, -1); }, m_build.invalidResult},
         {[&] { return Geometry::CheckValidBody(m_build.shape, nullptr, -1); },
-         &Errors::NewError_0006_ComputingErrorInCreateBody_EmptyBodyShape},
+         &HostErrors::NewError_0006_ComputingErrorInCreateBody_EmptyBodyShape},
         {[&] { return Geometry::CheckValidBodies(m_build.bodies, m_build.inputs, -1); },
-         &Errors::NewError_0009_ComputingErrorInCreateBody_InputBodiesAreModified},
+         &HostErrors::NewError_0009_ComputingErrorInCreateBody_InputBodiesAreModified},
         {[&] {
            return TrevalonBuildServices::CheckTopData(m_report, &data, m_build.configuration,
                                                       m_report->GetJournal(), TRUE);
          },
-         &Errors::NewError_0008_ComputingErrorInCreateBody_TopDataModified},
+         &HostErrors::NewError_0008_ComputingErrorInCreateBody_TopDataModified},
     };
     for (const BodyCheck& check : checks) {
       if (!check.passes()) return Return(check.error);

@@ -1,12 +1,12 @@
 #include "ZOREDescendantsFMAdpt.h"
 
 #include <algorithm>
-#include <memory>
 #include <string>
 
 #include "Ancestors.h"
 #include "Answers.h"
 #include "KeyNamed.h"
+#include "OwnedList.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionBasicServices.h"
@@ -172,11 +172,9 @@ void ZOREDescendantsFMAdpt::GetDirectChildren0(const char* interfaceName, const 
                                                ZORListValZORISpecObject_var& children) {
   const ZORISpecAttrAccess_var access(this);
   if (!access || !key) return;
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  access->GetListSpecObject(key, interfaceName, listed);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> found(listed);
-  if (!found) return;
-  for (const ZORISpecObject_var child : *found) {
+  OwnedList<ZORListValZORBaseUnknown_var> found;
+  access->GetListSpecObject(key, interfaceName, found.Receive());
+  for (const ZORISpecObject_var child : found) {
     if (child) children.Append(child);
   }
 }

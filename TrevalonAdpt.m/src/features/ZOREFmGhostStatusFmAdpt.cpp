@@ -1,9 +1,10 @@
 #include "ZOREFmGhostStatusFmAdpt.h"
 
 #include "ArgumentError.h"
-#include "Flags.h"
-#include "TrevalonInternalStatusServices.h"
-#include "ZORMbiInternalStatus.h"
+#include "GhostMark.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
 
 HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus(ZORBoolean& ghost) const {
   ghost = TRUE;
@@ -26,21 +27,27 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus0(ZORBoolean& ghost) const {
   ghost = TRUE;
   unsigned int status = 0;
   const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(GetImpl(), status);
-  if (Succeeded(code)) ghost = HasFlags(status, ZORMbiInternalStatus_Appli_01);
+  if (Succeeded(code)) ghost = HasFlags(status, status_bit::Ghost);
   return code;
+}
+
+HRESULT ZOREFmGhostStatusFmAdpt::SetGhostStatus0(ZORBaseUnknown* element, ZORBoolean ghost,
+                                                 ZORBoolean markNotUpToDate) {
+  if (!element) return ArgumentError();
+  const unsigned int link =
+      ghost ? ZORFmOptimizeLinkContributionToFRTCMode_Ghost : ZORFmOptimizeLinkContributionToFRTCMode_UnGhost;
+  if (Failed(TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(element, nullptr,
+                                                                                       link))) {
+    return E_FAIL;
+  }
+  const HRESULT switched =
+      TrevalonInternalStatusServices::ForceInternalStatusBit(element, status_bit::Ghost, ghost);
+  if (switched != S_OK) return switched == S_FALSE ? S_FALSE : E_FAIL;
+  if (markNotUpToDate && Failed(TrevalonBasicServices::SwapNotUpToDate(element))) return E_FAIL;
+  return ManageGhostModification0(element, ghost);
 }
 
 HRESULT ZOREFmGhostStatusFmAdpt::GetAllAggregatedElementGhostStatus0(
     ZORBaseUnknown* element, FMAllAggregatedElementGhostStatus& status) const {
-  if (!element) return E_INVALIDARG;
-  status = FMAllAggregatedElementGhostStatus_NoGhost;
-  unsigned int bits = 0;
-  const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(element, bits);
-  if (Failed(code)) return code;
-  if (HasFlags(bits, ZORMbiInternalStatus_Appli_02)) {
-    status = FMAllAggregatedElementGhostStatus_Ghost;
-  } else if (HasFlags(bits, ZORMbiInternalStatus_Appli_03)) {
-    status = FMAllAggregatedElementGhostStatus_Mixed;
-  }
-  return code;
+  return element ? ReadGhostMark(element, status) : E_INVALIDARG;
 }

@@ -1,5 +1,40 @@
 #include "ZOREFmGhostStatusFuncSpecAdpt.h"
 
+#include "ForEach.h"
+#include "OwnedList.h"
+#include "ReturnNewError.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonServices.h"
+#include "ZORIFmLocalModifierMngt.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMechanicalProperties.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+using Specifications = TrevalonFunctionalSpecificationServices;
+
+HRESULT SwitchGenerators(ZORBaseUnknown* specification, bool ghost) {
+  Features generators;
+  if (Failed(Specifications::GetAllInternalGeneratorFeature(specification, generators))) return S_FALSE;
+  return ForEach(generators, [&](ZORBaseUnknown& generator) {
+    const ZORIMechanicalProperties_var properties(&generator);
+    if (!properties) return E_FAIL;
+    ghost ? properties->InActivate() : properties->Activate();
+    return S_OK;
+  });
+}
+
+// A ghost doesn't wait for what it points at.
+HRESULT SwitchInputs(ZORBaseUnknown* specification, bool ghost) {
+  Features none;
+  return ghost
+             ? TrevalonServices::SwapINAttributesToNeutral(specification, ZORListValZORUnicodeString(), none)
+             : TrevalonServices::RestoreNeutralAttributeToIn(specification, none);
+}
+
+}  // namespace
+
 HRESULT ZOREFmGhostStatusFuncSpecAdpt::GetGhostStatus(ZORBoolean& ghost) const {
   return GetGhostStatus0(ghost);
 }
@@ -7,4 +42,27 @@ HRESULT ZOREFmGhostStatusFuncSpecAdpt::GetGhostStatus(ZORBoolean& ghost) const {
 HRESULT ZOREFmGhostStatusFuncSpecAdpt::GetAllAggregatedElementGhostStatus(
     FMAllAggregatedElementGhostStatus& status) const {
   return GetAllAggregatedElementGhostStatus0(GetImpl(), status);
+}
+
+HRESULT ZOREFmGhostStatusFuncSpecAdpt::SetGhostStatus(ZORBoolean ghost) {
+  if (!Specifications::IsAGlobalFuncSpec(this)) return SetGhostStatus0(this, ghost, TRUE);
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0078_InvalidGlobalFuncSpecForLocalGotoMngt, this,
+                        " Impossible to manage ghost status on Globla FuncSpec.");
+}
+
+HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown* element, ZORBoolean ghost) {
+  if (!element) return E_INVALIDARG;
+  const ZORIFunctionalSpecification_var specification(element);
+  if (!specification) return S_OK;
+
+  const ZORIFmLocalModifierMngt_var modified(element);
+  if (modified && Failed(modified->StatusLocallyModifiedMayChange())) return E_FAIL;
+
+  OwnedList<Features> elementary;
+  specification->GetListOfElementaryFuncSpecs(elementary.Receive());
+  if (Failed(ForEach(*elementary, [&](ZORBaseUnknown& efs) { return SetGhostStatus0(&efs, ghost, TRUE); })) ||
+      Failed(SwitchGenerators(element, ghost))) {
+    return E_FAIL;
+  }
+  return SwitchInputs(element, ghost);
 }

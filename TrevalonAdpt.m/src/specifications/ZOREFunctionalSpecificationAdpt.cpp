@@ -7,6 +7,7 @@
 #include "HostFrame.h"
 #include "ReturnLastError.h"
 #include "ReturnNewError.h"
+#include "Says.h"
 #include "SubResults.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCFSServices.h"
@@ -61,8 +62,7 @@ HRESULT HasOtherUse(ZORBaseUnknown* tool, ZORBoolean& hasOtherUse) {
 }
 
 HRESULT AddOrphan(ZORBaseUnknown* specification, ZORISpecObject* feature) {
-  ZORBoolean takes = FALSE;
-  if (Failed(TakesElements(specification, takes)) || !takes) return E_FAIL;
+  if (!Says(&TakesElements, specification)) return E_FAIL;
   ZORBoolean isValid = ZORIGeometricalElement_var(feature) ? TRUE : FALSE;
   if (!isValid && Failed(IsCompatibleTool(feature, specification, isValid))) return E_FAIL;
   return isValid ? TrevalonBasicServices::AppendChild(specification, feature) : E_FAIL;

@@ -223,8 +223,7 @@ HRESULT TrevalonFunctionalResultServices::CreateFunctionalResult(ZORICFS* cfs, Z
   cfs->GetFunctionalBody(&body.Receive());
   if (!body) return E_FAIL;
   if (IsAMainSet(body, ZORFmResultType_WithResult)) return S_OK;
-  ZORBoolean isFed = FALSE;
-  if (Failed(TrevalonCFSServices::ExistContributionsInCFS(cfs, body, isFed)) || !isFed) return E_FAIL;
+  if (!Says(&TrevalonCFSServices::ExistContributionsInCFS, cfs, body)) return E_FAIL;
 
   ZORISpecObject_var tool;
   ZORBoolean created = FALSE;

@@ -10,7 +10,7 @@ namespace {
 
 // A pending error of the host is traced before and after: the bracket must not hide it.
 template <class Ask>
-HRESULT AskHost(ZORBaseUnknown* feature, HRESULT withoutHost, Ask&& ask) {
+HRESULT AskBasicServices(ZORBaseUnknown* feature, HRESULT withoutHost, Ask&& ask) {
   ZORMbiErrorServices::DumpLastError(__FILE__, __LINE__, FALSE);
   HRESULT code = withoutHost;
   ZORIMbiBasicServices_var services;
@@ -27,14 +27,14 @@ HRESULT AskHost(ZORBaseUnknown* feature, HRESULT withoutHost, Ask&& ask) {
 
 HRESULT TrevalonAlgoConfigInternalServices::BeforeUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature,
                                                                                 ZORBaseUnknown* second) {
-  return AskHost(feature, E_FAIL, [&](ZORIMbiBasicServices& services) {
+  return AskBasicServices(feature, E_FAIL, [&](ZORIMbiBasicServices& services) {
     return services.BeforeUpgradeAlgorithmConfiguration(feature, second);
   });
 }
 
 HRESULT TrevalonAlgoConfigInternalServices::AfterUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature,
                                                                                ZORBaseUnknown* second) {
-  return AskHost(feature, E_FAIL, [&](ZORIMbiBasicServices& services) {
+  return AskBasicServices(feature, E_FAIL, [&](ZORIMbiBasicServices& services) {
     return services.AfterUpgradeAlgorithmConfiguration(feature, second);
   });
 }
@@ -43,7 +43,7 @@ HRESULT TrevalonAlgoConfigInternalServices::IsStartedUpgradeAlgorithmConfigurati
                                                                                    ZORBoolean& started,
                                                                                    ZORBaseUnknown* second) {
   started = FALSE;
-  return AskHost(feature, E_NOTIMPL, [&](ZORIMbiBasicServices& services) {
+  return AskBasicServices(feature, E_NOTIMPL, [&](ZORIMbiBasicServices& services) {
     return services.IsStartedUpgradeAlgorithmConfiguration(feature, started, second);
   });
 }

@@ -14,7 +14,7 @@
 #include "ZORIContribution.h"
 #include "ZORIGenericBooleanOperationCFS.h"
 
-using CFE = TrevalonCFEInternalServices;
+using InternalCFEs = TrevalonCFEInternalServices;
 
 namespace {
 
@@ -32,7 +32,7 @@ HRESULT TestAll(const List& elements, ZORBoolean& answer, ZORICFS* cfs, ZORBoole
   return tested;
 }
 
-bool IsOfAnyKind(ZORBaseUnknown* cfe) { return Says(&CFE::IsACFE, cfe, ZORFmResultType_Any); }
+bool IsOfAnyKind(ZORBaseUnknown* cfe) { return Says(&InternalCFEs::IsACFE, cfe, ZORFmResultType_Any); }
 
 ZORICFS_var GivenOrOwnCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element) {
   return cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element);
@@ -46,7 +46,7 @@ HRESULT TrevalonCFEServices::IsACFE(ZORBaseUnknown* element, ZORBoolean& answer,
                                     ZORBoolean checkMembership) {
   answer = FALSE;
   if (!element) return ArgumentError();
-  if (!checkMembership) return CFE::IsACFE(element, answer, ZORFmResultType_Any);
+  if (!checkMembership) return InternalCFEs::IsACFE(element, answer, ZORFmResultType_Any);
 
   if (!IsOfAnyKind(element)) return E_FAIL;
   const ZORICFS_var shape = GivenOrOwnCFS(cfs, element);
@@ -166,7 +166,7 @@ HRESULT TrevalonCFEServices::InstanciateCFEAndHide(ZORISpecObject* owner, ZORISp
   if (!cfe) return ArgumentError();
   *cfe = nullptr;
   ZORISpecObject_var made;
-  const HRESULT code = CFE::InstanciateCFE(owner, startup, container, operand, &made.Receive());
+  const HRESULT code = InternalCFEs::InstanciateCFE(owner, startup, container, operand, &made.Receive());
   return Failed(code) ? code : NameAndHide(made, operand, cfe);
 }
 
@@ -175,7 +175,7 @@ HRESULT TrevalonCFEServices::InstanciateCFEAndHide(ZORISpecObject* owner, ZORFmC
   if (!cfe) return ArgumentError();
   *cfe = nullptr;
   ZORISpecObject_var made;
-  const HRESULT code = CFE::InstanciateCFE(owner, type, operand, &made.Receive());
+  const HRESULT code = InternalCFEs::InstanciateCFE(owner, type, operand, &made.Receive());
   return Failed(code) ? code : NameAndHide(made, operand, cfe);
 }
 

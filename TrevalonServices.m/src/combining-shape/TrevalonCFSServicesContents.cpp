@@ -20,7 +20,7 @@
 
 namespace {
 
-using ElementList = ZORListValZORBaseUnknown_var;
+using Features = ZORListValZORBaseUnknown_var;
 using Context = ZORICFSInfos::FM_CFSOperandsContext;
 
 // S_OK when each combining shape could be asked, as far as needed: the first yes decides.
@@ -33,7 +33,7 @@ HRESULT AskEachCFS(ZORBaseUnknown* element, ZORBoolean& answer, Ask&& ask) {
 
 HRESULT HasCFEs(ZORICFS& cfs, const ZORListValZORUnicodeString* operands, ZORBoolean& has,
                 ZORListValZORUnicodeString* missing) {
-  OwnedList<ElementList> cfes;
+  OwnedList<Features> cfes;
   ZORListValZORUnicodeString present;
   if (Failed(TrevalonCFEServices::GetListOfCFE(&cfs, cfes.Receive(), &present))) return E_FAIL;
   if (!operands || !operands->Size()) {
@@ -60,7 +60,7 @@ HRESULT HasCFEs(ZORICFS& cfs, const ZORListValZORUnicodeString* operands, ZORBoo
 }
 
 bool Contributes(ZORICFS& cfs, const ZORIFunctionalSpecification_var& specification) {
-  OwnedList<ElementList> contributions;
+  OwnedList<Features> contributions;
   if (specification) cfs.GetContributions(specification.Get(), contributions.Receive());
   return contributions.Get();
 }
@@ -107,7 +107,7 @@ HRESULT TrevalonCFSServices::HasCFEsInCFS(ZORBaseUnknown* element, const ZORList
 
 HRESULT TrevalonCFSServices::IsEmptyCFS(ZORBaseUnknown* element, ZORBoolean& empty, const ZORUnicodeString&) {
   return AskEachCFS(element, empty, [&](ZORICFS& cfs) {
-    OwnedList<ElementList> cfes;
+    OwnedList<Features> cfes;
     const HRESULT listed = TrevalonCFEServices::GetListOfCFE(&cfs, cfes.Receive());
     empty = Failed(listed) || !cfes.Get() ? TRUE : FALSE;
     return S_OK;
@@ -124,7 +124,7 @@ HRESULT TrevalonCFSServices::ExistContributionsInCFS(ZORBaseUnknown* element, ZO
   if (!owner) cfs->GetFunctionalBody(&owner.Receive());
   if (!owner) return E_FAIL;
 
-  OwnedList<ElementList> specifications;
+  OwnedList<Features> specifications;
   owner->ListAllFunctionalSpecifications(specifications.Receive());
   for (int i = specifications.Size(); i >= 1 && !exist; --i) {
     exist = Contributes(*cfs, specifications[i]) ? TRUE : FALSE;

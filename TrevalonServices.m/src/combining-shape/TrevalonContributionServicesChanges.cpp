@@ -189,12 +189,12 @@ HRESULT TrevalonContributionServices::GetManageContributionLockedAndInitEmptyCFS
   const Description description(specification);
   if (!description) return E_FAIL;
 
-  using Asked = ZORIFunctionalSpecificationDescription;
-  MirrorLock(description, &Asked::ChangeBehaviorLocked, status_bit::OperandsLocked, changeBehaviorLocked);
-  const HRESULT managing = MirrorLock(description, &Asked::ManageContributionsLocked,
+  using Describer = ZORIFunctionalSpecificationDescription;
+  MirrorLock(description, &Describer::ChangeBehaviorLocked, status_bit::OperandsLocked, changeBehaviorLocked);
+  const HRESULT managing = MirrorLock(description, &Describer::ManageContributionsLocked,
                                       status_bit::ContributionsLocked, manageLocked);
   const HRESULT filling =
-      MirrorLock(description, &Asked::InitEmptyCFSLocked, status_bit::EmptyCFSLocked, initEmptyLocked);
+      MirrorLock(description, &Describer::InitEmptyCFSLocked, status_bit::EmptyCFSLocked, initEmptyLocked);
   if (initEmptyLocked) manageLocked = TRUE;
   return Failed(managing) || Failed(filling) ? E_FAIL : S_OK;
 }

@@ -2,24 +2,22 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "ReturnNewError.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIUdfFeature.h"
 #include "ZORIUdfFeatureSet.h"
-#include "ZORMbiErrorServices.h"
 
 namespace {
 
 HRESULT BadAggregation(ZORBaseUnknown* specification) {
   ZORListValZORBaseUnknown_var ancestors;
   if (Failed(TrevalonBasicServices::GetAggregators(specification, ancestors, nullptr))) return E_FAIL;
-  return ZORMbiErrorServices::ReturnError(
-      __FILE__, __LINE__,
-      TrevalonErrorObjServices::NewError_0116_CorruptedDataModel_BadAggregation(
-          __FILE__, __LINE__, specification, ancestors, ""));
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0116_CorruptedDataModel_BadAggregation,
+                        specification, ancestors, "");
 }
 
 }  // namespace
@@ -54,9 +52,7 @@ HRESULT TrevalonUDFServices::GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUd
   if (Succeeded(TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive()))) {
     return body ? found(ZORFmUdfFuncSpecType_InFunctionalBody, body) : E_FAIL;
   }
-  ZORBoolean inSolidBody = FALSE;
-  TrevalonBasicServices::IsASolidBody(father, inSolidBody);
-  if (!inSolidBody) return BadAggregation(element);
+  if (!Says(&TrevalonBasicServices::IsASolidBody, father)) return BadAggregation(element);
   role = ZORFmUdfFuncSpecType_InSolidBody;
   return S_OK;
 }

@@ -6,20 +6,18 @@
 #include <vector>
 
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "InternalError.h"
+#include "PlaceInPart.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonCFSServices.h"
 #include "TrevalonDynamicFlagsServices.h"
-#include "TrevalonFunctionalBodyServices.h"
-#include "TrevalonFunctionalSetInternalServices.h"
 #include "TrevalonNLSBasicServices.h"
 #include "ZORBaseUnknown_WR.h"
 #include "ZORIAlias.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
 #include "ZORICFSReference.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIMfBRep.h"
 #include "ZORISpecObject.h"
@@ -37,8 +35,8 @@ constexpr const char* Catalog = "Trevalon";
 constexpr const char* NoName = "Unknown?";
 
 template <class Error>
-Error* NewError(const char* catalog, const char* msgId, ZORErrorType type, HRESULT code, const char* file,
-                int line) {
+Error* NewHostError(const char* catalog, const char* msgId, ZORErrorType type, HRESULT code, const char* file,
+                    int line) {
   auto* const error = new Error(msgId, catalog);
   error->SetReturnCode(code);
   error->SetInformationOnErrorType(type);
@@ -58,30 +56,19 @@ ZORUnicodeString AliasOr(ZORBaseUnknown* object, const char* otherwise) {
 
 // A root functional set is known to the designer as the main functional set that holds it.
 ZORISpecObject_var SetKnownToDesigner(const ZORISpecObject_var& feature) {
-  ZORBoolean isRootSet = FALSE;
-  if (ZORIFunctionalSet_var(feature)) {
-    TrevalonFunctionalSetInternalServices::IsAFunctionalSet(feature, isRootSet, ZORFmResultType_RootSet);
-  }
-  ZORISpecObject_var mainSet;
-  if (isRootSet) {
-    TrevalonFunctionalBodyServices::GetMainFunctionalSet(feature, &mainSet.Receive(), ZORFmResultType_Any);
-  }
+  if (!ZORIFunctionalSet_var(feature) || !IsARootSet(feature)) return feature;
+  const ZORISpecObject_var mainSet = MainSetOf(feature);
   return mainSet ? mainSet : feature;
 }
 
 // Body, name and version of a combining shape, as in "Body.2_[CFS.1(V3)]": designers never see these shapes.
 ZORUnicodeString NameOfCFS(const ZORISpecObject_var& cfs) {
-  int version = -1;
+  const int version = ZORICFSReference_var(cfs) ? -1 : CFSVersionOf(cfs);
   ZORUnicodeString versionText = "Unknown Version";
-  if (!ZORICFSReference_var(cfs) &&
-      Succeeded(TrevalonCFSServices::GetCFSVersion(cfs, version, nullptr, ""))) {
-    versionText.BuildFromNum(version);
-  }
+  if (version != -1) versionText.BuildFromNum(version);
   const ZORUnicodeString name = cfs->GetDisplayName() + "(V" + versionText + ")";
 
-  ZORIFunctionalBody_var body;
-  TrevalonFunctionalBodyServices::GetFunctionalBody(cfs, &body.Receive());
-  const ZORISpecObject_var bodyFeature(body);
+  const ZORISpecObject_var bodyFeature(BodyOf(cfs));
   const ZORUnicodeString bodyName = bodyFeature ? AliasOrDisplayName(bodyFeature) : ZORUnicodeString();
   return bodyName.IsEmpty() ? name : bodyName + "_[" + name + "]";
 }
@@ -150,7 +137,7 @@ HRESULT JoinNames(const List& list, ZORUnicodeString& text, int onePerLine, ZORB
 ZORInputError* TrevalonErrorServices::CreateFmInputError(const char* catalog, const char* msgId,
                                                          ZORErrorType type, HRESULT code, const char* file,
                                                          int line) {
-  return NewError<ZORMbiInputError>(catalog, msgId, type, code, file, line);
+  return NewHostError<ZORMbiInputError>(catalog, msgId, type, code, file, line);
 }
 ZORInputError* TrevalonErrorServices::CreateFmInputError(const char* msgId, ZORErrorType type, HRESULT code,
                                                          const char* file, int line) {
@@ -163,7 +150,7 @@ ZORInputError* TrevalonErrorServices::CreateFmInputError(const char* msgId, cons
 ZORInternalError* TrevalonErrorServices::CreateFmInternalError(const char* catalog, const char* msgId,
                                                                ZORErrorType type, HRESULT code,
                                                                const char* file, int line) {
-  return NewError<ZORMbiInternalError>(catalog, msgId, type, code, file, line);
+  return NewHostError<ZORMbiInternalError>(catalog, msgId, type, code, file, line);
 }
 ZORInternalError* TrevalonErrorServices::CreateFmInternalError(const char* msgId, ZORErrorType type,
                                                                HRESULT code, const char* file, int line) {

@@ -103,7 +103,7 @@ void TrevalonErrorServices::ManageReturnedBasicError(const char* file, int line,
   }
   TraceWay(" Return iopError ", file, line, error);
   ZORError* const former = std::exchange(*errorOut, std::exchange(error, nullptr));
-  if (former) former->Release();
+  if (former) former->Flush();
 }
 
 HRESULT TrevalonErrorServices::ManageReturnedError(const char* file, int line, HRESULT code, ZORError*& error,

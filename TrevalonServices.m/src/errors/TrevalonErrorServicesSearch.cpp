@@ -8,13 +8,15 @@
 #include <algorithm>
 #include <array>
 #include <iterator>
-#include <memory>
 #include <vector>
 
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "Flags.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonCFSServices.h"
@@ -22,7 +24,6 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonFRTCServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
@@ -52,8 +53,7 @@ namespace {
 
 using Debug = ZOREFunctionalDebugServicesAdpt;
 using Host = ZORMbiErrorServices;
-using Features = ZORListValZORISpecObject_var;
-using Elements = ZORListValZORBaseUnknown_var;
+using Features = ZORListValZORBaseUnknown_var;
 
 ZORISpecObject_var MasterOrItself(ZORBaseUnknown* element) {
   const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner);
@@ -136,8 +136,7 @@ void TraceCandidates(ZORBaseUnknown* element, const Candidates& candidates) {
        {ZORFmContributionType_Dressup, "   - Candidate Dressup FuncSpec : "},
        {ZORFmContributionType_QORGeom, "   - Candidate QORGeom FuncSpec : "},
        {ZORFmContributionType_OperatedQORGeom, "   - Candidate OperatedQORGeom FuncSpec : "}}};
-  ZORIFunctionalBody_var body;
-  TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive());
+  const ZORIFunctionalBody_var body = BodyOf(element);
   trace("");
   trace(line);
   trace(" *** Update Error detected in " + Debug::DumpOBJ(element, 0) +
@@ -150,8 +149,9 @@ void TraceCandidates(ZORBaseUnknown* element, const Candidates& candidates) {
 }
 
 // The sick feature that the specification waits for; null when it waits for none, or for nothing.
-ZORBaseUnknown_var SickReason(ZORBaseUnknown* specification, const Features& sick, bool& isWaiting) {
-  Elements reasons;
+ZORBaseUnknown_var SickReason(ZORBaseUnknown* specification, const ZORListValZORISpecObject_var& sick,
+                              bool& isWaiting) {
+  Features reasons;
   ZORListValZORUnicodeString names;
   ZORRawCollint parents, origins;
   isWaiting = Succeeded(TrevalonBasicServices::WhyIsNotUpToDate(specification, &reasons, &names, &parents,
@@ -164,7 +164,7 @@ ZORBaseUnknown_var SickReason(ZORBaseUnknown* specification, const Features& sic
 }
 
 // Of an element, or of a boolean operation that has all that it needs.
-HRESULT ListContributions(ZORBaseUnknown* element, Features& contributions) {
+HRESULT ListContributions(ZORBaseUnknown* element, ZORListValZORISpecObject_var& contributions) {
   ZORBoolean isBoolean = FALSE;
   ZORISpecObject_var operand, resultIn;
   if (Failed(TrevalonBasicServices::IsABooleanOperation(element, isBoolean, &operand.Receive())) ||
@@ -185,39 +185,36 @@ bool MayHaveFailed(const ZORISpecObject_var& contribution, ZORBaseUnknown* speci
 
 // --- Inside an import ---
 
-Elements SpecificationsIn(ZORBaseUnknown* import) {
-  Elements* listed = nullptr;
+Features SpecificationsIn(ZORBaseUnknown* import) {
+  OwnedList<Features> listed;
   const HRESULT result = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-      import, ZORFmFuncElemType_GlobalSpec, listed, ZORFmSearch_Std);
-  const std::unique_ptr<Elements> owned(listed);
-  return owned && Succeeded(result) ? std::move(*owned) : Elements();
+      import, ZORFmFuncElemType_GlobalSpec, listed.Receive(), ZORFmSearch_Std);
+  return Succeeded(result) ? *listed : Features();
 }
 
-bool IsInOneOf(ZORBaseUnknown* cfe, const Elements& connections) {
-  ZORBoolean isInCFS = FALSE;
-  if (Failed(TrevalonCFSServices::IsInCFS(cfe, isInCFS, nullptr)) || !isInCFS) return false;
-  return std::ranges::any_of(connections, [&](const ZORBaseUnknown_var& connection) {
-    ZORBoolean isChild = FALSE;
-    return connection && Succeeded(TrevalonBasicServices::IsAChildOf(cfe, connection, isChild)) && isChild;
-  });
+bool IsInOneOf(ZORBaseUnknown* cfe, const Features& connections) {
+  return Says(&TrevalonCFSServices::IsInCFS, cfe, nullptr) &&
+         std::ranges::any_of(connections, [&](const ZORBaseUnknown_var& connection) {
+           return connection && Says(&TrevalonBasicServices::IsAChildOf, cfe, connection);
+         });
 }
 
-bool HasFatherIn(ZORBaseUnknown* operand, const Elements& connections) {
-  Elements fathers;
+bool HasFatherIn(ZORBaseUnknown* operand, const Features& connections) {
+  Features fathers;
   ZORListValZORUnicodeString names;
   TrevalonCFEServices::GetListOfAllFathersCFE(operand, fathers, names, nullptr);
   return std::ranges::any_of(fathers, [&](const ZORBaseUnknown_var& f) { return connections.Locate(f); });
 }
 
 // The operand that the contribution feeds, as far as it hangs on one of the connections.
-bool FeedsOneOf(const ZORISpecObject_var& contribution, const Elements& connections) {
+bool FeedsOneOf(const ZORISpecObject_var& contribution, const Features& connections) {
   ZORUnicodeString name;
   ZORBaseUnknown_var operand;
   TrevalonServices::GetOperandName(contribution, name, &operand.Receive());
   if (!operand) return false;
   if (HasFatherIn(operand, connections)) return true;
   ZORListValZORUnicodeString names;
-  Elements fathers;
+  Features fathers;
   TrevalonServices::GetListOfFatherOperandName(operand, names, &fathers);
   if (names.Size() != fathers.Size() || !fathers.Size()) return false;
   const bool isCombined = std::ranges::any_of(connections, [&](const ZORBaseUnknown_var& connection) {
@@ -286,7 +283,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
   if (!updated || !error || !associated || !specification) return ArgumentError();
   *specification = nullptr;
 
-  Features cfes;
+  ZORListValZORISpecObject_var cfes;
   Suspect suspect;
   const auto examine = [&](ZORBaseUnknown* element) {
     suspect.element = element;
@@ -392,11 +389,11 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedForImport(
   if (!updated || !error || !import || !specification) return ArgumentError();
   *specification = nullptr;
   if (global) return Answer(global, specification);
-  Features contributions;
+  ZORListValZORISpecObject_var contributions;
   TrevalonContributionServices::GetAllContributions(import, contributions, ZORFmSearch_Std);
   for (const ZORBaseUnknown_var& candidate : SpecificationsIn(import)) {
     const ZORIFunctionalSpecificationDescription_var description(candidate);
-    Elements connections;
+    Features connections;
     if (!description || Failed(description->GetCFSConnections(connections))) continue;
     const bool usesCFE = std::ranges::any_of(
         cfes, [&](const ZORISpecObject_var& cfe) { return cfe && IsInOneOf(cfe, connections); });
@@ -415,7 +412,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedWithBucketOrBoolean
   raiseAnew = FALSE;
   if (!element || !specification) return ArgumentError();
   *specification = nullptr;
-  Features contributions;
+  ZORListValZORISpecObject_var contributions;
   if (Failed(ListContributions(element, contributions))) return E_FAIL;
 
   ZORISpecObject_var found;

@@ -21,7 +21,6 @@ namespace {
 
 using Debug = ZOREFunctionalDebugServicesAdpt;
 using Host = ZORMbiErrorServices;
-using Features = ZORListValZORISpecObject_var;
 
 constexpr const char* Line = "************************************************************************";
 
@@ -38,7 +37,7 @@ void TraceFeature(const char* what, ZORBaseUnknown* feature) {
   if (Host::DebugErrorActif()) Trace("", what + Debug::DumpOBJ(feature, 0));
 }
 
-void TraceFeatures(const char* title, const Features& features) {
+void TraceFeatures(const char* title, const ZORListValZORISpecObject_var& features) {
   if (!Host::DebugErrorActif()) return;
   ZORListValZORBaseUnknown_var objects;
   for (const ZORISpecObject_var& feature : features) objects.Append(feature);
@@ -59,21 +58,20 @@ ZORISpecObject_var UserOfSelectionOnSet(const ZORBaseUnknown_var& pointing) {
 void PutCycleError(ZORBaseUnknown* feature, const ZORUnicodeString& text) {
   const ZORIUpdateError_var carrier(feature);
   if (!carrier) return;
-  auto* const error = new ZORMfErrUpdateCycle;
+  const auto error = ZORHandle<ZORMfErrUpdateCycle>::Adopt(new ZORMfErrUpdateCycle);
   error->SetDiagnostic(text);
   error->SetAssociatedFeature(feature);
   carrier->SetUpdateError(error);
-  error->Release();
 }
 
 void PutCycleErrorOnSharers(ZORBaseUnknown* specification, const ZORUnicodeString& text) {
-  Features sharers;
+  ZORListValZORISpecObject_var sharers;
   TrevalonErrorServices::GetFuncElemsForDupliUdateError(specification, sharers);
   for (const ZORISpecObject_var& sharer : sharers) PutCycleError(sharer, text);
 }
 
 // Those that the tree shows through another feature.
-void RemoveShownThroughOthers(const Features& features, ZORMfErrUpdate& error) {
+void RemoveShownThroughOthers(const ZORListValZORISpecObject_var& features, ZORMfErrUpdate& error) {
   for (const ZORISpecObject_var& feature : features) {
     const ZORISpecObject_var visible = TrevalonErrorServices::GetVisibleFeature(feature);
     if (visible && !(visible == feature)) error.RemoveSickFeature(feature);
@@ -146,7 +144,7 @@ void TrevalonErrorServices::AddSickFeature(ZORMfErrUpdate* error, ZORBaseUnknown
     return error->AddSickFeature(feature);
   }
   if (!other) return;
-  Features instead;
+  ZORListValZORISpecObject_var instead;
   other->GetSickFeatures(instead);
   for (const ZORISpecObject_var& sick : instead) {
     if (sick) error->AddSickFeature(sick);
@@ -156,10 +154,10 @@ void TrevalonErrorServices::AddSickFeature(ZORMfErrUpdate* error, ZORBaseUnknown
 void TrevalonErrorServices::ManageSickFeatures(ZORBaseUnknown* feature, ZORMfErrUpdate* error) {
   if (!feature || !error || Host::DeletedErrorPointer(error)) return;
   AddSickFeature(error, feature, TRUE, nullptr);
-  Features own;
+  ZORListValZORISpecObject_var own;
   error->GetSickFeatures(own);
   RemoveShownThroughOthers(own, *error);
-  Features all;
+  ZORListValZORISpecObject_var all;
   error->GetAllSickFeatures(all);
   RemoveShownThroughOthers(all, *error);
 }
@@ -187,7 +185,7 @@ HRESULT TrevalonErrorServices::GetSickFeaturesWithTopoError(ZORBaseUnknown* feat
   if (!feature) return ArgumentError();
   const ZORIDescendants_var descendants(feature);
   if (!descendants) return S_OK;
-  Features children;
+  ZORListValZORISpecObject_var children;
   descendants->GetAllChildren(ZORIUpdateError::ClassName(), children);
   for (const ZORISpecObject_var& child : children) {
     ZORBoolean hasBodies = FALSE;
@@ -204,7 +202,7 @@ HRESULT TrevalonErrorServices::RetrieveUnresolveBReps(ZORError* error, ZORBaseUn
                                                       ZORListValZORBaseUnknown_var& features,
                                                       ZORRawCollint& inside) {
   if (!error || !element || error->IsNull()) return ArgumentError();
-  Features sick;
+  ZORListValZORISpecObject_var sick;
   if (Failed(GetListOfSickFeatures(error, sick))) return E_FAIL;
   bool all = true;
   for (const ZORISpecObject_var& feature : sick) {

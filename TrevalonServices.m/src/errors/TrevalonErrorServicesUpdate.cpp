@@ -44,12 +44,12 @@ ZORUnicodeString ErrorInCFS(ZORBaseUnknown* feature, const ZORUnicodeString& dia
 
 // A functional body tells by itself that its combining shape fails, beside the specification.
 void TellOnBody(ZORBaseUnknown* body, const ZORUnicodeString& diagnostic) {
-  ZORMfErrUpdate* error = Host::GetUpdateError(body);
-  if (error) return error->SetDiagnostic(ErrorInCFS(body, diagnostic));
-  error = new ZORMfErrUpdate;
+  if (ZORMfErrUpdate* const present = Host::GetUpdateError(body)) {
+    return present->SetDiagnostic(ErrorInCFS(body, diagnostic));
+  }
+  const auto error = ZORHandle<ZORMfErrUpdate>::Adopt(new ZORMfErrUpdate);
   error->SetDiagnostic(ErrorInCFS(body, diagnostic));
   Host::SetUpdateError(body, error);
-  error->Release();
 }
 
 bool IsVisible(ZORBaseUnknown* feature) {

@@ -7,3 +7,10 @@ HRESULT ZORFMErrUpdateGlobalFuncSpec::SetAssociatedGlobalFeature(ZORBaseUnknown*
   if (Succeeded(set)) SetAssociatedFeature(feature);
   return set;
 }
+
+HRESULT ZORFMErrUpdateGlobalFuncSpec::Clone(ZORMbiErrUpdate** copy) {
+  const HRESULT cloned = ZORFMErrorOnGlobalFuncSpec::Clone(copy);
+  ZORBaseUnknown_var specification;
+  if (Failed(cloned) || Failed(GetAssociatedGlobalFeature(&specification.Receive()))) return cloned;
+  return static_cast<ZORFMErrUpdateGlobalFuncSpec*>(*copy)->SetAssociatedGlobalFeature(specification);
+}

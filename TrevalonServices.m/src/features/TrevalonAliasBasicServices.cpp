@@ -1,5 +1,6 @@
 #include "TrevalonAliasBasicServices.h"
 
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "TrevalonBaseUIServices.h"
@@ -52,7 +53,7 @@ HRESULT WithPersistentName(ZORBaseUnknown* feature, Work&& work) {
   return key && access->HasAttribute(key) ? work(*access, key) : S_FALSE;
 }
 
-int Compare(ZORBaseUnknown* a, ZORBaseUnknown* b, ZORUnicodeString (*nameOf)(ZORBaseUnknown*)) {
+int CompareBy(ZORBaseUnknown* a, ZORBaseUnknown* b, ZORUnicodeString (*nameOf)(ZORBaseUnknown*)) {
   if (!a) return -1;
   if (!b) return 1;
   return ZORUnicodeString::SortCompare(nameOf(a), nameOf(b));
@@ -103,15 +104,15 @@ ZORUnicodeString TrevalonAliasBasicServices::DumpAlias(ZORBaseUnknown* object) {
 }
 
 int TrevalonAliasBasicServices::CompareAlias(ZORBaseUnknown* a, ZORBaseUnknown* b) {
-  return Compare(a, b, &AliasOf);
+  return CompareBy(a, b, &AliasOf);
 }
 
 int TrevalonAliasBasicServices::CompareJournalingName(ZORBaseUnknown* a, ZORBaseUnknown* b) {
-  return Compare(a, b, &JournalingNameOf);
+  return CompareBy(a, b, &JournalingNameOf);
 }
 
 int TrevalonAliasBasicServices::CompareName(ZORBaseUnknown* a, ZORBaseUnknown* b) {
-  return Compare(a, b, &NameOf);
+  return CompareBy(a, b, &NameOf);
 }
 
 HRESULT TrevalonAliasBasicServices::GetPersistentName(ZORBaseUnknown* feature, ZORUnicodeString& name) {
@@ -172,8 +173,9 @@ HRESULT TrevalonAliasBasicServices::NoRenameAutoNameFather(ZORBaseUnknown* featu
   keepsName = FALSE;
   if (!feature) return ArgumentError();
   if (!TrevalonFlags::FM_NEW_AUTO_NAME_FATHER()) return S_FALSE;
-  keepsName = ZORIFunctionalResultToConnect_var(feature) ||
-              ZORIElementaryFunctionalSpecification_var(feature) || ZORIFmInputHandle_var(feature);
+  keepsName =
+      AnswersAny<ZORIFunctionalResultToConnect, ZORIElementaryFunctionalSpecification, ZORIFmInputHandle>(
+          feature);
   return S_OK;
 }
 

@@ -6,6 +6,7 @@
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "KeyNamed.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionInternalServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
@@ -20,7 +21,7 @@
 
 namespace {
 
-const char* NameOf(ZORAttrInOut quality) {
+const char* QualityName(ZORAttrInOut quality) {
   switch (quality) {
     case sp_NEUTRAL:
       return "sp_NEUTRAL";
@@ -67,7 +68,7 @@ bool HoldsReadableValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) 
   if (!access->IsValued(key)) return false;
   if (key->GetType() != tk_list || key->GetListType() != tk_octet) return true;
   _SEQUENCE_octet octets;
-  return Succeeded(access->GetOctetSequence(key, octets));
+  return access->GetOctetSequence(key, octets) == S_OK;
 }
 
 // --- Quality ---
@@ -149,7 +150,7 @@ HRESULT TrevalonAttributesServices::AddAttribute(ZORBaseUnknown* feature, const 
       const char* status = !wasUpToDate               ? " already <NotUpToDate> "
                            : spec.IsUpToDate(nullptr) ? " <Updated> "
                                                       : " swaped <NotUpToDate> ";
-      return "### ADD DYNAMIC ATTRIBUTE (" + ZORUnicodeString(NameOf(quality)) + ") " + name +
+      return "### ADD DYNAMIC ATTRIBUTE (" + ZORUnicodeString(QualityName(quality)) + ") " + name +
              " on feature " + Dump(feature) + status;
     });
   });
@@ -276,11 +277,12 @@ ZORAttrInOut TrevalonAttributesServices::GetCorrectedAttributeQuality(ZORISpecAt
   const ZORAttrInOut quality = access->GetQuality(key);
   if (quality != sp_NEUTRAL) return quality;
 
-  ZORBoolean isLinkOwner = FALSE;
-  TrevalonContributionInternalServices::IsAContribution(access, isLinkOwner, ZORFmResultType_Any);
-  if (isLinkOwner) return key->GetName() == "_FunctionalSpecification" ? sp_IN : sp_NEUTRAL;
-  TrevalonFunctionalResultInternalServices::IsAFunctionalSubResult(access, isLinkOwner, ZORFmResultType_Any);
-  return isLinkOwner && key->GetName() == "_Bucket" ? sp_IN : sp_NEUTRAL;
+  if (Says(&TrevalonContributionInternalServices::IsAContribution, access, ZORFmResultType_Any)) {
+    return key->GetName() == "_FunctionalSpecification" ? sp_IN : sp_NEUTRAL;
+  }
+  const bool isSubResult =
+      Says(&TrevalonFunctionalResultInternalServices::IsAFunctionalSubResult, access, ZORFmResultType_Any);
+  return isSubResult && key->GetName() == "_Bucket" ? sp_IN : sp_NEUTRAL;
 }
 
 HRESULT TrevalonAttributesServices::SwapQualityAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
@@ -293,7 +295,7 @@ HRESULT TrevalonAttributesServices::SwapQualityAttribute(ZORBaseUnknown* feature
 
   access->SetQuality(key, quality);
   TraceUpdate([&] {
-    return "### Swap QUALITY (" + ZORUnicodeString(NameOf(former)) + " to " + NameOf(quality) +
+    return "### Swap QUALITY (" + ZORUnicodeString(QualityName(former)) + " to " + QualityName(quality) +
            ") Attribute " + key->GetName() + " of " + Dump(feature);
   });
   if (quality != sp_NEUTRAL) return S_OK;

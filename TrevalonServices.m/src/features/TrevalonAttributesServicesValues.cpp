@@ -8,6 +8,7 @@
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "ForEach.h"
+#include "OwnedList.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "ZORIFunctionalSpecificationDescription.h"
@@ -26,45 +27,61 @@ ZORISpecObject_var FeatureIn(ZORISpecAttrAccess* access, const ZORISpecAttrKey* 
   return feature;
 }
 
+// All of a list, or the single one.
+ZORListValZORISpecObject_var AllFeaturesIn(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
+  ZORListValZORISpecObject_var features;
+  if (key->GetType() != tk_list) {
+    if (const ZORISpecObject_var single = FeatureIn(access, key); single) features.Append(single);
+    return features;
+  }
+  ForEachFeature(access, key, [&](ZORISpecObject& feature) {
+    features.Append(&feature);
+    return S_OK;
+  });
+  return features;
+}
+
 // The other end of an attribute link; empty when the attribute holds its value itself.
-struct Link {
+struct AttributeLink {
   ZORISpecAttrKey_var key;
   ZORISpecObject_var owner;
 
-  Link(ZORISpecAttrAccess* access, const ZORISpecAttrKey* from) {
+  AttributeLink(ZORISpecAttrAccess* access, const ZORISpecAttrKey* from) {
     access->GetValuatingAttribute(from, key.Receive(), owner.Receive());
   }
   bool IsComplete() const { return key && owner; }
 };
 
-// Empties an attribute. Its former value comes back, unless the change that needed the place was done.
+// Empties an attribute for a feature that is to move in. Whatever isn't given away comes back: everything when
+// the feature was refused, else what a list held besides its first feature.
 class Displacement {
  public:
   Displacement(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key)
-      : m_access(access), m_key(key), m_link(access, key), m_feature(FeatureIn(access, key)) {
+      : m_access(access), m_key(key), m_link(access, key) {
+    if (!m_link.IsComplete()) m_features = AllFeaturesIn(access, key);
     access->UnsetValue(key);
   }
   ~Displacement() {
-    if (m_done) return;
-    if (m_link.IsComplete()) {
-      m_access->SetValuatingAttribute(m_key, m_link.owner, m_link.key);
-    } else if (m_feature) {
-      m_access->SetSpecObject(m_key, m_feature);
-    }
+    if (m_link.IsComplete()) m_access->SetValuatingAttribute(m_key, m_link.owner, m_link.key);
+    for (const ZORISpecObject_var& feature : m_features) m_access->SetSpecObject(m_key, feature);
   }
   Displacement(const Displacement&) = delete;
   Displacement& operator=(const Displacement&) = delete;
 
-  void Done() { m_done = true; }
-  // What the attribute held itself.
-  ZORISpecObject_var GetFeature() const { return m_link.IsComplete() ? nullptr : m_feature; }
+  // The feature has moved in. Answers the one that it took the place of, null when there was none.
+  ZORISpecObject_var GiveWayTo(const ZORISpecObject_var& feature) {
+    m_link.owner = nullptr;
+    const ZORISpecObject_var first = m_features[1];
+    m_features.RemovePosition(1);
+    m_features.RemoveValue(feature);
+    return first == feature ? nullptr : first;
+  }
 
  private:
   ZORISpecAttrAccess* m_access;
   const ZORISpecAttrKey* m_key;
-  Link m_link;
-  ZORISpecObject_var m_feature;
-  bool m_done = false;
+  AttributeLink m_link;
+  ZORListValZORISpecObject_var m_features;
 };
 
 HRESULT IsOrLiesUnder(ZORISpecObject& feature, ZORBaseUnknown* spec, ZORBoolean withInner,
@@ -107,7 +124,7 @@ HRESULT TrevalonAttributesServices::GetDirectSpecObjectValuation(ZORISpecAttrAcc
   if (!access || !key || !spec) return ArgumentError();
   *spec = nullptr;
   if (!access->IsValued(key)) return S_OK;
-  if (Link(access, key).IsComplete()) return E_FAIL;
+  if (AttributeLink(access, key).IsComplete()) return E_FAIL;
   *spec = FeatureIn(access, key).Detach();
   return *spec ? S_OK : E_FAIL;
 }
@@ -130,15 +147,15 @@ HRESULT TrevalonAttributesServices::SwapFeatureOnAttribute(ZORBaseUnknown* owner
   GetDirectSpecObjectValuation(access, from, &held.Receive());
   if (!held || !(held == feature)) return E_FAIL;
 
-  const bool couldComeBack = !access->IsValued(to) || FeatureIn(access, to) || Link(access, to).IsComplete();
+  const bool couldComeBack =
+      !access->IsValued(to) || FeatureIn(access, to) || AttributeLink(access, to).IsComplete();
   if (!couldComeBack) return E_FAIL;
   Displacement former(access, to);
   feature->ChangeFather(from->GetName(), father, to->GetName());
   if (!(FeatureIn(access, to) == feature)) return E_FAIL;
-  former.Done();
 
-  ZORISpecObject_var old = former.GetFeature();
-  if (!old || old == feature) return S_OK;
+  ZORISpecObject_var old = former.GiveWayTo(feature);
+  if (!old) return S_OK;
   if (FatherOf(old) == father) father->RemoveComponent(old);
   if (!FatherOf(old)) *displaced = old.Detach();
   return S_OK;
@@ -152,7 +169,7 @@ HRESULT TrevalonAttributesServices::CheckOrRattrapAttributeLink(
   if (spec) *spec = nullptr;
 
   if (access->IsValued(key)) {
-    const Link link(access, key);
+    const AttributeLink link(access, key);
     if (!link.IsComplete()) return E_FAIL;
     linked = link.key == targetKey && link.owner == target;
     if (linked) {
@@ -225,13 +242,8 @@ HRESULT TrevalonAttributesServices::SetListOfBRepsAttribute(ZORBaseUnknown* feat
   const ZORISpecAttrAccess_var access(feature);
   if (!access) return E_FAIL;
 
-  ZORListValZORISpecObject_var present;
-  ForEachFeature(access, key, [&](ZORISpecObject& brep) {
-    present.Append(&brep);
-    return S_OK;
-  });
   ZORListValZORISpecObject_var staying;
-  for (const ZORISpecObject_var& brep : present) {
+  for (const ZORISpecObject_var& brep : AllFeaturesIn(access, key)) {
     if (breps->Locate(brep) && !staying.Locate(brep)) {
       staying.Append(brep);
     } else {
@@ -257,16 +269,16 @@ HRESULT TrevalonAttributesServices::RetrievePointingAttrKeys(ZORBaseUnknown* poi
                                                              const unsigned int& status,
                                                              ZORListValZORISpecAttrKey_var& keys) {
   if (!pointing || !pointed) return ArgumentError();
-  ZORListValZORBaseUnknown_var* found = nullptr;
+  OwnedList<ZORListValZORBaseUnknown_var> specs;
   ZORListValZORUnicodeString names;
   ZORRawCollint indexes;
   ZORListValZORISpecAttrKey_var foundKeys;
-  const HRESULT result = TrevalonBasicServices::GetAllPointedSpecs(pointing, type, found, nullptr, status,
-                                                                   &names, &indexes, &foundKeys);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> specs(found);
-  if (Failed(result) || !specs) return E_FAIL;
-  for (int i = 1; i <= specs->Size(); ++i) {
-    if ((*specs)[i] == pointed) keys.Append(foundKeys[indexes[i]]);
+  if (Failed(TrevalonBasicServices::GetAllPointedSpecs(pointing, type, specs.Receive(), nullptr, status,
+                                                       &names, &indexes, &foundKeys))) {
+    return E_FAIL;
+  }
+  for (int i = 1; i <= specs.Size(); ++i) {
+    if (specs[i] == pointed) keys.Append(foundKeys[indexes[i]]);
   }
   return keys.Size() ? S_OK : S_FALSE;
 }

@@ -7,10 +7,7 @@
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonContributionInternalServices.h"
 #include "TrevalonDynamicFlagsServices.h"
-#include "TrevalonFunctionalBodyServices.h"
-#include "TrevalonFunctionalSetInternalServices.h"
 #include "ZORIDescendants.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORIMechanicalTool.h"
 #include "ZORIPrtManagement.h"
 #include "ZORIPrtPart.h"
@@ -29,17 +26,10 @@ ZORISpecObject_var CurrentFeatureOf(const ZORIPrtPart_var& part) {
 }
 
 // What becomes current for the feature: the functional body for its root functional set, which is never
-// current itself, else the feature. Null when that can't be told.
+// current itself, else the feature.
 ZORISpecObject_var CurrentFor(const ZORISpecObject_var& feature) {
-  ZORBoolean isRootSet = FALSE;
-  if (!feature || Failed(TrevalonFunctionalSetInternalServices::IsAFunctionalSet(feature, isRootSet,
-                                                                                 ZORFmResultType_RootSet))) {
-    return nullptr;
-  }
-  if (!isRootSet) return feature;
-  ZORIFunctionalBody_var body;
-  TrevalonFunctionalBodyServices::GetFunctionalBody(feature, &body.Receive());
-  return body;
+  if (!feature || !IsARootSet(feature)) return feature;
+  return BodyOf(feature);
 }
 
 // Holds the current feature while the tree changes, unless the caller lets it follow.

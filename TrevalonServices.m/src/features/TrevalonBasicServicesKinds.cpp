@@ -4,7 +4,9 @@
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "KeyNamed.h"
+#include "LateTypes.h"
 #include "PointingLinks.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonCCPServices.h"
@@ -30,14 +32,9 @@
 
 namespace {
 
-bool IsOfLateType(ZORBaseUnknown* object, const char* lateType) {
-  const ZORBaseUnknown* const implementation = object->GetImpl();
-  return implementation && implementation->IsAKindOf(lateType);
-}
-
 HRESULT TestLateType(ZORBaseUnknown* object, const char* lateType, ZORBoolean& answer) {
   if (!object->GetImpl()) return E_FAIL;
-  answer = IsOfLateType(object, lateType) ? TRUE : FALSE;
+  answer = IsAKindOf(object, lateType) ? TRUE : FALSE;
   return S_OK;
 }
 
@@ -52,9 +49,9 @@ constexpr BooleanKind BooleanKinds[] = {{"Add", ZORMbiBooleanOperationType_Add},
                                         {"Assemble", ZORMbiBooleanOperationType_Assemble}};
 
 // One application keeps the operand in an attribute of its own.
-ZORISpecObject_var OperandOf(const ZORIPrtBooleanOperation_var& operation) {
+ZORISpecObject_var ToolOperandOf(const ZORIPrtBooleanOperation_var& operation) {
   ZORISpecObject_var operand = operation->GetOperand();
-  if (operand || !IsOfLateType(operation, "GoxCFSBoolean")) return operand;
+  if (operand || !IsAKindOf(operation, "GoxCFSBoolean")) return operand;
   const ZORISpecAttrAccess_var access(operation);
   const ZORISpecAttrKey_var key = KeyNamed(access, "GoxCFSBooleanOperand2");
   if (key) access->GetSpecObject(key, 0, operand.Receive());
@@ -113,9 +110,9 @@ ZORBoolean TrevalonBasicServices::IsAShapeFeature(ZORBaseUnknown* object) {
 }
 
 ZORBoolean TrevalonBasicServices::IsASolidShapeFeature(ZORBaseUnknown* object) {
-  ZORBoolean solid = FALSE;
-  if (object && object->GetImpl()) IsAGeometricalElement(object, ZORMbiGeomElemType_Solid, solid);
-  return solid ? IsAShapeFeature(object) : FALSE;
+  const bool isSolid =
+      object && object->GetImpl() && Says(&IsAGeometricalElement, object, ZORMbiGeomElemType_Solid);
+  return isSolid ? IsAShapeFeature(object) : FALSE;
 }
 
 HRESULT TrevalonBasicServices::IsAProfilElement(ZORBaseUnknown* object, ZORBoolean& answer) {
@@ -185,12 +182,12 @@ HRESULT TrevalonBasicServices::IsABooleanOperation(ZORBaseUnknown* object, ZORBo
   }
   const ZORIPrtBooleanOperation_var operation(object);
   if (!operation) {
-    answer = IsOfLateType(object, "YndBooleanOpe") ? TRUE : FALSE;
+    answer = IsAKindOf(object, "YndBooleanOpe") ? TRUE : FALSE;
     return S_OK;
   }
   answer = TRUE;
   if (!operand) return S_OK;
-  ZORISpecObject_var found = OperandOf(operation);
+  ZORISpecObject_var found = ToolOperandOf(operation);
   return found ? HandOut(found, operand) : E_FAIL;
 }
 
@@ -214,7 +211,7 @@ HRESULT TrevalonBasicServices::IsABooleanOperation(ZORBaseUnknown* object, ZORBo
     return S_OK;
   }
   for (const BooleanKind& kind : BooleanKinds) {
-    if (!IsOfLateType(object, kind.lateType)) continue;
+    if (!IsAKindOf(object, kind.lateType)) continue;
     type = kind.type;
     return S_OK;
   }

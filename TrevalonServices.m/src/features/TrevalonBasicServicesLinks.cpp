@@ -1,10 +1,10 @@
 // The links between features, seen from the feature that is pointed at.
-#include <memory>
-
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "PointingLinks.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
@@ -25,8 +25,8 @@
 
 namespace {
 
-using FeatureList = ZORListValZORBaseUnknown_var;
-using KeyList = ZORListValZORISpecAttrKey_var;
+using Features = ZORListValZORBaseUnknown_var;
+using Keys = ZORListValZORISpecAttrKey_var;
 
 // Neutral attributes carry no link further.
 bool CarriesLinks(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
@@ -37,7 +37,7 @@ bool CarriesLinks(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
 template <class Handle>
 void ForEachCarryingKey(ZORBaseUnknown* feature, Handle&& handle) {
   const ZORISpecAttrAccess_var access(feature);
-  KeyList keys;
+  Keys keys;
   if (access) access->ListAttrKeys(keys);
   for (const ZORISpecAttrKey_var& key : keys) {
     if (CarriesLinks(access, key)) handle(access, key);
@@ -55,9 +55,9 @@ PointingLinks LinksTo(ZORISpecAttrAccess* access, ZORISpecAttrKey* key) {
 // Collects pointing features, with the keys of both ends of each link.
 struct Pointing {
   const IID& iid;
-  FeatureList& features;
-  KeyList* pointingKeys;
-  KeyList* pointedKeys;
+  Features& features;
+  Keys* pointingKeys;
+  Keys* pointedKeys;
 
   // False for what belongs to the clipboard: it doesn't count.
   bool Add(const PointingLink& link, ZORISpecAttrKey* pointedKey) {
@@ -81,10 +81,9 @@ struct Pointing {
 // Decides for each link into one feature whether the feature could go all the same.
 class LinkJudge {
  public:
-  LinkJudge(ZORBaseUnknown* feature, const FeatureList* accepted, ZORFmFuncElemType type, unsigned int mode)
-      : m_feature(feature), m_type(type), m_mode(mode) {
+  LinkJudge(ZORBaseUnknown* feature, const Features* accepted, ZORFmFuncElemType type, unsigned int mode)
+      : m_feature(feature), m_body(BodyOf(feature)), m_type(type), m_mode(mode) {
     if (accepted) m_accepted = *accepted;
-    TrevalonFunctionalBodyServices::GetFunctionalBody(feature, &m_body.Receive());
   }
 
   // Without key it isn't known which attribute points. `told` turns false when the question had no answer.
@@ -112,7 +111,7 @@ class LinkJudge {
     const ZORIFunctionalSpecificationDescription_var description(pointing);
     if (authorized || !description) return S_OK;
 
-    KeyList external;
+    Keys external;
     if (Failed(description->GetExternalFuncBodyAttrKeys(external))) return E_FAIL;
     if (!external.Locate(key)) return S_OK;
     authorized = TRUE;
@@ -142,19 +141,18 @@ class LinkJudge {
 
   ZORBaseUnknown* m_feature;
   ZORIFunctionalBody_var m_body;
-  FeatureList m_accepted;
+  Features m_accepted;
   ZORFmFuncElemType m_type;
   unsigned int m_mode;
 };
 
 HRESULT JudgeDependents(ZORIStructureAnalyse& analysis, LinkJudge& judge, bool anyCounts,
                         ZORBoolean& notPointed) {
-  FeatureList* listed = nullptr;
-  analysis.ListDependents(ZORISpecObject::ClassName(), listed);
-  const std::unique_ptr<FeatureList> dependents(listed);
-  notPointed = !dependents || !dependents->Size() ? TRUE : FALSE;
+  OwnedList<Features> dependents;
+  analysis.ListDependents(ZORISpecObject::ClassName(), dependents.Receive());
+  notPointed = dependents.Size() ? FALSE : TRUE;
   if (notPointed || anyCounts) return S_OK;
-  for (const ZORBaseUnknown_var& dependent : *dependents) {
+  for (const ZORBaseUnknown_var& dependent : dependents) {
     bool told = true;
     if (!judge.Accepts(dependent, nullptr, told)) return told ? S_OK : E_FAIL;
   }
@@ -208,8 +206,8 @@ HRESULT TrevalonBasicServices::ListPointing(ZORBaseUnknown* feature, ZORISpecAtt
 }
 
 HRESULT TrevalonBasicServices::GetPointingSpec(ZORBaseUnknown* feature, const IID& iid,
-                                               ZORBoolean followAttributes, FeatureList& pointing,
-                                               KeyList* pointingKeys, KeyList* pointedKeys) {
+                                               ZORBoolean followAttributes, Features& pointing,
+                                               Keys* pointingKeys, Keys* pointedKeys) {
   if (!feature) return ArgumentError();
   const ZORISpecObject_var pointed(feature);
   if (!pointed) return E_FAIL;
@@ -226,23 +224,24 @@ HRESULT TrevalonBasicServices::GetPointingSpec(ZORBaseUnknown* feature, const II
   return S_OK;
 }
 
-HRESULT TrevalonBasicServices::RetrievePointingAttributesBetweenFeature(
-    ZORBaseUnknown* pointing, ZORBaseUnknown* pointed, const ZORMbiPointedSpecType& type, KeyList& keys,
-    const char* interfaceName, const unsigned int& status) {
+HRESULT TrevalonBasicServices::RetrievePointingAttributesBetweenFeature(ZORBaseUnknown* pointing,
+                                                                        ZORBaseUnknown* pointed,
+                                                                        const ZORMbiPointedSpecType& type,
+                                                                        Keys& keys, const char* interfaceName,
+                                                                        const unsigned int& status) {
   if (!pointing || !pointed) return ArgumentError();
-  FeatureList* listed = nullptr;
+  OwnedList<Features> features;
   ZORListValZORUnicodeString names;
   ZORRawCollint indexes;
-  KeyList allKeys;
-  const HRESULT found =
-      GetAllPointedSpecs(pointing, type, listed, interfaceName, status, &names, &indexes, &allKeys);
-  const std::unique_ptr<FeatureList> features(listed);
-  if (Failed(found)) return E_FAIL;
-  if (!features || !features->Size()) return S_FALSE;
-  for (int position = 1; position <= features->Size(); ++position) {
-    const ZORBaseUnknown_var& feature = (*features)[position];
-    ZORBoolean inside = feature == pointed ? TRUE : FALSE;
-    if (!inside) IsAggregatedBy(feature, pointed, inside);
+  Keys allKeys;
+  if (Failed(GetAllPointedSpecs(pointing, type, features.Receive(), interfaceName, status, &names, &indexes,
+                                &allKeys))) {
+    return E_FAIL;
+  }
+  if (!features.Size()) return S_FALSE;
+  for (int position = 1; position <= features.Size(); ++position) {
+    ZORBoolean inside = features[position] == pointed ? TRUE : FALSE;
+    if (!inside) IsAggregatedBy(features[position], pointed, inside);
     if (inside) keys.Append(allKeys[indexes[position]]);
   }
   return S_OK;
@@ -270,7 +269,7 @@ HRESULT TrevalonBasicServices::IsReferencedBy(ZORBaseUnknown* feature, ZORBaseUn
 }
 
 HRESULT TrevalonBasicServices::NotPointedSpec(ZORBaseUnknown* feature, ZORBoolean& notPointed,
-                                              const FeatureList* accepted, const ZORFmFuncElemType& type,
+                                              const Features* accepted, const ZORFmFuncElemType& type,
                                               unsigned int mode) {
   notPointed = FALSE;
   if (!feature) return ArgumentError();
@@ -292,9 +291,9 @@ HRESULT TrevalonBasicServices::ReroutePointingFeature(ZORBaseUnknown* oldFeature
   const ZORISpecObject_var target(newFeature);
   if (!target) return E_FAIL;
   // Only direct links: what is linked to these follows by itself.
-  FeatureList pointing;
-  KeyList keys;
-  KeyList oldKeys;
+  Features pointing;
+  Keys keys;
+  Keys oldKeys;
   if (Failed(GetPointingSpec(oldFeature, ZORISpecObject::ClassId(), FALSE, pointing, &keys, &oldKeys))) {
     return E_FAIL;
   }

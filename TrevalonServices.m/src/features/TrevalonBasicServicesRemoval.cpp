@@ -11,13 +11,13 @@
 
 namespace {
 
-using FeatureList = ZORListValZORBaseUnknown_var;
+using Features = ZORListValZORBaseUnknown_var;
 
 // What must go along is found first, then all of it goes.
-HRESULT RemoveThrough(const ZORICutAndPastable_var& remover, const FeatureList& features) {
+HRESULT RemoveThrough(const ZORICutAndPastable_var& remover, const Features& features) {
   if (!remover) return E_FAIL;
   return InHostFrame([&] {
-    FeatureList boundary;
+    Features boundary;
     remover->BoundaryRemove(boundary, &features, nullptr);
     remover->Remove(boundary, nullptr);
     return S_OK;
@@ -64,24 +64,24 @@ void TrevalonBasicServices::DeleteFeature(ZORBaseUnknown* feature) {
 
 void TrevalonBasicServices::RemoveFeature(ZORBaseUnknown* feature) {
   if (!feature) return;
-  FeatureList features;
+  Features features;
   features.Append(feature);
   RemoveThrough(feature, features);
 }
 
-void TrevalonBasicServices::RemoveFeatures(const FeatureList& features) {
+void TrevalonBasicServices::RemoveFeatures(const Features& features) {
   if (features.Size()) RemoveThrough(ContainerOf(features[1]), features);
 }
 
 void TrevalonBasicServices::RemoveFeatures(const ZORListValZORISpecObject_var& features) {
-  FeatureList copied;
+  Features copied;
   for (const ZORISpecObject_var& feature : features) copied.Append(feature);
   RemoveFeatures(copied);
 }
 
 HRESULT TrevalonBasicServices::RemoveObject(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();
-  FeatureList features;
+  Features features;
   features.Append(feature);
   return RemoveThrough(ContainerOf(feature), features);
 }

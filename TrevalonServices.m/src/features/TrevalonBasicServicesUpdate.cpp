@@ -1,10 +1,11 @@
 // Updates of single features, their status, and the search for its reasons.
-#include <memory>
+#include <vector>
 
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "HostFrame.h"
 #include "KeptLastError.h"
+#include "OwnedList.h"
 #include "OwnerOfResult.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
@@ -67,14 +68,11 @@ HRESULT RunWithoutError(const char* topic, ZORBaseUnknown* feature, ZORError** e
 
 bool IsHostUpToDate(const ZORISpecObject_var& feature) { return feature && feature->IsUpToDate(nullptr); }
 
-// Features in input attributes. With `names` and `indexes`, see GetAllPointedSpecs. Null: none.
-HRESULT GetInputs(ZORBaseUnknown* feature, unsigned int status, std::unique_ptr<FeatureList>& inputs,
+// Features in input attributes. With `names` and `indexes`, see GetAllPointedSpecs.
+HRESULT GetInputs(ZORBaseUnknown* feature, unsigned int status, OwnedList<FeatureList>& inputs,
                   ZORListValZORUnicodeString* names = nullptr, ZORRawCollint* indexes = nullptr) {
-  FeatureList* listed = nullptr;
-  const HRESULT result = TrevalonBasicServices::GetAllPointedSpecs(feature, ZORMbiPointedSpecType_In, listed,
-                                                                   nullptr, status, names, indexes);
-  inputs.reset(listed);
-  return result;
+  return TrevalonBasicServices::GetAllPointedSpecs(feature, ZORMbiPointedSpecType_In, inputs.Receive(),
+                                                   nullptr, status, names, indexes);
 }
 
 }  // namespace
@@ -86,13 +84,38 @@ class TrevalonBasicServices::StatusSearch {
                ZORRawCollint& origins, bool skipCFS)
       : m_features(features), m_names(names), m_parents(parents), m_origins(origins), m_skipCFS(skipCFS) {}
 
-  // `from`: position in the list of the feature through which this one was reached.
-  HRESULT Explain(ZORBaseUnknown* feature, int from) {
+  // Inputs are followed with a stack of our own, however long the chains are.
+  HRESULT Explain(ZORBaseUnknown* feature) {
+    std::vector<Visit> path;
+    if (Failed(Enter(feature, 0, path))) return E_FAIL;
+    while (!path.empty()) {
+      Visit& visit = path.back();
+      if (visit.next < visit.toFollow.Size()) {
+        const ZORBaseUnknown_var next = visit.toFollow[++visit.next];
+        if (Failed(Enter(next, visit.place, path))) return E_FAIL;
+        continue;
+      }
+      if (visit.isOrigin) m_origins.Append(visit.place);
+      path.pop_back();
+    }
+    return S_OK;
+  }
+
+ private:
+  struct Visit {
+    int place;  // in the list of features
+    bool isOrigin;
+    FeatureList toFollow;
+    int next = 0;
+  };
+
+  // `from`: place of the feature through which this one was reached.
+  HRESULT Enter(ZORBaseUnknown* feature, int from, std::vector<Visit>& path) {
     if (!m_met.Add(feature)) return S_OK;
     const ZORISpecObject_var spec(feature);
     if (!spec || IsHostUpToDate(spec)) return E_FAIL;
 
-    std::unique_ptr<FeatureList> inputs;
+    OwnedList<FeatureList> inputs;
     ZORListValZORUnicodeString names;
     ZORRawCollint indexes;
     if (Failed(GetInputs(feature, ZORMbiAttributeStatus_OnlyNotUpToDate | ZORMbiAttributeStatus_Specs, inputs,
@@ -106,7 +129,7 @@ class TrevalonBasicServices::StatusSearch {
       for (const ZORUnicodeString& name : names) Join(text, name);
     }
     for (int position = 1; position <= indexes.Size(); ++position) {
-      const ZORISpecObject_var input((*inputs)[position]);
+      const ZORISpecObject_var input(inputs[position]);
       Join(text, names[indexes[position]]);
       if (!input || m_met.Has(input) || !IsHostUpToDate(input)) isOrigin = false;
       if (input && !m_met.Has(input)) AppendNotUpToDate(input, toFollow);
@@ -115,14 +138,10 @@ class TrevalonBasicServices::StatusSearch {
     const int place = m_features.Append(feature);
     m_names.Append(text);
     m_parents.Append(from);
-    for (const ZORBaseUnknown_var& next : toFollow) {
-      if (Failed(Explain(next, place))) return E_FAIL;
-    }
-    if (isOrigin && CountsAsOrigin(feature)) m_origins.Append(place);
+    path.push_back({place, isOrigin && CountsAsOrigin(feature), std::move(toFollow)});
     return S_OK;
   }
 
- private:
   static void Join(ZORUnicodeString& text, const ZORUnicodeString& name) {
     if (text.IsEmpty()) {
       text = name;
@@ -165,34 +184,58 @@ class TrevalonBasicServices::CycleSearch {
         m_cycle(cycle),
         m_inCycle(cycle) {}
 
-  // E_FAIL when no cycle was found, but not all could be looked at.
-  HRESULT Reaches(ZORBaseUnknown* feature, bool& reaches) {
-    reaches = m_target->IsEqual(feature) || m_stops.Has(feature);
-    if (reaches) {
-      AddToCycle(feature);
-      return S_OK;
-    }
-    if (m_met.Add(feature)) m_visited.Append(feature);
+  // E_FAIL when no cycle was found, but not all could be looked at. The walk keeps a stack of its own, however
+  // long the chains are.
+  HRESULT Reaches(ZORBaseUnknown* explored, bool& reaches) {
+    bool isComplete = true;
+    std::vector<Visit> path;
+    ZORBaseUnknown_var feature = explored;
+    while (true) {
+      reaches = m_target->IsEqual(feature) || m_stops.Has(feature);
+      if (reaches) {
+        AddToCycle(feature);
+        for (; path.size() > 1; path.pop_back()) AddToCycle(path.back().feature);
+        return S_OK;
+      }
+      if (m_met.Add(feature)) m_visited.Append(feature);
+      path.push_back({feature});
+      if (!ListNext(path.back())) isComplete = false;
 
-    FeatureList next;
-    std::unique_ptr<FeatureList> inputs;
-    if (Failed(GetRootSpec(feature, next)) ||
-        Failed(GetInputs(feature, ZORMbiAttributeStatus_Default, inputs))) {
-      return E_FAIL;
+      feature = nullptr;
+      while (!feature && !path.empty()) {
+        Visit& visit = path.back();
+        if (visit.position == visit.next.Size()) {
+          path.pop_back();
+          continue;
+        }
+        feature = visit.next[++visit.position];
+        if (!feature) isComplete = false;
+        if (feature && m_met.Has(feature)) feature = nullptr;
+      }
+      if (!feature) return isComplete ? S_OK : E_FAIL;
     }
-    if (inputs) next.Append(*inputs);
-    HRESULT result = S_OK;
-    for (const ZORBaseUnknown_var& reached : next) {
-      if (reached && m_met.Has(reached)) continue;
-      if (!reached || Failed(Reaches(reached, reaches))) result = E_FAIL;
-      if (!reaches) continue;
-      AddToCycle(reached);
-      return S_OK;
-    }
-    return result;
   }
 
  private:
+  struct Visit {
+    ZORBaseUnknown_var feature;
+    FeatureList next{};
+    int position = 0;
+  };
+
+  // The makers of the feature, then its inputs.
+  static bool ListNext(Visit& visit) {
+    FeatureList next;
+    OwnedList<FeatureList> inputs;
+    if (Failed(GetRootSpec(visit.feature, next)) ||
+        Failed(GetInputs(visit.feature, ZORMbiAttributeStatus_Default, inputs))) {
+      return false;
+    }
+    next.Append(*inputs);
+    visit.next = std::move(next);
+    return true;
+  }
+
   void AddToCycle(ZORBaseUnknown* feature) {
     if (m_cycle && m_inCycle.Add(feature)) m_cycle->Append(feature);
   }
@@ -342,7 +385,7 @@ HRESULT TrevalonBasicServices::WhyIsNotUpToDate(ZORBaseUnknown* feature, Feature
                                                 ZORRawCollint* origins, ZORBoolean skipCFS, ZORBoolean) {
   if (!feature || !features || !names || !parents || !origins) return ArgumentError();
   if (features->Size() != names->Size() || features->Size() != parents->Size()) return E_FAIL;
-  return StatusSearch(*features, *names, *parents, *origins, skipCFS).Explain(feature, 0);
+  return StatusSearch(*features, *names, *parents, *origins, skipCFS).Explain(feature);
 }
 
 HRESULT TrevalonBasicServices::HasNoSpecCycle(ZORBaseUnknown* target, ZORBaseUnknown* explored,

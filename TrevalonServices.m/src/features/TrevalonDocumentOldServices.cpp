@@ -9,7 +9,7 @@
 
 namespace {
 
-ZORIProduct_var FatherOf(const ZORIProduct_var& product) {
+ZORIProduct_var FatherProductOf(const ZORIProduct_var& product) {
   ZORIProduct_var father;
   product->GetFatherProduct(father.Receive());
   return father;
@@ -44,7 +44,7 @@ HRESULT TrevalonDocumentOldServices::GetProductsFromDocument(ZORBaseUnknown* obj
   if (!product) return E_FAIL;
 
   if (chain) {
-    for (ZORIProduct_var next(startProduct); next; next = FatherOf(next)) products.Append(next);
+    for (ZORIProduct_var next(startProduct); next; next = FatherProductOf(next)) products.Append(next);
     return S_OK;
   }
   if (!IsListed(product)) return E_FAIL;
@@ -55,7 +55,7 @@ HRESULT TrevalonDocumentOldServices::GetProductsFromDocument(ZORBaseUnknown* obj
 HRESULT TrevalonDocumentOldServices::GetRootProduct(ZORBaseUnknown* object, ZORBaseUnknown** product) {
   ZORIProduct_var root(object);
   if (!root) return E_FAIL;
-  while (const ZORIProduct_var father = FatherOf(root)) root = father;
+  while (const ZORIProduct_var father = FatherProductOf(root)) root = father;
   ZORBaseUnknown_var found(root);
   return HandOut(found, product);
 }

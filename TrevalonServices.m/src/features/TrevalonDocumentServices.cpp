@@ -14,7 +14,7 @@
 namespace {
 
 template <class Interface>
-HRESULT Answers(ZORBaseUnknown* object, ZORBoolean& answer) {
+HRESULT TellWhetherIs(ZORBaseUnknown* object, ZORBoolean& answer) {
   answer = FALSE;
   if (!object) return ArgumentError();
   answer = ZORHandle<Interface>(object) ? TRUE : FALSE;
@@ -91,11 +91,11 @@ HRESULT TrevalonDocumentServices::GetUniqueProduct(ZORBaseUnknown* object, ZORBa
 }
 
 HRESULT TrevalonDocumentServices::IsAPart(ZORBaseUnknown* object, ZORBoolean& isAPart) {
-  return Answers<ZORIPrtPart>(object, isAPart);
+  return TellWhetherIs<ZORIPrtPart>(object, isAPart);
 }
 
 HRESULT TrevalonDocumentServices::IsAProduct(ZORBaseUnknown* object, ZORBoolean& isAProduct) {
-  return Answers<ZORIProduct>(object, isAProduct);
+  return TellWhetherIs<ZORIProduct>(object, isAProduct);
 }
 
 HRESULT TrevalonDocumentServices::IsDocumentDirty(ZORBaseUnknown* object, ZORBoolean& dirty) {

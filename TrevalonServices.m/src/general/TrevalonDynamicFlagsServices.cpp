@@ -40,18 +40,16 @@ class Switch {
   State m_state = Unread;
 };
 
-ZORBoolean Answer(bool on) { return on ? TRUE : FALSE; }
-
 }  // namespace
 
-#define SWITCH(getter, setter, ...)                                   \
-  static constinit Switch s_##getter{__VA_ARGS__};                    \
-  ZORBoolean Switches::getter() { return Answer(s_##getter.IsOn()); } \
+#define SWITCH(getter, setter, ...)                           \
+  static constinit Switch s_##getter{__VA_ARGS__};            \
+  ZORBoolean Switches::getter() { return s_##getter.IsOn(); } \
   void Switches::setter(const ZORBoolean& value) { s_##getter.Set(value != 0); }
 
-#define SWITCH_ON_AT_1(getter, setter, flag)                          \
-  static constinit Switch s_##getter{flag};                           \
-  ZORBoolean Switches::getter() { return Answer(s_##getter.IsOn()); } \
+#define SWITCH_ON_AT_1(getter, setter, flag)                  \
+  static constinit Switch s_##getter{flag};                   \
+  ZORBoolean Switches::getter() { return s_##getter.IsOn(); } \
   void Switches::setter(const int& value) { s_##getter.Set(value == 1); }
 
 SWITCH(BagRepUnderOGSForDebug, SetBagRepUnderOGSForDebug, Flags::FM_BAGREP_UNDER_OGS)
@@ -127,7 +125,7 @@ void TurnOnFillet() {
 
 ZORBoolean Switches::NewFunFilletForDebug() {
   if (!s_fillet.IsRead() && Flags::FM_FUN_FILLET()) TurnOnFillet();
-  return Answer(s_fillet.IsOn());
+  return s_fillet.IsOn();
 }
 
 void Switches::SetFunFilletForDebug(const ZORBoolean& value) {
@@ -136,7 +134,7 @@ void Switches::SetFunFilletForDebug(const ZORBoolean& value) {
 }
 
 ZORBoolean Switches::NewFunIntersectionFilletForDebug() {
-  if (s_intersectionFillet.IsRead()) return Answer(s_intersectionFillet.IsOn());
+  if (s_intersectionFillet.IsRead()) return s_intersectionFillet.IsOn();
   if (!Flags::XUMR19_INTERSECTION_FILLET()) return NewFunFilletForDebug();
   TurnOnIntersectionFillet();
   return TRUE;
@@ -148,18 +146,17 @@ void Switches::SetFunIntersectionFilletForDebug(const ZORBoolean& value) {
 }
 
 ZORBoolean Switches::NewCFSLevel3ForDebug() {
-  if (s_cfsLevel3.IsRead()) return Answer(s_cfsLevel3.IsOn());
+  if (s_cfsLevel3.IsRead()) return s_cfsLevel3.IsOn();
   const bool needed = Flags::FM_CFS_LEVEL_3() || NewFunIntersectionFilletForDebug() || NewFunFilletForDebug();
   if (needed) s_cfsLevel3.Set(true);
-  return Answer(needed);
+  return needed;
 }
 
 void Switches::SetCFSLevel3ForDebug(const ZORBoolean& value) { s_cfsLevel3.Set(value != 0); }
 
 ZORBoolean Switches::NewInitialFeatureMngtForDebug() {
-  if (s_initialFeatureMngt.IsOn() || s_initialFeatureMngt.IsRead())
-    return Answer(s_initialFeatureMngt.IsOn());
-  return Answer(NewFunFilletForDebug() || NewFunIntersectionFilletForDebug());
+  if (s_initialFeatureMngt.IsOn() || s_initialFeatureMngt.IsRead()) return s_initialFeatureMngt.IsOn();
+  return NewFunFilletForDebug() || NewFunIntersectionFilletForDebug();
 }
 
 void Switches::SetNewInitialFeatureMngtForDebug(const ZORBoolean& value) {
@@ -170,7 +167,7 @@ ZORBoolean Switches::OptimLinkContributionToImportFRTCForDebug() {
   if (!s_linkToImportFRTC.IsRead() && Flags::FM_OPTIM_LINK_CONTRIBUTION_TO_IMPORT_FRTC()) {
     SetOptimLinkContributionToImportFRTCForDebug(TRUE);
   }
-  return Answer(s_linkToImportFRTC.IsOn());
+  return s_linkToImportFRTC.IsOn();
 }
 
 void Switches::SetOptimLinkContributionToImportFRTCForDebug(const ZORBoolean& value) {
@@ -202,7 +199,7 @@ void SetStop(Switch& stop, int value) {
 
 ZORBoolean IsStopOn(Switch& stop, Flag flag) {
   if (!stop.IsRead() && flag()) SetStop(stop, 1);
-  return Answer(stop.IsOn());
+  return stop.IsOn();
 }
 
 }  // namespace
@@ -228,20 +225,20 @@ ZORHandle<HostServices> Host() {
   return services;
 }
 
-ZORBoolean AskHost(ZORBoolean (HostServices::*get)() const) {
+ZORBoolean AskDebugServices(ZORBoolean (HostServices::*get)() const) {
   const ZORHandle<HostServices> host = Host();
   return host ? (host.Get()->*get)() : FALSE;
 }
 
-void TellHost(void (HostServices::*set)(int), int value) {
+void TellDebugServices(void (HostServices::*set)(int), int value) {
   if (const ZORHandle<HostServices> host = Host()) (host.Get()->*set)(value);
 }
 
 }  // namespace
 
-#define HOST_SETTING(getter, setter, setting)                                    \
-  ZORBoolean Switches::getter() { return AskHost(&HostServices::Get##setting); } \
-  void Switches::setter(const int& value) { TellHost(&HostServices::Set##setting, value); }
+#define HOST_SETTING(getter, setter, setting)                                             \
+  ZORBoolean Switches::getter() { return AskDebugServices(&HostServices::Get##setting); } \
+  void Switches::setter(const int& value) { TellDebugServices(&HostServices::Set##setting, value); }
 
 HOST_SETTING(BasicFastRunForDebug, SetBasicFastRunForDebug, BasicFastRun)
 HOST_SETTING(BodiesINOnErrorForDebug, SetBodiesINOnErrorForDebug, BodiesINOnError)
@@ -254,7 +251,7 @@ HOST_SETTING(PerfoForDebug, SetPerfoForDebugMode, Perfo)
 
 ZORBoolean Switches::ThrowInUpgradeForDebug() { return BodiesINOnErrorForDebug(); }
 void Switches::SetThrowInUpgradeForDebug(const int& value) {
-  TellHost(&HostServices::SetThrowInUpgrade, value);
+  TellDebugServices(&HostServices::SetThrowInUpgrade, value);
 }
 
 ZORBoolean Switches::NewColorForDebug(int index) {
@@ -263,7 +260,9 @@ ZORBoolean Switches::NewColorForDebug(int index) {
 }
 ZORBoolean Switches::NewColorForDebug1() { return NewColorForDebug(1); }
 ZORBoolean Switches::NewColorForDebug2() { return NewColorForDebug(2); }
-void Switches::SetNewColorForDebug(const int& value) { TellHost(&HostServices::SetColorMode, value); }
+void Switches::SetNewColorForDebug(const int& value) {
+  TellDebugServices(&HostServices::SetColorMode, value);
+}
 void Switches::SetNewColorForDebug1(const ZORBoolean& value) { SetNewColorForDebug(value ? 1 : 0); }
 void Switches::SetNewColorForDebug2(const ZORBoolean& value) { SetNewColorForDebug1(value); }
 

@@ -1,11 +1,11 @@
 #include "TrevalonListServices.h"
 
 #include <array>
-#include <memory>
 
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "Flags.h"
+#include "OwnedList.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonGeometryServices.h"
@@ -130,8 +130,8 @@ bool HasEntries(const ZORBaseUnknown* source) { return source; }
 template <class Source>
 HRESULT CreateFrom(WeakList** list, Source* source, unsigned int mode) {
   if (!list) return ArgumentError();
-  std::unique_ptr<WeakList> replaced;  // lives until the end: it may be the source
-  if (HasFlags(mode, ZORFmListMode_ForceNewList)) replaced.reset(std::exchange(*list, nullptr));
+  OwnedList<WeakList> replaced;  // lives until the end: it may be the source
+  if (HasFlags(mode, ZORFmListMode_ForceNewList)) replaced.Receive() = std::exchange(*list, nullptr);
 
   const bool onlyWhenNeeded = HasFlags(mode, ZORFmListMode_CreateAtFirstItem);
   const bool nothingMade = onlyWhenNeeded && (*list || !HasEntries(source));

@@ -19,14 +19,14 @@ ZORHandle<Access> Controller() {
 }
 
 template <class Value>
-HRESULT Read(HRESULT (Reader::*get)(Value&), Value& value) {
+HRESULT ReadSetting(HRESULT (Reader::*get)(Value&), Value& value) {
   value = Value();
   const auto controller = Controller<Reader>();
   return controller ? (controller.Get()->*get)(value) : E_FAIL;
 }
 
 template <class Argument, class Value>
-HRESULT Write(HRESULT (Writer::*set)(Argument), const Value& value) {
+HRESULT WriteSetting(HRESULT (Writer::*set)(Argument), const Value& value) {
   const auto controller = Controller<Writer>();
   return controller ? (controller.Get()->*set)(value) : E_FAIL;
 }
@@ -34,49 +34,49 @@ HRESULT Write(HRESULT (Writer::*set)(Argument), const Value& value) {
 }  // namespace
 
 HRESULT TrevalonSettingsServices::GetHybridDesignMode(ZORBoolean& value) {
-  return Read(&Reader::GetHybridDesignMode, value);
+  return ReadSetting(&Reader::GetHybridDesignMode, value);
 }
 HRESULT TrevalonSettingsServices::GetKeepLinkSettingValue(ZORBoolean& value) {
-  return Read(&Reader::GetKeepLinkSettingValue, value);
+  return ReadSetting(&Reader::GetKeepLinkSettingValue, value);
 }
 HRESULT TrevalonSettingsServices::GetNewWith3DSupport(ZORBoolean& value) {
-  return Read(&Reader::GetNewWith3DSupport, value);
+  return ReadSetting(&Reader::GetNewWith3DSupport, value);
 }
 HRESULT TrevalonSettingsServices::GetNewWithAxisSystem(ZORBoolean& value) {
-  return Read(&Reader::GetNewWithAxisSystem, value);
+  return ReadSetting(&Reader::GetNewWithAxisSystem, value);
 }
 HRESULT TrevalonSettingsServices::GetNewWithGS(ZORBoolean& value) {
-  return Read(&Reader::GetNewWithGS, value);
+  return ReadSetting(&Reader::GetNewWithGS, value);
 }
 HRESULT TrevalonSettingsServices::GetNewWithOGS(ZORBoolean& value) {
-  return Read(&Reader::GetNewWithOGS, value);
+  return ReadSetting(&Reader::GetNewWithOGS, value);
 }
 HRESULT TrevalonSettingsServices::GetOnlyCurrentOperatedSolidSetInGeometry(ZORBoolean& value) {
-  return Read(&Reader::GetOnlyCurrentOperatedSolidSetInGeometry, value);
+  return ReadSetting(&Reader::GetOnlyCurrentOperatedSolidSetInGeometry, value);
 }
 HRESULT TrevalonSettingsServices::GetOnlyCurrentSolidSetInGeometry(ZORBoolean& value) {
-  return Read(&Reader::GetOnlyCurrentSolidSetInGeometry, value);
+  return ReadSetting(&Reader::GetOnlyCurrentSolidSetInGeometry, value);
 }
 HRESULT TrevalonSettingsServices::GetShowModeSettingValue(ZORBoolean& value) {
-  return Read(&Reader::GetShowModeSettingValue, value);
+  return ReadSetting(&Reader::GetShowModeSettingValue, value);
 }
 HRESULT TrevalonSettingsServices::GetSynchroAllColors(ZORBoolean& value) {
-  return Read(&Reader::GetSynchroAllColors, value);
+  return ReadSetting(&Reader::GetSynchroAllColors, value);
 }
 HRESULT TrevalonSettingsServices::GetSynchroColorOnFeature(ZORBoolean& value) {
-  return Read(&Reader::GetSynchroColorOnFeature, value);
+  return ReadSetting(&Reader::GetSynchroColorOnFeature, value);
 }
 HRESULT TrevalonSettingsServices::GetSynchroColorOnSubElements(ZORBoolean& value) {
-  return Read(&Reader::GetSynchroColorOnSubElements, value);
+  return ReadSetting(&Reader::GetSynchroColorOnSubElements, value);
 }
 HRESULT TrevalonSettingsServices::GetSynchroMMLInUpdate(ZORBoolean& value) {
-  return Read(&Reader::GetSynchroMMLInUpdate, value);
+  return ReadSetting(&Reader::GetSynchroMMLInUpdate, value);
 }
 HRESULT TrevalonSettingsServices::GetUseOnlyPubElemsSettingValue(ZORBoolean& value) {
-  return Read(&Reader::GetUseOnlyPubElemsSettingValue, value);
+  return ReadSetting(&Reader::GetUseOnlyPubElemsSettingValue, value);
 }
 HRESULT TrevalonSettingsServices::GetPartElementsNamingMode(ZORPartElementsNamingMode& mode) {
-  return Read(&Reader::GetPartElementsNamingMode, mode);
+  return ReadSetting(&Reader::GetPartElementsNamingMode, mode);
 }
 HRESULT TrevalonSettingsServices::GetMMLUseRootContext(ZORBoolean& value) {
   value = FALSE;
@@ -87,43 +87,43 @@ HRESULT TrevalonSettingsServices::GetStatusOnPubOnlySettingValue(ZORBoolean& val
 }
 
 HRESULT TrevalonSettingsServices::SetHybridDesignMode(ZORBoolean value) {
-  return Write(&Writer::SetHybridDesignMode, value);
+  return WriteSetting(&Writer::SetHybridDesignMode, value);
 }
 HRESULT TrevalonSettingsServices::SetKeepLinkSettingValue(const ZORBoolean& value) {
-  return Write(&Writer::SetKeepLinkSettingValue, value);
+  return WriteSetting(&Writer::SetKeepLinkSettingValue, value);
 }
 HRESULT TrevalonSettingsServices::SetNewWith3DSupport(ZORBoolean value) {
-  return Write(&Writer::SetNewWith3DSupport, value);
+  return WriteSetting(&Writer::SetNewWith3DSupport, value);
 }
 HRESULT TrevalonSettingsServices::SetNewWithAxisSystem(ZORBoolean value) {
-  return Write(&Writer::SetNewWithAxisSystem, value);
+  return WriteSetting(&Writer::SetNewWithAxisSystem, value);
 }
 HRESULT TrevalonSettingsServices::SetNewWithGS(ZORBoolean value) {
-  return Write(&Writer::SetNewWithGS, value);
+  return WriteSetting(&Writer::SetNewWithGS, value);
 }
 HRESULT TrevalonSettingsServices::SetNewWithOGS(ZORBoolean value) {
-  return Write(&Writer::SetNewWithOGS, value);
+  return WriteSetting(&Writer::SetNewWithOGS, value);
 }
 HRESULT TrevalonSettingsServices::SetOnlyCurrentOperatedSolidSetInGeometry(ZORBoolean value) {
-  return Write(&Writer::SetOnlyCurrentOperatedSolidSetInGeometry, value);
+  return WriteSetting(&Writer::SetOnlyCurrentOperatedSolidSetInGeometry, value);
 }
 HRESULT TrevalonSettingsServices::SetOnlyCurrentSolidSetInGeometry(ZORBoolean value) {
-  return Write(&Writer::SetOnlyCurrentSolidSetInGeometry, value);
+  return WriteSetting(&Writer::SetOnlyCurrentSolidSetInGeometry, value);
 }
 HRESULT TrevalonSettingsServices::SetShowModeSettingValue(const ZORBoolean& value) {
-  return Write(&Writer::SetShowModeSettingValue, value);
+  return WriteSetting(&Writer::SetShowModeSettingValue, value);
 }
 HRESULT TrevalonSettingsServices::SetSynchroAllColors(ZORBoolean value) {
-  return Write(&Writer::SetSynchroAllColors, value);
+  return WriteSetting(&Writer::SetSynchroAllColors, value);
 }
 HRESULT TrevalonSettingsServices::SetSynchroColorOnFeature(ZORBoolean value) {
-  return Write(&Writer::SetSynchroColorOnFeature, value);
+  return WriteSetting(&Writer::SetSynchroColorOnFeature, value);
 }
 HRESULT TrevalonSettingsServices::SetSynchroColorOnSubElements(ZORBoolean value) {
-  return Write(&Writer::SetSynchroColorOnSubElements, value);
+  return WriteSetting(&Writer::SetSynchroColorOnSubElements, value);
 }
 HRESULT TrevalonSettingsServices::SetUseOnlyPubElemsSettingValue(const ZORBoolean& value) {
-  return Write(&Writer::SetUseOnlyPubElemsSettingValue, value);
+  return WriteSetting(&Writer::SetUseOnlyPubElemsSettingValue, value);
 }
 
 HRESULT TrevalonSettingsServices::SetPartElementsNamingMode(ZORPartElementsNamingMode mode) {

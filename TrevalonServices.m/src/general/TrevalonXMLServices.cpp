@@ -19,7 +19,7 @@ bool SameName(ZORUnicodeString a, ZORUnicodeString b) {
 }
 
 // Tells why, where the host knows: that error goes.
-HRESULT Refuse(const char* what, const ZORUnicodeString& file, HRESULT code) {
+HRESULT RefuseFile(const char* what, const ZORUnicodeString& file, HRESULT code) {
   ZORUnicodeString text = ZORUnicodeString(what) + " \"" + file;
   if (ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
     text = text + "\n" + error->GetNLSMessage();
@@ -59,7 +59,7 @@ HRESULT TrevalonXMLServices::GetRootNode(const ZORUnicodeString& file, ZORIDOMNo
   }
   ZORIDOMDocument_var document;
   const HRESULT parsed = builder->Parse(source, names, values, nullptr, nullptr, document);
-  if (Failed(parsed) || !document) return Refuse("Could not load the file", file, parsed);
+  if (Failed(parsed) || !document) return RefuseFile("Could not load the file", file, parsed);
   return Succeeded(document->GetDocumentElement(root)) && root ? S_OK : E_FAIL;
 }
 
@@ -74,7 +74,7 @@ HRESULT TrevalonXMLServices::PreloadSchema(const ZORIXMLSAX2Factory_var& factory
   if (loader && Succeeded(factory->CreateInputSource(schemaFile, Folder, source))) {
     loaded = loader->LoadSchema(source, schemaNamespace);
   }
-  return Failed(loaded) ? Refuse("Could not load the schema file", schemaFile, loaded) : loaded;
+  return Failed(loaded) ? RefuseFile("Could not load the schema file", schemaFile, loaded) : loaded;
 }
 
 HRESULT TrevalonXMLServices::GetFirstChildNode(const ZORIDOMNode_var& node, const ZORUnicodeString& name,

@@ -37,7 +37,7 @@ auto FromHost(const Ask& ask) -> decltype(ask()) {
 }
 
 template <class T>
-HRESULT Answer(T* found, T** result) {
+HRESULT GiveFound(T* found, T** result) {
   *result = found;
   return found ? S_OK : E_FAIL;
 }
@@ -63,7 +63,7 @@ HRESULT TrevalonGNServices::GetScope(ZORBaseUnknown* element, ZORBrpScope** scop
 HRESULT TrevalonGNServices::FindScope(ZORBaseUnknown* element, ZORBrpGraph* graph, ZORBrpScope** scope) {
   if (scope) *scope = nullptr;
   if (!element || !graph || !scope) return E_FAIL;
-  return Answer(FromHost([&] { return ZORMfGNServices::GetScope(element, graph, 0); }), scope);
+  return GiveFound(FromHost([&] { return ZORMfGNServices::GetScope(element, graph, 0); }), scope);
 }
 
 HRESULT TrevalonGNServices::HasAScope(ZORBaseUnknown* element, ZORBoolean& has) {
@@ -78,9 +78,9 @@ HRESULT TrevalonGNServices::HasAScope(ZORBaseUnknown* element, ZORBoolean& has) 
 HRESULT TrevalonGNServices::GetGraph(ZORBaseUnknown* element, ZORBrpGraph** graph) {
   if (graph) *graph = nullptr;
   if (!element || !graph) return ArgumentError();
-  if (ZORBrpGraph* own = CastToGraph(element)) return Answer(own, graph);
-  if (const ZORBrpScope* scope = CastToScope(element)) return Answer(scope->GetGraph(), graph);
-  if (const ZORBrpObject* node = CastToNode(element)) return Answer(node->GetGraph(), graph);
+  if (ZORBrpGraph* own = CastToGraph(element)) return GiveFound(own, graph);
+  if (const ZORBrpScope* scope = CastToScope(element)) return GiveFound(scope->GetGraph(), graph);
+  if (const ZORBrpObject* node = CastToNode(element)) return GiveFound(node->GetGraph(), graph);
 
   ZORBrpScope* scope = nullptr;
   if (const ZORIBRepAccess_var access{element}) {
@@ -88,7 +88,7 @@ HRESULT TrevalonGNServices::GetGraph(ZORBaseUnknown* element, ZORBrpGraph** grap
   } else if (ZORISpecObject_var(element)) {
     GetScope(element, &scope);
   }
-  return Answer(scope ? scope->GetGraph() : nullptr, graph);
+  return GiveFound(scope ? scope->GetGraph() : nullptr, graph);
 }
 
 HRESULT TrevalonGNServices::GetBody(ZORBaseUnknown* element, ZORBody_var& body) {
@@ -208,7 +208,7 @@ HRESULT TrevalonGNServices::HasAncestorsOrIsInScope(ZORBaseUnknown* access, ZORB
     ZORMfBRepServices::RazAllImpactedSelObjects(target, followed);
     return S_OK;
   });
-  for (ZORIBRepAccess* each : followed) each->Release();
+  for (ZORIBRepAccess* each : followed) ZORIBRepAccess_var::Adopt(each);  // gives the reference back
   return S_OK;
 }
 

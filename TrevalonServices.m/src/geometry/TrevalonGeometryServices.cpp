@@ -46,7 +46,7 @@ ZORIMbiBuildServices_var BuildServices() {
 }
 
 // The tolerance grows with the numbers.
-int Compare(double difference, double larger, double tolerance) {
+int CompareWithin(double difference, double larger, double tolerance) {
   const double allowed = (larger + 1.0) * tolerance;
   if (-allowed > difference) return -1;
   return difference > allowed ? 1 : 0;
@@ -200,11 +200,11 @@ HRESULT TrevalonGeometryServices::IsSameTransfo(ZORBaseUnknown* feature, const Z
 
 int TrevalonGeometryServices::Comparison(float a, float b, double tolerance) {
   const float difference = a - b;
-  return Compare(difference, std::max(std::fabs(a), std::fabs(b)), tolerance);
+  return CompareWithin(difference, std::max(std::fabs(a), std::fabs(b)), tolerance);
 }
 
 int TrevalonGeometryServices::Comparison(double a, double b, double tolerance) {
-  return Compare(a - b, std::max(std::fabs(a), std::fabs(b)), tolerance);
+  return CompareWithin(a - b, std::max(std::fabs(a), std::fabs(b)), tolerance);
 }
 
 const ZORTolerance& TrevalonGeometryServices::GetToleranceObject(ZORBaseUnknown* feature) {

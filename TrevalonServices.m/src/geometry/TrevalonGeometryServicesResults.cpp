@@ -4,14 +4,15 @@
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "ImportTrace.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "Says.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGeometryServices.h"
@@ -26,7 +27,6 @@
 #include "ZORFmToolUsedByBooleanType.h"
 #include "ZORICFE.h"
 #include "ZORIContribution.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalResultToConnect.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIGeometricalElement.h"
@@ -42,7 +42,7 @@ using Geometry = TrevalonGeometryServices;
 namespace {
 
 template <class MakeText>
-void TraceBuild(MakeText&& makeText) {
+void TraceBuildOrUpdate(MakeText&& makeText) {
   if (ZOREFunctionalDebugServicesAdpt::Debug("Build") || TracesUpdate()) {
     ZORTrace(ZORTraceKind::Information, makeText());
   }
@@ -65,7 +65,7 @@ class FrozenCopyPaste {
   void Freeze(bool freeze) {
     if (!m_transaction) return;
     m_transaction->ChangeTemporaryFreezeMode(freeze);
-    TraceBuild([&] {
+    TraceBuildOrUpdate([&] {
       return ZORUnicodeString(" --- VGX MultiCopyPasteTransaction --- ChangeTemporaryFreezeMode ") +
              (freeze ? "(TRUE)" : "(FALSE)");
     });
@@ -117,7 +117,7 @@ HRESULT BuildWhenImportChanged(ZORBaseUnknown* contribution, ZORBaseUnknown* frt
   const bool areUpToDate = IsUpToDate(contribution, tested) && IsUpToDate(frtc, tested);
   if (Failed(tested)) return E_FAIL;
   if (!areUpToDate) return TrevalonBasicServices::BuildWithoutError(contribution, error, TRUE);
-  TraceBuild([&] {
+  TraceBuildOrUpdate([&] {
     ZORUnicodeString operand;
     TrevalonServices::GetOperandName(contribution, operand);
     return " --- SHUNT Build Contribution [" + operand + "] " + Dump(contribution) +
@@ -144,10 +144,7 @@ HRESULT BuildOrUpdate(ZORBaseUnknown* element, unsigned int mode, ZORError** err
 
 HRESULT Geometry::ManageResult(ZORBaseUnknown* element, unsigned int mode, ZORError** error,
                                ZORBaseUnknown* frtc) {
-  if (error && *error) {
-    (*error)->Release();
-    *error = nullptr;
-  }
+  if (error && *error) std::exchange(*error, nullptr)->Flush();
   if (!element) return ArgumentError();
   const bool builds =
       HasFlags(mode, ZORFmManageContribution_WithUpdate) || HasFlags(mode, ZORFmManageContribution_WithBuild);
@@ -258,8 +255,7 @@ HRESULT Geometry::MoveGeom(ZORBaseUnknown* element, const ZORMathTransformation*
     if (!frtcs.Size()) return S_FALSE;
     return ForEach(frtcs, [&](ZORISpecObject& frtc) { return MoveGeom(&frtc, transformation); });
   }
-  ZORBoolean hasResult = FALSE;
-  if (Failed(TrevalonGNServices::HasAScope(element, hasResult)) || !hasResult) return S_FALSE;
+  if (!Says(&TrevalonGNServices::HasAScope, element)) return S_FALSE;
   return InHostFrame([&] {
     ZORMfBRepServices::InternalMoveGeomElem(element, *transformation);
     return S_OK;
@@ -286,15 +282,8 @@ struct FoundBodies {
 };
 
 HRESULT FindInFunctionalBody(ZORBaseUnknown* feature, FoundBodies& found) {
-  ZORIFunctionalBody_var body;
-  ZORBoolean hasResult = FALSE;
-  if (Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(feature, &body.Receive())) || !body ||
-      Failed(TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(body, hasResult,
-                                                                    ZORFmResultType_WithResult)) ||
-      !hasResult) {
-    return E_FAIL;
-  }
-  return found.AddBodyOf(body, 1);
+  const ZORIFunctionalBody_var body = BodyOf(feature);
+  return body && IsAMainSet(body, ZORFmResultType_WithResult) ? found.AddBodyOf(body, 1) : E_FAIL;
 }
 
 HRESULT FindInInputContext(ZORBaseUnknown* feature, ZORBaseUnknown* contribution,
@@ -327,14 +316,14 @@ HRESULT FindBeforeOperation(ZORBaseUnknown* contribution, const ZORUnicodeString
 }
 
 HRESULT FindInSpecifications(ZORBaseUnknown* feature, FoundBodies& found) {
-  ZORIFunctionalBody_var body;
-  ZORListValZORBaseUnknown_var* listed = nullptr;
-  if (Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(feature, &body.Receive())) || !body)
+  const ZORIFunctionalBody_var body = BodyOf(feature);
+  OwnedList<ZORListValZORBaseUnknown_var> specifications;
+  if (!body ||
+      Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+          body, ZORFmFuncElemType_LocalSpec, specifications.Receive(), ZORFmSearch_Std)) ||
+      !specifications.Size()) {
     return E_FAIL;
-  const HRESULT read = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-      body, ZORFmFuncElemType_LocalSpec, listed, ZORFmSearch_Std);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> specifications(listed);
-  if (Failed(read) || !specifications || !specifications->Size()) return E_FAIL;
+  }
   return ForEach(*specifications, [&](ZORBaseUnknown& specification) {
     ZORListValZORBaseUnknown_var features;
     ZORListValZORUnicodeString labels;

@@ -1,8 +1,9 @@
 #include "TrevalonElementaryImportServices.h"
 
+#include "Ancestors.h"
+#include "Answers.h"
 #include "ArgumentError.h"
-#include "ZORISpecObject.h"
-#include "ZORInterface.h"
+#include "LateTypes.h"
 
 class ZORIFmImportMngt;
 
@@ -11,17 +12,11 @@ HRESULT TrevalonElementaryImportServices::IsAElementaryImport(ZORBaseUnknown* ob
   answer = FALSE;
   if (import) *import = nullptr;
   if (!object) return ArgumentError();
-  const ZORBaseUnknown* const feature = object->GetImpl();
-  if (!feature) return E_FAIL;
-  if (!feature->IsAKindOf("ElementaryImportFuncSpec")) return S_FALSE;
+  if (!object->GetImpl()) return E_FAIL;
+  if (!IsAKindOf(object, "ElementaryImportFuncSpec")) return S_FALSE;
   answer = TRUE;
   if (!import) return S_OK;
 
-  const ZORISpecObject_var asFeature(object);
-  ZORISpecObject_var father;
-  if (asFeature) asFeature->GetFather(father.Receive());
-  void* management = nullptr;
-  if (!father || Failed(father->QueryInterface(ZORInterfaceId<ZORIFmImportMngt>, &management))) return E_FAIL;
-  *import = father;  // with the reference that the query took
-  return S_OK;
+  ZORBaseUnknown_var father(FatherOf(object));
+  return Answers(father, ZORInterfaceId<ZORIFmImportMngt>) ? HandOut(father, import) : E_FAIL;
 }

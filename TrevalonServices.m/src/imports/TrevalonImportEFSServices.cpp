@@ -1,21 +1,16 @@
 #include "TrevalonImportEFSServices.h"
 
 #include "ArgumentError.h"
-#include "KeyNamed.h"
+#include "Attribute.h"
 
 namespace {
 
-bool IsValued(ZORISpecAttrAccess* access, const char* name) {
-  const ZORISpecAttrKey_var key = KeyNamed(access, name);
-  return key && access->IsValued(key);
-}
-
 HRESULT ReadFlag(ZORBaseUnknown* efs, const char* name, ZORBoolean& flag) {
   if (!efs) return ArgumentError();
-  const ZORISpecAttrAccess_var access(efs);
-  if (!access) return E_FAIL;
-  if (!IsValued(access, name)) return S_FALSE;
-  flag = access->GetInteger(KeyNamed(access, name)) ? TRUE : FALSE;
+  const Attribute kept(efs, name);
+  if (!kept.access) return E_FAIL;
+  if (!kept.IsValued()) return S_FALSE;
+  flag = kept.access->GetInteger(kept.key) ? TRUE : FALSE;
   return S_OK;
 }
 
@@ -24,10 +19,9 @@ HRESULT ReadFlag(ZORBaseUnknown* efs, const char* name, ZORBoolean& flag) {
 HRESULT TrevalonImportEFSServices::IsAnImportedEFS(ZORBaseUnknown* efs, ZORBoolean& imported) {
   imported = FALSE;
   if (!efs) return ArgumentError();
-  const ZORISpecAttrAccess_var access(efs);
-  if (!access) return E_FAIL;
+  if (!ZORISpecAttrAccess_var(efs)) return E_FAIL;
   // The identifier of the source; older imports have its number.
-  imported = IsValued(access, "_SourceIdentifier") || IsValued(access, "_SourceDiezele") ? TRUE : FALSE;
+  imported = Attribute(efs, "_SourceIdentifier").IsValued() || Attribute(efs, "_SourceDiezele").IsValued();
   return S_OK;
 }
 

@@ -1,10 +1,9 @@
 #include "TrevalonImportServices.h"
 
-#include <string_view>
-
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "Flags.h"
+#include "LateTypes.h"
 #include "TrevalonFlags.h"
 #include "TrevalonMMLServices.h"
 #include "ZORFmFuncBodyStatus.h"
@@ -53,9 +52,8 @@ HRESULT TrevalonImportServices::IsAnImport(ZORBaseUnknown* element, ZORBoolean& 
                                            ZORBoolean& withoutInput, ZORBoolean& linkedOutside) {
   isImport = withoutInput = linkedOutside = FALSE;
   if (!element) return ArgumentError();
-  const ZORBaseUnknown* const feature = element->GetImpl();
   isImport = Answers(element, ZORInterfaceId<ZORIFmImportMngt>) ||
-             (feature && std::string_view(feature->IsA()) == "ImportFunctionalSpecification");
+             LateTypeOf(element) == "ImportFunctionalSpecification";
   if (!isImport) return S_FALSE;
 
   const IID& import = ZORIMechanicalImportInternal::ClassId();

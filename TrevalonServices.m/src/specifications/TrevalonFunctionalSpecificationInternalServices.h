@@ -5,6 +5,7 @@
 #include "ZORLists.h"
 
 class ZORCallbackMethod;
+class ZORISpecAttrKey;
 class ZORNotification;
 
 class TrevalonFunctionalSpecificationInternalServices {
@@ -12,14 +13,24 @@ class TrevalonFunctionalSpecificationInternalServices {
   // Whether the object is a functional specification of the result type.
   static HRESULT IsAFunctionalSpecification(ZORBaseUnknown* object, ZORBoolean& isSpec,
                                             const ZORFmResultType& type);
-  // In a new list.
+
+  // --- Functional elements that a specification holds inside, as an import its elementary ones ---
+
+  // In a new list; S_FALSE when it never had any.
   static HRESULT GetListOfInternalFunctionalElements(ZORBaseUnknown* specification,
                                                      ZORListValZORBaseUnknown_var*& list);
   // Those, or what a user-defined specification is made of.
-  static HRESULT GetListOfFunctionalSubElements(ZORBaseUnknown* specification,
-                                                ZORListValZORBaseUnknown_var*& list);
+  static HRESULT GetListOfFunctionalSubElements(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& list);
+  // Specifications, elementary ones, and sets that are no functional bodies.
+  static HRESULT AppendInternalFunctionalElement(ZORBaseUnknown* element, ZORBaseUnknown* specification);
+  static HRESULT RemoveInternalFunctionalElement(ZORBaseUnknown* element, ZORBaseUnknown* specification);
   // Whether a specification holds the element inside; S_FALSE when it lies elsewhere.
   static HRESULT IsAnInternalFunctionalElement(ZORBaseUnknown* element, ZORBoolean& isInternal);
+  static HRESULT GetListOfInternalFunctionalElementsAttributeKey(ZORBaseUnknown* specification,
+                                                                 ZORISpecAttrKey** key, ZORBoolean create);
+  // Whether the specification depends on them.
+  static HRESULT SwapQualityListOfInternalFunctionalElementsAttribute(ZORBaseUnknown* specification,
+                                                                      ZORBoolean toIn);
 
   // --- For the specification objects. `method` is called when the activity parameter changes ---
 

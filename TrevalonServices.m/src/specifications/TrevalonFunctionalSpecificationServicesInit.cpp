@@ -1,6 +1,4 @@
 // Functional specifications adapt themselves to a new place.
-#include <memory>
-
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
@@ -41,12 +39,12 @@ struct Aggregation {
 bool InitItself(const ZORIFunctionalSpecification_var& specification, const Aggregation& aggregation) {
   const ZORIFmInit_var init(specification);
   if (!init) return true;
-  std::unique_ptr<ZORListValZORISpecObject_var> selected;
+  ZORListValZORISpecObject_var selected;
   if (aggregation.selected) {
-    selected = std::make_unique<ZORListValZORISpecObject_var>();
-    for (const ZORBaseUnknown_var& element : *aggregation.selected) selected->Append(element);
+    for (const ZORBaseUnknown_var& element : *aggregation.selected) selected.Append(element);
   }
-  return Succeeded(init->InitAfterAggregation(aggregation.body, aggregation.kind, selected.get()));
+  return Succeeded(init->InitAfterAggregation(aggregation.body, aggregation.kind,
+                                              aggregation.selected ? &selected : nullptr));
 }
 
 HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,

@@ -1,22 +1,22 @@
 // Status of a functional specification: active, ghost, changed by local modifiers, or one itself.
 #include "ArgumentError.h"
+#include "Attribute.h"
+#include "CheckModifiable.h"
+#include "FeatureSet.h"
 #include "Flags.h"
 #include "OwnedList.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonElementaryImportServices.h"
-#include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportEFSServices.h"
-#include "ZORError.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSpecification.h"
-#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -33,25 +33,6 @@ void Merge(Features* list, const Features& found) {
   if (!list) return;
   list->Append(found);
   list->RemoveDuplicates();
-}
-
-HRESULT CheckAllowed(ZORBaseUnknown* specification, ZORBaseUnknown* modifier, bool& allowed) {
-  const ZORIFmLocalModifier_var asModifier(modifier);
-  const ZORIFmLocalModifierMngt_var modified(specification);
-  if (!asModifier || !modified) return E_FAIL;
-  ZORBoolean modifiable = TRUE;
-  ZORError* error = nullptr;
-  const HRESULT code = modified->IsLocallyModifiable(asModifier, modifiable, error);
-  allowed = modifiable;
-  if (allowed) {
-    if (error) error->Flush();
-    return code;
-  }
-  if (!error) {
-    error = TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier(
-        __FILE__, __LINE__, specification, modifier, " isLocallyModifiable=1 ");
-  }
-  return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
 }
 
 class StatusSearch {
@@ -149,8 +130,8 @@ class StatusSearch {
       if (!entry) continue;
       if (Checks()) {
         bool allowed = true;
-        last = walked == Walked::Modifiers ? CheckAllowed(m_element, entry, allowed)
-                                           : CheckAllowed(entry, m_element, allowed);
+        last = walked == Walked::Modifiers ? CheckModifiable(m_element, entry, allowed)
+                                           : CheckModifiable(entry, m_element, allowed);
         if (!allowed) return last;
         if (Failed(last)) continue;
       }
@@ -218,6 +199,17 @@ HRESULT AddSourceStatus(ZORBaseUnknown* efs, unsigned int& status) {
   return read;
 }
 
+// Its first modifier, as the tree shows it; null when nothing modifies it.
+ZORBaseUnknown_var VisibleModifierOf(ZORBaseUnknown* element) {
+  const ZORIFmLocalModifierMngt_var management(element);
+  OwnedList<Features> modifiers;
+  if (management) management->GetLocalModifiers(modifiers.Receive());
+  if (!modifiers.Size()) return nullptr;
+  ZORBaseUnknown_var visible;
+  TrevalonBasicServices::GetVisibleFeature(modifiers[1], &visible.Receive());
+  return visible ? visible : modifiers[1];
+}
+
 }  // namespace
 
 HRESULT TrevalonFunctionalSpecificationServices::GetFuncSpecStatus(ZORBaseUnknown* element,
@@ -248,4 +240,32 @@ HRESULT TrevalonFunctionalSpecificationServices::GetEFSStatus(ZORBaseUnknown* ef
     if (Failed(AddOwnStatus(owner, status))) return E_FAIL;
   }
   return AddSourceStatus(efs, status);
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::IsModifiedBy(ZORBaseUnknown* element,
+                                                              ZORBaseUnknown* modifier,
+                                                              ZORBoolean& isModified) {
+  isModified = FALSE;
+  if (!element || !modifier) return ArgumentError();
+  const ZORIFmLocalModifier_var asModifier(modifier);
+  if (!asModifier) return S_FALSE;
+  Attribute modified{modifier, nullptr};
+  if (Failed(asModifier->GetModifiedFeaturesAttrKey(&modified.key.Receive())) || !modified) return E_FAIL;
+  if (!modified.IsValued()) return S_FALSE;
+
+  OwnedList<Features> features;
+  if (Failed(asModifier->GetModifiedFeatures(features.Receive())) || !features.Size()) return E_FAIL;
+  isModified = (*features).Locate(element) ? TRUE : FALSE;
+  return isModified || !(*features).Locate(nullptr) ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalSpecificationServices::GetVisibleFinalModifier(ZORBaseUnknown* element,
+                                                                         ZORISpecObject** modifier) {
+  if (!element || !modifier) return ArgumentError();
+  *modifier = nullptr;
+  ZORBaseUnknown_var last;
+  FeatureSet met;
+  for (ZORBaseUnknown_var next = element; next && met.Add(next); next = VisibleModifierOf(next)) last = next;
+  ZORISpecObject_var found(last);
+  return last == element ? E_FAIL : HandOut(found, modifier);
 }

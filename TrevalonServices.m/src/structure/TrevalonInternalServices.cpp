@@ -6,6 +6,7 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonContributionInternalServices.h"
@@ -158,8 +159,7 @@ HRESULT TrevalonInternalServices::RetrieveFunctionalAggregator(ZORBaseUnknown* e
   if (!element || !aggregator) return ArgumentError();
   *aggregator = nullptr;
   for (ZORISpecObject_var father = FatherOf(element); father; father = FatherOf(father)) {
-    ZORBoolean is = FALSE;
-    if (Succeeded(IsAFunctional(father, type, is)) && is) return HandOut(father, aggregator);
+    if (Says(&IsAFunctional, father, type)) return HandOut(father, aggregator);
   }
   return E_FAIL;
 }

@@ -89,7 +89,7 @@ HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) 
 
 // --- May the tool receive a functional body? ---
 
-using Test = HRESULT(ZORBaseUnknown* tool, ZORBoolean& answer);
+using Test = HRESULT(ZORBaseUnknown* element, ZORBoolean& answer);
 
 template <class Interface>
 HRESULT LiesIn(ZORBaseUnknown* tool, ZORBoolean& answer) {
@@ -207,8 +207,7 @@ HRESULT TrevalonInternalServices::ValidateTool(ZORBaseUnknown* context, const ZO
                                                ZORFmDesignMode mode, Verdict& verdict, ZORICFS** cfs) {
   verdict = None;
   if (!tool) return ArgumentError();
-  ZORBoolean pointed = FALSE;
-  if (Succeeded(IsAToolPointedByCFS(tool, pointed, cfs)) && pointed) verdict = ToolOfCFS;
+  if (Says(&IsAToolPointedByCFS, tool, cfs)) verdict = ToolOfCFS;
 
   if (const ZORIMechanicalTool_var body(tool); body) {
     ZORISpecObject_var content;

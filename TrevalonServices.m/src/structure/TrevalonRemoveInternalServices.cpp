@@ -1,6 +1,7 @@
 #include "TrevalonRemoveInternalServices.h"
 
 #include "ArgumentError.h"
+#include "FreeModified.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonGhostServices.h"
 #include "TrevalonImportServices.h"
@@ -9,6 +10,7 @@ HRESULT TrevalonRemoveInternalServices::BeforeRemoveFunctionalBody(ZORBaseUnknow
                                                                    ZORBaseUnknown* element,
                                                                    int forCloseContext) {
   if (!body || !element) return ArgumentError();
+  if (!forCloseContext) FreeModified(element);
   const HRESULT steps[] = {
       TrevalonContributionServices::DeleteAllContributions(element, forCloseContext, nullptr, FALSE),
       TrevalonImportServices::BreakLinkIfNecessaryForRemove(body, element, forCloseContext),

@@ -1,12 +1,16 @@
 // Ordinary bodies that functional specifications hold or point to.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "FeatureSet.h"
 #include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "PointingLinks.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonServices.h"
+#include "ZORFmToolUsedByBooleanType.h"
+#include "ZORIBasicTool.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalTool.h"
 #include "ZORMbiAttributeStatus.h"
@@ -33,6 +37,23 @@ ZORIFunctionalSpecification_var SpecificationPointingAt(ZORISpecObject& tool) {
     }
   }
   return nullptr;
+}
+
+// S_OK without tool when there is none.
+HRESULT FirstToolOfChain(ZORBaseUnknown* element, ZORIBasicTool_var& tool) {
+  ZORIFunctionalBody_var body;
+  ZORISpecObject_var found;
+  HRESULT code = TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive());
+  if (Failed(code)) {
+    code = TrevalonBasicServices::GetMasterFatherTool(element, &found.Receive(), ZORMbiToolType_SolidBody);
+  } else {
+    ZORBoolean created = FALSE;
+    if (!body) return E_FAIL;
+    code = TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
+        body, &found.Receive(), ZORFmCreationMode_Retrieve, created, "", nullptr);
+  }
+  tool = found;
+  return code;
 }
 
 }  // namespace
@@ -76,4 +97,50 @@ HRESULT TrevalonServices::GetAggregatedBody(ZORBaseUnknown* specification, ZORIM
   if (bodies.Size() != 1 || MayBeInCFS(bodies[1])) return E_FAIL;
   ZORIMechanicalTool_var found(bodies[1]);
   return HandOut(found, body);
+}
+
+HRESULT TrevalonServices::AddInChainAggregatedBody(ZORBaseUnknown* tool, ZORIBasicTool** next,
+                                                   ZORListValZORBaseUnknown_var& tools,
+                                                   ZORListValZORBaseUnknown_var* links, ZORBoolean pointed) {
+  if (!tool || !next) return ArgumentError();
+  *next = nullptr;
+  ZORBoolean isLinked = FALSE;
+  ZORIFunctionalSpecification_var specification;
+  ZORIBasicTool_var found;
+  if (Failed(IsAnAggregatedBody(tool, isLinked, &specification.Receive(), pointed))) return E_FAIL;
+  if (isLinked) {
+    tools.Append(tool);
+    if (links) links->Append(specification);
+    const ZORIFunctionalBody_var body = BodyOf(specification);
+    if (body) found = ToolOfResult(body);
+    return found ? HandOut(found, next) : E_FAIL;
+  }
+  ZORISpecObject_var operation, above;
+  if (Failed(TrevalonBasicServices::IsAToolUsedByBooleanOperation(
+          tool,
+          pointed ? ZORFmToolUsedByBooleanType_FatherOrOutsideCFS : ZORFmToolUsedByBooleanType_FatherOnly,
+          isLinked, &operation.Receive()))) {
+    return E_FAIL;
+  }
+  if (!isLinked) return S_FALSE;
+  tools.Append(tool);
+  if (links) links->Append(operation);
+  TrevalonBasicServices::GetMasterFatherTool(operation, &above.Receive(), ZORMbiToolType_SolidBody);
+  found = above;
+  return found ? HandOut(found, next) : E_FAIL;
+}
+
+HRESULT TrevalonServices::GetAllChainAggregatedBody(ZORBaseUnknown* element,
+                                                    ZORListValZORBaseUnknown_var& tools,
+                                                    ZORListValZORBaseUnknown_var* links, ZORBoolean pointed) {
+  if (!element) return ArgumentError();
+  ZORIBasicTool_var tool;
+  if (Failed(FirstToolOfChain(element, tool))) return E_FAIL;
+  FeatureSet met;
+  while (tool && met.Add(tool)) {
+    ZORIBasicTool_var next;
+    if (Failed(AddInChainAggregatedBody(tool, &next.Receive(), tools, links, pointed))) return E_FAIL;
+    tool = next;
+  }
+  return S_OK;
 }

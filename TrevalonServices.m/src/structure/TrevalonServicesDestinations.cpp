@@ -154,7 +154,8 @@ class DestinationSearch {
 };
 
 // Whether the candidate lies under the father: its set does, or the father is inside the candidate's body.
-HRESULT LiesUnder(ZORBaseUnknown* candidate, ZORBaseUnknown* father, ZORBoolean& answer) {
+HRESULT IsAggregatedByFunctionalFather(ZORBaseUnknown* candidate, ZORBaseUnknown* father,
+                                       ZORBoolean& answer) {
   ZORBaseUnknown_var set(ZORIFunctionalSet_var{candidate});
   if (!set) set = AncestorOf<ZORIFunctionalSet>(candidate);
   if (set) return TrevalonBasicServices::IsAggregatedBy(set, father, answer);
@@ -168,7 +169,7 @@ HRESULT LiesUnder(ZORBaseUnknown* candidate, ZORBaseUnknown* father, ZORBoolean&
 HRESULT Accept(const Destination& candidate, ZORBaseUnknown* father, Destination& chosen) {
   if (!candidate.feature) return S_FALSE;
   ZORBoolean accepted = !father || candidate.feature == father ? TRUE : FALSE;
-  if (!accepted && Failed(LiesUnder(candidate.feature, father, accepted))) return E_FAIL;
+  if (!accepted && Failed(IsAggregatedByFunctionalFather(candidate.feature, father, accepted))) return E_FAIL;
   if (!accepted) return S_FALSE;
   chosen = candidate;
   return S_OK;
@@ -192,14 +193,15 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
 
   if (search != TRUE) {
     chosen.feature = father;
-  } else if (Accept(ofPath, father, chosen) != S_OK) {
+  } else if (const HRESULT alongPath = Accept(ofPath, father, chosen); alongPath != S_OK) {
+    if (Failed(alongPath)) return E_FAIL;
     ZORISpecObject_var current;
     Destination ofCurrent;
     TrevalonBasicServices::GetCurrentFeature(element, &current.Receive());
     if (current) find.At(current, ofCurrent);
-    const HRESULT accepted = Accept(ofCurrent, father, chosen);
-    if (Failed(accepted) && !ofPath.feature) return E_FAIL;
-    if (accepted != S_OK) {
+    const HRESULT atCurrent = Accept(ofCurrent, father, chosen);
+    if (Failed(atCurrent) && !ofPath.feature) return E_FAIL;
+    if (atCurrent != S_OK) {
       ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
       if (Failed(Accept(ofFather, father, chosen))) return E_FAIL;
     }
@@ -209,13 +211,12 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
 
   if (find.GetKind() == ZORFmFuncElemType_GlobalSpec) {
     using Specifications = TrevalonFunctionalSpecificationServices;
-    ZORBoolean exists = FALSE;
-    Specifications::SameGlobalFuncSpecAlreadyExist(father, element, exists);
-    if (exists) {
+    if (Says(&Specifications::SameGlobalFuncSpecAlreadyExist, father, element)) {
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion, father, element,
                             " Same Global Functional Specification already exist in Functional Body");
     }
-    if (chosen.isRootSet && Failed(Specifications::GetGlobalFuncSpecPositionInSpecTree(element, position))) {
+    if (IsARootSet(chosen.feature) &&
+        Failed(Specifications::GetGlobalFuncSpecPositionInSpecTree(element, position))) {
       return E_FAIL;
     }
   }

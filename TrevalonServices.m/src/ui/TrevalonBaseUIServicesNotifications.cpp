@@ -1,10 +1,9 @@
 // What the interactive frame and the 3D view must hear of the library's changes.
 #include "ArgumentError.h"
+#include "PlaceInPart.h"
 #include "TrevalonBaseUIServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "ZORIFmUIData.h"
 #include "ZORIFmVisuUpdate.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalUIServices.h"
 #include "ZORNotification.h"
 #include "ZORSpecNewEvents.h"
@@ -119,8 +118,7 @@ HRESULT TrevalonBaseUIServices::ResetUIData(ZORBaseUnknown* feature, ZORBoolean 
   if (!data) return S_FALSE;
   const HRESULT reset = data->ResetUIData(flag);
   if (!withBody) return reset;
-  ZORIFunctionalBody_var body;
-  TrevalonFunctionalBodyServices::GetFunctionalBody(feature, &body.Receive());
+  const ZORIFunctionalBody_var body = BodyOf(feature);
   const HRESULT bodyReset = body ? ResetUIData(body, flag, FALSE) : S_FALSE;
   return Succeeded(reset) && Succeeded(bodyReset) ? S_OK : E_FAIL;
 }

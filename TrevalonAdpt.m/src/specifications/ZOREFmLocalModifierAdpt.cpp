@@ -1,0 +1,353 @@
+// A modifier that modifies a feature is the next one in the feature's chain, and has it as previous one, as
+// long as neither has another.
+#include "ZOREFmLocalModifierAdpt.h"
+
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "CallersList.h"
+#include "CheckModifiable.h"
+#include "FeatureSet.h"
+#include "ForEach.h"
+#include "OwnedList.h"
+#include "ReturnNewError.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmFuncSpecWithInternal.h"
+#include "ZORIFmLocalModifierMngt.h"
+#include "ZORIFunctionalSpecification.h"
+
+namespace {
+
+using Self = ZOREFmLocalModifierAdpt;
+using Modified = ZORIFmLocalModifierMngt;
+using Features = ZORListValZORBaseUnknown_var;
+
+// --- The chain, as documents hold it: it may be closed ---
+
+// E_FAIL for what is no modifier.
+HRESULT ReadModified(ZORBaseUnknown* feature, OwnedList<Features>& modified) {
+  const ZORIFmLocalModifier_var modifier(feature);
+  return modifier ? modifier->GetModifiedFeatures(modified.Receive()) : E_FAIL;
+}
+
+ZORIFmLocalModifierMngt_var PreviousFeature(ZORBaseUnknown* modifier) {
+  OwnedList<Features> modified;
+  ReadModified(modifier, modified);
+  return modified.Size() == 1 ? ZORIFmLocalModifierMngt_var(modified[1]) : nullptr;
+}
+
+ZORIFmLocalModifier_var NextModifier(ZORBaseUnknown* feature) {
+  const ZORIFmLocalModifierMngt_var management(feature);
+  OwnedList<Features> modifiers;
+  if (management) management->GetLocalModifiers(modifiers.Receive());
+  return modifiers.Size() == 1 ? ZORIFmLocalModifier_var(modifiers[1]) : nullptr;
+}
+
+// Null when there is no step to take.
+template <class Interface>
+ZORHandle<Interface> LastOf(ZORBaseUnknown* start, ZORHandle<Interface> (*step)(ZORBaseUnknown*)) {
+  FeatureSet met;
+  met.Add(start);
+  ZORHandle<Interface> last;
+  for (ZORHandle<Interface> next = step(start); next && met.Add(next); next = step(last)) last = next;
+  return last;
+}
+
+// What it modifies first, then what these do. Nothing for what is no modifier.
+HRESULT AppendAllModified(ZORBaseUnknown* feature, FeatureSet& met, Features& all) {
+  OwnedList<Features> modified;
+  ReadModified(feature, modified);
+  Features fresh;
+  for (const ZORBaseUnknown_var& each : modified) {
+    if (met.Add(each)) fresh.Append(each);
+  }
+  all.Append(fresh);
+  return ForEach(fresh, [&](ZORBaseUnknown& each) { return AppendAllModified(&each, met, all); });
+}
+
+// --- Its links ---
+
+Attribute ModifiedFeatures(ZORBaseUnknown* feature) {
+  const ZORIFmLocalModifier_var modifier(feature);
+  const ZORISpecAttrAccess_var access(feature);
+  ZORISpecAttrKey_var key;
+  if (modifier && access) modifier->GetModifiedFeaturesAttrKey(access, &key.Receive());
+  return {access, key};
+}
+
+// E_NOTIMPL when the modifier keeps no elementary specifications.
+HRESULT FindModifiedEFS(ZORBaseUnknown* feature, Attribute& list) {
+  const ZORIFmLocalModifier_var modifier(feature);
+  const auto* const adapter = dynamic_cast<const Self*>(modifier.Get());
+  if (!adapter) return E_NOTIMPL;
+  list.access = feature;
+  const HRESULT code = adapter->GetModifiedEFSListAttrKey(list.access, &list.key.Receive());
+  return code == E_NOTIMPL || list ? code : E_FAIL;
+}
+
+void TellModified(ZORBaseUnknown* feature) {
+  if (const ZORIFmLocalModifierMngt_var modified(feature); modified)
+    modified->StatusLocallyModifiedMayChange();
+}
+
+// Refuses a link that would close the chain, and one that the feature doesn't want. Writes nothing.
+HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+  Features modifiedByFeature;
+  FeatureSet met;
+  AppendAllModified(feature, met, modifiedByFeature);
+  if (feature->IsEqual(modifier) || met.Has(modifier)) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0081_LoopDetectedInModifierChain, modifier,
+                          feature, "");
+  }
+  const Attribute links = ModifiedFeatures(modifier);
+  if (!links) return E_FAIL;
+  if (links.access->LocateSpecObject(links.key, ZORISpecObject_var(feature))) return S_FALSE;
+  bool allowed = false;
+  return CheckModifiable(feature, modifier, allowed);
+}
+
+// The internal generators of the modifier work on what their results point at.
+HRESULT LinkGenerators(const ZORIFmFuncSpecWithInternal_var& modifier) {
+  Features generators, owners;
+  OwnedList<Features> pointed;
+  ZORListValZORUnicodeString names;
+  ZORListValZORISpecAttrKey_var keys;
+  if (Failed(TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(
+          modifier, generators, &pointed.Receive(), &names, &keys, &owners))) {
+    return E_FAIL;
+  }
+  const int count = owners.Size();
+  if (!count || generators.Size() != count || names.Size() != count || pointed.Size() != count) return E_FAIL;
+
+  HRESULT result = S_OK;
+  for (int i = 1; i <= count; ++i) {
+    const ZORISpecObject_var generator(generators[i]);
+    const ZORISpecObject_var source(pointed[i]);
+    Attribute context;
+    if (generator && source && owners[i] && keys[i] && !names[i].IsEmpty()) {
+      modifier->GetInternalGeneratorFeatureINContextAttribute(generator, &context.access.Receive(),
+                                                              &context.key.Receive());
+    }
+    if (!context || Failed(context.access->SetValuatingAttribute(context.key, source, keys[i])))
+      result = E_FAIL;
+  }
+  return result;
+}
+
+HRESULT LinkElementary(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& list) {
+  const ZORIFunctionalSpecification_var specification(feature);
+  if (!specification) return E_FAIL;
+  OwnedList<Features> elementary;
+  specification->GetListOfElementaryFuncSpecs(elementary.Receive());
+  return ForEach(*elementary, [&](ZORBaseUnknown& each) {
+    const ZORIElementaryFunctionalSpecification_var efs(&each);
+    const ZORISpecObject_var asFeature(&each);
+    if (!efs || !asFeature) return E_FAIL;
+    ZORBoolean modifiable = FALSE;
+    if (Succeeded(efs->IsModifiable(ZORIFmLocalModifier_var(modifier), modifiable)) && modifiable &&
+        !list.access->LocateSpecObject(list.key, asFeature)) {
+      list.access->SetSpecObject(list.key, asFeature);
+    }
+    return S_OK;
+  });
+}
+
+// For a link that was checked. S_FALSE when it is there already.
+HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+  const Attribute links = ModifiedFeatures(modifier);
+  const ZORISpecObject_var target(feature);
+  HRESULT result = S_FALSE;
+  if (!links.access->LocateSpecObject(links.key, target)) {
+    result = links.access->SetSpecObject(links.key, target);
+    TellModified(feature);
+    const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
+    if (Succeeded(result) && withGenerators) result = LinkGenerators(withGenerators);
+  }
+  if (Failed(result)) return result;
+
+  Attribute elementary;
+  const HRESULT found = FindModifiedEFS(modifier, elementary);
+  if (found == E_NOTIMPL) return result;
+  return Failed(found) || Failed(LinkElementary(modifier, feature, elementary)) ? E_FAIL : result;
+}
+
+HRESULT CheckAndLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+  const HRESULT checked = CheckLink(modifier, feature);
+  return Failed(checked) ? checked : Link(modifier, feature);
+}
+
+HRESULT LinkAll(ZORBaseUnknown* modifier, const Features& features) {
+  return ForEach(features, [&](ZORBaseUnknown& each) { return Link(modifier, &each); });
+}
+
+HRESULT CheckAll(ZORBaseUnknown* modifier, const Features& features) {
+  return ForEach(features, [&](ZORBaseUnknown& each) { return CheckLink(modifier, &each); });
+}
+
+}  // namespace
+
+// --- What it modifies ---
+
+HRESULT Self::GetModifiedFeaturesAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey** key) const {
+  if (!access || !key) return ArgumentError();
+  *key = KeyNamed(access, "GoxFeatureTarget").Detach();
+  return S_OK;
+}
+
+HRESULT Self::GetModifiedFeaturesAttrKey(ZORISpecAttrKey** key) const {
+  if (!key) return ArgumentError();
+  *key = nullptr;
+  const ZORISpecAttrAccess_var access(GetImpl());
+  return access ? GetModifiedFeaturesAttrKey(access, key) : E_FAIL;
+}
+
+HRESULT Self::GetModifiedEFSListAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey** key) const {
+  if (key) *key = nullptr;
+  return E_NOTIMPL;
+}
+
+HRESULT Self::IsModifiedFeaturesAttribute(const ZORUnicodeString& name, ZORBoolean& is) const {
+  is = FALSE;
+  if (name.IsEmpty()) return ArgumentError();
+  const Attribute links = ModifiedFeatures(GetImpl());
+  if (!links) return E_FAIL;
+  is = links.key->GetName() == name ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT Self::GetModifiedFeatures(Features*& list) {
+  const Attribute links = ModifiedFeatures(this);
+  if (!links) return E_FAIL;
+  return links.IsValued() ? links.access->GetListSpecObject(links.key, nullptr, list) : S_OK;
+}
+
+HRESULT Self::GetAllModifiedFeatures(Features*& list) const {
+  Features all;
+  FeatureSet met;
+  const HRESULT code = AppendAllModified(GetImpl(), met, all);
+  if (all.Size()) CallersList(list).Append(all);
+  return list && list->Size() ? code : E_FAIL;
+}
+
+HRESULT Self::IsALocallModifier(ZORBoolean& is, Modified* feature, ZORBoolean recursive) const {
+  OwnedList<Features> modified;
+  if (recursive && feature) {
+    GetAllModifiedFeatures(modified.Receive());
+  } else {
+    ReadModified(GetImpl(), modified);
+  }
+  is = feature ? (*modified).Locate(feature) != 0 : modified.Size() != 0;
+  return S_OK;
+}
+
+HRESULT Self::UnsetModifiedFeature(Modified* feature) {
+  const Attribute links = ModifiedFeatures(this);
+  if (!links.access) return E_FAIL;
+  if (links && feature) {
+    links.access->RemoveSpecObject(links.key, ZORISpecObject_var(feature));
+    TellModified(feature);
+  } else if (links) {
+    OwnedList<Features> released;
+    ReadModified(this, released);
+    links.access->UnsetValue(links.key);
+    for (const ZORBaseUnknown_var& each : released) TellModified(each);
+  }
+  const HRESULT result = links ? S_OK : E_FAIL;
+
+  Attribute elementary;
+  const HRESULT found = FindModifiedEFS(this, elementary);
+  if (found == E_NOTIMPL) return result;
+  if (Failed(found)) return E_FAIL;
+  if (!feature) {
+    elementary.access->UnsetValue(elementary.key);
+    return result;
+  }
+  const ZORIFunctionalSpecification_var specification(feature);
+  if (!specification) return E_FAIL;
+  OwnedList<Features> released;
+  specification->GetListOfElementaryFuncSpecs(released.Receive());
+  const HRESULT removed = ForEach(*released, [&](ZORBaseUnknown& each) {
+    const ZORISpecObject_var efs(&each);
+    if (efs) elementary.access->RemoveSpecObject(elementary.key, efs);
+    return efs ? S_OK : E_FAIL;
+  });
+  return Failed(removed) ? removed : result;
+}
+
+// --- Its neighbours ---
+
+namespace {
+
+// E_FAIL when there is none.
+template <class Interface>
+HRESULT Answer(ZORHandle<Interface> neighbour, Interface** result) {
+  return HandOut(neighbour, result) == S_OK ? S_OK : E_FAIL;
+}
+
+}  // namespace
+
+HRESULT Self::GetNextLocalModifier(ZORIFmLocalModifier** next) const {
+  if (!next) return ArgumentError();
+  return Answer(NextModifier(GetImpl()), next);
+}
+
+HRESULT Self::GetPreviousLocalModifier(ZORIFmLocalModifier** previous) const {
+  if (!previous) return ArgumentError();
+  return Answer(ZORIFmLocalModifier_var(PreviousFeature(GetImpl())), previous);
+}
+
+HRESULT Self::GetFinalLocalModifier(ZORIFmLocalModifier** final) const {
+  if (!final) return ArgumentError();
+  return Answer(LastOf(GetImpl(), &NextModifier), final);
+}
+
+HRESULT Self::GetRootModifiedFeature(Modified** root) const {
+  if (!root) return ArgumentError();
+  return Answer(LastOf(GetImpl(), &PreviousFeature), root);
+}
+
+// --- Changes of the chain ---
+
+HRESULT Self::AppendInLocalModifierChain(Modified* feature, Modified** result) {
+  if (!feature || !result) return ArgumentError();
+  *result = nullptr;
+  const HRESULT linked = CheckAndLink(this, feature);
+  if (Failed(linked)) return linked;
+  const ZORIFmLocalModifier_var final = LastOf(this, &NextModifier);
+  return Answer(ZORIFmLocalModifierMngt_var(final ? ZORBaseUnknown_var(final) : ZORBaseUnknown_var(this)),
+                result);
+}
+
+// The modifier that had the place modifies this one, and nothing else any more.
+HRESULT Self::InsertInLocalModifierChain(Modified* feature, ZORMbiPositionForInsertion position,
+                                         Modified** result) {
+  if (!feature || !result) return ArgumentError();
+  *result = nullptr;
+  ZORIFmLocalModifier_var shifted;
+  if (position == ZORMbiPositionForInsertion_Before) shifted = feature;
+  if (position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default) {
+    shifted = NextModifier(feature);
+  }
+  OwnedList<Features> modified;
+  if (Failed(ReadModified(shifted, modified))) return CheckAndLink(this, feature);
+  if (!modified.Get() || Failed(CheckAll(this, *modified))) return E_FAIL;
+  const HRESULT checked = CheckLink(shifted, this);
+  if (Failed(checked)) return checked;
+
+  shifted->UnsetModifiedFeature(nullptr);
+  return Failed(LinkAll(this, *modified)) ? E_FAIL : Link(shifted, this);
+}
+
+HRESULT Self::RemoveInLocalModifierChain(Modified** result) {
+  if (!result) return ArgumentError();
+  *result = nullptr;
+  OwnedList<Features> modified;
+  if (Failed(ReadModified(this, modified)) || !modified.Get()) return S_FALSE;
+  const ZORIFmLocalModifier_var next = NextModifier(this);
+  if (!next) return S_OK;
+  if (Failed(CheckAll(next, *modified))) return E_FAIL;
+
+  if (Failed(UnsetModifiedFeature(nullptr))) return E_FAIL;
+  next->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(this));
+  return LinkAll(next, *modified);
+}

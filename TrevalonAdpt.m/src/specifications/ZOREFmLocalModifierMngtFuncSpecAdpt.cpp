@@ -1,0 +1,184 @@
+#include "ZOREFmLocalModifierMngtFuncSpecAdpt.h"
+
+#include "ArgumentError.h"
+#include "CallersList.h"
+#include "FeatureSet.h"
+#include "ForEach.h"
+#include "OwnedList.h"
+#include "PointingLinks.h"
+#include "Says.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonContributionInternalServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZOREFunctionalDebugServicesAdpt.h"
+#include "ZORFmSearch.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORTrace.h"
+
+ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtFuncSpecAdpt)
+
+namespace {
+
+using Self = ZOREFmLocalModifierMngtFuncSpecAdpt;
+using Features = ZORListValZORBaseUnknown_var;
+using Bodies = TrevalonFunctionalBodyServices;
+using UDFs = TrevalonUDFServices;
+
+// What the modifiers of a specification must lie in.
+HRESULT FindAggregator(ZORBaseUnknown* specification, ZORBaseUnknown_var& aggregator) {
+  ZORBoolean isInternal = FALSE;
+  ZORIFunctionalSpecification_var udf;
+  if (Failed(UDFs::IsAnInternalFuncElemOfUdfFuncSpec(specification, isInternal, &udf.Receive(),
+                                                     ZORFmUdfFuncSpecType_None))) {
+    return E_FAIL;
+  }
+  ZORIFunctionalBody_var body;
+  if (!isInternal) Bodies::GetFunctionalBody(specification, &body.Receive());
+  aggregator = isInternal ? ZORBaseUnknown_var(udf) : ZORBaseUnknown_var(body);
+  return aggregator ? S_OK : E_FAIL;
+}
+
+ZORUnicodeString Described(const char* title, ZORBaseUnknown* feature) {
+  using Texts = ZOREFunctionalDebugServicesAdpt;
+  ZORUnicodeString text = title + Texts::DumpOBJ(feature, 0) + "\n";
+  Features fathers;
+  TrevalonBasicServices::GetAggregators(feature, fathers, nullptr);
+  if (!fathers.Size()) return text;
+  const char* separator = "     Aggregators [";
+  for (const ZORBaseUnknown_var& father : fathers) {
+    text = text + separator + Texts::DumpOBJ(father, 0);
+    separator = ",";
+  }
+  return text + "]\n";
+}
+
+// A feature that lies in no body is a broken document: told, and tolerated on demand.
+HRESULT TellBrokenAggregation(ZORBaseUnknown* first, ZORBaseUnknown* second, HRESULT code) {
+  if (Succeeded(code)) return code;
+  ZORTrace(ZORTraceKind::Error,
+           "IsSameFuncBodyOrUdfFuncSpec return " + ZORUnicodeString(std::to_string(code)) + "\n" +
+               Described(" ->  Feature1    : ", first) + Described(" ->  Feature2    : ", second) +
+               "==> Data Model problem : Delete your Data and Create New Data\n");
+  if (!TrevalonFlags::FM_NO_CHECK_LOCAL_MODIFIER_INTRA_FUNCBODY()) return code;
+  ZORTrace(ZORTraceKind::Warning,
+           "*** FM_NO_CHECK_LOCAL_MODIFIER_INTRA_FUNCBODY activated *** method return S_FALSE\n");
+  return S_FALSE;
+}
+
+HRESULT LiesIn(ZORBaseUnknown* aggregator, ZORBaseUnknown* element, ZORBoolean& lies) {
+  lies = FALSE;
+  if (ZORIFunctionalBody_var(aggregator)) {
+    return TellBrokenAggregation(aggregator, element,
+                                 Bodies::IsSameFunctionalBody(aggregator, element, lies));
+  }
+  const HRESULT below = TrevalonBasicServices::IsAggregatedBy(element, aggregator, lies);
+  if (Failed(below) || lies) return TellBrokenAggregation(element, aggregator, below);
+  return Says(&UDFs::IsAnUdfFuncSpec, aggregator, ZORFmUdfFuncSpecType_InFunctionalBody)
+             ? Bodies::IsSameFunctionalBody(element, aggregator, lies)
+             : below;
+}
+
+// S_FALSE for a modifier that doesn't count where it lies.
+HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifier, ZORBoolean& is) {
+  is = FALSE;
+  ZORBaseUnknown_var aggregator;
+  if (Failed(FindAggregator(specification, aggregator))) return E_FAIL;
+  ZORBoolean isOutside = FALSE;
+  if (Failed(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(modifier, isOutside))) return E_FAIL;
+  if (isOutside || !TrevalonBasicServices::IsInSameSpecContainer(specification, modifier)) return S_FALSE;
+
+  ZORBoolean isAggregated = FALSE;
+  if (Failed(TrevalonBasicServices::IsAggregated(modifier, isAggregated))) return E_FAIL;
+  if (!isAggregated) return S_FALSE;
+
+  ZORBoolean liesWithIt = FALSE;
+  const HRESULT compared = LiesIn(aggregator, modifier, liesWithIt);
+  if (Failed(compared)) return compared;
+  if (!liesWithIt) return S_FALSE;
+
+  OwnedList<Features> modified;
+  modifier->GetModifiedFeatures(modified.Receive());
+  is = (*modified).Locate(specification) ? TRUE : FALSE;
+  return S_OK;
+}
+
+// E_FAIL when one of the features that point at it can't be judged; the others are in the list.
+HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
+  PointingLinks links;
+  HRESULT result = links.Read(*ZORISpecObject_var(specification));
+  for (const PointingLink& link : links) {
+    const ZORIFmLocalModifier_var modifier(link.access);
+    ZORBoolean modifies = FALSE;
+    if (modifier && Failed(IsModifiedBy(specification, modifier, modifies))) result = E_FAIL;
+    if (modifies && !modifiers.Locate(modifier)) modifiers.Append(modifier);
+  }
+  return Failed(result) ? E_FAIL : S_OK;
+}
+
+// The modifiers first, then theirs. Each once, as a document may hold a closed chain.
+HRESULT AppendWithTheirs(ZORBaseUnknown* feature, FeatureSet& met, Features& modifiers) {
+  const ZORIFmLocalModifierMngt_var management(feature);
+  OwnedList<Features> direct;
+  if (!management || Failed(management->GetLocalModifiers(direct.Receive()))) return E_FAIL;
+  Features fresh;
+  for (const ZORBaseUnknown_var& modifier : direct) {
+    if (met.Add(modifier)) fresh.Append(modifier);
+  }
+  modifiers.Append(fresh);
+  return ForEach(fresh, [&](ZORBaseUnknown& each) { return AppendWithTheirs(&each, met, modifiers); });
+}
+
+}  // namespace
+
+HRESULT Self::IsLocallyModified(ZORBoolean& modified) {
+  Features modifiers;
+  const HRESULT code = FindModifiers(this, modifiers);
+  modified = modifiers.Size() ? TRUE : FALSE;
+  return code;
+}
+
+HRESULT Self::GetLocalModifiers(Features*& list) {
+  Features modifiers;
+  const HRESULT code = FindModifiers(this, modifiers);
+  if (!modifiers.Size() || (Failed(code) && !list)) return code;
+  CallersList(list).Append(modifiers);
+  list->RemoveDuplicates();
+  return code;
+}
+
+HRESULT Self::GetAllLocalModifiers(Features*& list) {
+  Features modifiers;
+  FeatureSet met;
+  met.Add(this);
+  const HRESULT code = AppendWithTheirs(this, met, modifiers);
+  if (modifiers.Size()) CallersList(list).Append(modifiers);
+  return code;
+}
+
+HRESULT Self::StatusLocallyModifiedMayChange() {
+  ZORListValZORISpecObject_var contributions;
+  HRESULT code = TrevalonContributionServices::GetAllContributions(this, contributions, ZORFmSearch_Std);
+  if (Succeeded(code)) {
+    code = ForEach(contributions, [&](ZORISpecObject& contribution) {
+      return TrevalonContributionInternalServices::StatusLocalyModifiedContributionMayChange(this,
+                                                                                             &contribution);
+    });
+  }
+  if (Succeeded(code)) code = TrevalonInternalServices::TouchForUndoRedoTransaction(this, FALSE);
+  TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
+  return code;
+}
+
+HRESULT Self::IsLocallyModifiable(ZORIFmLocalModifier*, ZORBoolean& modifiable, ZORError*& error) {
+  error = nullptr;
+  modifiable = TRUE;
+  return S_OK;
+}

@@ -1,0 +1,23 @@
+#include "FreeModified.h"
+
+#include "OwnedList.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORFmSearch.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
+#include "ZORIFunctionalSet.h"
+
+void FreeModified(ZORBaseUnknown* element) {
+  OwnedList<ZORListValZORBaseUnknown_var> inside, modified;
+  if (ZORIFunctionalSet_var(element)) {
+    TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+        element, ZORFmFuncElemType_Specification, inside.Receive(), ZORFmSearch_Std);
+    for (const ZORBaseUnknown_var& specification : inside) FreeModified(specification);
+    return;
+  }
+  const ZORIFmLocalModifier_var modifier(element);
+  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+  for (const ZORIFmLocalModifierMngt_var feature : modified) {
+    if (feature) feature->StatusLocallyModifiedMayChange();
+  }
+}

@@ -1,0 +1,34 @@
+// What a functional set or body keeps of its specifications: whether all of them are ghosts, some, or none.
+#pragma once
+
+#include "Flags.h"
+#include "InternalStatusBits.h"
+#include "TrevalonInternalStatusServices.h"
+#include "ZORIFmGhostStatus.h"
+
+using GhostMark = ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus;
+
+inline HRESULT ReadGhostMark(ZORBaseUnknown* set, GhostMark& mark) {
+  unsigned int bits = 0;
+  const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(set, bits);
+  mark = HasFlags(bits, status_bit::AllGhost) ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost
+         : HasFlags(bits, status_bit::MixedGhost)
+             ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Mixed
+             : ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
+  return code;
+}
+
+// S_FALSE when it has that mark already.
+inline HRESULT WriteGhostMark(ZORBaseUnknown* set, GhostMark mark) {
+  unsigned int bits = 0;
+  GhostMark before;
+  if (Failed(ReadGhostMark(set, before)) ||
+      Failed(TrevalonInternalStatusServices::GetInternalStatus(set, bits))) {
+    return E_FAIL;
+  }
+  if (before == mark) return S_FALSE;
+  bits &= ~(status_bit::AllGhost | status_bit::MixedGhost);
+  if (mark == ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost) bits |= status_bit::AllGhost;
+  if (mark == ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Mixed) bits |= status_bit::MixedGhost;
+  return TrevalonInternalStatusServices::SetInternalStatus(set, bits) == S_OK ? S_OK : E_FAIL;
+}

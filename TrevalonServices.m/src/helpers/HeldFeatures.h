@@ -1,0 +1,20 @@
+// What a feature holds in a list attribute that it may lack, handed out in a new list:
+//
+//   return HandOutHeld(specification, &GetListOfInputHandlesAttributeKey, handles);
+#pragma once
+
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+
+// S_FALSE without attribute or value. `getKey` finds the attribute, and adds none.
+template <class GetKey>
+HRESULT HandOutHeld(ZORBaseUnknown* feature, GetKey&& getKey, ZORListValZORBaseUnknown_var*& list) {
+  const ZORISpecAttrAccess_var access(feature);
+  if (!access) return E_FAIL;
+  ZORISpecAttrKey_var key;
+  if (Failed(getKey(feature, &key.Receive(), FALSE))) return S_FALSE;
+  if (!key) return E_FAIL;
+  list = nullptr;
+  access->GetListSpecObject(key, nullptr, list);
+  return list ? S_OK : S_FALSE;
+}

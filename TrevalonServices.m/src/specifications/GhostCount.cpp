@@ -1,0 +1,38 @@
+#include "GhostCount.h"
+
+#include "ForEach.h"
+#include "Says.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORFmSearch.h"
+
+OwnedList<ZORListValZORBaseUnknown_var> LocalSpecificationsIn(ZORBaseUnknown* set) {
+  OwnedList<ZORListValZORBaseUnknown_var> specifications;
+  TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+      set, ZORFmFuncElemType_LocalSpec, specifications.Receive(), ZORFmSearch_Std);
+  return specifications;
+}
+
+HRESULT GhostCount::Add(ZORBaseUnknown* specification) {
+  ZORBoolean isGhost = FALSE;
+  if (Failed(TrevalonBasicServices::IsGhost(specification, isGhost))) return E_FAIL;
+  ++(isGhost ? ghosts : others);
+  return S_OK;
+}
+
+HRESULT GhostCount::AddFrom(ZORBaseUnknown* set, ZORBaseUnknown* without) {
+  const auto isLeftOut = [&](ZORBaseUnknown& specification) {
+    ZORBoolean isBelow = FALSE;
+    if (without) TrevalonBasicServices::IsAggregatedBy(&specification, without, isBelow);
+    return isBelow || specification.IsEqual(without);
+  };
+  return ForEach(*LocalSpecificationsIn(set), [&](ZORBaseUnknown& specification) {
+    return isLeftOut(specification) ? S_OK : Add(&specification);
+  });
+}
+
+GhostMark GhostCount::GetMark() const {
+  if (!ghosts) return ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
+  return others ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Mixed
+                : ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost;
+}

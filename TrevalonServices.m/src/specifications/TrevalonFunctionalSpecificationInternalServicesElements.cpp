@@ -1,0 +1,110 @@
+// Functional elements that a specification holds inside, which the designer doesn't see beside it.
+#include "Ancestors.h"
+#include "Answers.h"
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "HeldFeatures.h"
+#include "OwnedList.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonKeysServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIUdfFeature.h"
+
+namespace {
+
+using InternalSpecifications = TrevalonFunctionalSpecificationInternalServices;
+
+// Added when the specification has none yet.
+Attribute ListInside(ZORBaseUnknown* specification) {
+  if (!ZORIFunctionalSpecification_var(specification)) return {};
+  ZORISpecAttrKey_var key;
+  InternalSpecifications::GetListOfInternalFunctionalElementsAttributeKey(specification, &key.Receive(),
+                                                                          TRUE);
+  return {ZORISpecAttrAccess_var(specification), key};
+}
+
+bool MayBeInside(ZORBaseUnknown* element) {
+  if (AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification>(element)) return true;
+  return AnswersAny<ZORIFunctionalSet>(element) && !AnswersAny<ZORIFunctionalBody>(element);
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElementsAttributeKey(
+    ZORBaseUnknown* specification, ZORISpecAttrKey** key, ZORBoolean create) {
+  if (!specification || !key) return ArgumentError();
+  *key = nullptr;
+  const ZORISpecAttrAccess_var access(specification);
+  if (!access) return E_FAIL;
+  return TrevalonAttributesServices::CreateOrRetrieveAttribute(
+      specification, TrevalonKeysServices::GetKey_FuncSpec_ListOfInternalFunctionalElements(access),
+      "_ListOfInternalFunctionalElements", tk_list, tk_component, sp_IN, key, create);
+}
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(
+    ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var*& list) {
+  if (!specification) return ArgumentError();
+  return HandOutHeld(specification, &GetListOfInternalFunctionalElementsAttributeKey, list);
+}
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::GetListOfFunctionalSubElements(
+    ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& list) {
+  if (!element) return ArgumentError();
+  ZORBoolean isUserDefined = FALSE;
+  if (Failed(IsAFunctionalSpecification(element, isUserDefined, ZORFmResultType_Udf))) return E_FAIL;
+  return isUserDefined ? TrevalonUDFServices::GetListOfUDFFunctionalElements(
+                             element, list, ZORFmFunctionalType_AllFunctionalElement)
+                       : GetListOfInternalFunctionalElements(element, list);
+}
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::AppendInternalFunctionalElement(
+    ZORBaseUnknown* element, ZORBaseUnknown* specification) {
+  if (!element || !specification) return ArgumentError();
+  const ZORISpecObject_var feature(element);
+  if (!feature || !MayBeInside(element)) return E_FAIL;
+  const Attribute inside = ListInside(specification);
+  return inside ? inside.access->SetSpecObject(inside.key, feature) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::RemoveInternalFunctionalElement(
+    ZORBaseUnknown* element, ZORBaseUnknown* specification) {
+  if (!element || !specification) return ArgumentError();
+  const ZORISpecObject_var feature(element);
+  if (!feature) return E_FAIL;
+  const Attribute inside = ListInside(specification);
+  return inside ? inside.access->RemoveSpecObject(inside.key, feature) : E_FAIL;
+}
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::IsAnInternalFunctionalElement(
+    ZORBaseUnknown* element, ZORBoolean& isInternal) {
+  isInternal = FALSE;
+  if (!element) return ArgumentError();
+  if (!ZORISpecObject_var(element)) return E_FAIL;
+  const ZORISpecObject_var father = FatherOf(element);
+  if (!father) return S_FALSE;
+  if (ZORIUdfFeature_var(father)) {
+    isInternal = TRUE;
+    return S_OK;
+  }
+  if (ZORIFunctionalSet_var(father)) return IsAnInternalFunctionalElement(father, isInternal);
+  if (!ZORIFunctionalSpecification_var(father)) return S_FALSE;
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  if (GetListOfInternalFunctionalElements(father, inside.Receive()) != S_OK) return S_FALSE;
+  if (!inside.Size()) return E_FAIL;
+  isInternal = (*inside).Locate(element) ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::SwapQualityListOfInternalFunctionalElementsAttribute(
+    ZORBaseUnknown* specification, ZORBoolean toIn) {
+  if (!specification) return ArgumentError();
+  const Attribute inside = ListInside(specification);
+  if (!inside) return E_FAIL;
+  return TrevalonAttributesServices::SwapQualityAttribute(
+      specification, inside.key, toIn ? sp_IN : sp_NEUTRAL, ZORFmSwapQualityAttributeMode_Default);
+}

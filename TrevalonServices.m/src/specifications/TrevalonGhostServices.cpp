@@ -1,0 +1,142 @@
+#include "TrevalonGhostServices.h"
+
+#include "ArgumentError.h"
+#include "FeatureSet.h"
+#include "ForEach.h"
+#include "GhostCount.h"
+#include "PlaceInPart.h"
+#include "ReturnNewError.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonFunctionalSetServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonServices.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+
+namespace {
+
+using Errors = TrevalonErrorObjServices;
+using Features = ZORListValZORBaseUnknown_var;
+using Specifications = TrevalonFunctionalSpecificationServices;
+
+struct Selection {
+  Features specifications;
+  ZORIFunctionalBody_var body;
+};
+
+HRESULT TakeSet(ZORBaseUnknown* set, Selection& selection) {
+  selection.specifications = *LocalSpecificationsIn(set);
+  selection.body = BodyOf(set);
+  return selection.body && selection.specifications.Size() ? S_OK : E_FAIL;
+}
+
+// S_FALSE when the designer was told that it isn't right.
+HRESULT Read(const Features& selected, Selection& selection) {
+  if (selected.Size() == 1 && ZORIFunctionalSet_var(selected[1])) return TakeSet(selected[1], selection);
+  FeatureSet met;
+  for (const ZORBaseUnknown_var& element : selected) {
+    const ZORIFunctionalBody_var body = ZORIFunctionalSpecification_var(element) ? BodyOf(element) : nullptr;
+    if (!body) return E_FAIL;
+    if (selection.body && !(selection.body == body)) {
+      const HRESULT told = ReturnNewError(&Errors::NewError_0075_LocalGotoKO, element, selection.body,
+                                          " Does not belong to the same Functional set ");
+      return Failed(told) ? E_FAIL : S_FALSE;
+    }
+    selection.body = body;
+    if (met.Add(element)) selection.specifications.Append(element);
+  }
+  return selection.body ? S_OK : E_FAIL;
+}
+
+// The colours of a specification stand on its results while it is a ghost.
+HRESULT MoveColours(ZORBaseUnknown* specification, bool ghost) {
+  return ghost ? TrevalonBRepServices::MoveBRepFeaturesForColorOnFRTCs(specification, FALSE, "")
+               : TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(specification);
+}
+
+HRESULT Swap(ZORBaseUnknown* specification, bool ghost, Features& changed) {
+  const ZORIFmGhostStatus_var status(specification);
+  ZORBoolean before = FALSE;
+  if (!status || Failed(status->GetGhostStatus(before))) return E_FAIL;
+  if ((before != FALSE) == ghost) return S_OK;
+  if (Failed(status->SetGhostStatus(ghost))) return E_FAIL;
+  changed.Append(specification);
+  MoveColours(specification, ghost);
+  return TrevalonBaseUIServices::RedrawNode(specification);
+}
+
+HRESULT SwapAll(const Features& specifications, bool ghost, Features& changed) {
+  return ForEach(specifications, [&](ZORBaseUnknown& each) { return Swap(&each, ghost, changed); });
+}
+
+// Every set of the body counts what it holds.
+HRESULT Mark(ZORBaseUnknown* body, Features& changed) {
+  OwnedList<Features> sets;
+  TrevalonServices::ListAllFunctionalChildren(body, sets.Receive(), ZORIFunctionalSet::ClassName(),
+                                              ZORFmFuncElemType_Set);
+  Features marked = *sets;
+  if (!marked.Locate(body)) marked.Append(body);
+  return ForEach(marked, [&](ZORBaseUnknown& set) {
+    GhostCount count;
+    if (Failed(count.AddFrom(&set))) return E_FAIL;
+    const HRESULT written = WriteGhostMark(&set, count.GetMark());
+    if (written != S_OK) return written;
+    changed.Append(&set);
+    return TrevalonBaseUIServices::RedrawNode(&set);
+  });
+}
+
+// Those around a body that a specification holds.
+Features OuterBodies(ZORBaseUnknown* body) {
+  Features sets, bodies;
+  TrevalonFunctionalSetServices::GetFatherFunctionalSets(body, sets, ZORFmFuncSetType_WithMain, &bodies);
+  bodies.RemoveDuplicates();
+  bodies.RemoveValue(body);
+  return bodies;
+}
+
+}  // namespace
+
+HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
+                                                 const ZORFmGhostActivationPropagation& propagation,
+                                                 const ZORFmGhostFuncBodyMngt& bodies,
+                                                 Features& specifications, Features& sets) {
+  if (!selected) return ArgumentError();
+  const bool withOuterBodies = bodies == ZORFmGhostFuncBodyMngt_OtherBodiesGhost;
+  if (!withOuterBodies && bodies != ZORFmGhostFuncBodyMngt_OneBody) return E_FAIL;
+  Selection selection;
+  const HRESULT read = Read(*selected, selection);
+  if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
+  const OwnedList<Features> all = LocalSpecificationsIn(selection.body);
+  if (!all.Size()) {
+    return ReturnNewError(&Errors::NewError_0079_NoLocalFuncSpecFoundInSelection, "No Local FuncSpec found.");
+  }
+
+  Features chosen, globals, others;
+  for (const ZORBaseUnknown_var& each : selection.specifications) {
+    (Specifications::IsAGlobalFuncSpec(each) ? globals : chosen).Append(each);
+  }
+  if (propagation == ZORFmGhostActivationPropagation_SelectionLocal ||
+      propagation == ZORFmGhostActivationPropagation_SelectionGhost) {
+    const FeatureSet isChosen(&chosen);
+    for (const ZORBaseUnknown_var& each : all) {
+      if (!isChosen.Has(each)) others.Append(each);
+    }
+  }
+  const bool isChosenGhost = propagation == ZORFmGhostActivationPropagation_SelectionGhost;
+  const HRESULT swapped[] = {SwapAll(others, !isChosenGhost, specifications),
+                             SwapAll(chosen, isChosenGhost, specifications), Mark(selection.body, sets)};
+  if (!std::ranges::all_of(swapped, Succeeded)) return E_FAIL;
+
+  if (withOuterBodies) {
+    const HRESULT left = ForEach(OuterBodies(selection.body), [&](ZORBaseUnknown& outer) {
+      const HRESULT hidden = SwapAll(*LocalSpecificationsIn(&outer), true, specifications);
+      return Failed(Mark(&outer, sets)) ? E_FAIL : hidden;
+    });
+    if (Failed(left)) return E_FAIL;
+  }
+  if (globals.Size() != 1 || specifications.Size() || sets.Size()) return S_OK;
+  return ReturnNewError(&Errors::NewError_0078_InvalidGlobalFuncSpecForLocalGotoMngt, globals[1],
+                        " Impossible to manage ghost status on Globla FuncSpec.");
+}

@@ -1,0 +1,94 @@
+// What receives a pasted element, and which feature is in work after an insertion.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "PlaceInPart.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFunctionalSetServices.h"
+#include "TrevalonServices.h"
+#include "ZORIBasicTool.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+
+namespace {
+
+using Sets = TrevalonFunctionalSetServices;
+
+// The set that the target stands for; S_OK without any when it stands for none.
+HRESULT FindTargetSet(ZORBaseUnknown* target, ZORBaseUnknown* newElement, ZORBoolean strict,
+                      ZORIFunctionalSet_var& set) {
+  if (target->IsEqual(newElement)) return Sets::GetFatherFunctionalSet(target, &set.Receive(), strict);
+  const ZORIFunctionalSet_var itself(target);
+  if (!itself) return S_OK;
+  ZORBoolean isInside = FALSE;
+  if (Failed(TrevalonBasicServices::IsAggregatedBy(target, newElement, isInside))) return E_FAIL;
+  if (isInside) return Sets::GetFatherFunctionalSet(newElement, &set.Receive(), strict);
+  set = itself;
+  return S_OK;
+}
+
+// The set that the designer works in.
+ZORBaseUnknown_var CurrentSet(const ZORISpecObject_var& current) {
+  if (ZORIFunctionalSet_var(current)) return current;
+  if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(current); set) return set;
+  const ZORIFunctionalBody_var body = BodyOf(current);
+  if (!body) return nullptr;
+  return ZORIFunctionalSet_var(body) ? ZORBaseUnknown_var(body) : ZORBaseUnknown_var(current);
+}
+
+}  // namespace
+
+HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                                            ZORMbiPositionForInsertion position,
+                                                            ZORBaseUnknown* newElement, unsigned int status,
+                                                            const ZORFmCreationMode& mode,
+                                                            ZORISpecObject** root, ZORBoolean& bodyCreated) {
+  bodyCreated = FALSE;
+  if (!source || !target || !newElement || !root) return ArgumentError();
+  *root = nullptr;
+  const ZORBoolean strict = position == ZORMbiPositionForInsertion_Inside ? FALSE : TRUE;
+  ZORIFunctionalSet_var set;
+  if (Failed(FindTargetSet(target, newElement, strict, set))) return E_FAIL;
+
+  const ZORIFunctionalBody_var targetBody = set ? BodyOf(set) : nullptr;
+  ZORBoolean isValid = FALSE;
+  if (targetBody && Failed(TrevalonFunctionalBodyServices::ValidTargetFuncBody(
+                        targetBody, newElement, status, isValid, ZORFMActionContext_Dressup, nullptr))) {
+    return E_FAIL;
+  }
+  if (!isValid) {
+    const bool isBeside =
+        position != ZORMbiPositionForInsertion_Default && position != ZORMbiPositionForInsertion_Inside;
+    if (ZORIBasicTool_var(target) && isBeside) return E_FAIL;
+    ZORIFunctionalBody_var body;
+    TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(source, target, newElement, status, mode,
+                                                                   &body.Receive(), bodyCreated);
+    ZORISpecObject_var found(body);
+    return found ? HandOut(found, root) : E_FAIL;
+  }
+  ZORIFunctionalSet_var above;
+  if (position == ZORMbiPositionForInsertion_After) {
+    Sets::GetFatherFunctionalSet(set, &above.Receive(), strict);
+  }
+  ZORISpecObject_var found(above ? above : set);
+  return HandOut(found, root);
+}
+
+HRESULT TrevalonServices::GetInWorkObjectAfterInsertion(ZORBaseUnknown* inserted, ZORISpecObject** inWork) {
+  if (!inserted || !inWork) return ArgumentError();
+  *inWork = nullptr;
+  ZORISpecObject_var current;
+  if (Failed(TrevalonBasicServices::GetCurrentFeature(inserted, &current.Receive()))) {
+    return GetExternalTool(inserted, inWork);
+  }
+  if (!current) return E_FAIL;
+  const ZORBaseUnknown_var currentSet = CurrentSet(current);
+  if (!currentSet) return GetExternalTool(inserted, inWork);
+  ZORBoolean isInside = FALSE;
+  if (Failed(TrevalonBasicServices::IsAggregatedBy(inserted, currentSet, isInside))) return E_FAIL;
+  if (isInside) return HandOut(current, inWork);
+
+  ZORISpecObject_var set(AncestorOf<ZORIFunctionalSet>(inserted));
+  if (!set) return GetExternalTool(inserted, inWork);
+  if (IsARootSet(set)) set = MainSetOf(set);
+  return set ? HandOut(set, inWork) : E_FAIL;
+}

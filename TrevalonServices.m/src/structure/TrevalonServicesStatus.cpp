@@ -1,0 +1,121 @@
+// Questions before an element is linked or shown, and the activity of what it holds.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "ForEach.h"
+#include "OwnedList.h"
+#include "Says.h"
+#include "TrevalonActivityServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalResultServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORFmManageContribution.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIMechanicalProperties.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+
+// A modifier with a result of its own for an operand shows that in place of what it modifies.
+bool ReplacesResult(ZORBaseUnknown* modifier, const ZORListValZORUnicodeString& operands) {
+  const ZORIFunctionalSpecificationDescription_var description(modifier);
+  if (!description) return true;
+  for (const ZORUnicodeString& operand : operands) {
+    ZORBaseUnknown_var frtc;
+    description->GetFunctionalResultToConnect(operand, &frtc.Receive());
+    if (frtc && Says(&TrevalonGNServices::HasAScope, frtc)) return true;
+  }
+  return false;
+}
+
+bool IsReplaced(ZORBaseUnknown* element) {
+  const ZORIFmLocalModifierMngt_var management(element);
+  ZORBoolean isModified = FALSE;
+  if (!management || Failed(management->IsLocallyModified(isModified)) || !isModified) return false;
+  OwnedList<Features> modifiers;
+  management->GetLocalModifiers(modifiers.Receive());
+  ZORListValZORISpecObject_var frtcs;
+  ZORListValZORUnicodeString operands;
+  TrevalonFRTCServices::GetAllFunctionalResultToConnects(element, frtcs, &operands, nullptr, nullptr,
+                                                         ZORFmManageContribution_All);
+  for (const ZORBaseUnknown_var& modifier : modifiers) {
+    if (ReplacesResult(modifier, operands)) return true;
+  }
+  return false;
+}
+
+bool ModifiesOthers(ZORBaseUnknown* element) {
+  const ZORIFmLocalModifier_var modifier(element);
+  OwnedList<Features> modified;
+  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+  return modified.Size() > 0;
+}
+
+}  // namespace
+
+HRESULT TrevalonServices::DetectPotentialUpdateCycle(ZORBaseUnknown* element, ZORBaseUnknown* target,
+                                                     ZORBoolean& cycle,
+                                                     const ZORIFunctionalServices::FMDetectUpdateCycle& mode,
+                                                     Features* cycleElements) {
+  cycle = TRUE;
+  if (!element || !target) return ArgumentError();
+  if (!ZORISpecObject_var(element)) return E_FAIL;
+  const auto without = [&] {
+    cycle = FALSE;
+    return S_FALSE;
+  };
+  const ZORISpecObject_var father = FatherOf(element);
+  if (!father) return without();
+
+  Features implicitLinks;
+  if (mode == ZORIFunctionalServices::DetectUpdateCycle_WithCFE && ZORIFunctionalSpecification_var(element)) {
+    ZORBoolean isTemplate = FALSE;
+    if (Failed(TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate(father, isTemplate)))
+      return E_FAIL;
+    if (isTemplate) return without();
+    ZORISpecObject_var result;
+    TrevalonFunctionalResultServices::GetFunctionalResult(element, &result.Receive(), "");
+    if (result) implicitLinks.Append(result);
+    if (Failed(GetImplicitLinkedBuckets(element, implicitLinks))) return E_FAIL;
+  }
+  Features visited;
+  ZORBoolean noCycle = FALSE;
+  const HRESULT searched =
+      TrevalonBasicServices::HasNoSpecCycle(element, target, visited, noCycle, &implicitLinks, cycleElements);
+  cycle = noCycle ? FALSE : TRUE;
+  return searched;
+}
+
+HRESULT TrevalonServices::EvaluateTransparentStatus(ZORBaseUnknown* element, ZORBoolean& transparent) {
+  transparent = FALSE;
+  if (!element) return ArgumentError();
+  const ZORIMechanicalProperties_var properties(element);
+  const bool isActive = !properties || !properties->IsInactive();
+  if ((isActive || ModifiesOthers(element)) && !IsReplaced(element)) transparent = TRUE;
+  return S_OK;
+}
+
+HRESULT TrevalonServices::ActivateOrDeactivateComponent(ZORBaseUnknown* element, ZORBoolean active,
+                                                        ZORBoolean allLevels, ZORBoolean updateResult) {
+  if (!element) return ArgumentError();
+  OwnedList<Features> children;
+  const auto list = allLevels ? &ListAllFunctionalChildren : &ListDirectFunctionalChildren;
+  if (Failed(list(element, children.Receive(), ZORISpecObject::ClassName(), ZORFmFuncElemType_InSet))) {
+    return E_FAIL;
+  }
+  bool resultMayChange = false;
+  const HRESULT switched = ForEach(*children, [&](ZORBaseUnknown& child) {
+    if (ZORIFunctionalSpecification_var(&child)) resultMayChange = true;
+    return TrevalonActivityServices::SwapActivity(&child, active);
+  });
+  if (Failed(switched) || !resultMayChange || !updateResult) return switched;
+  ZORBoolean unused = FALSE;
+  return TrevalonFunctionalResultServices::UpdateFunctionalResult(element, unused);
+}

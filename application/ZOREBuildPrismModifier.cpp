@@ -1,0 +1,76 @@
+#include "OwnedList.h"
+#include "TrevalonActivityServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonBuildServices.h"
+#include "TrevalonFRTCServices.h"
+#include "ZORBody.h"
+#include "ZOREBuildPrism.h"
+#include "ZORFmManageContribution.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiBooleanOperationType.h"
+#include "ZORMfKeyNone.h"
+
+namespace {
+
+bool TakesPart(ZORBaseUnknown* specification) {
+  ZORBoolean active = TRUE;
+  ZORBoolean ghost = FALSE;
+  TrevalonActivityServices::IsActive(specification, active, ZORMbiActivity_Geometric);
+  TrevalonBasicServices::IsGhost(specification, ghost);
+  return active && !ghost;
+}
+
+OwnedList<ZORListValZORBaseUnknown_var> ModifiedBy(ZORBaseUnknown* specification) {
+  OwnedList<ZORListValZORBaseUnknown_var> modified;
+  const ZORIFmLocalModifier_var modifier(specification);
+  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+  return modified;
+}
+
+}  // namespace
+
+// Builds a prism that takes the place of other specifications. They contribute nothing themselves as long as it
+// modifies them, so while it is inactive or a ghost it gives their shape instead of its own.
+class ZOREBuildPrismModifier : public ZORExtension<ZOREBuildPrismModifier, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"PrismModifier"}};
+
+  unsigned int BuildBehavior() override {
+    return ZOREBuildPrism::BuildBehavior() | ZORMbiBuildBehavior_DelegateInactiveBuild;
+  }
+
+  using ZOREBuildPrism::GetFRTCContextForReport;
+  HRESULT GetFRTCContextForReport(ZORBaseUnknown*, const ZORMbiBuildType&,
+                                  ZORListValZORBaseUnknown_var& inputs,
+                                  ZORListValZORUnicodeString& keys) override {
+    if (TakesPart(this)) return S_OK;
+    for (const ZORBaseUnknown_var& modified : ModifiedBy(this)) {
+      if (!TakesPart(modified) && !ModifiedBy(modified).Size()) continue;
+      ZORListValZORISpecObject_var results;
+      TrevalonFRTCServices::GetAllFunctionalResultToConnects(modified, results, nullptr, nullptr, nullptr,
+                                                             ZORFmManageContribution_Basic);
+      for (const ZORISpecObject_var& result : results) {
+        inputs.Append(result);
+        keys.Append(MfKeyNone);
+      }
+    }
+    return S_OK;
+  }
+
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType& type, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var& inputs,
+                         const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
+                         ZORBody_var& body) override {
+    if (TakesPart(this)) return ZOREBuildPrism::CreateFRTCBody(frtc, type, data, inputs, bodies, store, body);
+    HRESULT code = S_FALSE;  // nothing to give
+    for (const ZORBaseUnknown_var& each : bodies) {
+      code = TrevalonBuildServices::CreateBooleanOperation(frtc, data, body, ZORBody_var(each),
+                                                           ZORMbiBooleanOperationType_Add,
+                                                           GetTopoOperatorMode(), store, body);
+      if (Failed(code)) return code;
+    }
+    return code;
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildPrismModifier)

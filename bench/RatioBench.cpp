@@ -1,0 +1,78 @@
+// What designers do to many specifications at once, as a multiple of making them. Both are measured in turns, so that
+// the speed of the machine doesn't matter. The run fails when a counter "ratio" exceeds its "limit".
+
+#include <benchmark/benchmark.h>
+
+#include <algorithm>
+#include <chrono>
+#include <limits>
+
+#include "Blocks.h"
+#include "DesignedPart.h"
+#include "TrevalonGhostServices.h"
+
+namespace {
+
+// The quickest of all runs.
+struct Quickest {
+  double seconds = std::numeric_limits<double>::infinity();
+
+  template <class Work>
+  void Run(Work&& work) {
+    const auto start = std::chrono::steady_clock::now();
+    work();
+    const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
+    seconds = std::min(seconds, taken.count());
+  }
+};
+
+void Report(benchmark::State& state, double ratio, double limit) {
+  state.counters["ratio"] = ratio;
+  state.counters["limit"] = limit;
+}
+
+void AddBlocks(DesignedPart& part, int from, int to) {
+  for (int i = from; i < to; ++i) {
+    part.AddBlock("", {Blocks::Size, Blocks::Size, Blocks::Height(i)},
+                  {Blocks::X(i), Blocks::Y(i), Blocks::Bottom(i)},
+                  Blocks::IsCut(i) ? operand::Removed : operand::Added);
+  }
+}
+
+void RatioAddTheThousandthToTheHundredth(benchmark::State& state) {
+  Quickest hundredth, thousandth;
+  for (auto _ : state) {
+    DesignedPart part;
+    AddBlocks(part, 0, 90);
+    hundredth.Run([&] { AddBlocks(part, 90, 110); });
+    AddBlocks(part, 110, 990);
+    thousandth.Run([&] { AddBlocks(part, 990, 1010); });
+  }
+  Report(state, thousandth.seconds / hundredth.seconds, 1.5);
+}
+BENCHMARK(RatioAddTheThousandthToTheHundredth)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// Every second block becomes a ghost, then all are local again.
+void RatioLocalWorkToCreation(benchmark::State& state) {
+  Quickest creation, hiding, showing;
+  for (auto _ : state) {
+    DesignedPart part;
+    creation.Run([&] { AddBlocks(part, 0, Blocks::Count); });
+    ZORListValZORBaseUnknown_var half, all, changed, marked;
+    for (const ZORISpecObject_var& block : part.ListSpecifications()) {
+      all.Append(block);
+      if (all.Size() % 2) half.Append(block);
+    }
+    const auto workOn = [&](const ZORListValZORBaseUnknown_var& selection) {
+      TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
+                                               ZORFmGhostFuncBodyMngt_OneBody, changed, marked);
+    };
+    hiding.Run([&] { workOn(half); });
+    showing.Run([&] { workOn(all); });
+    if (changed.Size() != Blocks::Count) state.SkipWithError("wrong specifications changed");
+  }
+  Report(state, (hiding.seconds + showing.seconds) / creation.seconds, 2);
+}
+BENCHMARK(RatioLocalWorkToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+}  // namespace

@@ -1,0 +1,37 @@
+#include "ZORUpdateRunSteps.h"
+
+#include <algorithm>
+#include <bit>
+
+namespace {
+
+// How often a feature may come back through its own marks: builds may need some rounds to agree.
+constexpr int MostReturns = 10;
+
+}  // namespace
+
+void ZORUpdateRunSteps::Begin(ZORFeature& feature) {
+  History& history = m_histories[&feature];
+  ++history.updates;
+  m_steps.push_back({&feature, history.marker});
+}
+
+// The way back may be long, so it is looked at only after 16, 32, 64 ... updates.
+std::vector<ZORHandle<ZORFeature>> ZORUpdateRunSteps::FindEndlessMarks(const ZORFeature& feature) const {
+  const auto found = m_histories.find(&feature);
+  if (found == m_histories.end()) return {};
+  const History& history = found->second;
+  if (history.updates <= MostReturns || !std::has_single_bit(history.updates)) return {};
+
+  std::vector<ZORHandle<ZORFeature>> round;
+  int returns = 0;
+  for (std::size_t step = history.marker; step > 0 && returns < MostReturns;
+       step = m_steps[step - 1].marker) {
+    const ZORHandle<ZORFeature>& marker = m_steps[step - 1].feature;
+    if (returns == 0) round.push_back(marker);
+    if (marker.Get() == &feature) ++returns;
+  }
+  if (returns < MostReturns) return {};
+  std::ranges::reverse(round);
+  return round;
+}

@@ -1,0 +1,18 @@
+// The inputs that a functional import shows outside, for commands that edit its links.
+#pragma once
+
+#include "ZORLists.h"
+
+class ZORIMmiSpecification;
+
+class TrevalonGenericSpecServices {
+ public:
+  // Appends the input link first, then the attributes that the import exposes; the lists are parallel. S_FALSE
+  // when there are none, and for what is no import.
+  static HRESULT GetListOfExposedAttrKeys(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& objects,
+                                          ZORListValZORISpecAttrKey_var& keys);
+  // Functional imports have no generic specification: always null, with E_NOTIMPL when there are inputs and E_FAIL
+  // when there are none. Callers then leave the links alone.
+  static HRESULT CreateSpecAndInputsFromFeature(ZORBaseUnknown* feature,
+                                                ZORIMmiSpecification** specification);
+};

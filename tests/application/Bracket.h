@@ -1,0 +1,32 @@
+// A part with a little of everything, 119000 in volume, on which designers move, hide and modify.
+#pragma once
+
+#include "Designer.h"
+#include "ZORError.h"
+
+class Bracket : public Designer {
+ protected:
+  ZORISpecObject_var AddNamed(const char* name, const Triple& size, const Triple& corner) {
+    return m_designed->AddBlock(name, size, corner);
+  }
+  double UpdatedVolume() {
+    EXPECT_EQ(Update(), "");
+    return Volume();
+  }
+  // The number of the last error, as in "0017", which is taken away.
+  static std::string TakeError() {
+    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+    if (!error) return "";
+    const std::string id = error->GetMsgId();
+    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    return id.substr(id.find('_') + 1);
+  }
+
+  const ZORISpecObject_var m_plate = AddNamed("Plate", {100, 100, 10}, {0, 0, 0});
+  const ZORISpecObject_var m_boss = AddNamed("Boss", {20, 20, 30}, {10, 10, 10});
+  const ZORISpecObject_var m_pin = AddNamed("Pin", {10, 10, 20}, {70, 70, 10});
+  const ZORISpecObject_var m_rib = AddNamed("Rib", {60, 10, 10}, {10, 80, 10});
+  const ZORISpecObject_var m_slot =
+      m_designed->AddBlock("Slot", {10, 10, 40}, {50, 50, -10}, operand::Removed);
+};

@@ -1,0 +1,133 @@
+// The designer works on some specifications of a body while the others are ghosts.
+#include "Bracket.h"
+#include "TrevalonGhostServices.h"
+#include "ZORIFmGhostStatus.h"
+#include "ZORIPrtPart.h"
+
+namespace {
+
+using Ghosts = TrevalonGhostServices;
+using Features = ZORListValZORBaseUnknown_var;
+
+class LocalWork : public Bracket {
+ protected:
+  LocalWork() {
+    for (const ZORISpecObject_var& part : {m_boss, m_pin}) DesignedPart::MoveInto(m_outer, part);
+    DesignedPart::MoveInto(m_inner, m_rib);
+    EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  }
+
+  HRESULT Work(std::initializer_list<ZORISpecObject_var> selection,
+               ZORFmGhostActivationPropagation propagation = ZORFmGhostActivationPropagation_SelectionLocal) {
+    Features selected;
+    for (const ZORISpecObject_var& each : selection) selected.Append(each);
+    m_changed.RemoveAll();
+    m_marked.RemoveAll();
+    return Ghosts::ManageGhostStatus(&selected, propagation, ZORFmGhostFuncBodyMngt_OneBody, m_changed,
+                                     m_marked);
+  }
+  // Of the body, the outer and the inner set: all ghosts, some, or none.
+  std::string Marks() const {
+    std::string marks;
+    for (const ZORISpecObject_var& set : {ZORISpecObject_var(m_body), m_outer, m_inner}) {
+      auto mark = ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
+      EXPECT_EQ(Succeeded(ZORIFmGhostStatus_var(set)->GetAllAggregatedElementGhostStatus(mark)), true);
+      marks += (marks.empty() ? "" : " ") + std::string(std::array{"some", "all", "none"}[mark]);
+    }
+    return marks;
+  }
+  std::string Listed(bool ghosts) const {
+    ZORListValZORISpecObject_var elements;
+    EXPECT_EQ(Ghosts::GetAllLocalWorkElementFromPart(ZORIPrtPart_var(m_part), ghosts, elements), S_OK);
+    std::string names;
+    for (const ZORISpecObject_var& element : elements) {
+      names += (names.empty() ? "" : " ") + element->GetDisplayName().GetText();
+    }
+    return names;
+  }
+
+  Features m_changed, m_marked;
+  const ZORISpecObject_var m_outer = m_designed->AddSet();
+  const ZORISpecObject_var m_inner = m_designed->AddSet(m_outer);
+};
+
+TEST_F(LocalWork, LeavesTheOthersOutUntilAllIsLocalAgain) {
+  EXPECT_EQ(Work({m_plate, m_boss}), S_OK);
+  EXPECT_EQ(m_changed.Size(), 3);
+  EXPECT_EQ(Marks(), "some some all");
+  EXPECT_EQ(Listed(false), "Plate Boss");
+  EXPECT_EQ(Listed(true), "Slot " + m_inner->GetDisplayName().GetText() + " Pin");
+  EXPECT_NEAR(UpdatedVolume(), 112000, 1e-6);
+  DesignedPart::SetHeight(m_pin, 40);
+  EXPECT_NEAR(UpdatedVolume(), 112000, 1e-6);
+
+  Reopen();
+  EXPECT_NEAR(UpdatedVolume(), 112000, 1e-6);
+  EXPECT_EQ(Work({m_body}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 121000, 1e-6);
+  EXPECT_EQ(Listed(false), "");
+}
+
+TEST_F(LocalWork, ShowsWhatAGhostModifies) {
+  const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10});
+  DesignedPart::Modify(m_boss, cap);
+  EXPECT_EQ(Work({cap}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_EQ(Work({m_plate, cap}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 108000, 1e-6);
+  EXPECT_EQ(Work({m_plate}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
+}
+
+TEST_F(LocalWork, LetsGhostsWaitForNothing) {
+  DesignedPart::SetNeeded(m_boss, m_rib);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  const auto stampOf = [](const ZORISpecObject_var& block) { return block->GetUpdateStamp(); };
+  EXPECT_EQ(Work({m_plate, m_rib}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 106000, 1e-6);
+  const int stamp = stampOf(m_boss);
+  DesignedPart::SetHeight(m_rib, 20);
+  EXPECT_NEAR(UpdatedVolume(), 112000, 1e-6);
+  EXPECT_EQ(stampOf(m_boss), stamp);
+
+  EXPECT_EQ(Work({m_body}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 125000, 1e-6);
+  const int local = stampOf(m_boss);
+  DesignedPart::SetHeight(m_rib, 10);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_NE(stampOf(m_boss), local);
+}
+
+TEST_F(LocalWork, MarksTheSetsByAllThatTheyHold) {
+  EXPECT_EQ(Work({m_outer}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
+  EXPECT_EQ(Marks(), "some all all");
+  EXPECT_EQ(Work({m_pin}, ZORFmGhostActivationPropagation_OnlySelection), S_OK);
+  EXPECT_EQ(Marks(), "some some all") << "the boss is still a ghost";
+  EXPECT_EQ(m_marked.Size(), 1);
+
+  DesignedPart::MoveInto(m_inner, m_pin);
+  EXPECT_EQ(Marks(), "some some some");
+  DesignedPart::Remove(m_pin);
+  EXPECT_EQ(Marks(), "some all all");
+  const ZORISpecObject_var other = m_designed->AddSet();
+  DesignedPart::MoveInto(other, m_inner);
+  DesignedPart::MoveInto(m_inner, m_plate);
+  EXPECT_EQ(Marks(), "some all some");
+  DesignedPart::MoveInto(m_outer, other);
+  EXPECT_EQ(Marks(), "some some some");
+  for (const ZORISpecObject_var& ghost : {m_boss, m_rib}) DesignedPart::Remove(ghost);
+  EXPECT_EQ(Marks(), "none none none");
+}
+
+TEST_F(LocalWork, ChangesNothingForAWrongSelection) {
+  const ZORISpecObject_var base =
+      m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
+  EXPECT_TRUE(Succeeded(Work({m_plate, base})));
+  EXPECT_EQ(TakeError(), "0075");
+  EXPECT_EQ(Work({m_plate, m_outer}), E_FAIL);
+  EXPECT_EQ(Work({}), E_FAIL);
+  EXPECT_EQ(m_changed.Size() + m_marked.Size(), 0);
+  EXPECT_EQ(Marks(), "none none none");
+}
+
+}  // namespace

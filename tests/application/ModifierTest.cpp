@@ -1,0 +1,166 @@
+// Blocks that take the place of others, and chains of them.
+#include "Bracket.h"
+#include "OwnedList.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonServices.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
+
+namespace {
+
+using Specifications = TrevalonFunctionalSpecificationServices;
+
+class Modifiers : public Bracket {
+ protected:
+  ZORISpecObject_var AddCap(const char* name, double height) {
+    return m_designed->AddModifier(name, {20, 20, height}, {10, 10, 10});
+  }
+  static HRESULT Append(const ZORISpecObject_var& modifier, const ZORISpecObject_var& feature,
+                        ZORIFmLocalModifierMngt_var* last = nullptr) {
+    ZORIFmLocalModifierMngt_var result;
+    const HRESULT code = ZORIFmLocalModifier_var(modifier)->AppendInLocalModifierChain(
+        ZORIFmLocalModifierMngt_var(feature), &result.Receive());
+    if (last) *last = result;
+    return code;
+  }
+  static HRESULT Insert(const ZORISpecObject_var& modifier, const ZORISpecObject_var& feature,
+                        ZORMbiPositionForInsertion position) {
+    ZORIFmLocalModifierMngt_var none;
+    return ZORIFmLocalModifier_var(modifier)->InsertInLocalModifierChain(ZORIFmLocalModifierMngt_var(feature),
+                                                                         position, &none.Receive());
+  }
+  static HRESULT TakeOut(const ZORISpecObject_var& modifier) {
+    ZORIFmLocalModifierMngt_var none;
+    return ZORIFmLocalModifier_var(modifier)->RemoveInLocalModifierChain(&none.Receive());
+  }
+  // From the feature to its last modifier, as in "Boss Cap".
+  static std::string ChainOf(const ZORISpecObject_var& feature) {
+    std::string chain = feature->GetDisplayName().GetText();
+    OwnedList<ZORListValZORBaseUnknown_var> modifiers;
+    EXPECT_EQ(ZORIFmLocalModifierMngt_var(feature)->GetAllLocalModifiers(modifiers.Receive()), S_OK);
+    for (const ZORBaseUnknown_var& modifier : modifiers) {
+      chain += " " + ZORISpecObject_var(modifier)->GetDisplayName().GetText();
+    }
+    return chain;
+  }
+  static int CountModified(const ZORISpecObject_var& modifier) {
+    OwnedList<ZORListValZORBaseUnknown_var> modified;
+    ZORIFmLocalModifier_var(modifier)->GetModifiedFeatures(modified.Receive());
+    return modified.Size();
+  }
+};
+
+TEST_F(Modifiers, TakeThePlaceOfWhatTheyModify) {
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  const ZORISpecObject_var cap = AddCap("Cap", 20);
+  DesignedPart::Modify(m_boss, cap);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+  Reopen();
+  EXPECT_NEAR(Volume(), 115000, 1e-6);
+  DesignedPart::SetHeight(Find("Boss"), 50);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+
+  DesignedPart::SetActive(Find("Cap"), false);  // the boss comes back
+  EXPECT_NEAR(UpdatedVolume(), 127000, 1e-6);
+  DesignedPart::SetHeight(Find("Boss"), 30);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  DesignedPart::SetActive(Find("Boss"), false);
+  EXPECT_NEAR(UpdatedVolume(), 107000, 1e-6);
+  DesignedPart::SetActive(Find("Cap"), true);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+  EXPECT_EQ(ZORIFmLocalModifier_var(Find("Cap"))->UnsetModifiedFeature(nullptr), S_OK);
+  DesignedPart::SetActive(Find("Boss"), true);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);  // the cap is inside the boss
+  DesignedPart::Modify(Find("Boss"), Find("Cap"));
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+  DesignedPart::Remove(Find("Cap"));
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+}
+
+TEST_F(Modifiers, DoNothingInAnotherBody) {
+  const ZORISpecObject_var cap = Make("PrismModifier", "Prisms.feat");
+  EXPECT_EQ(ZORIFunctionalBody_var(m_designed->AddBody())->AddFunctionalChild(cap), S_OK);
+  EXPECT_EQ(Append(cap, m_boss), S_OK);
+  EXPECT_EQ(ChainOf(m_boss), "Boss");
+}
+
+TEST_F(Modifiers, FormNoLoop) {
+  const ZORISpecObject_var base = AddCap("Base", 30), cap = AddCap("Cap", 20), lid = AddCap("Lid", 10);
+  EXPECT_EQ(Append(cap, base), S_OK);
+  EXPECT_EQ(Append(lid, cap), S_OK);
+  for (const ZORISpecObject_var& feature : {base, cap, lid}) {
+    EXPECT_TRUE(Failed(Append(base, feature)));
+    EXPECT_EQ(TakeError(), "0081");
+  }
+  EXPECT_EQ(CountModified(base), 0);
+
+  ZORISpecObject_var last;
+  ZORBoolean isModified = TRUE;
+  EXPECT_EQ(Specifications::GetVisibleFinalModifier(base, &last.Receive()), S_OK);
+  EXPECT_EQ(last, lid);
+  EXPECT_EQ(Specifications::GetVisibleFinalModifier(lid, &last.Receive()), E_FAIL);
+  EXPECT_EQ(Specifications::IsModifiedBy(base, lid, isModified), S_OK);
+  EXPECT_FALSE(isModified);
+  EXPECT_EQ(Specifications::IsModifiedBy(base, cap, isModified), S_OK);
+  EXPECT_TRUE(isModified);
+  EXPECT_EQ(ChainOf(base), "Base Cap Lid");
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+}
+
+TEST_F(Modifiers, ThatADocumentHoldsInALoopAreFollowedOnce) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10);
+  const auto point = [](const ZORISpecObject_var& modifier, const ZORISpecObject_var& feature) {
+    const ZORISpecAttrAccess_var access(modifier);
+    EXPECT_EQ(access->SetSpecObject(KeyNamed(access, "GoxFeatureTarget"), feature), S_OK);
+  };
+  point(cap, lid);
+  point(lid, cap);
+  EXPECT_EQ(ChainOf(cap), "Cap Lid");
+  ZORIFmLocalModifier_var last;
+  ZORIFmLocalModifierMngt_var root;
+  OwnedList<ZORListValZORBaseUnknown_var> modified;
+  const ZORIFmLocalModifier_var modifier(cap);
+  EXPECT_EQ(modifier->GetFinalLocalModifier(&last.Receive()), S_OK);
+  EXPECT_EQ(modifier->GetRootModifiedFeature(&root.Receive()), S_OK);
+  EXPECT_EQ(modifier->GetAllModifiedFeatures(modified.Receive()), S_OK);
+  EXPECT_NE(Update(), "");
+}
+
+TEST_F(Modifiers, ChangePlacesInTheirChain) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10), top = AddCap("Top", 5);
+  DesignedPart::Modify(m_boss, cap);
+  EXPECT_EQ(Insert(lid, m_boss, ZORMbiPositionForInsertion_After), S_OK);
+  EXPECT_EQ(ChainOf(m_boss), "Boss Lid Cap");
+  EXPECT_EQ(CountModified(cap), 1);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+  EXPECT_EQ(Insert(top, cap, ZORMbiPositionForInsertion_Before), S_OK);
+  EXPECT_EQ(ChainOf(m_boss), "Boss Lid Top Cap");
+
+  EXPECT_EQ(TakeOut(lid), S_OK);
+  EXPECT_EQ(ChainOf(m_boss), "Boss Top Cap");
+  EXPECT_EQ(CountModified(top), 1);
+  EXPECT_EQ(CountModified(lid), 0);
+  EXPECT_EQ(TakeOut(cap), S_OK);  // the last one stays
+  EXPECT_EQ(ChainOf(m_boss), "Boss Top Cap");
+
+  ZORIFmLocalModifierMngt_var last;
+  EXPECT_EQ(Append(top, m_pin, &last), S_OK);  // with what modifies it
+  EXPECT_EQ(last, cap);
+  EXPECT_EQ(ChainOf(m_pin), "Pin Top Cap");
+  EXPECT_EQ(Append(top, m_pin), S_OK);
+  EXPECT_EQ(CountModified(top), 2);
+  EXPECT_NEAR(UpdatedVolume(), 113000, 1e-6);
+}
+
+TEST_F(Modifiers, GoOnDependingOnWhatTheyModifyAsGhosts) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20);
+  DesignedPart::Modify(m_boss, cap);
+  DesignedPart::SetNeeded(cap, m_plate);
+  ZORListValZORBaseUnknown_var none;
+  EXPECT_EQ(TrevalonServices::SwapINAttributesToNeutral(cap, ZORListValZORUnicodeString(), none), S_OK);
+  const ZORISpecAttrAccess_var access(cap);
+  EXPECT_EQ(access->GetQuality(KeyNamed(access, "GoxFeatureTarget")), sp_IN);
+  EXPECT_EQ(access->GetQuality(KeyNamed(access, "Needs")), sp_NEUTRAL);
+}
+
+}  // namespace

@@ -1,0 +1,210 @@
+// Whatever a designer does to a part, its solid is all that is added, less what is removed. Random walks change small
+// parts of blocks on a grid, and compare the volume after each update with the cells that this rule leaves.
+//
+// A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more walks than
+// the usual ones. To widen the walks, enter what a designer can do besides in `Steps`.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <random>
+
+#include "Ancestors.h"
+#include "Walk.h"
+
+namespace {
+
+// Gives numbers from 0 to below the count, the same ones whenever the step is taken.
+class Dice {
+ public:
+  explicit Dice(unsigned step) : m_random(step) {}
+  int operator()(int count) { return static_cast<int>(m_random() % static_cast<unsigned>(count)); }
+
+ private:
+  std::mt19937 m_random;
+};
+
+std::string Text(const std::array<int, 3>& cells) { return testing::PrintToString(cells); }
+
+// What a designer does. It tells what it did; empty when there was nothing to do.
+struct Step {
+  enum Object { Part, ABlock } object;  // ABlock: one that is in the part
+  int weight;                           // how often it comes, among the others
+  std::string (*take)(Walk& walk, Block& block, Dice& dice);
+};
+
+constexpr Step Steps[] = {
+    {Step::Part, 5,
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       if (block.feature) return "";
+       block = {.name = block.name, .body = dice(3) / 2, .removes = dice(3) == 0};
+       for (int& cell : block.corner) cell = dice(Block::Reach);
+       for (int& cells : block.size) cells = 1 + dice(Block::Reach);
+       block.feature = walk.part->AddBlock(block.name.c_str(), block.Size(), block.Corner(), block.Operand(),
+                                           walk.bodies[block.body].feature);
+       return "New block " + block.name + " in body " + std::to_string(block.body) + ", " + block.Operand() +
+              ", " + Text(block.size) + " at " + Text(block.corner);
+     }},
+    {Step::ABlock, 3,
+     [](Walk&, Block& block, Dice& dice) {
+       for (int& cell : block.corner) cell = dice(Block::Reach);
+       DesignedPart::SetCorner(block.feature, block.Corner());
+       return "at " + Text(block.corner);
+     }},
+    {Step::ABlock, 3,
+     [](Walk&, Block& block, Dice& dice) {
+       block.size[2] = 1 + dice(Block::Reach);
+       block.isBroken = false;
+       DesignedPart::SetHeight(block.feature, block.Height());
+       return "height " + std::to_string(block.size[2]);
+     }},
+    {Step::ABlock, 2,
+     [](Walk&, Block& block, Dice&) -> std::string {
+       block.isBroken = !block.isBroken;
+       DesignedPart::SetHeight(block.feature, block.Height());
+       return block.isBroken ? "broken" : "mended";
+     }},
+    {Step::ABlock, 3,
+     [](Walk&, Block& block, Dice&) -> std::string {
+       block.removes = !block.removes;
+       DesignedPart::SetOperand(block.feature, block.Operand());
+       return block.Operand();
+     }},
+    {Step::ABlock, 3,
+     [](Walk&, Block& block, Dice&) -> std::string {
+       block.isActive = !block.isActive;
+       DesignedPart::SetActive(block.feature, block.isActive);
+       return block.isActive ? "active" : "inactive";
+     }},
+    {Step::ABlock, 1,
+     [](Walk&, Block& block, Dice&) -> std::string {
+       DesignedPart::Remove(block.feature);
+       return "removed";
+     }},
+    {Step::ABlock, 1,
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       const Block& other = walk.blocks[dice(walk.blocks.size())];
+       if (!other.feature || &other >= &block) return "";  // no cycles
+       DesignedPart::SetNeeded(block.feature, other.feature);
+       block.needed = &other;
+       return "needs " + other.name;
+     }},
+    {Step::ABlock, 2,
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       const Block& other = walk.blocks[dice(walk.blocks.size())];
+       if (!other.feature || &block == &other || FatherOf(block.feature) != FatherOf(other.feature))
+         return "";
+       DesignedPart::MoveBefore(other.feature, block.feature);
+       return "before " + other.name;
+     }},
+    {Step::ABlock, 2,
+     [](Walk& walk, Block& block, Dice& dice) {
+       Body& body = walk.bodies[block.body];
+       const int number = dice(body.sets.size());
+       ZORISpecObject_var& set = body.sets[number];
+       const ZORISpecObject_var& other = body.sets[1 - number];
+       if (!set) set = walk.part->AddSet(other ? other : body.feature);
+       DesignedPart::MoveInto(set, block.feature);
+       return "into set " + std::to_string(number);
+     }},
+    {Step::ABlock, 1,
+     [](Walk& walk, Block& block, Dice&) -> std::string {
+       DesignedPart::MoveInto(walk.bodies[block.body].feature, block.feature);
+       return "out of all sets";
+     }},
+    {Step::Part, 1,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       const int place = dice(walk.bodies.size()), number = dice(2);
+       const Body& body = walk.bodies[place];
+       const ZORISpecObject_var &set = body.sets[number], &other = body.sets[1 - number];
+       if (!set || !other) return "";
+       const bool goesUp = FatherOf(set) == other || FatherOf(other) == set;
+       DesignedPart::MoveInto(goesUp ? body.feature : other, set);
+       return "Set " + std::to_string(number) + " of body " + std::to_string(place) +
+              (goesUp ? " goes up" : " goes into the other one");
+     }},
+    {Step::Part, 1,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       const int body = dice(walk.bodies.size()), number = dice(2);
+       const ZORISpecObject_var set = walk.bodies[body].sets[number];
+       if (!set) return "";
+       const bool keepsContent = dice(2) == 0;
+       keepsContent ? DesignedPart::Dissolve(set) : DesignedPart::Remove(set);
+       return (keepsContent ? "Dissolve set " : "Remove set ") + std::to_string(number) + " of body " +
+              std::to_string(body);
+     }},
+    {Step::Part, 1,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       const bool closesFirst = dice(2) == 0;
+       walk.Reopen(closesFirst);
+       return closesFirst ? "Save, close and open" : "Save and open, then close the first";
+     }},
+    {Step::Part, 6,
+     [](Walk& walk, Block&, Dice&) -> std::string {
+       walk.Update();
+       return "Update";
+     }},
+};
+
+const Step& ChooseStep(Dice& dice) {
+  int left = 0;
+  for (const Step& step : Steps) left += step.weight;
+  left = dice(left);
+  const Step* step = Steps;
+  while (left >= step->weight) left -= (step++)->weight;
+  return *step;
+}
+
+std::string Take(Walk& walk, unsigned number) {
+  Dice dice(number);
+  const Step& step = ChooseStep(dice);
+  Block& block = walk.blocks[dice(walk.blocks.size())];
+  if (step.object == Step::ABlock && !block.feature) return "";
+  const std::string done = step.take(walk, block, dice);
+  walk.ForgetRemoved();
+  if (done.empty()) return "";
+  return "  " + (step.object == Step::ABlock ? block.name + ": " : "") + done + "\n";
+}
+
+// The steps up to the fault and what it is; empty when there is none.
+std::string FaultIn(const std::vector<unsigned>& steps) {
+  std::string done;
+  try {
+    Walk walk;
+    for (const unsigned step : steps) done += Take(walk, step);
+    walk.Update();
+    return "";
+  } catch (const std::exception& fault) {
+    return done + fault.what();
+  }
+}
+
+// Leaves out what the fault doesn't need, until each step counts.
+void Shorten(std::vector<unsigned>& steps) {
+  const std::size_t before = steps.size();
+  for (std::size_t i = before; i-- > 0;) {
+    std::vector<unsigned> fewer = steps;
+    fewer.erase(fewer.begin() + i);
+    if (!FaultIn(fewer).empty()) steps = fewer;
+  }
+  if (steps.size() < before) Shorten(steps);
+}
+
+class RandomWalk : public testing::TestWithParam<int> {};
+
+TEST_P(RandomWalk, GivesTheSolidThatTheBlocksMean) {
+  std::mt19937 random(GetParam());
+  std::vector<unsigned> steps(40);
+  std::ranges::generate(steps, random);
+  if (FaultIn(steps).empty()) return;
+  Shorten(steps);
+  FAIL() << "Seed " << GetParam() << "\n" << FaultIn(steps);
+}
+
+int CountWalks() {
+  const char* const asked = std::getenv("WALKS");
+  return asked ? std::atoi(asked) : 60;
+}
+INSTANTIATE_TEST_SUITE_P(Seed, RandomWalk, testing::Range(0, CountWalks()));
+
+}  // namespace

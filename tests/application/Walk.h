@@ -1,0 +1,65 @@
+// A small part of blocks on a grid, and what a designer knows of it: enough to tell the volume of each solid by counting
+// cells. Whoever changes the part notes it here, too.
+#pragma once
+
+#include <array>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "DesignedPart.h"
+
+// In cells of the grid.
+struct Block {
+  static constexpr double CellSize = 10;
+  // It begins in one of the first cells along each axis, and takes no more than as many.
+  static constexpr int Reach = 3;
+
+  std::string name;
+  ZORISpecObject_var feature = nullptr;  // null: not in the part
+  int body = 0;
+  std::array<int, 3> corner = {}, size = {};
+  bool removes = false, isActive = true, isBroken = false;
+  const Block* needed = nullptr;  // updated before this one
+
+  bool TakesPart() const { return feature && isActive; }
+  bool Fails() const { return TakesPart() && (isBroken || (needed && needed->Fails())); }
+  const char* Operand() const { return removes ? operand::Removed : operand::Added; }
+  Triple Corner() const { return {corner[0] * CellSize, corner[1] * CellSize, corner[2] * CellSize}; }
+  Triple Size() const { return {size[0] * CellSize, size[1] * CellSize, Height()}; }
+  double Height() const { return isBroken ? -1 : size[2] * CellSize; }
+  bool Holds(const std::array<int, 3>& cell) const {
+    for (int i = 0; i < 3; ++i) {
+      if (cell[i] < corner[i] || cell[i] >= corner[i] + size[i]) return false;
+    }
+    return true;
+  }
+};
+
+struct Body {
+  ZORISpecObject_var feature;
+  std::array<ZORISpecObject_var, 2> sets = {};  // null: not in the part
+};
+
+struct Walk {
+  std::unique_ptr<DesignedPart> part = std::make_unique<DesignedPart>();
+  std::array<Body, 2> bodies = {{{part->GetBody()}, {part->AddBody()}}};
+  std::array<Block, 7> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}}};
+
+  // Raises std::runtime_error when the report or a solid isn't as it must be.
+  void Update();
+  void Reopen(bool closeFirst);
+  void ForgetRemoved();
+
+ private:
+  std::vector<Block> BlocksIn(std::size_t body) const;
+  std::vector<double> Volumes() const;
+  template <class Take>
+  void ForEachFeature(Take take) {
+    for (Block& block : blocks) take(block.feature);
+    for (Body& body : bodies) {
+      take(body.feature);
+      for (ZORISpecObject_var& set : body.sets) take(set);
+    }
+  }
+};
