@@ -1,6 +1,9 @@
 // Untyped values: how the library remembers something of other features in a document.
 #include "Features.h"
 #include "TrevalonOmxAnyBasicServices.h"
+#include "ZORIKeshParm.h"
+#include "ZORIKeshParmFactory.h"
+#include "ZORKeshValue.h"
 #include "ZOROmxAny.h"
 
 namespace {
@@ -154,6 +157,24 @@ TEST_F(Features, TheValueOfAnAttributeIsTakenWithItsName) {
   value.Unset();
   EXPECT_EQ(Values::SetParameterValueInOmxAny(feature, sizes, value, &name), S_OK);
   EXPECT_EQ(Shown(value), "[\"Sizes\", [1.5, 2, 3]]");
+}
+
+TEST_F(Features, AReferenceToAParameterGivesItsValue) {
+  const ZORISpecObject_var feature = Make();
+  const ZORISpecAttrKey_var key = AddList(feature, "Parameters", tk_specobject);
+  const ZORISpecAttrAccess_var access(feature);
+  const ZORIKeshParmFactory_var factory(GetContainer());
+  for (const ZORIValue_var& each : {ZORKeshValue::OfReal(2.5), ZORKeshValue::OfInteger(4),
+                                    ZORKeshValue::OfBoolean(true), ZORKeshValue::OfString("steel")}) {
+    ZORIKeshParm_var parameter;
+    ASSERT_EQ(factory->CreateParameter("parameter", each, parameter.Receive()), S_OK);
+    access->SetSpecObject(key, ZORISpecObject_var(parameter));
+  }
+  ZOROmxAny value;
+  EXPECT_EQ(Values::SetParameterValueInOmxAny(feature, key, value, nullptr), S_OK);
+  EXPECT_EQ(Shown(value), "[2.5, 4, 1, \"steel\"]");
+  access->SetSpecObject(key, Make());
+  EXPECT_EQ(Values::SetParameterValueInOmxAny(feature, key, value, nullptr), E_FAIL);
 }
 
 }  // namespace

@@ -5,10 +5,15 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonOmxAnyBasicServices.h"
+#include "TrevalonParameterBasicServices.h"
 #include "UpdateTrace.h"
+#include "ZORIKeshParm.h"
 #include "ZORIOmbLinkSynchroStamp.h"
+#include "ZORIType.h"
 #include "ZORIUuid.h"
+#include "ZORIValue.h"
 #include "ZOROmxAny.h"
+#include "ZORParmDictionary.h"
 
 namespace {
 
@@ -21,6 +26,31 @@ HRESULT AppendIdentifier(ZORBaseUnknown& feature, ZOROmxAny& list) {
   if (Failed(Self::GetIdentifier(&feature, identifier))) return E_FAIL;
   list.Append(identifier);
   return S_OK;
+}
+
+// Unset when the feature is no parameter, or one whose type no value can take.
+ZOROmxAny ValueOfParameter(ZORISpecObject* feature) {
+  ZOROmxAny result;
+  ZORBoolean isParameter = FALSE, isLiteral = FALSE;
+  if (!feature || Failed(TrevalonParameterBasicServices::IsAParameter(feature, isParameter, isLiteral)) ||
+      !isParameter || isLiteral) {
+    return result;
+  }
+  const ZORIKeshParm_var parameter(feature);
+  ZORIType_var type;
+  ZORIValue_var value;
+  if (!parameter || Failed(parameter->GetType(type.Receive())) || !type ||
+      Failed(parameter->GetValue(value.Receive())) || !value) {
+    return result;
+  }
+  if (type->IsA(ZORParmDictionary::StringType)) {
+    result.SetString(value->AsString());
+  } else if (type->IsA(ZORParmDictionary::BooleanType) || type->IsA(ZORParmDictionary::IntegerType)) {
+    result.SetInteger(value->AsInteger());
+  } else if (type->IsA(ZORParmDictionary::RealType)) {
+    result.SetDouble(value->AsReal());
+  }
+  return result;
 }
 
 }  // namespace
@@ -199,6 +229,14 @@ HRESULT Self::SetParameterValueInOmxAnyValue(ZORISpecAttrAccess* access, const Z
     case tk_integer:
       held.SetInteger(access->GetInteger(key, position));
       break;
+    case tk_specobject:
+    case tk_component: {
+      ZORISpecObject_var feature;
+      access->GetSpecObject(key, position, feature.Receive());
+      held = ValueOfParameter(feature);
+      if (held.GetKind() == ZOROmxAny::Unset_) return E_FAIL;
+      break;
+    }
     case tk_list: {
       if (position != 0 || key->GetListType() == tk_list) return E_FAIL;  // no attribute holds lists of lists
       bool all = true;
