@@ -58,6 +58,9 @@ class DesignedPart {
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
 
+  // A feature of its own that shows what all blocks of one operand make together, or one of them alone.
+  ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& block = {});
+
   // Only these blocks of a body are worked on, its others are ghosts. A body: all of it is worked on again; none
   // means the first one.
   void WorkOn(const std::vector<ZORISpecObject_var>& blocks);
@@ -77,6 +80,8 @@ class DesignedPart {
   ZORHandle<ZORBody> GetSolid(const ZORISpecObject_var& body = {}) const;
   // 0 without solid.
   double GetVolume(const ZORISpecObject_var& body = {}) const;
+  // Of what any feature shows.
+  static double GetVolumeOf(ZORBaseUnknown* feature);
 
   void Save(const std::string& path) const;
   // Of all bodies.
