@@ -8,9 +8,10 @@
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
-#include "TrevalonFunctionalResultInternalServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
@@ -20,7 +21,6 @@
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFServices.h"
-#include "ZOREBuildFunctionalSubResultAdpt.h"
 #include "ZOREBuildQORGeomContributionAdpt.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
@@ -85,17 +85,15 @@ HRESULT TrevalonMMLServices::GetAttrKeyForInput(ZORBaseUnknown*, ZORBoolean, ZOR
   *key = nullptr;
   return E_NOTIMPL;
 }
+HRESULT TrevalonMMLServices::IsMMLInputLinkAttribute(ZORBaseUnknown*, const ZORUnicodeString&,
+                                                     ZORBoolean& answer, const ZORFmInputLinkMode&) {
+  answer = FALSE;
+  return S_OK;
+}
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
 
 HRESULT ZOREBuildQORGeomContributionAdpt::InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration*,
-                                                        ZORMfErrUpdate*& error,
-                                                        ZORListValZORBaseUnknown_var**) {
-  error = nullptr;
-  return E_NOTIMPL;
-}
-
-HRESULT ZOREBuildFunctionalSubResultAdpt::InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration*,
                                                         ZORMfErrUpdate*& error,
                                                         ZORListValZORBaseUnknown_var**) {
   error = nullptr;
@@ -131,39 +129,6 @@ HRESULT TrevalonUDFServices::GetUDFFuncBodyInUDFDataCache(ZORBaseUnknown*, ZORBa
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonFunctionalResultInternalServices::CreateFunctionalSubResult(
-    ZORBaseUnknown*, const ZORUnicodeString&, ZORBaseUnknown*, ZORMbiPositionForInsertion,
-    ZORIFunctionalSubResult** result, const ZORUnicodeString*, const ZORUnicodeString*) {
-  *result = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalResultInternalServices::RegisterInSubResultList(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                                          ZORISpecObject*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(
-    ZORBaseUnknown*, ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(
-    ZORBaseUnknown*, const ZORListValZORUnicodeString&, ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-ZORISpecAttrKey* TrevalonFunctionalResultInternalServices::GetFunctionalSubResultOperandNameKey(
-    ZORBaseUnknown*) {
-  return nullptr;
-}
-HRESULT TrevalonFunctionalResultInternalServices::ManageFunctionalSubResultOperandName(
-    ZORIFunctionalSubResult*, const ZORUnicodeString&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnknown*,
-                                                                      const ZORUnicodeString&,
-                                                                      ZORIFunctionalSubResult*,
-                                                                      const ZORISpecAttrKey*) {
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
                                                         ZORBaseUnknown*, const ZORIFmInit::FMAggregation&,
                                                         ZORListValZORBaseUnknown_var*) {
@@ -185,6 +150,7 @@ HRESULT TrevalonBRepServices::GetAllFeatureWithBodies(ZORBaseUnknown*, ZORListVa
                                                       ZORListValZORUnicodeString&) {
   return E_NOTIMPL;
 }
+HRESULT TrevalonBRepServices::UnsetBRep(ZORIMfBRep*, ZORBaseUnknown*) { return E_NOTIMPL; }
 HRESULT TrevalonBRepServices::SetBRepSupport(ZORBaseUnknown*, ZORBaseUnknown*, const ZORISpecAttrKey*) {
   return E_NOTIMPL;
 }
@@ -258,3 +224,74 @@ HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown*, ZO
   placed = FALSE;
   return E_NOTIMPL;
 }
+
+HRESULT TrevalonBRepServices::ValidateSelection(ZORIBRepAccess*, unsigned long, ZORBaseUnknown*, unsigned int,
+                                                ZORBoolean& valid, ZORBaseUnknown*) {
+  valid = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
+                                            ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORIMfBRep*,
+                                            ZORIMfBRep** copy) {
+  if (copy) *copy = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
+                                             ZORBaseUnknown*, const ZORListValZORISpecObject_var&,
+                                             ZORListValZORISpecObject_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
+                                                   ZORIMfBRep*, ZORIBRepAccess** access) {
+  if (access) *access = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
+                                                               ZORBaseUnknown*, ZORRawCollint&,
+                                                               ZORListValZORBaseUnknown_var&,
+                                                               ZORListValZORUnicodeString&,
+                                                               ZORListValZORBaseUnknown_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::SearchCorrespondingGeneratedFaces(ZORIMfBRep*, ZORBaseUnknown*,
+                                                                ZORListPtrZORFace*) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown*, ZORBoolean& allNodes) {
+  allNodes = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORListValZORUnicodeString&,
+                                                     const ZORListValZORUnicodeString&,
+                                                     ZORListValZORISpecObject_var*,
+                                                     ZORListValZORISpecObject_var*,
+                                                     ZORListValZORISpecObject_var*) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORUnicodeString&,
+                                                     const ZORUnicodeString&, ZORListValZORISpecObject_var*,
+                                                     ZORListValZORISpecObject_var*,
+                                                     ZORListValZORISpecObject_var*) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonGNServices::DecodeBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORIBRepAccess** access,
+                                             ZORBaseUnknown*) {
+  if (access) *access = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonGNServices::PromoteFaces(ZORISpecObject*, ZORListPtrZORFace*, ZORISpecObject*,
+                                         ZORListPtrZORFace**, ZORIFunctionalServices::PromoteFacesMode,
+                                         ZORBoolean, ZORListPtrZORFace**, ZORRawCollint**) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown*, ZORISpecObject** datum,
+                                           const ZORIFunctionalServices::DatumizeMode&, ZORBaseUnknown*,
+                                           ZORBoolean) {
+  if (datum) *datum = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonGeometryServices::CreateBodyOnError(ZORBaseUnknown*, ZORError*, ZORListValZORBaseUnknown_var*,
+                                                    ZORListPtrZORMbiColor*, ZORBoolean) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonGeometryServices::DeleteBodyOnError(ZORBaseUnknown*) { return E_NOTIMPL; }
