@@ -1,22 +1,9 @@
 // What the designer changes on an inactive specification counts once it is active again.
-#include <gtest/gtest.h>
-
-#include <memory>
-
 #include "DesignedPart.h"
 #include "KeyNamed.h"
 #include "TrevalonActivityServices.h"
-#include "ZORBody.h"
-#include "ZORDynMassProperties3D.h"
 
 namespace {
-
-double VolumeOf(const DesignedPart& part) {
-  const ZORBody_var solid = part.GetSolid();
-  return solid ? std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, solid))
-                     ->GetVolume()
-               : 0;
-}
 
 TEST(Activity, WhatChangesMeanwhileCountsOnceTheSpecificationIsActiveAgain) {
   DesignedPart part;
@@ -34,10 +21,10 @@ TEST(Activity, WhatChangesMeanwhileCountsOnceTheSpecificationIsActiveAgain) {
     DesignedPart::SetOperand(block, change.operand);
     DesignedPart::SetHeight(block, change.height);
     ASSERT_EQ(part.Update(), "");
-    EXPECT_NEAR(VolumeOf(part), 60000, 1e-6);
+    EXPECT_NEAR(part.GetVolume(), 60000, 1e-6);
     DesignedPart::SetActive(block, true);
     ASSERT_EQ(part.Update(), "");
-    EXPECT_NEAR(VolumeOf(part), change.volume, 1e-6);
+    EXPECT_NEAR(part.GetVolume(), change.volume, 1e-6);
   }
 }
 
