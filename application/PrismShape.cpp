@@ -6,8 +6,6 @@
 #include "ZORMathPoint.h"
 #include "ZORMathTransformation.h"
 
-namespace {
-
 ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification) {
   ZORListValdouble values;
   specification->GetListDouble(KeyNamed(specification, prism::Placement), values);
@@ -16,8 +14,6 @@ ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification)
   std::copy(values.begin(), values.end(), coefficients);
   return ZORMathTransformation(coefficients);
 }
-
-}  // namespace
 
 // Corner i of the profile stands at point 2i on the bottom and 2i + 1 on the top.
 ZORBody_var MakePrism(const ZORISpecAttrAccess_var& specification, const ZORGeoFactory_var& factory,

@@ -6,6 +6,7 @@
 
 class ZORBody;
 class ZORGeoFactory;
+class ZORMathTransformation;
 class ZORTopData;
 
 // Attributes of PrismSpecification, as resources/Prisms.feat describes them.
@@ -16,6 +17,9 @@ inline constexpr const char* Placement = "Placement";
 inline constexpr const char* Operand = "Operand";
 inline constexpr const char* Shape = "Shape";
 }  // namespace prism
+
+// The identity when none is told.
+ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification);
 
 // Raises the modeler's error when the attributes describe no solid.
 ZORHandle<ZORBody> MakePrism(const ZORISpecAttrAccess_var& specification,

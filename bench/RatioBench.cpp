@@ -1,5 +1,5 @@
 // What designers do to many specifications at once, as a multiple of making them. Both are measured in turns, so that
-// the speed of the machine doesn't matter: read the counter "ratio".
+// the speed of the machine doesn't matter. The run fails when a counter "ratio" exceeds its "limit".
 
 #include <benchmark/benchmark.h>
 
@@ -26,6 +26,11 @@ struct Quickest {
   }
 };
 
+void Report(benchmark::State& state, double ratio, double limit) {
+  state.counters["ratio"] = ratio;
+  state.counters["limit"] = limit;
+}
+
 void AddBlocks(DesignedPart& part, int from, int to) {
   for (int i = from; i < to; ++i) {
     part.AddBlock("", {Blocks::Size, Blocks::Size, Blocks::Height(i)},
@@ -43,7 +48,7 @@ void RatioAddTheThousandthToTheHundredth(benchmark::State& state) {
     AddBlocks(part, 110, 990);
     thousandth.Run([&] { AddBlocks(part, 990, 1010); });
   }
-  state.counters["ratio"] = thousandth.seconds / hundredth.seconds;
+  Report(state, thousandth.seconds / hundredth.seconds, 1.5);
 }
 BENCHMARK(RatioAddTheThousandthToTheHundredth)->Iterations(5)->Unit(benchmark::kMillisecond);
 
@@ -66,7 +71,7 @@ void RatioLocalWorkToCreation(benchmark::State& state) {
     showing.Run([&] { workOn(all); });
     if (changed.Size() != Blocks::Count) state.SkipWithError("wrong specifications changed");
   }
-  state.counters["ratio"] = (hiding.seconds + showing.seconds) / creation.seconds;
+  Report(state, (hiding.seconds + showing.seconds) / creation.seconds, 2);
 }
 BENCHMARK(RatioLocalWorkToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 

@@ -20,12 +20,22 @@ constexpr Ratio Ratios[] = {
     {"PartFullUpdate/1000", "ModelerThousandBlocks", 2.5},
 };
 
+// Benchmarks that compare two things themselves tell the ratio and its limit.
+bool KeepsItsLimit(const benchmark::BenchmarkReporter::Run& run) {
+  const auto ratio = run.counters.find("ratio"), limit = run.counters.find("limit");
+  if (ratio == run.counters.end() || limit == run.counters.end() || ratio->second <= limit->second)
+    return true;
+  std::cerr << run.benchmark_name() << ": the ratio is " << ratio->second << ", not at most " << limit->second
+            << "\n";
+  return false;
+}
+
 }  // namespace
 
 void RatioReporter::ReportRuns(const std::vector<Run>& runs) {
   m_printer->ReportRuns(runs);
   for (const Run& run : runs) {
-    m_hasFailed |= run.error_occurred;
+    m_hasFailed |= run.error_occurred || !KeepsItsLimit(run);
     if (run.error_occurred || run.run_type != Run::RT_Iteration) continue;
     const std::string name =
         run.run_name.function_name + (run.run_name.args.empty() ? "" : "/") + run.run_name.args;

@@ -21,5 +21,5 @@ class RatioReporter : public benchmark::BenchmarkReporter {
  private:
   const std::unique_ptr<BenchmarkReporter> m_printer{benchmark::CreateDefaultDisplayReporter()};
   std::map<std::string, double> m_times;  // by name, in seconds for an iteration
-  bool m_hasFailed = false;               // a benchmark itself, such as by a wrong volume
+  bool m_hasFailed = false;               // by a wrong volume, or its own ratio
 };

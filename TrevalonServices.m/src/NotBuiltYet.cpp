@@ -16,7 +16,6 @@
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
-#include "TrevalonOmxAnyBasicServices.h"
 #include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
@@ -109,13 +108,6 @@ HRESULT TrevalonBuildServices::InitializeFastRunContext(
     const ZORListValZORISpecAttrKey_var&, ZORUnicodeString& message, ZORIFmUpdateContext** oldContext) {
   message = "";
   if (oldContext) *oldContext = nullptr;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonOmxAnyBasicServices::ConvertScopeIdToOmxAny(const unsigned int&, ZOROmxAny&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonOmxAnyBasicServices::SetOmxAny(const ZORUnicodeString&, const ZOROmxAny&, ZOROmxAny&) {
   return E_NOTIMPL;
 }
 

@@ -4,6 +4,7 @@
 
 #include "Chain.h"
 #include "KeyNamed.h"
+#include "OwnedList.h"
 #include "PrismShape.h"
 #include "TrevalonGNServices.h"
 #include "ZORGeoFactory.h"
@@ -208,10 +209,9 @@ TEST(BuildTypes, OnlyTheStandardBuildStoresABody) {
   for (const Case& each : cases) {
     SCOPED_TRACE(each.type);
     ZORMfErrUpdate* error = nullptr;
-    ZORListValZORBaseUnknown_var* bodies = nullptr;
-    EXPECT_EQ(build->InternalBuild(each.type, configuration, error, &bodies), each.code);
-    const std::unique_ptr<ZORListValZORBaseUnknown_var> made(bodies);
-    EXPECT_EQ(made ? made->Size() : 0, each.bodies);
+    OwnedList<ZORListValZORBaseUnknown_var> bodies;
+    EXPECT_EQ(build->InternalBuild(each.type, configuration, error, &bodies.Receive()), each.code);
+    EXPECT_EQ(bodies.Size(), each.bodies);
     EXPECT_EQ(error != nullptr, each.code == E_FAIL);
     if (error) {
       EXPECT_TRUE(Contains(error->GetDiagnostic().GetText(), each.text));

@@ -129,11 +129,13 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
   ASSERT_EQ(frtcs.Size(), 1);
   EXPECT_TRUE(frtcs[1] == added);
 
-  // An elementary specification adds its own.
+  // An elementary specification has one.
   const ZORISpecObject_var efs = AddElementary(AddPrism("prism"), "Added");
-  EFS::SetElementaryFuncSpecFRTC(efs, AddResult(efs, "", "DressupFunctionalSolidToConnect", TRUE));
+  const ZORISpecObject_var own = AddResult(efs, "", "DressupFunctionalSolidToConnect", TRUE);
+  EFS::SetElementaryFuncSpecFRTC(efs, own);
   EXPECT_EQ(listAll(efs), S_OK);
-  EXPECT_EQ(frtcs.Size(), 2);
+  ASSERT_EQ(frtcs.Size(), 1);
+  EXPECT_TRUE(frtcs[1] == own);
 }
 
 TEST_F(ResultsToConnect, AnExistingFeatureIsTakenOnlyWhenNothingElseUsesIt) {

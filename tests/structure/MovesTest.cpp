@@ -10,15 +10,6 @@ namespace {
 
 using Moves = TrevalonChangePositionBasicServices;
 
-ZORIFunctionalBody_var AddBody(const DesignedPart& part) {
-  ZORUnicodeString cfsCatalog = "ZORWNTCFS.feat", cfsType = "ThinPrtCFS";
-  ZORIFunctionalBody_var body;
-  EXPECT_EQ(ZORIFunctionalPart_var(part.GetPart())
-                ->CreateFunctionalBody(nullptr, &body.Receive(), nullptr, &cfsCatalog, &cfsType, nullptr, 0),
-            S_OK);
-  return body;
-}
-
 TEST_F(Structure, AnElementMovesBesideItsReference) {
   struct Case {
     const char* moved;
@@ -82,7 +73,7 @@ TEST_F(Structure, APositionIsToldUnderAnyAncestor) {
 TEST(Moves, AnElementStaysInTheBodyThatHasItsShape) {
   DesignedPart part;
   const ZORISpecObject_var block = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
-  const ZORIFunctionalBody_var other = AddBody(part);
+  const ZORIFunctionalBody_var other = part.AddBody();
   TrevalonAliasBasicServices::SetAlias(other, "Cover");
   EXPECT_EQ(ZORIFmFunctionalView_var(block)->AddToFunctionalSet(other, TRUE), E_FAIL);
   ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);

@@ -1,11 +1,11 @@
 // Updates of single features, their status, and the search for its reasons.
-#include <memory>
 #include <vector>
 
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "HostFrame.h"
 #include "KeptLastError.h"
+#include "OwnedList.h"
 #include "OwnerOfResult.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
@@ -68,14 +68,11 @@ HRESULT RunWithoutError(const char* topic, ZORBaseUnknown* feature, ZORError** e
 
 bool IsHostUpToDate(const ZORISpecObject_var& feature) { return feature && feature->IsUpToDate(nullptr); }
 
-// Features in input attributes. With `names` and `indexes`, see GetAllPointedSpecs. Null: none.
-HRESULT GetInputs(ZORBaseUnknown* feature, unsigned int status, std::unique_ptr<FeatureList>& inputs,
+// Features in input attributes. With `names` and `indexes`, see GetAllPointedSpecs.
+HRESULT GetInputs(ZORBaseUnknown* feature, unsigned int status, OwnedList<FeatureList>& inputs,
                   ZORListValZORUnicodeString* names = nullptr, ZORRawCollint* indexes = nullptr) {
-  FeatureList* listed = nullptr;
-  const HRESULT result = TrevalonBasicServices::GetAllPointedSpecs(feature, ZORMbiPointedSpecType_In, listed,
-                                                                   nullptr, status, names, indexes);
-  inputs.reset(listed);
-  return result;
+  return TrevalonBasicServices::GetAllPointedSpecs(feature, ZORMbiPointedSpecType_In, inputs.Receive(),
+                                                   nullptr, status, names, indexes);
 }
 
 }  // namespace
@@ -118,7 +115,7 @@ class TrevalonBasicServices::StatusSearch {
     const ZORISpecObject_var spec(feature);
     if (!spec || IsHostUpToDate(spec)) return E_FAIL;
 
-    std::unique_ptr<FeatureList> inputs;
+    OwnedList<FeatureList> inputs;
     ZORListValZORUnicodeString names;
     ZORRawCollint indexes;
     if (Failed(GetInputs(feature, ZORMbiAttributeStatus_OnlyNotUpToDate | ZORMbiAttributeStatus_Specs, inputs,
@@ -132,7 +129,7 @@ class TrevalonBasicServices::StatusSearch {
       for (const ZORUnicodeString& name : names) Join(text, name);
     }
     for (int position = 1; position <= indexes.Size(); ++position) {
-      const ZORISpecObject_var input((*inputs)[position]);
+      const ZORISpecObject_var input(inputs[position]);
       Join(text, names[indexes[position]]);
       if (!input || m_met.Has(input) || !IsHostUpToDate(input)) isOrigin = false;
       if (input && !m_met.Has(input)) AppendNotUpToDate(input, toFollow);
@@ -229,12 +226,12 @@ class TrevalonBasicServices::CycleSearch {
   // The makers of the feature, then its inputs.
   static bool ListNext(Visit& visit) {
     FeatureList next;
-    std::unique_ptr<FeatureList> inputs;
+    OwnedList<FeatureList> inputs;
     if (Failed(GetRootSpec(visit.feature, next)) ||
         Failed(GetInputs(visit.feature, ZORMbiAttributeStatus_Default, inputs))) {
       return false;
     }
-    if (inputs) next.Append(*inputs);
+    next.Append(*inputs);
     visit.next = std::move(next);
     return true;
   }

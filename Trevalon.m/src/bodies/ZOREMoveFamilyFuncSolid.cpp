@@ -1,0 +1,9 @@
+// Functional results move as one.
+#include "ZOREMoveFamilyAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREMoveFamilyFuncSolid : public ZORExtension<ZOREMoveFamilyFuncSolid, ZOREMoveFamilyAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORIMoveFamily::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
+};
+ZOR_REGISTER_TIE(ZORIMoveFamily, ZOREMoveFamilyFuncSolid)

@@ -1,0 +1,9 @@
+// Navigation from functional bodies.
+#include "ZORESpecNavigatorFMAdpt.h"
+#include "ZORExtension.h"
+
+class ZORESpecNavigatorFuncBody : public ZORExtension<ZORESpecNavigatorFuncBody, ZORESpecNavigatorFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORISpecNavigator::MetaObject, {"FunctionalBody"}};
+};
+ZOR_REGISTER_BOA(ZORISpecNavigator, ZORESpecNavigatorFuncBody)

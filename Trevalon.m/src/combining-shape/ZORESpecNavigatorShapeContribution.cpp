@@ -1,0 +1,11 @@
+// Navigation from contributions to solids.
+#include "ZORESpecNavigatorFMAdpt.h"
+#include "ZORExtension.h"
+
+class ZORESpecNavigatorShapeContribution
+    : public ZORExtension<ZORESpecNavigatorShapeContribution, ZORESpecNavigatorFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORISpecNavigator::MetaObject, {"ShapeContribution", "DressupContribution"}};
+};
+ZOR_REGISTER_BOA(ZORISpecNavigator, ZORESpecNavigatorShapeContribution)

@@ -1,0 +1,10 @@
+// Functional specifications hold nothing for the constraint solver.
+#include "ZOREExtBlocMfBasicAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREExtBlocFuncSpec : public ZORExtension<ZOREExtBlocFuncSpec, ZOREExtBlocMfBasicAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORIExtBloc::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+};
+ZOR_REGISTER_TIE(ZORIExtBloc, ZOREExtBlocFuncSpec)

@@ -1,0 +1,10 @@
+// Functional specifications move as one.
+#include "ZOREMoveFamilyAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREMoveFamilyFuncSpec : public ZORExtension<ZOREMoveFamilyFuncSpec, ZOREMoveFamilyAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORIMoveFamily::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+};
+ZOR_REGISTER_TIE(ZORIMoveFamily, ZOREMoveFamilyFuncSpec)

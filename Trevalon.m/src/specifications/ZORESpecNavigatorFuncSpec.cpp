@@ -1,0 +1,10 @@
+// Navigation from functional specifications.
+#include "ZORESpecNavigatorFuncSpecAdpt.h"
+#include "ZORExtension.h"
+
+class ZORESpecNavigatorFuncSpec
+    : public ZORExtension<ZORESpecNavigatorFuncSpec, ZORESpecNavigatorFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORISpecNavigator::MetaObject, {"FunctionalSpecification"}};
+};
+ZOR_REGISTER_BOA(ZORISpecNavigator, ZORESpecNavigatorFuncSpec)

@@ -1,0 +1,7 @@
+#include "ZORESpecVisibleChildFMAdpt.h"
+
+HRESULT ZORESpecVisibleChildFMAdpt::VisibilityChildStatus(ZORSpecVisibility, const ZORBaseUnknown*,
+                                                          int* status) {
+  *status = 0;
+  return S_OK;
+}

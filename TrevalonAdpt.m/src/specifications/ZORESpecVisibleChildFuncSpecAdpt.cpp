@@ -1,0 +1,101 @@
+#include "ZORESpecVisibleChildFuncSpecAdpt.h"
+
+#include "Answers.h"
+#include "Says.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFRTCInternalServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonServices.h"
+#include "ZORI3DSketchedGeometry.h"
+#include "ZORICFE.h"
+#include "ZORICst.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIKeshParameterSet.h"
+#include "ZORIKeshParm.h"
+#include "ZORIKeshRelation.h"
+#include "ZORIKeshRelationSet.h"
+#include "ZORIMfBRep.h"
+#include "ZORIMfPointOnEdge.h"
+#include "ZORIOsmExtension.h"
+#include "ZORIPrtAxis1.h"
+#include "ZORIPrtProfile.h"
+#include "ZORISketch.h"
+#include "ZORISpecObject.h"
+#include "ZORKesh.h"
+
+ZOR_REGISTER_BOA(ZORISpecVisibleChild, ZORESpecVisibleChildFuncSpecAdpt)
+
+namespace {
+
+using SpecStatus = TrevalonFunctionalSpecificationServices;
+
+enum Status : int { Shown = 0, Hidden = 1, OnlyParametersShown = 2 };
+
+struct Kind {
+  bool (*includes)(ZORBaseUnknown* child);
+  Status status;
+};
+
+// The first one that includes the child decides: a sketch answers more than one of them.
+constexpr Kind Kinds[] = {
+    {&AnswersAny<ZORIElementaryFunctionalSpecification, ZORIFmInputHandle>, OnlyParametersShown},
+    {&AnswersAny<ZORICFE>, Hidden},
+    {&AnswersAny<ZORISketch>, Shown},
+    {&AnswersAny<ZORIPrtProfile, ZORI3DSketchedGeometry, ZORIPrtAxis1>, OnlyParametersShown},
+    {&AnswersAny<ZORIMfPointOnEdge, ZORIMfBRep>, Hidden},
+    {[](ZORBaseUnknown* child) { return ZORISpecObject_var(child)->IsSubTypeOf("MFparameter") != 0; },
+     Hidden},
+    {[](ZORBaseUnknown* child) { return ZORISpecObject_var(child)->IsSubTypeOf("QORDirection") != 0; },
+     OnlyParametersShown},
+    {&AnswersAny<ZORIKeshParm, ZORIKeshParameterSet, ZORIKeshRelation, ZORIKeshRelationSet, ZORICst>, Shown},
+};
+
+// Whether the geometry of a child is what the designer works with; E_FAIL when that can't be told.
+HRESULT IsGeometry(ZORBaseUnknown* child, ZORBoolean& is) {
+  if (Failed(TrevalonBasicServices::IsAQORGeom(child, is))) return E_FAIL;
+  return is ? S_OK : TrevalonBasicServices::IsASolidBody(child, is);
+}
+
+Status StatusOfOthers(ZORBaseUnknown* specification) {
+  ZORBoolean isDressup = FALSE;
+  if (Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
+          specification, isDressup, ZORFmResultType_Dressup))) {
+    return Shown;
+  }
+  return !isDressup && TrevalonServices::IsAQXAFuncFeature(specification) ? Shown : Hidden;
+}
+
+}  // namespace
+
+HRESULT ZORESpecVisibleChildFuncSpecAdpt::VisibilityChildStatus(ZORSpecVisibility,
+                                                                const ZORBaseUnknown* asked, int* status) {
+  auto* const child = const_cast<ZORBaseUnknown*>(asked);  // only handles are made of it
+  *status = Hidden;
+  if (!child) return S_OK;
+  ZORBoolean isResult = FALSE;
+  if (Failed(
+          TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(child, isResult, ZORFmResultType_Any))) {
+    return E_FAIL;
+  }
+  if (isResult) return S_OK;
+  const auto answer = [&](Status found) {
+    *status = found;
+    return S_OK;
+  };
+  if (!ZORISpecObject_var(child)) {
+    return ZORIKeshParm_var(child) && ZORKesh_IsNewLitt(child) ? answer(Shown) : E_FAIL;
+  }
+  if (Says(&SpecStatus::IsInternalGeneratorFeature, this, child)) return answer(OnlyParametersShown);
+  for (const Kind& kind : Kinds) {
+    if (kind.includes(child)) return answer(kind.status);
+  }
+  if (ZORIOsmExtension_var(child)) {
+    return answer(TrevalonFlags::FM_NO_VISIBLE_OSMEXTENSION() ? Hidden : Shown);
+  }
+  ZORBoolean isGeometry = FALSE;
+  if (Failed(IsGeometry(child, isGeometry))) return E_FAIL;
+  return answer(isGeometry ? Shown : StatusOfOthers(this));
+}

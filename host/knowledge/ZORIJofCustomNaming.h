@@ -1,0 +1,17 @@
+// How the knowledge browser names a feature.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORUnicodeString.h"
+
+class ZORIJofCustomNaming : public ZORInterface<ZORIJofCustomNaming> {
+ public:
+  // Whether the next answers stand in place of the browser's own.
+  virtual int IsCustomNamed() = 0;
+  virtual int CanRename() = 0;
+  virtual int IsPublished() = 0;
+  virtual ZORUnicodeString GetCustomName() = 0;
+  virtual ZORBaseUnknown_var GetNamedObject() = 0;
+};
+
+using ZORIJofCustomNaming_var = ZORHandle<ZORIJofCustomNaming>;

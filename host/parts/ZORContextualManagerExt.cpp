@@ -1,0 +1,37 @@
+// Host default of ZORIMmiContextualManager. Most features are ordinary, so the mode takes no room before it is set.
+#include "ZORExtension.h"
+#include "ZORIMmiContextualManager.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecAttribute.h"
+#include "ZORISpecObject.h"
+
+class ZORContextualManagerExt : public ZORExtension<ZORContextualManagerExt, ZORIMmiContextualManager> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
+
+  HRESULT GetContextualMode(int& mode) override {
+    const ZORISpecAttrAccess_var access(this);
+    const ZORISpecAttrKey_var key = Key();
+    mode = key ? access->GetInteger(key) : 0;
+    return S_OK;
+  }
+  HRESULT SetContextualMode(int mode) override {
+    if (!Key()) {
+      ZORHandle<ZORISpecAttribute> made;
+      ZORISpecObject_var(this)->AddAttribute(Attribute, tk_integer, sp_NEUTRAL, made.Receive());
+    }
+    const ZORISpecAttrKey_var key = Key();
+    return key ? ZORISpecAttrAccess_var(this)->SetInteger(key, mode) : E_FAIL;
+  }
+
+ private:
+  static constexpr const char* Attribute = "_ContextualMode";
+
+  ZORISpecAttrKey_var Key() {
+    ZORISpecAttrKey_var key;
+    ZORISpecAttrAccess_var(this)->GetAttrKey(Attribute, key.Receive());
+    return key;
+  }
+};
+ZOR_REGISTER_BOA(ZORIMmiContextualManager, ZORContextualManagerExt)

@@ -1,0 +1,6 @@
+// Host base of ZORIDoF.
+#pragma once
+
+#include "ZORIDoF.h"
+
+class ZOREDoFAdpt : public ZORIDoF {};

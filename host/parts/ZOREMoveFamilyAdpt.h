@@ -1,0 +1,6 @@
+// Host base of ZORIMoveFamily.
+#pragma once
+
+#include "ZORIMoveFamily.h"
+
+class ZOREMoveFamilyAdpt : public ZORIMoveFamily {};

@@ -1,0 +1,13 @@
+// What the constraint solver looks at inside an element.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIExtBloc : public ZORInterface<ZORIExtBloc> {
+ public:
+  // Appends them in their order.
+  virtual HRESULT GetAllChildrensToAnalyse(ZORListValZORISpecObject_var& children) = 0;
+};
+
+using ZORIExtBloc_var = ZORHandle<ZORIExtBloc>;

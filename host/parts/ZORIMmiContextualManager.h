@@ -1,0 +1,14 @@
+// Whether a command made the feature on the fly, as it makes sketches and planes.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIMmiContextualManager : public ZORInterface<ZORIMmiContextualManager> {
+ public:
+  // 0: an ordinary feature; 1: made on the fly, and not yet placed; 2: placed under its specification, or
+  // replaced by its datum.
+  virtual HRESULT GetContextualMode(int& mode) = 0;
+  virtual HRESULT SetContextualMode(int mode) = 0;
+};
+
+using ZORIMmiContextualManager_var = ZORHandle<ZORIMmiContextualManager>;

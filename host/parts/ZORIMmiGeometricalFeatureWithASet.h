@@ -1,0 +1,13 @@
+// A result that keeps the features behind it in a set.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIMmiGeometricalFeatureWithASet : public ZORInterface<ZORIMmiGeometricalFeatureWithASet> {
+ public:
+  // E_FAIL and null without one.
+  virtual HRESULT GetSet(ZORISpecObject_var& set, int& flag) = 0;
+};
+
+using ZORIMmiGeometricalFeatureWithASet_var = ZORHandle<ZORIMmiGeometricalFeatureWithASet>;

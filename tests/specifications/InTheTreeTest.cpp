@@ -1,0 +1,67 @@
+// How the host's tree and its move command see functional specifications.
+#include "Ancestors.h"
+#include "DesignedPart.h"
+#include "ResultsToConnect.h"
+#include "ZORICFS.h"
+#include "ZORIExtBloc.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIMmiContextualManager.h"
+#include "ZORIMove.h"
+#include "ZORISpecVisible.h"
+#include "ZORMathTransformation.h"
+
+namespace {
+
+bool IsShown(const ZORISpecObject_var& feature) {
+  return ZORISpecVisible_var(feature)->GetVisibilityStatus(0) == 0;
+}
+
+TEST(InTheTree, OnlyWhatTheDesignerWorksWithIsShown) {
+  DesignedPart part;
+  const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var set = part.AddSet();
+  ZORICFS_var cfs;
+  ZORIFunctionalBody_var(part.GetBody())->GetCFS(&cfs.Receive());
+  std::vector<BroughtResult> brought;
+  ASSERT_EQ(ReadContributions(plate, 0, brought), S_OK);
+  ASSERT_EQ(brought.size(), 1);
+
+  EXPECT_TRUE(IsShown(plate));
+  EXPECT_TRUE(IsShown(set));
+  for (const ZORISpecObject_var& hidden : {ZORISpecObject_var(cfs), brought[0].contribution,
+                                           FatherOf(brought[0].contribution), brought[0].frtc}) {
+    EXPECT_FALSE(IsShown(hidden)) << hidden->GetDisplayName().ConvertToChar();
+  }
+}
+
+TEST(InTheTree, ABlockMovesWithAllThatItIs) {
+  DesignedPart part;
+  part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var boss = part.AddBlock("Boss", {20, 20, 20}, {10, 10, 10});
+  const double down[12] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, -5};
+  EXPECT_EQ(ZORIMove_var(boss)->Move(ZORMathTransformation(down)), S_OK);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 66000, 1e-6);
+}
+
+TEST(InTheTree, TheSolverFindsTheSpecificationsOfABody) {
+  DesignedPart part;
+  part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  part.AddBlock("Boss", {20, 20, 20}, {10, 10, 10}, operand::Added, part.AddSet());
+  ZORListValZORISpecObject_var found;
+  EXPECT_EQ(ZORIExtBloc_var(part.GetBody())->GetAllChildrensToAnalyse(found), S_OK);
+  EXPECT_EQ(found.Size(), 2);
+}
+
+TEST(InTheTree, AFeatureMadeOnTheFlyIsRememberedAsSuch) {
+  DesignedPart part;
+  const ZORIMmiContextualManager_var plate(part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}));
+  int mode = -1;
+  EXPECT_EQ(plate->GetContextualMode(mode), S_OK);
+  EXPECT_EQ(mode, 0);
+  EXPECT_EQ(plate->SetContextualMode(1), S_OK);
+  EXPECT_EQ(plate->GetContextualMode(mode), S_OK);
+  EXPECT_EQ(mode, 1);
+}
+
+}  // namespace
