@@ -5,6 +5,7 @@
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBuildServices.h"
+#include "TrevalonCCPServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
@@ -204,17 +205,8 @@ HRESULT TrevalonGeometryServices::HasBodyOnError(ZORBaseUnknown*, ZORBoolean& ha
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonFunctionalSpecificationInternalServices::InitFuncSpecAfterInstanciate(
-    ZORBaseUnknown*, ZORBoolean, const ZORCallbackMethod&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalSpecificationInternalServices::InitActivityFuncSpec(ZORBaseUnknown*,
-                                                                              const ZORCallbackMethod&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActivity(const char*, void*,
-                                                                                    ZORNotification*, void*,
-                                                                                    int) {
+HRESULT TrevalonCCPServices::IsCCPInProgress(ZORBaseUnknown*, ZORBoolean& answer) {
+  answer = FALSE;
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportServices::BreakLinkIfNecessaryForRemove(ZORBaseUnknown*, ZORBaseUnknown*, int) {
