@@ -1,7 +1,6 @@
 // Operations that others already call, but that aren't built yet: they say so, and find nothing. Whoever
 // builds one takes it out here.
 
-#include "TrevalonActivityServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBuildServices.h"
@@ -9,14 +8,12 @@
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
-#include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
-#include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFServices.h"
