@@ -1,23 +1,19 @@
 // Operations that others already call, but that aren't built yet: they say so, and find nothing. Whoever
 // builds one takes it out here.
 
-#include "TrevalonActivityServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBuildServices.h"
+#include "TrevalonCCPServices.h"
 #include "TrevalonChangePositionServices.h"
-#include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonFRTCServices.h"
-#include "TrevalonFunctionalSpecificationInternalServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
-#include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFServices.h"
@@ -170,17 +166,8 @@ HRESULT TrevalonGeometryServices::HasBodyOnError(ZORBaseUnknown*, ZORBoolean& ha
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonFunctionalSpecificationInternalServices::InitFuncSpecAfterInstanciate(
-    ZORBaseUnknown*, ZORBoolean, const ZORCallbackMethod&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalSpecificationInternalServices::InitActivityFuncSpec(ZORBaseUnknown*,
-                                                                              const ZORCallbackMethod&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActivity(const char*, void*,
-                                                                                    ZORNotification*, void*,
-                                                                                    int) {
+HRESULT TrevalonCCPServices::IsCCPInProgress(ZORBaseUnknown*, ZORBoolean& answer) {
+  answer = FALSE;
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportServices::BreakLinkIfNecessaryForRemove(ZORBaseUnknown*, ZORBaseUnknown*, int) {

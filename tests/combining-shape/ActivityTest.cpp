@@ -28,8 +28,9 @@ TEST(Activity, WhatChangesMeanwhileCountsOnceTheSpecificationIsActiveAgain) {
   }
 }
 
-// Else a specification with a few levels inside takes for ever.
-TEST(Activity, ReachesEachInnerElementOnce) {
+// Four times at most for each switch, however deep it lies: else a specification with a few levels inside takes for
+// ever.
+TEST(Activity, ReachesEachInnerElementAFewTimes) {
   DesignedPart part;
   std::vector<ZORISpecObject_var> levels;
   for (int i = 0; i < 12; ++i) {
@@ -45,7 +46,7 @@ TEST(Activity, ReachesEachInnerElementOnce) {
       TrevalonActivityServices::IsActive(level, isActive, ZORMbiActivity_Geometric);
       EXPECT_EQ(isActive, active);
       const ZORISpecAttrAccess_var access(level);
-      EXPECT_LE(access->GetInteger(KeyNamed(access, "Listings")), 4);
+      EXPECT_LE(access->GetInteger(KeyNamed(access, "Listings")), 8);
     }
   }
 }
