@@ -83,7 +83,6 @@ TEST_F(Parameters, OneSpecificationTakesTheHeightOfAnotherByName) {
 
 TEST_F(Parameters, TheUsersLieUnderSpecificationsAndAreKept) {
   const ZORIKeshParm_var width = Publish(m_boss, "Width", 20);
-  ParameterOf(m_boss, "Height");
   EXPECT_EQ(Published(m_boss), "Boss\\Activity Boss\\Height Width ");
   EXPECT_EQ(Published(m_boss, true), "Boss\\Activity Boss\\Height ");
   const std::string ofBody = Published(m_body);
