@@ -28,6 +28,13 @@ class TrevalonBRepServices {
   static HRESULT GetAllFeatureWithBodies(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& features,
                                          ZORListValZORUnicodeString& labels);
 
+  // Whether the BRep loses what it stands on when the element moves to another functional body, together with those
+  // selected. The features with bodies are listed when there are none. Appends the features that it stands on.
+  static HRESULT ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknown* element, ZORBoolean& impacted,
+                                    const ZORListValZORBaseUnknown_var& selected,
+                                    ZORListValZORBaseUnknown_var* featuresWithBodies, ZORRawCollint* unread,
+                                    ZORListValZORBaseUnknown_var* impacting);
+
   // What that attribute of the owner holds becomes the support.
   static HRESULT SetBRepSupport(ZORBaseUnknown* brep, ZORBaseUnknown* owner, const ZORISpecAttrKey* key);
   // Appends, for each BRep that stands on a result of one of the specifications: its place in the list, that of

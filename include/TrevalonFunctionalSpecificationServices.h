@@ -6,6 +6,7 @@
 #include "ZORIFmInit.h"
 #include "ZORLists.h"
 
+class ZORFMChangePositionInfos;
 class ZORIElementaryFunctionalSpecification;
 class ZORIFunctionalBody;
 class ZORIFunctionalSpecification;
@@ -116,6 +117,12 @@ class TrevalonFunctionalSpecificationServices {
                                                  ZORListValZORBaseUnknown_var* selected,
                                                  unsigned int prepareMode, ZORBaseUnknown* cfs,
                                                  ZORIFunctionalBody* otherBody, ZORIFunctionalBody* body);
+  // The same after several moved at once; the body is the one that the element left.
+  static HRESULT InitAllFuncSpecAfterMultiSelChangePosition(ZORBaseUnknown* element,
+                                                            const ZORFMChangePositionInfos& infos,
+                                                            ZORIFmInit::FMMoveContext context,
+                                                            ZORIFunctionalBody* body,
+                                                            unsigned int prepareMode);
 
   // Status: bits of ZORFmFRTCStatus. `mode`: bits of ZORFmFuncSpecStatusSearchMode. The lists are optional
   // and appended to, each feature once: what the element modifies, what modifies it, and its elementary

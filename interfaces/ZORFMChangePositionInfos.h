@@ -44,7 +44,10 @@ class ZORFMChangePositionInfos {
   ZORListValZORUnicodeString BodyRoles;
   ZORRawCollint BodyOwnerIndices;
 
-  ZORListValZORBaseUnknown_WR AnalysedFeatures;
-  ZORListValZORBaseUnknown_WR CheckedImpactingSpecs;
-  ZORRawCollint CheckedImpactingVerdicts;  // 1 impacted, 0 not
+  ZORListValZORBaseUnknown_WR AnalysedFeatures;  // in step with the BReps on them
+  ZORListValZORBaseUnknown_WR AnalysedBReps;
+
+  // Asked once a move: the boolean operations of the combining shape that the elements leave.
+  ZORBaseUnknown_WR LeftCFS;
+  ZORListValZORBaseUnknown_WR BooleanOperations;
 };

@@ -5,7 +5,6 @@
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBuildServices.h"
-#include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
@@ -193,6 +192,13 @@ HRESULT TrevalonBRepServices::GetAllFeatureWithBodies(ZORBaseUnknown*, ZORListVa
                                                       ZORListValZORUnicodeString&) {
   return E_NOTIMPL;
 }
+HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep*, ZORBaseUnknown*, ZORBoolean& impacted,
+                                                 const ZORListValZORBaseUnknown_var&,
+                                                 ZORListValZORBaseUnknown_var*, ZORRawCollint*,
+                                                 ZORListValZORBaseUnknown_var*) {
+  impacted = FALSE;
+  return E_NOTIMPL;
+}
 HRESULT TrevalonBRepServices::SetBRepSupport(ZORBaseUnknown*, ZORBaseUnknown*, const ZORISpecAttrKey*) {
   return E_NOTIMPL;
 }
@@ -212,6 +218,11 @@ HRESULT TrevalonGeometryServices::HasBodyOnError(ZORBaseUnknown*, ZORBoolean& ha
   return E_NOTIMPL;
 }
 
+HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterMultiSelChangePosition(
+    ZORBaseUnknown*, const ZORFMChangePositionInfos&, ZORIFmInit::FMMoveContext, ZORIFunctionalBody*,
+    unsigned int) {
+  return E_NOTIMPL;
+}
 HRESULT TrevalonFunctionalSpecificationInternalServices::InitFuncSpecAfterInstanciate(
     ZORBaseUnknown*, ZORBoolean, const ZORCallbackMethod&) {
   return E_NOTIMPL;
@@ -240,29 +251,3 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown*) { return E_NOTIMPL; }
-
-HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject*, ZORISpecObject*, ZORBoolean,
-                                                       ZORISpecObject** oldBody, ZORISpecObject** newBody,
-                                                       ZORICFS** newCFS, ZORMbiPositionForInsertion,
-                                                       ZORFMChangePositionInfos&) {
-  if (oldBody) *oldBody = nullptr;
-  if (newBody) *newBody = nullptr;
-  if (newCFS) *newCFS = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonChangePositionServices::ChangePositionInFuncSpec(ZORBaseUnknown*, ZORISpecObject*,
-                                                                 ZORISpecObject*,
-                                                                 ZORMbiPositionForInsertion) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonChangePositionServices::AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown*,
-                                                                                  ZORISpecObject*,
-                                                                                  ZORBoolean& aggregated) {
-  aggregated = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                             ZORBoolean& placed, ZORISpecObject*) {
-  placed = FALSE;
-  return E_NOTIMPL;
-}
