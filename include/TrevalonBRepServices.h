@@ -24,6 +24,10 @@ class TrevalonBRepServices {
 
   // --- What a BRep stands on ---
 
+  // Appends those under the feature, at all depths; S_FALSE without any.
+  static HRESULT GetAllAggregatedBReps(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& breps,
+                                       ZORBoolean fixedOrder);
+
   // Appends the features of an element that carry a body, each with the label of its role.
   static HRESULT GetAllFeatureWithBodies(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& features,
                                          ZORListValZORUnicodeString& labels);
@@ -35,6 +39,8 @@ class TrevalonBRepServices {
                                     ZORListValZORBaseUnknown_var* featuresWithBodies, ZORRawCollint* unread,
                                     ZORListValZORBaseUnknown_var* impacting);
 
+  // From the results to connect of the element.
+  static HRESULT UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* element);
   // What that attribute of the owner holds becomes the support.
   static HRESULT SetBRepSupport(ZORBaseUnknown* brep, ZORBaseUnknown* owner, const ZORISpecAttrKey* key);
   // Appends, for each BRep that stands on a result of one of the specifications: its place in the list, that of

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ZORBaseUnknown.h"
+#include "ZORFmInputLinkMode.h"
 
 class ZORISpecAttrAccess;
 class ZORISpecAttrKey;
@@ -11,6 +12,9 @@ class TrevalonMMLServices {
   // The attribute that holds the link to the source, in this document or, with `external`, outside.
   static HRESULT GetAttrKeyForInput(ZORBaseUnknown* import, ZORBoolean external, ZORISpecAttrAccess** access,
                                     ZORISpecAttrKey** key);
+  // Whether the named attribute holds the link to the source; mode 0: wherever that lies.
+  static HRESULT IsMMLInputLinkAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name,
+                                         ZORBoolean& answer, const ZORFmInputLinkMode& mode);
   static ZORBoolean HasMML(ZORBaseUnknown* feature);
   static ZORBoolean HasInput(ZORBaseUnknown* feature);
   // Whether the import's record of its source's last change is still right; S_FALSE without record.

@@ -85,6 +85,11 @@ HRESULT TrevalonMMLServices::GetAttrKeyForInput(ZORBaseUnknown*, ZORBoolean, ZOR
   *key = nullptr;
   return E_NOTIMPL;
 }
+HRESULT TrevalonMMLServices::IsMMLInputLinkAttribute(ZORBaseUnknown*, const ZORUnicodeString&,
+                                                     ZORBoolean& answer, const ZORFmInputLinkMode&) {
+  answer = FALSE;
+  return S_OK;
+}
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
 
@@ -199,6 +204,7 @@ HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep*, ZORBaseUnknown*, Z
   impacted = FALSE;
   return E_NOTIMPL;
 }
+HRESULT TrevalonBRepServices::UnsetBRep(ZORIMfBRep*, ZORBaseUnknown*) { return E_NOTIMPL; }
 HRESULT TrevalonBRepServices::SetBRepSupport(ZORBaseUnknown*, ZORBaseUnknown*, const ZORISpecAttrKey*) {
   return E_NOTIMPL;
 }

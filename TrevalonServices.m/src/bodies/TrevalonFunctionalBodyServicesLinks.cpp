@@ -1,0 +1,255 @@
+// Links of functional elements that leave their functional body.
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "Flags.h"
+#include "ForEach.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonMMLServices.h"
+#include "TrevalonServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORFmSpecLinkAnalyze.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIMfBRep.h"
+#include "ZORIUdfFeature.h"
+#include "ZORMbiAttributeStatus.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+using Keys = ZORListValZORISpecAttrKey_var;
+using Names = ZORListValZORUnicodeString;
+
+enum LinkStatus : unsigned int {
+  OtherBody = 2,
+  DeclaredAttribute = 3,
+  SupportInOtherBody = 4,
+  MakerInOtherBody = 5,
+};
+
+// --- The body to judge by ---
+
+// What lies in a template of a user-defined feature is judged by that, and in a specification that has no place
+// yet by nothing.
+HRESULT FindTemplate(ZORBaseUnknown* element, ZORBaseUnknown_var& owner) {
+  ZORFmUdfFuncSpecType role = ZORFmUdfFuncSpecType_None;
+  if (Failed(TrevalonUDFServices::GetUdfFuncSpecType(element, role, &owner.Receive()))) return E_FAIL;
+  if (role == ZORFmUdfFuncSpecType_InUdfFeatureSet) return owner ? S_OK : E_FAIL;
+  owner = nullptr;
+  return role == ZORFmUdfFuncSpecType_NotAggregated && !ZORIUdfFeature_var(element) ? S_OK : E_FAIL;
+}
+
+HRESULT FindReference(ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORIFunctionalBody_var& body,
+                      ZORBaseUnknown_var& owner) {
+  body = BodyOf(reference ? reference : element);
+  if (!body) return FindTemplate(element, owner);
+  if (reference && BodyOf(element) != body) return E_FAIL;
+  owner = body;
+  return S_OK;
+}
+
+// --- What points out of it ---
+
+HRESULT ListDeclaredKeys(ZORBaseUnknown* element, Keys& keys) {
+  const ZORIFunctionalSpecificationDescription_var description(element);
+  return description ? description->GetExternalFuncBodyAttrKeys(keys) : S_OK;
+}
+
+Features HeldIn(ZORBaseUnknown* element, const Keys& keys) {
+  Features held;
+  for (const ZORISpecAttrKey_var& key : keys) {
+    if (const ZORISpecObject_var feature = Attribute(element, key).GetFeature(); feature)
+      held.Append(feature);
+  }
+  return held;
+}
+
+// The element, what a specification made from a user-defined feature holds, and the internal generators of all.
+Features ListAnalysed(ZORBaseUnknown* element) {
+  Features analysed;
+  analysed.Append(element);
+  if (Says(&TrevalonUDFServices::IsAnUdfFuncSpec, element, ZORFmUdfFuncSpecType_None)) {
+    OwnedList<Features> inside;
+    TrevalonUDFServices::GetListOfUDFFunctionalElements(element, inside.Receive(),
+                                                        ZORFmFunctionalType_AllFunctionalElement);
+    analysed.Append(*inside);
+  }
+  Features generators;
+  for (const ZORBaseUnknown_var& each : analysed) {
+    if (!each) return analysed;
+    TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(each, generators);
+  }
+  analysed.Append(generators);
+  return analysed;
+}
+
+class ExternalLinks {
+ public:
+  struct Question {
+    ZORBaseUnknown* element;
+    ZORIFunctionalBody_var body;
+    ZORMbiPointedSpecType pointedType;
+    ZORFmFuncElemType type;
+    const char* interfaceName;
+    unsigned int mode;
+  };
+  struct Answer {
+    Features*& pointed;
+    Names* names;
+    ZORRawCollint* nameIndexes;
+    Features** bodies;
+    ZORRawCollint* statuses;
+    Features* breps;
+    ZORRawCollint* brepIndexes;
+  };
+
+  ExternalLinks(const Question& question, const Answer& answer) : m_question(question), m_answer(answer) {}
+
+  HRESULT Read() {
+    if (m_answer.statuses ||
+        HasFlags(m_question.mode, ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink)) {
+      Keys declared;
+      ListDeclaredKeys(m_question.element, declared);
+      m_declared = HeldIn(m_question.element, declared);
+    }
+    return ForEach(ListAnalysed(m_question.element), [&](ZORBaseUnknown& each) { return Analyse(&each); });
+  }
+
+ private:
+  HRESULT Analyse(ZORBaseUnknown* element) {
+    Keys declared;
+    if (Failed(ListDeclaredKeys(element, declared))) return E_FAIL;
+    unsigned int status = ZORMbiAttributeStatus_Specs;
+    if (HasFlags(m_question.mode, ZORFmSpecLinkAnalyze_CheckNotUpToDate)) {
+      status |= ZORMbiAttributeStatus_OnlyNotUpToDate;
+    }
+    OwnedList<Features> pointed;
+    Names names;
+    ZORRawCollint indexes;
+    if (Failed(TrevalonBasicServices::GetAllPointedSpecs(element, m_question.pointedType, pointed.Receive(),
+                                                         m_question.interfaceName, status, &names,
+                                                         &indexes))) {
+      return S_OK;
+    }
+    bool all = true;
+    for (int i = 1; i <= pointed.Size(); ++i) {
+      if (!pointed[i] || Failed(Judge(element, pointed[i], names[indexes[i]], declared))) all = false;
+    }
+    return all ? S_OK : E_FAIL;
+  }
+
+  HRESULT Judge(ZORBaseUnknown* pointing, const ZORBaseUnknown_var& pointed, const ZORUnicodeString& name,
+                const Keys& declared) {
+    ZORBoolean toSource = FALSE;
+    if (Failed(TrevalonMMLServices::IsMMLInputLinkAttribute(pointing, name, toSource, ZORFmInputLinkMode{})))
+      return E_FAIL;
+    if (toSource) return S_OK;
+    const Attribute own(m_question.element, name);
+    if (own && declared.Locate(own.key)) {
+      const ZORIFunctionalBody_var body = BodyOf(pointed);
+      if (m_answer.statuses && body) Add(pointed, name, body, DeclaredAttribute);
+      return S_OK;
+    }
+
+    ZORBoolean inside = FALSE;
+    if (Failed(TrevalonBasicServices::IsAggregatedBy(pointed, m_question.element, inside))) return E_FAIL;
+    if (!inside && Failed(JudgeFeature(pointed, name))) return E_FAIL;
+    return HasFlags(m_question.mode, ZORFmSpecLinkAnalyze_CheckNecessaryFeatureForBRep)
+               ? JudgeBReps(pointed, name)
+               : S_OK;
+  }
+
+  HRESULT JudgeFeature(const ZORBaseUnknown_var& pointed, const ZORUnicodeString& name) {
+    ZORIFunctionalBody_var body;
+    bool outside = false;
+    if (Failed(IsOutside(pointed, body, outside))) return E_FAIL;
+    const bool isDeclared = outside && m_declared.Locate(pointed);
+    if (outside && (!isDeclared || m_answer.statuses)) {
+      Add(pointed, name, body, isDeclared ? DeclaredAttribute : OtherBody);
+    }
+    return S_OK;
+  }
+
+  // Other features than those asked for lie outside of nothing.
+  HRESULT IsOutside(ZORBaseUnknown* feature, ZORIFunctionalBody_var& body, bool& outside) const {
+    ZORBoolean counts = FALSE;
+    if (Failed(TrevalonServices::IsAValidFuncElem(feature, m_question.type, counts))) return E_FAIL;
+    if (counts) body = BodyOf(feature);
+    outside = counts && (!body || body != m_question.body);
+    return S_OK;
+  }
+
+  // What the BReps stand on may lie elsewhere than they.
+  HRESULT JudgeBReps(const ZORBaseUnknown_var& pointed, const ZORUnicodeString& name) {
+    Features breps;
+    if (ZORIMfBRep_var(pointed)) {
+      breps.Append(pointed);
+    } else if (Failed(TrevalonBRepServices::GetAllAggregatedBReps(pointed, breps, FALSE))) {
+      return E_FAIL;
+    }
+    return ForEach(breps, [&](ZORBaseUnknown& each) {
+      const ZORIMfBRep_var brep(&each);
+      const auto judge = [&](ZORBaseUnknown& feature, LinkStatus status) {
+        ZORIFunctionalBody_var body;
+        bool outside = false;
+        if (Failed(IsOutside(&feature, body, outside))) return E_FAIL;
+        if (outside) Add(pointed, name, body, status, &each);
+        return S_OK;
+      };
+      ZORISpecObject_var support;
+      Features makers;
+      brep->GetSupport(support.Receive());
+      brep->GetSupportFeatures(makers);
+      const HRESULT judged = support ? judge(*support, SupportInOtherBody) : S_OK;
+      const HRESULT all =
+          ForEach(makers, [&](ZORBaseUnknown& maker) { return judge(maker, MakerInOtherBody); });
+      return Failed(judged) ? judged : all;
+    });
+  }
+
+  void Add(ZORBaseUnknown* pointed, const ZORUnicodeString& name, ZORBaseUnknown* body, LinkStatus status,
+           ZORBaseUnknown* brep = nullptr) {
+    TrevalonServices::AddLinkStatusInList(pointed, body, name, m_names, brep, m_answer.pointed, status,
+                                          m_answer.names, m_answer.nameIndexes, m_answer.bodies,
+                                          m_answer.statuses, m_answer.breps, m_answer.brepIndexes);
+  }
+
+  const Question m_question;
+  const Answer m_answer;
+  Features m_declared;  // held by attributes of the element that may leave the body
+  int m_names = 0;
+};
+
+}  // namespace
+
+HRESULT TrevalonFunctionalBodyServices::GetExternalFuncBodyPointedSpecs(
+    ZORBaseUnknown* element, ZORBaseUnknown* reference, const ZORMbiPointedSpecType& pointedType,
+    const ZORFmFuncElemType& type, Features*& pointed, const char* interfaceName, const unsigned int& mode,
+    Names* names, ZORRawCollint* nameIndexes, Features** bodies, ZORRawCollint* statuses,
+    ZORBaseUnknown** referenceBody, Features* breps, ZORRawCollint* brepIndexes) {
+  if (!element) return ArgumentError();
+  ZORIFunctionalBody_var body;
+  ZORBaseUnknown_var owner;
+  if (Failed(FindReference(element, reference, body, owner))) return E_FAIL;
+  if (referenceBody) HandOut(owner, referenceBody);
+  return ExternalLinks({element, body, pointedType, type, interfaceName, mode},
+                       {pointed, names, nameIndexes, bodies, statuses, breps, brepIndexes})
+      .Read();
+}
+
+HRESULT TrevalonFunctionalBodyServices::IsExternalFuncBodyAttrKey(ZORBaseUnknown* specification,
+                                                                  ZORISpecAttrKey* key, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!specification || !key) return ArgumentError();
+  Keys declared;
+  if (Failed(ListDeclaredKeys(specification, declared))) return E_FAIL;
+  const HRESULT all = ForEach(declared, [&](ZORISpecAttrKey& each) {
+    if (each.GetName() == key->GetName()) answer = TRUE;
+    return S_OK;
+  });
+  return answer ? S_OK : all;
+}

@@ -1,0 +1,7 @@
+// How boolean operations of combining shapes adapt themselves after edits. Applications derive from it, and register
+// their class for ZORIFmInit.
+#pragma once
+
+#include "ZOREFmInitInternalAdpt.h"
+
+class ZOREFmInitBooleanOperationPrtCFSAdpt : public ZOREFmInitInternalAdpt {};

@@ -1,0 +1,7 @@
+// How input handles adapt themselves after edits. Applications derive from it, and register
+// their class for ZORIFmInit.
+#pragma once
+
+#include "ZOREFmInitInternalAdpt.h"
+
+class ZOREFmInitInputHandleAdpt : public ZOREFmInitInternalAdpt {};
