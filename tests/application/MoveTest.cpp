@@ -67,6 +67,22 @@ TEST_F(AMove, TakesTheShapeAlongAndBuildsNothingAgain) {
   EXPECT_EQ(Volumes(), "120000 25000");
 }
 
+TEST_F(AMove, UnsetsLinksThatWouldLeaveTheBody) {
+  DesignedPart::SetNeeded(m_boss, m_plate);
+  DesignedPart::SetNeeded(m_pin, m_rib);
+  ASSERT_EQ(Volumes(), "119000 25000");
+  auto expected = Stamps();
+  EXPECT_EQ(MoveOver(m_boss), S_OK);
+  EXPECT_EQ(MoveTogether({m_rib, m_pin}), S_OK);
+  EXPECT_FALSE(In(m_boss, "Needs"));
+  EXPECT_TRUE(In(m_pin, "Needs") == m_rib);
+  EXPECT_EQ(Volumes(), "99000 45000");
+  auto after = Stamps();
+  EXPECT_NE(after["Boss"], expected["Boss"]);
+  expected["Boss"] = after["Boss"];
+  EXPECT_EQ(after, expected);
+}
+
 TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10});
   DesignedPart::SetNeeded(m_pin, m_other);
