@@ -23,6 +23,7 @@
 #include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSubResult.h"
 #include "ZORIMechanicalProperties.h"
 #include "ZORISpecAttribute.h"
 #include "ZORMbiErrorServices.h"
@@ -61,6 +62,17 @@ void Set(const ZORISpecObject_var& feature, const char* name, std::initializer_l
 void Contribute(const ZORISpecObject_var& specification) {
   Demand(ZORIFunctionalSpecification_var(specification)->ManageAllContributions(),
          "The specification can't contribute.");
+}
+
+ZORBody_var SolidOf(ZORBaseUnknown* feature) {
+  ZORBrpScope* const scope = feature ? ZORMfGNServices::GetScope(feature, nullptr, 0) : nullptr;
+  return scope ? ZORMfGNServices::GetBody(scope) : nullptr;
+}
+
+double VolumeOf(const ZORBody_var& solid) {
+  if (!solid) return 0;
+  return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, solid))
+      ->GetVolume();
 }
 
 }  // namespace
@@ -185,6 +197,18 @@ void DesignedPart::Remove(const ZORISpecObject_var& feature) {
   father->Remove(feature, 0);
 }
 
+ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpecObject_var& block) {
+  ZORIFunctionalSubResult_var made;
+  if (const ZORIFunctionalSpecification_var specification(block); specification) {
+    Demand(specification->GenerateFunctionalSubResult(operand, &made.Receive()), operand);
+  } else {
+    ZORICFS_var combiningShape;
+    ZORIFunctionalBody_var(m_body)->GetCFS(&combiningShape.Receive());
+    Demand(combiningShape->GenerateFunctionalSubResult(operand, &made.Receive()), operand);
+  }
+  return made;
+}
+
 void DesignedPart::WorkOn(std::initializer_list<ZORISpecObject_var> blocks) {
   ZORListValZORBaseUnknown_var selection, changed, marked;
   for (const ZORISpecObject_var& block : blocks) selection.Append(block);
@@ -237,16 +261,11 @@ ZORBody_var DesignedPart::GetSolid(const ZORISpecObject_var& body) const {
   ZORI3DGeometricalElement_var result;
   ZORIFunctionalBody_var(body ? body : m_body)->GetCFS(&combiningShape.Receive());
   combiningShape->GetCFSResult(&result.Receive());
-  ZORBrpScope* const scope = result ? ZORMfGNServices::GetScope(result, nullptr, 0) : nullptr;
-  return scope ? ZORMfGNServices::GetBody(scope) : nullptr;
+  return SolidOf(result);
 }
 
-double DesignedPart::GetVolume(const ZORISpecObject_var& body) const {
-  const ZORBody_var solid = GetSolid(body);
-  if (!solid) return 0;
-  return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, solid))
-      ->GetVolume();
-}
+double DesignedPart::GetVolume(const ZORISpecObject_var& body) const { return VolumeOf(GetSolid(body)); }
+double DesignedPart::GetVolumeOf(ZORBaseUnknown* feature) { return VolumeOf(SolidOf(feature)); }
 
 void DesignedPart::Save(const std::string& path) const {
   ZORUnicodeString reason;

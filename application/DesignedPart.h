@@ -58,6 +58,9 @@ class DesignedPart {
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
 
+  // A feature of its own that shows what all blocks of one operand make together, or one of them alone.
+  ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& block = {});
+
   // Only these are worked on, the others are ghosts; none: all are worked on again.
   void WorkOn(std::initializer_list<ZORISpecObject_var> blocks);
 
@@ -76,6 +79,8 @@ class DesignedPart {
   ZORHandle<ZORBody> GetSolid(const ZORISpecObject_var& body = {}) const;
   // 0 without solid.
   double GetVolume(const ZORISpecObject_var& body = {}) const;
+  // Of what any feature shows.
+  static double GetVolumeOf(ZORBaseUnknown* feature);
 
   void Save(const std::string& path) const;
   // Of all bodies.

@@ -126,6 +126,22 @@ void WorkLocally(DesignedPart& part) {
   Show(part, "All are worked on again", 74400);
 }
 
+void LookAtTheMaterialAlone(DesignedPart& part) {
+  const ZORISpecObject_var material = part.AddSubResult(operand::Added);
+  const auto show = [&](const char* step, double volume, double ofMaterial) {
+    Show(part, step, volume);
+    std::printf("  the material alone: volume %.0f\n", DesignedPart::GetVolumeOf(material));
+    if (std::abs(DesignedPart::GetVolumeOf(material) - ofMaterial) > 1e-3)
+      throw std::runtime_error("This is not the material that was expected.");
+  };
+  show("A sub result shows the material as it is without the slot", 74400, 79200);
+  DesignedPart::SetHeight(part.Find("Plate"), 15);
+  show("It follows the plate, which is 15 thick", 90000, 96000);
+  DesignedPart::SetHeight(part.Find("Plate"), 12);
+  DesignedPart::Remove(material);
+  Show(part, "The sub result is removed, and the plate as before", 74400);
+}
+
 void BreakAndRepair(DesignedPart& part) {
   const ZORISpecObject_var boss = part.Find("Boss");
   DesignedPart::SetHeight(boss, -1);
@@ -190,6 +206,7 @@ extern "C" int Run(int argc, char** argv) {
     ChangeWhatTheBossIsFor(part);
     Arrange(part);
     WorkLocally(part);
+    LookAtTheMaterialAlone(part);
     BreakAndRepair(part);
     Leave(part);
     SaveAndGoOnElsewhere(part, argv[0]);

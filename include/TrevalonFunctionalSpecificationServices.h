@@ -124,6 +124,25 @@ class TrevalonFunctionalSpecificationServices {
                                                             ZORIFunctionalBody* body,
                                                             unsigned int prepareMode);
 
+  // The same after a paste, a merge of functional bodies, a move of several elements, and when a specification
+  // was made into a user-defined feature or from one. `body`: the one that they come from, when known.
+  static HRESULT InitAllFuncSpecAfterCopyPaste(ZORBaseUnknown* element, const ZORIFmInit::FMCopyPaste& kind,
+                                               unsigned int prepareMode, ZORBaseUnknown* cfs,
+                                               ZORIFunctionalBody* body);
+  static HRESULT InitAllFuncSpecAfterMerge(ZORBaseUnknown* element, const ZORIFmInit::FMMerge& kind,
+                                           unsigned int prepareMode, ZORBaseUnknown* cfs,
+                                           ZORIFunctionalBody* body);
+  static HRESULT InitAllFuncSpecAfterMultiSelChangePosition(ZORBaseUnknown* element,
+                                                            const ZORFMChangePositionInfos& infos,
+                                                            ZORIFmInit::FMMoveContext context,
+                                                            ZORIFunctionalBody* body,
+                                                            unsigned int prepareMode);
+  // Here `prepareMode` isn't read.
+  static HRESULT InitAllFuncSpecAfterUDFCreation(ZORBaseUnknown* element,
+                                                 const ZORIFmInit::FMUdfFuncSpecType& type,
+                                                 unsigned int prepareMode, ZORBaseUnknown* cfs,
+                                                 ZORIFunctionalBody* body);
+
   // Status: bits of ZORFmFRTCStatus. `mode`: bits of ZORFmFuncSpecStatusSearchMode. The lists are optional
   // and appended to, each feature once: what the element modifies, what modifies it, and its elementary
   // specifications. Local modifiers are only looked for with `modified` or the mode Check; a modifier that

@@ -1,15 +1,96 @@
-// Services on untyped values: conversions, and lists whose elements have names.
+// Services on untyped values. The library keeps what it has to remember about other features as such values,
+// in octet attributes: identifiers, update stamps, scopes and parameters of earlier updates.
+//
+// Forms of values:
+// - the identifier of a feature: its UUID, or its element number in a session that works without them;
+// - attribute identifiers: the name of an attribute, then the identifiers of the features in it;
+// - a named entry: a first element that carries the name, then the value;
+// - a named list: one named entry, or a list of them;
+// - a pair: a text, then the value.
+//
+// Unless told otherwise, results are added to the value that the caller brings.
 #pragma once
 
-#include "HResult.h"
-#include "ZORUnicodeString.h"
+#include "TCKind.h"
+#include "ZORLists.h"
+#include "_SEQUENCE_octet.h"
 
+class ZORISpecAttrAccess;
 class ZOROmxAny;
 
 class TrevalonOmxAnyBasicServices {
  public:
-  // Number of a scope; 0 leaves the value alone and answers S_FALSE.
+  // ---- Conversions. Nothing to convert: S_FALSE, and the result stays as it was.
+
+  static HRESULT ConvertBufferToOmxAny(const void* buffer, int length, ZOROmxAny& value);
+  // A new buffer that the caller frees with free().
+  static HRESULT ConvertOmxAnyToBuffer(const ZOROmxAny& value, void*& buffer, int& length);
+  static HRESULT ConvertListOfIntToOmxAny(const ZORRawCollint& numbers, ZOROmxAny& value);
+  static HRESULT ConvertOmxAnyToListOfInt(const ZOROmxAny& value, ZORRawCollint& numbers);
+  // The value becomes the number of a scope; 0 is none.
   static HRESULT ConvertScopeIdToOmxAny(const unsigned int& number, ZOROmxAny& value);
-  // Stores the value under the name: added, or in place of the one of that name.
+  static HRESULT ConvertZORDiezeleToOmxAny(const unsigned int& number, ZOROmxAny& value) {
+    return ConvertScopeIdToOmxAny(number, value);
+  }
+  // E_FAIL and 0 for what is no single integer.
+  static HRESULT ConvertOmxAnyToScopeId(const ZOROmxAny& value, unsigned int& number);
+  static HRESULT ConvertOmxAnyToZORDiezele(const ZOROmxAny& value, unsigned int& number) {
+    return ConvertOmxAnyToScopeId(value, number);
+  }
+  // As stored in documents. E_FAIL leaves the octets alone; damaged octets give an unset value.
+  static HRESULT ConvertOmxAnyToSequenceOctet(const ZOROmxAny& value, _SEQUENCE_octet& octets);
+  static HRESULT ConvertSequenceOctetToOmxAny(const _SEQUENCE_octet& octets, ZOROmxAny& value);
+
+  // ---- Identifiers. E_FAIL when a feature has none; the others are added all the same.
+
+  // The value becomes the identifier.
+  static HRESULT GetIdentifier(ZORBaseUnknown* feature, ZOROmxAny& identifier);
+  static HRESULT GetIdentifiers(const ZORListValZORBaseUnknown_var* features, ZOROmxAny& identifiers);
+  // Attribute identifiers; S_FALSE when the attribute holds no feature.
+  static HRESULT GetIdentifiers(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZOROmxAny& identifiers);
+  // One value with attribute identifiers for each feature and its key.
+  static HRESULT GetIdentifiers(const ZORListValZORBaseUnknown_var& features,
+                                const ZORListValZORISpecAttrKey_var& keys, ZOROmxAny& list);
+  // Those that such a list holds for an attribute; they replace the value.
+  static HRESULT GetIdentifiers(const ZOROmxAny& list, const ZORUnicodeString& attribute,
+                                ZOROmxAny& identifiers);
+  // Position in a list of identifiers, 0 when it isn't there.
+  static HRESULT LocateSpecInListIdentifier(const ZOROmxAny& identifier, const ZOROmxAny& list,
+                                            int& position);
+  static HRESULT LocateSpecInListIdentifier(ZORBaseUnknown* feature, const ZOROmxAny& list, int& position);
+
+  // ---- Named lists, and lists of pairs
+
+  // Position of the entry, 0 when it isn't there. A single named entry isn't searched.
+  static HRESULT GetIndex(const ZOROmxAny& list, const ZORUnicodeString& name, int& position);
+  static HRESULT GetLastIndex(const ZOROmxAny& list, int& position);
+  // The whole named entry, or the whole list without a name; S_FALSE leaves the value alone.
+  static HRESULT GetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& list, ZOROmxAny& value);
+  // Adds the named entry, or replaces the one of that name. Without a name, only an empty list takes the value.
   static HRESULT SetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& value, ZOROmxAny& list);
+  // The value behind a text, also in pairs that are nested; unset when there is none. It fails only when the
+  // list holds something else than pairs besides.
+  static HRESULT RetrieveOmxAnyValueInOmxAnyList(const ZORUnicodeString& name, const ZOROmxAny& list,
+                                                 ZOROmxAny& value);
+  static HRESULT IsSameOmxAny(const ZOROmxAny& a, const ZOROmxAny& b, ZORBoolean& same);
+
+  // ---- Attributes
+
+  // S_FALSE and unset for an attribute without value.
+  static HRESULT GetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
+                                                   ZOROmxAny& value);
+  // A write may make the feature out of date: `onlyIfChanged` spares one that changes nothing.
+  static HRESULT SetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
+                                                   const ZOROmxAny& value, ZORBoolean onlyIfChanged);
+  // The value becomes a list of the identifier, one octet, and the stamp that links to the feature compare.
+  static HRESULT GetUUIDUpdateStamp(ZORBaseUnknown* feature, const ZOROmxAny& identifier, ZOROmxAny& stamp);
+  // What an attribute holds: a number, a text, a list of such, or a parameter's value. With a name, the name
+  // and the value are added; without one the value becomes it. S_FALSE for an attribute without value.
+  static HRESULT SetParameterValueInOmxAny(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
+                                           ZOROmxAny& value, const ZORUnicodeString* name);
+
+ private:
+  // Position 0: the value becomes what the attribute holds. Else this element of the list is added.
+  static HRESULT SetParameterValueInOmxAnyValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
+                                                TCKind kind, ZOROmxAny& value, int position);
 };

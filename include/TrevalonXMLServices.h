@@ -16,7 +16,7 @@ class TrevalonXMLServices {
   // The first child element of that name; E_FAIL without one.
   static HRESULT GetFirstChildNode(const ZORIDOMNode_var& node, const ZORUnicodeString& name,
                                    ZORIDOMNode_var& child);
-  // Without such an attribute the value stays as it is.
+  // Without such an attribute the value stays as it is. E_FAIL for what is no element.
   static HRESULT GetNodeAttribute(const ZORIDOMNode_var& node, const ZORUnicodeString& name,
                                   ZORUnicodeString& value);
   // Whether it is an element of that name.

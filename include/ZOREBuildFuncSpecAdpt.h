@@ -54,8 +54,6 @@ class ZOREBuildFuncSpecAdpt : public ZOREBuildFmAdpt {
   };
 
  private:
-  struct FRTCBuild;
-
   HRESULT InternalBuild(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) override;
   HRESULT GetContextForParameter(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
@@ -73,13 +71,5 @@ class ZOREBuildFuncSpecAdpt : public ZOREBuildFmAdpt {
   HRESULT ComputeFRTC(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                       ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
                       ZORListValZORBaseUnknown_var** results);
-  HRESULT ReadContext(FRTCBuild& build, ZORMfErrUpdate*& error);
-  HRESULT BuildForCaller(const FRTCBuild& build, ZORListValZORBaseUnknown_var** results);
-  HRESULT BuildBody(const FRTCBuild& build, ZORMfErrUpdate*& error);
-  bool IsConditional(const FRTCBuild& build);
-  HRESULT CreateBody(const FRTCBuild& build, ZORTopData* data, ZORMfStoreProcReportType& store,
-                     ZORBody_var& body);
   HRESULT ReturnBadBody();
-  HRESULT Smartify(const FRTCBuild& build, ZORTopData* data, ZORBody_var& body);
-  void CompareWithOldResult(const FRTCBuild& build, ZORTopData* data, const ZORBody_var& body);
 };

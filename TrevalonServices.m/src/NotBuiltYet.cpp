@@ -7,7 +7,6 @@
 #include "TrevalonBuildServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
-#include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
@@ -15,12 +14,10 @@
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
-#include "TrevalonOmxAnyBasicServices.h"
 #include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFServices.h"
-#include "ZOREBuildFunctionalSubResultAdpt.h"
 #include "ZOREBuildQORGeomContributionAdpt.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
@@ -100,26 +97,12 @@ HRESULT ZOREBuildQORGeomContributionAdpt::InternalBuild(const ZORMbiBuildType&, 
   return E_NOTIMPL;
 }
 
-HRESULT ZOREBuildFunctionalSubResultAdpt::InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration*,
-                                                        ZORMfErrUpdate*& error,
-                                                        ZORListValZORBaseUnknown_var**) {
-  error = nullptr;
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonBuildServices::InitializeFastRunContext(
     ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, const ZORMbiBuildType&, const unsigned int&,
     const unsigned int&, ZORContextForFastRun*, const ZORListValZORBaseUnknown_var&,
     const ZORListValZORISpecAttrKey_var&, ZORUnicodeString& message, ZORIFmUpdateContext** oldContext) {
   message = "";
   if (oldContext) *oldContext = nullptr;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonOmxAnyBasicServices::ConvertScopeIdToOmxAny(const unsigned int&, ZOROmxAny&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonOmxAnyBasicServices::SetOmxAny(const ZORUnicodeString&, const ZOROmxAny&, ZOROmxAny&) {
   return E_NOTIMPL;
 }
 
@@ -140,39 +123,6 @@ HRESULT TrevalonUDFServices::GetUDFFuncBodyInUDFDataCache(ZORBaseUnknown*, ZORBa
                                                           ZORBoolean& flag) {
   *body = nullptr;
   flag = FALSE;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonFunctionalResultInternalServices::CreateFunctionalSubResult(
-    ZORBaseUnknown*, const ZORUnicodeString&, ZORBaseUnknown*, ZORMbiPositionForInsertion,
-    ZORIFunctionalSubResult** result, const ZORUnicodeString*, const ZORUnicodeString*) {
-  *result = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalResultInternalServices::RegisterInSubResultList(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                                          ZORISpecObject*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(
-    ZORBaseUnknown*, ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(
-    ZORBaseUnknown*, const ZORListValZORUnicodeString&, ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-ZORISpecAttrKey* TrevalonFunctionalResultInternalServices::GetFunctionalSubResultOperandNameKey(
-    ZORBaseUnknown*) {
-  return nullptr;
-}
-HRESULT TrevalonFunctionalResultInternalServices::ManageFunctionalSubResultOperandName(
-    ZORIFunctionalSubResult*, const ZORUnicodeString&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnknown*,
-                                                                      const ZORUnicodeString&,
-                                                                      ZORIFunctionalSubResult*,
-                                                                      const ZORISpecAttrKey*) {
   return E_NOTIMPL;
 }
 

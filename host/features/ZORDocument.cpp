@@ -14,6 +14,7 @@
 #include "ZORFeatureContainer.h"
 #include "ZORFeatureSection.h"
 #include "ZORMbiAttribute.h"
+#include "ZORRestoreParameters.h"
 #include "ZORTrace.h"
 
 struct ZORDocument::Data {
@@ -112,6 +113,8 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
     return E_FAIL;
   }
   Documents().push_back(opened);
+  ZORRestoreParameters(*opened->m_data->container);
+  opened->m_data->container->SetModified(false);
   document = opened;
   return S_OK;
 }

@@ -5,6 +5,7 @@
 #include <random>
 
 #include "ZORAttributeKey.h"
+#include "ZORAttributeParm.h"
 #include "ZORFeatureContainer.h"
 #include "ZORNotification.h"
 #include "ZORSpecNewEvents.h"
@@ -37,6 +38,17 @@ void AddReaders(const ZORFeature& owner, ZORFeature::Slot slot, Features& reader
 int NewStamp() {
   static std::mt19937 source(std::random_device{}());
   return std::uniform_int_distribution(1, std::numeric_limits<int>::max())(source);
+}
+
+// Parameters of the attribute, and of those that follow it.
+void AddParameters(const ZORFeature& owner, ZORFeature::Slot slot,
+                   std::vector<ZORHandle<ZORAttributeParm>>& parameters) {
+  for (const auto& parameter : owner.GetParameters()) {
+    if (parameter->GetSlot() == slot) parameters.emplace_back(parameter.get());
+  }
+  for (const ZORReference* link = owner.GetFirstAttributeLink(); link; link = link->Next()) {
+    if (link->TargetSlot() == slot) AddParameters(link->Owner(), link->OwnerSlot(), parameters);
+  }
 }
 
 const ZORReference* LinkIn(const ZORAttributeValue& value) {
@@ -144,6 +156,17 @@ void ZORFeature::Changed(Slot slot) {
   Touch();
   if (m_attributes[slot].quality == sp_IN) MarkNotUpToDate();
   Publish(ZORSpecNewEvents::ModifyEvent);
+  TellParameters(slot);
+}
+
+// Only plain values have parameters; what those tell may change anything.
+void ZORFeature::TellParameters(Slot slot) const {
+  if (GetParameters().empty() && !m_attributeLinks.first) return;
+  const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
+  if (!attribute || attribute->kind == tk_list || attribute->TakesFeatures()) return;
+  std::vector<ZORHandle<ZORAttributeParm>> parameters;
+  AddParameters(*this, slot, parameters);
+  for (const auto& parameter : parameters) parameter->TellChange();
 }
 
 void ZORFeature::Touch() {
@@ -327,6 +350,15 @@ void ZORFeature::SetAutoNameFather(ZORFeature* father) {
   if (!father && !m_extras) return;
   EditExtras().autoNameFather = father ? father->GetIdentifier() : 0;
   Touch();
+}
+
+const ZORFeature::Parameters& ZORFeature::GetParameters() const {
+  static const Parameters none;
+  return m_extras ? m_extras->parameters : none;
+}
+
+ZORAttributeParm* ZORFeature::Keep(std::unique_ptr<ZORAttributeParm> parameter) {
+  return EditExtras().parameters.emplace_back(std::move(parameter)).get();
 }
 
 void ZORFeature::Publish(const char* event) {

@@ -13,6 +13,7 @@
 #include "_SEQUENCE_Property.h"
 
 class ZORAttributeKey;
+class ZORAttributeParm;
 class ZORFeatureContainer;
 
 class ZORFeature final : public ZORImplementation {
@@ -112,6 +113,10 @@ class ZORFeature final : public ZORImplementation {
   const std::vector<ZORProperty>& GetProperties() const;
   ZORFeature* GetAutoNameFather() const;
   void SetAutoNameFather(ZORFeature* father);
+  // Those made so far that stand for attributes (ZORAttributeParm.h). They learn of each change.
+  using Parameters = std::vector<std::unique_ptr<ZORAttributeParm>>;
+  const Parameters& GetParameters() const;
+  ZORAttributeParm* Keep(std::unique_ptr<ZORAttributeParm> parameter);
 
   // Whether somebody subscribed to its events; set by AddCallback.
   void SetObserved() { m_observed = true; }
@@ -139,10 +144,12 @@ class ZORFeature final : public ZORImplementation {
     std::vector<ZORAttributeDeclaration> addedAttributes;
     std::vector<ZORProperty> properties;
     unsigned int autoNameFather = 0;
+    Parameters parameters;
   };
 
   Extras& EditExtras();
   void Touch();
+  void TellParameters(Slot slot) const;
   void RememberLateMarks() const;
 
   const ZORFeatureType& m_type;

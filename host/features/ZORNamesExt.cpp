@@ -1,32 +1,18 @@
 // Host defaults of what features are called and known by: alias, journaling name, persistent identifier.
 #include "ZORDocument.h"
+#include "ZOREOsmAlias.h"
 #include "ZORExtension.h"
 #include "ZORFeatureContainer.h"
-#include "ZORFeatureExtension.h"
-#include "ZORIAlias.h"
 #include "ZORIJournalingSpec.h"
-#include "ZORISpecAttrAccess.h"
 #include "ZORIUuid.h"
-#include "ZORKeySetMechMod.h"
 
-class ZORNamesExt
-    : public ZORExtension<ZORNamesExt, ZORFeatureExtension, ZORIAlias, ZORIJournalingSpec, ZORIUuid> {
+class ZORNamesExt : public ZORExtension<ZORNamesExt, ZOREOsmAlias, ZORIJournalingSpec, ZORIUuid> {
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
 
+  // Never empty.
   ZORUnicodeString GetAlias() override {
     return Feature() ? ZORUnicodeString(Feature()->GetShownName()) : ZORUnicodeString();
-  }
-
-  HRESULT SetAlias(const ZORUnicodeString& alias) override {
-    const ZORISpecAttrAccess_var access(Feature());
-    return access ? access->SetString(AliasKey(access), alias) : E_FAIL;
-  }
-
-  HRESULT HasPersistentName(ZORBoolean& persistent) override {
-    const ZORISpecAttrAccess_var access(Feature());
-    persistent = access ? access->IsValued(AliasKey(access)) : FALSE;
-    return access ? S_OK : E_FAIL;
   }
 
   ZORUnicodeString GetJournalingName() override {
@@ -44,10 +30,6 @@ class ZORNamesExt
   }
 
  private:
-  static ZORISpecAttrKey* AliasKey(ZORISpecAttrAccess* access) {
-    return ZORKeySetMechMod::GetKeyMechanicalFeatureMMAlias(access);
-  }
-
   mutable ZORUuid m_uuid;
 };
 

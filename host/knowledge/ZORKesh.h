@@ -2,10 +2,20 @@
 #pragma once
 
 class ZORBaseUnknown;
+class ZORIKeshParm;
+class ZORISpecAttrAccess;
+class ZORISpecAttrKey;
+class ZORNotification;
 
 struct ZORKesh {
   enum Boolean { False = 0, True = 1 };
 };
 
-// 1 for a parameter that stands for an attribute (a literal) and so is no feature of its own.
+// The parameter that stands for an attribute: it holds no value, but reads and writes the attribute. Always the
+// same one, kept by the feature; borrowed. `create` 0 only gives one that was made before. Null for an absent
+// attribute, a list or a reference.
+ZORIKeshParm* ZORKesh_GetParm(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, int create);
+// 1 for such a parameter (a literal), which is no feature of its own.
 int ZORKesh_IsNewLitt(ZORBaseUnknown* parameter);
+// The parameter that a ZORParmNotification tells of, borrowed; null for another notification.
+ZORBaseUnknown* ZORKesh_GetInterfaceObject(ZORNotification* notification);

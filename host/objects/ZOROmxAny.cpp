@@ -1,5 +1,7 @@
 #include "ZOROmxAny.h"
 
+#include <sstream>
+
 ZOROmxAny::ZOROmxAny(int kind, int) {
   if (kind == List) m_value = Elements();
 }
@@ -44,4 +46,39 @@ void ZOROmxAny::Append(const ZOROmxAny& value) {
 
 bool ZOROmxAny::operator==(const ZOROmxAny& other) const {
   return m_name == other.m_name && m_value == other.m_value;
+}
+
+ZORUnicodeString ZOROmxAny::Dump() const {
+  std::ostringstream text;
+  if (!m_name.IsEmpty()) text << m_name.GetText() << ": ";
+  switch (GetKind()) {
+    case Integer:
+      text << GetInteger();
+      break;
+    case Boolean:
+      text << (GetBoolean() ? "TRUE" : "FALSE");
+      break;
+    case Octet:
+      text << static_cast<int>(GetOctet());
+      break;
+    case Double:
+      text << GetDouble();
+      break;
+    case String:
+      text << '"' << GetString().GetText() << '"';
+      break;
+    case Uuid:
+      for (const unsigned char byte : GetUuid().bytes) text << std::hex << byte / 16 << byte % 16;
+      break;
+    case List:
+      text << '[';
+      for (int position = 1; position <= Size(); ++position) {
+        text << (position > 1 ? ", " : "") << Get(position).Dump().GetText();
+      }
+      text << ']';
+      break;
+    default:
+      text << "unset";
+  }
+  return text.str();
 }

@@ -60,6 +60,9 @@ class ZOROmxAny {
   static int Compare(const ZOROmxAny& a, const ZOROmxAny& b) { return a == b ? 0 : 1; }
   bool operator==(const ZOROmxAny& other) const;
 
+  // For traces: lists in brackets, names before their values.
+  ZORUnicodeString Dump() const;
+
  private:
   using Elements = std::vector<ZOROmxAny>;
 

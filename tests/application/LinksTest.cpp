@@ -1,11 +1,18 @@
 // What commands ask before they link or show a specification, and how they switch what an element holds.
+#include <functional>
+
 #include "Designer.h"
+#include "TrevalonAttributesServices.h"
 #include "TrevalonFunctionalResultServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
+#include "ZORFMChangePositionInfos.h"
+#include "ZORIFmInit.h"
 
 namespace {
 
 using Services = TrevalonServices;
+using Specifications = TrevalonFunctionalSpecificationServices;
 using Cycle = ZORIFunctionalServices;
 
 class LinkedBlocks : public Designer {
@@ -60,6 +67,78 @@ TEST_F(LinkedBlocks, DoWithoutTheirInputsForAWhile) {
   EXPECT_EQ(Services::RestoreNeutralAttributeToIn(m_boss, further), S_OK);
   EXPECT_TRUE(IsInput(pin, "Needs"));
   EXPECT_FALSE(HasRecord(pin));
+}
+
+// Each edit empties what points at another body, and leaves the rest alone.
+TEST_F(LinkedBlocks, ForgetWhatLiesInAnotherBody) {
+  using Init = ZORIFmInit;
+  const ZORISpecObject_var base = Add({50, 50, 10}, {200, 0, 0}, m_designed->AddBody());
+  const auto select = [](std::initializer_list<ZORISpecObject_var> blocks) {
+    ZORListValZORISpecObject_var selection;
+    for (const ZORISpecObject_var& block : blocks) selection.Append(block);
+    return selection;
+  };
+  ZORListValZORISpecObject_var alone = select({m_boss}), both = select({m_plate, m_boss}),
+                               other = select({m_plate});
+  const auto joins = [&](Init::FMAggregation kind, ZORListValZORISpecObject_var* selected) {
+    return [this, kind, selected](Init& boss) { return boss.InitAfterAggregation(m_body, kind, selected); };
+  };
+  const auto follows = [&](ZORListValZORISpecObject_var* selected) {
+    return [selected](Init& boss) {
+      return boss.InitAfterMultiSelChangePosition(selected, nullptr, nullptr, nullptr,
+                                                  Init::FMMoveContext_OtherFuncBody);
+    };
+  };
+  const struct {
+    const char* edit;
+    std::function<HRESULT(Init&)> init;
+    bool forgets;
+  } edits[] = {
+      {"inserted", joins(Init::FMAggregation_Append, nullptr), true},
+      {"comes alone", joins(Init::FMAggregation_AppendOtherFuncBody, &alone), true},
+      {"comes with others", joins(Init::FMAggregation_AppendOtherFuncBody, &both), false},
+      {"another one comes", joins(Init::FMAggregation_AppendOtherFuncBody, &other), false},
+      {"stays in its body", joins(Init::FMAggregation_AppendOtherFather, nullptr), false},
+      {"leaves", joins(Init::FMAggregation_RemoveOtherFuncBody, nullptr), false},
+      {"reordered", joins(Init::FMAggregation_Modify, nullptr), false},
+      {"all have come", follows(&both), true},
+      {"others have come", follows(&other), false},
+      {"merged", [](Init& boss) { return boss.InitAfterMerge(Init::FMMerge_Prepare); }, true},
+      {"pasted", [](Init& boss) { return boss.InitAfterCopyPaste(Init::FMCopyPaste_Standard); }, true},
+  };
+  for (const char* name : {"Beside", "On"}) {
+    ZORISpecAttrKey_var key;
+    TrevalonAttributesServices::AddAttribute(m_boss, name, tk_specobject, sp_IN, &key.Receive());
+  }
+  const ZORISpecAttrAccess_var access(m_boss);
+  for (const auto& [edit, init, forgets] : edits) {
+    DesignedPart::SetNeeded(m_boss, base);
+    access->SetSpecObject(KeyNamed(access, "Beside"), base);
+    access->SetSpecObject(KeyNamed(access, "On"), m_plate);
+    EXPECT_EQ(init(*ZORIFmInit_var(m_boss)), S_OK) << edit;
+    for (const char* name : {"Needs", "Beside"}) EXPECT_EQ(!In(m_boss, name), forgets) << edit << ' ' << name;
+    EXPECT_TRUE(In(m_boss, "On") == m_plate) << edit;
+  }
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(Volume(), 112000, 1e-6);
+}
+
+TEST_F(LinkedBlocks, AdaptWithTheirSet) {
+  const ZORISpecObject_var base = Add({50, 50, 10}, {200, 0, 0}, m_designed->AddBody());
+  const ZORISpecObject_var outer = m_designed->AddSet(), inner = m_designed->AddSet(outer);
+  DesignedPart::MoveInto(outer, m_plate);
+  DesignedPart::MoveInto(inner, m_boss);
+  for (const ZORISpecObject_var& block : {m_plate, m_boss}) DesignedPart::SetNeeded(block, base);
+  ZORFMChangePositionInfos infos;
+  infos.SelectedSpecs.Append(ZORBaseUnknown_WR(m_boss));
+  EXPECT_EQ(Specifications::InitAllFuncSpecAfterMultiSelChangePosition(
+                outer, infos, ZORIFmInit::FMMoveContext_OtherFuncBody, m_body, 0),
+            S_OK);
+  EXPECT_FALSE(In(m_boss, "Needs"));
+  EXPECT_TRUE(In(m_plate, "Needs") == base);
+  EXPECT_EQ(Specifications::InitAllFuncSpecAfterMerge(outer, ZORIFmInit::FMMerge_Prepare, 0, nullptr, m_body),
+            S_OK);
+  EXPECT_FALSE(In(m_plate, "Needs"));
 }
 
 TEST_F(LinkedBlocks, AreSwitchedWithTheirSet) {

@@ -1,3 +1,4 @@
+#include "HostFrame.h"
 #include "Results.h"
 #include "ZORIAlgorithmConfiguration.h"
 #include "ZORISpecAttrAccess.h"
@@ -58,6 +59,19 @@ TEST(AlgorithmConfiguration, ANewOneIsStoredOnceAndReadBack) {
   const ZORIAlgorithmConfiguration_var without(part.Make("MechanicalPart").feature);
   EXPECT_FALSE(without->HasConfigurationAttribute());
   EXPECT_EQ(without->StoreConfiguration(), E_FAIL);
+}
+
+// A specification whose attribute held one would be taken for one of an old document.
+TEST(AlgorithmConfiguration, ASpecificationRefusesAMarkOfOldDocuments) {
+  const Results part;
+  const ZORIAlgorithmConfiguration_var access(part.Make("FunctionalSpecification").feature);
+  access->CreateConfigurationRepository();
+  for (const _SEQUENCE_octet& refused : {_SEQUENCE_octet(), _SEQUENCE_octet({'N'}), _SEQUENCE_octet({'O'})}) {
+    EXPECT_EQ(InHostFrame([&] { return access->WriteConfigurationStream(refused); }), E_FAIL);
+  }
+  int status = 0;
+  access->GetConfigurationStatus(status);
+  EXPECT_EQ(status, ZORMfAlgoConfigStatus_Unset);
 }
 
 TEST(AlgorithmConfiguration, DamagedBytesReadAsNoData) {

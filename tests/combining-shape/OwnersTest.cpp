@@ -4,15 +4,27 @@
 #include "DesignedPart.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
+#include "ZOREFmInitFuncDressupSpecAdpt.h"
 #include "ZORError.h"
+#include "ZORExtension.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmSearch.h"
 #include "ZORICFS.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
+
+class DressupInit : public ZORExtension<DressupInit, ZOREFmInitFuncDressupSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"TestDressup"}};
+
+  HRESULT ManageAfterUDFCreation(const FMUdfFuncSpecType&) override { return E_FAIL; }
+};
+ZOR_REGISTER_BOA(ZORIFmInit, DressupInit)
 
 using Services = TrevalonContributionServices;
 
@@ -30,9 +42,9 @@ class Owners : public testing::Test {
     }
     return fed;
   }
-  ZORIElementaryFunctionalSpecification_var MakeElementary() const {
+  static ZORIElementaryFunctionalSpecification_var MakeElementary(const ZORISpecObject_var& owner) {
     ZORIElementaryFunctionalSpecification_var efs;
-    EXPECT_EQ(ZORIFunctionalSpecification_var(m_block)->CreateElementaryFuncSpec(
+    EXPECT_EQ(ZORIFunctionalSpecification_var(owner)->CreateElementaryFuncSpec(
                   operand::Added, "ContributionTests.feat", "TestElementary", &efs.Receive()),
               S_OK);
     return efs;
@@ -40,7 +52,7 @@ class Owners : public testing::Test {
 
   DesignedPart m_part;
   const ZORISpecObject_var m_block = m_part.AddBlock("Block", {10, 10, 10}, {0, 0, 0});
-  const ZORIElementaryFunctionalSpecification_var m_elementary = MakeElementary();
+  const ZORIElementaryFunctionalSpecification_var m_elementary = MakeElementary(m_block);
 };
 
 TEST_F(Owners, HaveAContributionEach) {
@@ -64,6 +76,39 @@ TEST_F(Owners, LoseNoneButTheirOwn) {
   ASSERT_EQ(m_elementary->GetFRTC(&result.Receive()), S_OK);
   EXPECT_EQ(Services::RemoveContribution(result, operand::Added, TRUE), S_OK);
   EXPECT_EQ(GetFed(), (std::pair<std::string, std::string>(operand::Added, "")));
+}
+
+TEST_F(Owners, LoseWhatFeedsAnotherBodyAfterAMerge) {
+  const ZORISpecObject_var dressup =
+      m_part.AddSpecification("TestDressup", "ContributionTests.feat", "Dressup", operand::Added);
+  const auto own = MakeElementary(dressup), foreign = MakeElementary(dressup);
+  ZORICFS_var otherShape;
+  ZORIFunctionalBody_var(m_part.AddBody())->GetCFS(&otherShape.Receive());
+  EXPECT_EQ(Services::RemoveContribution(foreign, operand::Added, TRUE), S_OK);
+  EXPECT_EQ(Services::ManageAllContributions(foreign, otherShape, nullptr, ZORFmManageContribution_All),
+            S_OK);
+
+  const ZORIFmInit_var init(dressup);
+  EXPECT_EQ(init->InitAfterCopyPaste(ZORIFmInit::FMCopyPaste_Standard), S_OK);
+  EXPECT_FALSE(foreign->IsNull());
+  EXPECT_EQ(init->InitAfterMerge(ZORIFmInit::FMMerge_Prepare), S_OK);
+  EXPECT_TRUE(foreign->IsNull());
+  EXPECT_FALSE(own->IsNull());
+}
+
+TEST_F(Owners, ThatCantAdaptAreToldOnce) {
+  const auto add = [&] {
+    return m_part.AddSpecification("TestDressup", "ContributionTests.feat", "Dressup", operand::Added);
+  };
+  const ZORISpecObject_var dressup = add(), other = add();
+  const HRESULT code = TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation(
+      dressup, ZORIFmInit::FMUdfFuncSpecType_Template, 0, nullptr, nullptr);
+  EXPECT_TRUE(Failed(code));
+  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+  ASSERT_TRUE(error);
+  EXPECT_STREQ(error->GetMsgId(), "ZORFmERR_0042");
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 }
 
 TEST_F(Owners, AreToldWhichOperandHasNoElement) {

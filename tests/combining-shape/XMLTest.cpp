@@ -1,5 +1,6 @@
 #include "Elements.h"
 #include "TrevalonXMLServices.h"
+#include "ZORIDOMNodeList.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
@@ -22,6 +23,10 @@ TEST(XMLFile, IsReadWithoutRegardToCase) {
   EXPECT_EQ(XML::GetNodeAttribute(child, "FIRST", value), S_OK);
   EXPECT_EQ(value.GetText(), "1");
   EXPECT_EQ(XML::GetFirstChildNode(child, "cfes", child), E_FAIL);
+  ZORIDOMNodeList_var children;
+  root->GetChildNodes(children);
+  children->Item(0, child);  // the text
+  EXPECT_EQ(XML::GetNodeAttribute(child, "First", value), E_FAIL);
 }
 
 TEST(XMLFile, IsRefusedWithItsReason) {

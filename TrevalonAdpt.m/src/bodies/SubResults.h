@@ -4,7 +4,7 @@
 
 #include "ArgumentError.h"
 #include "ForEach.h"
-#include "TrevalonBasicServices.h"
+#include "MadeSubResult.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "ZORIFunctionalSubResult.h"
 #include "ZORISpecAttrKey.h"
@@ -16,16 +16,13 @@ HRESULT MakeSubResult(Describer& describer, const ZORUnicodeString& operand, ZOR
                       const ZORUnicodeString* startup, ZORIFunctionalSubResult** result) {
   if (!result) return ArgumentError();
   *result = nullptr;
-  ZORIFunctionalSubResult_var made;
+  MadeSubResult made;
   const HRESULT created = TrevalonFunctionalResultInternalServices::CreateFunctionalSubResult(
       &describer, operand, father, position, &made.Receive(), catalog, startup);
-  const HRESULT managed =
-      Succeeded(created) && made ? describer.ManageFunctionalSubResult(operand, made) : E_FAIL;
-  if (Failed(managed)) {
-    if (made) TrevalonBasicServices::RemoveFeature(made);
-    return E_FAIL;
-  }
-  *result = made.Detach();
+  if (Failed(created) || !made.Get()) return E_FAIL;
+  const HRESULT managed = describer.ManageFunctionalSubResult(operand, made.Get());
+  if (Failed(managed)) return E_FAIL;
+  made.HandOut(result);
   return managed;
 }
 

@@ -1,28 +1,22 @@
 #include "ZOREBuildFuncSpecAdpt.h"
 
 #include "ArgumentError.h"
-#include "BuildInReport.h"
-#include "Flags.h"
+#include "BodyBuild.h"
 #include "OptionalStep.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFRTCServices.h"
-#include "TrevalonGeometryServices.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZOREnvironment.h"
 #include "ZORFmManageContribution.h"
 #include "ZORIFmGhostStatus.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmUpgradeMngt.h"
-#include "ZORIMfProcReport.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
-#include "ZORSoftwareConfiguration.h"
-#include "ZORTopData.h"
 #include "ZORTrace.h"
-#include "ZORVGXJournalList.h"
 
 namespace {
 
@@ -61,18 +55,6 @@ bool IsALocalModifier(ZORBaseUnknown* specification) {
 }
 
 }  // namespace
-
-// What one result is built from.
-struct ZOREBuildFuncSpecAdpt::FRTCBuild {
-  ZORBaseUnknown* frtc;
-  const ZORMbiBuildType& type;
-  ZORSoftwareConfiguration* configuration;
-  unsigned int behavior;
-  ZORListValZORBaseUnknown_var inputs{};
-  ZORListValZORUnicodeString keys{};
-  ZORRawCollint flags{};
-  ZORListValZORBaseUnknown_var bodies{};
-};
 
 unsigned int ZOREBuildFuncSpecAdpt::BuildBehavior() {
   unsigned int behavior = ZORMbiBuildBehavior_WithVGXTransaction | ZORMbiBuildBehavior_Interrupt;
@@ -221,43 +203,24 @@ HRESULT ZOREBuildFuncSpecAdpt::ComputeFRTC(ZORBaseUnknown* frtc, const ZORMbiBui
                                            ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
                                            ZORListValZORBaseUnknown_var** results) {
   if (!frtc || !configuration) return ArgumentError();
-  FRTCBuild build{frtc, type, configuration, BuildBehavior()};
-  const HRESULT code = ReadContext(build, error);
-  if (code != S_OK) return code;
-
-  switch (type) {
-    case ZORMbiBuildType_Standard:
-      return BuildBody(build, error);
-    case ZORMbiBuildType_Inactive:
-      return HasFlags(build.behavior, ZORMbiBuildBehavior_DelegateInactiveBuild) ? BuildBody(build, error)
-                                                                                 : S_OK;
-    case ZORMbiBuildType_Specific:
-      return BuildForCaller(build, results);
-    case ZORMbiBuildType_Light:
-      if (!error) error = CreateInvalidBuilTypeError(__FILE__, __LINE__, "Light Build not yet implemented");
-      return E_FAIL;
-    case ZORMbiBuildType_Invalid:
-      if (!error) {
-        error =
-            CreateInvalidBuilTypeError(__FILE__, __LINE__, "Invalid Build Type : Bad Build type management");
-      }
-      return E_FAIL;
+  BodyBuild build{.adapter = *this,
+                  .feature = frtc,
+                  .type = type,
+                  .configuration = configuration,
+                  .behavior = BuildBehavior()};
+  const HRESULT context = GetFRTCContextForReport(frtc, type, build.inputs, build.keys, build.flags);
+  if (Succeeded(context) && context != S_OK) return context;
+  if (Failed(ReadInputBodies(*this, "GetFRTCContextForReport", context, build.inputs, build.bodies, error))) {
+    return E_FAIL;
   }
-  return E_FAIL;
-}
-
-HRESULT ZOREBuildFuncSpecAdpt::ReadContext(FRTCBuild& build, ZORMfErrUpdate*& error) {
-  const HRESULT code = GetFRTCContextForReport(build.frtc, build.type, build.inputs, build.keys, build.flags);
-  if (Succeeded(code) && code != S_OK) return code;
-  return ReadInputBodies(*this, "GetFRTCContextForReport", code, build.inputs, build.bodies, error);
-}
-
-HRESULT ZOREBuildFuncSpecAdpt::BuildForCaller(const FRTCBuild& build,
-                                              ZORListValZORBaseUnknown_var** results) {
-  if (!results) return ArgumentError();
-  ZORVGXJournalList journal(build.configuration);
-  ZORTopData data(build.configuration, &journal);
-  return CreateFRTCBodiesForSpecificBuild(build.frtc, build.type, &data, build.inputs, build.bodies, results);
+  build.create = [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) {
+    const HRESULT code = CreateFRTCBody(frtc, type, data, build.inputs, build.bodies, store, body);
+    return Failed(code) ? ReturnBadBody() : code;
+  };
+  build.createForCaller = [&](ZORTopData* data) {
+    return CreateFRTCBodiesForSpecificBuild(frtc, type, data, build.inputs, build.bodies, results);
+  };
+  return build.Run(error);
 }
 
 HRESULT ZOREBuildFuncSpecAdpt::CreateFRTCBodiesForSpecificBuild(ZORBaseUnknown* frtc,
@@ -266,62 +229,10 @@ HRESULT ZOREBuildFuncSpecAdpt::CreateFRTCBodiesForSpecificBuild(ZORBaseUnknown* 
                                                                 const ZORListValZORBaseUnknown_var& bodies,
                                                                 ZORListValZORBaseUnknown_var** results) {
   if (!data || !results) return ArgumentError();
-  ZORMfStoreProcReportType store{};
-  ZORBody_var body;
-  if (Failed(CreateFRTCBody(frtc, type, data, inputs, bodies, store, body)) || !body) return E_FAIL;
-  if (!*results) *results = new ZORListValZORBaseUnknown_var;
-  (*results)->Append(body);
-  return S_OK;
-}
-
-HRESULT ZOREBuildFuncSpecAdpt::BuildBody(const FRTCBuild& build, ZORMfErrUpdate*& error) {
-  if (IsConditional(build)) {
-    const ZORIMfProcReport_var report(build.frtc);
-    ZORBoolean mustReport = TRUE;
-    if (!report ||
-        Failed(CheckInputResultForConditionalReport(report, build.behavior, build.inputs, mustReport))) {
-      return E_FAIL;
-    }
-    if (!mustReport) return S_OK;
-  }
-
-  return BuildInReport({.adapter = *this,
-                        .feature = build.frtc,
-                        .configuration = build.configuration,
-                        .inputs = build.inputs,
-                        .bodies = build.bodies,
-                        .reported = build.inputs,
-                        .keys = build.keys,
-                        .flags = build.flags,
-                        .keepsFastRunData = true},
-                       error, [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) {
-                         return CreateBody(build, data, store, body);
-                       });
-}
-
-bool ZOREBuildFuncSpecAdpt::IsConditional(const FRTCBuild& build) {
-  return build.type == ZORMbiBuildType_Standard && ConditionalReportMode(build.behavior);
-}
-
-HRESULT ZOREBuildFuncSpecAdpt::CreateBody(const FRTCBuild& build, ZORTopData* data,
-                                          ZORMfStoreProcReportType& store, ZORBody_var& body) {
-  if (BasicFastRunMode(build.behavior)) {
-    ZORBoolean done = FALSE;
-    const HRESULT code = CreateBodyWithBasicFastRun0(build.frtc, build.type, data, build.inputs, build.bodies,
-                                                     done, store, body);
-    if (Failed(code)) return code;
-    if (done) return S_OK;
-  }
-  HRESULT code = InitUpdateDataCollectorWithProcReportInfos(build.frtc, build.inputs);
-  if (Failed(code)) return code;
-
-  code = CreateFRTCBody(build.frtc, build.type, data, build.inputs, build.bodies, store, body);
-  if (Failed(code)) return ReturnBadBody();
-  if (!body) return code;
-
-  code = Smartify(build, data, body);
-  if (Succeeded(code) && IsConditional(build)) CompareWithOldResult(build, data, body);
-  return code;
+  const auto create = [&](ZORMfStoreProcReportType& store, ZORBody_var& body) {
+    return CreateFRTCBody(frtc, type, data, inputs, bodies, store, body);
+  };
+  return AppendCreatedBody(create, *results);
 }
 
 // The cause told by whoever made the body wins over the general error.
@@ -331,24 +242,4 @@ HRESULT ZOREBuildFuncSpecAdpt::ReturnBadBody() {
   const HRESULT code = ZORMbiErrorServices::ReturnError_Manage(__FILE__, __LINE__, E_FAIL, this, error);
   if (error) error->Flush();
   return code;
-}
-
-HRESULT ZOREBuildFuncSpecAdpt::Smartify(const FRTCBuild& build, ZORTopData* data, ZORBody_var& body) {
-  if (!GenericSmartifyMode(build.behavior)) return S_OK;
-  ZORBody_var smart;
-  const HRESULT code =
-      SmartifyResultBodies(build.frtc, build.type, data, build.inputs, build.bodies, body, smart);
-  if (code != S_OK) return code;
-  std::swap(body, smart);
-  return TrevalonGeometryServices::RemoveBody(smart, nullptr);
-}
-
-// Lets the host know whether the result is the same as before.
-void ZOREBuildFuncSpecAdpt::CompareWithOldResult(const FRTCBuild& build, ZORTopData* data,
-                                                 const ZORBody_var& body) {
-  ZORBody_var old;
-  ZORBoolean same = FALSE;
-  if (Succeeded(GetOldResultBody(build.frtc, old)) && old) {
-    CompareResultBodiesForConditionalReport(build.frtc, data, body, old, same);
-  }
 }

@@ -166,10 +166,9 @@ HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Feat
     }
     ZORIFmInputHandle_var handle;
     efs->GetInputHandle(&handle.Receive());
-    if (Succeeded(InitAfterMove(efs, body, all)) &&
-        (!handle || Succeeded(InitAfterMove(handle, body, all)))) {
-      return S_OK;
-    }
+    const HRESULT adapted = InitAfterMove(efs, body, all);
+    const HRESULT handleAdapted = handle ? InitAfterMove(handle, body, all) : S_OK;
+    if (Succeeded(adapted) && Succeeded(handleAdapted)) return S_OK;
     refused = efs;
     return E_FAIL;
   });

@@ -93,10 +93,10 @@ HRESULT TrevalonXMLServices::GetFirstChildNode(const ZORIDOMNode_var& node, cons
 
 HRESULT TrevalonXMLServices::GetNodeAttribute(const ZORIDOMNode_var& node, const ZORUnicodeString& name,
                                               ZORUnicodeString& value) {
-  if (!node) return E_FAIL;
   ZORIDOMNamedNodeMap_var attributes;
   int count = 0;
-  if (Succeeded(node->GetAttributes(attributes)) && attributes) attributes->GetLength(count);
+  if (!node || Failed(node->GetAttributes(attributes)) || !attributes) return E_FAIL;
+  attributes->GetLength(count);
   for (int index = 0; index < count; ++index) {
     ZORIDOMNode_var attribute;
     ZORUnicodeString found;

@@ -1,4 +1,6 @@
 // Functional specifications adapt themselves to a new place.
+#include <functional>
+
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
@@ -7,9 +9,12 @@
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
+#include "ZORFMChangePositionInfos.h"
 #include "ZORFmSearch.h"
 #include "ZORIBasicTool.h"
 #include "ZORICFS.h"
@@ -20,10 +25,61 @@ namespace {
 
 using UI = TrevalonBaseUIServices;
 
-HRESULT ReportFailedInit(ZORBaseUnknown* element) {
-  return ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, element,
-                        "<ZORIFMInit::InitAfterAggregation Implementation return E_FAIL for this feature> ");
+using Features = ZORListValZORBaseUnknown_var;
+using FeatureSelection = ZORListValZORISpecObject_var;
+using Services = TrevalonFunctionalSpecificationServices;
+
+HRESULT ReportFailed(const char* operation, ZORBaseUnknown* element) {
+  return ReturnNewError(
+      &TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, element,
+      ZORUnicodeString("<") + operation + " Implementation return E_FAIL for this feature> ");
 }
+
+// Appends nothing when there are none.
+Features SpecificationsIn(ZORBaseUnknown* element) {
+  OwnedList<Features> specifications;
+  const HRESULT searched = Services::GetAllFunctionalSpecifications(
+      element, ZORFmFuncElemType_Specification, specifications.Receive(), ZORFmSearch_Std);
+  return Failed(searched) ? Features() : *specifications;
+}
+
+template <class Handle>
+FeatureSelection AsSelection(const ZORListVal<Handle>& elements) {
+  FeatureSelection selection;
+  for (const Handle& element : elements) selection.Append(ZORBaseUnknown_var(element));
+  return selection;
+}
+
+// --- An edit after which each specification adapts itself, then the combining shape makes room ---
+
+struct Edit {
+  const char* operation;
+  std::function<HRESULT(ZORIFmInit&)> init;
+  unsigned int prepareMode;  // 0: there is nothing to prepare
+  ZORIFunctionalBody* body;
+};
+
+HRESULT Prepare(const ZORIFunctionalSpecification_var& specification, ZORICFS& cfs, const Edit& edit) {
+  if (!edit.prepareMode) return S_OK;
+  const HRESULT prepared = cfs.PrepareFunctionalBody(specification, edit.prepareMode, edit.body);
+  return Failed(prepared) ? ReportFailed("ZORICFS::PrepareFunctionalBody", specification) : prepared;
+}
+
+// `context`: where the combining shape is found, when not from the element.
+HRESULT InitAll(ZORBaseUnknown* element, ZORBaseUnknown* context, const Edit& edit) {
+  const ZORICFS_var cfs = CombiningShapeOf(context ? context : element);
+  if (!cfs) return E_FAIL;
+  const ZORIFunctionalSpecification_var specification(element);
+  if (!specification) {
+    return ForEach(SpecificationsIn(element),
+                   [&](ZORBaseUnknown& each) { return InitAll(&each, cfs, edit); });
+  }
+  const ZORIFmInit_var adapting(specification);
+  if (adapting && Failed(edit.init(*adapting))) return ReportFailed(edit.operation, specification);
+  return Prepare(specification, *cfs, edit);
+}
+
+// --- After an aggregation ---
 
 // The element and where it came, or which place it leaves.
 struct Aggregation {
@@ -39,10 +95,8 @@ struct Aggregation {
 bool InitItself(const ZORIFunctionalSpecification_var& specification, const Aggregation& aggregation) {
   const ZORIFmInit_var init(specification);
   if (!init) return true;
-  ZORListValZORISpecObject_var selected;
-  if (aggregation.selected) {
-    for (const ZORBaseUnknown_var& element : *aggregation.selected) selected.Append(element);
-  }
+  FeatureSelection selected;
+  if (aggregation.selected) selected = AsSelection(*aggregation.selected);
   return Succeeded(init->InitAfterAggregation(aggregation.body, aggregation.kind,
                                               aggregation.selected ? &selected : nullptr));
 }
@@ -54,7 +108,9 @@ HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
       IsDone(UI::PropagateColorAttribute(specification, aggregation.father, aggregation.cfs, aggregation.body,
                                          aggregation.kind, aggregation.selected));
   const bool reset = Succeeded(UI::ResetUIData(specification, TRUE, FALSE));
-  if (!initialised || !coloured || !reset) return ReportFailedInit(specification);
+  if (!initialised || !coloured || !reset) {
+    return ReportFailed("ZORIFMInit::InitAfterAggregation", specification);
+  }
   const HRESULT prepared = TrevalonFunctionalBodyServices::PrepareFunctionalBodyForAppend(
       specification, aggregation.cfs, aggregation.body, aggregation.kind, aggregation.prepareMode,
       aggregation.otherBody);
@@ -97,14 +153,81 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterAggregation
                              {father, kind, selected, prepareMode, around, receiver, otherBody});
   }
 
-  OwnedList<ZORListValZORBaseUnknown_var> specifications;
-  if (Failed(GetAllFunctionalSpecifications(element, ZORFmFuncElemType_Specification,
-                                            specifications.Receive(), ZORFmSearch_Std))) {
-    return S_OK;
-  }
-  const HRESULT all = ForEach(*specifications, [&](ZORBaseUnknown& specification) {
+  const HRESULT all = ForEach(SpecificationsIn(element), [&](ZORBaseUnknown& specification) {
     return InitAllFuncSpecAfterAggregation(receiver, &specification, kind, selected, prepareMode, around,
                                            otherBody, nullptr);
   });
-  return Failed(all) ? ReportFailedInit(element) : S_OK;
+  return Failed(all) ? ReportFailed("ZORFMInit::InitAfterAggregation", element) : S_OK;
+}
+
+HRESULT Services::InitAllFuncSpecAfterCopyPaste(ZORBaseUnknown* element, const ZORIFmInit::FMCopyPaste& kind,
+                                                unsigned int prepareMode, ZORBaseUnknown* cfs,
+                                                ZORIFunctionalBody* body) {
+  if (!element) return ArgumentError();
+  prepareMode |= TrevalonPrepareFuncBody_AfterCopyPaste;
+  if (kind == ZORIFmInit::FMCopyPaste_Tessaplex) prepareMode |= TrevalonPrepareFuncBody_Tessaplex;
+  const auto init = [&](ZORIFmInit& specification) { return specification.InitAfterCopyPaste(kind); };
+  return InitAll(element, cfs, {"ZORIFMInit::InitAfterCopyPaste", init, prepareMode, body});
+}
+
+HRESULT Services::InitAllFuncSpecAfterMerge(ZORBaseUnknown* element, const ZORIFmInit::FMMerge& kind,
+                                            unsigned int prepareMode, ZORBaseUnknown* cfs,
+                                            ZORIFunctionalBody* body) {
+  if (!element) return ArgumentError();
+  const bool prepares = kind == ZORIFmInit::FMMerge_Prepare;
+  const auto init = [&](ZORIFmInit& specification) { return specification.InitAfterMerge(kind); };
+  return InitAll(element, cfs,
+                 {"ZORIFMInit::InitAfterMerge", init,
+                  prepares ? prepareMode | TrevalonPrepareFuncBody_AfterMerge : 0, body});
+}
+
+HRESULT Services::InitAllFuncSpecAfterMultiSelChangePosition(ZORBaseUnknown* element,
+                                                             const ZORFMChangePositionInfos& infos,
+                                                             ZORIFmInit::FMMoveContext context,
+                                                             ZORIFunctionalBody* body,
+                                                             unsigned int prepareMode) {
+  if (!element) return ArgumentError();
+  FeatureSelection selected = AsSelection(infos.SelectedSpecs);
+  FeatureSelection refused = AsSelection(infos.RefusedElements);
+  FeatureSelection blockingModified = AsSelection(infos.BlockingModifiedFeatures);
+  FeatureSelection blockingModifiers = AsSelection(infos.BlockingLocalModifiers);
+  const auto init = [&](ZORIFmInit& specification) {
+    return specification.InitAfterMultiSelChangePosition(&selected, &refused, &blockingModified,
+                                                         &blockingModifiers, context);
+  };
+  return InitAll(element, nullptr,
+                 {"ZORIFMInit::InitAfterMultiSelChangePosition", init,
+                  prepareMode | TrevalonPrepareFuncBody_MultiSelMoveContext, body});
+}
+
+HRESULT Services::InitAllFuncSpecAfterUDFCreation(ZORBaseUnknown* element,
+                                                  const ZORIFmInit::FMUdfFuncSpecType& type,
+                                                  unsigned int prepareMode, ZORBaseUnknown* cfs,
+                                                  ZORIFunctionalBody* body) {
+  if (!element) return ArgumentError();
+  const ZORIFunctionalSpecification_var specification(element);
+  if (!specification) return E_FAIL;
+  const ZORIFmInit_var adapting(specification);
+  const HRESULT initialised = adapting ? adapting->InitAfterUDFCreation(type) : S_OK;
+  if (Failed(initialised)) {
+    const HRESULT reported = ReportFailed("ZORIFMInit::InitAfterUDFCreation", specification);
+    // What it holds may do better. The search also gives its neighbours.
+    Features inside;
+    for (const ZORBaseUnknown_var& each : SpecificationsIn(element)) {
+      ZORBoolean isInside = FALSE;
+      TrevalonBasicServices::IsAggregatedBy(each, element, isInside);
+      if (isInside) inside.Append(each);
+    }
+    const HRESULT all = ForEach(inside, [&](ZORBaseUnknown& each) {
+      return InitAllFuncSpecAfterUDFCreation(&each, type, prepareMode, cfs, body);
+    });
+    return inside.Size() && Succeeded(all) ? S_OK : reported;
+  }
+  const ZORICFS_var around = CombiningShapeOf(cfs ? cfs : element);
+  if (!around) return initialised;
+  const unsigned int mode =
+      type == ZORIFmInit::FMUdfFuncSpecType_Template   ? TrevalonPrepareFuncBody_UDFFuncSpecTemplateCreation
+      : type == ZORIFmInit::FMUdfFuncSpecType_Instance ? TrevalonPrepareFuncBody_UDFFuncSpecInstanceCreation
+                                                       : TrevalonPrepareFuncBody_Default;
+  return Prepare(specification, *around, {nullptr, nullptr, mode, body});
 }

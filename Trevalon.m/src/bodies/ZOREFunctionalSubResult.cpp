@@ -1,0 +1,91 @@
+// Functional sub results: whose they are, what they show, and their part in the update of a functional body.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "PointingLinks.h"
+#include "Says.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "TrevalonKeysServices.h"
+#include "ZORExtension.h"
+#include "ZORFmFuncSubResultBehavior.h"
+#include "ZORFmManageFuncResultMode.h"
+#include "ZORICFS.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIFunctionalSubResult.h"
+
+class ZOREFunctionalSubResult : public ZORExtension<ZOREFunctionalSubResult, ZORIFunctionalSubResult> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIFunctionalSubResult::MetaObject, {"FunctionalSubResultQORGeom", "FunctionalSubResultSolid"}};
+
+  HRESULT GetSubResultCFS(ZORICFS** cfs) override {
+    if (!cfs) return ArgumentError();
+    *cfs = nullptr;
+    ZORBaseUnknown_var owner;
+    const HRESULT found = GetSubResultOwner(&owner.Receive());
+    if (found != S_OK) return found;
+    ZORICFS_var itself(owner);
+    return itself ? HandOut(itself, cfs) : TrevalonCFSServices::GetCFS(owner, cfs, "");
+  }
+
+  // Who only uses the sub result as an input points at it, too: the owner lists it.
+  HRESULT GetSubResultOwner(ZORBaseUnknown** owner) override {
+    if (!owner) return ArgumentError();
+    *owner = nullptr;
+    const ZORISpecObject_var feature(this);
+    PointingLinks links;
+    if (!feature || Failed(links.Read(*feature))) return E_FAIL;
+    ZORBaseUnknown_var found;
+    for (const PointingLink& link : links) {
+      if (!(link.key->GetName() == "_ListOfFunctionalSubResult")) continue;
+      if (found) return E_FAIL;
+      found = link.access;
+    }
+    return HandOut(found, owner);
+  }
+
+  HRESULT GetSubResultOperandName(ZORUnicodeString& name) override {
+    name = "";
+    const ZORISpecAttrAccess_var access(this);
+    if (!access) return E_FAIL;
+    name = access->GetString(TrevalonKeysServices::GetKey_FunctionalSubResult_OperandName(access));
+    return S_OK;
+  }
+
+  HRESULT GetSubResultVisibleFeature(ZORBaseUnknown** feature) override {
+    if (!feature) return ArgumentError();
+    *feature = nullptr;
+    ZORBaseUnknown_var owner;
+    if (Failed(GetSubResultOwner(&owner.Receive())) || !owner) return E_FAIL;
+    return Succeeded(TrevalonBasicServices::GetVisibleFeature(owner, feature)) && *feature ? S_OK : E_FAIL;
+  }
+
+  HRESULT ManageSubResult(unsigned int mode) override {
+    using Results = TrevalonFunctionalResultInternalServices;
+    if (!HasFlags(mode, ZORFmManageFuncResultMode_InFuncBodyUpdate)) return S_FALSE;
+    unsigned int behavior = 0;
+    if (Failed(Results::GetFuncSubResultBehavior(this, behavior, nullptr))) return E_FAIL;
+    const HRESULT linked = Results::OptimizeLinkToBucketOrFRTC(this, behavior);
+    const HRESULT updated = UpdateIfForced(behavior);
+    return Failed(linked) ? E_FAIL : updated;
+  }
+
+ private:
+  // One that is up to date stays as it is. Else whoever needs it is updated again, and with it the functional
+  // body, without end.
+  HRESULT UpdateIfForced(unsigned int behavior) {
+    using Basic = TrevalonBasicServices;
+    if (!HasFlags(behavior, ZORFmFuncSubResultBehavior_ForceAutoUpdate)) return S_FALSE;
+    if (Says(&Basic::IsUpToDate, this)) return S_OK;
+    if (Failed(Basic::UpdateWithoutError(this, nullptr, TRUE))) return E_FAIL;
+    const ZORISpecObject_var tool = FatherOf(this);
+    if (!HasFlags(behavior, ZORFmFuncSubResultBehavior_ForceToolAggregatorUpdate) ||
+        !Says(&Basic::IsASolidBody, tool)) {
+      return S_OK;
+    }
+    return Failed(Basic::SwapNotUpToDate(tool)) ? E_FAIL : Basic::UpdateWithoutError(tool, nullptr, TRUE);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSubResult, ZOREFunctionalSubResult)

@@ -1,0 +1,20 @@
+// The library observes no undo: models are brought up to date by their updates.
+#include "ZORExtension.h"
+#include "ZORIFmObserverSessionManager.h"
+
+class ZOREFmObserverSessionManager
+    : public ZORExtension<ZOREFmObserverSessionManager, ZORIFmObserverSessionManager> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ZORSession"}};
+
+  HRESULT Init_UndoRedoObserver(ZORBaseUnknown*) override { return S_FALSE; }
+  HRESULT Reset_UndoRedoObserver() override { return S_FALSE; }
+
+  ZORBoolean IsNull() const override { return FALSE; }
+  HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override {
+    if (to == ZORComponentState::Destroyed) Reset_UndoRedoObserver();
+    return ZORBaseUnknown::ChangeComponentState(from, to, context);
+  }
+};
+
+ZOR_REGISTER_BOA(ZORIFmObserverSessionManager, ZOREFmObserverSessionManager)

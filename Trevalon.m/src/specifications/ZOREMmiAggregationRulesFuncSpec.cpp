@@ -1,0 +1,31 @@
+// Functional specifications lie in functional bodies and their sets.
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalSetInternalServices.h"
+#include "TrevalonInternalServices.h"
+#include "ZOREMmiAggregationRulesFuncSpecAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREMmiAggregationRulesFuncSpec
+    : public ZORExtension<ZOREMmiAggregationRulesFuncSpec, ZOREMmiAggregationRulesFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIMmiAggregationRules::MetaObject, {"FunctionalSpecification"}};
+
+  HRESULT CanBeAggregatedUnder(ZORBaseUnknown* father, int& allowed,
+                               ZORListValZORUnicodeString* messages) override {
+    allowed = 0;
+    if (!father) return E_FAIL;
+    // A main set answers as functional body, too.
+    ZORBoolean isMainSet = FALSE, isBody = FALSE, isSet = FALSE;
+    HRESULT code =
+        TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(father, isMainSet, ZORFmResultType_Any);
+    if (Succeeded(code) && !isMainSet) {
+      code = TrevalonInternalServices::IsAFunctional(father, ZORFmFunctionalType_FunctionalBody, isBody);
+    }
+    if (Succeeded(code) && !isMainSet && !isBody) {
+      code = TrevalonFunctionalSetInternalServices::IsAFunctionalSet(father, isSet, ZORFmResultType_Any);
+    }
+    if (Failed(code)) return code;
+    return Answer(isBody || isSet, "FuncSpecNotUnderFuncSet", father, allowed, messages);
+  }
+};
+ZOR_REGISTER_BOA(ZORIMmiAggregationRules, ZOREMmiAggregationRulesFuncSpec)

@@ -1,0 +1,48 @@
+// How a feature's body is built, whatever it is made of: impossible kinds of build are refused, a caller who
+// only wants the body gets it, nothing is computed when no input has changed or a fast run is enough, and the
+// result is simplified. The adapter tells what the body is made from, and makes it:
+//
+//   BodyBuild build{.adapter = *this, .feature = this, .type = type, .configuration = configuration, ...};
+//   if (Failed(ReadInputBodies(*this, "...", GetContext(build.inputs, build.keys), build.inputs, build.bodies,
+//                              error))) {
+//     return E_FAIL;
+//   }
+//   build.create = [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) { ... };
+//   return build.Run(error);
+#pragma once
+
+#include "BuildInReport.h"
+#include "ZORMbiBuildType.h"
+
+class BodyBuild {
+ public:
+  ZOREBuildMbiAdpt& adapter;
+  ZORBaseUnknown* feature;  // who gets the body
+  const ZORMbiBuildType& type;
+  ZORSoftwareConfiguration* configuration;
+  unsigned int behavior;
+  bool alwaysChecksInputs = false;  // not only when the behaviour asks for a conditional report
+
+  ZORListValZORBaseUnknown_var inputs{};
+  ZORListValZORUnicodeString keys{};
+  ZORRawCollint flags{};
+  ZORListValZORBaseUnknown_var bodies{};
+
+  CreateBody create{};
+  std::function<HRESULT(ZORTopData* data)> createForCaller{};  // stores nothing
+
+  HRESULT Run(ZORMfErrUpdate*& error) const;
+
+ private:
+  HRESULT RunForCaller() const;
+  HRESULT RunInReport(ZORMfErrUpdate*& error) const;
+  bool IsConditional() const;
+  HRESULT Create(ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) const;
+  HRESULT Smartify(ZORTopData* data, ZORBody_var& body) const;
+  void CompareWithOldResult(ZORTopData* data, const ZORBody_var& body) const;
+};
+
+// What CreateBody makes, in the caller's list; E_FAIL without a body.
+HRESULT AppendCreatedBody(
+    const std::function<HRESULT(ZORMfStoreProcReportType& store, ZORBody_var& body)>& create,
+    ZORListValZORBaseUnknown_var*& results);

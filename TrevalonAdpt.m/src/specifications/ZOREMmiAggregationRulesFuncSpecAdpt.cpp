@@ -1,0 +1,52 @@
+#include "ZOREMmiAggregationRulesFuncSpecAdpt.h"
+
+#include "Says.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+using Basic = TrevalonBasicServices;
+
+// A specification stays among bodies of the kind that it lies in.
+bool IsOfOtherKind(ZORBaseUnknown* specification, ZORBaseUnknown* father) {
+  ZORISpecObject_var tool;
+  Basic::GetMasterFatherTool(specification, &tool.Receive(), ZORMbiToolType_SolidBody);
+  if (!tool) return false;
+  return Says(&Basic::IsAnHybridBody, tool) ? Says(&Basic::IsAMechanicalTool, father)
+                                            : Says(&Basic::IsAnHybridBody, father);
+}
+
+bool HoldsNoSpecification(ZORBaseUnknown* father) {
+  return Says(&Basic::IsAGeometricalSetOrAnOrderedGeometricalSet, father) ||
+         Says(&TrevalonFunctionalBodyInternalServices::IsAMainFuncSet, father, ZORFmResultType_Any) ||
+         Says(&TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification, father,
+              ZORFmResultType_Any) ||
+         Says(&TrevalonDocumentServices::IsAPart, father);
+}
+
+}  // namespace
+
+HRESULT ZOREMmiAggregationRulesFuncSpecAdpt::IsAggregationValid(ZORBaseUnknown* father,
+                                                                ZORListValZORUnicodeString* messages) {
+  return FunctionalSpecificationAggregation(father, messages);
+}
+
+HRESULT ZOREMmiAggregationRulesFuncSpecAdpt::CanAggregate(ZORBaseUnknown* father, int) {
+  return FunctionalSpecificationAggregation(father, nullptr);
+}
+
+HRESULT ZOREMmiAggregationRulesFuncSpecAdpt::CanMoveAndAggregate(ZORBaseUnknown* father, int) {
+  return FunctionalSpecificationAggregation(father, nullptr);
+}
+
+HRESULT ZOREMmiAggregationRulesFuncSpecAdpt::FunctionalSpecificationAggregation(
+    ZORBaseUnknown* father, ZORListValZORUnicodeString* messages) {
+  if (!father) return E_FAIL;
+  if (!IsOfOtherKind(this, father) && !HoldsNoSpecification(father)) return S_OK;
+  AddMessage("UnexpectedAggregation", father, this, messages);
+  return S_FALSE;
+}

@@ -1,0 +1,152 @@
+// The link of a functional sub result to the operand that it shows.
+
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "Flags.h"
+#include "InternalStatusBits.h"
+#include "OptionalStep.h"
+#include "ResultsToConnect.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonInternalStatusServices.h"
+#include "TrevalonKeysServices.h"
+#include "ZORFmFuncSubResultBehavior.h"
+#include "ZORICFE.h"
+#include "ZORICFS.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIFunctionalSubResult.h"
+#include "ZORIGenericBooleanOperationCFS.h"
+
+namespace {
+
+using Attributes = TrevalonAttributesServices;
+using InternalStatus = TrevalonInternalStatusServices;
+using Results = TrevalonFunctionalResultInternalServices;
+
+bool WantsOptimizedLink(unsigned int behavior) {
+  return HasFlags(behavior, ZORFmFuncSubResultBehavior_OptimLinkToBucketOrFRTC);
+}
+
+// Whether there is a shape behind the link; E_FAIL for what a sub result can't show.
+HRESULT HasShape(ZORBaseUnknown* linked, ZORBoolean& has) {
+  has = FALSE;
+  if (!linked || ZORIGenericBooleanOperationCFS_var(linked)) return S_OK;
+  if (ZORICFE_var(linked)) {
+    const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(linked, TRUE);
+    return result ? TrevalonGNServices::HasAScope(result, has) : S_OK;
+  }
+  return IsAResultToConnect(linked) ? TrevalonGNServices::HasAScope(linked, has) : E_FAIL;
+}
+
+// Either way the sub result has missed something, or still shows what is gone.
+HRESULT SwapQuality(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key, ZORAttrInOut quality) {
+  const HRESULT swapped =
+      Attributes::SwapQualityAttribute(result, key, quality, ZORFmSwapQualityAttributeMode_Default);
+  return swapped == S_OK ? TrevalonBasicServices::SwapNotUpToDate(result) : swapped;
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalResultInternalServices::ManageFunctionalSubResultOperandName(
+    ZORIFunctionalSubResult* result, const ZORUnicodeString& operand) {
+  if (!result || operand.IsEmpty()) return ArgumentError();
+  const ZORISpecAttrAccess_var access(result);
+  if (!access) return E_FAIL;
+  return access->SetString(TrevalonKeysServices::GetKey_FunctionalSubResult_OperandName(access), operand);
+}
+
+ZORISpecAttrKey* TrevalonFunctionalResultInternalServices::GetFunctionalSubResultOperandNameKey(
+    ZORBaseUnknown* result) {
+  const ZORISpecAttrAccess_var access(result);
+  ZORISpecAttrKey_var key(access ? TrevalonKeysServices::GetKey_FunctionalSubResult_Bucket(access) : nullptr);
+  return key.Detach();
+}
+
+HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnknown* owner,
+                                                                      const ZORUnicodeString& operand,
+                                                                      ZORIFunctionalSubResult* result,
+                                                                      const ZORISpecAttrKey* key) {
+  if (!owner || !result || !key) return ArgumentError();
+  const ZORISpecAttrAccess_var access(result);
+  unsigned int behavior = 0;
+  if (!access || Failed(GetFuncSubResultBehavior(result, behavior, nullptr))) return E_FAIL;
+
+  if (ZORICFS_var(owner)) {
+    ZORISpecObject_var cfe;
+    if (Failed(TrevalonCFEServices::GetCFEByName(owner, operand, &cfe.Receive())) || !cfe ||
+        Failed(OptimizeLinkToBucketOrFRTC(result, key, cfe, behavior, TRUE))) {
+      return E_FAIL;
+    }
+    return access->SetSpecObject(key, cfe);
+  }
+
+  const ZORIFunctionalSpecificationDescription_var description(owner);
+  const ZORISpecObject_var specification(owner);
+  if (!description || !specification) return E_FAIL;
+  // Only then it is known whether there is a shape behind the link.
+  const auto linkTo = [&](const ZORISpecAttrKey* shapeKey) -> HRESULT {
+    if (!shapeKey || Failed(access->SetValuatingAttribute(key, specification, shapeKey))) return E_FAIL;
+    ZORISpecObject_var linked;
+    access->GetSpecObject(key, 0, linked.Receive());
+    return Failed(OptimizeLinkToBucketOrFRTC(result, key, linked, behavior, TRUE)) ? E_FAIL : S_OK;
+  };
+  ZORISpecAttrKey_var inner, outShape;
+  const HRESULT asked =
+      description->GetInternalOutShapeAttrKeyForFuncSubResultLink(operand, &inner.Receive());
+  if (!IsDone(asked)) return E_FAIL;
+  if (inner && Succeeded(linkTo(inner))) return S_OK;
+  if (Failed(description->GetOutShapeAttrKey(operand, &outShape.Receive()))) return S_FALSE;
+  return linkTo(outShape);
+}
+
+HRESULT TrevalonFunctionalResultInternalServices::OptimizeLinkToBucketOrFRTC(ZORIFunctionalSubResult* result,
+                                                                             unsigned int behavior) {
+  if (!result) return ArgumentError();
+  if (!WantsOptimizedLink(behavior)) return S_FALSE;
+  const ZORISpecAttrAccess_var access(result);
+  const auto key = ZORISpecAttrKey_var::Adopt(GetFunctionalSubResultOperandNameKey(result));
+  if (!access || !key) return E_FAIL;
+  const ZORISpecObject_var linked = Attribute(access, key).GetFeature();
+  return linked ? OptimizeLinkToBucketOrFRTC(result, key, linked, behavior, FALSE) : S_FALSE;
+}
+
+HRESULT TrevalonFunctionalResultInternalServices::OptimizeLinkToBucketOrFRTC(ZORIFunctionalSubResult* result,
+                                                                             const ZORISpecAttrKey* key,
+                                                                             ZORBaseUnknown* linked,
+                                                                             unsigned int behavior,
+                                                                             ZORBoolean force) {
+  if (!result || !key) return ArgumentError();
+  const auto mark = [&](ZORBoolean isOptimized) {
+    return InternalStatus::ForceInternalStatusBit(result, status_bit::WithOptimizedLink, isOptimized);
+  };
+  ZORBoolean isOptimized = FALSE, hasShape = FALSE;
+  if (Failed(InternalStatus::ReadInternalStatusBit(result, status_bit::WithOptimizedLink, isOptimized))) {
+    return E_FAIL;
+  }
+  if (!WantsOptimizedLink(behavior)) {
+    return Failed(SwapQuality(result, key, sp_IN)) ? E_FAIL : mark(FALSE);
+  }
+  if (Failed(HasShape(linked, hasShape))) return E_FAIL;
+  if (hasShape) return SwapQuality(result, key, sp_IN);
+  if (!force) return isOptimized ? SwapQuality(result, key, sp_NEUTRAL) : S_FALSE;
+  return Failed(SwapQuality(result, key, sp_NEUTRAL)) ? E_FAIL : mark(TRUE);
+}
+
+HRESULT TrevalonFunctionalResultInternalServices::HasOptimizedLinkToBucketOrFRTC(
+    ZORIFunctionalSubResult* result, ZORBoolean& optimized, ZORAttrInOut quality, ZORBoolean& hasQuality) {
+  optimized = hasQuality = FALSE;
+  if (!result) return ArgumentError();
+  ZORBoolean isMarked = FALSE;
+  if (Failed(InternalStatus::ReadInternalStatusBit(result, status_bit::WithOptimizedLink, isMarked))) {
+    return E_FAIL;
+  }
+  if (!isMarked) return S_FALSE;
+  const auto key = ZORISpecAttrKey_var::Adopt(GetFunctionalSubResultOperandNameKey(result));
+  if (!key) return E_FAIL;
+  const HRESULT code = Attributes::IsValidQualityAttribute(result, key, quality, hasQuality);
+  optimized = Succeeded(code);
+  return code;
+}

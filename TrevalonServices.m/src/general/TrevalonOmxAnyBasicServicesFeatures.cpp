@@ -1,0 +1,258 @@
+// What untyped values tell of features and their attributes.
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "ForEach.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonOmxAnyBasicServices.h"
+#include "TrevalonParameterBasicServices.h"
+#include "UpdateTrace.h"
+#include "ZORIKeshParm.h"
+#include "ZORIOmbLinkSynchroStamp.h"
+#include "ZORIType.h"
+#include "ZORIUuid.h"
+#include "ZORIValue.h"
+#include "ZOROmxAny.h"
+#include "ZORParmDictionary.h"
+
+namespace {
+
+using Self = TrevalonOmxAnyBasicServices;
+
+bool IsFeature(TCKind kind) { return kind == tk_specobject || kind == tk_component; }
+
+HRESULT AppendIdentifier(ZORBaseUnknown& feature, ZOROmxAny& list) {
+  ZOROmxAny identifier;
+  if (Failed(Self::GetIdentifier(&feature, identifier))) return E_FAIL;
+  list.Append(identifier);
+  return S_OK;
+}
+
+// Unset when the feature is no parameter, or one whose type no value can take.
+ZOROmxAny ValueOfParameter(ZORISpecObject* feature) {
+  ZOROmxAny result;
+  ZORBoolean isParameter = FALSE, isLiteral = FALSE;
+  if (!feature || Failed(TrevalonParameterBasicServices::IsAParameter(feature, isParameter, isLiteral)) ||
+      !isParameter || isLiteral) {
+    return result;
+  }
+  const ZORIKeshParm_var parameter(feature);
+  ZORIType_var type;
+  ZORIValue_var value;
+  if (!parameter || Failed(parameter->GetType(type.Receive())) || !type ||
+      Failed(parameter->GetValue(value.Receive())) || !value) {
+    return result;
+  }
+  if (type->IsA(ZORParmDictionary::StringType)) {
+    result.SetString(value->AsString());
+  } else if (type->IsA(ZORParmDictionary::BooleanType) || type->IsA(ZORParmDictionary::IntegerType)) {
+    result.SetInteger(value->AsInteger());
+  } else if (type->IsA(ZORParmDictionary::RealType)) {
+    result.SetDouble(value->AsReal());
+  }
+  return result;
+}
+
+}  // namespace
+
+// ---- Identifiers
+
+HRESULT Self::GetIdentifier(ZORBaseUnknown* feature, ZOROmxAny& identifier) {
+  if (!feature) return ArgumentError();
+  ZOROmxAny found;
+  if (TrevalonFlags::XUM_UUID_UPDATESTAMP()) {
+    const ZORIUuid_var identified(feature);
+    const ZORUuid* const uuid = identified ? identified->GetUuid() : nullptr;
+    if (!uuid) return E_FAIL;
+    found.SetUuid(*uuid);
+  } else {
+    unsigned int number = 0;
+    if (Failed(TrevalonBasicServices::GetDiezele(feature, number))) return E_FAIL;
+    found.SetInteger(static_cast<int>(number));
+  }
+  identifier = found;
+  return S_OK;
+}
+
+HRESULT Self::GetIdentifiers(const ZORListValZORBaseUnknown_var* features, ZOROmxAny& identifiers) {
+  if (!features) return ArgumentError();
+  return ForEach(*features, [&](ZORBaseUnknown& feature) { return AppendIdentifier(feature, identifiers); });
+}
+
+HRESULT Self::GetIdentifiers(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZOROmxAny& identifiers) {
+  if (!feature || !key) return ArgumentError();
+  const ZORISpecAttrAccess_var access(feature);
+  if (!access || !access->HasAttribute(key) || key->GetName().IsEmpty()) return E_FAIL;
+  ZOROmxAny name;
+  name.SetString(key->GetName());
+  identifiers.Append(name);
+  if (!access->IsValued(key)) return S_FALSE;
+
+  const bool isList = key->GetType() == tk_list;
+  if (!IsFeature(isList ? key->GetListType() : key->GetType())) return E_FAIL;
+  const auto append = [&](ZORISpecObject& held) { return AppendIdentifier(held, identifiers); };
+  if (isList) return access->GetListSize(key) ? ForEachFeature(access, key, append) : S_FALSE;
+  ZORISpecObject_var held;
+  access->GetSpecObject(key, 0, held.Receive());
+  return held ? append(*held) : S_FALSE;
+}
+
+HRESULT Self::GetIdentifiers(const ZORListValZORBaseUnknown_var& features,
+                             const ZORListValZORISpecAttrKey_var& keys, ZOROmxAny& list) {
+  if (features.Size() != keys.Size()) return ArgumentError();
+  int position = 0;
+  return ForEach(features, [&](ZORBaseUnknown& feature) {
+    const ZORISpecAttrKey_var& key = keys[++position];
+    ZOROmxAny identifiers;
+    if (!key || Failed(GetIdentifiers(&feature, key, identifiers))) return E_FAIL;
+    list.Append(identifiers);
+    return S_OK;
+  });
+}
+
+HRESULT Self::GetIdentifiers(const ZOROmxAny& list, const ZORUnicodeString& attribute,
+                             ZOROmxAny& identifiers) {
+  identifiers = ZOROmxAny();
+  if (attribute.IsEmpty()) return ArgumentError();
+  if (list.Size() == 0) return S_FALSE;
+  ZOROmxAny name;
+  name.SetString(attribute);
+  for (int position = 1; position <= list.Size(); ++position) {
+    const ZOROmxAny entry = list.Get(position);
+    int found = 0;
+    LocateSpecInListIdentifier(name, entry, found);
+    if (!found) continue;
+    for (int i = 2; i <= entry.Size(); ++i) identifiers.Append(entry.Get(i));
+    return S_OK;
+  }
+  return E_FAIL;
+}
+
+HRESULT Self::LocateSpecInListIdentifier(const ZOROmxAny& identifier, const ZOROmxAny& list, int& position) {
+  position = 0;
+  if (list.Size() == 0) return S_FALSE;
+  for (int i = 1; i <= list.Size() && !position; ++i) {
+    if (ZOROmxAny::Compare(identifier, list.Get(i)) == 0) position = i;
+  }
+  return S_OK;
+}
+
+HRESULT Self::LocateSpecInListIdentifier(ZORBaseUnknown* feature, const ZOROmxAny& list, int& position) {
+  position = 0;
+  if (!feature) return ArgumentError();
+  ZOROmxAny identifier;
+  if (Failed(GetIdentifier(feature, identifier))) return E_FAIL;
+  return LocateSpecInListIdentifier(identifier, list, position);
+}
+
+// ---- Attributes
+
+HRESULT Self::GetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
+                                                ZOROmxAny& value) {
+  if (!feature || !key) return ArgumentError();
+  const ZORISpecAttrAccess_var access(feature);
+  if (!access || !access->HasAttribute(key)) return E_FAIL;
+  value = ZOROmxAny();
+  if (!access->IsValued(key)) return S_FALSE;
+  _SEQUENCE_octet octets;
+  if (Failed(access->GetOctetSequence(key, octets))) return E_FAIL;
+  return ConvertSequenceOctetToOmxAny(octets, value);
+}
+
+HRESULT Self::SetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
+                                                const ZOROmxAny& value, ZORBoolean onlyIfChanged) {
+  if (!feature || !key) return ArgumentError();
+  const ZORISpecAttrAccess_var access(feature);
+  if (!access) return E_FAIL;
+  ZOROmxAny stored;
+  if (onlyIfChanged && GetOmxAnyInSequenceOctetAttribute(feature, key, stored) == S_OK &&
+      ZOROmxAny::Compare(stored, value) == 0) {
+    return S_OK;
+  }
+  _SEQUENCE_octet octets;
+  if (Failed(ConvertOmxAnyToSequenceOctet(value, octets))) return E_FAIL;
+  TraceUpdate([&] {
+    return ">>> SET ATTRIBUTE (" + key->GetName() + ") on feature " + Dump(feature) +
+           " With OmxAny : " + value.Dump();
+  });
+  return access->SetOctetSequence(key, octets);
+}
+
+HRESULT Self::GetUUIDUpdateStamp(ZORBaseUnknown* feature, const ZOROmxAny& identifier, ZOROmxAny& stamp) {
+  if (!feature) return ArgumentError();
+  const ZOROmxAny asked = identifier;  // it may be the result as well
+  stamp = ZOROmxAny(ZOROmxAny::List, ZOROmxAny::AnyElements);
+  const ZORIOmbLinkSynchroStamp_var linked(feature);
+  if (asked.GetKind() != ZOROmxAny::Octet || !linked) return E_FAIL;
+  ZOROmxAny given;
+  const HRESULT code = linked->GetSynchroStamp(asked, given);
+  stamp.Append(asked);
+  stamp.Append(given);
+  return code;
+}
+
+HRESULT Self::SetParameterValueInOmxAny(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZOROmxAny& value,
+                                        const ZORUnicodeString* name) {
+  if (!feature || !key) return ArgumentError();
+  const ZORISpecAttrAccess_var access(feature);
+  if (!access || !access->HasAttribute(key)) return E_FAIL;
+  if (!access->IsValued(key)) return S_FALSE;
+  ZOROmxAny held;
+  if (Failed(SetParameterValueInOmxAnyValue(access, key, key->GetType(), held, 0))) return E_FAIL;
+  if (!name) {
+    value = held;
+    return S_OK;
+  }
+  if (name->IsEmpty()) return E_FAIL;
+  ZOROmxAny text;
+  text.SetString(*name);
+  value.Append(text);
+  value.Append(held);
+  return S_OK;
+}
+
+HRESULT Self::SetParameterValueInOmxAnyValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
+                                             TCKind kind, ZOROmxAny& value, int position) {
+  if (!access || !key) return ArgumentError();
+  if (position == 0) value = ZOROmxAny();
+  ZOROmxAny held;
+  switch (kind) {
+    case tk_double:
+      held.SetDouble(access->GetDouble(key, position));
+      break;
+    case tk_boolean:
+      held.SetBoolean(access->GetBoolean(key, position));
+      break;
+    case tk_string:
+      held.SetString(access->GetString(key, position));
+      break;
+    case tk_integer:
+      held.SetInteger(access->GetInteger(key, position));
+      break;
+    case tk_specobject:
+    case tk_component: {
+      ZORISpecObject_var feature;
+      access->GetSpecObject(key, position, feature.Receive());
+      held = ValueOfParameter(feature);
+      if (held.GetKind() == ZOROmxAny::Unset_) return E_FAIL;
+      break;
+    }
+    case tk_list: {
+      if (position != 0 || key->GetListType() == tk_list) return E_FAIL;  // no attribute holds lists of lists
+      bool all = true;
+      const int size = access->GetListSize(key);
+      for (int i = 1; i <= size; ++i) {
+        if (Failed(SetParameterValueInOmxAnyValue(access, key, key->GetListType(), value, i))) all = false;
+      }
+      return all ? S_OK : E_FAIL;
+    }
+    default:
+      return E_FAIL;
+  }
+  if (position == 0) {
+    value = held;
+  } else {
+    value.Append(held);
+  }
+  return S_OK;
+}

@@ -1,0 +1,38 @@
+// A functional sub result that an operation has just made. Unless it is kept it leaves the document again,
+// whichever way the operation ends, and with it the tool that it leaves empty: that was made for it.
+//
+//   MadeSubResult made;
+//   if (Failed(Create(..., &made.Receive())) || Failed(Link(made.Get()))) return E_FAIL;
+//   made.HandOut(result);
+#pragma once
+
+#include "Ancestors.h"
+#include "TrevalonBasicServices.h"
+#include "ZORIDescendants.h"
+#include "ZORIFunctionalSubResult.h"
+
+inline void DeleteEmptyTool(const ZORISpecObject_var& tool) {
+  const ZORIDescendants_var children(tool);
+  if (children && !children->GetNumberOfChildren()) TrevalonBasicServices::DeleteFeature(tool);
+}
+
+class MadeSubResult {
+ public:
+  MadeSubResult() = default;
+  ~MadeSubResult() {
+    if (!m_result) return;
+    const ZORISpecObject_var tool = FatherOf(m_result);
+    TrevalonBasicServices::DeleteFeature(m_result);
+    DeleteEmptyTool(tool);
+  }
+  MadeSubResult(const MadeSubResult&) = delete;
+  MadeSubResult& operator=(const MadeSubResult&) = delete;
+
+  ZORIFunctionalSubResult*& Receive() { return m_result.Receive(); }
+  const ZORIFunctionalSubResult_var& Get() const { return m_result; }
+  // Keeps it.
+  void HandOut(ZORIFunctionalSubResult** result) { *result = m_result.Detach(); }
+
+ private:
+  ZORIFunctionalSubResult_var m_result;
+};

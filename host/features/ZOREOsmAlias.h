@@ -1,0 +1,13 @@
+// Base for libraries that name their features themselves: the name that the user gave, kept with the document.
+#pragma once
+
+#include "ZORFeatureExtension.h"
+#include "ZORIAlias.h"
+
+class ZOREOsmAlias : public ZORFeatureExtension, public ZORIAlias {
+ public:
+  // Empty when the user gave none.
+  ZORUnicodeString GetAlias() override;
+  HRESULT SetAlias(const ZORUnicodeString& alias) override;
+  HRESULT HasPersistentName(ZORBoolean& persistent) override;
+};

@@ -1,0 +1,22 @@
+// A feature in the knowledge language: an instance of a type, whose attributes are known by name.
+#pragma once
+
+#include "ZORIType.h"
+#include "ZORIValue.h"
+
+class ZORIInstance : public ZORInterface<ZORIInstance> {
+ public:
+  // With a reference for the caller, as the value below; null when there is none.
+  virtual ZORIType* Type() const = 0;
+  virtual int IsSupporting(const ZORIType_var& type) const = 0;
+  // Appends the types, each once.
+  virtual HRESULT ListSupportedTypes(ZORListValZORIType_var& types) const = 0;
+  // E_FAIL when no attribute has the name, or it takes no such value.
+  virtual HRESULT SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) = 0;
+  virtual ZORIValue* GetValue(const ZORUnicodeString& name) = 0;
+  // The user gave the feature a parameter, or took it away.
+  virtual void AdviseDynamicAttributeAdded(const ZORUnicodeString& name, ZORIValue* parameter) = 0;
+  virtual void AdviseDynamicAttributeRemoved(const ZORUnicodeString& name, ZORIValue* parameter) = 0;
+};
+
+using ZORIInstance_var = ZORHandle<ZORIInstance>;

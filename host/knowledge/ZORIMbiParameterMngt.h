@@ -1,0 +1,19 @@
+// Attributes that a feature exposes to the user as parameters. S_FALSE and E_NOTIMPL: not applicable.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+#include "ZORMbiSpecificAttributeType.h"
+
+class ZORIMbiParameterMngt : public ZORInterface<ZORIMbiParameterMngt> {
+ public:
+  virtual HRESULT IsAFeatureWithExposedAttrKeys(ZORBoolean& is) const = 0;
+  // Keys, their holders and names in step. The last two may be null; else new lists for the caller.
+  virtual HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys, unsigned char withPointed,
+                                     ZORListValZORBaseUnknown_var** holders,
+                                     ZORListValZORUnicodeString** names) const = 0;
+  virtual HRESULT GetSpecificAttributeType(const ZORUnicodeString& name,
+                                           ZORMbiSpecificAttributeType& type) const = 0;
+};
+
+using ZORIMbiParameterMngt_var = ZORHandle<ZORIMbiParameterMngt>;

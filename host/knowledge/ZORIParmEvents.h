@@ -1,0 +1,13 @@
+// Events of a parameter.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIParmEvents : public ZORInterface<ZORIParmEvents> {
+ public:
+  // Published by the parameter, with a ZORParmNotification, when its value has changed, whoever wrote it, and
+  // only then.
+  virtual const char* GetValueChangedEvent() = 0;
+};
+
+using ZORIParmEvents_var = ZORHandle<ZORIParmEvents>;

@@ -1,0 +1,27 @@
+// A knowledge type: one of the basic types of values (ZORParmDictionary.h), or what a feature is in formulas
+// and rules, with the attributes that these may name.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORKesh.h"
+#include "ZORLists.h"
+
+class ZORAttributeInfos;
+class ZORIType;
+using ZORIType_var = ZORHandle<ZORIType>;
+using ZORListValZORIType_var = ZORListVal<ZORIType_var>;
+using ZORListValZORAttributeInfos = ZORListVal<ZORAttributeInfos>;
+
+class ZORIType : public ZORInterface<ZORIType> {
+ public:
+  virtual ZORUnicodeString GetName() const = 0;
+  virtual ZORUnicodeString GetDisplayName() const = 0;
+  // Its own, without those of the super type.
+  virtual const ZORListValZORAttributeInfos& GetAttributes() const = 0;
+  // Null without one; borrowed.
+  virtual ZORIType* GetSuperType() const = 0;
+  // Whether this type takes values of the other.
+  virtual ZORKesh::Boolean IsCompatibleWith(const ZORIType_var& other) const = 0;
+  // The type itself or one derived from it.
+  virtual ZORKesh::Boolean IsA(const ZORIType_var& type) const = 0;
+};

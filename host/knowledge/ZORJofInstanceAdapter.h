@@ -1,0 +1,6 @@
+// The same for features that only stand for others, such as bodies.
+#pragma once
+
+#include "ZORKeshInstanceAdapter.h"
+
+class ZORJofInstanceAdapter : public ZORKeshInstanceAdapter {};

@@ -1,0 +1,26 @@
+#include "ZORParmDictionary.h"
+
+#include "ZORIAddLibrary.h"
+#include "ZORType.h"
+
+// They live as long as the process, since features may be released while it ends.
+ZORIType* const ZORParmDictionary::BooleanType = new ZORType("Boolean", "Boolean");
+ZORIType* const ZORParmDictionary::StringType = new ZORType("String", "String");
+ZORIType* const ZORParmDictionary::IntegerType = new ZORType("Integer", "Integer");
+ZORIType* const ZORParmDictionary::RealType = new ZORType("Real", "Real");
+
+HRESULT ZORParmDictionary::GetBasicType(TCKind kind, ZORIType*& type) {
+  ZORIType_var found;
+  if (kind == tk_boolean) found = BooleanType;
+  if (kind == tk_string) found = StringType;
+  if (kind == tk_integer) found = IntegerType;
+  if (kind == tk_double) found = RealType;
+  return HandOut(found, type);
+}
+
+HRESULT ZORParmDictionary::LoadLibrary(const ZORUnicodeString& library) {
+  void* found = nullptr;
+  if (Failed(ZORInstantiateComponent(library.ConvertToChar(), ZORIAddLibrary::ClassId(), &found)))
+    return E_FAIL;
+  return ZORIAddLibrary_var::Adopt(static_cast<ZORIAddLibrary*>(found))->AddLibrary();
+}

@@ -1,0 +1,16 @@
+// Starts and resets the session's observer of undo and redo.
+#pragma once
+
+#include "ZORHandle.h"
+
+class ZORIFmObserverSessionManager;
+
+class TrevalonObserverServices {
+ public:
+  // What the session's observer answers; E_FAIL without one.
+  static HRESULT Init_UndoRedoObserver(ZORBaseUnknown* object);
+  static HRESULT Reset_UndoRedoObserver();
+
+ private:
+  static HRESULT GetObserverSessionManager(ZORIFmObserverSessionManager*& manager);
+};

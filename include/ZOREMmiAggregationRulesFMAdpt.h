@@ -1,0 +1,16 @@
+// Where functional features may be put. Applications derive the rules of their own types from the classes
+// below this one, and override CanBeAggregatedUnder.
+#pragma once
+
+#include "ZORMmrAggregationRulesAdaptor.h"
+
+class ZOREMmiAggregationRulesFMAdpt : public ZORMmrAggregationRulesAdaptor {
+ protected:
+  // Ends CanBeAggregatedUnder: a refusal adds the key of its rule.
+  HRESULT Answer(bool isAllowed, const char* ruleKey, ZORBaseUnknown* father, int& allowed,
+                 ZORListValZORUnicodeString* messages) {
+    allowed = isAllowed ? 1 : 0;
+    if (!isAllowed) AddMessage(ruleKey, this, father, messages);
+    return S_OK;
+  }
+};

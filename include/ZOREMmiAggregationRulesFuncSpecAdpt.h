@@ -1,0 +1,17 @@
+// Where functional specifications may be put, as far as the kind of body goes. What their types allow besides
+// tells CanBeAggregatedUnder, and comes first: these rules refuse any functional set.
+#pragma once
+
+#include "ZOREMmiAggregationRulesFMAdpt.h"
+
+class ZOREMmiAggregationRulesFuncSpecAdpt : public ZOREMmiAggregationRulesFMAdpt {
+ public:
+  using ZOREMmiAggregationRulesFMAdpt::CanAggregate;
+  using ZOREMmiAggregationRulesFMAdpt::CanMoveAndAggregate;
+  HRESULT IsAggregationValid(ZORBaseUnknown* father, ZORListValZORUnicodeString* messages) override;
+  HRESULT CanAggregate(ZORBaseUnknown* father, int flag) override;
+  HRESULT CanMoveAndAggregate(ZORBaseUnknown* father, int flag) override;
+
+ private:
+  HRESULT FunctionalSpecificationAggregation(ZORBaseUnknown* father, ZORListValZORUnicodeString* messages);
+};

@@ -1,0 +1,17 @@
+// Where functional sets may be put: wherever the tree can hold them, but not among the results of a main
+// functional set, and in hybrid bodies only when they are ordered.
+#pragma once
+
+#include "ZOREMmiAggregationRulesFMAdpt.h"
+
+class ZOREMmiAggregationRulesFunctionalSetAdpt : public ZOREMmiAggregationRulesFMAdpt {
+ public:
+  using ZOREMmiAggregationRulesFMAdpt::CanAggregate;
+  using ZOREMmiAggregationRulesFMAdpt::CanMoveAndAggregate;
+  HRESULT IsAggregationValid(ZORBaseUnknown* father, ZORListValZORUnicodeString* messages) override;
+  HRESULT CanAggregate(ZORBaseUnknown* father, int flag) override;
+  HRESULT CanMoveAndAggregate(ZORBaseUnknown* father, int flag) override;
+
+ private:
+  HRESULT FunctionalSetAggregation(ZORBaseUnknown* father, ZORListValZORUnicodeString* messages);
+};

@@ -1,0 +1,6 @@
+// Input handles of one import.
+#pragma once
+
+#include "ZORFmIsImportedElements.h"
+
+struct ZORFmIsIHInfos : ZORFmIsImportedElements {};

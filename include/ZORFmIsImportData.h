@@ -1,0 +1,56 @@
+// All that the services know about one import while they make or synchronise it.
+//
+// A copy takes the flags alone. Assignment does the same, and drops what had been found for the import before;
+// what the import is and where it goes stays.
+#pragma once
+
+#include <memory>
+
+#include "ZORFmImportBehavior.h"
+#include "ZORFmImportBehavior2.h"
+#include "ZORFmImportType.h"
+#include "ZORFmIsImportBRep.h"
+#include "ZORFmIsSourceStatus.h"
+#include "ZORFmIsSyncFuncSpecData.h"
+
+class ZORBaseUnknown_Associations;
+class ZORMathTransformation;
+
+struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
+  ZORFmIsImportData() = default;
+  ZORFmIsImportData(const ZORFmIsImportData& other);
+  ZORFmIsImportData& operator=(const ZORFmIsImportData& other);
+
+  ZORBoolean hasMML = FALSE;            // linked to its source: its results are marked only then
+  ZORBoolean creationWithLink = FALSE;  // of an elementary import that is being synchronised
+  ZORBoolean withoutMML = FALSE;        // of an elementary import
+  ZORBoolean configurationSet = FALSE;  // the first two settings are decided
+  ZORBoolean withDressupImport = FALSE;
+  ZORFmIsSourceStatus sourceStatus;
+
+  ZORBaseUnknown_var sourceElement;
+  ZORBaseUnknown_var sourceBody;  // gives type and version of the combining shape
+  ZORBaseUnknown_var targetFather;
+  ZORBaseUnknown_var importFunctionalSet;
+  ZORFmImportType importType = ZORFmImportType_Unknown;
+  unsigned int importBehavior = ZORFmImportBehavior_Default;
+  unsigned int importBehavior2 = ZORFmImportBehavior2_Default;
+  // The caller's; see ZORFmIsSelectionImportContext.
+  const int* optionValue = nullptr;
+  const ZORUnicodeString* optionName = nullptr;
+  const ZORMathTransformation* userTransfo = nullptr;
+  std::optional<ZORListValZORUnicodeString> partialImportOperands;  // none: the whole
+
+  // What had been found. The elementary imports run in parallel: all four lists or none.
+  std::optional<ZORRawCollint> elementarySourceActivated;
+  std::optional<ZORRawCollint> elementarySourceModified;
+  std::optional<ZORListValZORBaseUnknown_WR> elementarySources;
+  std::optional<ZORListValZORBaseUnknown_WR> elementaryImports;
+  std::optional<ZORListValZORBaseUnknown_WR> existingInternalCFEs;  // of a pasted import
+  std::optional<ZORListValZORBaseUnknown_WR> furtherElements1;
+  std::optional<ZORListValZORBaseUnknown_WR> furtherElements2;
+  ZORBaseUnknown_var importFeature;
+  const ZORBaseUnknown_Associations* associations = nullptr;  // of the paste under way, with its copies
+  const ZORListValZORBaseUnknown_var* copiedObjects = nullptr;
+  std::unique_ptr<ZORFmIsImportBRep> importBRep;
+};

@@ -1,0 +1,18 @@
+// State of an import's source.
+#pragma once
+
+#include "HResult.h"
+#include "ZORUnicodeString.h"
+
+struct ZORFmIsSourceStatus {
+  ZORBoolean activated = TRUE;
+  ZORBoolean modified = FALSE;  // since the last synchronisation
+
+  void Init() { *this = {}; }
+  void Init(const ZORFmIsSourceStatus& other) { *this = other; }
+  void Raz() { activated = modified = FALSE; }
+  ZORUnicodeString Dump() const {
+    return ZORUnicodeString(activated ? " <Activated> " : " <Deactivated> ") +
+           (modified ? " <Modified> " : " <Not Modified> ");
+  }
+};

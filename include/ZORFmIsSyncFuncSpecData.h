@@ -1,0 +1,44 @@
+// Data of a functional specification whose internal elements and results follow a source. Imports and
+// user-defined features add their own.
+//
+// Lists are made on first need; those of a group run in parallel. A copy takes the settings alone: it starts
+// without lists and without source. Assignment does the same, but leaves the source as it was.
+#pragma once
+
+#include <optional>
+
+#include "ZORBaseUnknown_WR.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORLists.h"
+
+struct ZORFmIsSyncFuncSpecData {
+  ZORFmIsSyncFuncSpecData() = default;
+  ZORFmIsSyncFuncSpecData(const ZORFmIsSyncFuncSpecData& other);
+  ZORFmIsSyncFuncSpecData& operator=(const ZORFmIsSyncFuncSpecData& other);
+
+  ZORBoolean withoutDirectFRTC = FALSE;     // results come through elementary imports
+  ZORBoolean withInternalCFE = FALSE;       // results to connect are made and managed only then
+  unsigned int manageContributionMode = 0;  // of ZORFmManageContribution
+
+  ZORBaseUnknown_var sourceCFS;  // null: the specification's own combining shape
+
+  std::optional<ZORListValZORBaseUnknown_WR> operandElements;
+  std::optional<ZORListValZORUnicodeString> operandNames;
+  std::optional<ZORListValZORISpecAttrKey_var> operandKeys;
+  std::optional<ZORListValZORBaseUnknown_WR> operandResults;  // where a result is looked up by operand
+
+  std::optional<ZORListValZORBaseUnknown_WR> givenInternalCFEs;  // the caller's
+
+  std::optional<ZORListValZORBaseUnknown_WR> importedFRTCs;  // made at this level
+  std::optional<ZORListValZORUnicodeString> importedFRTCNames;
+
+  std::optional<ZORListValZORBaseUnknown_WR> internalCFEs;
+
+  // Gathered from all levels at the root of a nested import.
+  std::optional<ZORListValZORBaseUnknown_WR> knownFRTCs;
+  std::optional<ZORListValZORUnicodeString> knownFRTCNames;
+
+  std::optional<ZORListValZORBaseUnknown_WR> internalElements;
+  std::optional<ZORRawCollint> internalElementValues;
+  std::optional<ZORListValZORUnicodeString> internalElementNames;
+};

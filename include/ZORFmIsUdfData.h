@@ -1,0 +1,24 @@
+// Data of an instance of a user-defined feature while it is made or synchronised; the reference hands its own
+// on to its instances. Copy and assignment take the settings and the position, and assignment leaves
+// everything else as it was.
+#pragma once
+
+#include "ZORFmIsSyncFuncSpecData.h"
+#include "ZORMbiPositionForInsertion.h"
+
+struct ZORFmIsUdfData : ZORFmIsSyncFuncSpecData {
+  ZORFmIsUdfData() = default;
+  ZORFmIsUdfData(const ZORFmIsUdfData& other) : ZORFmIsSyncFuncSpecData() { *this = other; }
+  ZORFmIsUdfData& operator=(const ZORFmIsUdfData& other) {
+    withoutDirectFRTC = other.withoutDirectFRTC;
+    withInternalCFE = other.withInternalCFE;
+    positionForInsertion = other.positionForInsertion;
+    return *this;
+  }
+
+  ZORBaseUnknown_var udfDataObject;
+  ZORBaseUnknown_var udfDestination;  // the position is relative to it
+  ZORMbiPositionForInsertion positionForInsertion = ZORMbiPositionForInsertion_Default;
+  ZORBaseUnknown_var udfFunctionalBody;  // for as long as the feature doesn't lie in its body
+  ZORBoolean udfFunctionalBodyFlag = FALSE;
+};

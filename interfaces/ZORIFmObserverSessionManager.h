@@ -1,0 +1,12 @@
+// The observer of undo and redo that a session has. Ask for it by TrevalonObserverServices.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIFmObserverSessionManager : public ZORInterface<ZORIFmObserverSessionManager> {
+ public:
+  // S_FALSE: there is nothing to observe.
+  virtual HRESULT Init_UndoRedoObserver(ZORBaseUnknown* object) = 0;
+  virtual HRESULT Reset_UndoRedoObserver() = 0;
+};
+using ZORIFmObserverSessionManager_var = ZORHandle<ZORIFmObserverSessionManager>;

@@ -1,0 +1,242 @@
+// Functional sub results, with which a designer shows and uses what one operand makes.
+#include "Ancestors.h"
+#include "Attribute.h"
+#include "Bracket.h"
+#include "ZOREBuildFunctionalSubResultAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionAdpt.h"
+#include "ZORExtension.h"
+#include "ZORFmFuncSubResultBehavior.h"
+#include "ZORICFS.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSubResult.h"
+
+// Makes a body of its own.
+class ZOREBuildOwnBodySubResult
+    : public ZORExtension<ZOREBuildOwnBodySubResult, ZOREBuildFunctionalSubResultAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"OwnBodySubResult"}};
+
+  unsigned int BuildBehavior() override { return ZORMbiBuildBehavior_Procedural; }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildOwnBodySubResult)
+
+// Behaves as the test wants.
+class ZOREFunctionalSpecificationDescriptionShowyPrism
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionShowyPrism,
+                          ZOREFunctionalSpecificationDescriptionAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"ShowyPrism"}};
+  static inline unsigned int s_behavior = 0;
+
+  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
+    catalog = "ZORWNTCFS.feat";
+    type = "ThinPrtCFS";
+    return S_OK;
+  }
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
+    operands.Append(operand::Added);
+    return S_OK;
+  }
+  HRESULT GetFunctionalResultToConnect(const ZORUnicodeString&, ZORBaseUnknown** frtc) override {
+    ZORBaseUnknown_var held = Attribute(this, prism::Shape).GetFeature();
+    return HandOut(held, frtc);
+  }
+  HRESULT GetOutShapeAttrKey(const ZORUnicodeString&, ZORISpecAttrKey** key) override {
+    *key = Attribute(this, prism::Shape).key.Detach();
+    return S_OK;
+  }
+  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) override {
+    answer = key->GetName() == prism::Shape;
+    return S_OK;
+  }
+  unsigned int GetFuncSubResultBehavior() const override { return s_behavior; }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionShowyPrism)
+
+namespace {
+
+using Showy = ZOREFunctionalSpecificationDescriptionShowyPrism;
+
+class SubResults : public Bracket {
+ protected:
+  static double VolumeOf(const ZORISpecObject_var& subResult) { return DesignedPart::GetVolumeOf(subResult); }
+  ZORICFS_var Shape() const {
+    ZORICFS_var shape;
+    m_body->GetCFS(&shape.Receive());
+    return shape;
+  }
+  ZORISpecObject_var AddOfType(const char* catalog, const char* type, const char* operand) const {
+    ZORIFunctionalSubResult_var made;
+    EXPECT_EQ(Shape()->GenerateFunctionalSubResult(operand, catalog, type, &made.Receive()), S_OK);
+    return made;
+  }
+  // The first one that the body lists for the operand.
+  ZORISpecObject_var Listed(const char* operand) const {
+    ZORListValZORUnicodeString operands;
+    operands.Append(operand);
+    ZORListValZORBaseUnknown_var found;
+    Shape()->GetListOfFunctionalSubResults(operands, found);
+    return found.Size() ? found[1] : nullptr;
+  }
+};
+
+TEST_F(SubResults, TheyShowOneOperandAndFollowIt) {
+  EXPECT_EQ(Update(), "");
+  const ZORISpecObject_var added = m_designed->AddSubResult(operand::Added);
+  const ZORISpecObject_var removed = m_designed->AddSubResult(operand::Removed);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_NEAR(VolumeOf(added), 120000, 1e-6);
+  EXPECT_NEAR(VolumeOf(removed), 4000, 1e-6);
+
+  SetHeight(m_boss, 40);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(VolumeOf(added), 124000, 1e-6);
+
+  Reopen();
+  EXPECT_NEAR(VolumeOf(Listed(operand::Added)), 124000, 1e-6);
+  SetHeight(Find("Boss"), 30);
+  DesignedPart::SetActive(Find("Slot"), false);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(VolumeOf(Listed(operand::Added)), 120000, 1e-6);
+  EXPECT_EQ(VolumeOf(Listed(operand::Removed)), 0);
+  DesignedPart::SetActive(Find("Slot"), true);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(VolumeOf(Listed(operand::Removed)), 4000, 1e-6);
+}
+
+TEST_F(SubResults, OneOfAnEmptyOperandAppearsWithTheFirstShape) {
+  DesignedPart::SetActive(m_slot, false);
+  EXPECT_EQ(Update(), "");
+  const ZORISpecObject_var removed = m_designed->AddSubResult(operand::Removed);
+  EXPECT_EQ(Update(), "");
+  EXPECT_EQ(VolumeOf(removed), 0);
+  DesignedPart::SetActive(m_slot, true);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(VolumeOf(removed), 4000, 1e-6);
+}
+
+TEST_F(SubResults, OneOfASpecificationShowsItAlone) {
+  const ZORISpecObject_var boss = m_designed->AddSubResult(operand::Added, m_boss);
+  for (const double height : {30, 40}) {
+    SetHeight(m_boss, height);
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(VolumeOf(boss), 400 * height, 1e-6);
+  }
+}
+
+TEST_F(SubResults, SpecificationsMayNeedThem) {
+  const ZORISpecObject_var added = m_designed->AddSubResult(operand::Added);
+  const ZORISpecObject_var other = m_designed->AddBody();
+  const ZORISpecObject_var base =
+      m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, other);
+  DesignedPart::SetNeeded(m_slot, added);
+  DesignedPart::SetNeeded(base, added);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+
+  const int before = base->GetUpdateStamp();
+  SetHeight(m_boss, 40);
+  EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
+  EXPECT_NEAR(VolumeOf(added), 124000, 1e-6);
+  EXPECT_NEAR(m_designed->GetVolume(other), 25000, 1e-6);
+  EXPECT_NE(base->GetUpdateStamp(), before);
+}
+
+TEST_F(SubResults, SurfacicOnesShareASet) {
+  const auto add = [&] {
+    return AddOfType("TrevalonFeatures.feat", "FunctionalSubResultQORGeom", operand::Added);
+  };
+  const ZORISpecObject_var set = FatherOf(add());
+  EXPECT_TRUE(set && set == FatherOf(add()));
+  EXPECT_EQ(set->GetDisplayName(), "Partial Surface Results");
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_NEAR(VolumeOf(Listed(operand::Added)), 120000, 1e-6);
+}
+
+TEST_F(SubResults, OneWithABodyOfItsOwnFollowsToo) {
+  const ZORISpecObject_var removed = AddOfType("SubResultTests.feat", "OwnBodySubResult", operand::Removed);
+  for (const bool isActive : {true, false, true}) {
+    DesignedPart::SetActive(m_slot, isActive);
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(VolumeOf(removed), isActive ? 4000 : 0, 1e-6);
+  }
+}
+
+class ShowySubResults : public SubResults {
+ protected:
+  ~ShowySubResults() override { Showy::s_behavior = 0; }
+  ZORISpecObject_var Add(const char* type, unsigned int behavior) const {
+    Showy::s_behavior = behavior;
+    ZORIFunctionalSubResult_var made;
+    EXPECT_EQ(ZORIFunctionalSpecification_var(m_showy)->GenerateFunctionalSubResult(
+                  operand::Added, "TrevalonFeatures.feat", type, &made.Receive()),
+              S_OK);
+    return made;
+  }
+
+  const ZORISpecObject_var m_showy =
+      m_designed->AddSpecification("ShowyPrism", "SubResultTests.feat", "Showy", operand::Added);
+};
+
+TEST_F(ShowySubResults, GoWhereTheirOwnerWantsThem) {
+  const auto toolOf = [&](unsigned int behavior) {
+    return FatherOf(Add("FunctionalSubResultQORGeom", behavior));
+  };
+  const ZORISpecObject_var own = toolOf(ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInEmptyTool);
+  const ZORISpecObject_var shared = toolOf(ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInTool);
+  EXPECT_TRUE(FatherOf(own) && FatherOf(own) == FatherOf(shared));
+  EXPECT_FALSE(own == shared);
+  EXPECT_FALSE(ZORIFunctionalSet_var(shared));
+  EXPECT_TRUE(toolOf(0) == shared);
+}
+
+TEST_F(ShowySubResults, MayBeNeededThoughEachUpdateOfTheBodyUpdatesThem) {
+  ZORListValdouble square;
+  for (const double each : {0, 0, 5, 0, 5, 5, 0, 5}) square.Append(each);
+  ZORISpecAttrAccess_var(m_showy)->SetListDouble(Attribute(m_showy, prism::Profile).key, square);
+  const ZORISpecObject_var forced =
+      Add("FunctionalSubResultSolid",
+          ZORFmFuncSubResultBehavior_ForceAutoUpdate | ZORFmFuncSubResultBehavior_ForceToolAggregatorUpdate);
+  DesignedPart::SetNeeded(m_slot, forced);
+  for (const double height : {10, 20}) {
+    SetHeight(m_showy, height);
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(VolumeOf(forced), 25 * height, 1e-6);
+  }
+}
+
+TEST_F(SubResults, OneGoesIntoAnOrderedSetButNotIntoAPlainOne) {
+  for (const auto& [type, expected] : {std::pair{ZORMbiToolType_OrderedGeometricalSet, S_OK},
+                                       std::pair{ZORMbiToolType_GeometricalSet, E_FAIL}}) {
+    ZORISpecObject_var set;
+    TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, type, FALSE, &set.Receive());
+    ZORIFunctionalSubResult_var made;
+    EXPECT_EQ(Shape()->GenerateFunctionalSubResult(operand::Added, set, ZORMbiPositionForInsertion_Inside,
+                                                   &made.Receive()),
+              expected);
+    EXPECT_EQ(FatherOf(FatherOf(made)) == set, expected == S_OK);
+  }
+}
+
+TEST_F(SubResults, AnotherOwnerTakesOneOver) {
+  const ZORISpecObject_var boss = m_designed->AddSubResult(operand::Added, m_boss);
+  EXPECT_FALSE(Listed(operand::Added));
+  EXPECT_EQ(Shape()->ManageFunctionalSubResult(operand::Removed, ZORIFunctionalSubResult_var(boss)), S_OK);
+  EXPECT_TRUE(Listed(operand::Removed) == boss);
+  ZORListValZORBaseUnknown_var left;
+  EXPECT_EQ(ZORIFunctionalSpecification_var(m_boss)->GetListOfFunctionalSubResults(left), S_FALSE);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(VolumeOf(boss), 4000, 1e-6);
+}
+
+TEST_F(SubResults, OneThatCantBeMadeLeavesNothingBehind) {
+  const int before = CountFeatures();
+  ZORIFunctionalSubResult_var made;
+  EXPECT_EQ(Shape()->GenerateFunctionalSubResult("Nonsense", &made.Receive()), E_FAIL);
+  EXPECT_EQ(Shape()->GenerateFunctionalSubResult("Nonsense", "TrevalonFeatures.feat",
+                                                 "FunctionalSubResultQORGeom", &made.Receive()),
+            E_FAIL);
+  EXPECT_FALSE(made);
+  EXPECT_EQ(CountFeatures(), before);
+}
+
+}  // namespace

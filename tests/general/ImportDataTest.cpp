@@ -1,0 +1,30 @@
+// Records that the services of imports hand each other.
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsUdfData.h"
+
+TEST(ImportData, ACopyTakesTheSettingsAndNothingThatWasFound) {
+  ZORFmIsImportData data;
+  data.withInternalCFE = data.hasMML = TRUE;
+  data.sourceStatus.Raz();
+  data.knownFRTCNames.emplace().Append("Added");
+  data.elementarySources.emplace();
+  data.importBRep = std::make_unique<ZORFmIsImportBRep>();
+
+  const ZORFmIsImportData copy(data);
+  EXPECT_TRUE(copy.withInternalCFE && copy.hasMML && copy.sourceStatus.activated);
+  EXPECT_FALSE(copy.knownFRTCNames || copy.elementarySources || copy.importBRep);
+
+  data = copy;
+  EXPECT_FALSE(data.elementarySources || data.importBRep);
+  EXPECT_TRUE(data.knownFRTCNames);
+}
+
+TEST(ImportData, DataOfAUserDefinedFeatureKeepItsDestination) {
+  const ZORBaseUnknown_var body = ZORBaseUnknown_var::Adopt(new ZORBaseUnknown);
+  ZORFmIsUdfData data, other;
+  data.udfFunctionalBody = body;
+  other.positionForInsertion = ZORMbiPositionForInsertion_Before;
+  data = other;
+  EXPECT_EQ(data.positionForInsertion, ZORMbiPositionForInsertion_Before);
+  EXPECT_TRUE(data.udfFunctionalBody == body);
+}
