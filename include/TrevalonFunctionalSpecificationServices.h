@@ -117,12 +117,6 @@ class TrevalonFunctionalSpecificationServices {
                                                  ZORListValZORBaseUnknown_var* selected,
                                                  unsigned int prepareMode, ZORBaseUnknown* cfs,
                                                  ZORIFunctionalBody* otherBody, ZORIFunctionalBody* body);
-  // The same after several moved at once; the body is the one that the element left.
-  static HRESULT InitAllFuncSpecAfterMultiSelChangePosition(ZORBaseUnknown* element,
-                                                            const ZORFMChangePositionInfos& infos,
-                                                            ZORIFmInit::FMMoveContext context,
-                                                            ZORIFunctionalBody* body,
-                                                            unsigned int prepareMode);
 
   // The same after a paste, a merge of functional bodies, a move of several elements, and when a specification
   // was made into a user-defined feature or from one. `body`: the one that they come from, when known.

@@ -174,11 +174,6 @@ HRESULT TrevalonGeometryServices::HasBodyOnError(ZORBaseUnknown*, ZORBoolean& ha
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterMultiSelChangePosition(
-    ZORBaseUnknown*, const ZORFMChangePositionInfos&, ZORIFmInit::FMMoveContext, ZORIFunctionalBody*,
-    unsigned int) {
-  return E_NOTIMPL;
-}
 HRESULT TrevalonFunctionalSpecificationInternalServices::InitFuncSpecAfterInstanciate(
     ZORBaseUnknown*, ZORBoolean, const ZORCallbackMethod&) {
   return E_NOTIMPL;

@@ -5,8 +5,22 @@
 #include "Ancestors.h"
 #include "Bracket.h"
 #include "TrevalonChangePositionServices.h"
+#include "ZOREFmInitFuncSpecAdpt.h"
+#include "ZORExtension.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIFunctionalPartManagement.h"
+
+// Modifiers in these tests may refuse one kind of change.
+class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier"}};
+  static inline FMAggregation refused = FMAggregation_None;
+
+  HRESULT ManageAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind) override {
+    return kind == refused ? E_FAIL : ZOREFmInitFuncSpecAdpt::ManageAfterAggregation(body, kind);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitRefusing)
 
 namespace {
 
@@ -101,6 +115,20 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
 
   EXPECT_EQ(MoveTogether({m_boss, cap}), S_OK);
   EXPECT_EQ(Volumes(), "101000 33000");
+}
+
+TEST_F(AMove, ThatFailsHalfWayLosesNoShape) {
+  const ZORISpecObject_var added = m_designed->AddModifier("Cap", {10, 10, 10}, {220, 20, 10});
+  ASSERT_EQ(Volumes(), "120000 25000");
+  for (const auto& [refused, volumes] :
+       {std::pair{ZORIFmInit::FMAggregation_RemoveOtherFuncBody, "120000 25000"},
+        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, "119000 26000"}}) {
+    ZOREFmInitRefusing::refused = refused;
+    EXPECT_EQ(MoveOver(added), E_FAIL);
+    ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_None;
+    EXPECT_EQ(TakeError(), "0033");
+    EXPECT_EQ(Volumes(), volumes);
+  }
 }
 
 TEST_F(AMove, OfSeveralTellsWhatStays) {

@@ -8,6 +8,7 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "Ancestors.h"
 #include "ZORGetUniqueIdentifier.h"
 
 namespace {
@@ -88,4 +89,20 @@ void Walk::ForgetRemoved() {
   for (Block& block : blocks) {
     if (block.needed && !block.needed->feature) block.needed = nullptr;
   }
+}
+
+bool Walk::MoveToOtherBody(const ZORISpecObject_var& element, int body) {
+  std::vector<Block*> moved;
+  for (Block& block : blocks) {
+    ZORISpecObject_var around = block.feature;
+    while (around && around != element) around = FatherOf(around);
+    if (around) moved.push_back(&block);
+  }
+  if (!std::ranges::all_of(moved, &Block::isActive)) return false;
+  DesignedPart::MoveInto(bodies[body].feature, element);
+  for (Block* block : moved) block->body = body;
+  for (Block* block : moved) {
+    if (block->needed && block->needed->body != body) block->needed = nullptr;
+  }
+  return true;
 }

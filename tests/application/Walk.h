@@ -50,6 +50,8 @@ struct Walk {
   void Update();
   void Reopen(bool closeFirst);
   void ForgetRemoved();
+  // A block or set, with all that it holds. False, and nothing done, while one of its blocks is inactive.
+  bool MoveToOtherBody(const ZORISpecObject_var& element, int body);
 
  private:
   std::vector<Block> BlocksIn(std::size_t body) const;

@@ -66,13 +66,17 @@ struct Target {
 bool IsWithoutResult(ZORBaseUnknown* body) { return IsAMainSet(body, ZORFmResultType_WithoutResult); }
 
 HRESULT CheckOtherBody(const ZORIFunctionalBody_var& body, const ZORIFunctionalBody_var& targetBody,
-                       ZORBaseUnknown* element) {
+                       ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
+  if (body == infos.LeftBody.Get() && targetBody == infos.EnteredBody.Get()) return S_OK;
   ZORBoolean valid = FALSE;
   if (Failed(Bodies::ValidTargetFuncBody(targetBody, body, Bodies::GetFunctionalBodyStatus(body), valid,
                                          ZORFMActionContext_Dressup, nullptr))) {
     return E_FAIL;
   }
-  return valid ? S_OK : RefuseMove(element);
+  if (!valid) return RefuseMove(element);
+  infos.LeftBody = body.Get();
+  infos.EnteredBody = targetBody.Get();
+  return S_OK;
 }
 
 ZORIFunctionalSet_var SetAround(ZORBaseUnknown* element) {
@@ -112,7 +116,7 @@ HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject* element, 
     } else if (IsWithoutResult(body) || sameBodyOnly) {
       return RefuseMove(element);
     } else {
-      result = CheckOtherBody(body, aimed.body, element);
+      result = CheckOtherBody(body, aimed.body, element, infos);
       if (Succeeded(result)) {
         result = ChangeFuncBody(body, element, aimed.body, aimed.father, newCFS, position, infos);
       }
