@@ -1,12 +1,33 @@
 // Selections of faces, edges and vertices (BReps), kept as features under the element that they stand on.
 #pragma once
 
-#include "ZORLists.h"
+#include "ZORGeometryLists.h"
 
 class ZORIMfBRep;
+class ZORSoftwareConfiguration;
 
 class TrevalonBRepServices {
  public:
+  // Whether the access is a valid input of the reference element. `featurization`: ZORMfFeaturization, `mode`:
+  // bits of ZORFmSelectionMode. The third argument isn't read.
+  static HRESULT ValidateSelection(ZORIBRepAccess* access, unsigned long featurization,
+                                   ZORBaseUnknown* unread, unsigned int mode, ZORBoolean& valid,
+                                   ZORBaseUnknown* reference);
+
+  // --- Copies: the source and its combining shape may be null ---
+
+  // On the target; S_FALSE when nothing there corresponds.
+  static HRESULT DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                               ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS,
+                               ZORBaseUnknown* targetCFS, ZORIMfBRep* brep, ZORIMfBRep** copy);
+  // Appends one entry for each.
+  static HRESULT DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                const ZORListValZORISpecObject_var& breps,
+                                ZORListValZORISpecObject_var& copies);
+  static HRESULT FindTargetBRepAccess(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                      ZORIMfBRep* brep, ZORIBRepAccess** access);
+
   // --- Colours and other marks that the designer puts on faces: BReps that follow the result ---
 
   // Whether the BRep carries such a mark and, unless the name is empty, that property too.
@@ -51,4 +72,18 @@ class TrevalonBRepServices {
                                                   ZORRawCollint& specificationPositions,
                                                   ZORListValZORUnicodeString& operands,
                                                   ZORListValZORBaseUnknown_var& frtcs);
+  // The same with the specifications of the element, which are appended.
+  static HRESULT RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var& breps,
+                                                  ZORBaseUnknown* element, ZORRawCollint& brepPositions,
+                                                  ZORListValZORBaseUnknown_var& specifications,
+                                                  ZORListValZORUnicodeString& operands,
+                                                  ZORListValZORBaseUnknown_var& frtcs);
+
+  // --- Faces ---
+
+  // Appends the faces of the result that were made from the BRep.
+  static HRESULT SearchCorrespondingGeneratedFaces(ZORIMfBRep* brep, ZORBaseUnknown* result,
+                                                   ZORListPtrZORFace* faces);
+  // Whether a search on the element must walk all naming nodes.
+  static HRESULT SearchWithAllNodes(ZORBaseUnknown* element, ZORBoolean& allNodes);
 };

@@ -58,8 +58,9 @@ class TrevalonBaseUIServices {
   static HRESULT PropagateColorAttribute(ZORBaseUnknown* element, ZORBaseUnknown* father, ZORBaseUnknown* cfs,
                                          ZORBaseUnknown* body, const ZORIFmInit::FMAggregation& kind,
                                          ZORListValZORBaseUnknown_var* selected);
-  // Tells the 3D view of a new feature.
+  // Tells the 3D view of a new feature, or of one that is about to go.
   static HRESULT SendNotificationToCreate3DVisu(ZORBaseUnknown* feature);
+  static HRESULT SendNotificationToDelete3DVisu(ZORBaseUnknown* feature);
   static HRESULT SendNotificationToModify3DVisu(ZORBaseUnknown* feature);
 
   // --- What a feature hears of itself ---

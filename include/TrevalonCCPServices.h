@@ -5,6 +5,8 @@
 
 class TrevalonCCPServices {
  public:
+  // Whether the feature's document is being copied or pasted to: features then come with their values.
+  static HRESULT IsCCPInProgress(ZORBaseUnknown* feature, ZORBoolean& answer);
   // Whether the feature, or the container itself, belongs to the clipboard.
   static HRESULT IsClipboardSource(ZORBaseUnknown* object, ZORBoolean& answer);
   // The same, and whether it belongs to the template of a user-defined feature: such features live outside

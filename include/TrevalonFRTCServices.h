@@ -48,6 +48,20 @@ class TrevalonFRTCServices {
   // Those of the operands. E_FAIL when one had none; S_FALSE without operands.
   static HRESULT RemoveFRTCs(ZORBaseUnknown* specification, const ZORListValZORUnicodeString* operands);
 
+  // Moves results to other operands, in pairs of operands, with the BReps that stand on them. Lists: BReps to
+  // reroute, those that went along, and the others.
+  static HRESULT SwapFRTCAndBRepSupport(ZORBaseUnknown* specification,
+                                        const ZORListValZORUnicodeString& sourceOperands,
+                                        const ZORListValZORUnicodeString& targetOperands,
+                                        ZORListValZORISpecObject_var* breps,
+                                        ZORListValZORISpecObject_var* rerouted,
+                                        ZORListValZORISpecObject_var* others);
+  static HRESULT SwapFRTCAndBRepSupport(ZORBaseUnknown* specification, const ZORUnicodeString& sourceOperand,
+                                        const ZORUnicodeString& targetOperand,
+                                        ZORListValZORISpecObject_var* breps,
+                                        ZORListValZORISpecObject_var* rerouted,
+                                        ZORListValZORISpecObject_var* others);
+
   // Once locked, the results of a specification keep their operands.
   static HRESULT ForceLockChangeBehaviorFlag(ZORBaseUnknown* element);
   static HRESULT GetChangeBehaviorLockedFlag(ZORBaseUnknown* element, ZORBoolean& locked);

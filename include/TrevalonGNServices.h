@@ -5,6 +5,7 @@
 #pragma once
 
 #include "ZORGeometryLists.h"
+#include "ZORIFunctionalServices.h"
 
 class ZORBrpGraph;
 class ZORBrpScope;
@@ -40,6 +41,17 @@ class TrevalonGNServices {
   static HRESULT HasAncestorsOrIsInScope(ZORBaseUnknown* access, ZORBaseUnknown* feature, ZORBoolean& is);
   // Whether a feature has the body as its result; then it must not be removed.
   static HRESULT IsABodyLockedByGN(ZORBaseUnknown* feature, ZORBody* body, ZORBoolean& locked);
+
+  // ---- Cells and faces
+
+  // The access of a cell or naming node on the holder: a scope, body or geometry. The owner may be null.
+  static HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder, ZORIBRepAccess** access,
+                                  ZORBaseUnknown* owner);
+  // Finds faces of the source's result again on that of the target. Lists are made when null; the last two are
+  // optional, and tell for each face found the source face and its index.
+  static HRESULT PromoteFaces(ZORISpecObject* source, ZORListPtrZORFace* faces, ZORISpecObject* target,
+                              ZORListPtrZORFace** promoted, ZORIFunctionalServices::PromoteFacesMode mode,
+                              ZORBoolean allNodes, ZORListPtrZORFace** sourceFaces, ZORRawCollint** indexes);
 
   // ---- Bridges: results copied from another feature's
 

@@ -4,6 +4,7 @@
 
 #include "ZORFmImportOption.h"
 #include "ZORGeometryLists.h"
+#include "ZORIFunctionalServices.h"
 #include "ZORMbiCompareBodyMode.h"
 
 class ZORError;
@@ -55,8 +56,18 @@ class TrevalonGeometryServices {
   static HRESULT GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                   const ZORUnicodeString& operand, ZORBaseUnknown** context);
 
+  // An isolated copy of what the feature shows, next to the target when one is given.
+  static HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum,
+                          const ZORIFunctionalServices::DatumizeMode& mode, ZORBaseUnknown* target,
+                          ZORBoolean show);
+
   // ---- Bodies on error: what a failed operation shows of itself
 
+  // Stores those of the error, and of the features or bodies. `colours` may be null.
+  static HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
+                                   ZORListValZORBaseUnknown_var* bodies, ZORListPtrZORMbiColor* colours,
+                                   ZORBoolean force);
+  static HRESULT DeleteBodyOnError(ZORBaseUnknown* feature);
   static HRESULT DuplicateBodyOnError(ZORBaseUnknown* source, ZORBaseUnknown* target);
   // The lists are appended to; null: not asked for.
   static HRESULT HasBodyOnError(ZORBaseUnknown* feature, ZORBoolean& has,

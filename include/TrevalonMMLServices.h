@@ -23,6 +23,8 @@ class TrevalonMMLServices {
   // Whether no chain of links leads from the candidate back to the target.
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
                                ZORBoolean& noCycle);
+  // Whether the link is switched with the activity of its import: always.
+  static ZORBoolean ActivityMMLManagementAuthorized(ZORBaseUnknown*) { return TRUE; }
   // Lets the link find out whether its source changed.
   static HRESULT ManageLinkMML(ZORBaseUnknown* import);
 };

@@ -26,7 +26,7 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
   virtual void AfterProceduralUpdate(int& updateResult);
   virtual void BeforeProceduralUpdate(int& updateResult);
 
- private:
+  // Called when the activity parameter changes.
   void RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
                                   void* subscriberData, int callback);
 };

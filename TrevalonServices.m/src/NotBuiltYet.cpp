@@ -1,20 +1,19 @@
 // Operations that others already call, but that aren't built yet: they say so, and find nothing. Whoever
 // builds one takes it out here.
 
-#include "TrevalonActivityServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBuildServices.h"
+#include "TrevalonCCPServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
-#include "TrevalonFunctionalSpecificationInternalServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonGNServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
-#include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFServices.h"
@@ -174,17 +173,8 @@ HRESULT TrevalonGeometryServices::HasBodyOnError(ZORBaseUnknown*, ZORBoolean& ha
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonFunctionalSpecificationInternalServices::InitFuncSpecAfterInstanciate(
-    ZORBaseUnknown*, ZORBoolean, const ZORCallbackMethod&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalSpecificationInternalServices::InitActivityFuncSpec(ZORBaseUnknown*,
-                                                                              const ZORCallbackMethod&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActivity(const char*, void*,
-                                                                                    ZORNotification*, void*,
-                                                                                    int) {
+HRESULT TrevalonCCPServices::IsCCPInProgress(ZORBaseUnknown*, ZORBoolean& answer) {
+  answer = FALSE;
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportServices::BreakLinkIfNecessaryForRemove(ZORBaseUnknown*, ZORBaseUnknown*, int) {
@@ -202,3 +192,74 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown*) { return E_NOTIMPL; }
+
+HRESULT TrevalonBRepServices::ValidateSelection(ZORIBRepAccess*, unsigned long, ZORBaseUnknown*, unsigned int,
+                                                ZORBoolean& valid, ZORBaseUnknown*) {
+  valid = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
+                                            ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORIMfBRep*,
+                                            ZORIMfBRep** copy) {
+  if (copy) *copy = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
+                                             ZORBaseUnknown*, const ZORListValZORISpecObject_var&,
+                                             ZORListValZORISpecObject_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
+                                                   ZORIMfBRep*, ZORIBRepAccess** access) {
+  if (access) *access = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
+                                                               ZORBaseUnknown*, ZORRawCollint&,
+                                                               ZORListValZORBaseUnknown_var&,
+                                                               ZORListValZORUnicodeString&,
+                                                               ZORListValZORBaseUnknown_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::SearchCorrespondingGeneratedFaces(ZORIMfBRep*, ZORBaseUnknown*,
+                                                                ZORListPtrZORFace*) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown*, ZORBoolean& allNodes) {
+  allNodes = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORListValZORUnicodeString&,
+                                                     const ZORListValZORUnicodeString&,
+                                                     ZORListValZORISpecObject_var*,
+                                                     ZORListValZORISpecObject_var*,
+                                                     ZORListValZORISpecObject_var*) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORUnicodeString&,
+                                                     const ZORUnicodeString&, ZORListValZORISpecObject_var*,
+                                                     ZORListValZORISpecObject_var*,
+                                                     ZORListValZORISpecObject_var*) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonGNServices::DecodeBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORIBRepAccess** access,
+                                             ZORBaseUnknown*) {
+  if (access) *access = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonGNServices::PromoteFaces(ZORISpecObject*, ZORListPtrZORFace*, ZORISpecObject*,
+                                         ZORListPtrZORFace**, ZORIFunctionalServices::PromoteFacesMode,
+                                         ZORBoolean, ZORListPtrZORFace**, ZORRawCollint**) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown*, ZORISpecObject** datum,
+                                           const ZORIFunctionalServices::DatumizeMode&, ZORBaseUnknown*,
+                                           ZORBoolean) {
+  if (datum) *datum = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonGeometryServices::CreateBodyOnError(ZORBaseUnknown*, ZORError*, ZORListValZORBaseUnknown_var*,
+                                                    ZORListPtrZORMbiColor*, ZORBoolean) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonGeometryServices::DeleteBodyOnError(ZORBaseUnknown*) { return E_NOTIMPL; }

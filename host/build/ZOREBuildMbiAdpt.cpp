@@ -12,7 +12,10 @@
 #include "ZORIMechanicalProperties.h"
 #include "ZORIMfScopeAccess.h"
 #include "ZORIMmiMechanicalFeature.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
+#include "ZORMbiAttribute.h"
 #include "ZORMbiErrUpdate.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMbiTopoOperatorMode.h"
@@ -50,7 +53,7 @@ class BuildConfiguration {
   ~BuildConfiguration() {
     if (!m_record) return;
     m_record->ResetConfigurationCache();
-    if (m_old.length() > 0) m_record->WriteConfigurationStream(m_old);
+    if (m_old.length() > 0) PutBack();
   }
   BuildConfiguration(const BuildConfiguration&) = delete;
   BuildConfiguration& operator=(const BuildConfiguration&) = delete;
@@ -61,6 +64,14 @@ class BuildConfiguration {
   }
 
  private:
+  // Past the record, which may refuse to write the mark of an old document.
+  void PutBack() {
+    const ZORISpecAttrAccess_var access(m_record);
+    ZORISpecAttrKey_var key;
+    access->GetAttrKey(MaAlgorithmConfiguration, key.Receive());
+    access->SetOctetSequence(key, m_old);
+  }
+
   ZORIAlgorithmConfiguration_var m_record;
   ZORSoftwareConfiguration_var m_configuration;
   int m_isNew = 0;

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <unordered_set>
 
+#include "Answers.h"
 #include "FeatureNames.h"
 #include "ZORAttributeKey.h"
 #include "ZORExtension.h"
@@ -83,13 +84,7 @@ class Answering {
 
   void Add(ZORFeature& feature) {
     if (!m_seen.insert(&feature).second) return;
-    ZORBaseUnknown_var answer(&feature);
-    if (m_interfaceName) {
-      void* view = nullptr;
-      if (Failed(feature.QueryInterface(m_interfaceName, &view))) return;
-      feature.Release();
-    }
-    m_list->Append(answer);
+    if (!m_interfaceName || Answers(&feature, m_interfaceName)) m_list->Append(&feature);
   }
   void AddAgain(ZORFeature& feature) {
     m_seen.clear();

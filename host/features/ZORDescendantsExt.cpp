@@ -1,6 +1,7 @@
 // Host default of ZORIDescendants: the children in the attribute _FtrList.
 #include <algorithm>
 
+#include "Answers.h"
 #include "ZORExtension.h"
 #include "ZORFeature.h"
 #include "ZORFeatureExtension.h"
@@ -13,10 +14,7 @@
 namespace {
 
 void AppendAnswering(ZORFeature& feature, const char* interfaceName, ZORListValZORISpecObject_var& children) {
-  void* view = nullptr;
-  if (interfaceName && Failed(feature.QueryInterface(interfaceName, &view))) return;
-  if (view) feature.Release();
-  children.Append(ZORISpecObject_var(&feature));
+  if (!interfaceName || Answers(&feature, interfaceName)) children.Append(ZORISpecObject_var(&feature));
 }
 
 void AppendAllInside(const ZORFeature& father, const char* interfaceName,

@@ -1,4 +1,5 @@
 // Host defaults around events: those of the feature itself, and the news of an operand to its observers.
+#include "Answers.h"
 #include "ZORExtension.h"
 #include "ZORFeature.h"
 #include "ZORFeatureExtension.h"
@@ -18,9 +19,7 @@ class ZORSpecEventsExt : public ZORExtension<ZORSpecEventsExt, ZORFeatureExtensi
   HRESULT AddSubscription(ZORBaseUnknown* publisher, const char* event, ZORCallbackMethod method,
                           const char* interfaceName, void* subscriberData) override {
     const IID* const iid = QueryDicoIIDNameByName(interfaceName);
-    void* view = nullptr;
-    if (!Feature() || !iid || Failed(Feature()->QueryInterface(*iid, &view))) return E_FAIL;
-    Feature()->Release();
+    if (!iid || !Answers(Feature(), *iid)) return E_FAIL;
     const auto serving = ZORBaseUnknown_var::Adopt(Feature()->FindExtension(*iid));
     return AddCallback(serving, publisher, event, std::move(method), subscriberData) ? S_OK : E_FAIL;
   }

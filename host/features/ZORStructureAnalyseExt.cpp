@@ -2,6 +2,7 @@
 #include <memory>
 #include <unordered_set>
 
+#include "Answers.h"
 #include "ZORExtension.h"
 #include "ZORFeature.h"
 #include "ZORFeatureExtension.h"
@@ -16,10 +17,7 @@ template <class List>
 void Append(const std::vector<ZORFeature*>& features, const char* interfaceName, List& list) {
   std::unordered_set<const ZORFeature*> seen;
   for (ZORFeature* feature : features) {
-    void* view = nullptr;
-    if (!seen.insert(feature).second) continue;
-    if (interfaceName && Failed(feature->QueryInterface(interfaceName, &view))) continue;
-    if (view) feature->Release();
+    if (!seen.insert(feature).second || (interfaceName && !Answers(feature, interfaceName))) continue;
     list.Append(typename List::Value(feature));
   }
 }

@@ -2,23 +2,13 @@
 
 #include <unordered_set>
 
+#include "Answers.h"
 #include "ZORFeature.h"
 #include "ZORFeatureContainer.h"
 #include "ZORIKeshParmFactory.h"
 #include "ZORISpecObject.h"
 #include "ZORIVisitor.h"
 #include "ZORSpec.h"
-
-namespace {
-
-bool Answers(ZORBaseUnknown* object, const char* interfaceName) {
-  void* view = nullptr;
-  if (Failed(object->QueryInterface(interfaceName, &view))) return false;
-  object->Release();
-  return true;
-}
-
-}  // namespace
 
 ZORBoolean ZORKeshBasicAdapter::IsNull() const { return !Feature() || Feature()->IsNull(); }
 

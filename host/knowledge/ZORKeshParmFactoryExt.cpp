@@ -1,4 +1,5 @@
 // Host default of ZORIKeshParmFactory, on the feature container of a part.
+#include "Answers.h"
 #include "ZORAttributeParm.h"
 #include "ZORExtension.h"
 #include "ZORFeatureCatalog.h"
@@ -15,9 +16,7 @@ class GatheringVisitor final : public ZORVisitorAdapter {
       : m_filter(filter), m_gathered(gathered) {}
 
   HRESULT Visit(ZORBaseUnknown* object) override {
-    void* view = nullptr;
-    if (!object || Failed(object->QueryInterface(m_filter, &view))) return S_FALSE;
-    object->Release();
+    if (!Answers(object, m_filter)) return S_FALSE;
     m_gathered.Append(object);
     return S_OK;
   }

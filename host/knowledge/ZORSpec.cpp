@@ -2,6 +2,7 @@
 
 #include "ZORAttributeParm.h"
 #include "ZORIDescendants.h"
+#include "ZORIParmRestore.h"
 #include "ZORISpecObject.h"
 
 ZORListValZORBaseUnknown_var ZORSpec::GetListParm(ZORBaseUnknown* feature) {
@@ -17,6 +18,7 @@ ZORListValZORBaseUnknown_var ZORSpecGetNewLitt(ZORBaseUnknown* feature) {
   ZORListValZORBaseUnknown_var literals;
   const ZORFeature* const owner = ZORFeature::Behind(feature);
   if (!owner) return literals;
+  if (const ZORIParmRestore_var exposed(feature); exposed) exposed->Restore();
   for (const auto& parameter : owner->GetParameters()) {
     if (parameter->IsLiteral() && !parameter->IsNull()) literals.Append(parameter.get());
   }

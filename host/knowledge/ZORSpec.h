@@ -1,4 +1,4 @@
-// Parameters of a feature, as they exist already.
+// Parameters of a feature.
 #pragma once
 
 #include "ZORLists.h"
@@ -9,5 +9,5 @@ class ZORSpec {
   static ZORListValZORBaseUnknown_var GetListParm(ZORBaseUnknown* feature);
 };
 
-// Those that stand for its attributes.
+// Those that stand for its attributes: all that it exposes, and others that were asked for before.
 ZORListValZORBaseUnknown_var ZORSpecGetNewLitt(ZORBaseUnknown* feature);

@@ -45,6 +45,8 @@ HRESULT ZORMmrAggregationRulesAdaptor::CanBeAggregatedUnder(ZORBaseUnknown*, int
 
 HRESULT ZORMmrAggregationRulesAdaptor::IsAggregationValidWithRules(ZORBaseUnknown* father,
                                                                    ZORListValZORUnicodeString* messages) {
+  const HRESULT byTree = ToolAggregation(this, father, 0, 1, messages);
+  if (byTree != S_OK) return byTree;
   int allowed = 0;
   const HRESULT code = CanBeAggregatedUnder(father, allowed, messages);
   if (code == E_NOTIMPL) return IsAggregationValid(father, messages);

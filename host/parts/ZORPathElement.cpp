@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Answers.h"
 #include "ZORMetaClass.h"
 
 ZORMetaClass* ZORPathElement::MetaObject() {
@@ -41,10 +42,7 @@ HRESULT ZORPathElement::Search(const IID& iid, void** element) {
 
 ZORBaseUnknown* ZORPathElement::SearchObject(const char* interfaceName) {
   for (std::size_t position = m_elements.size(); position-- > 0;) {
-    void* answer = nullptr;
-    if (Failed(m_elements[position]->QueryInterface(interfaceName, &answer))) continue;
-    m_elements[position]->Release();
-    return StandOn(position);
+    if (Answers(m_elements[position], interfaceName)) return StandOn(position);
   }
   return nullptr;
 }

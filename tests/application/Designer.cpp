@@ -1,5 +1,9 @@
 #include "Designer.h"
 
+#include <unistd.h>
+
+#include <filesystem>
+
 #include "ZORIContainer.h"
 #include "ZOROsmSUHandler.h"
 
@@ -19,10 +23,11 @@ ZORISpecObject_var Designer::In(const ZORISpecObject_var& feature, const char* a
 }
 
 void Designer::Reopen() {
-  const std::string path = testing::TempDir() + "designed.part";
+  const std::string path = testing::TempDir() + "designed-" + std::to_string(getpid()) + ".part";
   m_designed->Save(path);
   m_designed = nullptr;
   m_designed = std::make_unique<DesignedPart>(path);
+  std::filesystem::remove(path);
   m_part = m_designed->GetPart();
   m_body = m_designed->GetBody();
 }

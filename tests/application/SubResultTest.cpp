@@ -15,8 +15,13 @@ class ZOREBuildOwnBodySubResult
     : public ZORExtension<ZOREBuildOwnBodySubResult, ZOREBuildFunctionalSubResultAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"OwnBodySubResult"}};
+  static inline HRESULT s_preparation = S_OK;  // what each build begins with
 
   unsigned int BuildBehavior() override { return ZORMbiBuildBehavior_Procedural; }
+  HRESULT InitUpdateDataCollectorWithProcReportInfos(ZORBaseUnknown*,
+                                                     const ZORListValZORBaseUnknown_var&) override {
+    return s_preparation;
+  }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildOwnBodySubResult)
 
@@ -159,6 +164,33 @@ TEST_F(SubResults, OneWithABodyOfItsOwnFollowsToo) {
     EXPECT_EQ(Update(), "");
     EXPECT_NEAR(VolumeOf(removed), isActive ? 4000 : 0, 1e-6);
   }
+}
+
+TEST_F(SubResults, OneThatCantBeBuiltKeepsItsLastBody) {
+  const ZORISpecObject_var added = AddOfType("SubResultTests.feat", "OwnBodySubResult", operand::Added);
+  EXPECT_EQ(Update(), "");
+  SetHeight(m_boss, 40);
+  ZOREBuildOwnBodySubResult::s_preparation = E_FAIL;
+  EXPECT_NE(Update(), "");
+  EXPECT_NEAR(VolumeOf(added), 120000, 1e-6);
+  ZOREBuildOwnBodySubResult::s_preparation = S_OK;
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(VolumeOf(added), 124000, 1e-6);
+}
+
+TEST_F(SubResults, TheyDoWithoutTheLastShapesOfTheirOperand) {
+  const ZORISpecObject_var added = m_designed->AddSubResult(operand::Added);
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(VolumeOf(added), volume, 1e-6);
+  };
+  DesignedPart::SetActive(m_rib, false);
+  expect(114000);
+  DesignedPart::SetActive(m_rib, true);
+  m_designed->WorkOn({m_plate, m_slot});
+  expect(100000);
+  m_designed->WorkOn({});
+  expect(120000);
 }
 
 class ShowySubResults : public SubResults {

@@ -62,6 +62,7 @@ TEST_F(Structure, NoSetGoesIntoItself) {
   const ZORIMmiAggregationRules_var rules(outer);
   EXPECT_EQ(rules->CanMoveAndAggregate(outer, 0), S_FALSE);
   EXPECT_EQ(rules->CanMoveAndAggregate(inner, 0), S_FALSE);
+  EXPECT_EQ(Refusal(outer, inner), "UnexpectedAggregation");
   EXPECT_EQ(ZORIMmiAggregationRules_var(inner)->CanMoveAndAggregate(outer, 0), S_OK);
 }
 

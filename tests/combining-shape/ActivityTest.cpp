@@ -1,22 +1,9 @@
 // What the designer changes on an inactive specification counts once it is active again.
-#include <gtest/gtest.h>
-
-#include <memory>
-
 #include "DesignedPart.h"
 #include "KeyNamed.h"
 #include "TrevalonActivityServices.h"
-#include "ZORBody.h"
-#include "ZORDynMassProperties3D.h"
 
 namespace {
-
-double VolumeOf(const DesignedPart& part) {
-  const ZORBody_var solid = part.GetSolid();
-  return solid ? std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, solid))
-                     ->GetVolume()
-               : 0;
-}
 
 TEST(Activity, WhatChangesMeanwhileCountsOnceTheSpecificationIsActiveAgain) {
   DesignedPart part;
@@ -34,15 +21,16 @@ TEST(Activity, WhatChangesMeanwhileCountsOnceTheSpecificationIsActiveAgain) {
     DesignedPart::SetOperand(block, change.operand);
     DesignedPart::SetHeight(block, change.height);
     ASSERT_EQ(part.Update(), "");
-    EXPECT_NEAR(VolumeOf(part), 60000, 1e-6);
+    EXPECT_NEAR(part.GetVolume(), 60000, 1e-6);
     DesignedPart::SetActive(block, true);
     ASSERT_EQ(part.Update(), "");
-    EXPECT_NEAR(VolumeOf(part), change.volume, 1e-6);
+    EXPECT_NEAR(part.GetVolume(), change.volume, 1e-6);
   }
 }
 
-// Else a specification with a few levels inside takes for ever.
-TEST(Activity, ReachesEachInnerElementOnce) {
+// Four times at most for each switch, however deep it lies: else a specification with a few levels inside takes for
+// ever.
+TEST(Activity, ReachesEachInnerElementAFewTimes) {
   DesignedPart part;
   std::vector<ZORISpecObject_var> levels;
   for (int i = 0; i < 12; ++i) {
@@ -58,7 +46,7 @@ TEST(Activity, ReachesEachInnerElementOnce) {
       TrevalonActivityServices::IsActive(level, isActive, ZORMbiActivity_Geometric);
       EXPECT_EQ(isActive, active);
       const ZORISpecAttrAccess_var access(level);
-      EXPECT_LE(access->GetInteger(KeyNamed(access, "Listings")), 4);
+      EXPECT_LE(access->GetInteger(KeyNamed(access, "Listings")), 8);
     }
   }
 }

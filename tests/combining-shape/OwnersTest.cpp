@@ -96,7 +96,7 @@ TEST_F(Owners, LoseWhatFeedsAnotherBodyAfterAMerge) {
   EXPECT_FALSE(own->IsNull());
 }
 
-TEST_F(Owners, ThatCantAdaptAreToldOnce) {
+TEST_F(Owners, ThatCantAdaptAreAnError) {
   const auto add = [&] {
     return m_part.AddSpecification("TestDressup", "ContributionTests.feat", "Dressup", operand::Added);
   };

@@ -186,19 +186,18 @@ TEST(Parameters, OfTheUserArePublishedAndDriveAttributes) {
   EXPECT_EQ(plate.access->GetDouble(plate.Key("Size")), 30);
   EXPECT_FALSE(plate.IsUpToDate());
 
-  Parameter(boss, "Count");
   ZORListValZORBaseUnknown_var gathered;
   ZORIVisitor_var visitor;
   factory->CreateGatheringVisitor(ZORIKeshParm::ClassId(), gathered, visitor.Receive());
   publisher->VisitChildren(visitor, 0);
   gathered.RemoveDuplicates();
-  EXPECT_EQ(gathered.Size(), 2);
+  EXPECT_EQ(gathered.Size(), 2) << "the exposed attribute, never asked for, and what the user added";
   gathered.RemoveAll();
   ZORIParmPublisher_var(part.body.object)->VisitChildren(visitor, 0);
   EXPECT_EQ(gathered.Size(), 0);
   ZORIParmPublisher_var(part.body.object)->VisitChildren(visitor, 1);
   gathered.RemoveDuplicates();
-  EXPECT_EQ(gathered.Size(), 2);
+  EXPECT_EQ(gathered.Size(), 3) << "the plate's too";
 
   publisher->RemoveChild(width);
   EXPECT_FALSE(feature.Father().object);

@@ -43,19 +43,19 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
                                             Reconnect&& reconnect) {
   bool all = true;
   ZORListValZORUnicodeString handled;
-  for (int before = -1; before != handled.Size();) {
-    before = handled.Size();
+  for (;;) {
     LeavingLinks links;
     if (Failed(links.Read(element, ownBody)) || (!links.body && need == Body::Needed)) return E_FAIL;
+    ZORListValZORUnicodeString fresh;
     for (int i = 1; i <= links.pointed.Size(); ++i) {
-      const ZORUnicodeString& attribute = links.attributes[links.indexes[i]];
-      const int met = handled.Locate(attribute);
-      if (met && met <= before) continue;
-      if (!met) handled.Append(attribute);
+      const ZORUnicodeString attribute = links.attributes[links.indexes[i]];
+      if (handled.Locate(attribute)) continue;
+      fresh.Append(attribute);
       if (Failed(reconnect(links.body, links.pointed[i], attribute, links.bodies[i]))) all = false;
     }
+    if (!fresh.Size()) return all ? S_OK : E_FAIL;
+    handled.Append(fresh);
   }
-  return all ? S_OK : E_FAIL;
 }
 
 HRESULT NothingIsFalse(HRESULT code) { return code == E_NOTIMPL ? S_FALSE : code; }

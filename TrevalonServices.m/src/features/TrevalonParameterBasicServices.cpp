@@ -1,5 +1,7 @@
 #include "TrevalonParameterBasicServices.h"
 
+#include <algorithm>
+
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "ZORIGeometricalElement.h"
@@ -65,5 +67,14 @@ HRESULT TrevalonParameterBasicServices::IsAKeshObject(ZORBaseUnknown* object, ZO
       (Succeeded(IsAParameter(object, isParameter, isNewLiteral)) && isParameter)) {
     isKeshObject = TRUE;
   }
+  return S_OK;
+}
+
+HRESULT TrevalonParameterBasicServices::IsNewLiteralAttribute(ZORISpecAttrAccess* access,
+                                                              ZORISpecAttrKey* key, ZORBoolean& isLiteral) {
+  isLiteral = FALSE;
+  if (!access || !key) return ArgumentError();
+  constexpr TCKind literals[] = {tk_double, tk_boolean, tk_string, tk_integer};
+  isLiteral = std::ranges::count(literals, key->GetType()) > 0;
   return S_OK;
 }

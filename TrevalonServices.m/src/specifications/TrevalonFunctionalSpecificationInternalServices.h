@@ -38,6 +38,8 @@ class TrevalonFunctionalSpecificationInternalServices {
                                               const ZORCallbackMethod& method);
   // Active, unless it is being copied, and following its activity parameter.
   static HRESULT InitActivityFuncSpec(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
+  static HRESULT AddActivitySubscription(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
+  // What such a method hands on: the specification reacts as the parameter says.
   static HRESULT RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
                                             void* subscriberData, int callback);
   // The root functional set in place of a main functional set; else S_FALSE.

@@ -23,11 +23,10 @@
 
 namespace {
 
-using UI = TrevalonBaseUIServices;
-
 using Features = ZORListValZORBaseUnknown_var;
 using FeatureSelection = ZORListValZORISpecObject_var;
 using Services = TrevalonFunctionalSpecificationServices;
+using UI = TrevalonBaseUIServices;
 
 HRESULT ReportFailed(const char* operation, ZORBaseUnknown* element) {
   return ReturnNewError(
@@ -35,7 +34,7 @@ HRESULT ReportFailed(const char* operation, ZORBaseUnknown* element) {
       ZORUnicodeString("<") + operation + " Implementation return E_FAIL for this feature> ");
 }
 
-// Appends nothing when there are none.
+// None when the search fails.
 Features SpecificationsIn(ZORBaseUnknown* element) {
   OwnedList<Features> specifications;
   const HRESULT searched = Services::GetAllFunctionalSpecifications(

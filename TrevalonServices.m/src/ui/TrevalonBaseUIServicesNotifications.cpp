@@ -86,6 +86,15 @@ HRESULT TrevalonBaseUIServices::SendNotificationToCreate3DVisu(ZORBaseUnknown* f
   return S_OK;
 }
 
+HRESULT TrevalonBaseUIServices::SendNotificationToDelete3DVisu(ZORBaseUnknown* feature) {
+  if (!feature) return ArgumentError();
+  if (const ZORIFmVisuUpdate_var view(feature); view) {
+    view->NotifyDeletion(nullptr);
+    view->DisconnectAfterDeletion(nullptr);
+  }
+  return S_OK;
+}
+
 // Never a success: nobody asks.
 HRESULT TrevalonBaseUIServices::SendNotificationToModify3DVisu(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();

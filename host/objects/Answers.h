@@ -1,11 +1,11 @@
-// Whether an object answers an interface that is only known by its id, or one of several.
+// Whether an object answers an interface that is only known by its id or name, or one of several.
 #pragma once
 
 #include "ZORHandle.h"
 
-inline bool Answers(ZORBaseUnknown* object, const IID& iid) {
+bool Answers(ZORBaseUnknown* object, const auto& idOrName) {
   void* answer = nullptr;
-  if (!object || Failed(object->QueryInterface(iid, &answer))) return false;
+  if (!object || Failed(object->QueryInterface(idOrName, &answer))) return false;
   object->Release();  // an interface shares the references of its object
   return true;
 }

@@ -1,0 +1,15 @@
+// Functional bodies in formulas and rules.
+#include "KnowledgeType.h"
+#include "ZORExtension.h"
+#include "ZORJofInstanceAdapter.h"
+
+class ZOREInstanceFuncBody : public ZORExtension<ZOREInstanceFuncBody, ZORJofInstanceAdapter> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2,
+      ZORIInstance::MetaObject,
+      {"FunctionalBody", "MainFunctionalSet", "MainFunctionalSetSolid", "MainFunctionalSetQORGeom"}};
+
+  ZORIType* Type() const override { return KnowledgeType("FunctionalBody").Detach(); }
+};
+ZOR_REGISTER_TIE(ZORIInstance, ZOREInstanceFuncBody)

@@ -1,0 +1,11 @@
+// What functional bodies do when their activity changes: only the tree shows it.
+#include "ZOREMechanicalActivityFMAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREMechanicalActivityMainFuncSetGeom3D
+    : public ZORExtension<ZOREMechanicalActivityMainFuncSetGeom3D, ZOREMechanicalActivityFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIMechanicalActivity::MetaObject, {"MainFunctionalSetSolid", "MainFunctionalSetQORGeom"}};
+};
+ZOR_REGISTER_BOA(ZORIMechanicalActivity, ZOREMechanicalActivityMainFuncSetGeom3D)

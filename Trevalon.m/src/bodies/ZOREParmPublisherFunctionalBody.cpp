@@ -1,0 +1,40 @@
+// Functional bodies publish what lies in them and their sets, but not what their combining shape is made of. Users
+// put parameters under specifications.
+#include "Answers.h"
+#include "Says.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFunctionalSetInternalServices.h"
+#include "ZORExtension.h"
+#include "ZORICFS.h"
+#include "ZORIContainer.h"
+#include "ZORISpecObject.h"
+#include "ZORKeshFeature.h"
+
+class ZOREParmPublisherFunctionalBody : public ZORExtension<ZOREParmPublisherFunctionalBody, ZORKeshFeature> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORIParmPublisher::MetaObject, {"FunctionalBody", "MainFunctionalSet"}};
+
+  void Append(const ZORISpecObject_var&) override {}
+  void RemoveChild(const ZORISpecObject_var&) override {}
+  int AllowUserAppend() const override { return 0; }
+  ZORIContainer_var GetContainer() override { return nullptr; }
+
+  void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override {
+    const IID* const iid = interfaceName ? TrevalonBasicServices::GetIIDFromClassId(interfaceName) : nullptr;
+    const ZORISpecObject_var body(this);
+    if (!iid || !body) return;
+    ZORListValZORISpecObject_var components;
+    body->ListComponents(components);
+    for (const ZORISpecObject_var& component : components) {
+      if (!component || ZORICFS_var(component)) continue;
+      if (Says(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, component, ZORFmResultType_Any)) {
+        const ZORIParmPublisher_var set(component);
+        if (set) set->GetDirectChildren(interfaceName, children);
+      } else if (Answers(component, *iid)) {
+        children.Append(component);
+      }
+    }
+  }
+};
+ZOR_REGISTER_TIE(ZORIParmPublisher, ZOREParmPublisherFunctionalBody)

@@ -1,0 +1,35 @@
+// Contributions are called after their specification.
+#include "HostFrame.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "ZOREOsmAlias.h"
+#include "ZORExtension.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
+
+class ZOREAliasShapeContribution : public ZORExtension<ZOREAliasShapeContribution, ZOREOsmAlias> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIAlias::MetaObject, {"ShapeContribution", "QORGeomContribution", "DressupContribution"}};
+
+  ZORUnicodeString GetAlias() override {
+    ZORUnicodeString alias = "Unknown";
+    const ZORISpecObject_var contribution(this);
+    if (!contribution) return alias;
+    InHostFrame([&] {
+      ZORIFunctionalSpecification_var specification;
+      TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(this, &specification.Receive());
+      if (specification) alias = After(specification, contribution->GetName());
+      return S_OK;
+    });
+    return alias;
+  }
+
+ private:
+  static ZORUnicodeString After(const ZORISpecObject_var& specification, const ZORUnicodeString& own) {
+    const ZORIAlias_var named(specification);
+    ZORUnicodeString name = named ? named->GetAlias() : "";
+    if (name.IsEmpty()) name = specification->GetDisplayName();
+    return name.IsEmpty() ? own : name + "_" + own;
+  }
+};
+ZOR_REGISTER_BOA(ZORIAlias, ZOREAliasShapeContribution)

@@ -1,0 +1,10 @@
+// The user may add information to functional and elementary specifications.
+#include "ZOREAllowUserInfoFMAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREAllowUserInfoFuncSpec : public ZORExtension<ZOREAllowUserInfoFuncSpec, ZOREAllowUserInfoFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORIAllowUserInfo::MetaObject, {"FunctionalSpecification", "ElementaryFunctionalSpecification"}};
+};
+ZOR_REGISTER_TIE(ZORIAllowUserInfo, ZOREAllowUserInfoFuncSpec)

@@ -1,0 +1,10 @@
+// Functional specifications in formulas and rules.
+#include "ZOREInstanceFuncSpecAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREInstanceFuncSpec : public ZORExtension<ZOREInstanceFuncSpec, ZOREInstanceFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORIInstance::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+};
+ZOR_REGISTER_TIE(ZORIInstance, ZOREInstanceFuncSpec)

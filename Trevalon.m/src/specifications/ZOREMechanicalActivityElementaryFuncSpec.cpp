@@ -1,0 +1,14 @@
+// What elementary specifications do when their activity changes.
+#include "RedrawWithContributions.h"
+#include "ZOREMechanicalActivityFMAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREMechanicalActivityElementaryFuncSpec
+    : public ZORExtension<ZOREMechanicalActivityElementaryFuncSpec, ZOREMechanicalActivityFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIMechanicalActivity::MetaObject, {"ElementaryFunctionalSpecification"}};
+
+  HRESULT RedrawNode() override { return RedrawWithContributions(this); }
+};
+ZOR_REGISTER_BOA(ZORIMechanicalActivity, ZOREMechanicalActivityElementaryFuncSpec)

@@ -1,0 +1,23 @@
+// What functional specifications do when their activity changes: what lies inside them follows, and so do their
+// contributions.
+#include "RedrawWithContributions.h"
+#include "TrevalonActivityServices.h"
+#include "ZOREMechanicalActivityFMAdpt.h"
+#include "ZORExtension.h"
+#include "ZORFmSwapActivityMngtMode.h"
+
+class ZOREMechanicalActivityFuncSpec
+    : public ZORExtension<ZOREMechanicalActivityFuncSpec, ZOREMechanicalActivityFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIMechanicalActivity::MetaObject, {"FunctionalSpecification"}};
+
+  HRESULT SwapActivity(ZORBoolean activate) override {
+    constexpr unsigned int allInside =
+        ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_MechanicalActivity |
+        ZORFmSwapActivityMngtMode_StatusLocalyModifiedMayChange |
+        ZORFmSwapActivityMngtMode_MoveBRepFeaturesForColor | ZORFmSwapActivityMngtMode_OnlyInternalFuncElem;
+    return TrevalonActivityServices::SwapActivity(this, activate, allInside);
+  }
+  HRESULT RedrawNode() override { return RedrawWithContributions(this); }
+};
+ZOR_REGISTER_BOA(ZORIMechanicalActivity, ZOREMechanicalActivityFuncSpec)

@@ -1,0 +1,17 @@
+// Activity of functional specifications: an inactive one adds nothing to the solid.
+#pragma once
+
+#include "ZOREMechanicalPropertiesFMAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREMechanicalPropertiesFuncSpec
+    : public ZORExtension<ZOREMechanicalPropertiesFuncSpec, ZOREMechanicalPropertiesFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIMechanicalProperties::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+
+  // What lies inside follows.
+  void Activate() override;
+  void InActivate() override;
+  ZORISpecAttrKey* GetKeyActivity(ZORISpecAttrAccess* access) const override;
+};

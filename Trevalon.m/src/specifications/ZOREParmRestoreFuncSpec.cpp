@@ -1,0 +1,10 @@
+// Functional specifications get their parameters again after loading.
+#include "ZOREParmRestoreFuncSpecAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREParmRestoreFuncSpec : public ZORExtension<ZOREParmRestoreFuncSpec, ZOREParmRestoreFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIParmRestore::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+};
+ZOR_REGISTER_BOA(ZORIParmRestore, ZOREParmRestoreFuncSpec)

@@ -1,0 +1,106 @@
+#include "ZOREInstanceFuncSpecAdpt.h"
+
+#include "Attribute.h"
+#include "KnowledgeType.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonParameterBasicServices.h"
+#include "ZORIFmFuncSpecWithInternal.h"
+#include "ZORISpecEvents.h"
+#include "ZORParmDictionary.h"
+
+namespace {
+
+// Also one of a feature that the specification points at.
+Attribute ExposedAttribute(ZORBaseUnknown* specification, const ZORUnicodeString& name) {
+  Attribute found;
+  TrevalonFunctionalSpecificationServices::GetValidExposedAttrKey(
+      specification, name, &found.access.Receive(), &found.key.Receive(), FALSE, TRUE);
+  return found;
+}
+
+// From the component that declares it, when nobody has asked for it before.
+ZORIType_var FindOrLoad(const ZORUnicodeString& name, const ZORUnicodeString& library) {
+  const auto dictionary = ZORITypeDictionary_var::Adopt(ZORGlobalFunctions::GetTypeDictionary());
+  if (!dictionary) return nullptr;
+  ZORIType_var type;
+  dictionary->FindType(name, type.Receive());
+  if (type) return type;
+  ZORParmDictionary::LoadLibrary(library);
+  dictionary->FindType(name, type.Receive());
+  return type;
+}
+
+}  // namespace
+
+// The host ends the subscription with the feature.
+void ZOREInstanceFuncSpecAdpt::SetImpl(ZORBaseUnknown* implementation) {
+  ZOREInstanceFMAdpt::SetImpl(implementation);
+  if (const ZORISpecEvents_var events(implementation); events) {
+    AddCallback(this, implementation, events->GetDeleteEvent(), &ZOREInstanceFuncSpecAdpt::OnDestroy,
+                nullptr);
+  }
+}
+
+void ZOREInstanceFuncSpecAdpt::OnDestroy(const char*, void*, ZORNotification*, void*, int) {
+  AdviseRemoved();
+}
+
+void ZOREInstanceFuncSpecAdpt::GetStartUpInfoInCache(ZORUnicodeString& type,
+                                                     ZORUnicodeString& library) const {
+  if (m_startUpType.IsEmpty() && m_startUpLibrary.IsEmpty()) {
+    m_startUpType = GetStartUpType();
+    m_startUpLibrary = GetStartUpLibrary();
+  }
+  type = m_startUpType;
+  library = m_startUpLibrary;
+}
+
+ZORIType* ZOREInstanceFuncSpecAdpt::Type() const {
+  ZORUnicodeString type, library;
+  GetStartUpInfoInCache(type, library);
+  const bool hasOwn = !type.IsEmpty() && !library.IsEmpty();
+  return (hasOwn ? FindOrLoad(type, library) : TypeInternal()).Detach();
+}
+
+ZORIType_var ZOREInstanceFuncSpecAdpt::TypeInternal() const {
+  const ZORIType_var dressup = KnowledgeType("FunctionalDressupSpecification");
+  return dressup ? dressup : KnowledgeType("FunctionalSpecification");
+}
+
+HRESULT ZOREInstanceFuncSpecAdpt::ListSupportedTypes(ZORListValZORIType_var& types) const {
+  const auto add = [&](const ZORIType_var& type) {
+    if (type && !types.Locate(type)) types.Append(type);
+  };
+  const auto own = ZORIType_var::Adopt(Type());
+  add(own);
+  add(TypeInternal());
+  ZORListValZORBaseUnknown_var generators;
+  if (const ZORIFmFuncSpecWithInternal_var holder(GetImpl()); holder) {
+    holder->GetAllInternalGeneratorFeature(generators, nullptr);
+  }
+  for (const ZORIInstance_var generator : generators) {
+    if (generator) add(ZORIType_var::Adopt(generator->Type()));
+  }
+  return own ? S_OK : E_FAIL;
+}
+
+ZORIValue* ZOREInstanceFuncSpecAdpt::GetValue(const ZORUnicodeString& name) {
+  if (name.IsEmpty()) return nullptr;
+  const Attribute exposed = ExposedAttribute(this, name);
+  ZORIValue* value = nullptr;
+  if (exposed) TrevalonParameterBasicServices::GetKeshParmValue(exposed.access, exposed.key, &value);
+  return value ? value : ZOREInstanceFMAdpt::GetValue(name);
+}
+
+HRESULT ZOREInstanceFuncSpecAdpt::SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) {
+  if (name.IsEmpty()) return E_FAIL;
+  const Attribute exposed = ExposedAttribute(this, name);
+  if (exposed && value &&
+      Succeeded(TrevalonParameterBasicServices::SetKeshParmValue(exposed.access, exposed.key, value))) {
+    return S_OK;
+  }
+  return ZOREInstanceFMAdpt::SetValue(name, value);
+}
+
+ZORUnicodeString ZOREInstanceFuncSpecAdpt::GetStartUpType() const { return ""; }
+ZORUnicodeString ZOREInstanceFuncSpecAdpt::GetStartUpLibrary() const { return ""; }

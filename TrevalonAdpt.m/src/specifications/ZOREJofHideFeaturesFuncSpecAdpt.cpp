@@ -1,0 +1,3 @@
+#include "ZOREJofHideFeaturesFuncSpecAdpt.h"
+
+ZOR_REGISTER_BOA(ZORIJofHideFeatures, ZOREJofHideFeaturesFuncSpecAdpt)

@@ -1,0 +1,147 @@
+#include "ZOREParmPublisherFuncSpecAdpt.h"
+
+#include "Answers.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonIHInternalServices.h"
+#include "TrevalonParameterBasicServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORIDescendants.h"
+#include "ZORIDimGraphicalAnnotation.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIInstance.h"
+#include "ZORIKeshParm.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecVisible.h"
+#include "ZORIVisitor.h"
+#include "ZORMbiAttribute.h"
+#include "ZORSpec.h"
+
+namespace {
+
+using Children = ZORListValZORISpecObject_var;
+
+bool IsKnowledge(ZORBaseUnknown* object) {
+  ZORBoolean is = FALSE;
+  return object && Succeeded(TrevalonParameterBasicServices::IsAKeshObject(object, is)) && is;
+}
+
+bool IsPublished(ZORBaseUnknown* child) {
+  return AnswersAny<ZORIDimGraphicalAnnotation, ZORIKeshParm>(child);
+}
+
+Children ChildrenOf(ZORBaseUnknown* feature) {
+  Children children;
+  if (const ZORIDescendants_var descendants(feature); descendants) {
+    descendants->GetDirectChildren(ZORISpecObject::ClassName(), children);
+  }
+  return children;
+}
+
+// What belongs to a specification: the elements of its functional body. In a user-defined feature, which has none,
+// all but functional bodies.
+class Neighbourhood {
+ public:
+  explicit Neighbourhood(ZORBaseUnknown* specification) : m_body(BodyOf(specification)) {
+    if (!m_body) TrevalonUDFServices::GetUdfFuncSpecType(specification, m_role);
+  }
+  bool Has(ZORBaseUnknown* child) const {
+    if (m_body) return BodyOf(child) == m_body;
+    return m_role == ZORFmUdfFuncSpecType_InUdfFeatureSet && !ZORIFunctionalBody_var(child);
+  }
+
+ private:
+  ZORIFunctionalBody_var m_body;
+  ZORFmUdfFuncSpecType m_role = ZORFmUdfFuncSpecType_None;
+};
+
+// Shown in the tree, or only its parameters.
+bool ShowsParameters(ZORBaseUnknown* child) {
+  constexpr int hidden = 1;
+  const ZORISpecVisible_var visible(child);
+  return visible && visible->GetVisibilityStatus(0) != hidden;
+}
+
+// The user's, and those that stand for its attributes.
+void VisitParameters(ZORBaseUnknown* feature, ZORIVisitor& visitor) {
+  for (const auto& parameters : {ZORSpec::GetListParm(feature), ZORSpecGetNewLitt(feature)}) {
+    for (const ZORBaseUnknown_var& parameter : parameters) visitor.Visit(parameter);
+  }
+}
+
+// Tells the knowledge engine which parameter the feature has now, or has no longer.
+void Advise(ZORBaseUnknown* feature, const ZORIKeshParm_var& parameter,
+            void (ZORIInstance::*change)(const ZORUnicodeString&, ZORIValue*)) {
+  const ZORIInstance_var instance(feature);
+  if (parameter && instance) (*instance.*change)(parameter->GetName(), ZORIValue_var(parameter));
+}
+
+// What a derived class keeps in a list of its own, which its children aren't in.
+void AppendKept(ZORBaseUnknown* feature, const ZORISpecAttrKey_var& key, const IID& iid, Children& children) {
+  const ZORUnicodeString name = key->GetName();
+  if (name == ZORMbiAttribute_Components || name == ZORMbiAttribute_FtrList) return;
+  OwnedList<ZORListValZORBaseUnknown_var> kept;
+  ZORISpecAttrAccess_var(feature)->GetListSpecObject(key, ZORIKeshParm::ClassName(), kept.Receive());
+  for (const ZORBaseUnknown_var& parameter : kept) {
+    if (Answers(parameter, iid)) children.Append(parameter);
+  }
+}
+
+}  // namespace
+
+void ZOREParmPublisherFuncSpecAdpt::Append(const ZORISpecObject_var& child) {
+  if (IsNull() || !IsKnowledge(child)) return;
+  const auto key = ZORISpecAttrKey_var::Adopt(CompAttrKey(TRUE));
+  if (!key || Failed(ZORISpecAttrAccess_var(this)->SetSpecObject(key, child))) return;
+  Advise(this, child, &ZORIInstance::AdviseDynamicAttributeAdded);
+  TrevalonBaseUIServices::ResetUIData(this, TRUE, TRUE);
+}
+
+void ZOREParmPublisherFuncSpecAdpt::RemoveChild(const ZORISpecObject_var& child) {
+  if (IsNull() || !IsKnowledge(child)) return;
+  const ZORISpecAttrKey_var key = CompAttrKey();
+  if (!key || ZORISpecAttrAccess_var(this)->RemoveSpecObject(key, child) != S_OK) return;
+  Advise(this, child, &ZORIInstance::AdviseDynamicAttributeRemoved);
+  TrevalonBaseUIServices::ResetUIData(child, TRUE, TRUE);
+}
+
+void ZOREParmPublisherFuncSpecAdpt::GetDirectChildren(const char* interfaceName, Children& children) {
+  const IID* const iid = interfaceName ? TrevalonBasicServices::GetIIDFromClassId(interfaceName) : nullptr;
+  const ZORISpecAttrKey_var key = CompAttrKey();
+  if (!iid || !key) return;
+  AppendKept(this, key, *iid, children);
+  for (const ZORISpecObject_var& child : ChildrenOf(this)) {
+    if (IsPublished(child) && Answers(child, *iid)) children.Append(child);
+  }
+}
+
+void ZOREParmPublisherFuncSpecAdpt::GetAllChildren(const char* interfaceName, Children& children) {
+  if (IsNull()) return;
+  GetDirectChildren(interfaceName, children);
+  const Neighbourhood neighbourhood(this);
+  for (const ZORISpecObject_var& child : ChildrenOf(this)) {
+    if (IsPublished(child) || !neighbourhood.Has(child)) continue;
+    if (const ZORIParmPublisher_var inner(child); inner) inner->GetAllChildren(interfaceName, children);
+  }
+}
+
+void ZOREParmPublisherFuncSpecAdpt::VisitChildren(ZORIVisitor* visitor, int allLevels) {
+  if (!visitor || IsNull()) return;
+  ZORParmPublisherAdapter::VisitChildren(visitor, allLevels);
+  const Neighbourhood neighbourhood(this);
+  for (const ZORISpecObject_var& child : ChildrenOf(this)) {
+    if (IsPublished(child) || !ShowsParameters(child) || !neighbourhood.Has(child)) continue;
+    visitor->Visit(child);
+    if (!allLevels || visitor->VisitPublisherForRecursion(child) != S_OK) continue;
+    if (const ZORIParmPublisher_var inner(child); inner) inner->VisitChildren(visitor, allLevels);
+  }
+  if (!TrevalonDynamicFlagsServices::ParmPublishInputHandleForDebug() ||
+      !ZORIFunctionalSpecification_var(this)) {
+    return;
+  }
+  OwnedList<ZORListValZORBaseUnknown_var> handles;
+  TrevalonIHInternalServices::GetListOfInputHandles(this, handles.Receive());
+  for (const ZORBaseUnknown_var& handle : handles) VisitParameters(handle, *visitor);
+}

@@ -1,0 +1,138 @@
+// Which parameters and relations a feature shows as its own.
+#include <vector>
+
+#include "Answers.h"
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "TrevalonParameterBasicServices.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIKeshParameterSet.h"
+#include "ZORIKeshParm.h"
+#include "ZORIKeshRelation.h"
+#include "ZORIKeshRelationSet.h"
+#include "ZORIType.h"
+#include "ZORMbiAttribute.h"
+#include "ZORParmDictionary.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+using Keys = ZORListValZORISpecAttrKey_var;
+
+// The feature in the attribute, such as a relation, or else its parameter, when that was asked for before.
+ZORBaseUnknown_var ValueBehind(const Attribute& attribute) {
+  if (const ZORISpecObject_var feature = attribute.GetFeature(); feature) return feature;
+  return ZORKesh_GetParm(attribute.access, attribute.key, 0);
+}
+
+// As in "Plate\Activity".
+bool IsCalledActivity(const ZORUnicodeString& name) {
+  const ZORUnicodeString ending = "\\Activity";
+  const int position = name.GetLengthInChar() - ending.GetLengthInChar();
+  return position > 0 && name.SubString(position, ending.GetLengthInChar()) == ending;
+}
+
+HRESULT ReadExposed(ZORBaseUnknown* feature, const Keys* keys, const Features* holders,
+                    std::vector<Attribute>& exposed) {
+  if (keys && holders) {
+    if (keys->Size() != holders->Size()) return E_FAIL;
+    for (int i = 1; i <= keys->Size(); ++i) exposed.emplace_back((*holders)[i], (*keys)[i]);
+    return S_OK;
+  }
+  const ZORIFunctionalSpecificationDescription_var description(feature);
+  Keys own;
+  if (!description || Failed(description->GetExposedAttrKeys(own)) || !own.Size()) return S_FALSE;
+  const ZORISpecAttrAccess_var access(feature);
+  if (!access) return E_FAIL;
+  for (const ZORISpecAttrKey_var& key : own) exposed.emplace_back(access, key);
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT TrevalonParameterBasicServices::IsANotSeenKeshObject(ZORBaseUnknown* feature, ZORBaseUnknown* object,
+                                                             ZORBoolean& notSeen, const Keys* keys,
+                                                             const Features* holders) {
+  notSeen = FALSE;
+  if (!object) return ArgumentError();
+  ZORBoolean isParameter = FALSE, isLiteral = FALSE;
+  if (Failed(IsAParameter(object, isParameter, isLiteral))) return E_FAIL;
+  const ZORIKeshParm_var parameter(isParameter ? object : nullptr);
+  const ZORIKeshRelation_var relation(isParameter ? nullptr : object);
+  if (isParameter && !parameter) return E_FAIL;
+  if (!parameter && !relation) {
+    return AnswersAny<ZORIKeshParameterSet, ZORIKeshRelationSet>(object) ? S_OK : S_FALSE;
+  }
+  notSeen = parameter ? !parameter->GetVisibilityLevel() : !relation->GetStatus() || relation->IsHidden();
+  if (notSeen) return S_OK;
+
+  ZORBoolean isOwn = FALSE;
+  if (Failed(IsAUserKESHObject(feature, object, isOwn))) return E_FAIL;
+  if (!isOwn && Failed(IsAKESHObjectActivity(feature, object, isOwn))) return E_FAIL;
+  if (isOwn) return S_OK;
+  const HRESULT told = IsAKESHObjectExposedAttrKeys(feature, object, isOwn, keys, holders);
+  if (Failed(told)) return E_FAIL;
+  // Where nothing is exposed, parameters are seen.
+  notSeen = !isOwn && (relation || told == S_OK);
+  return S_OK;
+}
+
+HRESULT TrevalonParameterBasicServices::IsAUserKESHObject(ZORBaseUnknown* feature, ZORBaseUnknown* object,
+                                                          ZORBoolean& isUser) {
+  isUser = FALSE;
+  if (!feature || !object) return ArgumentError();
+  const ZORISpecAttrAccess_var access(feature);
+  if (!access) return E_FAIL;
+  const ZORISpecAttrKey_var components = KeyNamed(access, ZORMbiAttribute_Components);
+  if (!components) return S_FALSE;
+  const ZORISpecObject_var child(object);
+  isUser = child && access->LocateSpecObject(components, child) > 0;
+  return S_OK;
+}
+
+HRESULT TrevalonParameterBasicServices::IsAKESHObjectActivity(ZORBaseUnknown* feature, ZORBaseUnknown* object,
+                                                              ZORBoolean& isActivity) {
+  isActivity = FALSE;
+  if (!feature || !object) return ArgumentError();
+  Attribute activity(feature, "Activity");
+  if (!activity) activity = Attribute(feature, "_Activity");
+  if (!activity) return E_FAIL;
+  if (!AnswersAny<ZORIKeshParm, ZORIKeshRelation>(object)) return S_FALSE;
+  if (activity.IsValued()) {
+    const ZORBaseUnknown_var value = ValueBehind(activity);
+    isActivity = value && value == object;
+    return value ? S_OK : S_FALSE;
+  }
+
+  // Without value only the name tells.
+  const ZORIKeshParm_var parameter(object);
+  if (!parameter) return S_FALSE;
+  ZORIType_var type;
+  parameter->GetType(type.Receive());
+  if (!type) return E_FAIL;
+  if (!type->IsA(ZORParmDictionary::BooleanType)) return S_FALSE;
+  const ZORUnicodeString name = parameter->GetName();
+  const bool hasPath = IsCalledActivity(name);
+  isActivity = hasPath || name == "Activity";
+  return hasPath ? S_OK : S_FALSE;
+}
+
+HRESULT TrevalonParameterBasicServices::IsAKESHObjectExposedAttrKeys(ZORBaseUnknown* feature,
+                                                                     ZORBaseUnknown* object,
+                                                                     ZORBoolean& isExposed, const Keys* keys,
+                                                                     const Features* holders) {
+  isExposed = FALSE;
+  if (!feature || !object) return ArgumentError();
+  std::vector<Attribute> exposed;
+  const HRESULT read = ReadExposed(feature, keys, holders, exposed);
+  if (Failed(read)) return read;
+  if (exposed.empty() || !AnswersAny<ZORIKeshParm, ZORIKeshRelation>(object)) return S_FALSE;
+  bool all = true;
+  for (const Attribute& attribute : exposed) {
+    if (!attribute) all = false;
+    if (!attribute.IsValued() || !(ValueBehind(attribute) == object)) continue;
+    isExposed = TRUE;
+    return S_OK;
+  }
+  return all ? S_OK : S_FALSE;
+}

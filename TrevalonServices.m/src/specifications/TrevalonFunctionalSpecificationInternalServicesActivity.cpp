@@ -1,0 +1,92 @@
+// The activity of a specification follows its activity parameter, whoever sets that.
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "TrevalonAlgoConfigInternalServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonKeysServices.h"
+#include "ZORIActivateInternal.h"
+#include "ZORIFmInit.h"
+#include "ZORIKeshParm.h"
+#include "ZORIMechanicalActivity.h"
+#include "ZORIParmEvents.h"
+#include "ZORISpecEvents.h"
+#include "ZORIValue.h"
+
+namespace {
+
+// Without attribute for what has no activity.
+Attribute ActivityOf(ZORBaseUnknown* specification) {
+  const ZORISpecAttrAccess_var access(specification);
+  ZORISpecAttrKey* const key = access ? TrevalonKeysServices::GetKey_FuncSpec_Activity(access) : nullptr;
+  return key && access->HasAttribute(key) ? Attribute(access, key) : Attribute();
+}
+
+ZORIKeshParm_var ParameterFor(const Attribute& attribute) {
+  return ZORKesh_GetParm(attribute.access, attribute.key, 1);
+}
+
+// Some links have an activity that only they themselves switch.
+bool FollowsItsParameter(ZORBaseUnknown* specification) {
+  constexpr int hidden = -1;
+  int status = 0;
+  if (const ZORIActivateInternal_var link(specification); link) link->ActivateStatus(status);
+  return status != hidden;
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::InitFuncSpecAfterInstanciate(
+    ZORBaseUnknown* specification, ZORBoolean withAlgoConfig, const ZORCallbackMethod& method) {
+  if (!specification) return ArgumentError();
+  if (Failed(InitActivityFuncSpec(specification, method))) return E_FAIL;
+  if (withAlgoConfig &&
+      Failed(
+          TrevalonAlgoConfigInternalServices::CreateRepositoryForAlgorithmConfigurationData(specification))) {
+    return E_FAIL;
+  }
+  const ZORIFmInit_var init(specification);
+  return init ? init->InitAfterInstanciate() : S_OK;
+}
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::InitActivityFuncSpec(
+    ZORBaseUnknown* specification, const ZORCallbackMethod& method) {
+  if (!specification) return ArgumentError();
+  const Attribute activity = ActivityOf(specification);
+  if (!activity) return E_FAIL;
+  ZORBoolean isCopied = FALSE;
+  TrevalonCCPServices::IsCCPInProgress(specification, isCopied);
+  if (!isCopied) activity.access->SetBoolean(activity.key, TRUE);
+  if (FollowsItsParameter(specification)) return AddActivitySubscription(specification, method);
+  const ZORIKeshParm_var parameter = ParameterFor(activity);
+  if (!parameter) return E_FAIL;
+  parameter->SetVisibilityLevel(0);
+  return S_OK;
+}
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::AddActivitySubscription(
+    ZORBaseUnknown* specification, const ZORCallbackMethod& method) {
+  if (!specification) return ArgumentError();
+  const Attribute activity = ActivityOf(specification);
+  if (!activity) return E_FAIL;
+  const ZORIParmEvents_var parameter = ParameterFor(activity);
+  ZORBaseUnknown* const feature = specification->GetImpl();
+  const ZORISpecEvents_var events(feature);
+  if (!parameter || !events) return E_FAIL;
+  events->AddSubscription(parameter, parameter->GetValueChangedEvent(), method, ZORISpecObject::ClassName(),
+                          feature);
+  return S_OK;
+}
+
+HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActivity(
+    const char*, void*, ZORNotification* notification, void* subscriberData, int) {
+  if (!notification) return ArgumentError();
+  if (!notification->IsAKindOf("ZORParmNotification")) return E_FAIL;
+  const ZORIKeshParm_var parameter(ZORKesh_GetInterfaceObject(notification));
+  const ZORIMechanicalActivity_var activity(static_cast<ZORBaseUnknown*>(subscriberData));
+  ZORIValue_var value;
+  if (parameter) parameter->GetValue(value.Receive());
+  if (!activity || !value) return E_FAIL;
+  return value->AsBoolean() == ZORKesh::True ? activity->ReactWhenActivated()
+                                             : activity->ReactWhenInActivated();
+}

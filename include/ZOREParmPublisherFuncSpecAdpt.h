@@ -1,0 +1,16 @@
+// The parameters that a functional specification publishes: its own, the user's, and those of what belongs to it
+// in the same functional body. Applications derive from it and register the class for ZORIParmPublisher.
+#pragma once
+
+#include "ZORParmPublisherAdapter.h"
+
+class ZOREParmPublisherFuncSpecAdpt : public ZORParmPublisherAdapter {
+ public:
+  void Append(const ZORISpecObject_var& child) override;
+  void RemoveChild(const ZORISpecObject_var& child) override;
+  // Only parameters and graphical annotations.
+  void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
+  void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
+  // Also the parameters of its input handles.
+  void VisitChildren(ZORIVisitor* visitor, int allLevels) override;
+};
