@@ -113,7 +113,12 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   EXPECT_EQ(CountFeatures(), features);
   EXPECT_EQ(Volumes(), "109000 25000");
 
-  EXPECT_EQ(MoveTogether({m_boss, cap}), S_OK);
+  // An inactive block keeps its modifier, whichever is tried first.
+  DesignedPart::SetActive(m_boss, false);
+  EXPECT_EQ(MoveTogether({cap, m_boss}), E_FAIL);
+  EXPECT_EQ(Volumes(), "109000 25000");
+  DesignedPart::SetActive(m_boss, true);
+  EXPECT_EQ(MoveTogether({cap, m_boss}), S_OK);
   EXPECT_EQ(Volumes(), "101000 33000");
 }
 
