@@ -209,7 +209,7 @@ ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpe
   return made;
 }
 
-void DesignedPart::WorkOn(std::initializer_list<ZORISpecObject_var> blocks) {
+void DesignedPart::WorkOn(const std::vector<ZORISpecObject_var>& blocks) {
   ZORListValZORBaseUnknown_var selection, changed, marked;
   for (const ZORISpecObject_var& block : blocks) selection.Append(block);
   if (!selection.Size()) selection.Append(m_body);

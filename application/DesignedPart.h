@@ -61,8 +61,9 @@ class DesignedPart {
   // A feature of its own that shows what all blocks of one operand make together, or one of them alone.
   ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& block = {});
 
-  // Only these are worked on, the others are ghosts; none: all are worked on again.
-  void WorkOn(std::initializer_list<ZORISpecObject_var> blocks);
+  // Only these blocks of a body are worked on, its others are ghosts. A body: all of it is worked on again; none
+  // means the first one.
+  void WorkOn(const std::vector<ZORISpecObject_var>& blocks);
 
   // In a body, or in another set.
   ZORISpecObject_var AddSet(const ZORISpecObject_var& father = {});

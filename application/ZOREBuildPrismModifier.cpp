@@ -13,7 +13,7 @@
 
 namespace {
 
-bool TakesPart(ZORBaseUnknown* specification) {
+bool IsAtWork(ZORBaseUnknown* specification) {
   ZORBoolean active = TRUE;
   ZORBoolean ghost = FALSE;
   TrevalonActivityServices::IsActive(specification, active, ZORMbiActivity_Geometric);
@@ -44,9 +44,9 @@ class ZOREBuildPrismModifier : public ZORExtension<ZOREBuildPrismModifier, ZOREB
   HRESULT GetFRTCContextForReport(ZORBaseUnknown*, const ZORMbiBuildType&,
                                   ZORListValZORBaseUnknown_var& inputs,
                                   ZORListValZORUnicodeString& keys) override {
-    if (TakesPart(this)) return S_OK;
+    if (IsAtWork(this)) return S_OK;
     for (const ZORBaseUnknown_var& modified : ModifiedBy(this)) {
-      if (!TakesPart(modified) && !ModifiedBy(modified).Size()) continue;
+      if (!IsAtWork(modified) && !ModifiedBy(modified).Size()) continue;
       ZORListValZORISpecObject_var results;
       TrevalonFRTCServices::GetAllFunctionalResultToConnects(modified, results, nullptr, nullptr, nullptr,
                                                              ZORFmManageContribution_Basic);
@@ -62,7 +62,7 @@ class ZOREBuildPrismModifier : public ZORExtension<ZOREBuildPrismModifier, ZOREB
                          const ZORListValZORBaseUnknown_var& inputs,
                          const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
                          ZORBody_var& body) override {
-    if (TakesPart(this)) return ZOREBuildPrism::CreateFRTCBody(frtc, type, data, inputs, bodies, store, body);
+    if (IsAtWork(this)) return ZOREBuildPrism::CreateFRTCBody(frtc, type, data, inputs, bodies, store, body);
     HRESULT code = S_FALSE;  // nothing to give
     for (const ZORBaseUnknown_var& each : bodies) {
       code = TrevalonBuildServices::CreateBooleanOperation(frtc, data, body, ZORBody_var(each),

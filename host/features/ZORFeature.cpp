@@ -154,7 +154,13 @@ void ZORFeature::SetValue(Slot slot, ZORAttributeValue value) {
 
 void ZORFeature::Changed(Slot slot) {
   Touch();
-  if (m_attributes[slot].quality == sp_IN) MarkNotUpToDate();
+  if (m_attributes[slot].quality == sp_IN) {
+    MarkNotUpToDate();
+  } else if (m_attributeLinks.first) {
+    Features readers;
+    AddReaders(*this, slot, readers);
+    for (ZORFeature* reader : readers) reader->MarkNotUpToDate();
+  }
   Publish(ZORSpecNewEvents::ModifyEvent);
   TellParameters(slot);
 }

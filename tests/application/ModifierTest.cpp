@@ -77,6 +77,16 @@ TEST_F(Modifiers, TakeThePlaceOfWhatTheyModify) {
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
 }
 
+TEST_F(Modifiers, ThatAreOffWorkLeaveWhatTheyGetToModifyInPlace) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 20);
+  DesignedPart::SetActive(cap, false);
+  m_designed->WorkOn({m_plate, m_boss, m_pin, m_rib, m_slot});
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  DesignedPart::Modify(m_boss, cap);
+  DesignedPart::Modify(m_pin, lid);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+}
+
 TEST_F(Modifiers, DoNothingInAnotherBody) {
   const ZORISpecObject_var cap = Make("PrismModifier", "Prisms.feat");
   EXPECT_EQ(ZORIFunctionalBody_var(m_designed->AddBody())->AddFunctionalChild(cap), S_OK);

@@ -76,6 +76,24 @@ constexpr Step Steps[] = {
        DesignedPart::SetActive(block.feature, block.isActive);
        return block.isActive ? "active" : "inactive";
      }},
+    {Step::ABlock, 2,
+     [](Walk& walk, Block& block, Dice& dice) {
+       std::vector<ZORISpecObject_var> local;
+       std::string ghosts;
+       for (Block& other : walk.blocks) {
+         if (!other.feature || other.body != block.body) continue;
+         other.isGhost = &other != &block && dice(2) == 0;
+         other.isGhost ? void(ghosts += " " + other.name) : local.push_back(other.feature);
+       }
+       walk.part->WorkOn(local);
+       return "worked on, ghosts:" + ghosts;
+     }},
+    {Step::ABlock, 1,
+     [](Walk& walk, Block& block, Dice&) -> std::string {
+       for (Block& other : walk.blocks) other.isGhost = other.isGhost && other.body != block.body;
+       walk.part->WorkOn({walk.bodies[block.body].feature});
+       return "all of its body worked on";
+     }},
     {Step::ABlock, 1,
      [](Walk&, Block& block, Dice&) -> std::string {
        DesignedPart::Remove(block.feature);

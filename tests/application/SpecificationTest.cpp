@@ -1,10 +1,13 @@
 // What a functional specification tells of itself, and takes from the designer.
 #include "Ancestors.h"
 #include "Designer.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
+#include "ZORFmSearch.h"
 #include "ZORI3DGeometricalElement.h"
 #include "ZORICFS.h"
 #include "ZORIFunctionalSet.h"
@@ -39,6 +42,26 @@ TEST_F(Specification, LosesItsContributionWithTheResult) {
   EXPECT_TRUE(result->IsNull());
   EXPECT_FALSE(In(m_plate, prism::Shape));
   EXPECT_EQ(m_specification->RemoveFunctionalResultToConnect(nullptr, ""), E_INVALIDARG);
+}
+
+TEST_F(Specification, ShapesTheSolidOnlyAsLongAsItHasItsResult) {
+  const ZORISpecObject_var slot = Remove({40, 10, 40}, {50, 10, -10});
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(Volume(), 56000, 1e-6);
+  ZORListValZORUnicodeString operands;
+  operands.Append(operand::Removed);
+  EXPECT_EQ(TrevalonFRTCServices::RemoveFRTCs(slot, &operands), S_OK);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(Volume(), 60000, 1e-6);
+  DesignedPart::AddResult(slot, operand::Removed);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(Volume(), 56000, 1e-6);
+
+  DesignedPart::Remove(In(slot, prism::Shape));
+  EXPECT_FALSE(m_designed->IsUpToDate());
+  ZORListValZORISpecObject_var left;
+  TrevalonContributionServices::GetAllContributions(slot, left, ZORFmSearch_Std);
+  EXPECT_EQ(left.Size(), 1) << "whoever brings it in line must find it";
 }
 
 TEST_F(Specification, TellsTheOwnerOfEachKeyThatItLists) {

@@ -19,10 +19,10 @@ struct Block {
   ZORISpecObject_var feature = nullptr;  // null: not in the part
   int body = 0;
   std::array<int, 3> corner = {}, size = {};
-  bool removes = false, isActive = true, isBroken = false;
+  bool removes = false, isActive = true, isGhost = false, isBroken = false;
   const Block* needed = nullptr;  // updated before this one
 
-  bool TakesPart() const { return feature && isActive; }
+  bool TakesPart() const { return feature && isActive && !isGhost; }
   bool Fails() const { return TakesPart() && (isBroken || (needed && needed->Fails())); }
   const char* Operand() const { return removes ? operand::Removed : operand::Added; }
   Triple Corner() const { return {corner[0] * CellSize, corner[1] * CellSize, corner[2] * CellSize}; }

@@ -181,8 +181,10 @@ TEST(Attributes, ALinkGivesWhatTheOtherAttributeHoldsNow) {
   EXPECT_EQ(second.Follow("Input", reader, "Input"), S_OK);
   EXPECT_TRUE(second.access->IsValued(second.Key("Input")));
   EXPECT_FALSE(second.Get("Input").object);
+  second->SetUpToDate(TRUE);
   maker.Point("Result", result);
   EXPECT_EQ(second.Get("Input")->GetName(), "result");
+  EXPECT_FALSE(second->IsUpToDate(nullptr));
   EXPECT_EQ(reader.Follow("Input", second, "Input"), E_FAIL) << "a ring of links";
 
   ZOROsmInverseIterator links(maker, maker.Key("Result"));

@@ -10,7 +10,9 @@
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
+#include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifierMngt.h"
@@ -160,6 +162,9 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if (!links.access->LocateSpecObject(links.key, target)) {
     result = links.access->SetSpecObject(links.key, target);
     TellModified(feature);
+    // Off work it gives the shapes of what it modifies, so its contributions follow it then, too.
+    TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
+        modifier, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Activate);
     const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
     if (Succeeded(result) && withGenerators) result = LinkGenerators(withGenerators);
   }

@@ -61,7 +61,7 @@ struct Taken {
   ZORISpecAttrKey_var key;
 };
 
-// Those in other documents don't count.
+// Also those whose result is gone. Those in other documents don't count.
 std::vector<Taken> ContributionsOf(const Description& description, unsigned int manageMode) {
   std::vector<Taken> taken;
   ZORListValZORISpecAttrKey_var keys;
@@ -70,7 +70,7 @@ std::vector<Taken> ContributionsOf(const Description& description, unsigned int 
   if (keys.Size() != owners.Size()) return taken;
   for (int i = 1; i <= keys.Size(); ++i) {
     const ZORISpecAttrAccess_var access(owners[i]);
-    if (!access || !keys[i] || !access->IsValued(keys[i])) continue;
+    if (!access || !keys[i]) continue;
     for (const ZORBaseUnknown_var& contribution : ContributionsPointingAt(access, keys[i])) {
       if (Basic::IsInSameSpecContainer(contribution, description)) {
         taken.push_back({contribution, owners[i], keys[i]});

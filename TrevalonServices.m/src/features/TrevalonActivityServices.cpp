@@ -5,9 +5,9 @@
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "MoveColours.h"
 #include "OptionalStep.h"
 #include "OwnedList.h"
-#include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -78,12 +78,6 @@ HRESULT SwapInside(ZORBaseUnknown* specification, bool active, unsigned int mode
                            swapListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs),
                            swapListed(&InternalSpecs::GetListOfInternalFunctionalElements)};
   return std::ranges::all_of(steps, IsDone) ? S_OK : E_FAIL;
-}
-
-// Colours stay with the result of an inactive specification.
-HRESULT MoveColours(ZORBaseUnknown* specification, bool active) {
-  return active ? TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(specification)
-                : TrevalonBRepServices::MoveBRepFeaturesForColorOnFRTCs(specification, FALSE, "");
 }
 
 }  // namespace

@@ -206,6 +206,7 @@ HRESULT TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(
     TraceImport([] { return ZORUnicodeString(" Error in FRTC Creation "); });
     return E_FAIL;
   }
+  TrevalonBasicServices::SwapNotUpToDate(specification);  // it has yet to build this result
   *frtc = ZORBaseUnknown_var(made.Get()).Detach();
   made.Keep();
   return S_OK;

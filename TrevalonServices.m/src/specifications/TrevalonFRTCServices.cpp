@@ -10,6 +10,7 @@
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -285,6 +286,7 @@ HRESULT TrevalonFRTCServices::RemoveFRTCs(ZORBaseUnknown* specification,
     ZORISpecObject_var frtc;
     GetFunctionalResultToConnect(specification, operand, &frtc.Receive());
     if (frtc) {
+      TrevalonContributionServices::RemoveContribution(frtc, "", TRUE);  // else its shape stays in the solid
       TrevalonBasicServices::RemoveFeature(frtc);
     } else {
       result = E_FAIL;

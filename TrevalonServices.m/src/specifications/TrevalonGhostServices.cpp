@@ -4,9 +4,9 @@
 #include "FeatureSet.h"
 #include "ForEach.h"
 #include "GhostCount.h"
+#include "MoveColours.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
-#include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -49,12 +49,6 @@ HRESULT Read(const Features& selected, Selection& selection) {
   return selection.body ? S_OK : E_FAIL;
 }
 
-// The colours of a specification stand on its results while it is a ghost.
-HRESULT MoveColours(ZORBaseUnknown* specification, bool ghost) {
-  return ghost ? TrevalonBRepServices::MoveBRepFeaturesForColorOnFRTCs(specification, FALSE, "")
-               : TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(specification);
-}
-
 HRESULT Swap(ZORBaseUnknown* specification, bool ghost, Features& changed) {
   const ZORIFmGhostStatus_var status(specification);
   ZORBoolean before = FALSE;
@@ -62,7 +56,7 @@ HRESULT Swap(ZORBaseUnknown* specification, bool ghost, Features& changed) {
   if ((before != FALSE) == ghost) return S_OK;
   if (Failed(status->SetGhostStatus(ghost))) return E_FAIL;
   changed.Append(specification);
-  MoveColours(specification, ghost);
+  MoveColours(specification, !ghost);
   return TrevalonBaseUIServices::RedrawNode(specification);
 }
 
