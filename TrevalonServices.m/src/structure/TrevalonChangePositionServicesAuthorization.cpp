@@ -89,10 +89,11 @@ bool StaysBehind(const Features& features, const ZORIFunctionalBody_var& targetB
 
 bool LeavesOthersBehind(const Related& related, const ZORIFunctionalBody_var& targetBody,
                         ZORFMChangePositionInfos& infos) {
-  return StaysBehind(related.modified, targetBody, infos.StopAtFirstInvalidModifiedFeature, infos,
-                     infos.BlockingModifiedFeatures) ||
-         StaysBehind(related.modifiers, targetBody, infos.StopAtFirstInvalidLocalModifier, infos,
-                     infos.BlockingLocalModifiers);
+  const bool modified = StaysBehind(related.modified, targetBody, infos.StopAtFirstInvalidModifiedFeature,
+                                    infos, infos.BlockingModifiedFeatures);
+  const bool modifiers = StaysBehind(related.modifiers, targetBody, infos.StopAtFirstInvalidLocalModifier,
+                                     infos, infos.BlockingLocalModifiers);
+  return modified || modifiers;
 }
 
 }  // namespace

@@ -96,8 +96,8 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   if (Failed(contributions.TakeFrom(from, element))) {
     return fail(" TrevalonContributionServices::RetrieveAndCleanContributions return FAILED");
   }
-  Features selected;
-  TrevalonListServices::AppendInList(&infos.SelectedSpecs, &selected, ZORFmListMode_Unknown);
+  Features selected(infos.SelectedSpecs.Size());
+  for (const ZORBaseUnknown_WR& specification : infos.SelectedSpecs) selected.Append(specification.Get());
   if (Failed(TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
           oldFather, element, newFather, reference, position, &selected, oldBody,
           TrevalonPrepareFuncBody_InterFunctionalBody))) {
