@@ -68,6 +68,7 @@ class DesignedPart {
 
   // In a body, or in another set.
   ZORISpecObject_var AddSet(const ZORISpecObject_var& father = {});
+  // Also from another functional body.
   static void MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block);
   // Both have the same father.
   static void MoveBefore(const ZORISpecObject_var& reference, const ZORISpecObject_var& block);

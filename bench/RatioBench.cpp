@@ -9,7 +9,9 @@
 
 #include "Blocks.h"
 #include "DesignedPart.h"
+#include "TrevalonChangePositionServices.h"
 #include "TrevalonGhostServices.h"
+#include "ZORFMChangePositionInfos.h"
 
 namespace {
 
@@ -74,5 +76,26 @@ void RatioLocalWorkToCreation(benchmark::State& state) {
   Report(state, (hiding.seconds + showing.seconds) / creation.seconds, 2);
 }
 BENCHMARK(RatioLocalWorkToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// All blocks go to another functional body at once.
+void RatioMoveToCreation(benchmark::State& state) {
+  Quickest creation, moving;
+  for (auto _ : state) {
+    DesignedPart part;
+    creation.Run([&] { AddBlocks(part, 0, Blocks::Count); });
+    const ZORISpecObject_var other = part.AddBody();
+    ZORListValZORBaseUnknown_var all;
+    for (const ZORISpecObject_var& block : part.ListSpecifications()) all.Append(block);
+    ZORListValZORISpecObject_var oldBodies;
+    ZORFMChangePositionInfos infos;
+    moving.Run([&] {
+      TrevalonChangePositionServices::ChangePosition(all, other, FALSE, oldBodies, nullptr,
+                                                     ZORMbiPositionForInsertion_Default, infos);
+    });
+    if (infos.MovedElements.Size() != Blocks::Count) state.SkipWithError("not all have moved");
+  }
+  Report(state, moving.seconds / creation.seconds, 4);
+}
+BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 }  // namespace

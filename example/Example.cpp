@@ -51,8 +51,8 @@ void PrintRebuilt(const Stamps& before, const Stamps& after) {
   std::printf("  rebuilt:%s\n", rebuilt.empty() ? " nothing" : rebuilt.c_str());
 }
 
-double PrintSolid(const DesignedPart& part) {
-  const ZORBody_var solid = part.GetSolid();
+double PrintSolid(const DesignedPart& part, const ZORISpecObject_var& body) {
+  const ZORBody_var solid = part.GetSolid(body);
   if (!solid) {
     std::printf("  no solid\n");
     return 0;
@@ -66,15 +66,16 @@ double PrintSolid(const DesignedPart& part) {
   return mass->GetVolume();
 }
 
-// Updates the part and shows what came of it; gives the message that the designer reads when it fails.
-std::string Show(DesignedPart& part, const char* step, double volume) {
+// Updates the part and shows what came of a functional body, the first one when null; gives the message that the
+// designer reads when it fails.
+std::string Show(DesignedPart& part, const char* step, double volume, const ZORISpecObject_var& body = {}) {
   std::printf("\n%s\n", step);
   const Stamps before = ReadStamps(part);
   const std::string trouble = part.Update();
   if (!trouble.empty()) std::printf("  The update reports: %s\n", trouble.c_str());
-  PrintTree(part.GetBody());
+  PrintTree(body ? body : part.GetBody());
   PrintRebuilt(before, ReadStamps(part));
-  if (std::abs(PrintSolid(part) - volume) > 1e-3)
+  if (std::abs(PrintSolid(part, body) - volume) > 1e-3)
     throw std::runtime_error("This is not the solid that was expected.");
   return trouble;
 }
@@ -117,6 +118,17 @@ void Arrange(DesignedPart& part) {
   DesignedPart::Dissolve(inner);
   DesignedPart::Dissolve(outer);
   Show(part, "Both sets are dissolved", 74400);
+}
+
+void MoveToAnotherBody(DesignedPart& part) {
+  const ZORISpecObject_var lid = part.AddBody(), boss = part.Find("Boss");
+  part.AddBlock("Lid", {100, 60, 2}, {0, 0, 30}, operand::Added, lid);
+  Show(part, "A lid above the boss, in a functional body of its own", 12000, lid);
+  DesignedPart::MoveInto(lid, boss);
+  Show(part, "The boss moves there, and its shape goes along", 20000, lid);
+  Show(part, "What is left of the first body", 67200);
+  DesignedPart::MoveInto(part.GetBody(), boss);
+  Show(part, "The boss comes back", 74400);
 }
 
 void WorkLocally(DesignedPart& part) {
@@ -205,6 +217,7 @@ extern "C" int Run(int argc, char** argv) {
     Design(part);
     ChangeWhatTheBossIsFor(part);
     Arrange(part);
+    MoveToAnotherBody(part);
     WorkLocally(part);
     LookAtTheMaterialAlone(part);
     BreakAndRepair(part);

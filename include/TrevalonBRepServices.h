@@ -53,6 +53,13 @@ class TrevalonBRepServices {
   static HRESULT GetAllFeatureWithBodies(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& features,
                                          ZORListValZORUnicodeString& labels);
 
+  // Whether the BRep loses what it stands on when the element moves to another functional body, together with those
+  // selected. The features with bodies are listed when there are none. Appends the features that it stands on.
+  static HRESULT ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknown* element, ZORBoolean& impacted,
+                                    const ZORListValZORBaseUnknown_var& selected,
+                                    ZORListValZORBaseUnknown_var* featuresWithBodies, ZORRawCollint* unread,
+                                    ZORListValZORBaseUnknown_var* impacting);
+
   // From the results to connect of the element.
   static HRESULT UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* element);
   // What that attribute of the owner holds becomes the support.

@@ -1,15 +1,34 @@
-// Moves of functional elements: which are allowed.
+// Moves of functional elements, one or a selection, in their functional body or to another one. Commands, drag and
+// drop and pasting come here. A move that isn't allowed leaves everything as it is, and a numbered error that says
+// why.
+//
+// The record (ZORFMChangePositionInfos) brings options and gathers what was found. `fullCheck`: the element may leave
+// its functional body.
 #pragma once
 
-#include "ZORBaseUnknown.h"
+#include "ZORLists.h"
 #include "ZORMbiPositionForInsertion.h"
 
+class ZORError;
 class ZORFMChangePositionInfos;
 class ZORICFS;
+class ZORIFunctionalBody;
+class ZORIFunctionalSet;
+class ZORIMfBRep;
+class ZORISpecAttrAccess;
 class ZORISpecObject;
 
 class TrevalonChangePositionServices {
  public:
+  // Which father an element has in its functional body, or would get.
+  enum FM_ValidFather { FM_ValidFather_Current = 0, FM_ValidFather_OfTarget = 1 };
+
+  // --- What is allowed ---
+
+  // A refused element stands in the record afterwards, with what stops it.
+  static HRESULT ChangePositionAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target,
+                                          const ZORBoolean& fullCheck, ZORBoolean& authorized,
+                                          ZORFMChangePositionInfos& infos);
   // Whether the target may hold the element: what its kind accepts, with a combining shape that fits, or what an
   // application allows. A target that is no functional element accepts everything.
   static HRESULT IsAuthorizedFuncElemForAggreg(ZORBaseUnknown* target, ZORBaseUnknown* element,
@@ -17,12 +36,23 @@ class TrevalonChangePositionServices {
   // Surfaces may stand in any order: always valid, with S_FALSE.
   static HRESULT CheckSurfacicLinearity(ZORBaseUnknown* element, ZORBaseUnknown* target, ZORBoolean& valid);
 
-  // Moves an element to a place beside or in the target, in its functional body or another one. `sameBodyOnly`
-  // refuses the latter. The body that it leaves, the one that it comes to and that one's combining shape are
-  // handed out when asked for.
-  static HRESULT ChangePosition(ZORISpecObject* element, ZORISpecObject* target, ZORBoolean sameBodyOnly,
-                                ZORISpecObject** oldBody, ZORISpecObject** newBody, ZORICFS** newCFS,
+  // --- Moves to a place beside or in the target. `sameBodyOnly` refuses to leave the functional body ---
+
+  // The body that the element leaves, the one that it comes to and, when these differ, the new combining shape are
+  // handed out when asked for. S_FALSE for a target that is the element.
+  static HRESULT ChangePosition(ZORISpecObject* element, ZORISpecObject* target,
+                                const ZORBoolean& sameBodyOnly, ZORISpecObject** oldBody,
+                                ZORISpecObject** newBody, ZORICFS** newCFS,
                                 ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
+  // One after the other, in the order of the selection; `newBody` is that of the last one. What can't move stays:
+  // error 0041 with S_FALSE tells what moved and what didn't.
+  static HRESULT ChangePosition(ZORListValZORBaseUnknown_var& elements, ZORISpecObject* target,
+                                const ZORBoolean& sameBodyOnly, ZORListValZORISpecObject_var& oldBodies,
+                                ZORISpecObject** newBody, ZORMbiPositionForInsertion position,
+                                ZORFMChangePositionInfos& infos);
+  // Whether the failure of one element, or `severe` before it, fails the whole selection. Its error is kept in
+  // place of the one before; the caller gives it back to ZORMbiErrorServices::ReleaseError.
+  static ZORBoolean SeverErrorInChangePosition(long result, const ZORBoolean& severe, ZORError*& kept);
 
   // --- Elements that a functional specification takes or gives away ---
 
@@ -31,6 +61,85 @@ class TrevalonChangePositionServices {
   // A feature that the host made for a selection.
   static HRESULT AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown* element, ZORISpecObject* feature,
                                                            ZORBoolean& aggregated);
+  // A sketch that only the element uses goes under its specification. With a context it stays where it is.
   static HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* element, ZORBoolean& placed,
                                       ZORISpecObject* context);
+
+  // --- For those who follow a move ---
+
+  static HRESULT RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body, FM_ValidFather kind,
+                                     ZORMbiPositionForInsertion position, ZORISpecObject** father);
+  // Appends the specifications that point at the element from another combining shape than the reference's (null:
+  // the element's). In parallel, in lists that are made when null: the keys, and the BReps that point, each with an
+  // entry of its own.
+  static HRESULT GetAllPointingFuncSpecImpactedByChangeFuncBody(ZORBaseUnknown* element,
+                                                                ZORBaseUnknown* reference,
+                                                                ZORListValZORBaseUnknown_var& specifications,
+                                                                ZORListValZORISpecAttrKey_var** keys,
+                                                                ZORListValZORBaseUnknown_var** breps);
+  static HRESULT AddPointingFuncSpecImpactedByChangeFuncBody(ZORISpecAttrAccess* pointing,
+                                                             ZORISpecAttrKey* key, ZORICFS* cfs,
+                                                             ZORListValZORBaseUnknown_var& specifications,
+                                                             ZORListValZORISpecAttrKey_var** keys,
+                                                             ZORListValZORBaseUnknown_var** breps);
+
+ private:
+  // --- The record ---
+
+  static void AddInLocalList(ZORFMChangePositionInfos& infos, const ZORFMChangePositionInfos& found);
+  // Options, selection and what holds for the whole move stay.
+  static void RemoveAllLocalList(ZORFMChangePositionInfos& infos);
+
+  // --- What is allowed. Elementary specifications decide for themselves; no BRep may be cut off ---
+
+  static HRESULT ElementAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target, ZORBoolean fullCheck,
+                                   ZORBoolean& authorized, ZORFMChangePositionInfos& infos);
+  // With all that it holds.
+  static HRESULT FuncSetAuthorized(ZORBaseUnknown* set, ZORBaseUnknown* target, ZORBoolean fullCheck,
+                                   ZORBoolean& authorized, ZORFMChangePositionInfos& infos);
+  static HRESULT ChangeFuncBodyAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target,
+                                          ZORBoolean& authorized, ZORFMChangePositionInfos& infos);
+  static HRESULT ChangeFuncBodyAuthorizedForEFS(ZORBaseUnknown* target, ZORBaseUnknown* targetBody,
+                                                ZORBoolean& authorized, ZORFMChangePositionInfos& infos);
+  static HRESULT RetrieveImpactedBRepForChangeFuncBody(ZORBaseUnknown* element, ZORBaseUnknown* target,
+                                                       const ZORBoolean& fullCheck, ZORBoolean& impacted,
+                                                       ZORFMChangePositionInfos& infos);
+  // Those that stand on one feature of the element.
+  static HRESULT RetrieveImpactedBRepForChangeFuncBody0(ZORBaseUnknown* feature, ZORBaseUnknown* element,
+                                                        ZORBaseUnknown* target, const ZORBoolean& fullCheck,
+                                                        ZORBoolean& impacted,
+                                                        ZORFMChangePositionInfos& infos);
+  static HRESULT CheckAndAddBRepInfosInListIfImpacted(ZORBaseUnknown* feature, ZORBaseUnknown* element,
+                                                      ZORBaseUnknown* brep, ZORBaseUnknown* impacting,
+                                                      ZORBaseUnknown* target, const ZORBoolean& fullCheck,
+                                                      ZORBoolean& impacted, ZORFMChangePositionInfos& infos);
+
+  // --- Moves, by where they lead. The reference is the place in the target that was aimed at ---
+
+  static HRESULT ChangeFuncBody(ZORIFunctionalBody* oldBody, ZORISpecObject* element,
+                                ZORIFunctionalBody* newBody, ZORISpecObject* reference, ZORICFS** newCFS,
+                                ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
+  static HRESULT ChangePositionInTheFuncBody(ZORIFunctionalBody* body, ZORISpecObject* element,
+                                             ZORIFunctionalBody* targetBody, ZORISpecObject* reference,
+                                             ZORMbiPositionForInsertion position,
+                                             ZORFMChangePositionInfos& infos);
+  static HRESULT ChangePositionInTheFuncSet(ZORIFunctionalSet* set, ZORISpecObject* element,
+                                            ZORISpecObject* reference, ZORMbiPositionForInsertion position,
+                                            ZORFMChangePositionInfos& infos);
+  static HRESULT ChangeFuncSetInSameFuncBody(ZORIFunctionalSet* oldSet, ZORISpecObject* element,
+                                             ZORIFunctionalSet* newSet, ZORISpecObject* reference,
+                                             ZORMbiPositionForInsertion position,
+                                             ZORFMChangePositionInfos& infos);
+  // The element is a set.
+  static HRESULT ChangeFuncSetPositionInTheFuncBody(ZORIFunctionalBody* body, ZORISpecObject* element,
+                                                    ZORIFunctionalSet* targetSet, ZORISpecObject* reference,
+                                                    ZORMbiPositionForInsertion position,
+                                                    ZORFMChangePositionInfos& infos);
+  // A functional body without result goes to a geometrical set.
+  static HRESULT ChangePositionForMainFuncSetNone(ZORIFunctionalBody* body, ZORISpecObject* target,
+                                                  ZORISpecObject* unread, ZORMbiPositionForInsertion position,
+                                                  ZORFMChangePositionInfos& infos);
+
+  // Global specifications first, in the order of their fixed places.
+  static HRESULT ManageGlobalFuncSpecsBeforeChangePosition(ZORListValZORBaseUnknown_var& elements);
 };

@@ -57,7 +57,9 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
   template <class Change>
   void ChangeList(const char* operation, const ZORISpecObject_var& child, Change&& change);
 
-  HRESULT AppendCompleted(const ZORISpecObject_var& child);
+  // Asked before the change: a child that stays in its functional body isn't new there.
+  ZORIFmInit::FMAggregation AppendTypeOf(const ZORISpecObject_var& child);
+  HRESULT AppendCompleted(const ZORISpecObject_var& child, const ZORIFmInit::FMAggregation& kind);
   HRESULT ModifyCompleted(const ZORISpecObject_var& child);
   HRESULT RemoveCompleted(const ZORISpecObject_var& child);
   HRESULT Finish(const ZORISpecObject_var& child, FMDescendants_Mode mode);

@@ -44,7 +44,13 @@ class ZORFMChangePositionInfos {
   ZORListValZORUnicodeString BodyRoles;
   ZORRawCollint BodyOwnerIndices;
 
-  ZORListValZORBaseUnknown_WR AnalysedFeatures;
-  ZORListValZORBaseUnknown_WR CheckedImpactingSpecs;
-  ZORRawCollint CheckedImpactingVerdicts;  // 1 impacted, 0 not
+  ZORListValZORBaseUnknown_WR AnalysedFeatures;  // in step with the BReps on them
+  ZORListValZORBaseUnknown_WR AnalysedBReps;
+
+  // Asked once a move: which body may give elements to which, and the boolean operations of the combining shape that
+  // they leave.
+  ZORBaseUnknown_WR LeftBody;
+  ZORBaseUnknown_WR EnteredBody;
+  ZORBaseUnknown_WR LeftCFS;
+  ZORListValZORBaseUnknown_WR BooleanOperations;
 };

@@ -5,7 +5,7 @@
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonCCPServices.h"
-#include "TrevalonChangePositionServices.h"
+#include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonGNServices.h"
@@ -146,6 +146,13 @@ HRESULT TrevalonBRepServices::GetAllFeatureWithBodies(ZORBaseUnknown*, ZORListVa
                                                       ZORListValZORUnicodeString&) {
   return E_NOTIMPL;
 }
+HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep*, ZORBaseUnknown*, ZORBoolean& impacted,
+                                                 const ZORListValZORBaseUnknown_var&,
+                                                 ZORListValZORBaseUnknown_var*, ZORRawCollint*,
+                                                 ZORListValZORBaseUnknown_var*) {
+  impacted = FALSE;
+  return E_NOTIMPL;
+}
 HRESULT TrevalonBRepServices::UnsetBRep(ZORIMfBRep*, ZORBaseUnknown*) { return E_NOTIMPL; }
 HRESULT TrevalonBRepServices::SetBRepSupport(ZORBaseUnknown*, ZORBaseUnknown*, const ZORISpecAttrKey*) {
   return E_NOTIMPL;
@@ -185,32 +192,6 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown*) { return E_NOTIMPL; }
-
-HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject*, ZORISpecObject*, ZORBoolean,
-                                                       ZORISpecObject** oldBody, ZORISpecObject** newBody,
-                                                       ZORICFS** newCFS, ZORMbiPositionForInsertion,
-                                                       ZORFMChangePositionInfos&) {
-  if (oldBody) *oldBody = nullptr;
-  if (newBody) *newBody = nullptr;
-  if (newCFS) *newCFS = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonChangePositionServices::ChangePositionInFuncSpec(ZORBaseUnknown*, ZORISpecObject*,
-                                                                 ZORISpecObject*,
-                                                                 ZORMbiPositionForInsertion) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonChangePositionServices::AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown*,
-                                                                                  ZORISpecObject*,
-                                                                                  ZORBoolean& aggregated) {
-  aggregated = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                             ZORBoolean& placed, ZORISpecObject*) {
-  placed = FALSE;
-  return E_NOTIMPL;
-}
 
 HRESULT TrevalonBRepServices::ValidateSelection(ZORIBRepAccess*, unsigned long, ZORBaseUnknown*, unsigned int,
                                                 ZORBoolean& valid, ZORBaseUnknown*) {

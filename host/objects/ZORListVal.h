@@ -18,6 +18,10 @@ class ZORListVal {
     m_items.push_back(item);
     return Size();
   }
+  int Append(T&& item) {
+    m_items.push_back(std::move(item));
+    return Size();
+  }
   int Append(const ZORListVal& list) {
     const std::vector<T> items = list.m_items;  // the list may be this one
     m_items.insert(m_items.end(), items.begin(), items.end());

@@ -193,6 +193,26 @@ constexpr Step Steps[] = {
        return "Set " + std::to_string(number) + " of body " + std::to_string(place) +
               (goesUp ? " goes up" : " goes into the other one");
      }},
+    {Step::ABlock, 2,
+     [](Walk& walk, Block& block, Dice&) -> std::string {
+       const int body = 1 - block.body;
+       return walk.MoveToOtherBody(block.feature, body) ? "to body " + std::to_string(body) : "";
+     }},
+    {Step::Part, 1,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       const int place = dice(walk.bodies.size()), number = dice(2);
+       auto &sets = walk.bodies[place].sets, &otherSets = walk.bodies[1 - place].sets;
+       const ZORISpecObject_var set = sets[number], inner = sets[1 - number];
+       const bool holdsInner = inner && FatherOf(inner) == set;
+       if (!set || otherSets[number] || (holdsInner && otherSets[1 - number]) ||
+           !walk.MoveToOtherBody(set, 1 - place)) {
+         return "";
+       }
+       std::swap(sets[number], otherSets[number]);
+       if (holdsInner) std::swap(sets[1 - number], otherSets[1 - number]);
+       return "Set " + std::to_string(number) + " of body " + std::to_string(place) +
+              " goes to the other body";
+     }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
        const int body = dice(walk.bodies.size()), number = dice(2);

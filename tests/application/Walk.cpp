@@ -121,3 +121,25 @@ void Walk::ForgetRemoved() {
     std::erase_if(block.modified, [](const Block* modified) { return !modified->feature; });
   }
 }
+
+bool Walk::MoveToOtherBody(const ZORISpecObject_var& element, int body) {
+  std::vector<Block*> moved;
+  for (Block& block : blocks) {
+    ZORISpecObject_var around = block.feature;
+    while (around && around != element) around = FatherOf(around);
+    if (around) moved.push_back(&block);
+  }
+  if (!std::ranges::all_of(moved, &Block::isActive)) return false;
+  const auto isMoved = [&](const Block& block) { return std::ranges::find(moved, &block) != moved.end(); };
+  for (const Block& modifier : blocks) {
+    for (const Block* modified : modifier.modified) {
+      if (isMoved(modifier) != isMoved(*modified)) return false;
+    }
+  }
+  DesignedPart::MoveInto(bodies[body].feature, element);
+  for (Block* block : moved) block->body = body;
+  for (Block* block : moved) {
+    if (block->needed && block->needed->body != body) block->needed = nullptr;
+  }
+  return true;
+}

@@ -78,6 +78,9 @@ struct Walk {
   bool IsModified(const Block& block) const {
     return std::ranges::any_of(blocks, [&](const Block& other) { return other.Modifies(block); });
   }
+  // A block or set, with all that it holds. False, and nothing done, while one of its blocks is inactive or would
+  // part from its modifier.
+  bool MoveToOtherBody(const ZORISpecObject_var& element, int body);
 
  private:
   std::vector<Block> BlocksIn(std::size_t body) const;

@@ -7,7 +7,9 @@
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonKeysServices.h"
 #include "TrevalonServices.h"
+#include "ZORIBasicTool.h"
 #include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalPartManagement.h"
 #include "ZORIPrtPart.h"
 #include "ZORMbiErrorServices.h"
 
@@ -82,6 +84,23 @@ TEST_F(Creation, ABodyWithoutResultCantBecomeCurrent) {
   EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));  // the designer hears why
   EXPECT_EQ(CountFeatures(), before);
   EXPECT_EQ(TrevalonFunctionalBodyServices::DefineCurrentFuncBody(body), S_OK);
+}
+
+TEST_F(Creation, ABodyWithoutResultMovesToAGeometricalSet) {
+  ZORIFunctionalBody_var plans, body;
+  ASSERT_EQ(Create(plans, "PlanPrtCFS", nullptr, "Plans.feat"), S_OK);
+  ASSERT_EQ(Create(body), S_OK);
+  ZORIBasicTool_var set;
+  ASSERT_EQ(TrevalonBasicServices::CreateTool(m_part, ZORMbiToolType_GeometricalSet, "", nullptr,
+                                              &set.Receive(), -1),
+            S_OK);
+  const auto move = [&](ZORBaseUnknown* element) {
+    return ZORIFunctionalPartManagement_var(m_part)->ChangePosition(element, set,
+                                                                    ZORMbiPositionForInsertion_Default);
+  };
+  EXPECT_EQ(move(body), E_FAIL);
+  EXPECT_EQ(move(plans), S_OK);
+  EXPECT_TRUE(FatherOf(plans) == set);
 }
 
 TEST_F(Creation, OldBodiesStandTogetherBeforeTheMainBody) {

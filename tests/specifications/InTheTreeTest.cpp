@@ -2,13 +2,17 @@
 #include "Ancestors.h"
 #include "DesignedPart.h"
 #include "ResultsToConnect.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonChangePositionServices.h"
 #include "ZORICFS.h"
+#include "ZORIContainer.h"
 #include "ZORIExtBloc.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIMmiContextualManager.h"
 #include "ZORIMove.h"
 #include "ZORISpecVisible.h"
 #include "ZORMathTransformation.h"
+#include "ZOROsmSUHandler.h"
 
 namespace {
 
@@ -62,6 +66,39 @@ TEST(InTheTree, AFeatureMadeOnTheFlyIsRememberedAsSuch) {
   EXPECT_EQ(plate->SetContextualMode(1), S_OK);
   EXPECT_EQ(plate->GetContextualMode(mode), S_OK);
   EXPECT_EQ(mode, 1);
+}
+
+TEST(InTheTree, WhatWasMadeForASpecificationGoesUnderIt) {
+  using Moves = TrevalonChangePositionServices;
+  DesignedPart part;
+  const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var boss = part.AddBlock("Boss", {20, 20, 20}, {10, 10, 10});
+  const ZORISpecObject_var set = FatherOf(plate);
+  const auto addSketch = [&](const ZORISpecObject_var& user) {
+    ZORISpecObject_var startup;
+    ZORIContainer_var container;
+    ZOROsmSUHandler("TestSketch", "", "FRTCTests.feat").RetrieveSU(startup);
+    part.GetPart()->GetFeatContainer(container.Receive());
+    const auto sketch = ZORISpecObject_var::Adopt(startup->Instanciate("", container));
+    EXPECT_EQ(TrevalonBasicServices::AppendChild(set, sketch), S_OK);
+    DesignedPart::SetNeeded(user, sketch);
+    return sketch;
+  };
+  const ZORISpecObject_var own = addSketch(plate), foreign = addSketch(boss);
+  ZORBoolean placed = FALSE;
+  EXPECT_EQ(Moves::ManageSketchPosition(own, plate, placed, nullptr), S_OK);
+  EXPECT_TRUE(placed && FatherOf(own) == plate);
+  EXPECT_EQ(Moves::ManageSketchPosition(foreign, plate, placed, nullptr), S_OK);
+  EXPECT_TRUE(!placed && FatherOf(foreign) == set);
+
+  EXPECT_EQ(Moves::AggregateUnderFuncSpecCreatedOnFlyFeature(plate, foreign, placed), S_FALSE);
+  const ZORIMmiContextualManager_var manager(foreign);
+  manager->SetContextualMode(1);
+  EXPECT_EQ(Moves::AggregateUnderFuncSpecCreatedOnFlyFeature(plate, foreign, placed), S_OK);
+  EXPECT_TRUE(placed && FatherOf(foreign) == plate);
+  int mode = 0;
+  manager->GetContextualMode(mode);
+  EXPECT_EQ(mode, 2);
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// An elementary specification that gives its input context back, a specification with two results, and a
+// An elementary specification that gives its input context back, a specification with two results, a sketch, and a
 // constraint.
 #include "KeyNamed.h"
 #include "ZORBody.h"
@@ -7,6 +7,7 @@
 #include "ZORExtension.h"
 #include "ZORICst.h"
 #include "ZORIFmFuncSpecWithInternal.h"
+#include "ZORISketch.h"
 #include "ZORISpecObject.h"
 
 class ZOREBuildTestElementary
@@ -104,6 +105,16 @@ class ZOREFmFuncSpecWithInternalTestWithGenerator
   }
 };
 ZOR_REGISTER_BOA(ZORIFmFuncSpecWithInternal, ZOREFmFuncSpecWithInternalTestWithGenerator)
+
+class ZORESketchTestSketch : public ZORExtension<ZORESketchTestSketch, ZORISketch> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORISketch::MetaObject, {"TestSketch"}};
+
+  HRESULT SetSupport(ZORIBRepAccess*, int, int) override { return E_NOTIMPL; }
+  HRESULT GetAbsoluteAxisData(double*, double*, double*) override { return E_NOTIMPL; }
+  HRESULT SetAbsoluteAxisData(const double*, const double*, const double*) override { return E_NOTIMPL; }
+};
+ZOR_REGISTER_BOA(ZORISketch, ZORESketchTestSketch)
 
 class ZORECstTestConstraint : public ZORExtension<ZORECstTestConstraint, ZORICst> {
  public:

@@ -122,8 +122,7 @@ TEST_F(Children, ARefusedOneIsToldAndStaysWhereItWas) {
   for (const Case& each :
        {Case{"a new root set", newRootSet, outer}, Case{"a set into itself", outer, outer},
         Case{"a set into one that lies in it", outer, inner}, Case{"nothing that a set holds", m_cfs, outer},
-        Case{"of another part", stranger, outer, "0022A"},
-        Case{"refused, with a father", m_rootSet, inner}}) {
+        Case{"of another part", stranger, outer, "0033"}, Case{"refused, with a father", m_rootSet, inner}}) {
     SCOPED_TRACE(each.what);
     const ZORISpecObject_var father = FatherOf(each.child);
     EXPECT_EQ(TrevalonServices::AddFunctionalChild(each.target, each.child, nullptr, TRUE), E_FAIL);

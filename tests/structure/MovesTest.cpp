@@ -1,9 +1,7 @@
 // Moves of elements in the tree.
-#include "DesignedPart.h"
 #include "Structure.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonPrepareFuncBody.h"
-#include "ZORIFmFunctionalView.h"
 #include "ZORIFunctionalPart.h"
 
 namespace {
@@ -68,20 +66,6 @@ TEST_F(Structure, APositionIsToldUnderAnyAncestor) {
   EXPECT_EQ(Moves::GetPosition(b, m_rootSet, position), S_OK);
   EXPECT_EQ(position, 2);
   EXPECT_EQ(Moves::GetPosition(second, b, position), E_FAIL);
-}
-
-TEST(Moves, AnElementStaysInTheBodyThatHasItsShape) {
-  DesignedPart part;
-  const ZORISpecObject_var block = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
-  const ZORIFunctionalBody_var other = part.AddBody();
-  TrevalonAliasBasicServices::SetAlias(other, "Cover");
-  EXPECT_EQ(ZORIFmFunctionalView_var(block)->AddToFunctionalSet(other, TRUE), E_FAIL);
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
-  ASSERT_TRUE(error);
-  EXPECT_EQ(error->GetNLSMessage().GetText(), "\"Plate\" can't be moved to the functional body \"Cover\".");
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
-  EXPECT_EQ(part.Update(), "");
-  EXPECT_TRUE(part.Find("Plate") == block);
 }
 
 }  // namespace

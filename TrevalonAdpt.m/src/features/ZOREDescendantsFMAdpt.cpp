@@ -7,6 +7,7 @@
 #include "Answers.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionBasicServices.h"
@@ -81,19 +82,21 @@ void ZOREDescendantsFMAdpt::ChangeList(const char* operation, const ZORISpecObje
 
 void ZOREDescendantsFMAdpt::Append(const ZORISpecObject_var& child) {
   if (SendOn(child, [&](ZORIDescendants& holder) { holder.Append(child); })) return;
+  const ZORIFmInit::FMAggregation kind = AppendTypeOf(child);
   ChangeList("Append", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
     const HRESULT appended = access.SetSpecObject(key, child);
-    return Failed(appended) ? appended : AppendCompleted(child);
+    return Failed(appended) ? appended : AppendCompleted(child, kind);
   });
 }
 
 void ZOREDescendantsFMAdpt::Prepend(const ZORISpecObject_var& child) {
   if (SendOn(child, [&](ZORIDescendants& holder) { holder.Prepend(child); })) return;
+  const ZORIFmInit::FMAggregation kind = AppendTypeOf(child);
   ChangeList("Prepend", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
     const HRESULT appended = access.SetSpecObject(key, child);
     if (Failed(appended)) return appended;
     access.MoveSpecObject(key, child, 1);
-    return AppendCompleted(child);
+    return AppendCompleted(child, kind);
   });
 }
 
@@ -101,9 +104,10 @@ void ZOREDescendantsFMAdpt::AddChild(const ZORISpecObject_var& child, int positi
   if (position == 0) return;
   if (position == 1) return Prepend(child);
   if (SendOn(child, [&](ZORIDescendants& holder) { holder.AddChild(child, position); })) return;
+  const ZORIFmInit::FMAggregation kind = AppendTypeOf(child);
   ChangeList("AddChild", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
     const HRESULT inserted = access.InsertSpecObject(key, child, position);
-    return Failed(inserted) ? inserted : AppendCompleted(child);
+    return Failed(inserted) ? inserted : AppendCompleted(child, kind);
   });
 }
 
@@ -128,10 +132,17 @@ void ZOREDescendantsFMAdpt::RemoveChild(const ZORISpecObject_var& child) {
 
 // --- Completion of changes ---
 
-HRESULT ZOREDescendantsFMAdpt::AppendCompleted(const ZORISpecObject_var& child) {
-  const HRESULT completed =
-      Moves::AppendSpecCompleted(this, child, GetAutoNameFather(), nullptr, GetAppendType(), nullptr,
-                                 TrevalonPrepareFuncBody_Default, nullptr);
+ZORIFmInit::FMAggregation ZOREDescendantsFMAdpt::AppendTypeOf(const ZORISpecObject_var& child) {
+  const ZORIFmInit::FMAggregation kind = GetAppendType();
+  const ZORIFunctionalBody_var body = AncestorOf<ZORIFunctionalBody>(child);
+  const bool staysInBody = kind == ZORIFmInit::FMAggregation_Append && body && body == BodyOf(this);
+  return staysInBody ? ZORIFmInit::FMAggregation_AppendOtherFather : kind;
+}
+
+HRESULT ZOREDescendantsFMAdpt::AppendCompleted(const ZORISpecObject_var& child,
+                                               const ZORIFmInit::FMAggregation& kind) {
+  const HRESULT completed = Moves::AppendSpecCompleted(this, child, GetAutoNameFather(), nullptr, kind,
+                                                       nullptr, TrevalonPrepareFuncBody_Default, nullptr);
   return Failed(completed) ? completed : Finish(child, FMDescendants_Mode_Insertion);
 }
 

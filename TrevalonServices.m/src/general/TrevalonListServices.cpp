@@ -23,9 +23,9 @@ void AppendEntry(const ZORBaseUnknown_var& object, WeakList* list, unsigned int 
 
 template <class Handle>
 void AppendEntry(const ZORBaseUnknown_var& object, ZORListVal<Handle>* list, unsigned int mode) {
-  const Handle entry(object);
+  Handle entry(object);
   if (HasFlags(mode, ZORFmListMode_NoDuplicateItem) && list->Locate(entry)) return;
-  list->Append(entry);
+  list->Append(std::move(entry));
 }
 
 template <class Source, class List>

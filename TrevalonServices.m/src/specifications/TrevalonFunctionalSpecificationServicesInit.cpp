@@ -44,8 +44,8 @@ Features SpecificationsIn(ZORBaseUnknown* element) {
 
 template <class Handle>
 FeatureSelection AsSelection(const ZORListVal<Handle>& elements) {
-  FeatureSelection selection;
-  for (const Handle& element : elements) selection.Append(ZORBaseUnknown_var(element));
+  FeatureSelection selection(elements.Size());
+  for (const Handle& element : elements) selection.Append(element.Get());
   return selection;
 }
 

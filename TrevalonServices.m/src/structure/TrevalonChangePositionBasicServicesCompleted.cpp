@@ -50,8 +50,10 @@ bool InitSpecifications(ZORBaseUnknown* father, ZORBaseUnknown* element,
 bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORIFmInit::FMAggregation& kind,
                      ZORListValZORBaseUnknown_var* selected, unsigned int prepareMode,
                      ZORIFunctionalBody* otherBody) {
-  return FollowGhostStatus(father, element, kind) &&
-         InitSpecifications(father, element, kind, selected, prepareMode, otherBody) &&
+  if (!FollowGhostStatus(father, element, kind)) return false;
+  // A functional body that goes to an ordinary set brings its own combining shape.
+  if (ZORIFunctionalBody_var(element) && !CombiningShapeOf(father)) return true;
+  return InitSpecifications(father, element, kind, selected, prepareMode, otherBody) &&
          IsDone(TrevalonServices::InitAllImpactedBrepAfterAggregation(father, element, kind, selected,
                                                                       prepareMode, nullptr, otherBody)) &&
          (!otherBody || Succeeded(UI::ResetUIData(otherBody, TRUE, FALSE)));

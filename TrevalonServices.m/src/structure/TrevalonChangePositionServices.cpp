@@ -1,89 +1,202 @@
+// Moves of one functional element: what the target means, and within one functional body.
 #include "TrevalonChangePositionServices.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
-#include "TrevalonBasicServices.h"
-#include "TrevalonCFSServices.h"
-#include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
-#include "TrevalonServices.h"
-#include "ZORICFE.h"
+#include "HostFrame.h"
+#include "NewFather.h"
+#include "PlaceInPart.h"
+#include "ReturnNewError.h"
+#include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonFunctionalSetServices.h"
+#include "ZORFMChangePositionInfos.h"
+#include "ZORFmFuncBodyStatus.h"
 #include "ZORICFS.h"
-#include "ZORIContribution.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
-#include "ZORIGenericBooleanOperationCFS.h"
 
 namespace {
 
-// Any element may go under the target.
-constexpr auto Anything = static_cast<ZORFmFuncElemType>(0);
+using BasicMoves = TrevalonChangePositionBasicServices;
+using Bodies = TrevalonFunctionalBodyServices;
+using Errors = TrevalonErrorObjServices;
 
-// The kind of element that the target holds.
-HRESULT HeldBy(ZORBaseUnknown* target, ZORFmFuncElemType& type) {
-  const auto is = [&](ZORFmFuncElemType held) {
-    type = held;
-    return S_OK;
+HRESULT RefuseMove(ZORBaseUnknown* element) {
+  return ReturnNewError(&Errors::NewError_0020_ChangeFuncSetKO, element, " Change Position not Authorized ");
+}
+HRESULT RefuseMoveOfBody(ZORBaseUnknown* body) {
+  const auto newError = [&](const char* file, int line, const char* text) {
+    return Errors::NewError_0022_ChangeFuncBodyKO(file, line, body, text);
   };
-  if (ZORIFunctionalBody_var(target)) {
-    ZORFmResultType result = ZORFmResultType_None;
-    if (Failed(TrevalonFunctionalBodyInternalServices::GetMainFuncSetResultType(target, result))) {
-      return E_FAIL;
+  return ReturnNewError(newError, " Change Position not Authorized ");
+}
+
+bool IsAGeometricalSet(ZORBaseUnknown* object) {
+  return Says(&TrevalonBasicServices::IsAGeometricalSetOrAnOrderedGeometricalSet, object);
+}
+
+// What the designer aims at.
+struct Target {
+  ZORIFunctionalBody_var body;
+  ZORISpecObject_var father;  // or the element to stand beside; null: the body itself
+  bool takesBodies = false;   // a geometrical set outside of functional bodies
+
+  HRESULT Read(ZORISpecObject* target, ZORBaseUnknown* element) {
+    if (!target) return E_FAIL;
+    body = target;
+    if (body) return S_OK;
+    const bool isFunctional = ZORIFunctionalSpecification_var(target) || ZORIFunctionalSet_var(target);
+    const bool isGeometricalSet = !isFunctional && IsAGeometricalSet(target);
+    if (isFunctional || isGeometricalSet) {
+      father = target;
+      takesBodies = isGeometricalSet && !Says(&Bodies::IsInFunctionalBody, target);
+      return takesBodies ? S_OK : Bodies::GetFunctionalBody(target, &body.Receive());
     }
-    switch (result) {
-      case ZORFmResultType_WithoutResult:
-      case ZORFmResultType_Solid:
-      case ZORFmResultType_Surfacic:
-        return is(ZORFmFuncElemType_InSet);
-      case ZORFmResultType_FunctionalBody:
-        return is(ZORFmFuncElemType_Specification);
-      default:
-        return E_FAIL;
-    }
+    if (!Says(&TrevalonBasicServices::IsASolidBody, target)) return S_OK;
+    ZORBoolean created = FALSE;
+    const HRESULT found = Bodies::CreateOrRetrieveFunctionalBody(
+        target, target, element,
+        ZORFmFuncBodyStatus_WithCompatibleVersionLevel | ZORFmFuncBodyStatus_DetectMMLCycle,
+        ZORFmCreationMode_Retrieve, &body.Receive(), created);
+    if (body) father = target;
+    return found;
   }
-  if (ZORIFunctionalSet_var(target)) return is(ZORFmFuncElemType_InSet);
-  if (ZORIFunctionalSpecification_var(target)) {
-    return is(TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(target) ? Anything
-                                                                                  : ZORFmFuncElemType_InSpec);
+};
+
+bool IsWithoutResult(ZORBaseUnknown* body) { return IsAMainSet(body, ZORFmResultType_WithoutResult); }
+
+HRESULT CheckOtherBody(const ZORIFunctionalBody_var& body, const ZORIFunctionalBody_var& targetBody,
+                       ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
+  if (body == infos.LeftBody.Get() && targetBody == infos.EnteredBody.Get()) return S_OK;
+  ZORBoolean valid = FALSE;
+  if (Failed(Bodies::ValidTargetFuncBody(targetBody, body, Bodies::GetFunctionalBodyStatus(body), valid,
+                                         ZORFMActionContext_Dressup, nullptr))) {
+    return E_FAIL;
   }
-  if (ZORICFS_var(target)) return is(ZORFmFuncElemType_InCFS);
-  if (ZORICFE_var(target)) return is(ZORFmFuncElemType_InCFE);
-  if (ZORIGenericBooleanOperationCFS_var(target)) return is(ZORFmFuncElemType_InBooleanOperation);
-  return is(ZORIContribution_var(target) ? ZORFmFuncElemType_InContribution : Anything);
+  if (!valid) return RefuseMove(element);
+  infos.LeftBody = body.Get();
+  infos.EnteredBody = targetBody.Get();
+  return S_OK;
+}
+
+ZORIFunctionalSet_var SetAround(ZORBaseUnknown* element) {
+  ZORIFunctionalSet_var set;
+  TrevalonFunctionalSetServices::RetrieveFuncSetAggregator(element, &set.Receive());
+  return set;
+}
+
+HRESULT HandOutBody(const ZORIFunctionalBody_var& body, ZORISpecObject* element, ZORISpecObject** handedOut) {
+  ZORISpecObject_var found = body ? ZORISpecObject_var(body) : FatherOf(element);
+  return handedOut && found ? HandOut(found, handedOut) : S_OK;
 }
 
 }  // namespace
 
-HRESULT TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(ZORBaseUnknown* target,
-                                                                      ZORBaseUnknown* element,
-                                                                      ZORBoolean& authorized) {
-  authorized = FALSE;
-  if (!target || !element) return ArgumentError();
-  ZORFmFuncElemType held = Anything;
-  if (!TrevalonBasicServices::IsInSameSpecContainer(target, element) || Failed(HeldBy(target, held))) {
-    return E_FAIL;
-  }
-  ZORBoolean valid = TRUE;
-  if (held != Anything) {
-    if (Failed(TrevalonServices::IsAValidFuncElem(element, held, valid, target))) return E_FAIL;
-    ZORBoolean contributes = FALSE;
-    if (valid &&
-        Failed(TrevalonServices::IsAValidFuncElem(element, ZORFmFuncElemType_SpecOrSet, contributes))) {
-      return E_FAIL;
+HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject* element, ZORISpecObject* target,
+                                                       const ZORBoolean& sameBodyOnly,
+                                                       ZORISpecObject** oldBody, ZORISpecObject** newBody,
+                                                       ZORICFS** newCFS, ZORMbiPositionForInsertion position,
+                                                       ZORFMChangePositionInfos& infos) {
+  if (oldBody) *oldBody = nullptr;
+  if (newBody) *newBody = nullptr;
+  if (newCFS) *newCFS = nullptr;
+  if (!element) return ArgumentError();
+  if (element->IsEqual(target)) return S_FALSE;
+  return InHostFrame([&]() -> HRESULT {
+    const ZORIFunctionalBody_var body = BodyOf(element);
+    Target aimed;
+    if (!body || Failed(aimed.Read(target, element))) return E_FAIL;
+
+    HRESULT result = E_FAIL;
+    if (aimed.body == body) {
+      result = ChangePositionInTheFuncBody(body, element, aimed.body, aimed.father, position, infos);
+    } else if (aimed.takesBodies && body == element) {
+      if (!IsWithoutResult(body)) return E_FAIL;
+      result = ChangePositionForMainFuncSetNone(body, target, aimed.father, position, infos);
+    } else if (IsWithoutResult(body) || sameBodyOnly) {
+      return RefuseMove(element);
+    } else {
+      result = CheckOtherBody(body, aimed.body, element, infos);
+      if (Succeeded(result)) {
+        result = ChangeFuncBody(body, element, aimed.body, aimed.father, newCFS, position, infos);
+      }
     }
-    if (contributes && Failed(TrevalonCFSServices::IsCompatibleCFSVersion(element, target, valid, 0,
-                                                                          ZORFMActionContext_Dressup))) {
-      return E_FAIL;
-    }
-  }
-  authorized = valid ? TRUE : TrevalonServices::AuthorizedUserElementForAggregation(target, element);
-  return S_OK;
+    if (Failed(result)) return result;
+    HandOutBody(body, element, oldBody);
+    if (!sameBodyOnly) HandOutBody(aimed.body, target, newBody);
+    return result;
+  });
 }
 
-HRESULT TrevalonChangePositionServices::CheckSurfacicLinearity(ZORBaseUnknown* element,
-                                                               ZORBaseUnknown* target, ZORBoolean& valid) {
-  valid = FALSE;
-  if (!element || !target) return ArgumentError();
-  valid = TRUE;
-  return S_FALSE;
+HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(
+    ZORIFunctionalBody* body, ZORISpecObject* element, ZORIFunctionalBody* targetBody,
+    ZORISpecObject* reference, ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos) {
+  if (!body || !element || !targetBody) return ArgumentError();
+  const ZORISpecObject_var aimedAt =
+      reference ? ZORISpecObject_var(reference) : ZORISpecObject_var(targetBody);
+  const ZORIFunctionalSet_var set = SetAround(element), targetSet = SetAround(aimedAt);
+  if (set && targetSet) {
+    if (!(set == element)) {
+      return set == targetSet
+                 ? ChangePositionInTheFuncSet(set, element, reference, position, infos)
+                 : ChangeFuncSetInSameFuncBody(set, element, targetSet, reference, position, infos);
+    }
+    if (set == targetSet) return RefuseMove(element);
+    return ChangeFuncSetPositionInTheFuncBody(body, element, targetSet, reference, position, infos);
+  }
+  // Without sets they lie right under the body.
+  if (set || (reference && targetSet) || !body->IsEqual(targetBody)) return E_FAIL;
+  return BasicMoves::ChangePositionInSameFather(ZORISpecObject_var(body), element, reference, position);
+}
+
+HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncSet(ZORIFunctionalSet* set,
+                                                                   ZORISpecObject* element,
+                                                                   ZORISpecObject* reference,
+                                                                   ZORMbiPositionForInsertion position,
+                                                                   ZORFMChangePositionInfos&) {
+  const ZORISpecObject_var father(set);
+  return father ? BasicMoves::ChangePositionInSameFather(father, element, reference, position) : E_FAIL;
+}
+
+HRESULT TrevalonChangePositionServices::ChangeFuncSetInSameFuncBody(
+    ZORIFunctionalSet* oldSet, ZORISpecObject* element, ZORIFunctionalSet* newSet, ZORISpecObject* reference,
+    ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos) {
+  if (!oldSet || !element || !newSet) return ArgumentError();
+  ZORBoolean authorized = FALSE;
+  if (Failed(ChangePositionAuthorized(element, newSet, FALSE, authorized, infos))) return E_FAIL;
+  return authorized ? MoveUnder(ZORISpecObject_var(newSet), element, reference, position)
+                    : RefuseMove(element);
+}
+
+HRESULT TrevalonChangePositionServices::ChangeFuncSetPositionInTheFuncBody(
+    ZORIFunctionalBody* body, ZORISpecObject* element, ZORIFunctionalSet* targetSet,
+    ZORISpecObject* reference, ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos) {
+  if (!body || !element || !targetSet) return ArgumentError();
+  ZORBoolean authorized = FALSE;
+  if (Failed(ChangePositionAuthorized(element, targetSet, FALSE, authorized, infos))) return E_FAIL;
+  if (!authorized) return RefuseMove(element);
+
+  const ZORISpecObject_var father = FatherOf(element), newFather(targetSet);
+  if (!father || !newFather) return E_FAIL;
+  if (father == newFather) {
+    return BasicMoves::ChangePositionInSameFather(father, element, reference, position);
+  }
+  ZORBoolean liesInside = FALSE;
+  if (Failed(TrevalonBasicServices::IsAggregatedBy(reference ? reference : newFather.Get(), element,
+                                                   liesInside))) {
+    return E_FAIL;
+  }
+  return liesInside ? RefuseMove(element) : MoveUnder(newFather, element, reference, position);
+}
+
+HRESULT TrevalonChangePositionServices::ChangePositionForMainFuncSetNone(ZORIFunctionalBody* body,
+                                                                         ZORISpecObject* target,
+                                                                         ZORISpecObject*,
+                                                                         ZORMbiPositionForInsertion position,
+                                                                         ZORFMChangePositionInfos& infos) {
+  if (!body || !target) return ArgumentError();
+  if (!IsAGeometricalSet(target)) return RefuseMoveOfBody(body);
+  ZORBoolean authorized = FALSE;
+  if (Failed(ChangePositionAuthorized(body, target, TRUE, authorized, infos))) return E_FAIL;
+  return authorized ? MoveUnder(target, ZORISpecObject_var(body), nullptr, position) : RefuseMoveOfBody(body);
 }

@@ -12,6 +12,7 @@
 #include "TakesIn.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonChangePositionServices.h"
 #include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
@@ -187,13 +188,15 @@ HRESULT InsertAt(const ZORIDescendants_var& destination, const ZORISpecObject_va
   return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL) ? E_FAIL : S_OK;
 }
 
-// An element that goes to another functional body would leave its shape in the old one.
-HRESULT RefuseChangeOfBody(ZORBaseUnknown* element, ZORBaseUnknown* body) {
-  const auto newError = [](const char* file, int line, ZORBaseUnknown* moved, ZORBaseUnknown* target) {
-    return TrevalonErrorObjServices::NewError_0022_ChangeFuncBodyKO(file, line, moved, target,
-                                                                    ZORFMChangePositionInfos(), "");
-  };
-  return ReturnNewError(newError, element, body);
+// Its shape goes along.
+HRESULT MoveToOtherBody(ZORBaseUnknown* destination, const ZORISpecObject_var& child, int position) {
+  ZORFMChangePositionInfos infos;
+  infos.StopAtFirstInvalidElement();
+  const HRESULT moved = TrevalonChangePositionServices::ChangePosition(
+      child, ZORISpecObject_var(destination), FALSE, nullptr, nullptr, nullptr,
+      ZORMbiPositionForInsertion_Inside, infos);
+  if (Succeeded(moved) && position != -1) ZORIDescendants_var(destination)->ChangePosition(child, position);
+  return moved;
 }
 
 }  // namespace
@@ -274,11 +277,13 @@ HRESULT TrevalonServices::AddFunctionalChild(ZORBaseUnknown* target, ZORBaseUnkn
   }
   const ZORIFunctionalBody_var from = AncestorOf<ZORIFunctionalBody>(child);
   const ZORIFunctionalBody_var to = BodyOf(destination);
-  if (from && to && !(from == to)) return RefuseChangeOfBody(child, to);
+  const bool changesBody = from && to && !(from == to);
 
   const ZORIDescendants_var descendants(destination);
   const ZORISpecObject_var feature(child);
-  const StepOutcome insertion(descendants && feature ? InsertAt(descendants, feature, position) : S_OK);
+  const StepOutcome insertion(!descendants || !feature ? S_OK
+                              : changesBody            ? MoveToOtherBody(destination, feature, position)
+                                                       : InsertAt(descendants, feature, position));
   return Failed(TrevalonBaseUIServices::RedrawNode(target)) ? E_FAIL : insertion.PassUp();
 }
 

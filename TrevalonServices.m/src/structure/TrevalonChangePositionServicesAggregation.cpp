@@ -1,0 +1,89 @@
+#include "TrevalonChangePositionServices.h"
+
+#include "ArgumentError.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonServices.h"
+#include "ZORICFE.h"
+#include "ZORICFS.h"
+#include "ZORIContribution.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIGenericBooleanOperationCFS.h"
+
+namespace {
+
+// Any element may go under the target.
+constexpr auto Anything = static_cast<ZORFmFuncElemType>(0);
+
+// The kind of element that the target holds.
+HRESULT HeldBy(ZORBaseUnknown* target, ZORFmFuncElemType& type) {
+  const auto is = [&](ZORFmFuncElemType held) {
+    type = held;
+    return S_OK;
+  };
+  if (ZORIFunctionalBody_var(target)) {
+    ZORFmResultType result = ZORFmResultType_None;
+    if (Failed(TrevalonFunctionalBodyInternalServices::GetMainFuncSetResultType(target, result))) {
+      return E_FAIL;
+    }
+    switch (result) {
+      case ZORFmResultType_WithoutResult:
+      case ZORFmResultType_Solid:
+      case ZORFmResultType_Surfacic:
+        return is(ZORFmFuncElemType_InSet);
+      case ZORFmResultType_FunctionalBody:
+        return is(ZORFmFuncElemType_Specification);
+      default:
+        return E_FAIL;
+    }
+  }
+  if (ZORIFunctionalSet_var(target)) return is(ZORFmFuncElemType_InSet);
+  if (ZORIFunctionalSpecification_var(target)) {
+    return is(TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(target) ? Anything
+                                                                                  : ZORFmFuncElemType_InSpec);
+  }
+  if (ZORICFS_var(target)) return is(ZORFmFuncElemType_InCFS);
+  if (ZORICFE_var(target)) return is(ZORFmFuncElemType_InCFE);
+  if (ZORIGenericBooleanOperationCFS_var(target)) return is(ZORFmFuncElemType_InBooleanOperation);
+  return is(ZORIContribution_var(target) ? ZORFmFuncElemType_InContribution : Anything);
+}
+
+}  // namespace
+
+HRESULT TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(ZORBaseUnknown* target,
+                                                                      ZORBaseUnknown* element,
+                                                                      ZORBoolean& authorized) {
+  authorized = FALSE;
+  if (!target || !element) return ArgumentError();
+  ZORFmFuncElemType held = Anything;
+  if (!TrevalonBasicServices::IsInSameSpecContainer(target, element) || Failed(HeldBy(target, held))) {
+    return E_FAIL;
+  }
+  ZORBoolean valid = TRUE;
+  if (held != Anything) {
+    if (Failed(TrevalonServices::IsAValidFuncElem(element, held, valid, target))) return E_FAIL;
+    ZORBoolean contributes = FALSE;
+    if (valid &&
+        Failed(TrevalonServices::IsAValidFuncElem(element, ZORFmFuncElemType_SpecOrSet, contributes))) {
+      return E_FAIL;
+    }
+    if (contributes && Failed(TrevalonCFSServices::IsCompatibleCFSVersion(element, target, valid, 0,
+                                                                          ZORFMActionContext_Dressup))) {
+      return E_FAIL;
+    }
+  }
+  authorized = valid ? TRUE : TrevalonServices::AuthorizedUserElementForAggregation(target, element);
+  return S_OK;
+}
+
+HRESULT TrevalonChangePositionServices::CheckSurfacicLinearity(ZORBaseUnknown* element,
+                                                               ZORBaseUnknown* target, ZORBoolean& valid) {
+  valid = FALSE;
+  if (!element || !target) return ArgumentError();
+  valid = TRUE;
+  return S_FALSE;
+}

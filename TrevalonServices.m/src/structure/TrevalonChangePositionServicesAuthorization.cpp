@@ -1,0 +1,251 @@
+// Whether an element may move: to another functional body only when it takes along all that belongs to it.
+#include "ArgumentError.h"
+#include "FeatureSet.h"
+#include "Flags.h"
+#include "ForEach.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "TrevalonActivityServices.h"
+#include "TrevalonChangePositionServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonFunctionalToolInternalServices.h"
+#include "TrevalonListServices.h"
+#include "ZORFMChangePositionInfos.h"
+#include "ZORFmFRTCStatus.h"
+#include "ZORFmFuncSpecStatusSearchMode.h"
+#include "ZORFmSearch.h"
+#include "ZORICCPable.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalSet.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+using Lists = TrevalonListServices;
+using Specifications = TrevalonFunctionalSpecificationServices;
+using WeakList = ZORListValZORBaseUnknown_WR;
+
+// A comparison that fails counts as another body.
+bool LiesIn(ZORBaseUnknown* element, const ZORIFunctionalBody_var& body) {
+  ZORBoolean same = FALSE;
+  return body && Succeeded(TrevalonFunctionalBodyServices::IsSameFunctionalBody(element, body, same)) && same;
+}
+
+// To its own place in the root functional set of its body, from anywhere else.
+bool MayTakeItsPlace(ZORBaseUnknown* global, int place, ZORBaseUnknown* target) {
+  ZORBaseUnknown_var father;
+  int position = 0;
+  return IsARootSet(target) && LiesIn(global, BodyOf(target)) &&
+         Succeeded(TrevalonBasicServices::GetPositionInFather(global, &father.Receive(), position)) &&
+         (!IsARootSet(father) || position != place);
+}
+
+HRESULT MayBeCut(const ZORICCPable_var& element, bool& allowed) {
+  int answer = 0;
+  ZORUnicodeString message;
+  const HRESULT asked = element->CanBeDeleted(Features(), answer, message);
+  allowed = answer == 1;
+  return Failed(asked) ? E_FAIL : S_OK;
+}
+
+// What a status search finds besides the status.
+struct Related {
+  Features modified, modifiers, elementary;
+};
+
+// Alone, a specification can't leave what it modifies, nor its modifiers.
+bool IsChained(unsigned int status, const Related& related, ZORFMChangePositionInfos& infos) {
+  const bool modifies = HasFlags(status, ZORFmFRTCStatus_IsLocalModifier);
+  const bool isModified = HasFlags(status, ZORFmFRTCStatus_IsModified);
+  if (modifies) {
+    Lists::AppendInList(&related.modified, &infos.BlockingModifiedFeatures, ZORFmListMode_Unknown);
+  }
+  if (isModified) {
+    Lists::AppendInList(&related.modifiers, &infos.BlockingLocalModifiers, ZORFmListMode_Unknown);
+  }
+  return modifies || isModified;
+}
+
+// What is inactive can't leave its body.
+bool IsActive(ZORBaseUnknown* feature) {
+  return Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric);
+}
+
+// Whether one of the features is neither in the target's body nor goes there with the selection.
+bool StaysBehind(const Features& features, const ZORIFunctionalBody_var& targetBody, bool stopAtFirst,
+                 const ZORFMChangePositionInfos& infos, WeakList& blocking) {
+  bool found = false;
+  for (const ZORBaseUnknown_var& feature : features) {
+    const bool isSelected = Lists::Locate(&infos.SelectedSpecs, feature);
+    if (isSelected && IsActive(feature) && !Lists::Locate(&infos.RefusedElements, feature)) continue;
+    found = found || !LiesIn(feature, targetBody);
+    if (stopAtFirst && found) return true;
+    if (!stopAtFirst && !isSelected) {
+      Lists::AppendInList(feature, &blocking, ZORFmListMode_NoDuplicateItem);
+    }
+  }
+  return found;
+}
+
+bool LeavesOthersBehind(const Related& related, const ZORIFunctionalBody_var& targetBody,
+                        ZORFMChangePositionInfos& infos) {
+  const bool modified = StaysBehind(related.modified, targetBody, infos.StopAtFirstInvalidModifiedFeature,
+                                    infos, infos.BlockingModifiedFeatures);
+  const bool modifiers = StaysBehind(related.modifiers, targetBody, infos.StopAtFirstInvalidLocalModifier,
+                                     infos, infos.BlockingLocalModifiers);
+  return modified || modifiers;
+}
+
+}  // namespace
+
+HRESULT TrevalonChangePositionServices::ChangePositionAuthorized(ZORBaseUnknown* element,
+                                                                 ZORBaseUnknown* target,
+                                                                 const ZORBoolean& fullCheck,
+                                                                 ZORBoolean& authorized,
+                                                                 ZORFMChangePositionInfos& infos) {
+  authorized = FALSE;
+  if (!element) return ArgumentError();
+  if (!ZORICCPable_var(element)) return E_FAIL;
+  const HRESULT result = ElementAuthorized(element, target, fullCheck, authorized, infos);
+  if (!authorized) Lists::AppendInList(element, &infos.RefusedElements, ZORFmListMode_NoDuplicateItem);
+  return result;
+}
+
+HRESULT TrevalonChangePositionServices::ElementAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target,
+                                                          ZORBoolean fullCheck, ZORBoolean& authorized,
+                                                          ZORFMChangePositionInfos& infos) {
+  if (Specifications::IsAGlobalFuncSpec(element)) {
+    int place = -1;
+    if (Failed(Specifications::GetGlobalFuncSpecPositionInSpecTree(element, place))) return E_FAIL;
+    if (place != -1 && !infos.IgnoreGlobalFuncSpecPosition) {
+      authorized = MayTakeItsPlace(element, place, target) ? TRUE : FALSE;
+      return S_OK;
+    }
+  } else if (fullCheck) {
+    bool allowed = false;
+    if (Failed(MayBeCut(element, allowed))) return E_FAIL;
+    if (!allowed) return S_OK;
+  }
+  if (ZORIFunctionalSet_var(element)) return FuncSetAuthorized(element, target, fullCheck, authorized, infos);
+  if (fullCheck) return ChangeFuncBodyAuthorized(element, target, authorized, infos);
+  authorized = TRUE;
+  return S_OK;
+}
+
+HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, ZORBaseUnknown* target,
+                                                          ZORBoolean fullCheck, ZORBoolean& authorized,
+                                                          ZORFMChangePositionInfos& infos) {
+  ZORBoolean compatible = FALSE;
+  if (Failed(TrevalonFunctionalToolInternalServices::IsACompatibleToolType(set, target, compatible, FALSE))) {
+    return E_FAIL;
+  }
+  if (!compatible) return S_OK;
+  OwnedList<Features> specifications;
+  if (Failed(Specifications::GetAllFunctionalSpecifications(set, ZORFmFuncElemType_Specification,
+                                                            specifications.Receive(), ZORFmSearch_Std))) {
+    return E_FAIL;
+  }
+
+  // They move together, and with what is selected besides.
+  ZORFMChangePositionInfos together;
+  together.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
+  together.SelectedSpecs = infos.SelectedSpecs;
+  FeatureSet selected;
+  for (const ZORBaseUnknown_var specification : infos.SelectedSpecs) selected.Add(specification);
+  for (const ZORBaseUnknown_var& specification : specifications) {
+    if (selected.Add(specification)) together.SelectedSpecs.Append(specification.Get());
+  }
+  bool all = true;
+  const HRESULT checked = ForEach(*specifications, [&](ZORBaseUnknown& specification) {
+    RemoveAllLocalList(together);
+    together.EFSToMove.RemoveAll();
+    together.RefusedElements = infos.RefusedElements;
+    ZORBoolean one = FALSE;
+    const HRESULT asked = ChangePositionAuthorized(&specification, target, fullCheck, one, together);
+    all = all && one;
+    if (Failed(asked)) return asked;
+    Lists::AppendInList(&together.BlockingModifiedFeatures, &infos.BlockingModifiedFeatures,
+                        ZORFmListMode_NoDuplicateItem);
+    Lists::AppendInList(&together.BlockingLocalModifiers, &infos.BlockingLocalModifiers,
+                        ZORFmListMode_NoDuplicateItem);
+    return S_OK;
+  });
+  authorized = all && Succeeded(checked) ? TRUE : FALSE;
+  return checked;
+}
+
+HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown* element,
+                                                                 ZORBaseUnknown* target,
+                                                                 ZORBoolean& authorized,
+                                                                 ZORFMChangePositionInfos& infos) {
+  ZORBoolean compatible = FALSE;
+  if (target && Failed(TrevalonFunctionalToolInternalServices::IsACompatibleToolType(element, target,
+                                                                                     compatible, FALSE))) {
+    return E_FAIL;
+  }
+  if (target && !compatible) return S_OK;
+  if (ZORIFunctionalBody_var(element)) {  // takes all along
+    authorized = TRUE;
+    return S_OK;
+  }
+  const ZORIFunctionalBody_var targetBody = BodyOf(target);
+  if (target && !targetBody) return E_FAIL;
+
+  const bool isAlone = !infos.SelectedSpecs.Size();
+  unsigned int status = 0;
+  Related related;
+  const unsigned int mode =
+      isAlone ? ZORFmFuncSpecStatusSearchMode_Default
+              : ZORFmFuncSpecStatusSearchMode_Default | ZORFmFuncSpecStatusSearchMode_AllChain;
+  if (Failed(Specifications::GetFuncSpecStatus(element, status, mode, &related.modified, &related.modifiers,
+                                               &related.elementary))) {
+    return E_FAIL;
+  }
+  if (HasFlags(status, ZORFmFRTCStatus_IsDeactivated)) return S_OK;
+  Lists::AppendInList(&related.elementary, &infos.EFSToMove, ZORFmListMode_Unknown);
+
+  const bool isBlocked =
+      isAlone ? IsChained(status, related, infos) : LeavesOthersBehind(related, targetBody, infos);
+  if (isBlocked && !isAlone) return S_OK;
+  if (LiesIn(element, targetBody)) {
+    authorized = TRUE;
+    return S_OK;
+  }
+  ZORBoolean follow = TRUE;
+  if (related.elementary.Size()) {
+    if (!targetBody) return S_OK;
+    if (Failed(ChangeFuncBodyAuthorizedForEFS(target, targetBody, follow, infos))) return E_FAIL;
+  }
+  ZORBoolean impacted = FALSE;
+  if (Failed(RetrieveImpactedBRepForChangeFuncBody(element, target, TRUE, impacted, infos))) return E_FAIL;
+  authorized = !isBlocked && follow && !impacted ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorizedForEFS(ZORBaseUnknown* target,
+                                                                       ZORBaseUnknown* targetBody,
+                                                                       ZORBoolean& authorized,
+                                                                       ZORFMChangePositionInfos& infos) {
+  authorized = FALSE;
+  if (!target || !targetBody || !infos.EFSToMove.Size()) return ArgumentError();
+  bool all = true, isUndecided = false, haveAnswered = true;
+  for (const ZORBaseUnknown_var entry : infos.EFSToMove) {
+    const ZORIElementaryFunctionalSpecification_var elementary(entry);
+    ZORBoolean one = FALSE;
+    const HRESULT asked =
+        elementary ? elementary->ChangeFuncBodyAuthorized(target, targetBody, infos, one) : E_FAIL;
+    if (Failed(asked)) {
+      haveAnswered = false;
+      continue;
+    }
+    (one ? infos.AuthorizedEFS : infos.RefusedEFS).Append(entry.Get());
+    if (asked == S_FALSE) {
+      infos.UndecidedEFS.Append(entry.Get());
+      isUndecided = true;
+    }
+    all = all && one;
+  }
+  if (!haveAnswered) return E_FAIL;
+  authorized = all ? TRUE : FALSE;
+  return isUndecided ? S_FALSE : S_OK;
+}

@@ -1,0 +1,189 @@
+// Selections of faces, edges and vertices that a move to another functional body would cut off from what they stand
+// on: then the element must stay.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "OptionalStep.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonChangePositionServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonListServices.h"
+#include "ZORFMChangePositionInfos.h"
+#include "ZORFmSearch.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+using Lists = TrevalonListServices;
+using WeakList = ZORListValZORBaseUnknown_WR;
+
+Features Strong(const WeakList& list) {
+  Features features;
+  for (const ZORBaseUnknown_var feature : list) features.Append(feature);
+  return features;
+}
+
+void AppendOnce(WeakList& list, ZORBaseUnknown* feature) {
+  Lists::AppendInList(feature, &list, ZORFmListMode_NoDuplicateItem | ZORFmListMode_NoNullItem);
+}
+
+// Of the selection, or of the element that moves alone.
+HRESULT ListFeaturesWithBodies(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
+  if (infos.FeaturesWithBodies.Size()) return S_OK;
+  const int selected = infos.SelectedSpecs.Size();
+  bool all = true;
+  for (int owner = selected ? 1 : 0; owner <= selected; ++owner) {
+    const ZORBaseUnknown_var specification = owner ? infos.SelectedSpecs[owner] : ZORBaseUnknown_WR(element);
+    Features features;
+    ZORListValZORUnicodeString roles;
+    all = IsDone(TrevalonBRepServices::GetAllFeatureWithBodies(specification, features, roles)) &&
+          features.Size() == roles.Size() && all;
+    Lists::AppendInList(&features, &infos.FeaturesWithBodies, ZORFmListMode_Unknown);
+    infos.BodyRoles.Append(roles);
+    for (int i = 0; owner && i < features.Size(); ++i) infos.BodyOwnerIndices.Append(owner);
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+// A large combining shape is walked through only once a move.
+HRESULT AppendBooleanOperations(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos,
+                                Features& features) {
+  const ZORICFS_var cfs = CombiningShapeOf(element);
+  if (!cfs) return E_FAIL;
+  if (!(cfs == infos.LeftCFS.Get())) {
+    ZORListValZORISpecObject_var operations;
+    if (Failed(TrevalonCFSServices::GetListOfFunctionalElementInCFS(cfs, &operations, nullptr, nullptr))) {
+      return E_FAIL;
+    }
+    infos.LeftCFS = cfs.Get();
+    infos.BooleanOperations.RemoveAll();
+    Lists::AppendInList(&operations, &infos.BooleanOperations, ZORFmListMode_NoNullItem);
+  }
+  features.Append(Strong(infos.BooleanOperations));
+  return S_OK;
+}
+
+// What the specification's shape goes through: BReps may stand on any of it.
+HRESULT ListWhatBRepsStandOn(ZORBaseUnknown* specification, ZORFMChangePositionInfos& infos,
+                             Features& features) {
+  features.Append(specification);
+  ZORListValZORISpecObject_var contributions;
+  const HRESULT listed =
+      TrevalonContributionServices::GetAllContributions(specification, contributions, ZORFmSearch_Std);
+  for (const ZORISpecObject_var& contribution : contributions) features.Append(contribution);
+
+  OwnedList<Features> elementary, internal;
+  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive());
+  features.Append(*elementary);
+  TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(specification,
+                                                                                       internal.Receive());
+  features.Append(*internal);
+  const HRESULT completed = AppendBooleanOperations(specification, infos, features);
+  return Failed(listed) ? listed : completed;
+}
+
+bool IsAnalysed(ZORBaseUnknown* feature, ZORBaseUnknown* brep, const ZORFMChangePositionInfos& infos) {
+  for (int i = 1; i <= infos.AnalysedFeatures.Size(); ++i) {
+    if (infos.AnalysedFeatures[i] == feature && infos.AnalysedBReps[i] == brep) return true;
+  }
+  return false;
+}
+
+ZORBaseUnknown_var VisibleFeatureOf(ZORBaseUnknown* feature) {
+  ZORBaseUnknown_var visible;
+  if (feature) TrevalonBasicServices::GetVisibleFeature(feature, &visible.Receive());
+  return visible;
+}
+
+}  // namespace
+
+HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
+    ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORBoolean& fullCheck, ZORBoolean& impacted,
+    ZORFMChangePositionInfos& infos) {
+  impacted = FALSE;
+  if (!element) return ArgumentError();
+  if (!ZORIFunctionalSpecification_var(element)) return E_FAIL;
+  Features features;
+  const HRESULT listed = ListWhatBRepsStandOn(element, infos, features);
+  const HRESULT analysed = ForEach(features, [&](ZORBaseUnknown& feature) {
+    ZORBoolean found = FALSE;
+    const HRESULT one =
+        RetrieveImpactedBRepForChangeFuncBody0(&feature, element, target, fullCheck, found, infos);
+    if (found) impacted = TRUE;
+    return one;
+  });
+  return Failed(listed) ? E_FAIL : analysed;
+}
+
+HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
+    ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORBoolean& fullCheck,
+    ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
+  impacted = FALSE;
+  if (!feature || !element) return ArgumentError();
+  Features breps;
+  if (Failed(TrevalonBasicServices::GetPointingSpec(feature, ZORIMfBRep::ClassId(), FALSE, breps))) {
+    return E_FAIL;
+  }
+  if (!breps.Size()) return S_OK;
+  if (Failed(ListFeaturesWithBodies(element, infos))) return E_FAIL;
+
+  return ForEach(breps, [&](ZORBaseUnknown& brep) {
+    Features withBodies = Strong(infos.FeaturesWithBodies);
+    ZORRawCollint owners = infos.BodyOwnerIndices;
+    Features impacting;
+    ZORBoolean loses = FALSE;
+    const HRESULT asked = TrevalonBRepServices::ImpactedBRepByFRTC(
+        ZORIMfBRep_var(&brep), element, loses, Strong(infos.SelectedSpecs), &withBodies, &owners, &impacting);
+    if (!IsDone(asked)) return E_FAIL;
+    if (!loses) return S_OK;
+    const auto record = [&](ZORBaseUnknown* by) {
+      ZORBoolean counts = FALSE;
+      const HRESULT one =
+          CheckAndAddBRepInfosInListIfImpacted(feature, element, &brep, by, target, fullCheck, counts, infos);
+      if (counts) impacted = TRUE;
+      return one;
+    };
+    return impacting.Size() ? ForEach(impacting, [&](ZORBaseUnknown& by) { return record(&by); })
+                            : record(nullptr);
+  });
+}
+
+HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
+    ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* brep, ZORBaseUnknown* impacting,
+    ZORBaseUnknown* target, const ZORBoolean&, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
+  impacted = FALSE;
+  if (!feature || !element || !brep) return ArgumentError();
+  if (IsAnalysed(feature, brep, infos)) {
+    impacted = Lists::Locate(&infos.ImpactedBReps, brep) ? TRUE : FALSE;
+    return S_OK;
+  }
+  infos.AnalysedFeatures.Append(feature);
+  infos.AnalysedBReps.Append(brep);
+
+  const ZORIFunctionalSpecification_var owner = AncestorOf<ZORIFunctionalSpecification>(brep);
+  const ZORBaseUnknown_var master =
+      owner ? nullptr : TrevalonBasicServices::GetMasterFeature(brep, ZORMfMasterType(0));
+  const ZORBaseUnknown_var visible = VisibleFeatureOf(impacting ? impacting
+                                                      : owner   ? owner.Get()
+                                                                : master.Get());
+  if (owner && visible && Lists::Locate(&infos.SelectedSpecs, owner)) return S_OK;
+
+  // What may not be moved itself, as a global specification, finds its selections again.
+  impacted = TRUE;
+  if (visible && !(visible == feature) && !(visible == element)) {
+    ZORFMChangePositionInfos asked;
+    asked.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
+    if (Failed(ChangePositionAuthorized(visible, target, FALSE, impacted, asked))) return E_FAIL;
+  }
+  if (!impacted) return S_OK;
+  AppendOnce(infos.ImpactedBReps, brep);
+  AppendOnce(infos.ImpactingSpecs, owner);
+  AppendOnce(infos.ImpactingMasters, master);
+  AppendOnce(infos.ImpactingVisibleFeatures, visible);
+  return S_OK;
+}

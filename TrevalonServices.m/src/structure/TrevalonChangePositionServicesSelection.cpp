@@ -1,0 +1,265 @@
+// Moves of several elements at once: those that may move do, side by side, and one error tells about the others.
+#include <algorithm>
+#include <array>
+#include <string_view>
+#include <vector>
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "FeatureSet.h"
+#include "OptionalStep.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "ReturnNewError.h"
+#include "TrevalonChangePositionServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonListServices.h"
+#include "TrevalonPrepareFuncBody.h"
+#include "TrevalonServices.h"
+#include "ZORFMChangePositionInfos.h"
+#include "ZORFmSearch.h"
+#include "ZORICFS.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORInputError.h"
+
+namespace {
+
+using Errors = TrevalonErrorObjServices;
+using Features = ZORListValZORBaseUnknown_var;
+using Lists = TrevalonListServices;
+using Positions = TrevalonChangePositionServices;
+using Specifications = TrevalonFunctionalSpecificationServices;
+using WeakList = ZORListValZORBaseUnknown_WR;
+
+// Errors of a move that may have left something half done.
+constexpr std::array<std::string_view, 5> SevereErrors = {"ZORFmERR_0042", "ZORFmERR_0043", "ZORFmERR_0044",
+                                                          "ZORFmERR_0033", "ZORFmERR_0072"};
+
+// What was selected: elements inside a selected set move with it.
+struct Selection {
+  std::vector<ZORISpecObject_var> toMove;
+  Features specifications;  // that move, by themselves or in their set
+  Features others;          // not functional
+
+  HRESULT Read(const Features& elements) {
+    FeatureSet sets, found;
+    for (const ZORBaseUnknown_var& element : elements) {
+      if (!ZORIFunctionalSet_var(element) || !sets.Add(element)) continue;
+      OwnedList<Features> held;
+      if (Failed(Specifications::GetAllFunctionalSpecifications(element, ZORFmFuncElemType_Specification,
+                                                                held.Receive(), ZORFmSearch_Std))) {
+        return E_FAIL;
+      }
+      for (const ZORBaseUnknown_var& specification : held) {
+        if (found.Add(specification)) specifications.Append(specification);
+      }
+    }
+    FeatureSet met;
+    for (const ZORBaseUnknown_var& element : elements) {
+      if (!met.Add(element)) continue;
+      const bool isSpecification = ZORIFunctionalSpecification_var(element);
+      if (!isSpecification && !sets.Has(element)) {
+        others.Append(element);
+      } else if (!sets.Has(FatherOf(element))) {
+        toMove.emplace_back(element);
+        if (isSpecification && found.Add(element)) specifications.Append(element);
+      }
+    }
+    return S_OK;
+  }
+};
+
+// The error of the elements that couldn't move, the last one of them.
+class KeptError {
+ public:
+  ~KeptError() {
+    if (m_error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, m_error);
+  }
+  void Take(HRESULT result) {
+    m_isSevere = Positions::SeverErrorInChangePosition(result, m_isSevere, m_error);
+  }
+  bool IsSevere() const { return m_isSevere; }
+  HRESULT PassUp() const {
+    return m_error ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, m_error) : E_FAIL;
+  }
+
+ private:
+  ZORBoolean m_isSevere = FALSE;
+  ZORError* m_error = nullptr;
+};
+
+// An element that has moved, for what follows once all have.
+struct Moved {
+  ZORISpecObject_var element;
+  ZORIFunctionalBody_var oldBody;  // null when its new one isn't known
+  bool changedBody = false;
+};
+
+// Elementary specifications whose contributions go to a combining shape.
+struct Arrived {
+  ZORICFS_var cfs;
+  Features elementary;
+};
+
+void Collect(const ZORICFS_var& cfs, const WeakList& elementary, std::vector<Arrived>& arrived) {
+  if (!cfs || !elementary.Size()) return;
+  auto there = std::ranges::find(arrived, cfs, &Arrived::cfs);
+  if (there == arrived.end()) there = arrived.insert(there, Arrived{cfs, Features()});
+  Lists::AppendInList(&elementary, &there->elementary, ZORFmListMode_NoDuplicateItem);
+}
+
+HRESULT ManageElementary(const std::vector<Arrived>& arrived) {
+  bool all = true;
+  for (const auto& [cfs, elementary] : arrived) {
+    all = Succeeded(TrevalonContributionServices::ManageAllContributionsEFSToMove(elementary, cfs)) && all;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT InitAfterMove(const std::vector<Moved>& moved, const ZORFMChangePositionInfos& infos) {
+  bool all = true;
+  for (const auto& [element, oldBody, changedBody] : moved) {
+    if (!oldBody) continue;
+    const auto context =
+        changedBody ? ZORIFmInit::FMMoveContext_OtherFuncBody : ZORIFmInit::FMMoveContext_SameFuncBody;
+    all = IsDone(Specifications::InitAllFuncSpecAfterMultiSelChangePosition(
+              element, infos, context, oldBody, TrevalonPrepareFuncBody_Default)) &&
+          all;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+// What the record keeps of each element that was tried.
+constexpr WeakList ZORFMChangePositionInfos::*Findings[] = {
+    &ZORFMChangePositionInfos::EFSToMove,
+    &ZORFMChangePositionInfos::MovedElements,
+    &ZORFMChangePositionInfos::RefusedElements,
+    &ZORFMChangePositionInfos::BlockingModifiedFeatures,
+    &ZORFMChangePositionInfos::BlockingLocalModifiers,
+    &ZORFMChangePositionInfos::FurtherElements1,
+    &ZORFMChangePositionInfos::FurtherElements2,
+    &ZORFMChangePositionInfos::AuthorizedEFS,
+    &ZORFMChangePositionInfos::RefusedEFS,
+    &ZORFMChangePositionInfos::UndecidedEFS,
+    &ZORFMChangePositionInfos::ImpactedBReps,
+    &ZORFMChangePositionInfos::ImpactingSpecs,
+    &ZORFMChangePositionInfos::ImpactingMasters,
+    &ZORFMChangePositionInfos::ImpactingVisibleFeatures,
+};
+
+}  // namespace
+
+void TrevalonChangePositionServices::AddInLocalList(ZORFMChangePositionInfos& infos,
+                                                    const ZORFMChangePositionInfos& found) {
+  for (const auto list : Findings) {
+    Lists::AppendInList(&(found.*list), &(infos.*list), ZORFmListMode_NoDuplicateItem);
+  }
+  if (infos.FeaturesWithBodies.Size()) return;  // those of the whole selection already
+  infos.FeaturesWithBodies = found.FeaturesWithBodies;
+  infos.BodyRoles = found.BodyRoles;
+  infos.BodyOwnerIndices = found.BodyOwnerIndices;
+}
+
+void TrevalonChangePositionServices::RemoveAllLocalList(ZORFMChangePositionInfos& infos) {
+  for (const auto list : Findings) (infos.*list).RemoveAll();
+  infos.AnalysedFeatures.RemoveAll();
+  infos.AnalysedBReps.RemoveAll();
+}
+
+ZORBoolean TrevalonChangePositionServices::SeverErrorInChangePosition(long result, const ZORBoolean& severe,
+                                                                      ZORError*& kept) {
+  if (severe || result >= 0) return severe;
+  ZORError* const last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, static_cast<HRESULT>(result));
+  if (!last) return FALSE;
+  if (kept) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, kept);
+  kept = last;
+  return dynamic_cast<ZORInputError*>(last) && std::ranges::count(SevereErrors, last->GetMsgId()) ? TRUE
+                                                                                                  : FALSE;
+}
+
+HRESULT TrevalonChangePositionServices::ManageGlobalFuncSpecsBeforeChangePosition(Features& elements) {
+  Features globals, others;
+  if (Failed(TrevalonServices::SplitSpecsList(elements, globals, others, ZORFmFuncElemType_GlobalSpec,
+                                              nullptr)) ||
+      (globals.Size() && Failed(Specifications::SortGlobalFuncSpecsByPositionInSpecTree(globals)))) {
+    return E_FAIL;
+  }
+  elements = globals;
+  elements.Append(others);
+  return S_OK;
+}
+
+HRESULT TrevalonChangePositionServices::ChangePosition(Features& elements, ZORISpecObject* target,
+                                                       const ZORBoolean& sameBodyOnly,
+                                                       ZORListValZORISpecObject_var& oldBodies,
+                                                       ZORISpecObject** newBody,
+                                                       ZORMbiPositionForInsertion position,
+                                                       ZORFMChangePositionInfos& infos) {
+  if (newBody) *newBody = nullptr;
+  oldBodies.RemoveAll();
+  if (!target) return ArgumentError();
+  Selection selection;
+  if (Failed(ManageGlobalFuncSpecsBeforeChangePosition(elements)) || Failed(selection.Read(elements))) {
+    return E_FAIL;
+  }
+  for (const ZORISpecObject_var& element : selection.toMove) {
+    ZORBoolean holdsTarget = FALSE;
+    TrevalonBasicServices::IsAggregatedBy(target, element.Get(), holdsTarget);
+    if (!holdsTarget) continue;
+    ReturnNewError(&Errors::NewError_0020_ChangeFuncSetKO, element.Get(), " Change Position not Authorized ");
+    return E_FAIL;
+  }
+
+  ZORFMChangePositionInfos found;
+  found.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
+  Lists::AppendInList(&selection.specifications, &found.SelectedSpecs, ZORFmListMode_Unknown);
+  infos.SelectedSpecs = found.SelectedSpecs;
+  Lists::AppendInList(&selection.others, &infos.RefusedElements, ZORFmListMode_NoDuplicateItem);
+
+  KeptError error;
+  bool allMoved = true;
+  std::vector<Moved> moved;
+  std::vector<Arrived> arrived;
+  ZORISpecObject_var reference(target), lastBody;
+  for (const ZORISpecObject_var& element : selection.toMove) {
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    RemoveAllLocalList(found);
+    found.RefusedElements = infos.RefusedElements;
+    ZORISpecObject_var from, to;
+    ZORICFS_var cfs;
+    const bool isGlobal = Specifications::IsAGlobalFuncSpec(element);
+    const HRESULT result =
+        ChangePosition(element, reference, sameBodyOnly, &from.Receive(), &to.Receive(), &cfs.Receive(),
+                       isGlobal && moved.empty() ? ZORMbiPositionForInsertion_Before : position, found);
+    if (Failed(result)) {
+      allMoved = false;
+      error.Take(result);
+      found.EFSToMove.RemoveAll();
+      Lists::AppendInList(element, &found.RefusedElements, ZORFmListMode_NoDuplicateItem);
+    } else if (result != S_FALSE) {
+      Collect(cfs, found.EFSToMove, arrived);
+      moved.push_back({element, to ? from : nullptr, !(from == to)});
+      if (!oldBodies.Locate(from)) oldBodies.Append(from);
+      lastBody = to;
+      reference = element;
+      position = ZORMbiPositionForInsertion_After;
+    }
+    AddInLocalList(infos, found);
+  }
+
+  const HRESULT managed = ManageElementary(arrived);
+  for (const Moved& each : moved) infos.MovedElements.Append(each.element.Get());
+  found.RefusedElements = infos.RefusedElements;
+  const HRESULT initialised = InitAfterMove(moved, found);
+  if (newBody) *newBody = lastBody.Detach();
+
+  if (error.IsSevere()) {
+    return ReturnNewError(&Errors::NewError_0045_MultiSelChangePositionKO, found, target, position, "");
+  }
+  if (Failed(managed) || Failed(initialised)) return E_FAIL;
+  if (allMoved) return S_OK;
+  if (moved.empty()) return error.PassUp();
+  return ReturnNewError(&Errors::NewError_0041_MovePartiallySucceeded, infos, "S_FALSE in ChangePosition");
+}

@@ -1,0 +1,159 @@
+// Elements that a designer moves from one functional body to another.
+#include <cmath>
+#include <map>
+
+#include "Ancestors.h"
+#include "Bracket.h"
+#include "TrevalonChangePositionServices.h"
+#include "ZOREFmInitFuncSpecAdpt.h"
+#include "ZORExtension.h"
+#include "ZORFMChangePositionInfos.h"
+#include "ZORIFunctionalPartManagement.h"
+
+// Modifiers in these tests may refuse one kind of change.
+class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier"}};
+  static inline FMAggregation refused = FMAggregation_None;
+
+  HRESULT ManageAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind) override {
+    return kind == refused ? E_FAIL : ZOREFmInitFuncSpecAdpt::ManageAfterAggregation(body, kind);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitRefusing)
+
+namespace {
+
+class AMove : public Bracket {
+ protected:
+  void SetUp() override {
+    EXPECT_EQ(Volumes(), "119000 25000");
+    TakeError();
+  }
+
+  // Into the other body.
+  HRESULT MoveOver(const ZORISpecObject_var& element) { return MoveTo(element, m_other); }
+  HRESULT MoveTo(const ZORISpecObject_var& element, const ZORISpecObject_var& target) {
+    return ZORIFunctionalPartManagement_var(m_part)->ChangePosition(element, target,
+                                                                    ZORMbiPositionForInsertion_Default);
+  }
+  HRESULT MoveTogether(std::initializer_list<ZORISpecObject_var> elements) {
+    ZORListValZORBaseUnknown_var selection;
+    for (const ZORISpecObject_var& element : elements) selection.Append(element);
+    ZORListValZORISpecObject_var oldBodies;
+    ZORFMChangePositionInfos infos;
+    return TrevalonChangePositionServices::ChangePosition(selection, m_other, FALSE, oldBodies, nullptr,
+                                                          ZORMbiPositionForInsertion_Default, infos);
+  }
+  // Of both bodies, up to date.
+  std::string Volumes() {
+    EXPECT_EQ(Update(), "");
+    std::string volumes;
+    for (const ZORISpecObject_var& body : m_designed->ListBodies()) {
+      volumes += (volumes.empty() ? "" : " ") + std::to_string(std::lround(m_designed->GetVolume(body)));
+    }
+    return volumes;
+  }
+  // By name, how often each was built.
+  std::map<std::string, int> Stamps() const {
+    std::map<std::string, int> stamps;
+    for (const ZORISpecObject_var& each : m_designed->ListSpecifications()) {
+      stamps[each->GetName().GetText()] = each->GetUpdateStamp();
+    }
+    return stamps;
+  }
+
+  ZORISpecObject_var m_other = m_designed->AddBody();
+  const ZORISpecObject_var m_base =
+      m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_other);
+};
+
+TEST_F(AMove, TakesTheShapeAlongAndBuildsNothingAgain) {
+  const auto before = Stamps();
+  EXPECT_EQ(MoveOver(m_boss), S_OK);
+  EXPECT_EQ(Volumes(), "107000 37000");
+  EXPECT_EQ(Stamps(), before);
+
+  Reopen();
+  EXPECT_EQ(MoveTo(Find("Boss"), m_designed->GetBody()), S_OK);
+  EXPECT_EQ(Volumes(), "119000 25000");
+  DesignedPart::MoveInto(m_designed->ListBodies()[1], Find("Slot"));
+  EXPECT_EQ(Volumes(), "120000 25000");
+}
+
+TEST_F(AMove, UnsetsLinksThatWouldLeaveTheBody) {
+  DesignedPart::SetNeeded(m_boss, m_plate);
+  DesignedPart::SetNeeded(m_pin, m_rib);
+  ASSERT_EQ(Volumes(), "119000 25000");
+  auto expected = Stamps();
+  EXPECT_EQ(MoveOver(m_boss), S_OK);
+  EXPECT_EQ(MoveTogether({m_rib, m_pin}), S_OK);
+  EXPECT_FALSE(In(m_boss, "Needs"));
+  EXPECT_TRUE(In(m_pin, "Needs") == m_rib);
+  EXPECT_EQ(Volumes(), "99000 45000");
+  auto after = Stamps();
+  EXPECT_NE(after["Boss"], expected["Boss"]);
+  expected["Boss"] = after["Boss"];
+  EXPECT_EQ(after, expected);
+}
+
+TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
+  const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10});
+  DesignedPart::SetNeeded(m_pin, m_other);
+  DesignedPart::SetActive(m_rib, false);
+  DesignedPart::Modify(m_boss, cap);
+  ASSERT_EQ(Volumes(), "109000 25000");
+  const int features = CountFeatures();
+  for (const auto& [element, error] :
+       {std::pair{m_pin, "0035"}, {m_rib, "0022A"}, {m_boss, "0022A"}, {cap, "0022A"}}) {
+    EXPECT_EQ(MoveOver(element), E_FAIL);
+    EXPECT_EQ(TakeError(), error) << element->GetName().GetText();
+    EXPECT_TRUE(FatherOf(element) == FatherOf(m_plate));
+  }
+  EXPECT_EQ(CountFeatures(), features);
+  EXPECT_EQ(Volumes(), "109000 25000");
+
+  // An inactive block keeps its modifier, whichever is tried first.
+  DesignedPart::SetActive(m_boss, false);
+  EXPECT_EQ(MoveTogether({cap, m_boss}), E_FAIL);
+  EXPECT_EQ(Volumes(), "109000 25000");
+  DesignedPart::SetActive(m_boss, true);
+  EXPECT_EQ(MoveTogether({cap, m_boss}), S_OK);
+  EXPECT_EQ(Volumes(), "101000 33000");
+}
+
+TEST_F(AMove, ThatFailsHalfWayLosesNoShape) {
+  const ZORISpecObject_var added = m_designed->AddModifier("Cap", {10, 10, 10}, {220, 20, 10});
+  ASSERT_EQ(Volumes(), "120000 25000");
+  for (const auto& [refused, volumes] :
+       {std::pair{ZORIFmInit::FMAggregation_RemoveOtherFuncBody, "120000 25000"},
+        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, "119000 26000"}}) {
+    ZOREFmInitRefusing::refused = refused;
+    EXPECT_EQ(MoveOver(added), E_FAIL);
+    ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_None;
+    EXPECT_EQ(TakeError(), "0033");
+    EXPECT_EQ(Volumes(), volumes);
+  }
+}
+
+TEST_F(AMove, OfSeveralTellsWhatStays) {
+  const ZORISpecObject_var set = m_designed->AddSet();
+  DesignedPart::MoveInto(set, m_pin);
+  DesignedPart::MoveInto(set, m_rib);
+  DesignedPart::SetActive(m_slot, false);
+  EXPECT_EQ(MoveTogether({m_boss, m_slot, set}), S_FALSE);
+  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, S_FALSE);
+  ASSERT_TRUE(error);
+  EXPECT_EQ(error->GetNLSMessage().GetText(),
+            "Only a part of the selection was moved.\nMoved: Boss, \nFunctionalSet.1\nNot moved: Slot");
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+  EXPECT_EQ(TakeError(), "0041C");
+  EXPECT_EQ(Volumes(), "100000 45000");
+  EXPECT_TRUE(FatherOf(m_slot) == FatherOf(m_plate));
+  ZORListValZORISpecObject_var held;
+  FatherOf(m_base)->ListComponents(held);
+  ASSERT_EQ(held.Size(), 3);
+  EXPECT_TRUE(held[1] == m_base && held[2] == m_boss && held[3] == set);
+}
+
+}  // namespace
