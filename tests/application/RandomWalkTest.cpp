@@ -129,8 +129,8 @@ constexpr Step Steps[] = {
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
        const Block& other = walk.blocks[dice(walk.blocks.size())];
        Block* const next = other.feature ? walk.ModifierOf(other) : nullptr;
-       if (!next || !block.isModifier || walk.IsInAChain(block) || block.DependsOn(*next) ||
-           next->DependsOn(block) || block.removes != other.removes) {
+       if (!next || !block.isModifier || next->body != block.body || walk.IsInAChain(block) ||
+           block.DependsOn(*next) || next->DependsOn(block) || block.removes != other.removes) {
          return "";
        }
        ZORIFmLocalModifierMngt_var none;
