@@ -1,8 +1,11 @@
 // Selections of faces, edges and vertices (BReps), kept as features under the element that they stand on.
 #pragma once
 
+#include "ZORFmFunctionalType.h"
 #include "ZORGeometryLists.h"
 
+class ZORIContainer;
+using ZORIContainer_var = ZORHandle<ZORIContainer>;
 class ZORIMfBRep;
 class ZORSoftwareConfiguration;
 
@@ -48,6 +51,13 @@ class TrevalonBRepServices {
   // Appends those under the feature, at all depths; S_FALSE without any.
   static HRESULT GetAllAggregatedBReps(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& breps,
                                        ZORBoolean fixedOrder);
+
+  // The container that new BRep features of the feature's part go to. Raises on a null handle.
+  static ZORIContainer_var GetBRepContainer(const ZORISpecObject_var& feature);
+  // The functional element that owns the BRep feature: an input handle, else an elementary specification, else a
+  // specification.
+  static HRESULT GetBRepFunctionalFather(ZORBaseUnknown* brep, ZORBaseUnknown** father,
+                                         ZORFmFunctionalType& type);
 
   // Appends the features of an element that carry a body, each with the label of its role.
   static HRESULT GetAllFeatureWithBodies(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& features,

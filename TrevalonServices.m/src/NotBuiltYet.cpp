@@ -242,11 +242,6 @@ HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORU
                                                      ZORListValZORISpecObject_var*) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonGNServices::DecodeBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORIBRepAccess** access,
-                                             ZORBaseUnknown*) {
-  if (access) *access = nullptr;
-  return E_NOTIMPL;
-}
 HRESULT TrevalonGNServices::PromoteFaces(ZORISpecObject*, ZORListPtrZORFace*, ZORISpecObject*,
                                          ZORListPtrZORFace**, ZORIFunctionalServices::PromoteFacesMode,
                                          ZORBoolean, ZORListPtrZORFace**, ZORRawCollint**) {
