@@ -2,15 +2,26 @@
 #pragma once
 
 #include "ZORFmFunctionalType.h"
+#include "ZORFmUdfFuncSpecType.h"
 #include "ZORGeometryLists.h"
+#include "ZORIMfIntersectionEdge.h"
 
 class ZORIContainer;
 using ZORIContainer_var = ZORHandle<ZORIContainer>;
 class ZORIMfBRep;
+class ZORISpecAttrAccess;
 class ZORSoftwareConfiguration;
 
 class TrevalonBRepServices {
  public:
+  // --- Kinds and selections ---
+
+  // Bits of ZORFmBRepType. Without `detailed` only whether it is an access, a BRep feature or none.
+  static HRESULT GetFmBrepType(ZORBaseUnknown* object, unsigned int& type, ZORBoolean detailed);
+  // Whether the object is of the requested kind. Of several cells requested, the first bit counts.
+  static HRESULT IsABrep(ZORBaseUnknown* object, unsigned int requested, ZORBoolean& matches);
+  // Appends the faces of the feature's result; S_FALSE without any.
+  static HRESULT GetCellsToOperate(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& cells);
   // Whether the access is a valid input of the reference element. `featurization`: ZORMfFeaturization, `mode`:
   // bits of ZORFmSelectionMode. The third argument isn't read.
   static HRESULT ValidateSelection(ZORIBRepAccess* access, unsigned long featurization,
@@ -72,8 +83,25 @@ class TrevalonBRepServices {
 
   // From the results to connect of the element.
   static HRESULT UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* element);
+  static HRESULT SetBRepSupport(ZORBaseUnknown* brep, ZORBaseUnknown* support);
   // What that attribute of the owner holds becomes the support.
   static HRESULT SetBRepSupport(ZORBaseUnknown* brep, ZORBaseUnknown* owner, const ZORISpecAttrKey* key);
+  // Whether the BRep stands on the expected feature, and whether its cells are found. Unless `checkOnly`, another
+  // support is replaced by the attribute that holds the expected one.
+  static HRESULT CheckOrRattrapBRepSupport(ZORBaseUnknown* brep, ZORISpecAttrAccess* access,
+                                           ZORISpecAttrKey* key, ZORBaseUnknown* expected,
+                                           ZORBoolean& correct, ZORBoolean& solved, ZORBoolean checkOnly);
+  // The same for all BReps of an element. Those with another support and those without cells are appended to lists
+  // that are made when null; both are optional.
+  static HRESULT CheckOrRattrapBRepSupports(ZORBaseUnknown* element, ZORISpecAttrAccess* access,
+                                            ZORISpecAttrKey* key, ZORBaseUnknown* expected,
+                                            ZORBoolean& correct, ZORBoolean& solved,
+                                            ZORListValZORBaseUnknown_var** wrong,
+                                            ZORListValZORBaseUnknown_var** lost, ZORBoolean checkOnly);
+  // Lets the host find selections on the element again by geometry, or on another element that takes its place.
+  static HRESULT AllowGeomRerouteOnFeatureBrepImpactedByFeature(ZORBaseUnknown* element);
+  static HRESULT RerouteOnFeatureBrepImpactedByUpgradeSpec(ZORBaseUnknown* old, ZORBaseUnknown* upgraded);
+
   // Appends, for each BRep that stands on a result of one of the specifications: its place in the list, that of
   // the specification, the operand and the result.
   static HRESULT RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var& breps,
@@ -88,6 +116,43 @@ class TrevalonBRepServices {
                                                   ZORListValZORBaseUnknown_var& specifications,
                                                   ZORListValZORUnicodeString& operands,
                                                   ZORListValZORBaseUnknown_var& frtcs);
+
+  // --- Edges between two groups of features ---
+
+  static HRESULT GetIntersectionEdgeFirstOperand(ZORBaseUnknown* edge,
+                                                 ZORListValZORISpecObject_var& features);
+  static HRESULT GetIntersectionEdgeSecondOperand(ZORBaseUnknown* edge,
+                                                  ZORListValZORISpecObject_var& features);
+  static HRESULT SetIntersectionEdgeFirstOperand(ZORBaseUnknown* edge,
+                                                 const ZORListValZORISpecObject_var& features);
+  static HRESULT SetIntersectionEdgeSecondOperand(ZORBaseUnknown* edge,
+                                                  const ZORListValZORISpecObject_var& features);
+  static HRESULT GetIntersectionResolveMode(ZORBaseUnknown* edge,
+                                            ZORIMfIntersectionEdge::ZORMfResolutionMode& mode,
+                                            ZORBaseUnknown_var& feature);
+  static HRESULT SetIntersectionResolveMode(ZORBaseUnknown* edge,
+                                            ZORIMfIntersectionEdge::ZORMfResolutionMode mode,
+                                            const ZORBaseUnknown_var& feature);
+  static HRESULT GetEdgesAllInit(ZORBaseUnknown* edge, int selector, ZORListValZORISpecObject_var& features);
+  // Changes nothing: E_NOTIMPL or, where the edge could never take them, E_FAIL.
+  static HRESULT SetEdgesAllInit(ZORBaseUnknown* edge, int selector,
+                                 const ZORListValZORISpecObject_var& features);
+
+  // An edge that a template keeps can't point at elements of a combining shape: their operands stand in a property
+  // of it instead.
+  static HRESULT HasFMIntersectionBRepInfo(ZORBaseUnknown* edge, ZORBoolean& has);
+  // The whole text as one entry; S_FALSE without property.
+  static HRESULT ReadFMIntersectionBRepInfo(ZORBaseUnknown* edge, ZORListValZORUnicodeString& info);
+  // Type 1 writes the properties in place of the links, 2 links the edges to the elements of the holder (null: of
+  // the target) instead of those that they point at. Each edge is listed with one feature that it points at and
+  // the operand of that one. `toRestore`: edges whose properties become links again.
+  static HRESULT ManageIntersectionBRepWithCFEOperands(ZORBaseUnknown* owner, ZORBaseUnknown* target,
+                                                       ZORFmUdfFuncSpecType type,
+                                                       const ZORListValZORISpecObject_var& edges,
+                                                       const ZORListValZORISpecObject_var& pointed,
+                                                       const ZORListValZORUnicodeString& operands,
+                                                       const ZORListValZORISpecObject_var& toRestore,
+                                                       ZORBaseUnknown* holder);
 
   // --- Faces ---
 

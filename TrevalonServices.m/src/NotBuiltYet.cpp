@@ -142,19 +142,11 @@ HRESULT TrevalonServices::InitAllImpactedElementsByMove(ZORIFunctionalSpecificat
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonBRepServices::GetAllFeatureWithBodies(ZORBaseUnknown*, ZORListValZORBaseUnknown_var&,
-                                                      ZORListValZORUnicodeString&) {
-  return E_NOTIMPL;
-}
 HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep*, ZORBaseUnknown*, ZORBoolean& impacted,
                                                  const ZORListValZORBaseUnknown_var&,
                                                  ZORListValZORBaseUnknown_var*, ZORRawCollint*,
                                                  ZORListValZORBaseUnknown_var*) {
   impacted = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::UnsetBRep(ZORIMfBRep*, ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonBRepServices::SetBRepSupport(ZORBaseUnknown*, ZORBaseUnknown*, const ZORISpecAttrKey*) {
   return E_NOTIMPL;
 }
 HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
@@ -193,11 +185,6 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
 }
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown*) { return E_NOTIMPL; }
 
-HRESULT TrevalonBRepServices::ValidateSelection(ZORIBRepAccess*, unsigned long, ZORBaseUnknown*, unsigned int,
-                                                ZORBoolean& valid, ZORBaseUnknown*) {
-  valid = FALSE;
-  return E_NOTIMPL;
-}
 HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
                                             ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORIMfBRep*,
                                             ZORIMfBRep** copy) {

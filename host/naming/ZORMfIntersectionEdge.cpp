@@ -1,6 +1,7 @@
 #include "ZORMfIntersectionEdge.h"
 
 #include <algorithm>
+#include <set>
 
 #include "FeatureAttribute.h"
 #include "ModelerCall.h"
@@ -44,16 +45,23 @@ bool IsActive(const ZORISpecObject_var& operand) {
   return operand && !(activity && activity->IsInactive());
 }
 
-// Who made a face counts for the operand whose result it was first stored on.
-bool Makes(const Features& group, const ZORFaceName& face) {
-  return std::ranges::any_of(group, [&](const ZORISpecObject_var& operand) {
-    const ZORFeature* const feature = ZORFeature::Behind(operand);
-    if (feature && feature->GetIdentifier() == face.generator) return true;
-    return std::ranges::any_of(ResultsOf(operand), [&](const ZORISpecObject_var& result) {
-      return ZORFeature::Behind(result)->GetIdentifier() == face.generator;
-    });
-  });
-}
+// The faces that the group brings into the solid, without their pieces.
+class FacesOf {
+ public:
+  explicit FacesOf(const Features& group) {
+    for (const ZORISpecObject_var& operand : group) {
+      for (const ZORISpecObject_var& result : ResultsOf(operand)) {
+        const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(result, nullptr, 0));
+        if (!body || !body->GetShape()) continue;
+        for (const ZORFaceName& face : body->GetFaceNames()) m_faces.emplace(face.generator, face.key);
+      }
+    }
+  }
+  bool Has(const ZORFaceName& face) const { return m_faces.contains({face.generator, face.key}); }
+
+ private:
+  std::set<std::pair<std::uint64_t, std::string>> m_faces;
+};
 
 double DistanceTo(const modeler::Vector& point, const ZORCell_var& edge) {
   const modeler::Edge& shape = static_cast<ZOREdge&>(*edge).GetShape();
@@ -124,7 +132,9 @@ HRESULT ZORMfIntersectionEdge::SetGroup(const char* attribute, const Features& f
   for (const ZORISpecObject_var& feature : features) {
     if (Failed(held.access->SetSpecObject(held.key, feature))) return E_FAIL;
   }
-  SetName({1, {}, 0});
+  const FacesOf faces(features);
+  const auto isThere = [&](const ZORFaceName& face) { return faces.Has(face); };
+  if (std::ranges::none_of(GetName().faces, isThere)) SetName({1, {}, 0});
   return S_OK;
 }
 
@@ -196,16 +206,15 @@ ZORBody_var ZORMfIntersectionEdge::GetOwnBody() const {
 }
 
 std::vector<ZORCell_var> ZORMfIntersectionEdge::FindBetweenGroups(ZORBody& body) const {
-  const Features first = GetGroup(First);
-  const Features second = GetGroup(Second);
+  const FacesOf first(GetGroup(First)), second(GetGroup(Second));
   std::vector<ZORCell_var> found;
   ZORListPtrZORCell edges;
   body.GetCells(1, edges);
   for (ZORCell* edge : edges) {
     const std::vector<ZORFaceName> faces = CellName::Of(*edge, body).faces;
     if (faces.size() != 2) continue;
-    const bool lies = (Makes(first, faces[0]) && Makes(second, faces[1])) ||
-                      (Makes(first, faces[1]) && Makes(second, faces[0]));
+    const bool lies =
+        (first.Has(faces[0]) && second.Has(faces[1])) || (first.Has(faces[1]) && second.Has(faces[0]));
     if (lies) found.emplace_back(edge);
   }
   return found;

@@ -1,5 +1,5 @@
 // Host class of the kept edge between two groups of features. Made from a picked edge, it keeps the name of
-// that one until another group is set; then each edge between the groups counts.
+// that one until a group is set that has none of its faces; then each edge between the groups counts.
 #pragma once
 
 #include "ZORIMfIntersectionEdge.h"
