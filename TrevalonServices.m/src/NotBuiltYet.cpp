@@ -17,7 +17,6 @@
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFServices.h"
-#include "ZOREBuildQORGeomContributionAdpt.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
 
@@ -88,13 +87,6 @@ HRESULT TrevalonMMLServices::IsMMLInputLinkAttribute(ZORBaseUnknown*, const ZORU
 }
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
-
-HRESULT ZOREBuildQORGeomContributionAdpt::InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration*,
-                                                        ZORMfErrUpdate*& error,
-                                                        ZORListValZORBaseUnknown_var**) {
-  error = nullptr;
-  return E_NOTIMPL;
-}
 
 HRESULT TrevalonBuildServices::InitializeFastRunContext(
     ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, const ZORMbiBuildType&, const unsigned int&,
