@@ -157,14 +157,6 @@ HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZ
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonGeometryServices::DuplicateBodyOnError(ZORBaseUnknown*, ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonGeometryServices::HasBodyOnError(ZORBaseUnknown*, ZORBoolean& has,
-                                                 ZORListValZORBaseUnknown_var*, ZORListValZORBaseUnknown_var*,
-                                                 ZORListValZORBaseUnknown_var*, ZORListPtrZORMbiColor*) {
-  has = FALSE;
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonCCPServices::IsCCPInProgress(ZORBaseUnknown*, ZORBoolean& answer) {
   answer = FALSE;
   return E_NOTIMPL;
@@ -250,8 +242,3 @@ HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown*, ZORISpecObject** dat
   if (datum) *datum = nullptr;
   return E_NOTIMPL;
 }
-HRESULT TrevalonGeometryServices::CreateBodyOnError(ZORBaseUnknown*, ZORError*, ZORListValZORBaseUnknown_var*,
-                                                    ZORListPtrZORMbiColor*, ZORBoolean) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGeometryServices::DeleteBodyOnError(ZORBaseUnknown*) { return E_NOTIMPL; }

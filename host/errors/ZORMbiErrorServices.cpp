@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <memory>
 
+#include "BodiesOnError.h"
 #include "FeatureNames.h"
 #include "ZORIMbiErrorMngt.h"
 #include "ZORISpecAttrAccess.h"
@@ -196,6 +197,10 @@ HRESULT ZORMbiErrorServices::SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZOREr
     out = given;
   } else {
     out = NewUpdateErrorFor(feature, error);
+    UnsetBodiesOnError(feature);
+    if (auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error)) {
+      SetBodiesOnError(feature, *failedOperator);
+    }
   }
   if (!out->GetAssociatedFeature()) out->SetAssociatedFeature(feature);
   if (features) {

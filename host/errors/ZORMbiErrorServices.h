@@ -58,7 +58,7 @@ class ZORMbiErrorServices {
   static void CleanDataInError(ZORError* error);
 
   // Makes an update error of any error, puts it on the feature and returns it with a reference. The arguments
-  // stay the caller's.
+  // stay the caller's. The feature also keeps the bodies that a failed topological operator locates.
   static ZORMfErrUpdate* CreateUpdateError(ZORBaseUnknown* feature, ZORError* error, ZORMbiErrorMngtType mode,
                                            ZORListValZORBaseUnknown_var* features = nullptr,
                                            ZORListPtrZORMbiColor* colours = nullptr, ZORBoolean flag = FALSE);
