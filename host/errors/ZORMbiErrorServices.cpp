@@ -295,7 +295,11 @@ HRESULT ZORMbiErrorServices::GetSickFeaturesWithTopoError(ZORBaseUnknown* featur
                                                           ZORListValZORISpecObject_var& sick) {
   if (!feature) return E_INVALIDARG;
   sick.RemoveAll();
-  if (const ZORMfErrUpdate* const error = GetUpdateError(feature)) error->GetSickFeatures(sick);
+  if (const ZORMfErrUpdate* const error = GetUpdateError(feature)) {
+    error->GetSickFeatures(sick);
+    const ZORISpecObject_var failed = error->GetAssociatedFeature();
+    if (failed && !sick.Locate(failed)) sick.Append(failed);
+  }
   sick.RemoveValue(feature);
   return S_OK;
 }

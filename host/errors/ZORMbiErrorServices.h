@@ -87,7 +87,8 @@ class ZORMbiErrorServices {
   static ZORBoolean HasUpdateError(ZORBaseUnknown* feature, ZORBoolean flag = FALSE);
   // Removes the update error. Each update begins with it.
   static void RazUpdateError(ZORBaseUnknown* feature);
-  // Features blamed by the last failed topological operation of the feature, without itself.
+  // Features blamed by the last failed topological operation of the feature, and the one that failed when the
+  // error comes from another; without itself.
   static HRESULT GetSickFeaturesWithTopoError(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& sick);
 
   // Error debugging: on when the environment has ZORMbiErrorDebug.

@@ -2,7 +2,19 @@
 #include "Attribute.h"
 #include "Designer.h"
 #include "TrevalonGeometryServices.h"
+#include "ZOR3DBagRep.h"
 #include "ZORBody.h"
+#include "ZOREUpdateErrorFuncSpecAdpt.h"
+#include "ZORFrmEditor.h"
+#include "ZORMfErrUpdate.h"
+
+// Its failures are shown in the view.
+class ZOREUpdateErrorShownPrism
+    : public ZORExtension<ZOREUpdateErrorShownPrism, ZOREUpdateErrorFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ShownPrism"}};
+};
+ZOR_REGISTER_TIE(ZORIUpdateError, ZOREUpdateErrorShownPrism)
 
 namespace {
 
@@ -72,6 +84,46 @@ TEST_F(ErrorBodies, AReopenedPartMakesThemAnew) {
   EXPECT_EQ(BodiesOn(Find("Boss")).Size(), 0);
   EXPECT_NE(Update(), "");
   EXPECT_EQ(BodiesOn(Find("Boss")).Size(), 1);
+}
+
+TEST_F(ErrorBodies, AnEditorShowsThemUntilTheErrorGoes) {
+  const ZORISpecObject_var pin =
+      m_designed->AddSpecification("ShownPrism", "ErrorBodiesTests.feat", "Pin", operand::Added);
+  SetProfile(pin, CrossedProfile);
+  SetHeight(pin, 20);
+  EXPECT_NE(Update(), "");
+
+  ZORFrmEditor editor;
+  ZORFrmEditor::SetCurrentEditor(&editor);
+  const auto& shown = editor.GetISO()->GetModels();
+  const ZORIUpdateError_var body(m_body), itself(pin);
+  for (const ZORIUpdateError_var& carrier : {body, itself, body}) {  // again and again, it is shown once
+    carrier->BuildErrorRep();
+    ASSERT_EQ(shown.size(), 1U);
+    const auto* const bag = static_cast<ZOR3DBagRep*>(shown[0]->GiveRep());
+    ASSERT_EQ(bag->GetChildren().Size(), 1);
+    EXPECT_EQ(CountFaces(bag->GetChildren()[1]->GetBody()), 6);
+  }
+  body->UnreferenceErrorRep();
+  EXPECT_TRUE(shown.empty());
+  body->BuildErrorRep();
+  SetProfile(pin, GoodProfile);
+  EXPECT_EQ(Update(), "");
+  EXPECT_TRUE(shown.empty());
+  ZORFrmEditor::SetCurrentEditor(nullptr);
+}
+
+TEST_F(ErrorBodies, BodiesThatBlameEachOtherAreShownAllTheSame) {
+  const ZORISpecObject_var other = m_designed->AddBody();
+  const auto blame = [](const ZORISpecObject_var& body, const ZORISpecObject_var& blamed) {
+    const auto error = ZORHandle<ZORMfErrUpdate>::Adopt(new ZORMfErrUpdate);
+    error->AddSickFeature(blamed);
+    ZORMbiErrorServices::SetUpdateError(body, error);
+  };
+  blame(m_body, other);
+  blame(other, m_body);
+  ZORIUpdateError_var(m_body)->BuildErrorRep();
+  ZORIUpdateError_var(other)->UnreferenceErrorRep();
 }
 
 }  // namespace
