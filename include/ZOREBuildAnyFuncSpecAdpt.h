@@ -17,7 +17,7 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
                                              ZORListValZORBaseUnknown_var& features,
                                              ZORListValZORISpecAttrKey_var& keys);
   // Features whose bodies the result is made from, each with its key. With flags, one for each input, only
-  // those at 1 are recorded. S_FALSE: leave the result as it is.
+  // those at 1 are recorded. S_FALSE: leave the result as it is; a surfacic specification makes it all the same.
   virtual HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                           ZORListValZORBaseUnknown_var& inputs,
                                           ZORListValZORUnicodeString& keys, ZORRawCollint& flags);

@@ -1,6 +1,7 @@
 #include "BodiesOnError.h"
 
 #include "ZORBody.h"
+#include "ZORFeature.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecAttribute.h"
@@ -28,6 +29,18 @@ void AppendAll(const ZORListPtrZORBody& bodies, ZORListValZORBaseUnknown_var& li
 }  // namespace
 
 ZORUnicodeString ColorsOfBodiesOnError(const ZORUnicodeString& list) { return list + "_Color"; }
+
+bool HasBodiesOnError(const ZORBaseUnknown* feature) {
+  static const std::array lists{ZORInternAttributeName(BodiesOnErrorLists[0]),
+                                ZORInternAttributeName(BodiesOnErrorLists[1]),
+                                ZORInternAttributeName(BodiesOnErrorLists[2])};
+  const ZORFeature* const holder = ZORFeature::Behind(feature);
+  return holder && std::ranges::any_of(lists, [&](ZORAttributeName list) {
+           const ZORFeature::Slot slot = holder->FindSlot(list);
+           return slot != ZORFeature::NoSlot &&
+                  !std::holds_alternative<std::monostate>(holder->GetOwnValue(slot));
+         });
+}
 
 ZORListValZORBaseUnknown_var GetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list) {
   ZORListValZORBaseUnknown_var bodies;

@@ -10,6 +10,8 @@ class ZORTopOpInError;
 inline constexpr const char* BodiesOnErrorLists[] = {"listErrorGeom1", "listErrorGeom2", "listErrorGeom3"};
 ZORUnicodeString ColorsOfBodiesOnError(const ZORUnicodeString& list);
 
+// Each update asks it of each feature.
+bool HasBodiesOnError(const ZORBaseUnknown* feature);
 ZORListValZORBaseUnknown_var GetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list);
 // The list then holds just these.
 HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,

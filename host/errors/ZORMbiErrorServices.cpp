@@ -286,7 +286,7 @@ ZORBoolean ZORMbiErrorServices::HasUpdateError(ZORBaseUnknown* feature, ZORBoole
 
 // Through the feature, which also informs the others that show its error.
 void ZORMbiErrorServices::RazUpdateError(ZORBaseUnknown* feature) {
-  if (!GetUpdateError(feature)) return;
+  if (!GetUpdateError(feature) && !HasBodiesOnError(feature)) return;
   if (const ZORIUpdateError_var carrier{feature}) carrier->UnsetUpdateError();
   SetUpdateError(feature, nullptr);
 }

@@ -27,6 +27,13 @@ class ErrorBodies : public Designer {
     EXPECT_EQ(has, bodies.Size() > 0);
     return bodies;
   }
+  int CountInPart() const {
+    ZORListValZORBaseUnknown_var features;
+    TrevalonBasicServices::GetAllComponents(m_part, ZORISpecObject::ClassId(), features, TRUE, FALSE);
+    int count = 0;
+    for (const ZORISpecObject_var feature : features) count += BodiesOn(feature).Size();
+    return count;
+  }
   static void SetProfile(const ZORISpecObject_var& block, std::initializer_list<double> corners) {
     ZORListValdouble list;
     for (const double number : corners) list.Append(number);
@@ -73,8 +80,16 @@ TEST_F(ErrorBodies, TheyComeAndGoWithTheFailure) {
     SetHeight(m_boss, 20);
     EXPECT_EQ(Update(), "");
     EXPECT_NEAR(Volume(), 64000, 1e-6);
-    EXPECT_EQ(BodiesOn(m_boss).Size(), 0);
+    EXPECT_EQ(CountInPart(), 0);
   }
+}
+
+TEST_F(ErrorBodies, TheyGoWhenOnlyTheBodyIsUpdated) {
+  SetProfile(m_boss, CrossedProfile);
+  EXPECT_NE(Update(), "");
+  SetProfile(m_boss, GoodProfile);
+  EXPECT_EQ(ZORISpecObject_var(m_body)->Update(nullptr), 0);
+  EXPECT_EQ(CountInPart(), 0);
 }
 
 TEST_F(ErrorBodies, AReopenedPartMakesThemAnew) {
