@@ -1,5 +1,6 @@
 #include "ZORIFunctionalUIServices.h"
 
+#include "ZOR4x4Matrix.h"
 #include "ZORError.h"
 #include "ZORTrace.h"
 
@@ -46,6 +47,11 @@ class SessionWithoutDisplay : public ZORIFunctionalUIServices {
   HRESULT RedrawNodeOfModifiedFeatures(ZORBaseUnknown*) override { return S_OK; }
   HRESULT UpdateCommand(ZORBaseUnknown*, ZORBaseUnknown*) override { return S_OK; }
   HRESULT UpdateCommand(ZORBaseUnknown*) override { return S_OK; }
+  // An editor shows the part where it lies.
+  HRESULT Get4x4Matrix(ZORFrmEditor*, ZOR4x4Matrix& matrix) override {
+    matrix = {};
+    return S_OK;
+  }
 };
 
 }  // namespace

@@ -5,7 +5,9 @@
 #include "ZORInterface.h"
 #include "ZORShowMode.h"
 
+class ZOR4x4Matrix;
 class ZORError;
+class ZORFrmEditor;
 class ZORUnicodeString;
 
 class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
@@ -37,6 +39,8 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   // Runs the host's update command.
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object) = 0;
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature) = 0;
+  // From the part into what the editor shows.
+  virtual HRESULT Get4x4Matrix(ZORFrmEditor* editor, ZOR4x4Matrix& matrix) = 0;
 };
 using ZORIFunctionalUIServices_var = ZORHandle<ZORIFunctionalUIServices>;
 

@@ -17,7 +17,6 @@
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFServices.h"
-#include "ZOREBuildQORGeomContributionAdpt.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
 
@@ -89,13 +88,6 @@ HRESULT TrevalonMMLServices::IsMMLInputLinkAttribute(ZORBaseUnknown*, const ZORU
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
 
-HRESULT ZOREBuildQORGeomContributionAdpt::InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration*,
-                                                        ZORMfErrUpdate*& error,
-                                                        ZORListValZORBaseUnknown_var**) {
-  error = nullptr;
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonBuildServices::InitializeFastRunContext(
     ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, const ZORMbiBuildType&, const unsigned int&,
     const unsigned int&, ZORContextForFastRun*, const ZORListValZORBaseUnknown_var&,
@@ -154,14 +146,6 @@ HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZ
                                                                ZORRawCollint&, ZORRawCollint&,
                                                                ZORListValZORUnicodeString&,
                                                                ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonGeometryServices::DuplicateBodyOnError(ZORBaseUnknown*, ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonGeometryServices::HasBodyOnError(ZORBaseUnknown*, ZORBoolean& has,
-                                                 ZORListValZORBaseUnknown_var*, ZORListValZORBaseUnknown_var*,
-                                                 ZORListValZORBaseUnknown_var*, ZORListPtrZORMbiColor*) {
-  has = FALSE;
   return E_NOTIMPL;
 }
 
@@ -240,8 +224,3 @@ HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown*, ZORISpecObject** dat
   if (datum) *datum = nullptr;
   return E_NOTIMPL;
 }
-HRESULT TrevalonGeometryServices::CreateBodyOnError(ZORBaseUnknown*, ZORError*, ZORListValZORBaseUnknown_var*,
-                                                    ZORListPtrZORMbiColor*, ZORBoolean) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGeometryServices::DeleteBodyOnError(ZORBaseUnknown*) { return E_NOTIMPL; }
