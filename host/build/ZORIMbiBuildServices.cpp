@@ -35,7 +35,16 @@ modeler::Operation OperationOf(ZORMbiBooleanOperationType type) {
   return modeler::Operation::Add;
 }
 
-// Without fast run every feature is built in full and nothing is kept for the next build.
+modeler::Outcome Combine(ZORGeoFactory* factory, ZORVGXJournalList* journal, const modeler::BodyRef& first,
+                         const modeler::BodyRef& second, modeler::Operation operation) {
+  const modeler::Outcome* const former =
+      journal ? journal->FindFormerOutcome(operation, first, second) : nullptr;
+  modeler::Outcome outcome =
+      former ? *former : CallModeler(factory, [&] { return CombinePresent(first, second, operation); });
+  if (journal) journal->Remember({operation, first, second, outcome});
+  return outcome;
+}
+
 class BuildServices : public ZORIMbiBuildServices {
  public:
   ZORBoolean BasicFastRunModeActivated() override { return FALSE; }
@@ -60,8 +69,8 @@ class BuildServices : public ZORIMbiBuildServices {
     ZORVGXJournalList* const journal = data ? data->GetJournal() : nullptr;
     if (journal) journal->MarkEmptyResult(false);
     ZORGeoFactory* const factory = graph->GetFactory();
-    modeler::Outcome outcome = CallModeler(
-        factory, [&] { return CombinePresent(ShapeOf(keptFirst), ShapeOf(keptSecond), OperationOf(type)); });
+    modeler::Outcome outcome =
+        Combine(factory, journal, ShapeOf(keptFirst), ShapeOf(keptSecond), OperationOf(type));
     if (journal) journal->MarkEmptyResult(!outcome.body);
     if (!outcome.body) return S_FALSE;
 
