@@ -98,4 +98,26 @@ void RatioMoveToCreation(benchmark::State& state) {
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 
+// The first block is what all others are combined with.
+void RatioSameHeightToAnother(benchmark::State& state) {
+  DesignedPart part;
+  AddBlocks(part, 0, Blocks::Count);
+  part.Update();
+  const ZORISpecObject_var first = part.ListSpecifications()[1];
+  double height = Blocks::Height(0);
+  Quickest same, another;
+  for (auto _ : state) {
+    another.Run([&] {
+      DesignedPart::SetHeight(first, ++height);
+      part.Update();
+    });
+    same.Run([&] {
+      DesignedPart::SetHeight(first, height);
+      part.Update();
+    });
+  }
+  Report(state, same.seconds / another.seconds, 0.5);
+}
+BENCHMARK(RatioSameHeightToAnother)->Iterations(5)->Unit(benchmark::kMillisecond);
+
 }  // namespace
