@@ -44,6 +44,7 @@ class SessionWithoutDisplay : public ZORIFunctionalUIServices {
   HRESULT RedrawFuncBodyNode(ZORBaseUnknown*) override { return S_OK; }
   HRESULT RedrawAssociatedContributionsNode(ZORBaseUnknown*, ZORBoolean) override { return S_OK; }
   HRESULT RedrawNodeOfModifiedFeatures(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT AddRepWithColor(ZOR3DBagRep*, ZORBaseUnknown*, const ZORMbiColor&) override { return S_OK; }
   HRESULT UpdateCommand(ZORBaseUnknown*, ZORBaseUnknown*) override { return S_OK; }
   HRESULT UpdateCommand(ZORBaseUnknown*) override { return S_OK; }
 };
