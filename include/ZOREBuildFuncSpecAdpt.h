@@ -10,6 +10,14 @@ class ZOREBuildFuncSpecAdpt : public ZOREBuildFmAdpt {
  public:
   unsigned int BuildBehavior() override;
   HRESULT RequireGenericSmartifyResultBodies(ZORBoolean& required) const override;
+  // A specification with a manager of conditional reports asks it, as long as its update data collector looks at
+  // something and there is an old result to keep.
+  HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
+                                               const ZORListValZORBaseUnknown_var& inputs,
+                                               ZORBoolean& mustReport) override;
+  HRESULT CompareResultBodiesForConditionalReport(ZORBaseUnknown* frtc, ZORTopData* data,
+                                                  const ZORBody_var& result, const ZORBody_var& old,
+                                                  ZORBoolean& same) override;
   HRESULT CheckAlgorithmConfiguration(ZORError** error) override;
 
   // Parameters whose change a fast run has to see.

@@ -3,7 +3,6 @@
 
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
-#include "TrevalonBuildServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
@@ -93,15 +92,6 @@ HRESULT ZOREBuildQORGeomContributionAdpt::InternalBuild(const ZORMbiBuildType&, 
                                                         ZORMfErrUpdate*& error,
                                                         ZORListValZORBaseUnknown_var**) {
   error = nullptr;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonBuildServices::InitializeFastRunContext(
-    ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, const ZORMbiBuildType&, const unsigned int&,
-    const unsigned int&, ZORContextForFastRun*, const ZORListValZORBaseUnknown_var&,
-    const ZORListValZORISpecAttrKey_var&, ZORUnicodeString& message, ZORIFmUpdateContext** oldContext) {
-  message = "";
-  if (oldContext) *oldContext = nullptr;
   return E_NOTIMPL;
 }
 

@@ -109,12 +109,15 @@ std::vector<const ZORBuildRecord*> ZORBuildRecord::Of(ZORFeature& built) {
   std::vector<const ZORBuildRecord*> records;
   const auto add = [&](ZORFeature& feature) {
     ZORBrpScope* const scope = ScopeOf(feature);
-    if (scope && scope->GetRecord().values) records.push_back(&scope->GetRecord());
+    if (scope) records.push_back(&scope->GetRecord());
   };
   add(built);
   for (ZORFeature::Slot slot = 0; slot < built.GetSlotCount(); ++slot) {
     if (built.GetQuality(slot) != sp_OUT) continue;
     built.ForEachReference(slot, [&](const ZORReference& reference) { add(reference.Target()); });
   }
+  const bool areAllKnown =
+      std::ranges::all_of(records, [](const ZORBuildRecord* record) { return record->values.has_value(); });
+  if (!areAllKnown) records.clear();
   return records;
 }

@@ -19,8 +19,10 @@ class ZORBrpScope : public ZORKind<ZORBrpScope, ZORBrpRoot> {
   // Tag of the feature whose result this is.
   unsigned int GetFeatureTag() const { return m_feature; }
   const ZORBody_var& GetBody() const { return m_body; }
-  // Element number of the result that this one took the place of; 0: there was none, or nobody knows.
+  // Element number of the result before the last one was stored, which is this one's when nothing changed; 0:
+  // there was none, or nobody knows.
   unsigned int GetReplacedNumber() const { return m_replacedNumber; }
+  void SetReplacedNumber(unsigned int number) { m_replacedNumber = number; }
   // What the result was made from. It isn't saved.
   ZORBuildRecord& GetRecord() { return m_record; }
 

@@ -6,12 +6,15 @@
 #include "TrevalonBuildServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFRTCServices.h"
+#include "TrevalonUpdateDataCollectorServices.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZOREnvironment.h"
 #include "ZORFmManageContribution.h"
+#include "ZORIFmConditionalReportMngt.h"
 #include "ZORIFmGhostStatus.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmUpgradeMngt.h"
+#include "ZORIMfProcReport.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiErrorServices.h"
@@ -54,6 +57,13 @@ bool IsALocalModifier(ZORBaseUnknown* specification) {
   return modifier && Succeeded(modifier->IsALocallModifier(is, nullptr, FALSE)) && is;
 }
 
+// Null when it has nothing to decide on.
+ZORIFmConditionalReportMngt_var ReportManagerOf(ZORBaseUnknown* specification) {
+  unsigned int looksAt = 0;
+  TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(specification, looksAt);
+  return looksAt ? ZORIFmConditionalReportMngt_var(specification) : ZORIFmConditionalReportMngt_var();
+}
+
 }  // namespace
 
 unsigned int ZOREBuildFuncSpecAdpt::BuildBehavior() {
@@ -72,6 +82,32 @@ HRESULT ZOREBuildFuncSpecAdpt::RequireGenericSmartifyResultBodies(ZORBoolean& re
   if (!isForced) return E_NOTIMPL;
   TraceForcedBehavior("*** FORCE RequireGenericSmartifyResultBodies == TRUE  &   *** on ", GetImpl());
   return S_OK;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::CheckInputResultForConditionalReport(
+    ZORIMfProcReport* report, unsigned int behaviour, const ZORListValZORBaseUnknown_var& inputs,
+    ZORBoolean& mustReport) {
+  const ZORIFmConditionalReportMngt_var manager = ReportManagerOf(this);
+  if (!report || !manager || !ConditionalReportMode(behaviour)) {
+    return ZOREBuildMbiAdpt::CheckInputResultForConditionalReport(report, behaviour, inputs, mustReport);
+  }
+  mustReport = TRUE;
+  ZORBody_var old;
+  if (Failed(GetOldResultBody(report, old)) || !old) return S_OK;
+  // A manager that can't decide is no reason to fail: the result is built.
+  const HRESULT code = manager->CheckInputResultForConditionalReport(report->GetImpl(), behaviour, inputs,
+                                                                     mustReport, nullptr);
+  if (Failed(code)) mustReport = TRUE;
+  return S_OK;
+}
+
+HRESULT ZOREBuildFuncSpecAdpt::CompareResultBodiesForConditionalReport(ZORBaseUnknown* frtc, ZORTopData* data,
+                                                                       const ZORBody_var& result,
+                                                                       const ZORBody_var& old,
+                                                                       ZORBoolean& same) {
+  const ZORIFmConditionalReportMngt_var manager = ReportManagerOf(this);
+  return manager ? manager->CompareResultBodies(frtc, data, old, result, same)
+                 : ZOREBuildMbiAdpt::CompareResultBodiesForConditionalReport(frtc, data, result, old, same);
 }
 
 HRESULT ZOREBuildFuncSpecAdpt::CheckAlgorithmConfiguration(ZORError** error) {
