@@ -143,8 +143,9 @@ ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, 
   return AddPrism("PrismSpecification", name, size, corner, operand, father);
 }
 
-ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& size, const Triple& corner) {
-  return AddPrism("PrismModifier", name, size, corner, operand::Added, nullptr);
+ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& size, const Triple& corner,
+                                             const ZORISpecObject_var& father) {
+  return AddPrism("PrismModifier", name, size, corner, operand::Added, father);
 }
 
 void DesignedPart::Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier) {

@@ -47,7 +47,8 @@ class DesignedPart {
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
                               const char* operand = operand::Added, const ZORISpecObject_var& father = {});
   // Takes the place of the blocks that it modifies.
-  ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner);
+  ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner,
+                                 const ZORISpecObject_var& father = {});
   // Raises std::runtime_error when one of them refuses.
   static void Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
   static void SetHeight(const ZORISpecObject_var& block, double height);

@@ -1,4 +1,5 @@
 #include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonBuildServices.h"
@@ -21,10 +22,15 @@ bool IsAtWork(ZORBaseUnknown* specification) {
   return active && !ghost;
 }
 
-OwnedList<ZORListValZORBaseUnknown_var> ModifiedBy(ZORBaseUnknown* specification) {
-  OwnedList<ZORListValZORBaseUnknown_var> modified;
+// Those of other bodies stay as they are.
+ZORListValZORBaseUnknown_var ModifiedBy(ZORBaseUnknown* specification) {
+  OwnedList<ZORListValZORBaseUnknown_var> listed;
   const ZORIFmLocalModifier_var modifier(specification);
-  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+  if (modifier) modifier->GetModifiedFeatures(listed.Receive());
+  ZORListValZORBaseUnknown_var modified;
+  for (const ZORBaseUnknown_var& each : listed) {
+    if (BodyOf(each) == BodyOf(specification)) modified.Append(each);
+  }
   return modified;
 }
 

@@ -119,6 +119,27 @@ TEST_F(LocalWork, MarksTheSetsByAllThatTheyHold) {
   EXPECT_EQ(Marks(), "none none none");
 }
 
+TEST_F(LocalWork, FreesASetOfTheGhostThatLeavesIt) {
+  EXPECT_EQ(Work({m_rib}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
+  EXPECT_EQ(Marks(), "some some all");
+  DesignedPart::MoveInto(m_body, m_rib);
+  EXPECT_EQ(Marks(), "some none none");
+}
+
+TEST_F(LocalWork, LetsNothingWaitForTheInactive) {
+  const ZORISpecObject_var base =
+      m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
+  DesignedPart::SetNeeded(m_pin, base);
+  EXPECT_EQ(Work({m_pin}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
+  DesignedPart::SetActive(m_pin, false);
+  EXPECT_EQ(Work({m_body}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 117000, 1e-6);
+  DesignedPart::SetHeight(base, -1);
+  DesignedPart::SetHeight(m_boss, 40);
+  EXPECT_NE(Update(), "");
+  EXPECT_NEAR(Volume(), 121000, 1e-6);
+}
+
 TEST_F(LocalWork, ChangesNothingForAWrongSelection) {
   const ZORISpecObject_var base =
       m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());

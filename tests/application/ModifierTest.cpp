@@ -88,10 +88,13 @@ TEST_F(Modifiers, ThatAreOffWorkLeaveWhatTheyGetToModifyInPlace) {
 }
 
 TEST_F(Modifiers, DoNothingInAnotherBody) {
-  const ZORISpecObject_var cap = Make("PrismModifier", "Prisms.feat");
-  EXPECT_EQ(ZORIFunctionalBody_var(m_designed->AddBody())->AddFunctionalChild(cap), S_OK);
+  const ZORISpecObject_var lid = m_designed->AddBody();
+  const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10}, lid);
   EXPECT_EQ(Append(cap, m_boss), S_OK);
   EXPECT_EQ(ChainOf(m_boss), "Boss");
+  DesignedPart::SetActive(cap, false);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_EQ(m_designed->GetVolume(lid), 0);
 }
 
 TEST_F(Modifiers, FormNoLoop) {

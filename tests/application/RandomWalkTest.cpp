@@ -11,6 +11,8 @@
 
 #include "Ancestors.h"
 #include "Walk.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
 
 namespace {
 
@@ -38,12 +40,17 @@ constexpr Step Steps[] = {
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
        if (block.feature) return "";
        block = {.name = block.name, .body = dice(3) / 2, .removes = dice(3) == 0};
+       block.isModifier = !block.removes && dice(3) == 0;
        for (int& cell : block.corner) cell = dice(Block::Reach);
        for (int& cells : block.size) cells = 1 + dice(Block::Reach);
-       block.feature = walk.part->AddBlock(block.name.c_str(), block.Size(), block.Corner(), block.Operand(),
-                                           walk.bodies[block.body].feature);
-       return "New block " + block.name + " in body " + std::to_string(block.body) + ", " + block.Operand() +
-              ", " + Text(block.size) + " at " + Text(block.corner);
+       const ZORISpecObject_var& body = walk.bodies[block.body].feature;
+       const char* const name = block.name.c_str();
+       block.feature = block.isModifier
+                           ? walk.part->AddModifier(name, block.Size(), block.Corner(), body)
+                           : walk.part->AddBlock(name, block.Size(), block.Corner(), block.Operand(), body);
+       return (block.isModifier ? "New modifier " : "New block ") + block.name + " in body " +
+              std::to_string(block.body) + ", " + block.Operand() + ", " + Text(block.size) + " at " +
+              Text(block.corner);
      }},
     {Step::ABlock, 3,
      [](Walk&, Block& block, Dice& dice) {
@@ -65,7 +72,8 @@ constexpr Step Steps[] = {
        return block.isBroken ? "broken" : "mended";
      }},
     {Step::ABlock, 3,
-     [](Walk&, Block& block, Dice&) -> std::string {
+     [](Walk& walk, Block& block, Dice&) -> std::string {
+       if (walk.IsInAChain(block)) return "";  // what isn't shown has the modifier's operand
        block.removes = !block.removes;
        DesignedPart::SetOperand(block.feature, block.Operand());
        return block.Operand();
@@ -102,10 +110,54 @@ constexpr Step Steps[] = {
     {Step::ABlock, 1,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
        const Block& other = walk.blocks[dice(walk.blocks.size())];
-       if (!other.feature || &other >= &block) return "";  // no cycles
+       if (!other.feature || other.DependsOn(block)) return "";
        DesignedPart::SetNeeded(block.feature, other.feature);
        block.needed = &other;
        return "needs " + other.name;
+     }},
+    {Step::ABlock, 4,
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       const Block& other = walk.blocks[dice(walk.blocks.size())];
+       if (!block.isModifier || !other.feature || other.body != block.body || other.DependsOn(block) ||
+           block.removes != other.removes)
+         return "";
+       DesignedPart::Modify(other.feature, block.feature);
+       block.Modify(other);
+       return "modifies " + other.name;
+     }},
+    {Step::ABlock, 2,
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       const Block& other = walk.blocks[dice(walk.blocks.size())];
+       Block* const next = other.feature ? walk.ModifierOf(other) : nullptr;
+       if (!next || !block.isModifier || next->body != block.body || walk.IsInAChain(block) ||
+           block.DependsOn(*next) || next->DependsOn(block) || block.removes != other.removes) {
+         return "";
+       }
+       ZORIFmLocalModifierMngt_var none;
+       if (Failed(ZORIFmLocalModifier_var(block.feature)
+                      ->InsertInLocalModifierChain(ZORIFmLocalModifierMngt_var(other.feature),
+                                                   ZORMbiPositionForInsertion_After, &none.Receive())))
+         throw std::runtime_error("The insertion is refused.");
+       block.modified = std::exchange(next->modified, {&block});
+       return "modifies " + other.name + " before " + next->name;
+     }},
+    {Step::ABlock, 2,
+     [](Walk& walk, Block& block, Dice&) -> std::string {
+       Block* const next = walk.ModifierOf(block);
+       if (block.modified.empty() || !next) return "";
+       ZORIFmLocalModifierMngt_var none;
+       if (Failed(ZORIFmLocalModifier_var(block.feature)->RemoveInLocalModifierChain(&none.Receive())))
+         throw std::runtime_error("The modifier can't leave its chain.");
+       std::erase(next->modified, &block);
+       for (const Block* each : std::exchange(block.modified, {})) next->Modify(*each);
+       return "leaves its chain to " + next->name;
+     }},
+    {Step::ABlock, 1,
+     [](Walk&, Block& block, Dice&) -> std::string {
+       if (block.modified.empty()) return "";
+       ZORIFmLocalModifier_var(block.feature)->UnsetModifiedFeature(nullptr);
+       block.modified.clear();
+       return "modifies nothing";
      }},
     {Step::ABlock, 2,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {

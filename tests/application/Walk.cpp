@@ -9,6 +9,7 @@
 #include <stdexcept>
 
 #include "Ancestors.h"
+#include "GhostMark.h"
 #include "ZORGetUniqueIdentifier.h"
 
 namespace {
@@ -29,13 +30,40 @@ double VolumeOf(const std::vector<Block>& blocks) {
 
 }  // namespace
 
-// Those that take part in its solid.
+// A modifier that doesn't take part shows what it modifies, as far as it can be built.
+void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
+  if (block.TakesPart() || (!block.modified.empty() && block.Fails())) return shown.push_back(block);
+  for (const Block* modified : block.modified) AddShown(*modified, shown);
+}
+
+// Those that make its solid.
 std::vector<Block> Walk::BlocksIn(std::size_t body) const {
   std::vector<Block> found;
-  std::ranges::copy_if(blocks, std::back_inserter(found), [&](const Block& block) {
-    return block.TakesPart() && block.body == static_cast<int>(body);
-  });
+  for (const Block& block : blocks) {
+    if (block.feature && block.body == static_cast<int>(body) && !IsModified(block)) AddShown(block, found);
+  }
   return found;
+}
+
+// Each body and set tells how many of its blocks are ghosts.
+void Walk::CheckMarks() const {
+  for (const Body& body : bodies) {
+    for (const ZORISpecObject_var& set : {body.feature, body.sets[0], body.sets[1]}) {
+      if (!set) continue;
+      bool holds[2] = {};
+      for (const Block& block : blocks) {
+        ZORISpecObject_var father = FatherOf(block.feature);
+        while (father && father != set) father = FatherOf(father);
+        if (father) holds[block.isGhost] = true;
+      }
+      GhostMark mark;
+      ReadGhostMark(set, mark);
+      const GhostMark expected = !holds[true]   ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost
+                                 : holds[false] ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Mixed
+                                                : ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost;
+      if (mark != expected) throw std::runtime_error("A set tells its ghosts wrongly.");
+    }
+  }
 }
 
 std::vector<double> Walk::Volumes() const {
@@ -57,6 +85,7 @@ void Walk::Update() {
     fails = fails || isLate;
   }
 
+  CheckMarks();
   if (fails && message.empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
   if (!fails && !message.empty()) throw std::runtime_error("The update reports: " + message);
   if (Volumes() == expected) return;
@@ -88,6 +117,8 @@ void Walk::ForgetRemoved() {
   });
   for (Block& block : blocks) {
     if (block.needed && !block.needed->feature) block.needed = nullptr;
+    if (!block.feature) block.modified.clear();
+    std::erase_if(block.modified, [](const Block* modified) { return !modified->feature; });
   }
 }
 
@@ -99,6 +130,12 @@ bool Walk::MoveToOtherBody(const ZORISpecObject_var& element, int body) {
     if (around) moved.push_back(&block);
   }
   if (!std::ranges::all_of(moved, &Block::isActive)) return false;
+  const auto isMoved = [&](const Block& block) { return std::ranges::find(moved, &block) != moved.end(); };
+  for (const Block& modifier : blocks) {
+    for (const Block* modified : modifier.modified) {
+      if (isMoved(modifier) != isMoved(*modified)) return false;
+    }
+  }
   DesignedPart::MoveInto(bodies[body].feature, element);
   for (Block* block : moved) block->body = body;
   for (Block* block : moved) {

@@ -2,6 +2,7 @@
 // cells. Whoever changes the part notes it here, too.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <memory>
 #include <string>
@@ -21,9 +22,23 @@ struct Block {
   std::array<int, 3> corner = {}, size = {};
   bool removes = false, isActive = true, isGhost = false, isBroken = false;
   const Block* needed = nullptr;  // updated before this one
+  bool isModifier = false;
+  std::vector<const Block*> modified = {};  // it takes their place; in the same body
 
   bool TakesPart() const { return feature && isActive && !isGhost; }
-  bool Fails() const { return TakesPart() && (isBroken || (needed && needed->Fails())); }
+  // Only ghosts do without what they need.
+  bool Fails() const {
+    return (TakesPart() && isBroken) || (feature && !isGhost && needed && needed->Fails()) ||
+           std::ranges::any_of(modified, &Block::Fails);
+  }
+  bool Modifies(const Block& other) const { return std::ranges::find(modified, &other) != modified.end(); }
+  void Modify(const Block& other) {
+    if (!Modifies(other)) modified.push_back(&other);
+  }
+  bool DependsOn(const Block& other) const {
+    return this == &other || (needed && needed->DependsOn(other)) ||
+           std::ranges::any_of(modified, [&](const Block* each) { return each->DependsOn(other); });
+  }
   const char* Operand() const { return removes ? operand::Removed : operand::Added; }
   Triple Corner() const { return {corner[0] * CellSize, corner[1] * CellSize, corner[2] * CellSize}; }
   Triple Size() const { return {size[0] * CellSize, size[1] * CellSize, Height()}; }
@@ -50,11 +65,27 @@ struct Walk {
   void Update();
   void Reopen(bool closeFirst);
   void ForgetRemoved();
-  // A block or set, with all that it holds. False, and nothing done, while one of its blocks is inactive.
+  // Null unless there is exactly one.
+  Block* ModifierOf(const Block& block) {
+    std::vector<Block*> found;
+    for (Block& other : blocks) {
+      if (other.Modifies(block)) found.push_back(&other);
+    }
+    return found.size() == 1 ? found[0] : nullptr;
+  }
+  // Whether it modifies blocks, or is modified by one.
+  bool IsInAChain(const Block& block) const { return !block.modified.empty() || IsModified(block); }
+  bool IsModified(const Block& block) const {
+    return std::ranges::any_of(blocks, [&](const Block& other) { return other.Modifies(block); });
+  }
+  // A block or set, with all that it holds. False, and nothing done, while one of its blocks is inactive or would
+  // part from its modifier.
   bool MoveToOtherBody(const ZORISpecObject_var& element, int body);
 
  private:
   std::vector<Block> BlocksIn(std::size_t body) const;
+  void AddShown(const Block& block, std::vector<Block>& shown) const;
+  void CheckMarks() const;
   std::vector<double> Volumes() const;
   template <class Take>
   void ForEachFeature(Take take) {

@@ -15,6 +15,7 @@
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalResultServices.h"
+#include "TrevalonGhostServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "ZORError.h"
 #include "ZORICst.h"
@@ -38,6 +39,14 @@ void RaiseFailure(HRESULT result, const std::string& operation) {
   if (Succeeded(result) || !RaisesRefusals()) return;
   ZORError::Throw(TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, operation + " KO"),
                   __FILE__, __LINE__);
+}
+
+// The sets that a child leaves count their ghosts without it.
+void LeaveFather(const ZORISpecObject_var& child, ZORBaseUnknown* newFather) {
+  const ZORISpecObject_var father = FatherOf(child);
+  if (!father || father->IsEqual(newFather)) return;
+  TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
+      father, child, ZORIFmInit::FMAggregation_RemoveOtherFather);
 }
 
 }  // namespace
@@ -67,6 +76,7 @@ void ZOREDescendantsFMAdpt::ChangeList(const char* operation, const ZORISpecObje
   if (!authorized) {
     return RaiseRefusal(this, child, std::string(operation) + " KO : Not authorized Element");
   }
+  LeaveFather(child, this);
   RaiseFailure(change(*access, key), operation);
 }
 

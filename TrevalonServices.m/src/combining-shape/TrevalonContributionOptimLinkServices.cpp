@@ -191,7 +191,11 @@ HRESULT ReadSituation(const Link& link, unsigned int& mode) {
 
 ZORAttrInOut QualityFor(unsigned int mode, unsigned int requested) {
   if (!HasAny(requested, Creation | Synchro)) {
-    return HasAny(requested, Deactivate | Ghost | NoImport) ? sp_NEUTRAL : sp_IN;
+    // An inactive ghost needs both before it is followed again.
+    const unsigned int remaining = HasFlags(requested, UnGhost)    ? Deactivate
+                                   : HasFlags(requested, Activate) ? Ghost
+                                                                   : 0;
+    return HasAny(requested, Deactivate | Ghost | NoImport) || HasAny(mode, remaining) ? sp_NEUTRAL : sp_IN;
   }
   if (HasAny(mode, Deactivate | Ghost | NoImport | SourceDeactivated | NoScopeBody)) return sp_NEUTRAL;
   const bool mustRebuild = !HasFlags(requested, Creation) && HasFlags(mode, ForceNewResult);

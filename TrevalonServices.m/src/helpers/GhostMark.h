@@ -8,25 +8,25 @@
 
 using GhostMark = ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus;
 
+inline GhostMark GhostMarkIn(unsigned int bits) {
+  if (HasFlags(bits, status_bit::AllGhost)) return ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost;
+  return HasFlags(bits, status_bit::MixedGhost)
+             ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Mixed
+             : ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
+}
+
 inline HRESULT ReadGhostMark(ZORBaseUnknown* set, GhostMark& mark) {
   unsigned int bits = 0;
   const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(set, bits);
-  mark = HasFlags(bits, status_bit::AllGhost) ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost
-         : HasFlags(bits, status_bit::MixedGhost)
-             ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Mixed
-             : ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
+  mark = GhostMarkIn(bits);
   return code;
 }
 
 // S_FALSE when it has that mark already.
 inline HRESULT WriteGhostMark(ZORBaseUnknown* set, GhostMark mark) {
   unsigned int bits = 0;
-  GhostMark before;
-  if (Failed(ReadGhostMark(set, before)) ||
-      Failed(TrevalonInternalStatusServices::GetInternalStatus(set, bits))) {
-    return E_FAIL;
-  }
-  if (before == mark) return S_FALSE;
+  if (Failed(TrevalonInternalStatusServices::GetInternalStatus(set, bits))) return E_FAIL;
+  if (GhostMarkIn(bits) == mark) return S_FALSE;
   bits &= ~(status_bit::AllGhost | status_bit::MixedGhost);
   if (mark == ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost) bits |= status_bit::AllGhost;
   if (mark == ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Mixed) bits |= status_bit::MixedGhost;
