@@ -12,6 +12,8 @@
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonGhostServices.h"
 #include "ZORFMChangePositionInfos.h"
+#include "ZORIDescendants.h"
+#include "ZORIMbiUpdateDataCollector.h"
 
 namespace {
 
@@ -119,5 +121,27 @@ void RatioSameHeightToAnother(benchmark::State& state) {
   Report(state, same.seconds / another.seconds, 0.5);
 }
 BENCHMARK(RatioSameHeightToAnother)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// What the update transactions of all features add to a full update.
+void RatioUpdateWithToWithoutCollectors(benchmark::State& state) {
+  Quickest update, collectors;
+  for (auto _ : state) {
+    DesignedPart part;
+    AddBlocks(part, 0, Blocks::Count);
+    ZORListValZORISpecObject_var features;
+    ZORIDescendants_var(part.GetPart())->GetAllChildren(ZORIMbiUpdateDataCollector::ClassName(), features);
+    if (features.Size() < 2 * Blocks::Count) state.SkipWithError("features without collector");
+    collectors.Run([&] {
+      for (const ZORISpecObject_var& feature : features) {
+        const ZORIMbiUpdateDataCollector_var collector(feature);
+        collector->StartUpdateTransaction();
+        collector->EndUpdateTransaction();
+      }
+    });
+    update.Run([&] { part.Update(); });
+  }
+  Report(state, update.seconds / (update.seconds - collectors.seconds), 1.15);
+}
+BENCHMARK(RatioUpdateWithToWithoutCollectors)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 }  // namespace
