@@ -167,12 +167,12 @@ void UpdateDataCollection::MarkExposed() {
   }
 }
 
-const ZORInputRecord* UpdateDataCollection::FindFormer(const ZORFeature& input, Slot slot) const {
+const ZORInputRecord* UpdateDataCollection::FindFormer(ZORFeature& input, Slot slot) const {
   const ZORInputRecord* former = nullptr;
   for (const ZORBuildRecord* record : m_records) {
     const std::optional<ZORValueRecord>& value = ZORBuildRecord::ValueIn(*record->values, slot);
     if (!value) return nullptr;
-    const auto found = std::ranges::find(value->inputs, input.GetIdentifier(), &ZORInputRecord::feature);
+    const auto found = std::ranges::find(value->inputs, ZORBaseUnknown_WR(&input), &ZORInputRecord::feature);
     if (found == value->inputs.end() || (former && *former != *found)) return nullptr;
     former = &*found;
   }

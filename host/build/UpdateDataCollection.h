@@ -33,7 +33,7 @@ class UpdateDataCollection {
   void MarkExposed();
 
   // The one record in the attribute on which all results of the feature agree.
-  const ZORInputRecord* FindFormer(const ZORFeature& input, Slot slot) const;
+  const ZORInputRecord* FindFormer(ZORFeature& input, Slot slot) const;
   bool IsAsItWas(ZORFeature& input, Slot slot) const;
   ZORISpecAttrKey_var KeyOf(Slot slot) const;
 

@@ -50,7 +50,7 @@ ZORBrpScope* ScopeOf(ZORFeature& feature) {
 }  // namespace
 
 ZORInputRecord ZORInputRecord::Of(ZORFeature& input) {
-  ZORInputRecord record{.feature = input.GetIdentifier()};
+  ZORInputRecord record{.feature = &input};
   if (const ZORBrpScope* const scope = ScopeOf(input)) {
     record.scope = scope->GetElementNumber();
     record.body = scope->GetBody();

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "ZORBaseUnknown_WR.h"
 #include "ZORFeatureType.h"
 #include "ZORGeometryLists.h"
 #include "ZORTime.h"
@@ -16,7 +17,7 @@ class ZORVGXJournalList;
 
 // An input feature as it stood: its result, else when it changed last.
 struct ZORInputRecord {
-  unsigned int feature = 0;
+  ZORBaseUnknown_WR feature{};
   unsigned int scope = 0;  // element number of the result
   ZORBody_var body{};
   int updateStamp = 0;

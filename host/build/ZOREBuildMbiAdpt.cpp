@@ -306,7 +306,10 @@ HRESULT ZOREBuildMbiAdpt::StoreDataForFastRun(ZORBaseUnknown* feature) {
   if (!feature) return E_INVALIDARG;
   ZORBrpScope* const result = ZORMfGNServices::GetScope(feature, nullptr, 0);
   const ZORFeature* const built = ZORFeature::Behind(this);
-  if (result && built) result->GetRecord().values = ZORBuildRecord::ValuesOf(*built);
+  if (!result || !built) return S_OK;
+  // What an inactive feature gives is no measure for what it gives at work.
+  if (TypeOfBuild(GetImpl()) == ZORMbiBuildType_Standard)
+    result->GetRecord().values = ZORBuildRecord::ValuesOf(*built);
   return S_OK;
 }
 

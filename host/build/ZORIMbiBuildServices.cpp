@@ -6,6 +6,7 @@
 #include "ZORBrpGraph.h"
 #include "ZORBrpScope.h"
 #include "ZORContextForFastRun.h"
+#include "ZORFeature.h"
 #include "ZORGeoFactory.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
@@ -95,9 +96,10 @@ class BuildServices : public ZORIMbiBuildServices {
     const ZORBuildRecord& record = result->GetRecord();
     for (const ZORInputRecord& input : record.inputs) {
       if (!input.body) continue;
-      const ZORBrpScope* const today = result->GetGraph()->FindScope(input.feature);
+      ZORFeature* const feature = ZORFeature::Behind(input.feature.Get());
+      const ZORBody_var today = feature ? ZORInputRecord::Of(*feature).body : nullptr;
       if (!today) return Refuse(*context, message);
-      context->AddInput(input.body, today->GetBody());
+      context->AddInput(input.body, today);
     }
     context->SetOldResult(result->GetBody(), record.journal.get(), 1);
     return S_OK;

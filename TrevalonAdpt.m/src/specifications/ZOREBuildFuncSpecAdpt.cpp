@@ -87,6 +87,10 @@ HRESULT ZOREBuildFuncSpecAdpt::RequireGenericSmartifyResultBodies(ZORBoolean& re
 HRESULT ZOREBuildFuncSpecAdpt::CheckInputResultForConditionalReport(
     ZORIMfProcReport* report, unsigned int behaviour, const ZORListValZORBaseUnknown_var& inputs,
     ZORBoolean& mustReport) {
+  if (report && ConditionalReportMode(behaviour) && IsALocalModifier(this)) {
+    mustReport = TRUE;  // what it gives depends on who is at work, and no attribute tells that
+    return S_OK;
+  }
   const ZORIFmConditionalReportMngt_var manager = ReportManagerOf(this);
   if (!report || !manager || !ConditionalReportMode(behaviour)) {
     return ZOREBuildMbiAdpt::CheckInputResultForConditionalReport(report, behaviour, inputs, mustReport);
