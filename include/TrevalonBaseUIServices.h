@@ -5,7 +5,9 @@
 #include "ZORLists.h"
 #include "ZORShowMode.h"
 
+class ZOR4x4Matrix;
 class ZORCallbackMethod;
+class ZORFrmEditor;
 class ZORIBasicTool;
 class ZORIFunctionalBody;
 class ZORIFunctionalSet;
@@ -51,6 +53,8 @@ class TrevalonBaseUIServices {
   // Runs the host's update command.
   static HRESULT UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object);
   static HRESULT UpdateCommand(ZORBaseUnknown* feature);
+  // From the part into what the editor shows.
+  static HRESULT Get4x4Matrix(ZORFrmEditor* editor, ZOR4x4Matrix& matrix);
   // Drops what the interface has cached about the feature; with `withBody` about its functional body, too.
   // S_FALSE when there is nothing.
   static HRESULT ResetUIData(ZORBaseUnknown* feature, ZORBoolean flag, ZORBoolean withBody);

@@ -7,13 +7,17 @@
 #include "ZORIFunctionalServices.h"
 #include "ZORMbiCompareBodyMode.h"
 
+class ZOR3DBagRep;
+class ZOR4x4Matrix;
 class ZORError;
 class ZORMathTransformation;
 class ZORMbiColor;
+class ZORMfErrUpdate;
 using ZORListPtrZORMbiColor = ZORListPtr<ZORMbiColor>;
 class ZORSoftwareConfiguration;
 class ZORTolerance;
 class ZORTopData;
+class ZORTopOpInError;
 class ZORVGXOperatorRunTransaction;
 struct ZORMath3x3Matrix;
 struct ZORMathPoint;
@@ -61,20 +65,44 @@ class TrevalonGeometryServices {
                           const ZORIFunctionalServices::DatumizeMode& mode, ZORBaseUnknown* target,
                           ZORBoolean show);
 
-  // ---- Bodies on error: what a failed operation shows of itself
+  // ---- Bodies on error: what a feature that failed shows of the failure. They go with its update error
 
-  // Stores those of the error, and of the features or bodies. `colours` may be null.
+  // Stores those of the error, and of the features or bodies; what the feature has already stays. `colours` are
+  // for the latter. Both may be null. Without `force` input bodies are only kept while that is debugged.
   static HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
                                    ZORListValZORBaseUnknown_var* bodies, ZORListPtrZORMbiColor* colours,
                                    ZORBoolean force);
   static HRESULT DeleteBodyOnError(ZORBaseUnknown* feature);
   static HRESULT DuplicateBodyOnError(ZORBaseUnknown* source, ZORBaseUnknown* target);
+  static HRESULT DuplicateBodyOnError(ZORBaseUnknown* target, const ZORListValZORISpecObject_var& sources);
   // The lists are appended to; null: not asked for.
   static HRESULT HasBodyOnError(ZORBaseUnknown* feature, ZORBoolean& has,
                                 ZORListValZORBaseUnknown_var* first = nullptr,
                                 ZORListValZORBaseUnknown_var* second = nullptr,
                                 ZORListValZORBaseUnknown_var* third = nullptr,
                                 ZORListPtrZORMbiColor* colours = nullptr);
+  // What a view shows of one of their attributes; null without bodies.
+  static HRESULT BuildRepBodyOnError(ZORBaseUnknown* feature, const ZORUnicodeString& attribute,
+                                     const ZOR4x4Matrix& matrix, const ZORMbiColor& colour,
+                                     ZOR3DBagRep** representation);
+  // Appends the bodies that the error locates. S_FALSE for an error that locates none by its kind.
+  static HRESULT GetBodyOnError(ZORError* error, ZORListValZORBaseUnknown_var& first,
+                                ZORListValZORBaseUnknown_var& second);
+  static ZORBoolean BodiesINOnErrorActivated();
+
+  // ---- Diagnoses of a topological operator
+
+  // What they tell becomes the text of the feature's update error.
+  static HRESULT ManageDiagnosisCreateBodyOnError(ZORBaseUnknown* feature, ZORMfErrUpdate*& updateError,
+                                                  ZORTopOpInError* error);
+  // Both take the error, which is null afterwards, and look at its diagnoses as warnings for the user. With
+  // ZORMbiBuildBehavior_WarningOnlyOnEditionFeature only those of a feature that is being edited count. The first
+  // hands them out with references; the second gives them to the part.
+  static HRESULT GetWarningDiagnosis(ZORTopOpInError*& error, ZORBaseUnknown* feature, unsigned int behavior,
+                                     ZORListPtrZORVGXDiagnosis& diagnoses);
+  static HRESULT StoreWarningDiagnosis(ZORTopOpInError*& error, ZORBaseUnknown* feature,
+                                       unsigned int behavior);
+  static void RazWarningDiagnosis(ZORTopOpInError* error);
 
   // ---- Checks and comparison
 

@@ -4,80 +4,19 @@
 // result is made from, makes the body in CreateFRTCBody, and registers the class for ZORIBuild.
 #pragma once
 
-#include "ZOREBuildFmAdpt.h"
+#include "ZOREBuildAnyFuncSpecAdpt.h"
 
-class ZOREBuildFuncSpecAdpt : public ZOREBuildFmAdpt {
+extern template class ZOREBuildAnyFuncSpecAdpt<ZOREBuildFmAdpt>;
+
+class ZOREBuildFuncSpecAdpt : public ZOREBuildAnyFuncSpecAdpt<ZOREBuildFmAdpt> {
  public:
   unsigned int BuildBehavior() override;
   HRESULT RequireGenericSmartifyResultBodies(ZORBoolean& required) const override;
-  // A specification with a manager of conditional reports asks it, as long as its update data collector looks at
-  // something and there is an old result to keep.
-  HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
-                                               const ZORListValZORBaseUnknown_var& inputs,
-                                               ZORBoolean& mustReport) override;
-  HRESULT CompareResultBodiesForConditionalReport(ZORBaseUnknown* frtc, ZORTopData* data,
-                                                  const ZORBody_var& result, const ZORBody_var& old,
-                                                  ZORBoolean& same) override;
   HRESULT CheckAlgorithmConfiguration(ZORError** error) override;
-
-  // Parameters whose change a fast run has to see.
-  virtual HRESULT GetFRTCContextForParameter(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
-                                             ZORListValZORBaseUnknown_var& features,
-                                             ZORListValZORISpecAttrKey_var& keys);
-  // Features whose bodies the result is made from, each with its key. With flags, one for each input, only
-  // those at 1 are recorded. S_FALSE: leave the result as it is.
-  virtual HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
-                                          ZORListValZORBaseUnknown_var& inputs,
-                                          ZORListValZORUnicodeString& keys, ZORRawCollint& flags);
-  virtual HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
-                                          ZORListValZORBaseUnknown_var& inputs,
-                                          ZORListValZORUnicodeString& keys);
-  // The body of one result; S_FALSE without a body: the result is empty.
-  virtual HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType& type, ZORTopData* data,
-                                 const ZORListValZORBaseUnknown_var& inputs,
-                                 const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
-                                 ZORBody_var& body);
-  virtual HRESULT BeforeComputingFRTCs(const ZORMbiBuildType& type,
-                                       const ZORListValZORISpecObject_var& frtcs);
-  // `statuses` tells for each result how it went: see FRTCBuildStatus.
-  virtual HRESULT AfterComputingFRTCs(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
-                                      const ZORListValZORISpecObject_var& frtcs,
-                                      const ZORRawCollint& statuses, ZORMfErrUpdate*& error);
-  virtual HRESULT GetListOfFRTCToCompute(const ZORMbiBuildType& type,
-                                         ZORListValZORISpecObject_var& frtcs) const;
-  // Hands the bodies to the caller and stores nothing.
-  virtual HRESULT CreateFRTCBodiesForSpecificBuild(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
-                                                   ZORTopData* data,
-                                                   const ZORListValZORBaseUnknown_var& inputs,
-                                                   const ZORListValZORBaseUnknown_var& bodies,
-                                                   ZORListValZORBaseUnknown_var** results);
-  virtual HRESULT IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZORBoolean& ignore);
-
-  enum FRTCBuildStatus {
-    FRTCBuildStatus_Refused = 1,  // no result there, or the question whether to ignore it failed
-    FRTCBuildStatus_Failed = 2,
-    FRTCBuildStatus_Built = 3,
-    FRTCBuildStatus_NothingDone = 4,
-    FRTCBuildStatus_Ignored = 5
-  };
 
  private:
   HRESULT InternalBuild(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) override;
-  HRESULT GetContextForParameter(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
-                                 ZORListValZORBaseUnknown_var& features,
-                                 ZORListValZORISpecAttrKey_var& keys) override;
   HRESULT GetStreamFastRunAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
                                   unsigned char flag) const override;
-
-  HRESULT ComputeFRTCs(const ZORListValZORISpecObject_var& frtcs, const ZORMbiBuildType& type,
-                       ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
-                       ZORListValZORBaseUnknown_var** results, ZORRawCollint& statuses);
-  FRTCBuildStatus BuildOrIgnore(ZORISpecObject* frtc, const ZORMbiBuildType& type,
-                                ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
-                                ZORListValZORBaseUnknown_var** results);
-  HRESULT ComputeFRTC(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
-                      ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
-                      ZORListValZORBaseUnknown_var** results);
-  HRESULT ReturnBadBody();
 };

@@ -1,10 +1,6 @@
-// Builds a surfacic contribution: one body, in a report of the contribution's own.
+// Builds a surfacic contribution.
 #pragma once
 
-#include "ZOREBuildFmAdpt.h"
+#include "ZOREBuildQORGeomAdpt.h"
 
-class ZOREBuildQORGeomContributionAdpt : public ZOREBuildFmAdpt {
- public:
-  HRESULT InternalBuild(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
-                        ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) override;
-};
+class ZOREBuildQORGeomContributionAdpt : public ZOREBuildQORGeomAdpt {};

@@ -6,7 +6,9 @@
 #include "ZORShowMode.h"
 
 class ZOR3DBagRep;
+class ZOR4x4Matrix;
 class ZORError;
+class ZORFrmEditor;
 class ZORMbiColor;
 class ZORUnicodeString;
 
@@ -41,6 +43,8 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   // Runs the host's update command.
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object) = 0;
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature) = 0;
+  // From the part into what the editor shows.
+  virtual HRESULT Get4x4Matrix(ZORFrmEditor* editor, ZOR4x4Matrix& matrix) = 0;
 };
 using ZORIFunctionalUIServices_var = ZORHandle<ZORIFunctionalUIServices>;
 

@@ -16,7 +16,6 @@
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFServices.h"
-#include "ZOREBuildQORGeomContributionAdpt.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
 
@@ -88,13 +87,6 @@ HRESULT TrevalonMMLServices::IsMMLInputLinkAttribute(ZORBaseUnknown*, const ZORU
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
 
-HRESULT ZOREBuildQORGeomContributionAdpt::InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration*,
-                                                        ZORMfErrUpdate*& error,
-                                                        ZORListValZORBaseUnknown_var**) {
-  error = nullptr;
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown*, ZORBaseUnknown*, unsigned int,
                                            ZORBoolean& noCycle) {
   noCycle = FALSE;
@@ -152,14 +144,6 @@ HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZ
                                                                ZORRawCollint&, ZORRawCollint&,
                                                                ZORListValZORUnicodeString&,
                                                                ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonGeometryServices::DuplicateBodyOnError(ZORBaseUnknown*, ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonGeometryServices::HasBodyOnError(ZORBaseUnknown*, ZORBoolean& has,
-                                                 ZORListValZORBaseUnknown_var*, ZORListValZORBaseUnknown_var*,
-                                                 ZORListValZORBaseUnknown_var*, ZORListPtrZORMbiColor*) {
-  has = FALSE;
   return E_NOTIMPL;
 }
 
@@ -248,8 +232,3 @@ HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown*, ZORISpecObject** dat
   if (datum) *datum = nullptr;
   return E_NOTIMPL;
 }
-HRESULT TrevalonGeometryServices::CreateBodyOnError(ZORBaseUnknown*, ZORError*, ZORListValZORBaseUnknown_var*,
-                                                    ZORListPtrZORMbiColor*, ZORBoolean) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGeometryServices::DeleteBodyOnError(ZORBaseUnknown*) { return E_NOTIMPL; }

@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <memory>
 
+#include "BodiesOnError.h"
 #include "FeatureNames.h"
 #include "ZORIMbiErrorMngt.h"
 #include "ZORISpecAttrAccess.h"
@@ -196,6 +197,10 @@ HRESULT ZORMbiErrorServices::SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZOREr
     out = given;
   } else {
     out = NewUpdateErrorFor(feature, error);
+    UnsetBodiesOnError(feature);
+    if (auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error)) {
+      SetBodiesOnError(feature, *failedOperator);
+    }
   }
   if (!out->GetAssociatedFeature()) out->SetAssociatedFeature(feature);
   if (features) {
@@ -281,7 +286,7 @@ ZORBoolean ZORMbiErrorServices::HasUpdateError(ZORBaseUnknown* feature, ZORBoole
 
 // Through the feature, which also informs the others that show its error.
 void ZORMbiErrorServices::RazUpdateError(ZORBaseUnknown* feature) {
-  if (!GetUpdateError(feature)) return;
+  if (!GetUpdateError(feature) && !HasBodiesOnError(feature)) return;
   if (const ZORIUpdateError_var carrier{feature}) carrier->UnsetUpdateError();
   SetUpdateError(feature, nullptr);
 }
@@ -290,7 +295,11 @@ HRESULT ZORMbiErrorServices::GetSickFeaturesWithTopoError(ZORBaseUnknown* featur
                                                           ZORListValZORISpecObject_var& sick) {
   if (!feature) return E_INVALIDARG;
   sick.RemoveAll();
-  if (const ZORMfErrUpdate* const error = GetUpdateError(feature)) error->GetSickFeatures(sick);
+  if (const ZORMfErrUpdate* const error = GetUpdateError(feature)) {
+    error->GetSickFeatures(sick);
+    const ZORISpecObject_var failed = error->GetAssociatedFeature();
+    if (failed && !sick.Locate(failed)) sick.Append(failed);
+  }
   sick.RemoveValue(feature);
   return S_OK;
 }

@@ -58,7 +58,7 @@ class ZORMbiErrorServices {
   static void CleanDataInError(ZORError* error);
 
   // Makes an update error of any error, puts it on the feature and returns it with a reference. The arguments
-  // stay the caller's.
+  // stay the caller's. The feature also keeps the bodies that a failed topological operator locates.
   static ZORMfErrUpdate* CreateUpdateError(ZORBaseUnknown* feature, ZORError* error, ZORMbiErrorMngtType mode,
                                            ZORListValZORBaseUnknown_var* features = nullptr,
                                            ZORListPtrZORMbiColor* colours = nullptr, ZORBoolean flag = FALSE);
@@ -87,7 +87,8 @@ class ZORMbiErrorServices {
   static ZORBoolean HasUpdateError(ZORBaseUnknown* feature, ZORBoolean flag = FALSE);
   // Removes the update error. Each update begins with it.
   static void RazUpdateError(ZORBaseUnknown* feature);
-  // Features blamed by the last failed topological operation of the feature, without itself.
+  // Features blamed by the last failed topological operation of the feature, and the one that failed when the
+  // error comes from another; without itself.
   static HRESULT GetSickFeaturesWithTopoError(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& sick);
 
   // Error debugging: on when the environment has ZORMbiErrorDebug.

@@ -1,5 +1,6 @@
 #include "ZORMfUpdateError.h"
 
+#include "BodiesOnError.h"
 #include "ZORMbiErrorServices.h"
 
 ZOR_REGISTER_BOA(ZORIUpdateError, ZORMfUpdateError)
@@ -10,4 +11,7 @@ void ZORMfUpdateError::SetUpdateError(ZORMfErrUpdate* error) {
 
 int ZORMfUpdateError::TestExistingUpdateError() { return ZORMbiErrorServices::HasUpdateError(this) ? 1 : 0; }
 
-void ZORMfUpdateError::UnsetUpdateError() { ZORMbiErrorServices::SetUpdateError(this, nullptr); }
+void ZORMfUpdateError::UnsetUpdateError() {
+  UnsetBodiesOnError(this);
+  ZORMbiErrorServices::SetUpdateError(this, nullptr);
+}

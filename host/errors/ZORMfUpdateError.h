@@ -11,7 +11,7 @@ class ZORMfUpdateError : public ZORExtension<ZORMfUpdateError, ZORIUpdateError> 
 
   void SetUpdateError(ZORMfErrUpdate* error) override;
   int TestExistingUpdateError() override;
-  void UnsetUpdateError() override;
+  void UnsetUpdateError() override;  // its bodies on error go, too
   void BuildErrorRep() override {}
   void UnreferenceErrorRep() override {}
 };

@@ -1,6 +1,7 @@
 #include "ZORBody.h"
 
 #include "ModelerCall.h"
+#include "ZORBrpGraph.h"
 #include "ZOREdge.h"
 #include "ZORFace.h"
 #include "ZORGeoFactory.h"
@@ -34,6 +35,13 @@ ZORBody::ZORBody(ZORGeoFactory* factory, modeler::BodyRef shape)
     : m_factory(factory), m_shape(std::move(shape)), m_tag(factory->Enter(this)) {}
 
 ZORBody::~ZORBody() { m_factory->Leave(this); }
+
+ZORDocument* ZORBody::GetDocument() {
+  const ZORBrpGraph* const graph = m_factory->GetGraph();
+  return graph ? &graph->GetDocument() : nullptr;
+}
+
+HRESULT ZORBody::GetLink(int, _SEQUENCE_octet&) { return E_NOTIMPL; }
 
 void ZORBody::GetNumberOfCells(int& vertices, int& edges, int& faces, int& domains) const {
   const modeler::Counts counts = m_shape ? modeler::Count(*m_shape) : modeler::Counts{};

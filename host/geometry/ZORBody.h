@@ -10,17 +10,25 @@
 #include "ZORDomain.h"
 #include "ZORFaceName.h"
 #include "ZORGeometry.h"
+#include "ZORILinkableObject.h"
 
 class ZORTopData;
 class ZORTopOperator;
 
-class ZORBody : public ZORKind<ZORBody, ZORGeometry> {
+class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject {
  public:
+  using ZORKind::ClassId;
+  using ZORKind::ClassName;
+  using ZORKind::MetaObject;
+
   explicit ZORBody(ZORGeoFactory* factory, modeler::BodyRef shape = {});
   ~ZORBody() override;
 
   unsigned int GetTag() const override { return m_tag; }
   ZORGeoFactory* GetFactory() const { return m_factory; }
+  ZORDocument* GetDocument() override;
+  // None: bodies are found through their feature.
+  HRESULT GetLink(int kind, _SEQUENCE_octet& link) override;
 
   void GetNumberOfCells(int& vertices, int& edges, int& faces, int& domains) const;
   // All cells of one dimension (2 faces, 1 edges, 0 vertices), each once, borrowed from the body.

@@ -1,13 +1,94 @@
 #include "ZORIMbiGeometryServices.h"
 
+#include "BodiesOnError.h"
+#include "ZOR3DBagRep.h"
 #include "ZORBody.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+#include "ZORMfTopoServices.h"
 
 namespace {
+
+ZORListValZORUnicodeString ColorsOf(ZORISpecObject* feature, const ZORUnicodeString& list) {
+  ZORListValZORUnicodeString texts;
+  const ZORISpecAttrAccess_var access(feature);
+  ZORISpecAttrKey_var key;
+  if (access) access->GetAttrKey(ColorsOfBodiesOnError(list), key.Receive());
+  if (key) access->GetListString(key, texts);
+  return texts;
+}
+
+// Whoever removes a body on error leaves those of other features alone.
+void AppendCopies(const ZORListValZORBaseUnknown_var& bodies, ZORListValZORBaseUnknown_var& copies) {
+  for (const ZORBaseUnknown_var& body : bodies) {
+    ZORBody_var copy;
+    if (Succeeded(ZORMfTopoServices::CopyBody(ZORBody_var(body), copy))) copies.Append(copy);
+  }
+}
 
 class GeometryServices : public ZORIMbiGeometryServices {
  public:
   ZORBoolean CheckValidBody(const ZORBody_var& body, ZORISpecObject*, int) override {
     return body && body->GetShape() && !modeler::WhatIsWrong(*body->GetShape());
+  }
+
+  HRESULT HasBodyOnError(ZORISpecObject* feature, ZORBoolean& has, ZORListValZORBaseUnknown_var* first,
+                         ZORListValZORBaseUnknown_var* second, ZORListValZORBaseUnknown_var* third,
+                         ZORListPtrZORMbiColor* colours) override {
+    has = FALSE;
+    if (!feature) return E_INVALIDARG;
+    ZORListValZORBaseUnknown_var* const lists[] = {first, second, third};
+    for (int i = 0; i < 3; ++i) {
+      const ZORListValZORBaseUnknown_var bodies = GetBodiesOnError(feature, BodiesOnErrorLists[i]);
+      if (bodies.Size()) has = TRUE;
+      for (const ZORBaseUnknown_var& body : bodies) {
+        if (lists[i]) lists[i]->Append(body);
+      }
+    }
+    if (!colours) return S_OK;
+    for (const ZORUnicodeString& text : ColorsOf(feature, BodiesOnErrorLists[2])) {
+      colours->Append(new ZORMbiColor(text));
+    }
+    return S_OK;
+  }
+
+  HRESULT DuplicateBodyOnError(ZORISpecObject* source, ZORISpecObject* target) override {
+    if (!source) return E_INVALIDARG;
+    ZORListValZORISpecObject_var sources;
+    sources.Append(source);
+    return DuplicateBodyOnError(target, sources);
+  }
+
+  HRESULT DuplicateBodyOnError(ZORISpecObject* target, const ZORListValZORISpecObject_var& sources) override {
+    if (!target) return E_INVALIDARG;
+    HRESULT code = S_FALSE;
+    for (const char* const list : BodiesOnErrorLists) {
+      ZORListValZORBaseUnknown_var copies;
+      for (const ZORISpecObject_var& source : sources) {
+        if (!target->IsEqual(source)) AppendCopies(GetBodiesOnError(source, list), copies);
+      }
+      if (!copies.Size()) continue;
+      if (Failed(SetBodiesOnError(target, list, copies))) return E_FAIL;
+      code = S_OK;
+    }
+    return code;
+  }
+
+  HRESULT BuildRepBodyOnError(ZORISpecObject* feature, const ZORUnicodeString& attribute,
+                              const ZOR4x4Matrix& matrix, const ZORMbiColor& colour,
+                              ZOR3DBagRep*& representation) override {
+    representation = nullptr;
+    if (!feature) return E_INVALIDARG;
+    const ZORListValZORBaseUnknown_var bodies = GetBodiesOnError(feature, attribute);
+    if (!bodies.Size()) return S_OK;
+    const ZORListValZORUnicodeString own = ColorsOf(feature, attribute);
+    representation = new ZOR3DBagRep(matrix);
+    for (int i = 1; i <= bodies.Size(); ++i) {
+      const ZORMbiColor shown = i <= own.Size() ? ZORMbiColor(own[i]) : colour;
+      representation->AddChild(ZORHandle<ZORRep>::Adopt(new ZORRep(ZORBody_var(bodies[i]), shown)));
+    }
+    return S_OK;
   }
 };
 

@@ -4,10 +4,31 @@
 #include "ZORGeometryLists.h"
 #include "ZORInterface.h"
 
+class ZOR3DBagRep;
+class ZOR4x4Matrix;
+class ZORMbiColor;
+using ZORListPtrZORMbiColor = ZORListPtr<ZORMbiColor>;
+
 class ZORIMbiGeometryServices : public ZORInterface<ZORIMbiGeometryServices> {
  public:
   // FALSE for an empty or broken body; the feature may be null.
   virtual ZORBoolean CheckValidBody(const ZORBody_var& body, ZORISpecObject* feature, int level) = 0;
+
+  // ---- Bodies on error: in the attributes "listErrorGeom1" to "listErrorGeom3" of a feature that failed
+
+  // Appends to the lists, each of which may be null. The colours are new and the caller's.
+  virtual HRESULT HasBodyOnError(ZORISpecObject* feature, ZORBoolean& has,
+                                 ZORListValZORBaseUnknown_var* first, ZORListValZORBaseUnknown_var* second,
+                                 ZORListValZORBaseUnknown_var* third, ZORListPtrZORMbiColor* colours) = 0;
+  // Copies them, in place of those that the target has; S_FALSE when there are none to copy.
+  virtual HRESULT DuplicateBodyOnError(ZORISpecObject* source, ZORISpecObject* target) = 0;
+  virtual HRESULT DuplicateBodyOnError(ZORISpecObject* target,
+                                       const ZORListValZORISpecObject_var& sources) = 0;
+  // What a view shows of one attribute, with a reference; null without bodies. Colours that the feature keeps
+  // win over the one given.
+  virtual HRESULT BuildRepBodyOnError(ZORISpecObject* feature, const ZORUnicodeString& attribute,
+                                      const ZOR4x4Matrix& matrix, const ZORMbiColor& colour,
+                                      ZOR3DBagRep*& representation) = 0;
 };
 using ZORIMbiGeometryServices_var = ZORHandle<ZORIMbiGeometryServices>;
 

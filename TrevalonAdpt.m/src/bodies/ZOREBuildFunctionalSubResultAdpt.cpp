@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "BodyBuild.h"
+#include "ComputingError.h"
 #include "Flags.h"
 #include "TrevalonErrorObjServices.h"
 #include "ZORI3DGeometricalElement.h"
@@ -50,11 +51,8 @@ unsigned int ZOREBuildFunctionalSubResultAdpt::BuildBehavior() {
 
 ZORMfErrUpdate* ZOREBuildFunctionalSubResultAdpt::CreateBasicUpdateError(const char* file, int line,
                                                                          const char* text) {
-  ZORError* error = TrevalonErrorObjServices::NewError_0004_ComputingError(file, line, this, text);
-  if (!error) return nullptr;
-  ZORMfErrUpdate* update = CreateUpdateError(error, nullptr);
-  error->Flush();
-  return update;
+  return NewComputingError(*this,
+                           TrevalonErrorObjServices::NewError_0004_ComputingError(file, line, this, text));
 }
 
 // --- What it shows ---
@@ -111,23 +109,14 @@ HRESULT ZOREBuildFunctionalSubResultAdpt::InternalBuild_Procedural(const ZORMbiB
                                                                    ZORListValZORBaseUnknown_var** results) {
   error = nullptr;
   if (!configuration) return ArgumentError();
-  BodyBuild build{.adapter = *this,
-                  .feature = this,
-                  .type = type,
-                  .configuration = configuration,
-                  .behavior = BuildBehavior(),
-                  .alwaysChecksInputs = true};
-  const HRESULT context = GetContextForReport(build.inputs, build.keys, build.flags);
-  if (Failed(ReadInputBodies(*this, "GetContextForReport", context, build.inputs, build.bodies, error))) {
-    return E_FAIL;
-  }
-  build.create = [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) {
-    return CreateBody(type, data, build.inputs, build.bodies, store, body);
-  };
-  build.createForCaller = [&](ZORTopData* data) {
-    return CreateBodiesForSpecificBuild(type, data, build.inputs, build.bodies, results);
-  };
-  return build.Run(error);
+  return BuildOwnBody(*this,
+                      {.adapter = *this,
+                       .feature = this,
+                       .type = type,
+                       .configuration = configuration,
+                       .behavior = BuildBehavior(),
+                       .alwaysChecksInputs = true},
+                      error, results);
 }
 
 HRESULT ZOREBuildFunctionalSubResultAdpt::GetContextForParameter(ZORBaseUnknown*, const ZORMbiBuildType& type,

@@ -57,7 +57,8 @@ HRESULT BodyBuild::RunInReport(ZORMfErrUpdate*& error) const {
                         .reported = inputs,
                         .keys = keys,
                         .flags = flags,
-                        .keepsFastRunData = true},
+                        .keepsFastRunData = true,
+                        .keepsResultWithoutBody = keepsResultWithoutBody},
                        error, [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) {
                          return Create(data, store, body);
                        });
@@ -82,8 +83,9 @@ HRESULT BodyBuild::Create(ZORTopData* data, ZORMfStoreProcReportType& store, ZOR
   if (Failed(code) || !body) return code;
 
   code = Smartify(data, body);
-  if (Succeeded(code) && IsConditional()) CompareWithOldResult(data, body);
-  return code;
+  if (Failed(code) || !IsConditional()) return code;
+  const HRESULT compared = CompareWithOldResult(data, body);
+  return failsWithComparison && Failed(compared) ? compared : code;
 }
 
 HRESULT BodyBuild::Smartify(ZORTopData* data, ZORBody_var& body) const {
@@ -96,12 +98,13 @@ HRESULT BodyBuild::Smartify(ZORTopData* data, ZORBody_var& body) const {
 }
 
 // Lets the host know whether the result is the same as before.
-void BodyBuild::CompareWithOldResult(ZORTopData* data, const ZORBody_var& body) const {
+HRESULT BodyBuild::CompareWithOldResult(ZORTopData* data, const ZORBody_var& body) const {
   ZORBody_var old;
   ZORBoolean same = FALSE;
-  if (Succeeded(adapter.GetOldResultBody(feature, old)) && old) {
-    adapter.CompareResultBodiesForConditionalReport(feature, data, body, old, same);
-  }
+  const HRESULT code = adapter.GetOldResultBody(feature, old);
+  return Failed(code) || !old
+             ? code
+             : adapter.CompareResultBodiesForConditionalReport(feature, data, body, old, same);
 }
 
 HRESULT AppendCreatedBody(

@@ -21,7 +21,9 @@ class BodyBuild {
   const ZORMbiBuildType& type;
   ZORSoftwareConfiguration* configuration;
   unsigned int behavior;
-  bool alwaysChecksInputs = false;  // not only when the behaviour asks for a conditional report
+  bool alwaysChecksInputs = false;   // not only when the behaviour asks for a conditional report
+  bool failsWithComparison = false;  // with the old result, in a conditional report
+  bool keepsResultWithoutBody = false;
 
   ZORListValZORBaseUnknown_var inputs{};
   ZORListValZORUnicodeString keys{};
@@ -39,10 +41,27 @@ class BodyBuild {
   bool IsConditional() const;
   HRESULT Create(ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) const;
   HRESULT Smartify(ZORTopData* data, ZORBody_var& body) const;
-  void CompareWithOldResult(ZORTopData* data, const ZORBody_var& body) const;
+  HRESULT CompareWithOldResult(ZORTopData* data, const ZORBody_var& body) const;
 };
 
 // What CreateBody makes, in the caller's list; E_FAIL without a body.
 HRESULT AppendCreatedBody(
     const std::function<HRESULT(ZORMfStoreProcReportType& store, ZORBody_var& body)>& create,
     ZORListValZORBaseUnknown_var*& results);
+
+// For an adapter whose feature has one body: GetContextForReport tells what it is made from, CreateBody makes it.
+template <class Adapter>
+HRESULT BuildOwnBody(Adapter& adapter, BodyBuild build, ZORMfErrUpdate*& error,
+                     ZORListValZORBaseUnknown_var** results) {
+  const HRESULT context = adapter.GetContextForReport(build.inputs, build.keys, build.flags);
+  if (Failed(ReadInputBodies(adapter, "GetContextForReport", context, build.inputs, build.bodies, error))) {
+    return E_FAIL;
+  }
+  build.create = [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) {
+    return adapter.CreateBody(build.type, data, build.inputs, build.bodies, store, body);
+  };
+  build.createForCaller = [&](ZORTopData* data) {
+    return adapter.CreateBodiesForSpecificBuild(build.type, data, build.inputs, build.bodies, results);
+  };
+  return build.Run(error);
+}

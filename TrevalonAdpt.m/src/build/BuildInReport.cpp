@@ -159,7 +159,7 @@ HRESULT BuildInReport(const ReportedBuild& build, ZORMfErrUpdate*& error, const 
   }
 
   const HRESULT deleted = report.Delete();
-  if (code == S_FALSE && Failed(DeleteOldResult(build))) return E_FAIL;
+  if (code == S_FALSE && !build.keepsResultWithoutBody && Failed(DeleteOldResult(build))) return E_FAIL;
   return Failed(code) ? code : deleted;
 }
 

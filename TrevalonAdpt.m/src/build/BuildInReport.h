@@ -1,6 +1,6 @@
 // The frame of every build that makes a body: open the feature's procedural report, compute, check, store.
 // Unless the body was stored, the report is deleted again whichever way the build ends, and the last good
-// result stays. An empty result takes the old one away.
+// result stays. An empty result takes the old one away, unless the feature keeps it.
 //
 //   return BuildInReport({.adapter = *this, .feature = frtc, ...}, error,
 //                        [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) {
@@ -40,6 +40,7 @@ struct ReportedBuild {
   const ZORListValZORUnicodeString& keys;
   ZORRawCollint flags{};
   bool keepsFastRunData = false;  // a stored body leaves data with which the next build may be shorter
+  bool keepsResultWithoutBody = false;
 
   NewError invalidResult = &ZORMbiErrorObjServices::NewError_0010_ComputingErrorInCreateBody_EmptyBody;
 };

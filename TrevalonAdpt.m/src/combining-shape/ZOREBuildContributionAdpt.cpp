@@ -1,6 +1,7 @@
 #include "ZOREBuildContributionAdpt.h"
 
 #include "ArgumentError.h"
+#include "ComputingError.h"
 #include "Flags.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonErrorObjServices.h"
@@ -34,11 +35,8 @@ ZORBoolean ZOREBuildContributionAdpt::IsInCFS() const { return TRUE; }
 
 ZORMfErrUpdate* ZOREBuildContributionAdpt::CreateBasicUpdateError(const char* file, int line,
                                                                   const char* text) {
-  ZORError* error = TrevalonErrorObjServices::NewError_0004_ComputingError(file, line, this, text);
-  if (!error) return nullptr;
-  ZORMfErrUpdate* update = CreateUpdateError(error, nullptr);
-  error->Flush();
-  return update;
+  return NewComputingError(*this,
+                           TrevalonErrorObjServices::NewError_0004_ComputingError(file, line, this, text));
 }
 
 HRESULT ZOREBuildContributionAdpt::GetScopeAccessRef(FM_CopyScopeMode& mode, ZORISpecObject** source,

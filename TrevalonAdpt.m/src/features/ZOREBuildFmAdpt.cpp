@@ -2,13 +2,11 @@
 
 #include "ArgumentError.h"
 #include "Flags.h"
-#include "TrevalonBasicServices.h"
+#include "IsBeingEdited.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonDocumentServices.h"
-#include "ZORIFmUIContext.h"
 #include "ZORIFmUpdateContext.h"
 #include "ZORIInterrupt.h"
-#include "ZORIMbiUIContext.h"
 #include "ZORIMbiUpdateDataCollector.h"
 #include "ZORIQORWarningDiagnosisMng.h"
 #include "ZORISpecAttrKey.h"
@@ -20,22 +18,6 @@ namespace {
 
 ZORIQORWarningDiagnosisMng_var WarningManager(ZORBaseUnknown* feature) {
   return ZORIQORWarningDiagnosisMng_var(TrevalonDocumentServices::GetPart(feature));
-}
-
-// Whether the feature that stands for this one in the tree is being edited. E_NOTIMPL: nobody can tell.
-HRESULT IsBeingEdited(ZORBaseUnknown* feature, ZORBoolean& edited) {
-  constexpr int isEdited = 1;
-  ZORBaseUnknown_var visible;
-  if (Failed(TrevalonBasicServices::GetVisibleFeature(feature, &visible.Receive())) || !visible) {
-    return E_NOTIMPL;
-  }
-  HRESULT code = E_NOTIMPL;
-  if (const ZORIMbiUIContext_var context(visible); context) {
-    code = context->IsInUIContext(isEdited, edited);
-  } else if (const ZORIFmUIContext_var older(visible); older) {
-    code = older->IsInUIContext(isEdited, edited);
-  }
-  return Failed(code) ? E_NOTIMPL : S_OK;
 }
 
 }  // namespace

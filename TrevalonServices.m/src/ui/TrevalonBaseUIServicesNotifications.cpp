@@ -121,6 +121,10 @@ void TrevalonBaseUIServices::RemoveCallBackForUpdateStatus(ZORBaseUnknown* subsc
   if (subscriber) RemoveSubscriberCallbacks(subscriber, subscriber->GetImpl());
 }
 
+HRESULT TrevalonBaseUIServices::Get4x4Matrix(ZORFrmEditor* editor, ZOR4x4Matrix& matrix) {
+  return !editor ? ArgumentError() : Tell(&ZORIFunctionalUIServices::Get4x4Matrix, editor, matrix);
+}
+
 HRESULT TrevalonBaseUIServices::ResetUIData(ZORBaseUnknown* feature, ZORBoolean flag, ZORBoolean withBody) {
   if (!feature) return ArgumentError();
   const ZORIFmUIData_var data(feature);

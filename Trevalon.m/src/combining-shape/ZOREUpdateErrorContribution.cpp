@@ -1,0 +1,10 @@
+// Update errors of contributions.
+#include "ZOREUpdateErrorFmGeomAdpt.h"
+
+class ZOREUpdateErrorContribution
+    : public ZORExtension<ZOREUpdateErrorContribution, ZOREUpdateErrorFmGeomAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORBaseUnknown::MetaObject, {"ShapeContribution", "QORGeomContribution", "DressupContribution"}};
+};
+ZOR_REGISTER_TIE(ZORIUpdateError, ZOREUpdateErrorContribution)

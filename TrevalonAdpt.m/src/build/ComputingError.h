@@ -1,0 +1,14 @@
+// The update error of a build that can tell no more than that it failed.
+#pragma once
+
+#include "TrevalonErrorObjServices.h"
+#include "ZOREBuildMbiAdpt.h"
+#include "ZORMfErrUpdate.h"
+
+// Takes the error, which may be null.
+inline ZORMfErrUpdate* NewComputingError(ZOREBuildMbiAdpt& adapter, ZORError* error) {
+  if (!error) return nullptr;
+  ZORMfErrUpdate* const update = adapter.CreateUpdateError(error, nullptr);
+  error->Flush();
+  return update;
+}

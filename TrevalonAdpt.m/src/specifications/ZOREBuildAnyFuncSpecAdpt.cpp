@@ -1,0 +1,269 @@
+#include "ZOREBuildAnyFuncSpecAdpt.h"
+
+#include "ArgumentError.h"
+#include "BodyBuild.h"
+#include "ForcedBehavior.h"
+#include "OptionalStep.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonUpdateDataCollectorServices.h"
+#include "ZOREBuildQORGeomAdpt.h"
+#include "ZORFmManageContribution.h"
+#include "ZORIFmConditionalReportMngt.h"
+#include "ZORIFmGhostStatus.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIMfProcReport.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfErrUpdate.h"
+
+namespace {
+
+template <class Base>
+constexpr bool IsSurfacic = std::is_base_of_v<ZOREBuildQORGeomAdpt, Base>;
+
+bool IsALocalModifier(ZORBaseUnknown* specification) {
+  const ZORIFmLocalModifier_var modifier(specification);
+  ZORBoolean is = FALSE;
+  return modifier && Succeeded(modifier->IsALocallModifier(is, nullptr, FALSE)) && is;
+}
+
+// Null when it has nothing to decide on.
+ZORIFmConditionalReportMngt_var ReportManagerOf(ZORBaseUnknown* specification) {
+  unsigned int looksAt = 0;
+  TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(specification, looksAt);
+  return looksAt ? ZORIFmConditionalReportMngt_var(specification) : ZORIFmConditionalReportMngt_var();
+}
+
+}  // namespace
+
+template <class Base>
+unsigned int ZOREBuildAnyFuncSpecAdpt<Base>::BuildBehavior() {
+  static const ForcedBehavior switches[] = {
+      {ZORMbiBuildBehavior_BasicFastRun, "ZORMbiBuildBehavior_BasicFastRun",
+       IsSwitchDefined("FM_FUNCSPEC_FORCE_BASIC_FASTRUN")},
+      {ZORMbiBuildBehavior_ConditionalReport, "ZORMbiBuildBehavior_ConditionalReport",
+       IsSwitchDefined("FM_FUNCSPEC_FORCE_CONDITIONAL_REPORT")},
+  };
+  return WithForced(ZORMbiBuildBehavior_WithVGXTransaction | ZORMbiBuildBehavior_Interrupt, switches, this);
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::GetFRTCContextForParameter(ZORBaseUnknown* frtc,
+                                                                   const ZORMbiBuildType&,
+                                                                   ZORListValZORBaseUnknown_var&,
+                                                                   ZORListValZORISpecAttrKey_var&) {
+  return frtc ? E_NOTIMPL : ArgumentError();
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::GetFRTCContextForReport(ZORBaseUnknown* frtc,
+                                                                const ZORMbiBuildType& type,
+                                                                ZORListValZORBaseUnknown_var& inputs,
+                                                                ZORListValZORUnicodeString& keys,
+                                                                ZORRawCollint& flags) {
+  flags.RemoveAll();
+  return GetFRTCContextForReport(frtc, type, inputs, keys);
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType&,
+                                                                ZORListValZORBaseUnknown_var&,
+                                                                ZORListValZORUnicodeString&) {
+  return frtc ? E_NOTIMPL : ArgumentError();
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType&,
+                                                       ZORTopData* data, const ZORListValZORBaseUnknown_var&,
+                                                       const ZORListValZORBaseUnknown_var&,
+                                                       ZORMfStoreProcReportType&, ZORBody_var& body) {
+  body = nullptr;
+  return frtc && data ? E_NOTIMPL : ArgumentError();
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::BeforeComputingFRTCs(const ZORMbiBuildType&,
+                                                             const ZORListValZORISpecObject_var&) {
+  return E_NOTIMPL;
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::AfterComputingFRTCs(const ZORMbiBuildType&, ZORSoftwareConfiguration*,
+                                                            const ZORListValZORISpecObject_var&,
+                                                            const ZORRawCollint&, ZORMfErrUpdate*&) {
+  return E_NOTIMPL;
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::GetListOfFRTCToCompute(const ZORMbiBuildType&,
+                                                               ZORListValZORISpecObject_var& frtcs) const {
+  return TrevalonFRTCServices::GetAllFunctionalResultToConnects(this->GetImpl(), frtcs, nullptr, nullptr,
+                                                                nullptr, ZORFmManageContribution_Basic);
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZORBoolean& ignore) {
+  ignore = FALSE;
+  if (!frtc) return ArgumentError();
+  if (IsALocalModifier(this)) return S_OK;
+
+  const ZORIFmGhostStatus_var status(this);
+  if (!status) return S_OK;
+  ZORBoolean ghost = FALSE;
+  if (Failed(status->GetGhostStatus(ghost))) return E_NOTIMPL;
+  ignore = ghost;
+  return S_OK;
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CheckInputResultForConditionalReport(
+    ZORIMfProcReport* report, unsigned int behaviour, const ZORListValZORBaseUnknown_var& inputs,
+    ZORBoolean& mustReport) {
+  if (report && this->ConditionalReportMode(behaviour) && IsALocalModifier(this)) {
+    mustReport = TRUE;  // what it gives depends on who is at work, and no attribute tells that
+    return S_OK;
+  }
+  const ZORIFmConditionalReportMngt_var manager = ReportManagerOf(this);
+  if (!report || !manager || !this->ConditionalReportMode(behaviour)) {
+    return Base::CheckInputResultForConditionalReport(report, behaviour, inputs, mustReport);
+  }
+  mustReport = TRUE;
+  ZORBody_var old;
+  if (Failed(this->GetOldResultBody(report, old)) || !old) return S_OK;
+  // A manager that can't decide is no reason to fail: the result is built.
+  const HRESULT code = manager->CheckInputResultForConditionalReport(report->GetImpl(), behaviour, inputs,
+                                                                     mustReport, nullptr);
+  if (Failed(code)) mustReport = TRUE;
+  return S_OK;
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CompareResultBodiesForConditionalReport(ZORBaseUnknown* frtc,
+                                                                                ZORTopData* data,
+                                                                                const ZORBody_var& result,
+                                                                                const ZORBody_var& old,
+                                                                                ZORBoolean& same) {
+  const ZORIFmConditionalReportMngt_var manager = ReportManagerOf(this);
+  if (!manager) return Base::CompareResultBodiesForConditionalReport(frtc, data, result, old, same);
+  const HRESULT code = manager->CompareResultBodies(frtc, data, old, result, same);
+  return code == E_NOTIMPL ? S_FALSE : code;  // it compares nothing
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::GetContextForParameter(ZORBaseUnknown* feature,
+                                                               const ZORMbiBuildType& type,
+                                                               ZORListValZORBaseUnknown_var& features,
+                                                               ZORListValZORISpecAttrKey_var& keys) {
+  return GetFRTCContextForParameter(feature, type, features, keys);
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::BuildFRTCs(const ZORMbiBuildType& type,
+                                                   ZORSoftwareConfiguration* configuration,
+                                                   ZORMfErrUpdate*& error,
+                                                   ZORListValZORBaseUnknown_var** results) {
+  error = nullptr;
+  if (!configuration) return ArgumentError();
+
+  ZORListValZORISpecObject_var frtcs;
+  ZORRawCollint statuses;
+  HRESULT code = GetListOfFRTCToCompute(type, frtcs);
+  if (Succeeded(code)) {
+    code = BeforeComputingFRTCs(type, frtcs);
+    if (IsDone(code)) code = ComputeFRTCs(frtcs, type, configuration, error, results, statuses);
+  }
+  if (Failed(code)) {
+    if (!error) code = ReturnBadBody(code);  // a specification without result has told no cause
+    this->ManageUpdateError(code, error, nullptr, nullptr);
+    return E_FAIL;
+  }
+  return IsDone(AfterComputingFRTCs(type, configuration, frtcs, statuses, error)) ? code : E_FAIL;
+}
+
+// A failure ends the build as long as nothing was built; after that every result gets its chance.
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ComputeFRTCs(const ZORListValZORISpecObject_var& frtcs,
+                                                     const ZORMbiBuildType& type,
+                                                     ZORSoftwareConfiguration* configuration,
+                                                     ZORMfErrUpdate*& error,
+                                                     ZORListValZORBaseUnknown_var** results,
+                                                     ZORRawCollint& statuses) {
+  HRESULT code = frtcs.Size() ? E_FAIL : S_FALSE;
+  for (const ZORISpecObject_var& frtc : frtcs) {
+    const FRTCBuildStatus status = BuildOrIgnore(frtc, type, configuration, error, results);
+    statuses.Append(status);
+    if (status != FRTCBuildStatus_Refused && status != FRTCBuildStatus_Failed) code = S_OK;
+    if (Failed(code)) break;
+  }
+  return code;
+}
+
+template <class Base>
+typename ZOREBuildAnyFuncSpecAdpt<Base>::FRTCBuildStatus ZOREBuildAnyFuncSpecAdpt<Base>::BuildOrIgnore(
+    ZORISpecObject* frtc, const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
+    ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) {
+  ZORBoolean ignore = FALSE;
+  if (!frtc || !IsDone(IgnoreBuildFRTC(frtc, ignore))) return FRTCBuildStatus_Refused;
+  if (ignore) return FRTCBuildStatus_Ignored;
+
+  const HRESULT code = ComputeFRTC(frtc, type, configuration, error, results);
+  if (Failed(code)) return FRTCBuildStatus_Failed;
+  return code == S_OK ? FRTCBuildStatus_Built : FRTCBuildStatus_NothingDone;
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ComputeFRTC(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                                    ZORSoftwareConfiguration* configuration,
+                                                    ZORMfErrUpdate*& error,
+                                                    ZORListValZORBaseUnknown_var** results) {
+  if (!frtc || !configuration) return ArgumentError();
+  BodyBuild build{.adapter = *this,
+                  .feature = frtc,
+                  .type = type,
+                  .configuration = configuration,
+                  .behavior = BuildBehavior(),
+                  .failsWithComparison = IsSurfacic<Base>};
+  // Results of an inactive surface always stay as they are.
+  if (IsSurfacic<Base>) build.behavior &= ~ZORMbiBuildBehavior_DelegateInactiveBuild;
+  const HRESULT context = GetFRTCContextForReport(frtc, type, build.inputs, build.keys, build.flags);
+  if (!IsSurfacic<Base> && Succeeded(context) && context != S_OK) return context;
+  if (Failed(ReadInputBodies(*this, "GetFRTCContextForReport", context, build.inputs, build.bodies, error))) {
+    return E_FAIL;
+  }
+  build.create = [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) {
+    const HRESULT code = CreateFRTCBody(frtc, type, data, build.inputs, build.bodies, store, body);
+    return Failed(code) ? ReturnBadBody(code) : code;
+  };
+  build.createForCaller = [&](ZORTopData* data) {
+    return CreateFRTCBodiesForSpecificBuild(frtc, type, data, build.inputs, build.bodies, results);
+  };
+  return build.Run(error);
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CreateFRTCBodiesForSpecificBuild(
+    ZORBaseUnknown* frtc, const ZORMbiBuildType& type, ZORTopData* data,
+    const ZORListValZORBaseUnknown_var& inputs, const ZORListValZORBaseUnknown_var& bodies,
+    ZORListValZORBaseUnknown_var** results) {
+  if (!data || !results) return ArgumentError();
+  const auto create = [&](ZORMfStoreProcReportType& store, ZORBody_var& body) {
+    return CreateFRTCBody(frtc, type, data, inputs, bodies, store, body);
+  };
+  return AppendCreatedBody(create, *results);
+}
+
+// The cause told by whoever made the body wins over the general error.
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ReturnBadBody(HRESULT code) {
+  if constexpr (IsSurfacic<Base>) return code;
+  ZORError* error =
+      TrevalonErrorObjServices::NewError_0066_ComputingErrorBadFRTCBodyCreation(__FILE__, __LINE__, this, "");
+  code = ZORMbiErrorServices::ReturnError_Manage(__FILE__, __LINE__, E_FAIL, this, error);
+  if (error) error->Flush();
+  return code;
+}
+
+template class ZOREBuildAnyFuncSpecAdpt<ZOREBuildFmAdpt>;
+template class ZOREBuildAnyFuncSpecAdpt<ZOREBuildQORGeomAdpt>;

@@ -1,0 +1,20 @@
+#include "ZOREBuildFuncSpecQORGeomAdpt.h"
+
+#include "ZORISpecObject.h"
+#include "ZORMfErrUpdate.h"
+
+// The first error is the one to tell: a result that failed shows, though the own body is good.
+HRESULT ZOREBuildFuncSpecQORGeomAdpt::InternalBuild(const ZORMbiBuildType& type,
+                                                    ZORSoftwareConfiguration* configuration,
+                                                    ZORMfErrUpdate*& error,
+                                                    ZORListValZORBaseUnknown_var** results) {
+  if (Failed(BuildFRTCs(type, configuration, error, results))) return E_FAIL;
+  ZORMfErrUpdate* later = nullptr;
+  const HRESULT code = ZOREBuildQORGeomAdpt::InternalBuild(type, configuration, later, results);
+  if (!error) {
+    error = later;
+  } else if (later) {
+    later->Release();
+  }
+  return code;
+}

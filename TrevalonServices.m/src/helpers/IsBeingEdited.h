@@ -1,0 +1,21 @@
+// Whether the feature that stands for this one in the tree is being edited. E_NOTIMPL: nobody can tell.
+#pragma once
+
+#include "TrevalonBasicServices.h"
+#include "ZORIFmUIContext.h"
+#include "ZORIMbiUIContext.h"
+
+inline HRESULT IsBeingEdited(ZORBaseUnknown* feature, ZORBoolean& edited) {
+  constexpr int isEdited = 1;
+  ZORBaseUnknown_var visible;
+  if (Failed(TrevalonBasicServices::GetVisibleFeature(feature, &visible.Receive())) || !visible) {
+    return E_NOTIMPL;
+  }
+  HRESULT code = E_NOTIMPL;
+  if (const ZORIMbiUIContext_var context(visible); context) {
+    code = context->IsInUIContext(isEdited, edited);
+  } else if (const ZORIFmUIContext_var older(visible); older) {
+    code = older->IsInUIContext(isEdited, edited);
+  }
+  return Failed(code) ? E_NOTIMPL : S_OK;
+}

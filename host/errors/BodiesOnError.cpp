@@ -1,0 +1,98 @@
+#include "BodiesOnError.h"
+
+#include "ZORBody.h"
+#include "ZORFeature.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecAttribute.h"
+#include "ZORISpecObject.h"
+#include "ZORTopOpInError.h"
+#include "ZORVGXDiagnosis.h"
+
+namespace {
+
+ZORISpecAttrKey_var KeyOf(const ZORISpecAttrAccess_var& access, const ZORUnicodeString& name) {
+  ZORISpecAttrKey_var key;
+  if (access) access->GetAttrKey(name, key.Receive());
+  return key;
+}
+
+void Unset(const ZORISpecAttrAccess_var& access, const ZORUnicodeString& name) {
+  const ZORISpecAttrKey_var key = KeyOf(access, name);
+  if (key && access->IsValued(key)) access->UnsetValue(key);
+}
+
+void AppendAll(const ZORListPtrZORBody& bodies, ZORListValZORBaseUnknown_var& list) {
+  for (ZORBody* const body : bodies) list.Append(body);
+}
+
+}  // namespace
+
+ZORUnicodeString ColorsOfBodiesOnError(const ZORUnicodeString& list) { return list + "_Color"; }
+
+bool HasBodiesOnError(const ZORBaseUnknown* feature) {
+  static const std::array lists{ZORInternAttributeName(BodiesOnErrorLists[0]),
+                                ZORInternAttributeName(BodiesOnErrorLists[1]),
+                                ZORInternAttributeName(BodiesOnErrorLists[2])};
+  const ZORFeature* const holder = ZORFeature::Behind(feature);
+  return holder && std::ranges::any_of(lists, [&](ZORAttributeName list) {
+           const ZORFeature::Slot slot = holder->FindSlot(list);
+           return slot != ZORFeature::NoSlot &&
+                  !std::holds_alternative<std::monostate>(holder->GetOwnValue(slot));
+         });
+}
+
+ZORListValZORBaseUnknown_var GetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list) {
+  ZORListValZORBaseUnknown_var bodies;
+  const ZORISpecAttrAccess_var access(feature);
+  const ZORISpecAttrKey_var key = KeyOf(access, list);
+  if (!key || !access->IsValued(key)) return bodies;
+  const int size = access->GetListSize(key);
+  for (int position = 1; position <= size; ++position) {
+    ZORBaseUnknown_var body;
+    access->GetExternalObject(key, position, 2, body.Receive());
+    if (body) bodies.Append(body);
+  }
+  return bodies;
+}
+
+HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,
+                         const ZORListValZORBaseUnknown_var& bodies) {
+  const ZORISpecObject_var holder(feature);
+  const ZORISpecAttrAccess_var access(feature);
+  if (!holder || !access) return E_FAIL;
+  Unset(access, list);
+  if (!bodies.Size()) return S_OK;
+  ZORISpecAttribute_var attribute;
+  if (!KeyOf(access, list) &&
+      Failed(holder->AddAttribute(list, tk_list, tk_external, sp_NEUTRAL, attribute.Receive()))) {
+    return E_FAIL;
+  }
+  const ZORISpecAttrKey_var key = KeyOf(access, list);
+  for (const ZORBaseUnknown_var& body : bodies) {
+    if (Failed(access->SetExternalObject(key, body))) return E_FAIL;
+  }
+  return S_OK;
+}
+
+void SetBodiesOnError(ZORBaseUnknown* feature, ZORTopOpInError& error) {
+  ZORListPtrZORVGXDiagnosis diagnoses;
+  error.GetDiagnosisList(diagnoses, 0);
+  ZORListValZORBaseUnknown_var first, second;
+  for (ZORVGXDiagnosis* const diagnosis : diagnoses) {
+    ZORListPtrZORBody here, there;
+    diagnosis->GetLocation(here, there);
+    AppendAll(here, first);
+    AppendAll(there, second);
+  }
+  SetBodiesOnError(feature, BodiesOnErrorLists[0], first);
+  SetBodiesOnError(feature, BodiesOnErrorLists[1], second);
+}
+
+void UnsetBodiesOnError(ZORBaseUnknown* feature) {
+  const ZORISpecAttrAccess_var access(feature);
+  for (const char* const list : BodiesOnErrorLists) {
+    Unset(access, list);
+    Unset(access, ColorsOfBodiesOnError(list));
+  }
+}

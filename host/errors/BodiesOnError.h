@@ -1,0 +1,21 @@
+// Bodies on error: where an operation of a feature failed. The feature keeps them beside its update error, in
+// attributes that aren't saved.
+#pragma once
+
+#include "ZORGeometryLists.h"
+
+class ZORTopOpInError;
+
+// The third list holds inputs that the library adds, and may have colours in a list of its own.
+inline constexpr const char* BodiesOnErrorLists[] = {"listErrorGeom1", "listErrorGeom2", "listErrorGeom3"};
+ZORUnicodeString ColorsOfBodiesOnError(const ZORUnicodeString& list);
+
+// Each update asks it of each feature.
+bool HasBodiesOnError(const ZORBaseUnknown* feature);
+ZORListValZORBaseUnknown_var GetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list);
+// The list then holds just these.
+HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,
+                         const ZORListValZORBaseUnknown_var& bodies);
+// Those that the error locates, in place of older ones.
+void SetBodiesOnError(ZORBaseUnknown* feature, ZORTopOpInError& error);
+void UnsetBodiesOnError(ZORBaseUnknown* feature);

@@ -1,0 +1,24 @@
+// Representation that holds others, in a place of their own.
+#pragma once
+
+#include "ZOR4x4Matrix.h"
+#include "ZORRep.h"
+
+class ZOR3DBagRep : public ZORRep {
+ public:
+  explicit ZOR3DBagRep(const ZOR4x4Matrix& matrix = {}) : m_matrix(matrix) {}
+
+  // Direct ones, borrowed.
+  const ZORListPtrZORRep& GetChildren() const { return m_children; }
+  // Keeps a reference of its own.
+  void AddChild(ZORRep* child) {
+    m_held.emplace_back(child);
+    m_children.Append(child);
+  }
+  const ZOR4x4Matrix& GetMatrix() const { return m_matrix; }
+
+ private:
+  ZOR4x4Matrix m_matrix;
+  std::vector<ZORHandle<ZORRep>> m_held;
+  ZORListPtrZORRep m_children;
+};

@@ -1,0 +1,3 @@
+#include "ZORFrmEditor.h"
+
+ZORFrmEditor* ZORFrmEditor::s_current = nullptr;

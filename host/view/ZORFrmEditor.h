@@ -1,0 +1,18 @@
+// The editor that the user works in. There is none unless a program sets one.
+#pragma once
+
+#include "ZORISO.h"
+
+class ZORFrmEditor {
+ public:
+  static ZORFrmEditor* GetCurrentEditor() { return s_current; }
+  // Stays the caller's. Null: none.
+  static void SetCurrentEditor(ZORFrmEditor* editor) { s_current = editor; }
+
+  ZORISO* GetISO() { return &m_shown; }
+
+ private:
+  static ZORFrmEditor* s_current;
+
+  ZORISO m_shown;
+};

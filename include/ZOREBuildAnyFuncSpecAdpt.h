@@ -1,0 +1,84 @@
+// What the builds of all functional specifications share: the body of each result to connect, each in a report
+// of its own. Base tells what the specification itself is: see ZOREBuildFuncSpecAdpt, and for surfacic ones
+// ZOREBuildFuncSpecQORGeomAdpt.
+#pragma once
+
+#include "ZOREBuildFmAdpt.h"
+
+template <class Base>
+class ZOREBuildAnyFuncSpecAdpt : public Base {
+ public:
+  using Base::GetContextForParameter;
+
+  unsigned int BuildBehavior() override;
+
+  // Parameters whose change a fast run has to see.
+  virtual HRESULT GetFRTCContextForParameter(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                             ZORListValZORBaseUnknown_var& features,
+                                             ZORListValZORISpecAttrKey_var& keys);
+  // Features whose bodies the result is made from, each with its key. With flags, one for each input, only
+  // those at 1 are recorded. S_FALSE: leave the result as it is; a surfacic specification makes it all the same.
+  virtual HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                          ZORListValZORBaseUnknown_var& inputs,
+                                          ZORListValZORUnicodeString& keys, ZORRawCollint& flags);
+  virtual HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                          ZORListValZORBaseUnknown_var& inputs,
+                                          ZORListValZORUnicodeString& keys);
+  // The body of one result; S_FALSE without a body: the result is empty.
+  virtual HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType& type, ZORTopData* data,
+                                 const ZORListValZORBaseUnknown_var& inputs,
+                                 const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
+                                 ZORBody_var& body);
+  virtual HRESULT BeforeComputingFRTCs(const ZORMbiBuildType& type,
+                                       const ZORListValZORISpecObject_var& frtcs);
+  // `statuses` tells for each result how it went: see FRTCBuildStatus.
+  virtual HRESULT AfterComputingFRTCs(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
+                                      const ZORListValZORISpecObject_var& frtcs,
+                                      const ZORRawCollint& statuses, ZORMfErrUpdate*& error);
+  virtual HRESULT GetListOfFRTCToCompute(const ZORMbiBuildType& type,
+                                         ZORListValZORISpecObject_var& frtcs) const;
+  // Hands the bodies to the caller and stores nothing.
+  virtual HRESULT CreateFRTCBodiesForSpecificBuild(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                                   ZORTopData* data,
+                                                   const ZORListValZORBaseUnknown_var& inputs,
+                                                   const ZORListValZORBaseUnknown_var& bodies,
+                                                   ZORListValZORBaseUnknown_var** results);
+  virtual HRESULT IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZORBoolean& ignore);
+
+  // A specification with a manager of conditional reports asks it, as long as its update data collector looks at
+  // something and there is an old result to keep.
+  HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
+                                               const ZORListValZORBaseUnknown_var& inputs,
+                                               ZORBoolean& mustReport) override;
+  HRESULT CompareResultBodiesForConditionalReport(ZORBaseUnknown* frtc, ZORTopData* data,
+                                                  const ZORBody_var& result, const ZORBody_var& old,
+                                                  ZORBoolean& same) override;
+
+  enum FRTCBuildStatus {
+    FRTCBuildStatus_Refused = 1,  // no result there, or the question whether to ignore it failed
+    FRTCBuildStatus_Failed = 2,
+    FRTCBuildStatus_Built = 3,
+    FRTCBuildStatus_NothingDone = 4,
+    FRTCBuildStatus_Ignored = 5
+  };
+
+ protected:
+  HRESULT BuildFRTCs(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
+                     ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results);
+
+ private:
+  HRESULT GetContextForParameter(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
+                                 ZORListValZORBaseUnknown_var& features,
+                                 ZORListValZORISpecAttrKey_var& keys) override;
+
+  HRESULT ComputeFRTCs(const ZORListValZORISpecObject_var& frtcs, const ZORMbiBuildType& type,
+                       ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
+                       ZORListValZORBaseUnknown_var** results, ZORRawCollint& statuses);
+  FRTCBuildStatus BuildOrIgnore(ZORISpecObject* frtc, const ZORMbiBuildType& type,
+                                ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
+                                ZORListValZORBaseUnknown_var** results);
+  HRESULT ComputeFRTC(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                      ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
+                      ZORListValZORBaseUnknown_var** results);
+  HRESULT ReturnBadBody(HRESULT code);
+};

@@ -1,0 +1,9 @@
+// Builds a surfacic result to connect that makes its own body.
+#pragma once
+
+#include "ZOREBuildQORGeomAdpt.h"
+
+class ZOREBuildFuncQORGeomToConnectAdpt : public ZOREBuildQORGeomAdpt {
+ public:
+  ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) override;
+};

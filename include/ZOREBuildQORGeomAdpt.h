@@ -1,0 +1,38 @@
+// Builds a surfacic feature: one body, the feature's own, in a report of its own.
+//
+// An application derives from it for each of its surfacic types, tells in GetContextForReport what the body is
+// made from, makes it in CreateBody, and registers the class for ZORIBuild. For surfacic specifications, see
+// ZOREBuildFuncSpecQORGeomAdpt.
+#pragma once
+
+#include "ZOREBuildFmAdpt.h"
+
+class ZOREBuildQORGeomAdpt : public ZOREBuildFmAdpt {
+ public:
+  unsigned int BuildBehavior() override;
+  HRESULT InternalBuild(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
+                        ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) override;
+  ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) override;
+
+  // Parameters whose change a fast run has to see.
+  HRESULT GetContextForParameter(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
+                                 ZORListValZORBaseUnknown_var& features,
+                                 ZORListValZORISpecAttrKey_var& keys) override;
+  virtual HRESULT GetContextForParameter(const ZORMbiBuildType& type, ZORListValZORBaseUnknown_var& features,
+                                         ZORListValZORISpecAttrKey_var& keys);
+  // Features whose bodies the own body is made from, each with its key. With flags, one for each input, only
+  // those at 1 are recorded.
+  virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
+                                      ZORRawCollint& flags);
+  virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys);
+  // The own body; S_FALSE without a body: the last one stays.
+  virtual HRESULT CreateBody(const ZORMbiBuildType& type, ZORTopData* data,
+                             const ZORListValZORBaseUnknown_var& inputs,
+                             const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
+                             ZORBody_var& body);
+  // Hands the body to the caller and stores nothing.
+  virtual HRESULT CreateBodiesForSpecificBuild(const ZORMbiBuildType& type, ZORTopData* data,
+                                               const ZORListValZORBaseUnknown_var& inputs,
+                                               const ZORListValZORBaseUnknown_var& bodies,
+                                               ZORListValZORBaseUnknown_var** results);
+};

@@ -1,0 +1,6 @@
+// Update errors of an elementary specification.
+#pragma once
+
+#include "ZOREUpdateErrorFuncSpecAdpt.h"
+
+class ZOREUpdateErrorElementaryFuncSpecAdpt : public ZOREUpdateErrorFuncSpecAdpt {};

@@ -1,0 +1,144 @@
+// What a designer sees of a failure: the message, and the faulty faces.
+#include "Attribute.h"
+#include "Designer.h"
+#include "TrevalonGeometryServices.h"
+#include "ZOR3DBagRep.h"
+#include "ZORBody.h"
+#include "ZOREUpdateErrorFuncSpecAdpt.h"
+#include "ZORFrmEditor.h"
+#include "ZORMfErrUpdate.h"
+
+// Its failures are shown in the view.
+class ZOREUpdateErrorShownPrism
+    : public ZORExtension<ZOREUpdateErrorShownPrism, ZOREUpdateErrorFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ShownPrism"}};
+};
+ZOR_REGISTER_TIE(ZORIUpdateError, ZOREUpdateErrorShownPrism)
+
+namespace {
+
+class ErrorBodies : public Designer {
+ protected:
+  static ZORListValZORBaseUnknown_var BodiesOn(const ZORISpecObject_var& feature) {
+    ZORListValZORBaseUnknown_var bodies;
+    ZORBoolean has = FALSE;
+    EXPECT_EQ(TrevalonGeometryServices::HasBodyOnError(feature, has, &bodies, &bodies, &bodies), S_OK);
+    EXPECT_EQ(has, bodies.Size() > 0);
+    return bodies;
+  }
+  int CountInPart() const {
+    ZORListValZORBaseUnknown_var features;
+    TrevalonBasicServices::GetAllComponents(m_part, ZORISpecObject::ClassId(), features, TRUE, FALSE);
+    int count = 0;
+    for (const ZORISpecObject_var feature : features) count += BodiesOn(feature).Size();
+    return count;
+  }
+  static void SetProfile(const ZORISpecObject_var& block, std::initializer_list<double> corners) {
+    ZORListValdouble list;
+    for (const double number : corners) list.Append(number);
+    const Attribute profile(block, prism::Profile);
+    profile.access->SetListDouble(profile.key, list);
+  }
+
+  static int CountFaces(const ZORBaseUnknown_var& body) {
+    int vertices = 0, edges = 0, faces = 0, domains = 0;
+    ZORBody_var(body)->GetNumberOfCells(vertices, edges, faces, domains);
+    return faces;
+  }
+
+  static constexpr std::initializer_list<double> CrossedProfile = {0, 0, 20, 20, 20, 0, 0, 10};
+  static constexpr std::initializer_list<double> GoodProfile = {0, 0, 20, 0, 20, 20, 0, 20};
+  const ZORISpecObject_var m_plate = m_designed->AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var m_boss = m_designed->AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
+  const ZORISpecObject_var m_slot =
+      m_designed->AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
+};
+
+TEST_F(ErrorBodies, TheyComeAndGoWithTheFailure) {
+  const char* const insideOut = "Boss: A shell of a solid is turned inside out.";
+  EXPECT_EQ(Update(), "");
+  for (int round = 0; round < 2; ++round) {
+    SetProfile(m_boss, CrossedProfile);
+    for (const double height : {20, 30}) {
+      SetHeight(m_slot, 2 * height);  // whatever else is updated, the failure stays
+      for (int again = 0; again < 2; ++again) {
+        EXPECT_EQ(Update(), insideOut);
+        EXPECT_NEAR(Volume(), 64000, 1e-6);
+        const ZORListValZORBaseUnknown_var bodies = BodiesOn(m_boss);
+        ASSERT_EQ(bodies.Size(), 1);
+        EXPECT_EQ(CountFaces(bodies[1]), 6);
+      }
+    }
+
+    SetProfile(m_boss, GoodProfile);
+    SetHeight(m_boss, 0);
+    const std::string other = Update();
+    EXPECT_TRUE(other != "" && other != insideOut) << other;
+    EXPECT_EQ(BodiesOn(m_boss).Size(), 0);
+
+    SetHeight(m_boss, 20);
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(Volume(), 64000, 1e-6);
+    EXPECT_EQ(CountInPart(), 0);
+  }
+}
+
+TEST_F(ErrorBodies, TheyGoWhenOnlyTheBodyIsUpdated) {
+  SetProfile(m_boss, CrossedProfile);
+  EXPECT_NE(Update(), "");
+  SetProfile(m_boss, GoodProfile);
+  EXPECT_EQ(ZORISpecObject_var(m_body)->Update(nullptr), 0);
+  EXPECT_EQ(CountInPart(), 0);
+}
+
+TEST_F(ErrorBodies, AReopenedPartMakesThemAnew) {
+  SetProfile(m_boss, CrossedProfile);
+  EXPECT_NE(Update(), "");
+  Reopen();
+  EXPECT_EQ(BodiesOn(Find("Boss")).Size(), 0);
+  EXPECT_NE(Update(), "");
+  EXPECT_EQ(BodiesOn(Find("Boss")).Size(), 1);
+}
+
+TEST_F(ErrorBodies, AnEditorShowsThemUntilTheErrorGoes) {
+  const ZORISpecObject_var pin =
+      m_designed->AddSpecification("ShownPrism", "ErrorBodiesTests.feat", "Pin", operand::Added);
+  SetProfile(pin, CrossedProfile);
+  SetHeight(pin, 20);
+  EXPECT_NE(Update(), "");
+
+  ZORFrmEditor editor;
+  ZORFrmEditor::SetCurrentEditor(&editor);
+  const auto& shown = editor.GetISO()->GetModels();
+  const ZORIUpdateError_var body(m_body), itself(pin);
+  for (const ZORIUpdateError_var& carrier : {body, itself, body}) {  // again and again, it is shown once
+    carrier->BuildErrorRep();
+    ASSERT_EQ(shown.size(), 1U);
+    const auto* const bag = static_cast<ZOR3DBagRep*>(shown[0]->GiveRep());
+    ASSERT_EQ(bag->GetChildren().Size(), 1);
+    EXPECT_EQ(CountFaces(bag->GetChildren()[1]->GetBody()), 6);
+  }
+  body->UnreferenceErrorRep();
+  EXPECT_TRUE(shown.empty());
+  body->BuildErrorRep();
+  SetProfile(pin, GoodProfile);
+  EXPECT_EQ(Update(), "");
+  EXPECT_TRUE(shown.empty());
+  ZORFrmEditor::SetCurrentEditor(nullptr);
+}
+
+TEST_F(ErrorBodies, BodiesThatBlameEachOtherAreShownAllTheSame) {
+  const ZORISpecObject_var other = m_designed->AddBody();
+  const auto blame = [](const ZORISpecObject_var& body, const ZORISpecObject_var& blamed) {
+    const auto error = ZORHandle<ZORMfErrUpdate>::Adopt(new ZORMfErrUpdate);
+    error->AddSickFeature(blamed);
+    ZORMbiErrorServices::SetUpdateError(body, error);
+  };
+  blame(m_body, other);
+  blame(other, m_body);
+  ZORIUpdateError_var(m_body)->BuildErrorRep();
+  ZORIUpdateError_var(other)->UnreferenceErrorRep();
+}
+
+}  // namespace
