@@ -17,7 +17,9 @@
 #include "ZORBody.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIDescendants.h"
 #include "ZORIGeometricalElement.h"
+#include "ZORIMbiUpdateDataCollector.h"
 #include "ZORIREdge.h"
 
 namespace {
@@ -164,5 +166,49 @@ void RatioFindMakersOfEdgesToFullUpdate(benchmark::State& state) {
   Report(state, search.seconds / update.seconds, 0.5);
 }
 BENCHMARK(RatioFindMakersOfEdgesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// The first block is what all others are combined with.
+void RatioSameHeightToAnother(benchmark::State& state) {
+  DesignedPart part;
+  AddBlocks(part, 0, Blocks::Count);
+  part.Update();
+  const ZORISpecObject_var first = part.ListSpecifications()[1];
+  double height = Blocks::Height(0);
+  Quickest same, another;
+  for (auto _ : state) {
+    another.Run([&] {
+      DesignedPart::SetHeight(first, ++height);
+      part.Update();
+    });
+    same.Run([&] {
+      DesignedPart::SetHeight(first, height);
+      part.Update();
+    });
+  }
+  Report(state, same.seconds / another.seconds, 0.5);
+}
+BENCHMARK(RatioSameHeightToAnother)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// What the update transactions of all features add to a full update.
+void RatioUpdateWithToWithoutCollectors(benchmark::State& state) {
+  Quickest update, collectors;
+  for (auto _ : state) {
+    DesignedPart part;
+    AddBlocks(part, 0, Blocks::Count);
+    ZORListValZORISpecObject_var features;
+    ZORIDescendants_var(part.GetPart())->GetAllChildren(ZORIMbiUpdateDataCollector::ClassName(), features);
+    if (features.Size() < 2 * Blocks::Count) state.SkipWithError("features without collector");
+    collectors.Run([&] {
+      for (const ZORISpecObject_var& feature : features) {
+        const ZORIMbiUpdateDataCollector_var collector(feature);
+        collector->StartUpdateTransaction();
+        collector->EndUpdateTransaction();
+      }
+    });
+    update.Run([&] { part.Update(); });
+  }
+  Report(state, update.seconds / (update.seconds - collectors.seconds), 1.15);
+}
+BENCHMARK(RatioUpdateWithToWithoutCollectors)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 }  // namespace

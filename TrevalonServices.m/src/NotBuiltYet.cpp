@@ -3,7 +3,6 @@
 
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
-#include "TrevalonBuildServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
@@ -87,15 +86,6 @@ HRESULT TrevalonMMLServices::IsMMLInputLinkAttribute(ZORBaseUnknown*, const ZORU
 }
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
-
-HRESULT TrevalonBuildServices::InitializeFastRunContext(
-    ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, const ZORMbiBuildType&, const unsigned int&,
-    const unsigned int&, ZORContextForFastRun*, const ZORListValZORBaseUnknown_var&,
-    const ZORListValZORISpecAttrKey_var&, ZORUnicodeString& message, ZORIFmUpdateContext** oldContext) {
-  message = "";
-  if (oldContext) *oldContext = nullptr;
-  return E_NOTIMPL;
-}
 
 HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown*, ZORBaseUnknown*, unsigned int,
                                            ZORBoolean& noCycle) {
