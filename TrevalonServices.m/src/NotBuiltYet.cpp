@@ -36,6 +36,20 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
   return E_NOTIMPL;
 }
 
+HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown*, short& level) {
+  level = 0;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::HasABridgeFeature(ZORBaseUnknown*, ZORBaseUnknown*, ZORBoolean& has) {
+  has = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::GetDualFeature(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
+                                             ZORBaseUnknown** dual) {
+  if (dual) *dual = nullptr;
+  return E_NOTIMPL;
+}
+
 ZORBoolean TrevalonImportServices::WithElementaryImport(ZORBaseUnknown*) { return FALSE; }
 HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
     ZORBaseUnknown*, ZORBaseUnknown*, ZORIElementaryFunctionalSpecification** elementary) {
