@@ -9,9 +9,12 @@
 
 #include "Blocks.h"
 #include "DesignedPart.h"
+#include "OwnedList.h"
 #include "TrevalonChangePositionServices.h"
+#include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
 #include "ZORFMChangePositionInfos.h"
+#include "ZORIBRepAccess.h"
 
 namespace {
 
@@ -97,5 +100,30 @@ void RatioMoveToCreation(benchmark::State& state) {
   Report(state, moving.seconds / creation.seconds, 4);
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// From the solid of all blocks that add material to that of the body.
+void RatioPromoteAllFacesToFullUpdate(benchmark::State& state) {
+  Quickest update, promotion;
+  for (auto _ : state) {
+    DesignedPart part;
+    part.AddBlock("", {Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0});
+    AddBlocks(part, 0, Blocks::Count);
+    update.Run([&] { part.Update(); });
+    const ZORISpecObject_var added = part.AddSubResult(operand::Added);
+    part.Update();
+    ZORISpecObject_var solid;
+    part.Pick(2, {0, 0, 0})->GetSelectingFeature(solid.Receive());
+    OwnedList<ZORListPtrZORFace> promoted, sources;
+    OwnedList<ZORRawCollint> positions;
+    promotion.Run([&] {
+      TrevalonGNServices::PromoteFaces(added, nullptr, solid, &promoted.Receive(),
+                                       ZORIFunctionalServices::PromoteFaces_SomeParent, TRUE,
+                                       &sources.Receive(), &positions.Receive());
+    });
+    if (promoted.Size() <= 5 * Blocks::Count / 2) state.SkipWithError("faces are missing");
+  }
+  Report(state, promotion.seconds / update.seconds, 0.5);
+}
+BENCHMARK(RatioPromoteAllFacesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -136,32 +136,6 @@ HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown*, ZORBase
                                                         ZORListValZORBaseUnknown_var*) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                              const ZORIFmInit::FMAggregation&,
-                                                              ZORListValZORBaseUnknown_var*, unsigned int,
-                                                              ZORBaseUnknown*, ZORIFunctionalBody*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonServices::InitAllImpactedElementsByMove(ZORIFunctionalSpecification*, ZORICFS*,
-                                                        ZORIFunctionalBody*, const ZORIFmInit::FMAggregation&,
-                                                        unsigned int, ZORIFunctionalBody*) {
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep*, ZORBaseUnknown*, ZORBoolean& impacted,
-                                                 const ZORListValZORBaseUnknown_var&,
-                                                 ZORListValZORBaseUnknown_var*, ZORRawCollint*,
-                                                 ZORListValZORBaseUnknown_var*) {
-  impacted = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
-                                                               const ZORListValZORBaseUnknown_var&,
-                                                               ZORRawCollint&, ZORRawCollint&,
-                                                               ZORListValZORUnicodeString&,
-                                                               ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
 
 HRESULT TrevalonCCPServices::IsCCPInProgress(ZORBaseUnknown*, ZORBoolean& answer) {
   answer = FALSE;
@@ -197,39 +171,6 @@ HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown*, ZORSoftwareConfigu
 HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
                                                    ZORIMfBRep*, ZORIBRepAccess** access) {
   if (access) *access = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
-                                                               ZORBaseUnknown*, ZORRawCollint&,
-                                                               ZORListValZORBaseUnknown_var&,
-                                                               ZORListValZORUnicodeString&,
-                                                               ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::SearchCorrespondingGeneratedFaces(ZORIMfBRep*, ZORBaseUnknown*,
-                                                                ZORListPtrZORFace*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown*, ZORBoolean& allNodes) {
-  allNodes = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORListValZORUnicodeString&,
-                                                     const ZORListValZORUnicodeString&,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORUnicodeString&,
-                                                     const ZORUnicodeString&, ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGNServices::PromoteFaces(ZORISpecObject*, ZORListPtrZORFace*, ZORISpecObject*,
-                                         ZORListPtrZORFace**, ZORIFunctionalServices::PromoteFacesMode,
-                                         ZORBoolean, ZORListPtrZORFace**, ZORRawCollint**) {
   return E_NOTIMPL;
 }
 HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown*, ZORISpecObject** datum,

@@ -1,4 +1,5 @@
 // Results to connect of functional and elementary specifications.
+#include "Attribute.h"
 #include "PrismShape.h"
 #include "ResultsToConnect.h"
 #include "Structure.h"
@@ -63,6 +64,33 @@ class ResultsToConnect : public Structure {
     return text;
   }
 };
+
+TEST_F(ResultsToConnect, ChangeTheirOperandsInAnyPermutation) {
+  const ZORISpecObject_var specification = Make("three", m_rootSet, "TestThreeResults", "FRTCTests.feat");
+  const auto names = [](std::initializer_list<const char*> list) {
+    ZORListValZORUnicodeString operands;
+    for (const char* operand : list) operands.Append(operand);
+    return operands;
+  };
+  const auto swap = [&](std::initializer_list<const char*> from, std::initializer_list<const char*> to) {
+    return FRTC::SwapFRTCAndBRepSupport(specification, names(from), names(to), nullptr, nullptr, nullptr);
+  };
+  const auto held = [&](const char* operand) { return Attribute(specification, operand).GetFeature(); };
+  const ZORISpecObject_var first = AddResult(specification, "Added"),
+                           second = AddResult(specification, "Removed");
+  EXPECT_EQ(swap({"Added"}, {"Removed"}), E_FAIL);  // the second one would have no place
+  EXPECT_EQ(swap({"Added", "Removed"}, {"Removed", "Third"}), E_FAIL);
+  EXPECT_EQ(swap({"Removed"}, {"Third"}), S_OK);
+  EXPECT_FALSE(held("Removed"));
+  const ZORISpecObject_var added = AddResult(specification, "Removed");
+  ASSERT_TRUE(first && second && added);
+
+  EXPECT_EQ(swap({"Added", "Removed", "Third"}, {"Removed", "Third", "Added"}), S_OK);
+  EXPECT_TRUE(held("Added") == second);
+  EXPECT_TRUE(held("Removed") == first);
+  EXPECT_TRUE(held("Third") == added);
+  for (const ZORISpecObject_var& frtc : {first, second, added}) EXPECT_TRUE(FatherOf(frtc) == specification);
+}
 
 TEST_F(ResultsToConnect, ASpecificationHasOneResultForEachOperand) {
   const ZORISpecObject_var prism = AddPrism("prism");
