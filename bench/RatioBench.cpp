@@ -13,6 +13,7 @@
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
+#include "ZORBody.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIBRepAccess.h"
 
@@ -101,18 +102,47 @@ void RatioMoveToCreation(benchmark::State& state) {
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 
+// The plate with all blocks, and its first update.
+void MakeLarge(DesignedPart& part, Quickest& update) {
+  part.AddBlock("", {Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0});
+  AddBlocks(part, 0, Blocks::Count);
+  update.Run([&] { part.Update(); });
+}
+
+ZORISpecObject_var SolidOf(const DesignedPart& part) {
+  ZORISpecObject_var solid;
+  part.Pick(2, {0, 0, 0})->GetSelectingFeature(solid.Receive());
+  return solid;
+}
+
+// One access for each face of the solid, without equal labels.
+void RatioSelectAllFacesToFullUpdate(benchmark::State& state) {
+  Quickest update, selection;
+  for (auto _ : state) {
+    DesignedPart part;
+    MakeLarge(part, update);
+    int vertices = 0, edges = 0, faces = 0, domains = 0;
+    part.GetSolid()->GetNumberOfCells(vertices, edges, faces, domains);
+    const ZORISpecObject_var solid = SolidOf(part);
+    ZORListValZORBaseUnknown_var accesses;
+    selection.Run([&] {
+      TrevalonGNServices::CreateAllFollowedBRepAccess(solid, accesses, nullptr, ZORIBRepAccess::ClassId(),
+                                                      ZORMbiSelectObject_DropEqualLabels);
+    });
+    if (accesses.Size() != faces) state.SkipWithError("not each face is selected once");
+  }
+  Report(state, selection.seconds / update.seconds, 0.5);
+}
+BENCHMARK(RatioSelectAllFacesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
+
 // From the solid of all blocks that add material to that of the body.
 void RatioPromoteAllFacesToFullUpdate(benchmark::State& state) {
   Quickest update, promotion;
   for (auto _ : state) {
     DesignedPart part;
-    part.AddBlock("", {Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0});
-    AddBlocks(part, 0, Blocks::Count);
-    update.Run([&] { part.Update(); });
-    const ZORISpecObject_var added = part.AddSubResult(operand::Added);
+    MakeLarge(part, update);
+    const ZORISpecObject_var added = part.AddSubResult(operand::Added), solid = SolidOf(part);
     part.Update();
-    ZORISpecObject_var solid;
-    part.Pick(2, {0, 0, 0})->GetSelectingFeature(solid.Receive());
     OwnedList<ZORListPtrZORFace> promoted, sources;
     OwnedList<ZORRawCollint> positions;
     promotion.Run([&] {
