@@ -10,12 +10,16 @@
 #include "Blocks.h"
 #include "DesignedPart.h"
 #include "OwnedList.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
+#include "ZORBRepDecode.h"
 #include "ZORBody.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIGeometricalElement.h"
+#include "ZORIREdge.h"
 
 namespace {
 
@@ -102,32 +106,29 @@ void RatioMoveToCreation(benchmark::State& state) {
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// The plate with all blocks, and its first update.
-void MakeLarge(DesignedPart& part, Quickest& update) {
-  part.AddBlock("", {Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0});
-  AddBlocks(part, 0, Blocks::Count);
-  update.Run([&] { part.Update(); });
-}
-
-ZORISpecObject_var SolidOf(const DesignedPart& part) {
+struct UpdatedPlate {
+  DesignedPart part;
   ZORISpecObject_var solid;
-  part.Pick(2, {0, 0, 0})->GetSelectingFeature(solid.Receive());
-  return solid;
-}
+
+  explicit UpdatedPlate(Quickest& update) {
+    part.AddBlock("", {Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0});
+    AddBlocks(part, 0, Blocks::Count);
+    update.Run([&] { part.Update(); });
+    part.Pick(2, {0, 0, 0})->GetSelectingFeature(solid.Receive());
+  }
+};
 
 // One access for each face of the solid, without equal labels.
 void RatioSelectAllFacesToFullUpdate(benchmark::State& state) {
   Quickest update, selection;
   for (auto _ : state) {
-    DesignedPart part;
-    MakeLarge(part, update);
+    const UpdatedPlate plate(update);
     int vertices = 0, edges = 0, faces = 0, domains = 0;
-    part.GetSolid()->GetNumberOfCells(vertices, edges, faces, domains);
-    const ZORISpecObject_var solid = SolidOf(part);
+    plate.part.GetSolid()->GetNumberOfCells(vertices, edges, faces, domains);
     ZORListValZORBaseUnknown_var accesses;
     selection.Run([&] {
-      TrevalonGNServices::CreateAllFollowedBRepAccess(solid, accesses, nullptr, ZORIBRepAccess::ClassId(),
-                                                      ZORMbiSelectObject_DropEqualLabels);
+      TrevalonGNServices::CreateAllFollowedBRepAccess(
+          plate.solid, accesses, nullptr, ZORIBRepAccess::ClassId(), ZORMbiSelectObject_DropEqualLabels);
     });
     if (accesses.Size() != faces) state.SkipWithError("not each face is selected once");
   }
@@ -135,18 +136,47 @@ void RatioSelectAllFacesToFullUpdate(benchmark::State& state) {
 }
 BENCHMARK(RatioSelectAllFacesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
 
+// The first specification of 1,000 edges, each between a block and the plate.
+void RatioFindMakersOfEdgesToFullUpdate(benchmark::State& state) {
+  Quickest update, search;
+  for (auto _ : state) {
+    const UpdatedPlate plate(update);
+    ZORListPtrZORCell edges;
+    const ZORBody_var solid = plate.part.GetSolid();
+    solid->GetCells(1, edges);
+    std::vector<ZORIBRepAccess_var> accesses;
+    for (ZORCell* edge : edges) {
+      const ZORIBRepAccess_var access(ZORBRepDecode(edge, ZORIGeometricalElement_var(plate.solid)));
+      const ZORIREdge_var between(access);
+      if (between && between->IsAnIntersection(0)) accesses.push_back(access);
+      if (accesses.size() == 1000) break;
+    }
+    const ZORISpecObject_var expected = plate.part.ListSpecifications()[1];
+    int found = 0;
+    search.Run([&] {
+      for (const ZORIBRepAccess_var& access : accesses) {
+        ZORISpecObject_var first;
+        TrevalonBRepServices::SearchFirstFuncSpec(plate.solid, access, &first.Receive());
+        if (first == expected) ++found;
+      }
+    });
+    if (found != 1000) state.SkipWithError("the plate comes first for each edge");
+  }
+  Report(state, search.seconds / update.seconds, 0.5);
+}
+BENCHMARK(RatioFindMakersOfEdgesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
+
 // From the solid of all blocks that add material to that of the body.
 void RatioPromoteAllFacesToFullUpdate(benchmark::State& state) {
   Quickest update, promotion;
   for (auto _ : state) {
-    DesignedPart part;
-    MakeLarge(part, update);
-    const ZORISpecObject_var added = part.AddSubResult(operand::Added), solid = SolidOf(part);
-    part.Update();
+    UpdatedPlate plate(update);
+    const ZORISpecObject_var added = plate.part.AddSubResult(operand::Added);
+    plate.part.Update();
     OwnedList<ZORListPtrZORFace> promoted, sources;
     OwnedList<ZORRawCollint> positions;
     promotion.Run([&] {
-      TrevalonGNServices::PromoteFaces(added, nullptr, solid, &promoted.Receive(),
+      TrevalonGNServices::PromoteFaces(added, nullptr, plate.solid, &promoted.Receive(),
                                        ZORIFunctionalServices::PromoteFaces_SomeParent, TRUE,
                                        &sources.Receive(), &positions.Receive());
     });
