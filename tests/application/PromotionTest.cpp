@@ -141,6 +141,30 @@ TEST_F(Makers, SelectionsOnTheOldBodyFollowIntoTheNewOne) {
   EXPECT_TRUE(support == In(m_plate, "Shape"));
 }
 
+TEST_F(Makers, ASelectionTellsWhatItTakesFromOutside) {
+  ASSERT_EQ(Update(), "");
+  const ZORISpecObject_var face =
+      DesignedPart::Keep(m_designed->Pick(2, {50, 30, 0}), MfFunctionalFeaturization, m_boss);
+  const ZORISpecObject_var result = In(m_plate, "Shape");
+  TrevalonBRepServices::SetBRepSupport(face, result);
+  ZORListValZORISpecObject_var invalid;
+  const auto judge = [&](const ZORISpecObject_var& user, const ZORListValZORBaseUnknown_var* excluded) {
+    ZORListValZORISpecObject_var elementary, kept;
+    ZORBaseUnknown_var father;
+    ZORFmFunctionalType type;
+    invalid.RemoveAll();
+    return TrevalonBRepServices::GetInvalidBRepSpecsIN(user, face, FALSE, elementary, kept, invalid,
+                                                       &father.Receive(), type, excluded);
+  };
+  EXPECT_EQ(judge(m_boss, nullptr), S_OK);
+  ASSERT_EQ(invalid.Size(), 1);
+  EXPECT_TRUE(invalid[1] == result);
+  ZORListValZORBaseUnknown_var excluded;
+  excluded.Append(result);
+  EXPECT_EQ(judge(m_boss, &excluded), S_FALSE);
+  EXPECT_EQ(judge(m_plate, nullptr), S_FALSE);  // its own
+}
+
 TEST_F(Makers, EachFeatureTellsItsGeometricKind) {
   ASSERT_EQ(Update(), "");
   struct Expected {

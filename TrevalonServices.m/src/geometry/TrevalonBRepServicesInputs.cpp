@@ -113,7 +113,8 @@ class Inputs {
 
  private:
   void Refuse(const ZORISpecObject_var& feature) {
-    if (!m_excluded || !m_excluded->Locate(feature)) m_invalid.Append(feature);
+    if ((m_excluded && m_excluded->Locate(feature)) || m_invalid.Locate(feature)) return;
+    m_invalid.Append(feature);
   }
 
   bool Sort(const Features& operands) {
