@@ -1,8 +1,10 @@
 // What the makers of faces tell: where faces went, what an edge lies between, and who is touched by a change.
+#include "CORBAAny.h"
 #include "Designer.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonBRepServices.h"
+#include "TrevalonContributionServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonServices.h"
 #include "ZORFace.h"
@@ -10,7 +12,9 @@
 #include "ZORIFmBRepAccessCache.h"
 #include "ZORIFunctionalServices.h"
 #include "ZORIMfBRep.h"
+#include "ZORIMfResultBehaviour.h"
 #include "ZORIMmrApplicativeOperands.h"
+#include "ZORIProperty.h"
 #include "ZORMfFeaturization.h"
 
 namespace {
@@ -183,6 +187,55 @@ TEST_F(Makers, EachFeatureTellsItsGeometricKind) {
     EXPECT_EQ(is(ZORMbiGeomElemType_Datum), expected.datum);
     EXPECT_FALSE(is(ZORMbiGeomElemType_Volume));
   }
+}
+
+TEST_F(Makers, EachFeatureAnswersNaming) {
+  ASSERT_EQ(Update(), "");
+  const ZORISpecObject_var result = In(m_plate, "Shape");
+  ZORISpecObject_var contribution, maker;
+  TrevalonContributionServices::GetContribution(result, "", &contribution.Receive());
+  struct Expected {
+    ZORISpecObject_var feature;
+    int scope;
+    HRESULT searched;
+    bool allNodes;
+  };
+  const Expected table[] = {{m_plate, 0, E_NOTIMPL, false},
+                            {result, 3, E_NOTIMPL, false},
+                            {contribution, 3, S_OK, true},
+                            {m_body, 3, S_OK, true}};
+  for (const Expected& expected : table) {
+    const ZORIMfResultBehaviour_var behaviour(expected.feature);
+    ASSERT_TRUE(behaviour);
+    int scope = -1;
+    ZORBoolean allNodes = FALSE;
+    EXPECT_EQ(behaviour->HasScope(scope), S_OK);
+    EXPECT_EQ(scope, expected.scope);
+    EXPECT_EQ(behaviour->SearchWithAllNodes(allNodes), expected.searched);
+    EXPECT_EQ(allNodes != FALSE, expected.allNodes);
+  }
+  EXPECT_EQ(ZORIMfResultBehaviour_var(result)->GetValidInitialFeature(maker), S_OK);
+  EXPECT_TRUE(maker == TrevalonBasicServices::GetResultOut(contribution, TRUE));
+  EXPECT_EQ(ZORIMfResultBehaviour_var(result)->GetValidMasterFeature(maker), S_OK);
+  EXPECT_TRUE(maker == m_plate);
+}
+
+// A mark on the face of a result goes with the others of its kind only.
+TEST_F(Makers, MarksAreRemovedByTheirProperty) {
+  ASSERT_EQ(Update(), "");
+  const ZORISpecObject_var result = In(m_plate, "Shape");
+  const auto mark = [&](const char* property) {
+    const ZORISpecObject_var face =
+        DesignedPart::Keep(m_designed->Pick(2, {50, 30, 0}), MfFunctionalFeaturization, m_plate);
+    TrevalonBasicServices::AppendChild(result, face);
+    ZORIProperty_var(face)->SetProperty("FeatureForColor", CORBAAny());
+    ZORIProperty_var(face)->SetProperty(property, CORBAAny());
+    return face;
+  };
+  const ZORISpecObject_var kept = mark("Other"), removed = mark("Copied");
+  EXPECT_EQ(TrevalonBRepServices::RazBRepFeaturesForColorOnFRTCs(m_plate, "Copied"), S_OK);
+  EXPECT_FALSE(kept->IsNull());
+  EXPECT_TRUE(removed->IsNull());
 }
 
 }  // namespace
