@@ -3,6 +3,8 @@
 #include "PrismShape.h"
 #include "ResultsToConnect.h"
 #include "Structure.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFRTCServices.h"
@@ -11,9 +13,17 @@
 #include "ZORBody.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmManageInternalResultForImportInfo.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIContainer.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
+#include "ZORIMfBRepFactory.h"
+#include "ZORIMfGeometryAccess.h"
+#include "ZORISpecAttribute.h"
 #include "ZORMathPoint.h"
 #include "ZORMathTransformation.h"
 #include "ZORMfErrUpdate.h"
+#include "ZORMfFeaturization.h"
 #include "ZORSoftwareConfiguration.h"
 
 namespace {
@@ -90,6 +100,39 @@ TEST_F(ResultsToConnect, ChangeTheirOperandsInAnyPermutation) {
   EXPECT_TRUE(held("Removed") == first);
   EXPECT_TRUE(held("Third") == added);
   for (const ZORISpecObject_var& frtc : {first, second, added}) EXPECT_TRUE(FatherOf(frtc) == specification);
+}
+
+TEST_F(ResultsToConnect, APastedDressupOffersItsOwnInputContextToSelections) {
+  const ZORISpecObject_var prism = AddPrism("prism"), result = AddResult(prism);
+  ASSERT_EQ(Update(prism), "");
+  const auto addDressup = [&](const char* name) {
+    return Make(name, m_rootSet, "TestDressup", "FRTCTests.feat");
+  };
+  const ZORIElementaryFunctionalSpecification_var source =
+      AddElementary(addDressup("source"), operand::Added);
+  ASSERT_EQ(source->SetInputContext(result), S_OK);
+
+  ZORListValZORBaseUnknown_var faces;
+  ASSERT_EQ(ZORIMfGeometryAccess_var(result)->GetBReps(faces, ZORMfBRepSelectInitMode_Faces), 6);
+  const ZORIBRepAccess_var face(faces[1]);
+  ZORIContainer_var container;
+  prism->GetFeatContainer(container.Receive());
+  ZORIMfBRep_var kept;
+  ASSERT_EQ(ZORIMfBRepFactory_var(container)->FeaturizeBRep(face, MfFunctionalFeaturization, kept.Receive()),
+            S_OK);
+  ASSERT_EQ(TrevalonBRepServices::SetBRepSupport(kept, result), S_OK);
+  ASSERT_EQ(TrevalonBasicServices::AppendChild(source, kept), S_OK);
+
+  const ZORISpecObject_var pasted = addDressup("pasted");
+  AddElementary(pasted, operand::Removed);
+  const ZORISpecObject_var expected = AddElementary(pasted, operand::Added);
+  ZORBaseUnknown_var context;
+  EXPECT_EQ(TrevalonBRepServices::RetrieveEFSInputContext(pasted, kept, face, &context.Receive()), S_OK);
+  ZORISpecAttrKey_var key;
+  ZORISpecAttrAccess_var owner;
+  TrevalonAttributesServices::GetAttrKey(ZORISpecAttribute_var(context), &key.Receive(), &owner.Receive());
+  EXPECT_TRUE(owner == expected);
+  EXPECT_EQ(TrevalonBRepServices::RetrieveEFSInputContext(prism, kept, face, &context.Receive()), S_FALSE);
 }
 
 TEST_F(ResultsToConnect, ASpecificationHasOneResultForEachOperand) {
