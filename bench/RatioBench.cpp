@@ -9,6 +9,7 @@
 
 #include "Blocks.h"
 #include "DesignedPart.h"
+#include "OwnedList.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonGNServices.h"
@@ -166,6 +167,26 @@ void RatioFindMakersOfEdgesToFullUpdate(benchmark::State& state) {
   Report(state, search.seconds / update.seconds, 0.5);
 }
 BENCHMARK(RatioFindMakersOfEdgesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// From the solid of all blocks that add material to that of the body.
+void RatioPromoteAllFacesToFullUpdate(benchmark::State& state) {
+  Quickest update, promotion;
+  for (auto _ : state) {
+    UpdatedPlate plate(update);
+    const ZORISpecObject_var added = plate.part.AddSubResult(operand::Added);
+    plate.part.Update();
+    OwnedList<ZORListPtrZORFace> promoted, sources;
+    OwnedList<ZORRawCollint> positions;
+    promotion.Run([&] {
+      TrevalonGNServices::PromoteFaces(added, nullptr, plate.solid, &promoted.Receive(),
+                                       ZORIFunctionalServices::PromoteFaces_SomeParent, TRUE,
+                                       &sources.Receive(), &positions.Receive());
+    });
+    if (promoted.Size() <= 5 * Blocks::Count / 2) state.SkipWithError("faces are missing");
+  }
+  Report(state, promotion.seconds / update.seconds, 0.5);
+}
+BENCHMARK(RatioPromoteAllFacesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 // The first block is what all others are combined with.
 void RatioSameHeightToAnother(benchmark::State& state) {

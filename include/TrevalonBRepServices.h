@@ -67,6 +67,20 @@ class TrevalonBRepServices {
   static HRESULT MoveBRepFeaturesForColorOnContributions(ZORBaseUnknown* specification);
   static HRESULT MoveBRepFeaturesForColorOnFRTCs(ZORBaseUnknown* specification, ZORBoolean copy,
                                                  const ZORUnicodeString& property);
+  // Removes those with the property (empty: all) from an element, or from the results of a specification.
+  static HRESULT RazBRepFeaturesForColorOrAttribute(ZORBaseUnknown* element,
+                                                    const ZORUnicodeString& property);
+  static HRESULT RazBRepFeaturesForColorOnFRTCs(ZORBaseUnknown* specification,
+                                                const ZORUnicodeString& property);
+
+  // --- Counterparts in imports ---
+
+  // Whether the element is reached through the results to connect of a specification; S_FALSE for what is no such
+  // result. The import isn't read.
+  static HRESULT HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element, ZORBoolean& has);
+  // What the import has in place of the element of its source.
+  static HRESULT GetDualFeature(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                ZORBaseUnknown* element, ZORBaseUnknown** dual);
 
   // --- What a BRep stands on ---
 
@@ -80,6 +94,25 @@ class TrevalonBRepServices {
   // specification.
   static HRESULT GetBRepFunctionalFather(ZORBaseUnknown* brep, ZORBaseUnknown** father,
                                          ZORFmFunctionalType& type);
+
+  // Whether the BRep takes the input context of elementary specifications as support, which are appended. Hands out
+  // its support and functional father.
+  static HRESULT IsABRepLinkedOnEFSInputContext(ZORBaseUnknown* brep, ZORBoolean& linked,
+                                                ZORBaseUnknown** support, ZORBaseUnknown** father,
+                                                ZORFmFunctionalType& type,
+                                                ZORListValZORISpecObject_var& elementary);
+  // The attribute that a pasted dress-up has in place of the input context that the BRep stands on. S_FALSE for
+  // another specification, and for a BRep that no elementary specification uses.
+  static HRESULT RetrieveEFSInputContext(ZORBaseUnknown* specification, ZORIMfBRep* brep,
+                                         ZORIBRepAccess* access, ZORBaseUnknown** context);
+  // Appends the specifications that the BRep depends on and the element may not use, unless they are excluded, and
+  // operands of an edge that it may. S_FALSE without any. `onlyUnsolved`: a BRep whose cells are found is in order.
+  static HRESULT GetInvalidBRepSpecsIN(ZORBaseUnknown* element, ZORBaseUnknown* brep, ZORBoolean onlyUnsolved,
+                                       ZORListValZORISpecObject_var& elementary,
+                                       ZORListValZORISpecObject_var& kept,
+                                       ZORListValZORISpecObject_var& invalid, ZORBaseUnknown** father,
+                                       ZORFmFunctionalType& type,
+                                       const ZORListValZORBaseUnknown_var* excluded = nullptr);
 
   // Appends the features of an element that carry a body, each with the label of its role.
   static HRESULT GetAllFeatureWithBodies(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& features,

@@ -35,6 +35,20 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
   return E_NOTIMPL;
 }
 
+HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown*, short& level) {
+  level = 0;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::HasABridgeFeature(ZORBaseUnknown*, ZORBaseUnknown*, ZORBoolean& has) {
+  has = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::GetDualFeature(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
+                                             ZORBaseUnknown** dual) {
+  if (dual) *dual = nullptr;
+  return E_NOTIMPL;
+}
+
 ZORBoolean TrevalonImportServices::WithElementaryImport(ZORBaseUnknown*) { return FALSE; }
 HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
     ZORBaseUnknown*, ZORBaseUnknown*, ZORIElementaryFunctionalSpecification** elementary) {
@@ -112,32 +126,6 @@ HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown*, ZORBase
                                                         ZORListValZORBaseUnknown_var*) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                              const ZORIFmInit::FMAggregation&,
-                                                              ZORListValZORBaseUnknown_var*, unsigned int,
-                                                              ZORBaseUnknown*, ZORIFunctionalBody*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonServices::InitAllImpactedElementsByMove(ZORIFunctionalSpecification*, ZORICFS*,
-                                                        ZORIFunctionalBody*, const ZORIFmInit::FMAggregation&,
-                                                        unsigned int, ZORIFunctionalBody*) {
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep*, ZORBaseUnknown*, ZORBoolean& impacted,
-                                                 const ZORListValZORBaseUnknown_var&,
-                                                 ZORListValZORBaseUnknown_var*, ZORRawCollint*,
-                                                 ZORListValZORBaseUnknown_var*) {
-  impacted = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
-                                                               const ZORListValZORBaseUnknown_var&,
-                                                               ZORRawCollint&, ZORRawCollint&,
-                                                               ZORListValZORUnicodeString&,
-                                                               ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
 
 HRESULT TrevalonCCPServices::IsCCPInProgress(ZORBaseUnknown*, ZORBoolean& answer) {
   answer = FALSE;
@@ -173,39 +161,6 @@ HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown*, ZORSoftwareConfigu
 HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
                                                    ZORIMfBRep*, ZORIBRepAccess** access) {
   if (access) *access = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
-                                                               ZORBaseUnknown*, ZORRawCollint&,
-                                                               ZORListValZORBaseUnknown_var&,
-                                                               ZORListValZORUnicodeString&,
-                                                               ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::SearchCorrespondingGeneratedFaces(ZORIMfBRep*, ZORBaseUnknown*,
-                                                                ZORListPtrZORFace*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown*, ZORBoolean& allNodes) {
-  allNodes = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORListValZORUnicodeString&,
-                                                     const ZORListValZORUnicodeString&,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORUnicodeString&,
-                                                     const ZORUnicodeString&, ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGNServices::PromoteFaces(ZORISpecObject*, ZORListPtrZORFace*, ZORISpecObject*,
-                                         ZORListPtrZORFace**, ZORIFunctionalServices::PromoteFacesMode,
-                                         ZORBoolean, ZORListPtrZORFace**, ZORRawCollint**) {
   return E_NOTIMPL;
 }
 HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown*, ZORISpecObject** datum,

@@ -1,6 +1,7 @@
 // Where BReps are found.
 #include "TrevalonBRepServices.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "ResultsToConnect.h"
 #include "TrevalonBasicServices.h"
@@ -93,20 +94,20 @@ HRESULT TrevalonBRepServices::GetBRepFunctionalFather(ZORBaseUnknown* brep, ZORB
   if (father) *father = nullptr;
   type = ZORFmFunctionalType{};
   if (!brep || !father) return ArgumentError();
-  const std::pair<const IID*, ZORFmFunctionalType> owners[] = {
-      {&ZORIFmInputHandle::ClassId(), ZORFmFunctionalType_IH},
-      {&ZORIElementaryFunctionalSpecification::ClassId(), ZORFmFunctionalType_EFS},
-      {&ZORIFunctionalSpecification::ClassId(), ZORFmFunctionalType_FunctionalSpecification}};
-  HRESULT code = E_FAIL;
-  for (const auto& [iid, ownType] : owners) {
-    void* found = nullptr;
-    code = TrevalonBasicServices::GetAggregator(brep, *iid, &found);
-    if (!found) continue;
-    *father = static_cast<ZORBaseUnknown*>(found);
-    type = ownType;
-    return code;
+  const ZORISpecObject_var feature(brep);
+  ZORBaseUnknown_var owner = AncestorOf<ZORIFmInputHandle>(feature);
+  type = ZORFmFunctionalType_IH;
+  if (!owner) {
+    owner = AncestorOf<ZORIElementaryFunctionalSpecification>(feature);
+    type = ZORFmFunctionalType_EFS;
   }
-  return code;
+  if (!owner) {
+    owner = AncestorOf<ZORIFunctionalSpecification>(feature);
+    type = ZORFmFunctionalType_FunctionalSpecification;
+  }
+  if (owner) return HandOut(owner, father);
+  type = ZORFmFunctionalType{};
+  return E_FAIL;
 }
 
 HRESULT TrevalonBRepServices::GetAllFeatureWithBodies(ZORBaseUnknown* element,

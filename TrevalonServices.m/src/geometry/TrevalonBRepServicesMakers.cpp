@@ -153,5 +153,5 @@ HRESULT TrevalonBRepServices::SearchFirstFuncSpec(ZORBaseUnknown* element, ZORIB
     if (cache && found) cache->SetCachedFuncSpec(found);
     return S_OK;
   });
-  return HandOut(found, specification);
+  return found ? HandOut(found, specification) : E_FAIL;
 }
