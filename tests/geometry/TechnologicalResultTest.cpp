@@ -1,0 +1,109 @@
+// Technological results follow the faces that they lie on: into the body, and onto copies.
+#include "TechnologicalResult.h"
+
+#include <gtest/gtest.h>
+
+#include "DesignedPart.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonGNServices.h"
+#include "ZORBody.h"
+#include "ZORICFS.h"
+#include "ZORIFunctionalTRServices.h"
+#include "ZORITerTechResBody.h"
+#include "ZORITerTechResContextRetriever.h"
+#include "ZORITerTechResList.h"
+#include "ZORITerTechResModifier.h"
+#include "ZORITerTechResToPropagateFeature.h"
+#include "ZORMathTransformation.h"
+
+namespace {
+
+class Results : public ZORITerTechResList {
+ public:
+  explicit Results(std::vector<ZORBaseUnknown_var> results) : m_results(std::move(results)) {}
+  int GetNumberOfResults() override { return static_cast<int>(m_results.size()); }
+  ZORBaseUnknown* GetResult(int index) override { return m_results[static_cast<std::size_t>(index)]; }
+
+ private:
+  std::vector<ZORBaseUnknown_var> m_results;
+};
+
+class TechnologicalResults : public testing::Test {
+ protected:
+  TechnologicalResults() {
+    EXPECT_EQ(m_part.Update(), "");
+    EXPECT_EQ(ZORCreateZORIFunctionalTRServices(m_services.Receive()), S_OK);
+  }
+
+  static ZORISpecObject_var ResultOf(const ZORISpecObject_var& block, const char* operand) {
+    ZORISpecObject_var frtc;
+    TrevalonFRTCServices::GetFunctionalResultToConnect(block, operand, &frtc.Receive());
+    return frtc;
+  }
+  // The mark lies on the walls of the block.
+  static void PutOnWalls(TechnologicalResult& mark, const ZORISpecObject_var& block, const char* operand) {
+    ZORBody_var body;
+    TrevalonGNServices::GetBody(ResultOf(block, operand), body);
+    ZORListPtrZORFace walls;
+    for (const ZORFace_var& face : body->GetFaces()) {
+      if (face->GetShape()->normal.z == 0) walls.Append(face);
+    }
+    ZORListPtrZORBrpObject nodes;
+    const ZORITerTechResToPropagateFeature_var feature(block);
+    EXPECT_EQ(feature->GetTRNodesOfFaces(operand, walls, nodes), S_OK);
+    EXPECT_EQ(nodes.Size(), 4);
+    mark.SetNodesOfOperand(operand, nodes);
+  }
+
+  DesignedPart m_part;
+  const ZORISpecObject_var m_plate = m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var m_boss = m_part.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
+  const ZORISpecObject_var m_slot = m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
+  ZORIFunctionalTRServices_var m_services;
+  const ZORHandle<TechnologicalResult> m_mark =
+      ZORHandle<TechnologicalResult>::Adopt(new TechnologicalResult);
+};
+
+TEST_F(TechnologicalResults, AreCarriedIntoTheBody) {
+  PutOnWalls(*m_mark, m_slot, operand::Removed);
+  const ZORITerTechResModifier_var body(m_part.GetBody());
+  ASSERT_TRUE(body);
+  EXPECT_EQ(body->ApplyTRModification(m_mark), S_OK);
+  EXPECT_NEAR(m_mark->GetArea(), 1000, 1e-6);
+  EXPECT_TRUE(m_mark->GetFeature() == m_part.GetBody());
+  EXPECT_EQ(body->ApplyTRModification(m_mark), E_FAIL);  // it lies on the body already
+
+  DesignedPart::SetHeight(m_plate, 12);
+  EXPECT_EQ(m_part.Update(), "");
+  m_mark->SetPerContribution(TRUE);
+  EXPECT_EQ(body->ApplyTRModification(m_mark), S_OK);
+  EXPECT_NEAR(m_mark->GetArea(), 1200, 1e-6);
+}
+
+// Back from the body onto the result of the specification, one by one or as a group.
+TEST_F(TechnologicalResults, AreCarriedToTheOperandsOfASpecification) {
+  PutOnWalls(*m_mark, m_slot, operand::Removed);
+  EXPECT_EQ(ZORITerTechResModifier_var(m_part.GetBody())->ApplyTRModification(m_mark), S_OK);
+  for (const ZORBoolean mode : {0, 1}) {
+    m_mark->SetNodesOfOperand(operand::Removed, {});
+    EXPECT_EQ(m_services->PropagateFuncSpecModification(m_slot, m_mark, mode), S_OK);
+    EXPECT_NEAR(m_mark->GetArea(operand::Removed), 4000, 1e-6);
+  }
+}
+
+TEST_F(TechnologicalResults, AreMovedTogether) {
+  const auto other = ZORHandle<TechnologicalResult>::Adopt(new TechnologicalResult);
+  Results both({ZORITerTechResToPropagate_var(m_mark), ZORITerTechResToPropagate_var(other)});
+  const double lift[12] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 5};
+  const ZORMathTransformation up(lift);
+  EXPECT_EQ(m_services->TransformTRs(&up, &both), S_OK);
+  for (const auto& mark : {m_mark, other}) {
+    ZORMathAxis axis;
+    mark->GetAxis(axis);
+    EXPECT_EQ(axis.origin.z, 5);
+  }
+  Results withoutAxis({ZORBaseUnknown_var(m_plate)});
+  EXPECT_EQ(m_services->TransformTRs(&up, &withoutAxis), E_FAIL);
+}
+
+}  // namespace
