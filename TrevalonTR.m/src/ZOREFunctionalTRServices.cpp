@@ -51,9 +51,9 @@ class ZOREFunctionalTRServices : public ZORExtension<ZOREFunctionalTRServices, Z
     if (!specification) return ArgumentError();
     const Attribute attribute(specification, TRBody);
     if (!attribute) return E_FAIL;
-    const ZORISpecAttrKey_var declared =
-        ZORISpecAttrKey_var::Adopt(TrevalonKeysServices::GetKey_FuncSpec_TerTechResBody(attribute.access));
-    if (!declared) return TrevalonAttributesServices::RemoveAttribute(specification, attribute.key);
+    if (!TrevalonKeysServices::GetKey_FuncSpec_TerTechResBody(attribute.access)) {
+      return TrevalonAttributesServices::RemoveAttribute(specification, attribute.key);
+    }
     return attribute.IsValued() ? attribute.access->UnsetValue(attribute.key) : S_FALSE;
   }
 

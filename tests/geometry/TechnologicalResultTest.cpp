@@ -4,17 +4,30 @@
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
+#include "NewFeature.h"
+#include "OwnedList.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonGNServices.h"
 #include "ZORBody.h"
+#include "ZORBrpScope.h"
+#include "ZORExtension.h"
 #include "ZORICFS.h"
 #include "ZORIFunctionalTRServices.h"
+#include "ZORIGeometricalElement.h"
 #include "ZORITerTechResBody.h"
 #include "ZORITerTechResContextRetriever.h"
 #include "ZORITerTechResList.h"
 #include "ZORITerTechResModifier.h"
 #include "ZORITerTechResToPropagateFeature.h"
 #include "ZORMathTransformation.h"
+
+class ZORETerTechResBodyTest : public ZORExtension<ZORETerTechResBodyTest, ZORITerTechResBody> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORITerTechResBody::MetaObject, {"MfInput"}};
+};
+ZOR_REGISTER_BOA(ZORITerTechResBody, ZORETerTechResBodyTest)
 
 namespace {
 
@@ -89,6 +102,69 @@ TEST_F(TechnologicalResults, AreCarriedToTheOperandsOfASpecification) {
     EXPECT_EQ(m_services->PropagateFuncSpecModification(m_slot, m_mark, mode), S_OK);
     EXPECT_NEAR(m_mark->GetArea(operand::Removed), 4000, 1e-6);
   }
+}
+
+// Onto a copy of what the specification makes, or of what its operand makes in the body.
+TEST_F(TechnologicalResults, AreTransferredToACopy) {
+  ZORICFS_var shape;
+  ZORIFunctionalBody_var(m_part.GetBody())->GetCFS(&shape.Receive());
+  ZORISpecObject_var element;
+  TrevalonCFEServices::GetCFEByName(shape, operand::Removed, &element.Receive());
+  const ZORISpecObject_var copy =
+      m_part.AddBlock("Copy", {1, 1, 1}, {0, 0, 0}, operand::Removed, m_part.AddBody());
+  const ZORISpecObject_var result = ResultOf(copy, operand::Removed);
+  const struct {
+    ZORFmImportType type;
+    ZORISpecObject_var source;
+  } cases[] = {{ZORFmImportType_FunctionalSpecification, ResultOf(m_slot, operand::Removed)},
+               {ZORFmImportType_FunctionalBody, TrevalonBasicServices::GetResultOut(element, TRUE)}};
+  for (auto [type, source] : cases) {
+    EXPECT_EQ(ZORIGeometricalElement_var(result)->CopyBodyResultOf(source, {}, 0, nullptr), S_OK);
+    PutOnWalls(*m_mark, m_slot, operand::Removed);
+    Results marks({ZORITerTechResToPropagate_var(m_mark)});
+    EXPECT_EQ(m_services->TransferTRToCopy(m_slot, shape, copy, &marks, &type), S_OK);
+    EXPECT_NEAR(m_mark->GetArea(operand::Removed), 4000, 1e-6) << "import type " << type;
+    ZORListPtrZORBrpObject nodes;
+    m_mark->GetNodesOfOperand(operand::Removed, nodes);
+    ZORBrpScope* scope = nullptr;
+    TrevalonGNServices::GetScope(result, &scope);
+    for (const ZORBrpObject* node : nodes) EXPECT_EQ(node->GetScope(), scope);
+  }
+}
+
+// In an attribute of its own where the type has none.
+TEST_F(TechnologicalResults, AreHeldByTheirFeature) {
+  const struct {
+    ZORISpecObject_var owner;
+    HRESULT whenEmpty;
+  } cases[] = {{m_slot, S_FALSE}, {ResultOf(m_slot, operand::Removed), E_FAIL}};
+  for (const auto& [owner, whenEmpty] : cases) {
+    ZORITerTechResBody_var held;
+    EXPECT_EQ(m_services->GetTRBody(owner, &held.Receive()), E_FAIL);
+    EXPECT_EQ(m_services->UnsetTRBody(owner), whenEmpty);
+    const ZORISpecObject_var body = NewFeature(owner, "MechMod.feat", "MfInput", "");
+    EXPECT_EQ(m_services->SetTRBody(owner, body), S_OK);
+    EXPECT_EQ(m_services->GetTRBody(owner, &held.Receive()), S_OK);
+    EXPECT_TRUE(held == body);
+    EXPECT_EQ(m_services->UnsetTRBody(owner), S_OK);
+    EXPECT_EQ(m_services->GetTRBody(owner, &held.Receive()), E_FAIL);
+  }
+}
+
+TEST_F(TechnologicalResults, AreChangedByActiveModifiersAndTheBody) {
+  const ZORISpecObject_var cap = m_part.AddModifier("Cap", {20, 20, 25}, {10, 30, 10});
+  DesignedPart::Modify(m_boss, cap);
+  const ZORITerTechResContextRetriever_var context(m_part.GetBody());
+  const auto modifiers = [&] {
+    OwnedList<ZORListPtrZORBaseUnknown> list;
+    EXPECT_EQ(context->GetTRModifiers(m_boss, &list.Receive()), S_OK);
+    std::vector<ZORISpecObject_var> features;
+    for (ZORBaseUnknown* each : list) features.emplace_back(ZORBaseUnknown_var::Adopt(each));
+    return features;
+  };
+  EXPECT_EQ(modifiers(), (std::vector{cap, m_part.GetBody()}));
+  DesignedPart::SetActive(cap, false);
+  EXPECT_EQ(modifiers(), std::vector{m_part.GetBody()});
 }
 
 TEST_F(TechnologicalResults, AreMovedTogether) {
