@@ -15,6 +15,9 @@
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
 #include "ZORIContainer.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
 #include "ZORIMfBRepFactory.h"
 #include "ZORIProperty.h"
@@ -166,6 +169,36 @@ TEST_F(Selection, FollowsAnAttributeAndIsRepaired) {
   EXPECT_EQ(check(boss, true), std::make_tuple(S_OK, true, true));
   EXPECT_EQ(BReps::UnsetBRep(ZORIMfBRep_var(face), m_boss), S_OK);
   EXPECT_EQ(check(boss, true), std::make_tuple(S_OK, false, false));
+}
+
+TEST_F(Selection, IsUsedByTheElementarySpecificationThatWorksThere) {
+  constexpr const char* catalog = "TrevalonFeatures.feat";
+  const ZORIFunctionalSpecification_var user(m_user);
+  ZORIFmInputHandle_var handle;
+  ASSERT_EQ(user->CreateInputHandle(catalog, "FMInputHandle", &handle.Receive()), S_OK);
+  const auto add = [&](const char* operand, const ZORISpecObject_var& context) {
+    ZORIElementaryFunctionalSpecification_var efs;
+    user->CreateElementaryFuncSpec(operand, catalog, "ElementaryFunctionalSpecification", &efs.Receive());
+    EXPECT_EQ(efs->LinkToInputHandle(handle), S_OK);
+    EXPECT_EQ(efs->SetInputContext(context), S_OK);
+    return efs;
+  };
+  const auto onPlate = add(operand::Added, ResultOf(m_plate));
+  const auto onBoss = add(operand::Removed, ResultOf(m_boss));
+
+  Objects all, removing;
+  EXPECT_EQ(handle->GetListOfPointingEFS(all), S_OK);
+  EXPECT_EQ(all.Size(), 2);
+  EXPECT_EQ(handle->GetListOfPointingEFS(operand::Removed, removing), S_OK);
+  ASSERT_EQ(removing.Size(), 1);
+  EXPECT_TRUE(removing[1] == onBoss);
+
+  const ZORIMfBRep_var face(Keep(m_part.Pick(2, {20, 40, 30}), MfInitialFeatureSupport));
+  ZORIElementaryFunctionalSpecification_var taker;
+  EXPECT_EQ(handle->GetPointingEFSForBRep(face, &taker.Receive()), S_OK);
+  EXPECT_TRUE(taker == onBoss);
+  EXPECT_EQ(onBoss->UnlinkToInputHandle(handle), S_OK);
+  EXPECT_EQ(handle->GetPointingEFSForBRep(face, &taker.Receive()), E_FAIL);  // the other one works elsewhere
 }
 
 TEST_F(Selection, OnItsOwnElementIsCopiedWithIt) {
