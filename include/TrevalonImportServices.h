@@ -3,10 +3,10 @@
 
 #include "ZORBaseUnknown.h"
 #include "ZORFmInputLinkMode.h"
+#include "ZORLists.h"
 
 class ZORError;
 class ZORSoftwareConfiguration;
-class ZORUnicodeString;
 struct ZORFmIsSelectionImportContext;
 
 class TrevalonImportServices {
@@ -41,6 +41,13 @@ class TrevalonImportServices {
   static HRESULT IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc,
                                                ZORBaseUnknown* source, ZORBaseUnknown* cfe,
                                                const ZORUnicodeString& operand, ZORBoolean& synchronized);
+
+  // Stores the results to connect of an import and their operands, as imports of its level do.
+  static HRESULT InitFRTCAttributesFuncSpecImport(ZORBaseUnknown* import,
+                                                  ZORSoftwareConfiguration* configuration,
+                                                  ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+                                                  const ZORListValZORISpecObject_var& frtcs,
+                                                  const ZORListValZORUnicodeString& operands);
 
   // Before an element leaves its father: the link of an import is broken, unless the document closes.
   static HRESULT BreakLinkIfNecessaryForRemove(ZORBaseUnknown* father, ZORBaseUnknown* element,

@@ -15,7 +15,6 @@
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonServices.h"
-#include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFServices.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
@@ -47,12 +46,6 @@ HRESULT TrevalonImportServices::IsImportedOperand(ZORBaseUnknown*, const ZORUnic
   imported = FALSE;
   return E_NOTIMPL;
 }
-HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                                         ZORBaseUnknown*,
-                                                                         unsigned int& infos) {
-  infos = 0;
-  return E_NOTIMPL;
-}
 HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown*, ZORSoftwareConfiguration*,
                                                    ZORBaseUnknown*, ZORBaseUnknown** source,
                                                    ZORBoolean& noCFS, ZORBaseUnknown** visible) {
@@ -66,6 +59,12 @@ HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown*, Z
                                                               const ZORUnicodeString&,
                                                               ZORBoolean& synchronized) {
   synchronized = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::InitFRTCAttributesFuncSpecImport(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                                 ZORBaseUnknown*, ZORBaseUnknown*,
+                                                                 const ZORListValZORISpecObject_var&,
+                                                                 const ZORListValZORUnicodeString&) {
   return E_NOTIMPL;
 }
 HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZORBaseUnknown*,

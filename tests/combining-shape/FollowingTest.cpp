@@ -1,0 +1,94 @@
+// Specifications whose results follow what they hold inside.
+#include <memory>
+
+#include "Contributions.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonSynchronizableFuncSpecServices.h"
+#include "ZORBody.h"
+#include "ZORDynMassProperties3D.h"
+#include "ZORError.h"
+#include "ZORFmIsSyncFuncSpecData.h"
+#include "ZOROmxAny.h"
+#include "ZORSoftwareConfiguration.h"
+
+namespace {
+
+using Following = TrevalonSynchronizableFuncSpecServices;
+
+TEST_F(Contributions, InsideASpecificationMakeItsResults) {
+  const ZORISpecObject_var follower = Make("TestFollower", "ContributionTests.feat");
+  ASSERT_EQ(TrevalonBasicServices::AppendChild(m_rootSet, follower), S_OK);
+  ASSERT_EQ(TrevalonCFEServices::SetWithInternalCFE(follower, TRUE), S_OK);
+  const ZORISpecObject_var block = AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added});
+  ASSERT_EQ(TrevalonFunctionalSpecificationInternalServices::AppendInternalFunctionalElement(block, follower),
+            S_OK);
+
+  const ZORHandle<ZORSoftwareConfiguration> configuration =
+      ZORHandle<ZORSoftwareConfiguration>::Adopt(new ZORSoftwareConfiguration);
+  ZORFmIsSyncFuncSpecData data;
+  const auto create = [&] {
+    return Following::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(follower, configuration, data);
+  };
+  EXPECT_EQ(create(), E_FAIL);  // it isn't made that way
+  data.withInternalCFE = TRUE;
+  data.importedFRTCs.emplace().Append(ZORBaseUnknown_WR(ResultOf(block)));
+  data.importedFRTCNames.emplace().Append(operand::Added);
+  ASSERT_EQ(create(), S_OK);
+
+  ZORISpecAttrKey_var key;
+  ZORISpecObject_var frtc;
+  ASSERT_EQ(Following::RetrieveFRTCAttribute(follower, operand::Added, &key.Receive(), &frtc.Receive()),
+            S_OK);
+  const auto volume = [&] {
+    ZORBody_var body;
+    TrevalonGNServices::GetBody(frtc, body);
+    return body ? std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, body))
+                      ->GetVolume()
+                : 0.0;
+  };
+  EXPECT_NEAR(volume(), 8000, 1e-6);
+
+  data.manageContributionMode = ZORFmManageContribution_WithUpdate;
+  const ZORISpecAttrAccess_var access(block);
+  ZORError* error = nullptr;
+  const auto follow = [&](double height) {
+    access->SetDouble(KeyNamed(access, prism::Height), height);
+    return Following::SynchronizeInternalCFEsAndFRTCsAndManageResult(follower, configuration, data, &error);
+  };
+  EXPECT_EQ(follow(30), S_OK);
+  EXPECT_NEAR(volume(), 12000, 1e-6);
+
+  EXPECT_EQ(follow(0), E_FAIL);
+  ASSERT_TRUE(error);
+  EXPECT_NEAR(volume(), 12000, 1e-6);
+  EXPECT_EQ(follow(10), S_OK);  // takes the error back
+  EXPECT_FALSE(error);
+  EXPECT_NEAR(volume(), 4000, 1e-6);
+}
+
+TEST_F(Contributions, AResultRemembersWhichSourceItWasTakenFrom) {
+  const ZORISpecObject_var block = AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added});
+  const ZORISpecObject_var source = ResultOf(block);
+  const ZORISpecObject_var frtc = Make("UdfFunctionalSolidToConnect", "TrevalonRepTemplate.feat");
+  const auto isSame = [&] {
+    ZORBoolean same = TRUE;
+    EXPECT_EQ(
+        Following::IsSynchronizedFRTCResultInfos(block, frtc, source, nullptr, operand::Added, "I", same),
+        S_OK);
+    return same != FALSE;
+  };
+  EXPECT_FALSE(isSame());
+  ASSERT_EQ(Following::SetFRTCResultInfos(block, frtc, source, "I"), S_OK);
+  EXPECT_TRUE(isSame());
+  block->Update(nullptr);
+  EXPECT_FALSE(isSame());
+  ASSERT_EQ(Following::SetFRTCResultInfos(block, frtc, source, "I"), S_OK);
+  EXPECT_TRUE(isSame());
+  EXPECT_EQ(Following::RazFRTCResultInfos(block, frtc), S_OK);
+  EXPECT_FALSE(isSame());
+}
+
+}  // namespace
