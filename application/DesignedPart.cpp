@@ -244,6 +244,19 @@ ZORISpecObject_var DesignedPart::Keep(const ZORIBRepAccess_var& picked, unsigned
   return feature;
 }
 
+std::vector<std::pair<Triple, Triple>> DesignedPart::FindEdges(const ZORISpecObject_var& selection) {
+  ZORListValZORBaseUnknown_var accesses, cells;
+  ZORIMfBRep_var(selection)->GetBRepAccesses({}, accesses);
+  for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
+  const auto toTriple = [](const modeler::Vector& point) { return Triple{point.x, point.y, point.z}; };
+  std::vector<std::pair<Triple, Triple>> edges;
+  for (const ZORBaseUnknown_var& cell : cells) {
+    const auto* const edge = dynamic_cast<const ZOREdge*>(cell.Get());
+    if (edge) edges.emplace_back(toTriple(edge->GetShape().start), toTriple(edge->GetShape().end));
+  }
+  return edges;
+}
+
 ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpecObject_var& block) {
   ZORIFunctionalSubResult_var made;
   if (const ZORIFunctionalSpecification_var specification(block); specification) {

@@ -12,6 +12,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "ThinPrtOperands.h"
@@ -65,6 +66,8 @@ class DesignedPart {
   // Keeps it as an input of the block, which is updated after it. How: ZORMfFeaturization.
   static ZORISpecObject_var Keep(const ZORHandle<ZORIBRepAccess>& picked, unsigned long how,
                                  const ZORISpecObject_var& block);
+  // Both ends of each edge that a kept selection means today.
+  static std::vector<std::pair<Triple, Triple>> FindEdges(const ZORISpecObject_var& selection);
 
   // A feature of its own that shows what all blocks of one operand make together, or one of them alone.
   ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& block = {});

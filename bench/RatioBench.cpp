@@ -10,8 +10,11 @@
 #include "Blocks.h"
 #include "DesignedPart.h"
 #include "TrevalonChangePositionServices.h"
+#include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
+#include "ZORBody.h"
 #include "ZORFMChangePositionInfos.h"
+#include "ZORIBRepAccess.h"
 
 namespace {
 
@@ -97,5 +100,28 @@ void RatioMoveToCreation(benchmark::State& state) {
   Report(state, moving.seconds / creation.seconds, 4);
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// One access for each face of the solid, without equal labels.
+void RatioSelectAllFacesToFullUpdate(benchmark::State& state) {
+  Quickest update, selection;
+  for (auto _ : state) {
+    DesignedPart part;
+    part.AddBlock("", {Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0});
+    AddBlocks(part, 0, Blocks::Count);
+    update.Run([&] { part.Update(); });
+    int vertices = 0, edges = 0, faces = 0, domains = 0;
+    part.GetSolid()->GetNumberOfCells(vertices, edges, faces, domains);
+    ZORISpecObject_var solid;
+    part.Pick(2, {0, 0, 0})->GetSelectingFeature(solid.Receive());
+    ZORListValZORBaseUnknown_var accesses;
+    selection.Run([&] {
+      TrevalonGNServices::CreateAllFollowedBRepAccess(solid, accesses, nullptr, ZORIBRepAccess::ClassId(),
+                                                      ZORMbiSelectObject_DropEqualLabels);
+    });
+    if (accesses.Size() != faces) state.SkipWithError("not each face is selected once");
+  }
+  Report(state, selection.seconds / update.seconds, 0.5);
+}
+BENCHMARK(RatioSelectAllFacesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -28,6 +28,17 @@ class TrevalonBRepServices {
                                    ZORBaseUnknown* unread, unsigned int mode, ZORBoolean& valid,
                                    ZORBaseUnknown* reference);
 
+  // --- The specification that made a selected cell ---
+
+  // Whether the newer question for the maker of a cell is asked: in main sets with a solid or surfacic result.
+  static ZORBoolean NewAlgoInitialFeature(ZORBaseUnknown* element);
+  // Of several, the first one in the tree of the element's functional body. Both lists, if given, get each maker and
+  // the number of its cell among the access's initial cells.
+  static HRESULT SearchFirstFuncSpec(ZORBaseUnknown* element, ZORIBRepAccess* access,
+                                     ZORISpecObject** specification,
+                                     ZORListValZORISpecObject_var* features = nullptr,
+                                     ZORRawCollint* indexes = nullptr);
+
   // --- Copies: the source and its combining shape may be null ---
 
   // On the target; S_FALSE when nothing there corresponds.

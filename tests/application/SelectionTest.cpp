@@ -1,6 +1,6 @@
 // What a designer picks on the solid and uses in specifications of the same body.
 #include "Designer.h"
-#include "ZOREdge.h"
+#include "TrevalonBRepServices.h"
 #include "ZORFace.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIMfBRep.h"
@@ -36,11 +36,11 @@ struct Found {
 class PickedEdge : public Selections {
  protected:
   static Found Look(const ZORISpecObject_var& edge) {
-    const std::vector<ZORCell_var> cells = CellsOf(edge);
-    EXPECT_EQ(ZORIMfBRep_var(edge)->IsSolved({}), cells.empty() ? FALSE : TRUE);
-    if (cells.size() != 1) return {};
-    const modeler::Edge& shape = static_cast<ZOREdge&>(*cells.front()).GetShape();
-    return {Length(shape.end - shape.start), shape.start.z};
+    const auto edges = DesignedPart::FindEdges(edge);
+    EXPECT_EQ(ZORIMfBRep_var(edge)->IsSolved({}), edges.empty() ? FALSE : TRUE);
+    if (edges.size() != 1) return {};
+    const auto& [start, end] = edges.front();
+    return {std::hypot(end.x - start.x, end.y - start.y, end.z - start.z), start.z};
   }
 };
 
@@ -55,6 +55,10 @@ TEST_F(PickedEdge, LivesOnInAnotherSpecification) {
   ZORIMfIntersectionEdge_var(edge)->GetAllInit(0, operands);
   ASSERT_EQ(operands.Size(), 2);
   EXPECT_TRUE(operands.Locate(m_boss) && operands.Locate(m_plate));
+
+  ZORISpecObject_var first;
+  EXPECT_EQ(TrevalonBRepServices::SearchFirstFuncSpec(m_body, picked, &first.Receive()), S_OK);
+  EXPECT_TRUE(first == m_plate);
 
   const auto expect = [&](const Found& found) {
     EXPECT_EQ(Update(), "");

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
+#include "InstanciateForCopy.h"
 #include "KeyNamed.h"
 #include "NamingReferences.h"
 #include "OwnedList.h"
@@ -165,6 +166,19 @@ TEST_F(Selection, FollowsAnAttributeAndIsRepaired) {
   EXPECT_EQ(check(boss, true), std::make_tuple(S_OK, true, true));
   EXPECT_EQ(BReps::UnsetBRep(ZORIMfBRep_var(face), m_boss), S_OK);
   EXPECT_EQ(check(boss, true), std::make_tuple(S_OK, false, false));
+}
+
+TEST_F(Selection, OnItsOwnElementIsCopiedWithIt) {
+  DesignedPart::Keep(m_part.Pick(2, {20, 40, 30}), MfInitialFeatureSupport, m_boss);
+  ZORIContainer_var container;
+  m_boss->GetFeatContainer(container.Receive());
+  const ZORISpecObject_var copy = InstanciateForCopy(m_boss, "", container, nullptr, nullptr);
+  Objects breps, features;
+  EXPECT_EQ(BReps::GetAllAggregatedBReps(copy, breps, FALSE), S_OK);
+  ASSERT_EQ(breps.Size(), 1);
+  ZORIMfBRep_var(breps[1])->GetSupportFeatures(features);
+  ASSERT_EQ(features.Size(), 1);  // the maker of the face is what it stands on
+  EXPECT_FALSE(features[1] == ResultOf(m_boss));
 }
 
 // Two edges whose groups are elements of the combining shape, each in its own way.
