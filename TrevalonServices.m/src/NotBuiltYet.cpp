@@ -9,7 +9,7 @@
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonGNServices.h"
-#include "TrevalonGeometryServices.h"
+#include "TrevalonImportEFSServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
@@ -148,8 +148,48 @@ HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZ
   return E_NOTIMPL;
 }
 
+HRESULT TrevalonCCPServices::CCP(const char*, ZORBaseUnknown*, ZORISpecObject*, ZORISpecObject** pasted) {
+  *pasted = nullptr;
+  return E_NOTIMPL;
+}
 HRESULT TrevalonCCPServices::IsCCPInProgress(ZORBaseUnknown*, ZORBoolean& answer) {
   answer = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::GetLinkedFuncElem(ZORBaseUnknown*, ZORBaseUnknown** source,
+                                                  ZORFmImportType& type, ZORBoolean& unresolved,
+                                                  ZORBaseUnknown** product) {
+  *source = nullptr;
+  type = ZORFmImportType_Unknown;
+  unresolved = FALSE;
+  if (product) *product = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::RetrieveTargetElem(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                   ZORBaseUnknown*, ZORBaseUnknown** target) {
+  *target = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                                ZORListValZORBaseUnknown_var&,
+                                                                ZORListValZORBaseUnknown_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::GetTargetInputContext(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
+                                                      ZORBaseUnknown*, const ZORUnicodeString&,
+                                                      ZORBaseUnknown** attribute, ZORISpecObject** feature) {
+  *attribute = nullptr;
+  *feature = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(
+    ZORBaseUnknown*, ZORBaseUnknown*, ZORIElementaryFunctionalSpecification** copy) {
+  *copy = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::ImportBRepAccess(ZORIBRepAccess*, ZORBaseUnknown*,
+                                                 ZORISpecObject** imported) {
+  *imported = nullptr;
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportServices::BreakLinkIfNecessaryForRemove(ZORBaseUnknown*, ZORBaseUnknown*, int) {
@@ -168,22 +208,6 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
 }
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown*) { return E_NOTIMPL; }
 
-HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
-                                            ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORIMfBRep*,
-                                            ZORIMfBRep** copy) {
-  if (copy) *copy = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
-                                             ZORBaseUnknown*, const ZORListValZORISpecObject_var&,
-                                             ZORListValZORISpecObject_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
-                                                   ZORIMfBRep*, ZORIBRepAccess** access) {
-  if (access) *access = nullptr;
-  return E_NOTIMPL;
-}
 HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
                                                                ZORBaseUnknown*, ZORRawCollint&,
                                                                ZORListValZORBaseUnknown_var&,
@@ -215,11 +239,5 @@ HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORU
 HRESULT TrevalonGNServices::PromoteFaces(ZORISpecObject*, ZORListPtrZORFace*, ZORISpecObject*,
                                          ZORListPtrZORFace**, ZORIFunctionalServices::PromoteFacesMode,
                                          ZORBoolean, ZORListPtrZORFace**, ZORRawCollint**) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown*, ZORISpecObject** datum,
-                                           const ZORIFunctionalServices::DatumizeMode&, ZORBaseUnknown*,
-                                           ZORBoolean) {
-  if (datum) *datum = nullptr;
   return E_NOTIMPL;
 }
