@@ -9,12 +9,16 @@
 
 #include "Blocks.h"
 #include "DesignedPart.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
+#include "ZORBRepDecode.h"
 #include "ZORBody.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIGeometricalElement.h"
+#include "ZORIREdge.h"
 
 namespace {
 
@@ -101,27 +105,64 @@ void RatioMoveToCreation(benchmark::State& state) {
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 
+struct UpdatedPlate {
+  DesignedPart part;
+  ZORISpecObject_var solid;
+
+  explicit UpdatedPlate(Quickest& update) {
+    part.AddBlock("", {Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0});
+    AddBlocks(part, 0, Blocks::Count);
+    update.Run([&] { part.Update(); });
+    part.Pick(2, {0, 0, 0})->GetSelectingFeature(solid.Receive());
+  }
+};
+
 // One access for each face of the solid, without equal labels.
 void RatioSelectAllFacesToFullUpdate(benchmark::State& state) {
   Quickest update, selection;
   for (auto _ : state) {
-    DesignedPart part;
-    part.AddBlock("", {Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0});
-    AddBlocks(part, 0, Blocks::Count);
-    update.Run([&] { part.Update(); });
+    const UpdatedPlate plate(update);
     int vertices = 0, edges = 0, faces = 0, domains = 0;
-    part.GetSolid()->GetNumberOfCells(vertices, edges, faces, domains);
-    ZORISpecObject_var solid;
-    part.Pick(2, {0, 0, 0})->GetSelectingFeature(solid.Receive());
+    plate.part.GetSolid()->GetNumberOfCells(vertices, edges, faces, domains);
     ZORListValZORBaseUnknown_var accesses;
     selection.Run([&] {
-      TrevalonGNServices::CreateAllFollowedBRepAccess(solid, accesses, nullptr, ZORIBRepAccess::ClassId(),
-                                                      ZORMbiSelectObject_DropEqualLabels);
+      TrevalonGNServices::CreateAllFollowedBRepAccess(
+          plate.solid, accesses, nullptr, ZORIBRepAccess::ClassId(), ZORMbiSelectObject_DropEqualLabels);
     });
     if (accesses.Size() != faces) state.SkipWithError("not each face is selected once");
   }
   Report(state, selection.seconds / update.seconds, 0.5);
 }
 BENCHMARK(RatioSelectAllFacesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// The first specification of 1,000 edges, each between a block and the plate.
+void RatioFindMakersOfEdgesToFullUpdate(benchmark::State& state) {
+  Quickest update, search;
+  for (auto _ : state) {
+    const UpdatedPlate plate(update);
+    ZORListPtrZORCell edges;
+    const ZORBody_var solid = plate.part.GetSolid();
+    solid->GetCells(1, edges);
+    std::vector<ZORIBRepAccess_var> accesses;
+    for (ZORCell* edge : edges) {
+      const ZORIBRepAccess_var access(ZORBRepDecode(edge, ZORIGeometricalElement_var(plate.solid)));
+      const ZORIREdge_var between(access);
+      if (between && between->IsAnIntersection(0)) accesses.push_back(access);
+      if (accesses.size() == 1000) break;
+    }
+    const ZORISpecObject_var expected = plate.part.ListSpecifications()[1];
+    int found = 0;
+    search.Run([&] {
+      for (const ZORIBRepAccess_var& access : accesses) {
+        ZORISpecObject_var first;
+        TrevalonBRepServices::SearchFirstFuncSpec(plate.solid, access, &first.Receive());
+        if (first == expected) ++found;
+      }
+    });
+    if (found != 1000) state.SkipWithError("the plate comes first for each edge");
+  }
+  Report(state, search.seconds / update.seconds, 0.5);
+}
+BENCHMARK(RatioFindMakersOfEdgesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 }  // namespace
