@@ -93,12 +93,6 @@ class TouchedTrace {
   std::array<Traced, 3> m_traced;
 };
 
-// What the scope of the source is, as stored under the key; unset where there is nothing.
-HRESULT ScopeInfo(ZORBaseUnknown* source, const ZORUnicodeString& key, ZOROmxAny& list, ZOROmxAny& entry) {
-  if (Failed(TrevalonGNServices::CreateOrModifyScopeInfo(source, key, list))) return E_FAIL;
-  return TrevalonOmxAnyBasicServices::GetOmxAny(key, list, entry);
-}
-
 // The result to connect takes the result of the element, or has none any more.
 HRESULT TakeResult(ZORBaseUnknown* frtc, ZORBaseUnknown* cfe, const ZORISpecObject_var& result,
                    ZORSoftwareConfiguration* configuration, const ZORUnicodeString& operand,
@@ -359,8 +353,8 @@ HRESULT Self::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* specification, ZORBa
     if (!optimized || !neutral) return S_FALSE;
   }
 
-  ZOROmxAny made, present, stored, former;
-  if (Failed(ScopeInfo(source, key, made, present)) ||
+  ZOROmxAny present, stored, former;
+  if (Failed(TrevalonGNServices::CreateOrModifyScopeInfo(source, key, present)) ||
       Failed(TrevalonImportAttributesServices::GetFRTCResultInfos(frtc, stored)) ||
       Failed(TrevalonOmxAnyBasicServices::GetOmxAny(key, stored, former))) {
     return E_FAIL;
@@ -371,10 +365,10 @@ HRESULT Self::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* specification, ZORBa
 HRESULT Self::SetFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                  const ZORUnicodeString& key) {
   if (!specification || !frtc || key.IsEmpty()) return ArgumentError();
-  ZOROmxAny infos;
-  return Failed(TrevalonGNServices::CreateOrModifyScopeInfo(source, key, infos))
-             ? E_FAIL
-             : TrevalonImportAttributesServices::SetFRTCResultInfos(frtc, infos);
+  ZOROmxAny info, list(ZOROmxAny::List, ZOROmxAny::AnyElements);
+  if (Failed(TrevalonGNServices::CreateOrModifyScopeInfo(source, key, info))) return E_FAIL;
+  list.Append(info);
+  return TrevalonImportAttributesServices::SetFRTCResultInfos(frtc, list);
 }
 
 HRESULT Self::RazFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc) {
