@@ -3,28 +3,25 @@
 
 #include "Contributions.h"
 #include "TrevalonCFEServices.h"
-#include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonGNServices.h"
-#include "TrevalonImportAttributesServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
 #include "ZORError.h"
 #include "ZORFmIsSyncFuncSpecData.h"
-#include "ZOROmxAny.h"
 #include "ZORSoftwareConfiguration.h"
 
 namespace {
 
 using Following = TrevalonSynchronizableFuncSpecServices;
 
-TEST_F(Contributions, InsideASpecificationMakeItsResults) {
+TEST_F(Contributions, InsideASpecificationMakeWhatItHandsOver) {
+  // The combining shape is made with its first contribution.
+  ASSERT_EQ(Manage(AddBlock({100, 60, 10}, {0, 0, 0}, {operand::Added})), S_OK);
   const ZORISpecObject_var follower = Make("TestFollower", "ContributionTests.feat");
   ASSERT_EQ(TrevalonBasicServices::AppendChild(m_rootSet, follower), S_OK);
   ASSERT_EQ(TrevalonCFEServices::SetWithInternalCFE(follower, TRUE), S_OK);
   const ZORISpecObject_var block = AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added});
-  ASSERT_EQ(TrevalonFunctionalSpecificationInternalServices::AppendInternalFunctionalElement(block, follower),
-            S_OK);
 
   const ZORHandle<ZORSoftwareConfiguration> configuration =
       ZORHandle<ZORSoftwareConfiguration>::Adopt(new ZORSoftwareConfiguration);
@@ -49,7 +46,12 @@ TEST_F(Contributions, InsideASpecificationMakeItsResults) {
                       ->GetVolume()
                 : 0.0;
   };
-  EXPECT_NEAR(volume(), 8000, 1e-6);
+  EXPECT_NEAR(volume(), 0, 1e-6);  // the element is empty yet
+  ZORISpecObject_var cfe;
+  ASSERT_EQ(TrevalonCFEServices::GetCFEByName(follower, operand::Added, &cfe.Receive()), S_OK);
+  ASSERT_EQ(Services::AddContribution(cfe, block, operand::Added, ZORFmManageContribution_All,
+                                      ZORFmContributionType_None, nullptr, nullptr),
+            S_OK);
 
   data.manageContributionMode = ZORFmManageContribution_WithUpdate;
   const ZORISpecAttrAccess_var access(block);

@@ -11,6 +11,17 @@ class ZOREFunctionalSpecificationDescriptionTestFollower
  public:
   static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"TestFollower"}};
 
+  HRESULT GetDefaultCFSInfos(ZORUnicodeString& catalog, ZORUnicodeString& type, int& minVersion,
+                             int& maxVersion) override {
+    catalog = "ZORWNTCFS.feat";
+    type = "ThinPrtCFS";
+    minVersion = maxVersion = 1;
+    return S_OK;
+  }
+  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) override {
+    answer = key->GetName().GetText().starts_with("_Shape");
+    return S_OK;
+  }
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     return TrevalonSynchronizableFuncSpecServices::GetListOfFTRCBucketName(GetImpl(), operands);
   }
