@@ -8,6 +8,8 @@
 #include "TrevalonCFEServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonGNServices.h"
+#include "ZORBody.h"
+#include "ZORCell.h"
 #include "ZORError.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
@@ -37,17 +39,20 @@ class Copies : public testing::Test {
     TrevalonCFEServices::GetCFEByName(ShapeOf(body), operand, &cfe.Receive());
     return cfe;
   }
-  // The block shows all that the first body adds.
-  void CopyInto(const ZORISpecObject_var& block) {
+  static ZORISpecObject_var ResultOf(const ZORISpecObject_var& block) {
     ZORISpecObject_var frtc;
     TrevalonFRTCServices::GetFunctionalResultToConnect(block, operand::Added, &frtc.Receive());
+    return frtc;
+  }
+  // The block shows all that the first body adds.
+  void CopyInto(const ZORISpecObject_var& block) {
     const auto configuration = ZORHandle<ZORSoftwareConfiguration>::Adopt(new ZORSoftwareConfiguration);
     ZORMfErrUpdate* error = nullptr;
-    EXPECT_EQ(
-        TrevalonGNServices::UpdateScopeAndNodes(
-            frtc, TrevalonBasicServices::GetResultOut(ElementOf(m_part.GetBody(), operand::Added), TRUE),
-            configuration, error, 0),
-        S_OK);
+    EXPECT_EQ(TrevalonGNServices::UpdateScopeAndNodes(
+                  ResultOf(block),
+                  TrevalonBasicServices::GetResultOut(ElementOf(m_part.GetBody(), operand::Added), TRUE),
+                  configuration, error, 0),
+              S_OK);
     EXPECT_FALSE(error);
   }
   static int CountFeatures(const DesignedPart& part) {
@@ -91,6 +96,29 @@ TEST_F(Copies, HaveTheSelectedFacesOfTheirSource) {
   }
 }
 
+TEST_F(Copies, TakeEachFaceOfAResultOnce) {
+  const ZORISpecObject_var copy =
+      m_part.AddBlock("Copy", {1, 1, 1}, {0, 0, 50}, operand::Added, m_part.AddBody());
+  CopyInto(copy);
+  const ZORISpecObject_var source = ResultOf(m_boss);
+  ZORBody_var body;
+  TrevalonGNServices::GetBody(source, body);
+  ZORListPtrZORCell faces;
+  body->GetCells(2, faces);
+  ASSERT_EQ(faces.Size(), 6);
+  ZORListValZORBaseUnknown_var imported;
+  ZORFmImportType type = ZORFmImportType_FunctionalBody;
+  const auto import = [&](ZORCell* face) {
+    return BReps::ImportBRep(face, source, copy, operand::Added, m_user, ResultOf(copy), type, imported);
+  };
+  for (int time = 0; time < 2; ++time) {
+    for (ZORCell* face : faces) EXPECT_TRUE(Succeeded(import(face)));
+  }
+  EXPECT_EQ(imported.Size(), 5);  // its bottom lies inside the body
+  type = ZORFmImportType_Unknown;
+  EXPECT_EQ(import(faces[1]), E_FAIL);
+}
+
 TEST_F(Copies, HaveTheEdgesBetweenOperandsOfTheirOwn) {
   const ZORISpecObject_var body = m_part.AddBody();
   m_part.AddBlock("Lid", {100, 60, 2}, {0, 0, 60}, operand::Added, body);
@@ -120,8 +148,7 @@ TEST_F(Copies, HaveTheEdgesBetweenOperandsOfTheirOwn) {
 }
 
 TEST_F(Copies, AreReachedThroughResultsToConnect) {
-  ZORISpecObject_var frtc;
-  TrevalonFRTCServices::GetFunctionalResultToConnect(m_boss, operand::Added, &frtc.Receive());
+  const ZORISpecObject_var frtc = ResultOf(m_boss);
   const struct {
     ZORISpecObject_var element;
     HRESULT code;

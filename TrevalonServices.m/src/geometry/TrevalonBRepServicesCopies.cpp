@@ -379,10 +379,13 @@ HRESULT Self::DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* c
                              ZORBaseUnknown* source, ZORBaseUnknown* target, const Features& breps,
                              Features& copies) {
   if (!breps.Size()) return ArgumentError();
-  bool withoutCopy = false;
+  bool all = true, withoutCopy = false;
   for (const ZORISpecObject_var& each : breps) {
     const ZORIMfBRep_var brep(each);
-    if (!brep) return E_FAIL;
+    if (!brep) {
+      all = false;
+      continue;
+    }
     ZORIMfBRep_var copy;
     const HRESULT code =
         DuplicateBRep(import, configuration, source, target, nullptr, nullptr, brep, &copy.Receive());
@@ -390,6 +393,7 @@ HRESULT Self::DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* c
     withoutCopy |= !copy;
     copies.Append(ZORISpecObject_var(copy));
   }
+  if (!all) return E_FAIL;
   return withoutCopy ? S_FALSE : S_OK;
 }
 
