@@ -8,7 +8,9 @@
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFMChangePositionInfos.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIFunctionalPartManagement.h"
+#include "ZORMfFeaturization.h"
 
 // Modifiers in these tests may refuse one kind of change, and note what moved away from them.
 class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFuncSpecAdpt> {
@@ -131,6 +133,23 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   DesignedPart::SetActive(m_boss, true);
   EXPECT_EQ(MoveTogether({cap, m_boss}), S_OK);
   EXPECT_EQ(Volumes(), "101000 33000");
+}
+
+TEST_F(AMove, IsRefusedIntoTheBodyWhoseSolidIsUsed) {
+  const ZORIBRepAccess_var face = m_designed->Pick(2, {50, 50, 0});
+  const ZORISpecObject_var set = m_designed->AddSet(m_other);
+  DesignedPart::MoveInto(set, m_base);
+  for (const auto how : {MfRelimitedFeaturization, MfLastFeatureSupport}) {
+    DesignedPart::Keep(face, how, m_base);
+    for (const ZORISpecObject_var& element : {m_base, set}) {
+      EXPECT_EQ(MoveTo(element, m_body), E_FAIL);
+      EXPECT_EQ(TakeError(), "0035");
+    }
+    EXPECT_EQ(Volumes(), "119000 25000");
+  }
+  DesignedPart::Keep(face, MfInitialFeatureSupport, m_base);
+  EXPECT_EQ(MoveTo(m_base, m_body), S_OK);
+  EXPECT_EQ(Volumes(), "144000 0");
 }
 
 TEST_F(AMove, ThatFailsHalfWayLosesNoShape) {

@@ -6,8 +6,10 @@
 #include "NewFather.h"
 #include "PlaceInPart.h"
 #include "PointingLinks.h"
+#include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "TrevalonAttributesServices.h"
+#include "TrevalonCFEServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
@@ -17,6 +19,8 @@
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmSearch.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
@@ -51,6 +55,36 @@ class InTransit {
   ZORRawCollint m_counts;
 };
 
+// In the new body, whatever the combining shape makes of an element's operands will need the element: so the element
+// may need neither the body nor any of that, as a selection on the body's solid does.
+HRESULT LookForCycle(ZORBaseUnknown* element, ZORIFunctionalBody* newBody, ZORBoolean& cycle,
+                     Features& onCycle) {
+  const auto look = [&](ZORBaseUnknown* user, ZORBaseUnknown* needed) {
+    return TrevalonServices::DetectPotentialUpdateCycle(
+        user, needed, cycle, ZORIFunctionalServices::DetectUpdateCycle_Std, &onCycle);
+  };
+  HRESULT code = look(newBody, element);
+  if (ZORIFunctionalSet_var(element)) {
+    OwnedList<Features> held;
+    TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+        element, ZORFmFuncElemType_Specification, held.Receive(), ZORFmSearch_Std);
+    for (int i = 1; i <= held.Size() && Succeeded(code) && !cycle; ++i) {
+      code = LookForCycle(held[i], newBody, cycle, onCycle);
+    }
+    return code;
+  }
+  std::vector<ResultToConnect> results;
+  ReadResultsToConnect(element, ZORFmManageContribution_All, results);
+  const ZORICFS_var cfs = CombiningShapeOf(newBody);
+  for (const ResultToConnect& result : results) {
+    if (Failed(code) || cycle) break;
+    ZORISpecObject_var cfe;
+    if (cfs) TrevalonCFEServices::GetCFEByName(cfs, result.operand, &cfe.Receive());
+    if (cfe) code = look(cfe, element);
+  }
+  return code;
+}
+
 }  // namespace
 
 HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBody, ZORISpecObject* element,
@@ -68,10 +102,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   }
   ZORBoolean cycle = FALSE;
   Features onCycle;
-  if (Failed(TrevalonServices::DetectPotentialUpdateCycle(
-          newBody, element, cycle, ZORIFunctionalServices::DetectUpdateCycle_Std, &onCycle))) {
-    return E_FAIL;
-  }
+  if (Failed(LookForCycle(element, newBody, cycle, onCycle))) return E_FAIL;
   if (cycle) {
     return ReturnNewError(&Errors::NewError_0035_ImpossibleInsertionDetectCycle, element, newBody, onCycle,
                           " ==> cycle detecte");
