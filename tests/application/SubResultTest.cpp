@@ -154,6 +154,7 @@ TEST_F(SubResults, SurfacicOnesShareASet) {
   EXPECT_TRUE(set && set == FatherOf(add()));
   EXPECT_EQ(set->GetDisplayName(), "Partial Surface Results");
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_THROW(DesignedPart::Dissolve(set), std::runtime_error) << "they would go with it";
   EXPECT_NEAR(VolumeOf(Listed(operand::Added)), 120000, 1e-6);
 }
 
