@@ -59,8 +59,8 @@ class DesignedPart {
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
 
-  // A feature of its own that shows what all blocks of one operand make together, or one of them alone.
-  ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& block = {});
+  // A feature of its own that shows what all blocks of one operand make together in a body, or a block alone.
+  ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& bodyOrBlock = {});
 
   // Only these blocks of a body are worked on, its others are ghosts. A body: all of it is worked on again; none
   // means the first one.
