@@ -194,6 +194,19 @@ TEST_F(SubResults, TheyDoWithoutTheLastShapesOfTheirOperand) {
   expect(120000);
 }
 
+TEST_F(SubResults, OneMadeAmongChangesShowsNothingThatIsGone) {
+  DesignedPart part;
+  const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var slot = part.AddBlock("Slot", {40, 10, 40}, {30, 5, -10}, operand::Removed);
+  EXPECT_EQ(part.Update(), "");
+  DesignedPart::SetActive(plate, false);
+  DesignedPart::SetOperand(slot, operand::Added);
+  const ZORISpecObject_var added = part.AddSubResult(operand::Added);
+  DesignedPart::SetOperand(slot, operand::Removed);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_EQ(VolumeOf(added), 0);
+}
+
 class ShowySubResults : public SubResults {
  protected:
   ~ShowySubResults() override { Showy::s_behavior = 0; }
