@@ -3,7 +3,7 @@
 #include "Bracket.h"
 #include "ZORBody.h"
 #include "ZOREBuildFuncSpecQORGeomAdpt.h"
-#include "ZOREFunctionalSpecificationDescriptionAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORGeoFactory.h"
 #include "ZORIInstance.h"
@@ -40,31 +40,10 @@ ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildSheetPrism)
 
 class ZOREFunctionalSpecificationDescriptionSheetPrism
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionSheetPrism,
-                          ZOREFunctionalSpecificationDescriptionAdpt> {
+                          ZOREFunctionalSpecificationDescriptionPrism> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"SheetPrism"}};
-
-  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
-    catalog = "ZORWNTCFS.feat";
-    type = "ThinPrtCFS";
-    return S_OK;
-  }
-  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
-    operands.Append(operand::Added);
-    return S_OK;
-  }
-  HRESULT GetFunctionalResultToConnect(const ZORUnicodeString&, ZORBaseUnknown** frtc) override {
-    ZORBaseUnknown_var held = Attribute(this, prism::Shape).GetFeature();
-    return HandOut(held, frtc);
-  }
-  HRESULT GetOutShapeAttrKey(const ZORUnicodeString&, ZORISpecAttrKey** key) override {
-    *key = Attribute(this, prism::Shape).key.Detach();
-    return S_OK;
-  }
-  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) override {
-    answer = key->GetName() == prism::Shape;
-    return S_OK;
-  }
+  static constexpr ZORClassInfo Info{
+      4, ZOREFunctionalSpecificationDescriptionPrism::MetaObject, {"SheetPrism"}};
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionSheetPrism)
 

@@ -3,7 +3,7 @@
 #include "Attribute.h"
 #include "Bracket.h"
 #include "ZOREBuildFunctionalSubResultAdpt.h"
-#include "ZOREFunctionalSpecificationDescriptionAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORFmFuncSubResultBehavior.h"
 #include "ZORICFS.h"
@@ -28,32 +28,12 @@ ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildOwnBodySubResult)
 // Behaves as the test wants.
 class ZOREFunctionalSpecificationDescriptionShowyPrism
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionShowyPrism,
-                          ZOREFunctionalSpecificationDescriptionAdpt> {
+                          ZOREFunctionalSpecificationDescriptionPrism> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"ShowyPrism"}};
+  static constexpr ZORClassInfo Info{
+      4, ZOREFunctionalSpecificationDescriptionPrism::MetaObject, {"ShowyPrism"}};
   static inline unsigned int s_behavior = 0;
 
-  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
-    catalog = "ZORWNTCFS.feat";
-    type = "ThinPrtCFS";
-    return S_OK;
-  }
-  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
-    operands.Append(operand::Added);
-    return S_OK;
-  }
-  HRESULT GetFunctionalResultToConnect(const ZORUnicodeString&, ZORBaseUnknown** frtc) override {
-    ZORBaseUnknown_var held = Attribute(this, prism::Shape).GetFeature();
-    return HandOut(held, frtc);
-  }
-  HRESULT GetOutShapeAttrKey(const ZORUnicodeString&, ZORISpecAttrKey** key) override {
-    *key = Attribute(this, prism::Shape).key.Detach();
-    return S_OK;
-  }
-  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) override {
-    answer = key->GetName() == prism::Shape;
-    return S_OK;
-  }
   unsigned int GetFuncSubResultBehavior() const override { return s_behavior; }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionShowyPrism)
