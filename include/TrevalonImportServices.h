@@ -49,6 +49,8 @@ class TrevalonImportServices {
   // What an import asks of the functional body that receives it: bits of ZORFmFuncBodyStatus.
   static unsigned int GetImportFunctionalBodyStatus(const ZORFmIsSelectionImportContext& context);
 
+  // The level that the import was made with.
+  static HRESULT GetSoftVersion(ZORBaseUnknown* import, short& level);
   // The modification whose level each import remembers, and the level of imports made now.
   static GUID GetImportModifIID();
   static short GetCurrentImportModifLevel();

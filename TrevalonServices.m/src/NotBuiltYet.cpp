@@ -3,7 +3,6 @@
 
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
-#include "TrevalonBuildServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
@@ -33,6 +32,20 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
                                                                   ZORError** error) {
   authorized = FALSE;
   if (error) *error = nullptr;
+  return E_NOTIMPL;
+}
+
+HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown*, short& level) {
+  level = 0;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::HasABridgeFeature(ZORBaseUnknown*, ZORBaseUnknown*, ZORBoolean& has) {
+  has = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonBRepServices::GetDualFeature(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
+                                             ZORBaseUnknown** dual) {
+  if (dual) *dual = nullptr;
   return E_NOTIMPL;
 }
 
@@ -88,15 +101,6 @@ HRESULT TrevalonMMLServices::IsMMLInputLinkAttribute(ZORBaseUnknown*, const ZORU
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
 
-HRESULT TrevalonBuildServices::InitializeFastRunContext(
-    ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, const ZORMbiBuildType&, const unsigned int&,
-    const unsigned int&, ZORContextForFastRun*, const ZORListValZORBaseUnknown_var&,
-    const ZORListValZORISpecAttrKey_var&, ZORUnicodeString& message, ZORIFmUpdateContext** oldContext) {
-  message = "";
-  if (oldContext) *oldContext = nullptr;
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown*, ZORBaseUnknown*, unsigned int,
                                            ZORBoolean& noCycle) {
   noCycle = FALSE;
@@ -122,40 +126,6 @@ HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown*, ZORBase
                                                         ZORListValZORBaseUnknown_var*) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                              const ZORIFmInit::FMAggregation&,
-                                                              ZORListValZORBaseUnknown_var*, unsigned int,
-                                                              ZORBaseUnknown*, ZORIFunctionalBody*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonServices::InitAllImpactedElementsByMove(ZORIFunctionalSpecification*, ZORICFS*,
-                                                        ZORIFunctionalBody*, const ZORIFmInit::FMAggregation&,
-                                                        unsigned int, ZORIFunctionalBody*) {
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonBRepServices::GetAllFeatureWithBodies(ZORBaseUnknown*, ZORListValZORBaseUnknown_var&,
-                                                      ZORListValZORUnicodeString&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep*, ZORBaseUnknown*, ZORBoolean& impacted,
-                                                 const ZORListValZORBaseUnknown_var&,
-                                                 ZORListValZORBaseUnknown_var*, ZORRawCollint*,
-                                                 ZORListValZORBaseUnknown_var*) {
-  impacted = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::UnsetBRep(ZORIMfBRep*, ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonBRepServices::SetBRepSupport(ZORBaseUnknown*, ZORBaseUnknown*, const ZORISpecAttrKey*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
-                                                               const ZORListValZORBaseUnknown_var&,
-                                                               ZORRawCollint&, ZORRawCollint&,
-                                                               ZORListValZORUnicodeString&,
-                                                               ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
 
 HRESULT TrevalonCCPServices::IsCCPInProgress(ZORBaseUnknown*, ZORBoolean& answer) {
   answer = FALSE;
@@ -177,11 +147,6 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
 }
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown*) { return E_NOTIMPL; }
 
-HRESULT TrevalonBRepServices::ValidateSelection(ZORIBRepAccess*, unsigned long, ZORBaseUnknown*, unsigned int,
-                                                ZORBoolean& valid, ZORBaseUnknown*) {
-  valid = FALSE;
-  return E_NOTIMPL;
-}
 HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
                                             ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORIMfBRep*,
                                             ZORIMfBRep** copy) {
@@ -196,44 +161,6 @@ HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown*, ZORSoftwareConfigu
 HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
                                                    ZORIMfBRep*, ZORIBRepAccess** access) {
   if (access) *access = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
-                                                               ZORBaseUnknown*, ZORRawCollint&,
-                                                               ZORListValZORBaseUnknown_var&,
-                                                               ZORListValZORUnicodeString&,
-                                                               ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::SearchCorrespondingGeneratedFaces(ZORIMfBRep*, ZORBaseUnknown*,
-                                                                ZORListPtrZORFace*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown*, ZORBoolean& allNodes) {
-  allNodes = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORListValZORUnicodeString&,
-                                                     const ZORListValZORUnicodeString&,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORUnicodeString&,
-                                                     const ZORUnicodeString&, ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGNServices::DecodeBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORIBRepAccess** access,
-                                             ZORBaseUnknown*) {
-  if (access) *access = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGNServices::PromoteFaces(ZORISpecObject*, ZORListPtrZORFace*, ZORISpecObject*,
-                                         ZORListPtrZORFace**, ZORIFunctionalServices::PromoteFacesMode,
-                                         ZORBoolean, ZORListPtrZORFace**, ZORRawCollint**) {
   return E_NOTIMPL;
 }
 HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown*, ZORISpecObject** datum,

@@ -1,9 +1,10 @@
-// An elementary specification that gives its input context back, a specification with two results, a sketch, and a
-// constraint.
+// An elementary specification that gives its input context back, a dress-up, a specification with two results, a
+// sketch, and a constraint.
 #include "KeyNamed.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORICst.h"
 #include "ZORIFmFuncSpecWithInternal.h"
@@ -25,6 +26,14 @@ class ZOREBuildTestElementary
   }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildTestElementary)
+
+class ZOREFunctionalSpecificationDescriptionTestDressup
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestDressup,
+                          ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"TestDressup"}};
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestDressup)
 
 // It can't tell where it holds the result that it removes, and has none for other operands.
 class ZOREFunctionalSpecificationDescriptionTestTwoResults
