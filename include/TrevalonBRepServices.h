@@ -2,8 +2,10 @@
 #pragma once
 
 #include "ZORFmFunctionalType.h"
+#include "ZORFmImportType.h"
 #include "ZORFmUdfFuncSpecType.h"
 #include "ZORGeometryLists.h"
+#include "ZORIFunctionalServices.h"
 #include "ZORIMfIntersectionEdge.h"
 
 class ZORIContainer;
@@ -52,6 +54,26 @@ class TrevalonBRepServices {
                                 ZORListValZORISpecObject_var& copies);
   static HRESULT FindTargetBRepAccess(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* target,
                                       ZORIMfBRep* brep, ZORIBRepAccess** access);
+  // The cell of the access as a feature that is made like the model; the support may be null.
+  static HRESULT FeaturizeBRep(ZORIMfBRep* model, ZORIBRepAccess* access, ZORBaseUnknown* support,
+                               ZORIMfBRep** brep);
+  // Appends a BRep feature for each cell of the target's result that comes from the selection on a result to
+  // connect, unless the list has it. S_FALSE when the import's source doesn't show the selection.
+  static HRESULT ImportBRep(ZORBaseUnknown* selection, ZORBaseUnknown* frtc, ZORBaseUnknown* target,
+                            const ZORUnicodeString& operand, ZORBaseUnknown* unread,
+                            ZORBaseUnknown* targetResult, ZORFmImportType& importType,
+                            ZORListValZORBaseUnknown_var& imported);
+  // An isolated copy of the cell, where it lies without target. The mode isn't read.
+  static HRESULT DatumizeBRepAccess(ZORIBRepAccess* access, ZORISpecObject** datum,
+                                    const ZORIFunctionalServices::DatumizeMode& unread,
+                                    ZORISpecObject* target);
+
+  // What stands in the import for an element of its source. E_NOTIMPL for a result of the import itself.
+  static HRESULT GetDualFeature(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                ZORBaseUnknown* element, ZORBaseUnknown** dual);
+  // Whether selections reach the element through a result to connect. S_FALSE for anything but such a result. The
+  // import isn't read.
+  static HRESULT HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element, ZORBoolean& has);
 
   // --- Colours and other marks that the designer puts on faces: BReps that follow the result ---
 
@@ -72,15 +94,6 @@ class TrevalonBRepServices {
                                                     const ZORUnicodeString& property);
   static HRESULT RazBRepFeaturesForColorOnFRTCs(ZORBaseUnknown* specification,
                                                 const ZORUnicodeString& property);
-
-  // --- Counterparts in imports ---
-
-  // Whether the element is reached through the results to connect of a specification; S_FALSE for what is no such
-  // result. The import isn't read.
-  static HRESULT HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element, ZORBoolean& has);
-  // What the import has in place of the element of its source.
-  static HRESULT GetDualFeature(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                ZORBaseUnknown* element, ZORBaseUnknown** dual);
 
   // --- What a BRep stands on ---
 

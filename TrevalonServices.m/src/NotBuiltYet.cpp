@@ -8,13 +8,12 @@
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonGNServices.h"
-#include "TrevalonGeometryServices.h"
+#include "TrevalonImportEFSServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonServices.h"
-#include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFServices.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
@@ -39,15 +38,6 @@ HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown*, short& level) {
   level = 0;
   return E_NOTIMPL;
 }
-HRESULT TrevalonBRepServices::HasABridgeFeature(ZORBaseUnknown*, ZORBaseUnknown*, ZORBoolean& has) {
-  has = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::GetDualFeature(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
-                                             ZORBaseUnknown** dual) {
-  if (dual) *dual = nullptr;
-  return E_NOTIMPL;
-}
 
 ZORBoolean TrevalonImportServices::WithElementaryImport(ZORBaseUnknown*) { return FALSE; }
 HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
@@ -58,12 +48,6 @@ HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
 HRESULT TrevalonImportServices::IsImportedOperand(ZORBaseUnknown*, const ZORUnicodeString&,
                                                   ZORBoolean& imported) {
   imported = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                                         ZORBaseUnknown*,
-                                                                         unsigned int& infos) {
-  infos = 0;
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown*, ZORSoftwareConfiguration*,
@@ -79,6 +63,12 @@ HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown*, Z
                                                               const ZORUnicodeString&,
                                                               ZORBoolean& synchronized) {
   synchronized = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::InitFRTCAttributesFuncSpecImport(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                                 ZORBaseUnknown*, ZORBaseUnknown*,
+                                                                 const ZORListValZORISpecObject_var&,
+                                                                 const ZORListValZORUnicodeString&) {
   return E_NOTIMPL;
 }
 HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZORBaseUnknown*,
@@ -127,8 +117,48 @@ HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown*, ZORBase
   return E_NOTIMPL;
 }
 
+HRESULT TrevalonCCPServices::CCP(const char*, ZORBaseUnknown*, ZORISpecObject*, ZORISpecObject** pasted) {
+  *pasted = nullptr;
+  return E_NOTIMPL;
+}
 HRESULT TrevalonCCPServices::IsCCPInProgress(ZORBaseUnknown*, ZORBoolean& answer) {
   answer = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::GetLinkedFuncElem(ZORBaseUnknown*, ZORBaseUnknown** source,
+                                                  ZORFmImportType& type, ZORBoolean& unresolved,
+                                                  ZORBaseUnknown** product) {
+  *source = nullptr;
+  type = ZORFmImportType_Unknown;
+  unresolved = FALSE;
+  if (product) *product = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::RetrieveTargetElem(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                   ZORBaseUnknown*, ZORBaseUnknown** target) {
+  *target = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                                ZORListValZORBaseUnknown_var&,
+                                                                ZORListValZORBaseUnknown_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::GetTargetInputContext(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
+                                                      ZORBaseUnknown*, const ZORUnicodeString&,
+                                                      ZORBaseUnknown** attribute, ZORISpecObject** feature) {
+  *attribute = nullptr;
+  *feature = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(
+    ZORBaseUnknown*, ZORBaseUnknown*, ZORIElementaryFunctionalSpecification** copy) {
+  *copy = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::ImportBRepAccess(ZORIBRepAccess*, ZORBaseUnknown*,
+                                                 ZORISpecObject** imported) {
+  *imported = nullptr;
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportServices::BreakLinkIfNecessaryForRemove(ZORBaseUnknown*, ZORBaseUnknown*, int) {
@@ -146,26 +176,3 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown*) { return E_NOTIMPL; }
-
-HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
-                                            ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORIMfBRep*,
-                                            ZORIMfBRep** copy) {
-  if (copy) *copy = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
-                                             ZORBaseUnknown*, const ZORListValZORISpecObject_var&,
-                                             ZORListValZORISpecObject_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
-                                                   ZORIMfBRep*, ZORIBRepAccess** access) {
-  if (access) *access = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown*, ZORISpecObject** datum,
-                                           const ZORIFunctionalServices::DatumizeMode&, ZORBaseUnknown*,
-                                           ZORBoolean) {
-  if (datum) *datum = nullptr;
-  return E_NOTIMPL;
-}
