@@ -66,6 +66,23 @@ void Walk::CheckMarks() const {
   }
 }
 
+void Walk::CheckSubResults(const Body& body, const std::vector<Block>& present) const {
+  for (const bool removed : {false, true}) {
+    const ZORISpecObject_var& subResult = body.subResults[removed];
+    if (!subResult) continue;
+    std::vector<Block> shown;
+    for (Block block : present) {
+      if (block.removes != removed) continue;
+      block.removes = false;
+      shown.push_back(block);
+    }
+    const double volume = std::round(DesignedPart::GetVolumeOf(subResult));
+    if (volume == VolumeOf(shown)) continue;
+    throw std::runtime_error("A sub result has the volume " + std::to_string(volume) + ", not " +
+                             std::to_string(VolumeOf(shown)));
+  }
+}
+
 std::vector<double> Walk::Volumes() const {
   std::vector<double> volumes;
   for (const Body& body : bodies) volumes.push_back(std::round(part->GetVolume(body.feature)));
@@ -83,6 +100,7 @@ void Walk::Update() {
     const bool isLate = std::ranges::any_of(present, &Block::Fails);
     if (!isLate || std::ranges::all_of(present, &Block::removes)) expected[i] = VolumeOf(present);
     fails = fails || isLate;
+    if (!isLate) CheckSubResults(bodies[i], present);
   }
 
   CheckMarks();

@@ -53,7 +53,8 @@ struct Block {
 
 struct Body {
   ZORISpecObject_var feature;
-  std::array<ZORISpecObject_var, 2> sets = {};  // null: not in the part
+  std::array<ZORISpecObject_var, 2> sets = {};        // null: not in the part
+  std::array<ZORISpecObject_var, 2> subResults = {};  // what all blocks add, and what they remove; null, too
 };
 
 struct Walk {
@@ -86,6 +87,7 @@ struct Walk {
   std::vector<Block> BlocksIn(std::size_t body) const;
   void AddShown(const Block& block, std::vector<Block>& shown) const;
   void CheckMarks() const;
+  void CheckSubResults(const Body& body, const std::vector<Block>& present) const;
   std::vector<double> Volumes() const;
   template <class Take>
   void ForEachFeature(Take take) {
@@ -93,6 +95,7 @@ struct Walk {
     for (Body& body : bodies) {
       take(body.feature);
       for (ZORISpecObject_var& set : body.sets) take(set);
+      for (ZORISpecObject_var& subResult : body.subResults) take(subResult);
     }
   }
 };
