@@ -16,13 +16,13 @@ namespace {
 
 ZORISpecObject_var Interface(ZORFeature* feature) { return ZORISpecObject_var(feature); }
 
-// A cycle is closed where the update comes back to its first feature: there it is kept. The same error travels on,
-// also through others that need a feature of the closed cycle. False for an error that tells of no cycle.
+// A cycle is closed where the update comes back to its first feature: there it is kept. Elsewhere the same
+// error travels on. False for an error that tells of no cycle.
 bool KeepCycle(ZORFeature& feature, ZORError* error) {
   auto* const cycle = dynamic_cast<ZORSpecCycleError*>(error);
   if (!cycle) return false;
-  if (feature.IsEqual(cycle->GetCycle()[1])) {
-    cycle->SetLooped(TRUE);
+  cycle->SetLooped(feature.IsEqual(cycle->GetCycle()[1]));
+  if (cycle->IsLooped()) {
     const auto kept = ZORHandle<ZORMfErrUpdate>::Adopt(
         ZORMbiErrorServices::CreateUpdateCycleError(&feature, cycle->GetCycle()));
     ZORMbiErrorServices::SetUpdateError(&feature, kept);
