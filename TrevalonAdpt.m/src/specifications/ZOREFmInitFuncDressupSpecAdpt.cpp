@@ -2,6 +2,7 @@
 
 #include "CombiningShapes.h"
 #include "OwnedList.h"
+#include "SupportOf.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -43,9 +44,7 @@ Features InvalidBReps(ZORBaseUnknown* dressup, const ZORICFS_var& cfs) {
   const ZORIDescendants_var tree(dressup);
   if (tree) tree->GetAllChildren(ZORIMfBRep::ClassName(), children);
   for (const ZORISpecObject_var& child : children) {
-    ZORISpecObject_var support;
-    if (const ZORIMfBRep_var brep(child); brep) brep->GetSupport(support.Receive());
-    if (IsInOther(support, cfs)) invalid.Append(child);
+    if (IsInOther(SupportOf(child), cfs)) invalid.Append(child);
   }
   invalid.RemoveDuplicates();
   return invalid;

@@ -4,6 +4,7 @@
 #include "Attribute.h"
 #include "HostFrame.h"
 #include "OwnedList.h"
+#include "SupportOf.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonInternalServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -84,8 +85,7 @@ HRESULT ZOREFmInputHandleAdpt::GetPointingEFSForBRep(ZORIMfBRep* brep,
                                                      ZORIElementaryFunctionalSpecification** efs) const {
   if (!brep || !efs) return ArgumentError();
   *efs = nullptr;
-  ZORISpecObject_var support;
-  InHostFrame([&] { return brep->GetSupport(support.Receive()); });
+  const ZORISpecObject_var support = SupportOf(brep);
   Features pointing;
   if (Failed(GetListOfPointingEFS(pointing))) return E_FAIL;
   for (const ZORBaseUnknown_var& each : pointing) {

@@ -5,6 +5,7 @@
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
+#include "SupportOf.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalBodyServices.h"
@@ -200,9 +201,8 @@ class ExternalLinks {
         if (outside) Add(pointed, name, body, status, &each);
         return S_OK;
       };
-      ZORISpecObject_var support;
+      const ZORISpecObject_var support = SupportOf(brep);
       Features makers;
-      brep->GetSupport(support.Receive());
       brep->GetSupportFeatures(makers);
       const HRESULT judged = support ? judge(*support, SupportInOtherBody) : S_OK;
       const HRESULT all =

@@ -1,6 +1,7 @@
 // Update cycles, and the sick features that explain an update error to the designer.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "SupportOf.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonGeometryServices.h"
@@ -49,8 +50,7 @@ ZORISpecObject_var UserOfSelectionOnSet(const ZORBaseUnknown_var& pointing) {
   const ZORIMfBRep_var brep(pointing);
   if (!brep) return nullptr;
   TraceFeature("- BRep feature found : ", brep);
-  ZORISpecObject_var support;
-  brep->GetSupport(support.Receive());
+  const ZORISpecObject_var support = SupportOf(brep);
   TraceFeature("-   Support of BRep is : ", support);
   return ZORIFunctionalSet_var(support) ? TrevalonErrorServices::GetVisibleFeature(FatherOf(brep)) : nullptr;
 }
@@ -208,8 +208,7 @@ HRESULT TrevalonErrorServices::RetrieveUnresolveBReps(ZORError* error, ZORBaseUn
   for (const ZORISpecObject_var& feature : sick) {
     const ZORIMfBRep_var brep(feature);
     if (feature && (!brep || brep->IsSolved(nullptr))) continue;
-    ZORISpecObject_var support;
-    if (brep) brep->GetSupport(support.Receive());
+    const ZORISpecObject_var support = SupportOf(brep);
     if (!support || !IsUnder(feature, element)) {
       all = false;
       continue;

@@ -7,6 +7,7 @@
 #include "LateTypes.h"
 #include "PointingLinks.h"
 #include "Says.h"
+#include "SupportOf.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonCCPServices.h"
@@ -227,9 +228,7 @@ HRESULT TrevalonBasicServices::IsACSTIntenalOf(ZORBaseUnknown* object, ZORBaseUn
   }
   const ZORIMfBRep_var brep(object);
   if (!brep) return S_FALSE;
-  ZORISpecObject_var support;
-  brep->GetSupport(support.Receive());
-  const ZORIFunctionalResultToConnect_var result(support);
+  const ZORIFunctionalResultToConnect_var result(SupportOf(brep));
   ZORIFunctionalSpecification_var specification;
   if (!result || Failed(result->GetFunctionalSpecification(&specification.Receive())) || !specification) {
     return E_FAIL;

@@ -5,6 +5,7 @@
 #include "MadeFeature.h"
 #include "ReturnNewError.h"
 #include "Says.h"
+#include "SupportOf.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonElementaryImportServices.h"
@@ -60,12 +61,6 @@ struct Place {
   ZORISpecObject_var targetResult;
   ZORISpecObject_var sourceResult;
 };
-
-ZORISpecObject_var SupportOf(ZORIMfBRep* brep) {
-  ZORISpecObject_var support;
-  brep->GetSupport(support.Receive());
-  return support;
-}
 
 ZORISpecObject_var ResultOfElement(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                    ZORBoolean hostOnly) {

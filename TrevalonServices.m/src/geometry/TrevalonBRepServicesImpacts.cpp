@@ -8,6 +8,7 @@
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
 #include "Says.h"
+#include "SupportOf.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
@@ -58,8 +59,7 @@ class Footing {
 
   // Whether the element is part of it; S_FALSE when there is nothing to stand on.
   HRESULT LookAtCell(Features* cache, bool& impacted) {
-    ZORISpecObject_var support;
-    m_brep->GetSupport(support.Receive());
+    const ZORISpecObject_var support = SupportOf(m_brep);
     m_support = support;
     if (support) m_master = Basic::GetMasterFeature(support, ZORMfMasterType_Owner);
     Features features;

@@ -4,6 +4,7 @@
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "PointingLinks.h"
+#include "SupportOf.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
@@ -51,9 +52,7 @@ HRESULT ReadInputContexts(ZORIMfBRep* brep, ZORBaseUnknown* father, std::vector<
   OwnedList<ZORListValZORBaseUnknown_var> elementary;
   if (Failed(dressup->GetListOfElementaryFuncSpecs(elementary.Receive()))) return E_FAIL;
   if (!elementary.Size()) return S_FALSE;
-  return ForEach(*elementary, [&](ZORBaseUnknown& efs) {
-    return ZORIElementaryFunctionalSpecification_var(&efs) ? add(&efs) : S_OK;
-  });
+  return ForEach(*elementary, [&](ZORBaseUnknown& efs) { return add(&efs); });
 }
 
 // Appends the elementary specifications whose input context the BRep takes as support. E_FAIL when one has an input
@@ -148,9 +147,7 @@ HRESULT TrevalonBRepServices::IsABRepLinkedOnEFSInputContext(ZORBaseUnknown* bre
   if (!brep || !support || !father) return ArgumentError();
   const ZORIMfBRep_var selection(brep);
   if (!selection || Failed(GetBRepFunctionalFather(brep, father, type)) || !*father) return E_FAIL;
-  ZORISpecObject_var found;
-  selection->GetSupport(found.Receive());
-  ZORBaseUnknown_var foundSupport(found);
+  ZORBaseUnknown_var foundSupport(SupportOf(selection));
   HandOut(foundSupport, support);
 
   std::vector<Attribute> contexts;
@@ -175,8 +172,8 @@ HRESULT TrevalonBRepServices::RetrieveEFSInputContext(ZORBaseUnknown* specificat
   const Elementary source(selecting);
   if (!source) return S_FALSE;
 
-  ZORISpecObject_var support, itsContext;
-  brep->GetSupport(support.Receive());
+  const ZORISpecObject_var support = SupportOf(brep);
+  ZORISpecObject_var itsContext;
   source->GetInputContext(&itsContext.Receive());
   ZORUnicodeString operand;
   OwnedList<ZORListValZORBaseUnknown_var> candidates;

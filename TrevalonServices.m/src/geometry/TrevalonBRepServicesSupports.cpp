@@ -5,6 +5,7 @@
 #include "HostFrame.h"
 #include "PointingLinks.h"
 #include "ResultsToConnect.h"
+#include "SupportOf.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
@@ -19,12 +20,6 @@
 #include "ZORTrace.h"
 
 namespace {
-
-ZORISpecObject_var SupportOf(const ZORIMfBRep_var& brep) {
-  ZORISpecObject_var support;
-  InHostFrame([&] { return brep->GetSupport(support.Receive()); });
-  return support;
-}
 
 bool StandsOn(const ZORIMfBRep_var& brep, ZORBaseUnknown* expected) {
   const ZORISpecObject_var support = SupportOf(brep);

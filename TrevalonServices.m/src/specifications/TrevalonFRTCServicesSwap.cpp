@@ -4,6 +4,7 @@
 #include "Attribute.h"
 #include "HostFrame.h"
 #include "ReturnNewError.h"
+#include "SupportOf.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFRTCServices.h"
@@ -64,8 +65,7 @@ struct Rerouting {
 
 // Where the BRep goes with the result that it stands on; no support when that one stays.
 Rerouting Follow(const ZORISpecObject_var& brep, const std::vector<Swap>& swaps) {
-  ZORISpecObject_var support;
-  if (const ZORIMfBRep_var selection(brep); selection) selection->GetSupport(support.Receive());
+  const ZORISpecObject_var support = SupportOf(brep);
   const auto swap = std::ranges::find(swaps, support, &Swap::frtc);
   return {brep, support && swap != swaps.end() ? swap->to : nullptr};
 }

@@ -7,6 +7,7 @@
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "StepOutcome.h"
+#include "SupportOf.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonChangePositionServices.h"
@@ -99,8 +100,7 @@ HRESULT TrevalonServices::ManageBrepSupportIfNecessary(ZORBaseUnknown* target, Z
   return ForEach(breps, [&](ZORBaseUnknown& brep) {
     return InHostFrame([&] {
       const ZORIMfBRep_var selection(&brep);
-      ZORISpecObject_var support;
-      selection->GetSupport(support.Receive());
+      const ZORISpecObject_var support = SupportOf(selection);
       if (!support || !support->IsEqual(otherBody)) return S_OK;
       return newSupport ? selection->SetSupport(newSupport) : E_FAIL;
     });
