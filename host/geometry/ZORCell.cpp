@@ -1,6 +1,7 @@
 #include "ZORCell.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "ZOREdge.h"
 #include "ZORFace.h"
@@ -18,6 +19,13 @@ std::string BytesOf(const Values&... values) {
 }
 
 std::string BytesOf(const modeler::Vector& point) { return BytesOf(point.x, point.y, point.z); }
+
+// Whoever uses the direction of an edge must find it again, from whichever face the edge was reached.
+modeler::Edge Directed(const modeler::Edge& edge) {
+  const auto place = [](const modeler::Vector& point) { return std::tie(point.x, point.y, point.z); };
+  const bool runsBack = edge.right && place(edge.end) < place(edge.start);
+  return runsBack ? modeler::Edge{edge.end, edge.start, edge.right, edge.left} : edge;
+}
 
 }  // namespace
 
@@ -47,7 +55,7 @@ unsigned int ZORFace::MakeTag() const {
 }
 
 ZOREdge::ZOREdge(ZORGeoFactory* factory, const modeler::Edge& shape)
-    : ZORKind(factory, Identity(shape)), m_shape(shape) {}
+    : ZORKind(factory, Identity(shape)), m_shape(Directed(shape)) {}
 
 // Seen from either face it is the same edge.
 std::string ZOREdge::Identity(const modeler::Edge& shape) {

@@ -99,6 +99,31 @@ TEST_F(PickedEdge, ThatClosesACycleIsToldWithItsUsers) {
   EXPECT_NEAR(Volume(), 64125, 1e-6);
 }
 
+TEST_F(PickedEdge, RunsTheSameWayAfterReopening) {
+  EXPECT_EQ(Update(), "");
+  const ZORISpecObject_var user =
+      m_designed->AddBlock("User", {5, 5, 5}, {0, 0, 100}, operand::Added, m_designed->AddBody());
+  for (const Triple& middle : {Triple{50, 0, 10}, {0, 30, 10}}) {
+    DesignedPart::Keep(m_designed->Pick(1, middle), MfRelimitedFeaturization, user);
+  }
+  const auto starts = [&] {
+    std::vector<std::array<double, 3>> found;
+    ZORListValZORISpecObject_var components;
+    Find("User")->ListComponents(components);
+    for (const ZORISpecObject_var& component : components) {
+      if (!ZORIMfBRep_var(component)) continue;
+      for (const auto& [start, end] : DesignedPart::FindEdges(component)) {
+        found.push_back({start.x, start.y, start.z});
+      }
+    }
+    return found;
+  };
+  const auto before = starts();
+  EXPECT_EQ(before.size(), 2U);
+  Reopen();
+  EXPECT_EQ(starts(), before);
+}
+
 TEST_F(Selections, OnASplitFaceMeanAllPiecesOrOne) {
   const ZORISpecObject_var groove = m_designed->AddBlock("Groove", {10, 60, 5}, {35, 0, 5}, operand::Removed);
   EXPECT_EQ(Update(), "");
