@@ -227,6 +227,13 @@ constexpr Step Steps[] = {
        keepsContent ? DesignedPart::Dissolve(set) : DesignedPart::Remove(set);
        return (keepsContent ? "Dissolve set " : "Remove set ") + std::to_string(number);
      }},
+    {Step::ABlock, 1,
+     [](Walk& walk, Block& block, Dice&) -> std::string {
+       ZORISpecObject_var& subResult = walk.subResults[block.removes];
+       if (subResult || block.body != 0) return "";
+       subResult = walk.part->AddSubResult(block.Operand());
+       return std::string("shown with all that is ") + block.Operand();
+     }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
        const bool closesFirst = dice(2) == 0;

@@ -72,6 +72,19 @@ void Walk::CheckMarks() const {
   }
 }
 
+void Walk::CheckSubResults() const {
+  for (const bool removes : {false, true}) {
+    if (!subResults[removes]) continue;
+    std::vector<Block> shown = BlocksIn(0);
+    std::erase_if(shown, [&](const Block& block) { return block.removes != removes; });
+    for (Block& block : shown) block.removes = false;
+    const double volume = std::round(DesignedPart::GetVolumeOf(subResults[removes]));
+    if (volume == VolumeOf(shown)) continue;
+    throw std::runtime_error("A sub result shows " + std::to_string(volume) + ", not " +
+                             std::to_string(VolumeOf(shown)));
+  }
+}
+
 std::vector<double> Walk::Volumes() const {
   std::vector<double> volumes;
   for (const ZORISpecObject_var& body : bodies) volumes.push_back(std::round(part->GetVolume(body)));
@@ -94,6 +107,7 @@ void Walk::Update() {
   CheckMarks();
   if (fails && message.empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
   if (!fails && !message.empty()) throw std::runtime_error("The update reports: " + message);
+  if (!fails) CheckSubResults();
   if (Volumes() == expected) return;
   throw std::runtime_error("The volumes are " + testing::PrintToString(Volumes()) + ", not " +
                            testing::PrintToString(expected));

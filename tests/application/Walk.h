@@ -55,7 +55,8 @@ struct Block {
 struct Walk {
   std::unique_ptr<DesignedPart> part = std::make_unique<DesignedPart>();
   std::array<ZORISpecObject_var, 2> bodies = {part->GetBody(), part->AddBody()};
-  std::array<ZORISpecObject_var, 4> sets = {};  // null: not in the part
+  std::array<ZORISpecObject_var, 4> sets = {};        // null: not in the part
+  std::array<ZORISpecObject_var, 2> subResults = {};  // what the first body adds, and what it removes
   std::array<Block, 7> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}}};
 
   // Raises std::runtime_error when the report or a solid isn't as it must be.
@@ -86,11 +87,13 @@ struct Walk {
   std::vector<Block> BlocksIn(std::size_t body) const;
   void AddShown(const Block& block, std::vector<Block>& shown) const;
   void CheckMarks() const;
+  void CheckSubResults() const;
   std::vector<double> Volumes() const;
   template <class Take>
   void ForEachFeature(Take take) {
     for (Block& block : blocks) take(block.feature);
     for (ZORISpecObject_var& body : bodies) take(body);
     for (ZORISpecObject_var& set : sets) take(set);
+    for (ZORISpecObject_var& subResult : subResults) take(subResult);
   }
 };
