@@ -10,12 +10,16 @@
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonGhostServices.h"
+#include "ZORBRepDecode.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
+#include "ZOREdge.h"
 #include "ZORError.h"
+#include "ZORFace.h"
 #include "ZORFeatureContainer.h"
 #include "ZORGetUniqueIdentifier.h"
 #include "ZORI3DGeometricalElement.h"
+#include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
 #include "ZORIFmFunctionalView.h"
 #include "ZORIFmLocalModifier.h"
@@ -24,7 +28,10 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSubResult.h"
+#include "ZORIGeometricalElement.h"
 #include "ZORIMechanicalProperties.h"
+#include "ZORIMfBRep.h"
+#include "ZORIMfBRepFactory.h"
 #include "ZORISpecAttribute.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfGNServices.h"
@@ -73,6 +80,22 @@ double VolumeOf(const ZORBody_var& solid) {
   if (!solid) return 0;
   return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, solid))
       ->GetVolume();
+}
+
+ZORI3DGeometricalElement_var ResultOf(const ZORISpecObject_var& body) {
+  ZORICFS_var combiningShape;
+  ZORI3DGeometricalElement_var result;
+  ZORIFunctionalBody_var(body)->GetCFS(&combiningShape.Receive());
+  combiningShape->GetCFSResult(&result.Receive());
+  return result;
+}
+
+modeler::Vector MiddleOf(const ZORCell& cell) {
+  if (const auto* const edge = dynamic_cast<const ZOREdge*>(&cell)) {
+    return (edge->GetShape().start + edge->GetShape().end) * 0.5;
+  }
+  const modeler::Moments& moments = static_cast<const ZORFace&>(cell).GetShape()->moments;
+  return moments.first / moments.area;
 }
 
 }  // namespace
@@ -198,6 +221,42 @@ void DesignedPart::Remove(const ZORISpecObject_var& feature) {
   father->Remove(feature, 0);
 }
 
+ZORIBRepAccess_var DesignedPart::Pick(int dimension, const Triple& middle) const {
+  const modeler::Vector point{middle.x, middle.y, middle.z};
+  const auto distance = [&](const ZORCell* cell) { return Length(MiddleOf(*cell) - point); };
+  ZORListPtrZORCell cells;
+  if (const ZORBody_var solid = GetSolid()) solid->GetCells(dimension, cells);
+  const auto nearest = std::ranges::min_element(cells, {}, distance);
+  if (nearest == cells.end()) return nullptr;
+  return ZORBRepDecode(*nearest, ZORIGeometricalElement_var(ResultOf(m_body)));
+}
+
+ZORISpecObject_var DesignedPart::Keep(const ZORIBRepAccess_var& picked, unsigned long how,
+                                      const ZORISpecObject_var& block) {
+  ZORIContainer_var container;
+  block->GetFeatContainer(container.Receive());
+  ZORIMfBRep_var kept;
+  Demand(ZORIMfBRepFactory_var(container)->FeaturizeBRep(picked, how, kept.Receive()),
+         "The selection can't be kept.");
+  const ZORISpecObject_var feature(kept);
+  Demand(ZORISpecAttrAccess_var(block)->SetSpecObject(Key(block, "Components"), feature), "Components");
+  SetNeeded(block, feature);
+  return feature;
+}
+
+std::vector<std::pair<Triple, Triple>> DesignedPart::FindEdges(const ZORISpecObject_var& selection) {
+  ZORListValZORBaseUnknown_var accesses, cells;
+  ZORIMfBRep_var(selection)->GetBRepAccesses({}, accesses);
+  for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
+  const auto toTriple = [](const modeler::Vector& point) { return Triple{point.x, point.y, point.z}; };
+  std::vector<std::pair<Triple, Triple>> edges;
+  for (const ZORBaseUnknown_var& cell : cells) {
+    const auto* const edge = dynamic_cast<const ZOREdge*>(cell.Get());
+    if (edge) edges.emplace_back(toTriple(edge->GetShape().start), toTriple(edge->GetShape().end));
+  }
+  return edges;
+}
+
 ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpecObject_var& block) {
   ZORIFunctionalSubResult_var made;
   if (const ZORIFunctionalSpecification_var specification(block); specification) {
@@ -258,11 +317,7 @@ std::string DesignedPart::Update() {
 }
 
 ZORBody_var DesignedPart::GetSolid(const ZORISpecObject_var& body) const {
-  ZORICFS_var combiningShape;
-  ZORI3DGeometricalElement_var result;
-  ZORIFunctionalBody_var(body ? body : m_body)->GetCFS(&combiningShape.Receive());
-  combiningShape->GetCFSResult(&result.Receive());
-  return SolidOf(result);
+  return SolidOf(ResultOf(body ? body : m_body));
 }
 
 double DesignedPart::GetVolume(const ZORISpecObject_var& body) const { return VolumeOf(GetSolid(body)); }

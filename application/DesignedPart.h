@@ -12,6 +12,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "ThinPrtOperands.h"
@@ -19,6 +20,7 @@
 #include "ZORIFunctionalBody.h"
 
 class ZORBody;
+class ZORIBRepAccess;
 
 struct Triple {
   double x, y, z;
@@ -58,6 +60,14 @@ class DesignedPart {
   // The block is updated after the other one; null: after none.
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
+
+  // Picks the face (2) or edge (1) of the first body's solid whose middle is nearest to the point.
+  ZORHandle<ZORIBRepAccess> Pick(int dimension, const Triple& middle) const;
+  // Keeps it as an input of the block, which is updated after it. How: ZORMfFeaturization.
+  static ZORISpecObject_var Keep(const ZORHandle<ZORIBRepAccess>& picked, unsigned long how,
+                                 const ZORISpecObject_var& block);
+  // Both ends of each edge that a kept selection means today.
+  static std::vector<std::pair<Triple, Triple>> FindEdges(const ZORISpecObject_var& selection);
 
   // A feature of its own that shows what all blocks of one operand make together, or one of them alone.
   ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& block = {});

@@ -9,9 +9,19 @@
 
 #include "Blocks.h"
 #include "DesignedPart.h"
+#include "OwnedList.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonChangePositionServices.h"
+#include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
+#include "ZORBRepDecode.h"
+#include "ZORBody.h"
 #include "ZORFMChangePositionInfos.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIDescendants.h"
+#include "ZORIGeometricalElement.h"
+#include "ZORIMbiUpdateDataCollector.h"
+#include "ZORIREdge.h"
 
 namespace {
 
@@ -97,5 +107,129 @@ void RatioMoveToCreation(benchmark::State& state) {
   Report(state, moving.seconds / creation.seconds, 4);
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+struct UpdatedPlate {
+  DesignedPart part;
+  ZORISpecObject_var solid;
+
+  explicit UpdatedPlate(Quickest& update) {
+    part.AddBlock("", {Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0});
+    AddBlocks(part, 0, Blocks::Count);
+    update.Run([&] { part.Update(); });
+    part.Pick(2, {0, 0, 0})->GetSelectingFeature(solid.Receive());
+  }
+};
+
+// One access for each face of the solid, without equal labels.
+void RatioSelectAllFacesToFullUpdate(benchmark::State& state) {
+  Quickest update, selection;
+  for (auto _ : state) {
+    const UpdatedPlate plate(update);
+    int vertices = 0, edges = 0, faces = 0, domains = 0;
+    plate.part.GetSolid()->GetNumberOfCells(vertices, edges, faces, domains);
+    ZORListValZORBaseUnknown_var accesses;
+    selection.Run([&] {
+      TrevalonGNServices::CreateAllFollowedBRepAccess(
+          plate.solid, accesses, nullptr, ZORIBRepAccess::ClassId(), ZORMbiSelectObject_DropEqualLabels);
+    });
+    if (accesses.Size() != faces) state.SkipWithError("not each face is selected once");
+  }
+  Report(state, selection.seconds / update.seconds, 0.5);
+}
+BENCHMARK(RatioSelectAllFacesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// The first specification of 1,000 edges, each between a block and the plate.
+void RatioFindMakersOfEdgesToFullUpdate(benchmark::State& state) {
+  Quickest update, search;
+  for (auto _ : state) {
+    const UpdatedPlate plate(update);
+    ZORListPtrZORCell edges;
+    const ZORBody_var solid = plate.part.GetSolid();
+    solid->GetCells(1, edges);
+    std::vector<ZORIBRepAccess_var> accesses;
+    for (ZORCell* edge : edges) {
+      const ZORIBRepAccess_var access(ZORBRepDecode(edge, ZORIGeometricalElement_var(plate.solid)));
+      const ZORIREdge_var between(access);
+      if (between && between->IsAnIntersection(0)) accesses.push_back(access);
+      if (accesses.size() == 1000) break;
+    }
+    const ZORISpecObject_var expected = plate.part.ListSpecifications()[1];
+    int found = 0;
+    search.Run([&] {
+      for (const ZORIBRepAccess_var& access : accesses) {
+        ZORISpecObject_var first;
+        TrevalonBRepServices::SearchFirstFuncSpec(plate.solid, access, &first.Receive());
+        if (first == expected) ++found;
+      }
+    });
+    if (found != 1000) state.SkipWithError("the plate comes first for each edge");
+  }
+  Report(state, search.seconds / update.seconds, 0.5);
+}
+BENCHMARK(RatioFindMakersOfEdgesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// From the solid of all blocks that add material to that of the body.
+void RatioPromoteAllFacesToFullUpdate(benchmark::State& state) {
+  Quickest update, promotion;
+  for (auto _ : state) {
+    UpdatedPlate plate(update);
+    const ZORISpecObject_var added = plate.part.AddSubResult(operand::Added);
+    plate.part.Update();
+    OwnedList<ZORListPtrZORFace> promoted, sources;
+    OwnedList<ZORRawCollint> positions;
+    promotion.Run([&] {
+      TrevalonGNServices::PromoteFaces(added, nullptr, plate.solid, &promoted.Receive(),
+                                       ZORIFunctionalServices::PromoteFaces_SomeParent, TRUE,
+                                       &sources.Receive(), &positions.Receive());
+    });
+    if (promoted.Size() <= 5 * Blocks::Count / 2) state.SkipWithError("faces are missing");
+  }
+  Report(state, promotion.seconds / update.seconds, 0.5);
+}
+BENCHMARK(RatioPromoteAllFacesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// The first block is what all others are combined with.
+void RatioSameHeightToAnother(benchmark::State& state) {
+  DesignedPart part;
+  AddBlocks(part, 0, Blocks::Count);
+  part.Update();
+  const ZORISpecObject_var first = part.ListSpecifications()[1];
+  double height = Blocks::Height(0);
+  Quickest same, another;
+  for (auto _ : state) {
+    another.Run([&] {
+      DesignedPart::SetHeight(first, ++height);
+      part.Update();
+    });
+    same.Run([&] {
+      DesignedPart::SetHeight(first, height);
+      part.Update();
+    });
+  }
+  Report(state, same.seconds / another.seconds, 0.5);
+}
+BENCHMARK(RatioSameHeightToAnother)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// What the update transactions of all features add to a full update.
+void RatioUpdateWithToWithoutCollectors(benchmark::State& state) {
+  Quickest update, collectors;
+  for (auto _ : state) {
+    DesignedPart part;
+    AddBlocks(part, 0, Blocks::Count);
+    ZORListValZORISpecObject_var features;
+    ZORIDescendants_var(part.GetPart())->GetAllChildren(ZORIMbiUpdateDataCollector::ClassName(), features);
+    if (features.Size() < 2 * Blocks::Count) state.SkipWithError("features without collector");
+    collectors.Run([&] {
+      for (const ZORISpecObject_var& feature : features) {
+        const ZORIMbiUpdateDataCollector_var collector(feature);
+        collector->StartUpdateTransaction();
+        collector->EndUpdateTransaction();
+      }
+    });
+    update.Run([&] { part.Update(); });
+  }
+  Report(state, update.seconds / (update.seconds - collectors.seconds), 1.15);
+}
+BENCHMARK(RatioUpdateWithToWithoutCollectors)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -15,8 +15,10 @@
 #include "DesignedPart.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORMfFeaturization.h"
 
 namespace {
 
@@ -97,6 +99,29 @@ void Design(DesignedPart& part) {
   Show(part, "A plate 100 x 60 x 10, and a boss 20 x 20 on it", 64000);
   DesignedPart::SetHeight(part.Find("Plate"), 12);
   Show(part, "The plate is 12 thick now", 74400);
+}
+
+// The edge must be the one on top of the plate.
+void ShowEdge(const ZORISpecObject_var& edge, double height) {
+  const auto found = DesignedPart::FindEdges(edge);
+  if (found.size() != 1 || found.front().first.z != height)
+    throw std::runtime_error("This is not the edge that was picked.");
+  const auto& [start, end] = found.front();
+  std::printf("  the edge: (%g, %g, %g) to (%g, %g, %g)\n", start.x, start.y, start.z, end.x, end.y, end.z);
+}
+
+void PickAnEdge(DesignedPart& part) {
+  const ZORISpecObject_var stop = part.AddBlock("Stop", {5, 5, 8}, {90, 50, 8});
+  const ZORISpecObject_var edge =
+      DesignedPart::Keep(part.Pick(1, {20, 30, 12}), MfFeaturizeIntersection, stop);
+  Show(part, "A stop, made with the edge picked where the boss stands on the plate", 74500);
+  ShowEdge(edge, 12);
+  DesignedPart::SetHeight(part.Find("Plate"), 15);
+  Show(part, "The plate is 15 thick: the picked edge is found again", 90025);
+  ShowEdge(edge, 15);
+  DesignedPart::SetHeight(part.Find("Plate"), 12);
+  DesignedPart::Remove(stop);
+  Show(part, "The stop is removed, and the plate as before", 74400);
 }
 
 void ChangeWhatTheBossIsFor(DesignedPart& part) {
@@ -215,6 +240,7 @@ extern "C" int Run(int argc, char** argv) {
     if (argc > 1) return GoOn(argv[1]);
     DesignedPart part;
     Design(part);
+    PickAnEdge(part);
     ChangeWhatTheBossIsFor(part);
     Arrange(part);
     MoveToAnotherBody(part);

@@ -46,10 +46,18 @@ class TrevalonBuildServices {
   static HRESULT InitializeFastRunContext(ZORIMbiUpdateDataCollector* collector,
                                           ZORMbiInitFastRunSpecInputData& data,
                                           ZORContextForFastRun* context);
+  // Whether the feature was built before with algorithms that stay the same.
+  static HRESULT IsClosedAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBoolean& closed);
+  // Parameters that the holder's result was last built with, as pairs of name and value.
+  static HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
+                                                  ZOROmxAny& values);
   static HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                                   ZORISpecAttrKey* key, ZOROmxAny& values);
   static HRESULT ReadParameterValueListForFastRun(ZORIMbiUpdateDataCollector* collector,
                                                   ZORMbiInitFastRunSpecInputData& data, ZOROmxAny& values);
+  // Stores them after a build. S_FALSE when the update transaction doesn't look at parameters.
+  static HRESULT StoreDataForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
+                                     unsigned int operatorMode);
   static HRESULT StoreDataForFastRun(ZORIMbiUpdateDataCollector* collector,
                                      ZORMbiInitFastRunSpecInputData& data);
 

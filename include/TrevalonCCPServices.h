@@ -5,6 +5,10 @@
 
 class TrevalonCCPServices {
  public:
+  // Copies one feature onto the target as its designer would, in a host format: "ZORPrtResult",
+  // "ZORPrtResultWithOutLink".
+  static HRESULT CCP(const char* format, ZORBaseUnknown* feature, ZORISpecObject* target,
+                     ZORISpecObject** pasted);
   // Whether the feature's document is being copied or pasted to: features then come with their values.
   static HRESULT IsCCPInProgress(ZORBaseUnknown* feature, ZORBoolean& answer);
   // Whether the feature, or the container itself, belongs to the clipboard.

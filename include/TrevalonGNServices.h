@@ -4,11 +4,15 @@
 // An element is a feature or a naming object. Host errors are discarded and answered with E_FAIL.
 #pragma once
 
+#include "ZORFmImportType.h"
 #include "ZORGeometryLists.h"
 #include "ZORIFunctionalServices.h"
+#include "ZORMbiSelectObject.h"
+#include "ZORMfNodeReportType.h"
 
 class ZORBrpGraph;
 class ZORBrpScope;
+class ZORIMfBRep;
 class ZORMfErrUpdate;
 class ZOROmxAny;
 class ZORSoftwareConfiguration;
@@ -47,6 +51,47 @@ class TrevalonGNServices {
   // The access of a cell or naming node on the holder: a scope, body or geometry. The owner may be null.
   static HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder, ZORIBRepAccess** access,
                                   ZORBaseUnknown* owner);
+  // Appends an access for each face of the feature's result; with another context, for those that it has in the
+  // context's result. The interface isn't read.
+  static HRESULT CreateAllFollowedBRepAccess(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& accesses,
+                                             ZORBaseUnknown* context, const IID& unread,
+                                             ZORMbiSelectObject select);
+  // Lets the host forget the accesses on the element: a specification, any other feature, a scope or a graph.
+  // Container: of the BRep features; null: that of the element. `all`: those of the whole container.
+  static HRESULT UnsetAllBRepAccess(ZORBaseUnknown* element, ZORBaseUnknown* container, ZORBoolean all);
+  // Whether an access or BRep feature of the list has the object's label. Strict: the object itself doesn't count.
+  static ZORBoolean AlreadySameLabelInList(ZORBaseUnknown* object,
+                                           const ZORListValZORBaseUnknown_var& accesses, ZORBoolean strict);
+  // The accesses on results to connect that the BRep feature's cell is made of, each with its result. Results
+  // that the BRep doesn't stand on itself are looked for among the candidates.
+  static HRESULT GetListOfNodeBRepAccessOnFRTC(ZORIMfBRep* brep,
+                                               const ZORListValZORBaseUnknown_var& candidates,
+                                               ZORListValZORBaseUnknown_var& accesses,
+                                               ZORListValZORBaseUnknown_var& frtcs);
+
+  // ---- Copies: what an access or BRep feature on the source is on the copy
+
+  static HRESULT FindCorrespBRepInCopy(ZORBaseUnknown* source, ZORBaseUnknown* brep, ZORBaseUnknown* copy,
+                                       const ZORFmImportType& importType, ZORIBRepAccess** access);
+  // Both features have the scopes that name the face.
+  static HRESULT FindCorrespBRepInCopy_Face(ZORBaseUnknown* source, ZORBaseUnknown* copy,
+                                            ZORIBRepAccess* access, ZORIBRepAccess** copied);
+  // The feature whose scope stands for that of the creating feature, as an import of that type sees it. The
+  // specification may be null.
+  static HRESULT GetSourceCreatingScope(ZORBaseUnknown* specification, ZORBaseUnknown* creatingFeature,
+                                        const ZORFmImportType& importType, ZORISpecObject** scopeFeature);
+
+  // ---- Naming nodes
+
+  // The features that made the faces of the result, each once.
+  static HRESULT GetAllGeneratorFeatures(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& generators,
+                                         ZORMfNodeReportType type);
+  // Appends what the nodes became in the feature's result.
+  static HRESULT ApplyFuncSpecModificationOnTRNodes(ZORBaseUnknown* feature,
+                                                    const ZORListPtrZORBrpObject& nodes,
+                                                    ZORListPtrZORBrpObject& modified,
+                                                    ZORMfNodeReportType type);
+
   // Finds faces of the source's result again on that of the target. Lists are made when null; the last two are
   // optional, and tell for each face found the source face and its index.
   static HRESULT PromoteFaces(ZORISpecObject* source, ZORListPtrZORFace* faces, ZORISpecObject* target,
@@ -76,6 +121,12 @@ class TrevalonGNServices {
   static ZORBoolean IsAScopeOrNode(ZORBaseUnknown* element);
 
  private:
+  // Appends the accesses that the BRep feature's cell gives on the features that it was selected on.
+  static HRESULT GetListOfBRepAccessAppuisOnFRTC(ZORIMfBRep* brep, ZORListValZORBaseUnknown_var& accesses,
+                                                 ZORListValZORBaseUnknown_var& features);
+  static HRESULT GetCreatingScopes(ZORISpecObject* source, ZORISpecObject* copy, ZORIBRepAccess* access,
+                                   const ZORFmImportType& importType, ZORISpecObject** sourceScope,
+                                   ZORISpecObject** copyScope);
   static ZORBrpObject* CastToNode(ZORBaseUnknown* element);
   static ZORBrpScope* CastToScope(ZORBaseUnknown* element);
   static ZORBrpGraph* CastToGraph(ZORBaseUnknown* element);

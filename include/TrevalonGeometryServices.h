@@ -60,10 +60,14 @@ class TrevalonGeometryServices {
   static HRESULT GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                   const ZORUnicodeString& operand, ZORBaseUnknown** context);
 
-  // An isolated copy of what the feature shows, next to the target when one is given.
+  // An isolated copy of what the feature shows, on the target when one is given; error 0010 when there is none.
+  // S_FALSE: the feature is a datum itself, and is handed out.
   static HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum,
                           const ZORIFunctionalServices::DatumizeMode& mode, ZORBaseUnknown* target,
                           ZORBoolean show);
+  // The sketch moves with its axis system: to that origin, or as the transformation tells.
+  static HRESULT MoveSketchAxisData(ZORBaseUnknown* sketch, const ZORMathPoint& origin);
+  static HRESULT MoveSketchAxisData(ZORBaseUnknown* sketch, const ZORMathTransformation& transformation);
 
   // ---- Bodies on error: what a feature that failed shows of the failure. They go with its update error
 

@@ -2,11 +2,13 @@
 #pragma once
 
 #include "ZORBaseUnknown.h"
+#include "ZORFmImportType.h"
 #include "ZORFmInputLinkMode.h"
+#include "ZORLists.h"
 
 class ZORError;
+class ZORIBRepAccess;
 class ZORSoftwareConfiguration;
-class ZORUnicodeString;
 struct ZORFmIsSelectionImportContext;
 
 class TrevalonImportServices {
@@ -31,6 +33,21 @@ class TrevalonImportServices {
   static HRESULT FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element, ZORBoolean& authorized,
                                                    ZORError** error = nullptr);
 
+  // What the import is linked to, as its type tells. `unresolved`: the link leads nowhere.
+  static HRESULT GetLinkedFuncElem(ZORBaseUnknown* import, ZORBaseUnknown** source, ZORFmImportType& type,
+                                   ZORBoolean& unresolved, ZORBaseUnknown** product = nullptr);
+  // The element of the import that stands for one of the source.
+  static HRESULT RetrieveTargetElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                    ZORBaseUnknown* element, ZORBaseUnknown** target);
+  // The results to connect of the source and those that stand for them; the lists run parallel.
+  static HRESULT RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* import,
+                                                 ZORSoftwareConfiguration* configuration,
+                                                 ZORListValZORBaseUnknown_var& sources,
+                                                 ZORListValZORBaseUnknown_var& targets);
+  // What stands for the input context of a source element: the attribute that holds it, and the feature.
+  static HRESULT GetTargetInputContext(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                       ZORBaseUnknown* context, const ZORUnicodeString& operand,
+                                       ZORBaseUnknown** attribute, ZORISpecObject** feature);
   // The element of the source that an element of the import comes from. S_FALSE when there is none;
   // `noCFS`: the source's combining shape can't be reached.
   static HRESULT RetrieveSourceElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
@@ -42,6 +59,16 @@ class TrevalonImportServices {
                                                ZORBaseUnknown* source, ZORBaseUnknown* cfe,
                                                const ZORUnicodeString& operand, ZORBoolean& synchronized);
 
+  // Stores the results to connect of an import and their operands, as imports of its level do.
+  static HRESULT InitFRTCAttributesFuncSpecImport(ZORBaseUnknown* import,
+                                                  ZORSoftwareConfiguration* configuration,
+                                                  ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+                                                  const ZORListValZORISpecObject_var& frtcs,
+                                                  const ZORListValZORUnicodeString& operands);
+
+  // A copy of the cell from another part.
+  static HRESULT ImportBRepAccess(ZORIBRepAccess* access, ZORBaseUnknown* target, ZORISpecObject** imported);
+
   // Before an element leaves its father: the link of an import is broken, unless the document closes.
   static HRESULT BreakLinkIfNecessaryForRemove(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                int forCloseContext);
@@ -49,6 +76,8 @@ class TrevalonImportServices {
   // What an import asks of the functional body that receives it: bits of ZORFmFuncBodyStatus.
   static unsigned int GetImportFunctionalBodyStatus(const ZORFmIsSelectionImportContext& context);
 
+  // The level that the import was made with.
+  static HRESULT GetSoftVersion(ZORBaseUnknown* import, short& level);
   // The modification whose level each import remembers, and the level of imports made now.
   static GUID GetImportModifIID();
   static short GetCurrentImportModifLevel();

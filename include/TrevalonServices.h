@@ -132,6 +132,12 @@ class TrevalonServices {
                                                      ZORListValZORBaseUnknown_var* selected,
                                                      unsigned int prepareMode, ZORBaseUnknown* cfs,
                                                      ZORIFunctionalBody* otherBody);
+  // The same for one geometric child of the element; `body` is the one around the target.
+  static HRESULT ManageBrepSupportIfNecessary(ZORBaseUnknown* target, ZORBaseUnknown* element,
+                                              ZORBaseUnknown* child, const ZORIFmInit::FMAggregation& kind,
+                                              ZORListValZORBaseUnknown_var* selected,
+                                              unsigned int prepareMode, ZORIFunctionalBody* body,
+                                              ZORIFunctionalBody* otherBody);
   // Specifications that point at the one that moved adapt themselves.
   static HRESULT InitAllImpactedElementsByMove(ZORIFunctionalSpecification* specification, ZORICFS* cfs,
                                                ZORIFunctionalBody* body,

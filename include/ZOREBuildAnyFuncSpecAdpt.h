@@ -45,6 +45,15 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
                                                    ZORListValZORBaseUnknown_var** results);
   virtual HRESULT IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZORBoolean& ignore);
 
+  // A specification with a manager of conditional reports asks it, as long as its update data collector looks at
+  // something and there is an old result to keep.
+  HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
+                                               const ZORListValZORBaseUnknown_var& inputs,
+                                               ZORBoolean& mustReport) override;
+  HRESULT CompareResultBodiesForConditionalReport(ZORBaseUnknown* frtc, ZORTopData* data,
+                                                  const ZORBody_var& result, const ZORBody_var& old,
+                                                  ZORBoolean& same) override;
+
   enum FRTCBuildStatus {
     FRTCBuildStatus_Refused = 1,  // no result there, or the question whether to ignore it failed
     FRTCBuildStatus_Failed = 2,

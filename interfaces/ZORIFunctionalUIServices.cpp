@@ -1,7 +1,9 @@
 #include "ZORIFunctionalUIServices.h"
 
+#include "ZOR3DBagRep.h"
 #include "ZOR4x4Matrix.h"
 #include "ZORError.h"
+#include "ZORMfGNServices.h"
 #include "ZORTrace.h"
 
 namespace {
@@ -45,6 +47,12 @@ class SessionWithoutDisplay : public ZORIFunctionalUIServices {
   HRESULT RedrawFuncBodyNode(ZORBaseUnknown*) override { return S_OK; }
   HRESULT RedrawAssociatedContributionsNode(ZORBaseUnknown*, ZORBoolean) override { return S_OK; }
   HRESULT RedrawNodeOfModifiedFeatures(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT AddRepWithColor(ZOR3DBagRep* bag, ZORBaseUnknown* feature, const ZORMbiColor& colour) override {
+    const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(feature, nullptr, 0));
+    if (!bag || !body) return E_FAIL;
+    bag->AddChild(ZORHandle<ZORRep>::Adopt(new ZORRep(body, colour)));
+    return S_OK;
+  }
   HRESULT UpdateCommand(ZORBaseUnknown*, ZORBaseUnknown*) override { return S_OK; }
   HRESULT UpdateCommand(ZORBaseUnknown*) override { return S_OK; }
   // An editor shows the part where it lies.

@@ -5,9 +5,11 @@
 #include "ZORInterface.h"
 #include "ZORShowMode.h"
 
+class ZOR3DBagRep;
 class ZOR4x4Matrix;
 class ZORError;
 class ZORFrmEditor;
+class ZORMbiColor;
 class ZORUnicodeString;
 
 class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
@@ -36,6 +38,8 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   virtual HRESULT RedrawFuncBodyNode(ZORBaseUnknown* feature) = 0;
   virtual HRESULT RedrawAssociatedContributionsNode(ZORBaseUnknown* feature, ZORBoolean flag) = 0;
   virtual HRESULT RedrawNodeOfModifiedFeatures(ZORBaseUnknown* feature) = 0;
+  // Adds a coloured representation of the feature.
+  virtual HRESULT AddRepWithColor(ZOR3DBagRep* bag, ZORBaseUnknown* feature, const ZORMbiColor& colour) = 0;
   // Runs the host's update command.
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object) = 0;
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature) = 0;

@@ -3,19 +3,17 @@
 
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
-#include "TrevalonBuildServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonGNServices.h"
-#include "TrevalonGeometryServices.h"
+#include "TrevalonImportEFSServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonServices.h"
-#include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFServices.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
@@ -36,6 +34,11 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
   return E_NOTIMPL;
 }
 
+HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown*, short& level) {
+  level = 0;
+  return E_NOTIMPL;
+}
+
 ZORBoolean TrevalonImportServices::WithElementaryImport(ZORBaseUnknown*) { return FALSE; }
 HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
     ZORBaseUnknown*, ZORBaseUnknown*, ZORIElementaryFunctionalSpecification** elementary) {
@@ -45,12 +48,6 @@ HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
 HRESULT TrevalonImportServices::IsImportedOperand(ZORBaseUnknown*, const ZORUnicodeString&,
                                                   ZORBoolean& imported) {
   imported = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                                         ZORBaseUnknown*,
-                                                                         unsigned int& infos) {
-  infos = 0;
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown*, ZORSoftwareConfiguration*,
@@ -66,6 +63,12 @@ HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown*, Z
                                                               const ZORUnicodeString&,
                                                               ZORBoolean& synchronized) {
   synchronized = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::InitFRTCAttributesFuncSpecImport(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                                 ZORBaseUnknown*, ZORBaseUnknown*,
+                                                                 const ZORListValZORISpecObject_var&,
+                                                                 const ZORListValZORUnicodeString&) {
   return E_NOTIMPL;
 }
 HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZORBaseUnknown*,
@@ -87,15 +90,6 @@ HRESULT TrevalonMMLServices::IsMMLInputLinkAttribute(ZORBaseUnknown*, const ZORU
 }
 ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown*) { return FALSE; }
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown*) { return FALSE; }
-
-HRESULT TrevalonBuildServices::InitializeFastRunContext(
-    ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, const ZORMbiBuildType&, const unsigned int&,
-    const unsigned int&, ZORContextForFastRun*, const ZORListValZORBaseUnknown_var&,
-    const ZORListValZORISpecAttrKey_var&, ZORUnicodeString& message, ZORIFmUpdateContext** oldContext) {
-  message = "";
-  if (oldContext) *oldContext = nullptr;
-  return E_NOTIMPL;
-}
 
 HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown*, ZORBaseUnknown*, unsigned int,
                                            ZORBoolean& noCycle) {
@@ -122,43 +116,49 @@ HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown*, ZORBase
                                                         ZORListValZORBaseUnknown_var*) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                              const ZORIFmInit::FMAggregation&,
-                                                              ZORListValZORBaseUnknown_var*, unsigned int,
-                                                              ZORBaseUnknown*, ZORIFunctionalBody*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonServices::InitAllImpactedElementsByMove(ZORIFunctionalSpecification*, ZORICFS*,
-                                                        ZORIFunctionalBody*, const ZORIFmInit::FMAggregation&,
-                                                        unsigned int, ZORIFunctionalBody*) {
-  return E_NOTIMPL;
-}
 
-HRESULT TrevalonBRepServices::GetAllFeatureWithBodies(ZORBaseUnknown*, ZORListValZORBaseUnknown_var&,
-                                                      ZORListValZORUnicodeString&) {
+HRESULT TrevalonCCPServices::CCP(const char*, ZORBaseUnknown*, ZORISpecObject*, ZORISpecObject** pasted) {
+  *pasted = nullptr;
   return E_NOTIMPL;
 }
-HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep*, ZORBaseUnknown*, ZORBoolean& impacted,
-                                                 const ZORListValZORBaseUnknown_var&,
-                                                 ZORListValZORBaseUnknown_var*, ZORRawCollint*,
-                                                 ZORListValZORBaseUnknown_var*) {
-  impacted = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::UnsetBRep(ZORIMfBRep*, ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonBRepServices::SetBRepSupport(ZORBaseUnknown*, ZORBaseUnknown*, const ZORISpecAttrKey*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
-                                                               const ZORListValZORBaseUnknown_var&,
-                                                               ZORRawCollint&, ZORRawCollint&,
-                                                               ZORListValZORUnicodeString&,
-                                                               ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonCCPServices::IsCCPInProgress(ZORBaseUnknown*, ZORBoolean& answer) {
   answer = FALSE;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::GetLinkedFuncElem(ZORBaseUnknown*, ZORBaseUnknown** source,
+                                                  ZORFmImportType& type, ZORBoolean& unresolved,
+                                                  ZORBaseUnknown** product) {
+  *source = nullptr;
+  type = ZORFmImportType_Unknown;
+  unresolved = FALSE;
+  if (product) *product = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::RetrieveTargetElem(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                   ZORBaseUnknown*, ZORBaseUnknown** target) {
+  *target = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                                ZORListValZORBaseUnknown_var&,
+                                                                ZORListValZORBaseUnknown_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::GetTargetInputContext(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
+                                                      ZORBaseUnknown*, const ZORUnicodeString&,
+                                                      ZORBaseUnknown** attribute, ZORISpecObject** feature) {
+  *attribute = nullptr;
+  *feature = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(
+    ZORBaseUnknown*, ZORBaseUnknown*, ZORIElementaryFunctionalSpecification** copy) {
+  *copy = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::ImportBRepAccess(ZORIBRepAccess*, ZORBaseUnknown*,
+                                                 ZORISpecObject** imported) {
+  *imported = nullptr;
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportServices::BreakLinkIfNecessaryForRemove(ZORBaseUnknown*, ZORBaseUnknown*, int) {
@@ -176,69 +176,3 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown*) { return E_NOTIMPL; }
-
-HRESULT TrevalonBRepServices::ValidateSelection(ZORIBRepAccess*, unsigned long, ZORBaseUnknown*, unsigned int,
-                                                ZORBoolean& valid, ZORBaseUnknown*) {
-  valid = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
-                                            ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORIMfBRep*,
-                                            ZORIMfBRep** copy) {
-  if (copy) *copy = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*,
-                                             ZORBaseUnknown*, const ZORListValZORISpecObject_var&,
-                                             ZORListValZORISpecObject_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
-                                                   ZORIMfBRep*, ZORIBRepAccess** access) {
-  if (access) *access = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var&,
-                                                               ZORBaseUnknown*, ZORRawCollint&,
-                                                               ZORListValZORBaseUnknown_var&,
-                                                               ZORListValZORUnicodeString&,
-                                                               ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::SearchCorrespondingGeneratedFaces(ZORIMfBRep*, ZORBaseUnknown*,
-                                                                ZORListPtrZORFace*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown*, ZORBoolean& allNodes) {
-  allNodes = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORListValZORUnicodeString&,
-                                                     const ZORListValZORUnicodeString&,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown*, const ZORUnicodeString&,
-                                                     const ZORUnicodeString&, ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*,
-                                                     ZORListValZORISpecObject_var*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGNServices::DecodeBRepAccess(ZORBaseUnknown*, ZORBaseUnknown*, ZORIBRepAccess** access,
-                                             ZORBaseUnknown*) {
-  if (access) *access = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGNServices::PromoteFaces(ZORISpecObject*, ZORListPtrZORFace*, ZORISpecObject*,
-                                         ZORListPtrZORFace**, ZORIFunctionalServices::PromoteFacesMode,
-                                         ZORBoolean, ZORListPtrZORFace**, ZORRawCollint**) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown*, ZORISpecObject** datum,
-                                           const ZORIFunctionalServices::DatumizeMode&, ZORBaseUnknown*,
-                                           ZORBoolean) {
-  if (datum) *datum = nullptr;
-  return E_NOTIMPL;
-}

@@ -6,10 +6,13 @@
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
 #include "ZORBrpScope.h"
+#include "ZORFeature.h"
 #include "ZORGeoFactory.h"
 #include "ZORIAlgorithmConfiguration.h"
 #include "ZORIMbiBasicServices.h"
+#include "ZORIMbiUpdateDataCollector.h"
 #include "ZORIMechanicalProperties.h"
+#include "ZORIMfProcReport.h"
 #include "ZORIMfScopeAccess.h"
 #include "ZORIMmiMechanicalFeature.h"
 #include "ZORISpecAttrAccess.h"
@@ -216,12 +219,18 @@ HRESULT ZOREBuildMbiAdpt::BeforeDeleteProcReport(ZORBaseUnknown* feature, const 
   return S_OK;
 }
 
-// The values of the parameters of the last build aren't kept, so it can't be told that none has changed.
-HRESULT ZOREBuildMbiAdpt::CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int,
-                                                               const ZORListValZORBaseUnknown_var&,
+HRESULT ZOREBuildMbiAdpt::CheckInputResultForConditionalReport(ZORIMfProcReport* report,
+                                                               unsigned int behaviour,
+                                                               const ZORListValZORBaseUnknown_var& inputs,
                                                                ZORBoolean& mustReport) {
   mustReport = TRUE;
-  return report ? S_OK : E_INVALIDARG;
+  if (!report) return E_INVALIDARG;
+  ZORBrpScope* const result = ZORMfGNServices::GetScope(report, nullptr, 0);
+  const ZORFeature* const built = ZORFeature::Behind(this);
+  if (result && built && ConditionalReportMode(behaviour)) {
+    mustReport = result->GetRecord().IsOutdated(*built, inputs);
+  }
+  return S_OK;
 }
 
 HRESULT ZOREBuildMbiAdpt::CompareResultBodiesForConditionalReport(ZORBaseUnknown* feature, ZORTopData*,
@@ -287,13 +296,21 @@ HRESULT ZOREBuildMbiAdpt::InitializeFastRunContext(ZORBaseUnknown*, const ZORMbi
   return RefuseFastRun(context, &message);
 }
 
-HRESULT ZOREBuildMbiAdpt::InitUpdateDataCollectorWithProcReportInfos(ZORBaseUnknown*,
-                                                                     const ZORListValZORBaseUnknown_var&) {
-  return S_FALSE;
+HRESULT ZOREBuildMbiAdpt::InitUpdateDataCollectorWithProcReportInfos(
+    ZORBaseUnknown* feature, const ZORListValZORBaseUnknown_var& inputs) {
+  const ZORIMbiUpdateDataCollector_var collector(GetImpl());
+  return collector ? collector->InitWithProcReportInfos(feature, GetTopoOperatorMode(), inputs) : S_FALSE;
 }
 
 HRESULT ZOREBuildMbiAdpt::StoreDataForFastRun(ZORBaseUnknown* feature) {
-  return feature ? S_OK : E_INVALIDARG;
+  if (!feature) return E_INVALIDARG;
+  ZORBrpScope* const result = ZORMfGNServices::GetScope(feature, nullptr, 0);
+  const ZORFeature* const built = ZORFeature::Behind(this);
+  if (!result || !built) return S_OK;
+  // What an inactive feature gives is no measure for what it gives at work.
+  if (TypeOfBuild(GetImpl()) == ZORMbiBuildType_Standard)
+    result->GetRecord().values = ZORBuildRecord::ValuesOf(*built);
+  return S_OK;
 }
 
 // ---- Scopes

@@ -54,13 +54,14 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
   // Removes the unstored body, which may be null.
   HRESULT BeforeDeleteProcReport(ZORBaseUnknown* feature, const ZORBody_var& body, int mode,
                                  ZORISpecObject* operated);
-  // Whether the result must be computed again; the flag is written every time.
-  HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
-                                               const ZORListValZORBaseUnknown_var& inputs,
-                                               ZORBoolean& mustReport);
-  HRESULT CompareResultBodiesForConditionalReport(ZORBaseUnknown* feature, ZORTopData* data,
-                                                  const ZORBody_var& result, const ZORBody_var& old,
-                                                  ZORBoolean& same);
+  // Whether the result must be computed again; the flag is written every time. FALSE only in conditional mode,
+  // when a result stands and nothing that it was made from has changed.
+  virtual HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
+                                                       const ZORListValZORBaseUnknown_var& inputs,
+                                                       ZORBoolean& mustReport);
+  virtual HRESULT CompareResultBodiesForConditionalReport(ZORBaseUnknown* feature, ZORTopData* data,
+                                                          const ZORBody_var& result, const ZORBody_var& old,
+                                                          ZORBoolean& same);
   // Body stored before this build; S_OK with null when there was none.
   HRESULT GetOldResultBody(ZORBaseUnknown* feature, ZORBody_var& body);
 
@@ -90,6 +91,7 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
   // Gives the feature's update data collector the report's inputs; S_FALSE: there is none.
   virtual HRESULT InitUpdateDataCollectorWithProcReportInfos(ZORBaseUnknown* feature,
                                                              const ZORListValZORBaseUnknown_var& inputs);
+  // Records what the stored result of the feature was made from.
   HRESULT StoreDataForFastRun(ZORBaseUnknown* feature);
 
   // ---- Scopes: the results of features and their names

@@ -4,14 +4,20 @@
 #include "ModelerCall.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
+#include "ZORBrpScope.h"
 #include "ZORContextForFastRun.h"
+#include "ZORFeature.h"
 #include "ZORGeoFactory.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
 #include "ZORMfAlgoConfigServices.h"
+#include "ZORMfGNServices.h"
 #include "ZOROmxAny.h"
 #include "ZORSoftwareConfiguration.h"
 #include "ZORSoftwareModification.h"
 #include "ZORTopData.h"
 #include "ZORVGXJournalList.h"
+#include "ZORWOmxBinaryStream.h"
 
 namespace {
 
@@ -35,11 +41,20 @@ modeler::Operation OperationOf(ZORMbiBooleanOperationType type) {
   return modeler::Operation::Add;
 }
 
-// Without fast run every feature is built in full and nothing is kept for the next build.
+modeler::Outcome Combine(ZORGeoFactory* factory, ZORVGXJournalList* journal, const modeler::BodyRef& first,
+                         const modeler::BodyRef& second, modeler::Operation operation) {
+  const modeler::Outcome* const former =
+      journal ? journal->FindFormerOutcome(operation, first, second) : nullptr;
+  modeler::Outcome outcome =
+      former ? *former : CallModeler(factory, [&] { return CombinePresent(first, second, operation); });
+  if (journal) journal->Remember({operation, first, second, outcome});
+  return outcome;
+}
+
 class BuildServices : public ZORIMbiBuildServices {
  public:
   ZORBoolean BasicFastRunModeActivated() override { return FALSE; }
-  ZORBoolean FastRunModeActivated() override { return FALSE; }
+  ZORBoolean FastRunModeActivated() override { return TRUE; }
   HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int, ZORBaseUnknown*) override {
     return CheckReportPossible(feature);
   }
@@ -60,8 +75,8 @@ class BuildServices : public ZORIMbiBuildServices {
     ZORVGXJournalList* const journal = data ? data->GetJournal() : nullptr;
     if (journal) journal->MarkEmptyResult(false);
     ZORGeoFactory* const factory = graph->GetFactory();
-    modeler::Outcome outcome = CallModeler(
-        factory, [&] { return CombinePresent(ShapeOf(keptFirst), ShapeOf(keptSecond), OperationOf(type)); });
+    modeler::Outcome outcome =
+        Combine(factory, journal, ShapeOf(keptFirst), ShapeOf(keptSecond), OperationOf(type));
     if (journal) journal->MarkEmptyResult(!outcome.body);
     if (!outcome.body) return S_FALSE;
 
@@ -72,9 +87,22 @@ class BuildServices : public ZORIMbiBuildServices {
     return S_OK;
   }
 
-  HRESULT GNPrepareForFastUpdate(ZORBaseUnknown*, ZORContextForFastRun* context, ZORUnicodeString& message,
-                                 ZORBaseUnknown*, const int&, int) override {
-    return RefuseFastRun(context, &message);
+  HRESULT GNPrepareForFastUpdate(ZORBaseUnknown* holder, ZORContextForFastRun* context,
+                                 ZORUnicodeString& message, ZORBaseUnknown*, const int&, int) override {
+    if (!holder || !context) return E_INVALIDARG;
+    message = "";
+    ZORBrpScope* const result = ZORMfGNServices::GetScope(holder, nullptr, 0);
+    if (!result || !result->GetRecord().journal) return Refuse(*context, message);
+    const ZORBuildRecord& record = result->GetRecord();
+    for (const ZORInputRecord& input : record.inputs) {
+      if (!input.body) continue;
+      ZORFeature* const feature = ZORFeature::Behind(input.feature.Get());
+      const ZORBody_var today = feature ? ZORInputRecord::Of(*feature).body : nullptr;
+      if (!today) return Refuse(*context, message);
+      context->AddInput(input.body, today);
+    }
+    context->SetOldResult(result->GetBody(), record.journal.get(), 1);
+    return S_OK;
   }
 
   // The boolean operators have had one behaviour since the first modeler, so the whole version decides.
@@ -122,22 +150,30 @@ class BuildServices : public ZORIMbiBuildServices {
     return feature ? S_OK : E_INVALIDARG;
   }
 
-  HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown*, ZORBaseUnknown*, ZORISpecAttrKey*,
+  HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown*, ZORBaseUnknown* holder, ZORISpecAttrKey* key,
                                            ZOROmxAny& values) override {
     values.Unset();
-    return S_FALSE;
+    const ZORISpecAttrAccess_var access(holder);
+    if (!access || !key) return E_INVALIDARG;
+    if (!access->IsValued(key)) return S_FALSE;
+    _SEQUENCE_octet octets;
+    if (Failed(access->GetOctetSequence(key, octets))) return E_FAIL;
+    ZORWOmxBinaryStream stream(octets.GetItems().data(), static_cast<int>(octets.length()));
+    return stream.ReadAny(values) ? S_OK : E_FAIL;
   }
   HRESULT ReadParameterValueListForFastRun(ZORIMbiUpdateDataCollector*, ZORMbiInitFastRunSpecInputData&,
                                            ZOROmxAny& values) override {
     values.Unset();
     return S_FALSE;
   }
-  HRESULT StoreParameterValueListForFastRun(ZORBaseUnknown*, ZORBaseUnknown*, ZORISpecAttrKey*,
-                                            const ZORListValZORBaseUnknown_var&,
-                                            const ZORListValZORISpecAttrKey_var&) override {
-    return S_FALSE;
-  }
   HRESULT StoreDataForFastRun(ZORIMbiUpdateDataCollector*, ZORMbiInitFastRunSpecInputData&) override {
+    return S_OK;
+  }
+
+ private:
+  static HRESULT Refuse(ZORContextForFastRun& context, ZORUnicodeString& message) {
+    message = "The last build is not known";
+    context.SetStatusImpossible(message);
     return S_OK;
   }
 };

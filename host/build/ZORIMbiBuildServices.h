@@ -26,6 +26,7 @@ class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
                                          const ZORBody_var& second, ZORMbiBooleanOperationType type,
                                          unsigned int mode, ZORMfStoreProcReportType& store,
                                          ZORBody_var& result) = 0;
+  // Gives the context the inputs of the holder's last build, with those of today, and the result with its journal.
   virtual HRESULT GNPrepareForFastUpdate(ZORBaseUnknown* holder, ZORContextForFastRun* context,
                                          ZORUnicodeString& message, ZORBaseUnknown* other, const int& first,
                                          int second) = 0;
@@ -43,15 +44,12 @@ class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
                                    unsigned char flag, ZORListPtrZORVGXDiagnosis& diagnoses) = 0;
   virtual HRESULT SetInterruptMode(ZORISpecObject* feature, ZORVGXOperatorRunTransaction* transaction,
                                    unsigned char (*&callback)(int, int)) = 0;
+  // What the octets in the holder's attribute mean; S_FALSE without value.
   virtual HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                                    ZORISpecAttrKey* key, ZOROmxAny& values) = 0;
   virtual HRESULT ReadParameterValueListForFastRun(ZORIMbiUpdateDataCollector* collector,
                                                    ZORMbiInitFastRunSpecInputData& data,
                                                    ZOROmxAny& values) = 0;
-  virtual HRESULT StoreParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
-                                                    ZORISpecAttrKey* key,
-                                                    const ZORListValZORBaseUnknown_var& parameters,
-                                                    const ZORListValZORISpecAttrKey_var& keys) = 0;
   virtual HRESULT StoreDataForFastRun(ZORIMbiUpdateDataCollector* collector,
                                       ZORMbiInitFastRunSpecInputData& data) = 0;
 };

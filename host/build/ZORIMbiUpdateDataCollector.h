@@ -17,6 +17,10 @@ class ZORIMbiUpdateDataCollector : public ZORInterface<ZORIMbiUpdateDataCollecto
   virtual HRESULT EndUpdateTransactionWithError(ZORError* error) = 0;
   // Appends the elements, which stay the collector's.
   virtual HRESULT GetListOfUpdateDataCollectorElem(ZORListPtrZORMbiUpdateDataCollectorElem& elements) = 0;
+  // The report of a feature begins: adds its inputs, and what hasn't changed. E_FAIL when none is open.
+  virtual HRESULT InitWithProcReportInfos(ZORBaseUnknown* feature, unsigned int operatorMode,
+                                          const ZORListValZORBaseUnknown_var& inputs) = 0;
+  // Bits of ZORMbiUpdateDataCollector; 0: it looks at nothing.
   virtual unsigned int GetUpdateDataCollectorBehavior() const = 0;
   virtual HRESULT IsInUpdateTransaction(ZORBoolean& open) = 0;
   // FALSE with a reason is always sound.

@@ -2,8 +2,8 @@
 // elements that it collected, which the list doesn't own. `behavior`: bits of ZORMbiUpdateDataCollector. Made
 // anew for each call.
 //
-// The host doesn't remember what an input was at the last update. So each input counts as changed, and no
-// change as a candidate for a fast update: that is always right, and builds then run in full.
+// At the start of a transaction only what differs from the last good build is collected: without any element the
+// old result may stay. Once the procedural report begins, the list is completed with all that the feature uses.
 #pragma once
 
 #include "ZORInterface.h"
@@ -30,7 +30,7 @@ class ZORIMbiUpdateDataCollectorServices : public ZORInterface<ZORIMbiUpdateData
       ZORUnicodeString* reason) = 0;
   virtual HRESULT RemoveListOfUpdateDataCollectorElem(ZORBaseUnknown* context, ZORBoolean& open,
                                                       ZORListPtrZORMbiUpdateDataCollectorElem& elements) = 0;
-  // Adds the inputs of the procedural report.
+  // Adds the inputs of the procedural report, and what hasn't changed.
   virtual HRESULT InitWithProcReportInfos(ZORBaseUnknown* context, ZORBoolean& open,
                                           ZORListPtrZORMbiUpdateDataCollectorElem& elements,
                                           const unsigned int& behavior, ZORBaseUnknown* object,

@@ -1,15 +1,22 @@
 // One input of a feature that may have changed since its last update: a feature, or a parameter value.
 #pragma once
 
+#include <memory>
+#include <vector>
+
+#include "ZORBody.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
+#include "ZORListPtr.h"
+#include "ZOROmxAny.h"
 
 class ZORMbiUpdateDataCollectorElem {
  public:
   enum Type { InputFeature = 1, Parameter = 2 };
 
-  // `input` is null for a parameter. `infos`: kinds of ZORMbiUpdateDataCollector.
+  // `input` is null for a parameter, the key for what only the procedural report names. `infos`: kinds of
+  // ZORMbiUpdateDataCollector.
   ZORMbiUpdateDataCollectorElem(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORISpecObject* input,
                                 unsigned int infos)
       : m_access(access), m_key(key), m_input(input), m_infos(infos) {}
@@ -29,10 +36,44 @@ class ZORMbiUpdateDataCollectorElem {
     ZORISpecObject_var own = m_input;
     return HandOut(own, input);
   }
+  // The body with which the last good build worked, when the collector keeps old bodies. Null also when the input
+  // has changed more than once since: what is told of its last update then says too little.
+  HRESULT GetOldValue(ZORBaseUnknown*& value) const {
+    ZORBaseUnknown_var own(m_oldBody);
+    return HandOut(own, value);
+  }
+  void SetOldBody(const ZORBody_var& body) { m_oldBody = body; }
+
+  // What an input handle uses itself, as elements of their own; null when there is nothing.
+  ZORListPtr<ZORMbiUpdateDataCollectorElem>* GetListOfInputHandleUpdateDataCollectorElem() {
+    return m_ofInputHandle.Size() ? &m_ofInputHandle : nullptr;
+  }
+  void AddOfInputHandle(std::unique_ptr<ZORMbiUpdateDataCollectorElem> element) {
+    m_ofInputHandle.Append(element.get());
+    m_owned.push_back(std::move(element));
+  }
+
+  // Both states of the input, for operators that decide by themselves what they repeat.
+  HRESULT AddInputBodiesInfos(ZORBody* oldBody, ZORBody* newBody) {
+    if (!oldBody || !newBody) return E_INVALIDARG;
+    m_bodies[0] = ZORBody_var(oldBody);
+    m_bodies[1] = ZORBody_var(newBody);
+    return S_OK;
+  }
+  HRESULT AddInputParameterValuesInfos(const ZOROmxAny& oldValue, const ZOROmxAny& newValue) {
+    m_values[0] = oldValue;
+    m_values[1] = newValue;
+    return S_OK;
+  }
 
  private:
   ZORISpecAttrAccess_var m_access;
   ZORISpecAttrKey_var m_key;
   ZORISpecObject_var m_input;
   unsigned int m_infos;
+  ZORBody_var m_oldBody;
+  ZORListPtr<ZORMbiUpdateDataCollectorElem> m_ofInputHandle;
+  std::vector<std::unique_ptr<ZORMbiUpdateDataCollectorElem>> m_owned;
+  ZORBody_var m_bodies[2];
+  ZOROmxAny m_values[2];
 };

@@ -2,6 +2,7 @@
 
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
+#include "ZORBrpScope.h"
 #include "ZORFeature.h"
 #include "ZORISpecObject.h"
 #include "ZORMfBRepServices.h"
@@ -9,14 +10,19 @@
 ZOR_REGISTER_BOA(ZORIMfProcReport, ZORMfProcReport)
 
 HRESULT ZORMfProcReport::CreateReport(ZORSoftwareConfiguration* configuration,
-                                      const ZORListValZORBaseUnknown_var&, const ZORListValZORUnicodeString&,
-                                      int mode, const ZORISpecObject_var& operated) {
+                                      const ZORListValZORBaseUnknown_var& inputs,
+                                      const ZORListValZORUnicodeString&, int mode,
+                                      const ZORISpecObject_var& operated) {
   Close();
   const ZORFeature* const target = TargetOf(mode, operated);
   if (!target) return E_FAIL;
   m_target = target->GetIdentifier();
-  m_ownJournal = std::make_unique<ZORVGXJournalList>(configuration);
+  m_ownJournal = std::make_shared<ZORVGXJournalList>(configuration);
   m_journal = m_ownJournal.get();
+  m_inputs = inputs;
+  const ZORBrpGraph* const graph = ZORBrpGraph::Of(Feature());
+  ZORBrpScope* const former = graph ? graph->FindScope(m_target) : nullptr;
+  if (former) m_ownJournal->SetFormer(former->GetRecord().journal);
   return S_OK;
 }
 
@@ -43,12 +49,23 @@ HRESULT ZORMfProcReport::StoreReport(const ZORBody_var& body, ZORMfStoreProcRepo
   const ZORFeature* const target = TargetOf(mode, operated);
   if (!m_ownJournal || !graph || !target || !body || !body->GetShape()) return E_FAIL;
   ZORBrpGraph::NameNewFaces(Feature()->GetIdentifier(), *body, m_journal);
-  graph->SetResult(target->GetIdentifier(), body);
+  Record(*graph->SetResult(target->GetIdentifier(), body));
   Close();
   return S_OK;
 }
 
-// Which inputs a report names makes no difference: no result is kept for the inputs' sake.
+void ZORMfProcReport::Record(ZORBrpScope& scope) {
+  m_ownJournal->SetFormer(nullptr);
+  ZORBuildRecord record{.values = {}, .inputs = {}, .journal = m_ownJournal};
+  for (const ZORBaseUnknown_var& input : m_inputs) {
+    if (ZORFeature* const feature = ZORFeature::Behind(input)) {
+      record.inputs.push_back(ZORInputRecord::Of(*feature));
+    }
+  }
+  scope.GetRecord() = std::move(record);
+}
+
+// Which inputs a report names makes no difference: what the build was told is recorded.
 HRESULT ZORMfProcReport::StoreReport(const ZORBody_var& body, const ZORListValZORBaseUnknown_var&,
                                      const ZORListValZORUnicodeString&, int mode,
                                      const ZORISpecObject_var& operated) {
@@ -64,5 +81,6 @@ ZORFeature* ZORMfProcReport::TargetOf(int mode, const ZORISpecObject_var& operat
 void ZORMfProcReport::Close() {
   m_ownJournal.reset();
   m_journal = nullptr;
+  m_inputs.RemoveAll();
   m_target = 0;
 }

@@ -8,6 +8,8 @@
 #include "ZORIMfProcReport.h"
 #include "ZORVGXJournalList.h"
 
+class ZORBrpScope;
+
 class ZORMfProcReport : public ZORExtension<ZORMfProcReport, ZORFeatureExtension, ZORIMfProcReport> {
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"GeometricalElement3D"}};
@@ -27,9 +29,12 @@ class ZORMfProcReport : public ZORExtension<ZORMfProcReport, ZORFeatureExtension
  private:
   // The feature that gets the body; null when there is none.
   ZORFeature* TargetOf(int mode, const ZORISpecObject_var& operated) const;
+  // Keeps with the result what it was made from.
+  void Record(ZORBrpScope& scope);
   void Close();
 
-  std::unique_ptr<ZORVGXJournalList> m_ownJournal;  // null: no report is open
+  std::shared_ptr<ZORVGXJournalList> m_ownJournal;  // null: no report is open
   ZORVGXJournalList* m_journal = nullptr;           // that of the operator, or the own one
   unsigned int m_target = 0;
+  ZORListValZORBaseUnknown_var m_inputs;
 };

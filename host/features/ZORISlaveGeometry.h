@@ -1,4 +1,4 @@
-// Whether a feature is only the result of another. Answering it takes the result of a tool out of sight.
+// Whether a feature is only the result of another. A tool doesn't show the result of a slave as its own.
 #pragma once
 
 #include "ZORInterface.h"

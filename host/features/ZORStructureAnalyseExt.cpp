@@ -6,7 +6,9 @@
 #include "ZORExtension.h"
 #include "ZORFeature.h"
 #include "ZORFeatureExtension.h"
+#include "ZORIMmrParentChildDescriptor.h"
 #include "ZORIParentChildrenList.h"
+#include "ZORISpecAttrAccess.h"
 #include "ZORISpecObject.h"
 #include "ZORIStructureAnalyse.h"
 
@@ -46,8 +48,33 @@ class ZORStructureAnalyseExt : public ZORExtension<ZORStructureAnalyseExt, ZORFe
 
   HRESULT ListParents(ZORListValZORISpecObject_var& parents) override {
     if (!Feature()) return E_FAIL;
-    Append(Feature()->GetInputs(), nullptr, parents);
+    std::vector<ZORFeature*> inputs = Feature()->GetInputs();
+    const Ignored ignored = GetIgnoredParents();
+    std::erase_if(inputs, [&](ZORFeature* input) { return ignored.contains(input); });
+    Append(inputs, nullptr, parents);
     return S_OK;
+  }
+
+ private:
+  using Ignored = std::unordered_set<const ZORFeature*>;
+
+  // What the feature's description doesn't take for a parent.
+  Ignored GetIgnoredParents() {
+    Ignored ignored;
+    const ZORIMmrParentChildDescriptor_var descriptor(GetImpl());
+    const ZORISpecAttrAccess_var access(GetImpl());
+    if (!descriptor || !access) return ignored;
+    ZORListValZORISpecAttrKey_var keys;
+    access->ListAttrKeys(keys);
+    for (const ZORISpecAttrKey_var& key : keys) {
+      if (!descriptor->IsAnIgnoredAttribute(key)) continue;
+      for (int position = 0; position <= access->GetListSize(key); ++position) {
+        ZORISpecObject_var held;
+        access->GetSpecObject(key, position, held.Receive());
+        if (held) ignored.insert(ZORFeature::Behind(held));
+      }
+    }
+    return ignored;
   }
 };
 

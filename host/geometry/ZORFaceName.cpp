@@ -40,6 +40,17 @@ std::string ZORFaceName::ToText() const {
   return std::to_string(generator) + ':' + std::to_string(piece) + ':' + key;
 }
 
+ZORFaceName ZORFaceName::FromText(std::string_view text) {
+  ZORFaceName name;
+  const char* const end = text.data() + text.size();
+  const auto [first, noGenerator] = std::from_chars(text.data(), end, name.generator);
+  if (noGenerator != std::errc() || first == end) return {};
+  const auto [second, noPiece] = std::from_chars(first + 1, end, name.piece);
+  if (noPiece != std::errc() || second == end) return {};
+  name.key.assign(second + 1, end);
+  return name;
+}
+
 std::string ZORFaceName::KeyOfCopy(const modeler::Origin& source) {
   return '@' + std::to_string(source.generator) + ':' + source.key;
 }

@@ -24,6 +24,7 @@ struct ZORFaceName {
 
   // Complete and readable: equal texts mean equal names.
   std::string ToText() const;
+  static ZORFaceName FromText(std::string_view text);
 
   // Faces of a placed copy count as made by the feature that holds the copy; their key is the face's name in
   // the source. Both ways of the relation:

@@ -21,3 +21,13 @@ void ZORVGXJournalList::Add(std::vector<modeler::Trace> traces) {
     std::ranges::move(traces, std::back_inserter(m_traces));
   }
 }
+
+const modeler::Outcome* ZORVGXJournalList::FindFormerOutcome(modeler::Operation operation,
+                                                             const modeler::BodyRef& first,
+                                                             const modeler::BodyRef& second) const {
+  if (!m_former) return nullptr;
+  for (const Run& run : m_former->m_runs) {
+    if (run.operation == operation && run.first == first && run.second == second) return &run.outcome;
+  }
+  return nullptr;
+}

@@ -3,6 +3,7 @@
 // their maker's keys; all other faces have theirs already.
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,18 @@ class ZORVGXJournalList {
   const std::vector<modeler::Trace>& GetTraces() const { return m_traces; }
   const std::vector<Line>& GetLines() const { return m_lines; }
 
+  // Operators that find the very same work in the journal of the last build take over what came of it.
+  struct Run {
+    modeler::Operation operation;
+    modeler::BodyRef first, second;
+    modeler::Outcome outcome;
+  };
+  void SetFormer(std::shared_ptr<const ZORVGXJournalList> former) { m_former = std::move(former); }
+  // Null when it is new.
+  const modeler::Outcome* FindFormerOutcome(modeler::Operation operation, const modeler::BodyRef& first,
+                                            const modeler::BodyRef& second) const;
+  void Remember(Run run) { m_runs.push_back(std::move(run)); }
+
   // Tells that the last operator left nothing: deleting the report then takes the old result away.
   void MarkEmptyResult(bool isEmpty) { m_isEmptyResult = isEmpty; }
   bool IsEmptyResult() const { return m_isEmptyResult; }
@@ -37,5 +50,7 @@ class ZORVGXJournalList {
   ZORSoftwareConfiguration* m_configuration;
   std::vector<modeler::Trace> m_traces;
   std::vector<Line> m_lines;
+  std::vector<Run> m_runs;
+  std::shared_ptr<const ZORVGXJournalList> m_former;
   bool m_isEmptyResult = false;
 };

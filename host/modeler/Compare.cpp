@@ -47,7 +47,26 @@ bool AllLieOn(const Body& body, const Body& other, double tolerance) {
   });
 }
 
+bool SameOrigin(const OriginRef& first, const OriginRef& second) {
+  if (first == second) return true;
+  return first && second && first->generator == second->generator && first->key == second->key;
+}
+
+bool SameFace(const FaceRef& first, const FaceRef& second) {
+  if (first == second) return true;
+  return first->corners == second->corners && first->normal == second->normal &&
+         first->offset == second->offset && SameOrigin(first->origin, second->origin) &&
+         std::ranges::equal(first->loops, second->loops, [](const LoopRef& loop, const LoopRef& other) {
+           return loop == other || loop->points == other->points;
+         });
+}
+
 }  // namespace
+
+bool SameFaces(const Body& first, const Body& second) {
+  return &first == &second || (first.solid == second.solid && first.shells.size() == second.shells.size() &&
+                               std::ranges::equal(first.faces, second.faces, SameFace));
+}
 
 bool SameGeometry(const Body& first, const Body& second, double tolerance) {
   return &first == &second || (AllLieOn(first, second, tolerance) && AllLieOn(second, first, tolerance));

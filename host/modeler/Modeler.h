@@ -168,6 +168,9 @@ std::optional<std::string> CheckFully(const Body& body);
 // Every face of each body lies on a face of the other.
 bool SameGeometry(const Body& first, const Body& second, double tolerance = Tolerance);
 
+// The very same faces in the same order: places, to the last bit, and names. Quick for bodies that share faces.
+bool SameFaces(const Body& first, const Body& second);
+
 // ---- Edges and vertices, for names and selections
 
 struct Edge {

@@ -103,6 +103,13 @@ std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBod
 
 }  // namespace
 
+CellName CellName::WithAllPieces() const {
+  CellName all{dimension, faces, 0};
+  for (ZORFaceName& face : all.faces) face.piece = 0;
+  std::ranges::sort(all.faces, {}, &ZORFaceName::ToText);
+  return all;
+}
+
 CellName CellName::Of(ZORCell& cell, ZORBody& body) {
   CellName name{cell.GetDimension(), {}, 0};
   if (!body.GetShape()) return name;

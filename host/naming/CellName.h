@@ -14,6 +14,9 @@ struct CellName {
 
   bool operator==(const CellName&) const = default;
 
+  // The same with all pieces of its faces.
+  CellName WithAllPieces() const;
+
   // Without faces when the cell isn't part of the body, or its faces were never stored.
   static CellName Of(ZORCell& cell, ZORBody& body);
   // The cells that the name means in a body. Followed: also where its faces went or came from by placed

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "CellLabel.h"
 #include "ZORBRepDecode.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
@@ -10,15 +11,15 @@
 #include "ZORDocument.h"
 #include "ZORFace.h"
 #include "ZORGeoFactory.h"
+#include "ZORIBorderREdge.h"
 #include "ZORIFVertex.h"
 #include "ZORIGeometricalElement.h"
-#include "ZORIJournalingSpec.h"
 #include "ZORIREdge.h"
 #include "ZORIREdgeAccess.h"
 #include "ZORIRSur.h"
+#include "ZORMfBRep.h"
 #include "ZORMfBRepServices.h"
 #include "ZORMfGNServices.h"
-#include "ZORNamingEtiquette.h"
 
 namespace {
 
@@ -46,22 +47,17 @@ class EdgeAccess : public ZORBRepAccess, public ZORIREdge, public ZORIREdgeAcces
   }
 };
 
+class BorderEdgeAccess : public ZORBRepAccess, public ZORIBorderREdge, public ZORIREdgeAccess {
+ public:
+  BorderEdgeAccess(const CellName& name, ZORISpecObject* feature, const ZORBody_var& body)
+      : ZORBRepAccess(name, feature, body) {}
+};
+
 class VertexAccess : public ZORBRepAccess, public ZORIFVertex {
  public:
   VertexAccess(const CellName& name, ZORISpecObject* feature, const ZORBody_var& body)
       : ZORBRepAccess(name, feature, body) {}
 };
-
-ZORNamingReference_var LabelOf(const ZORFaceName& face, const ZORISpecObject_var& maker) {
-  const ZORIJournalingSpec_var named(maker);
-  const ZORUnicodeString makerName = named ? named->GetJournalingName() : ZORUnicodeString();
-  const auto label = [](const char* kind, const ZORUnicodeString& text, const ZORNamingReference_var& child) {
-    return ZORNamingReference_var::Adopt(new ZORNamingEtiquette(kind, text, {child}));
-  };
-  const auto leaf = ZORNamingReference_var::Adopt(new ZORNamingReference(makerName));
-  const ZORUnicodeString keyAndPiece = face.key + ":" + std::to_string(face.piece);
-  return label("Face", "", label("Brp", keyAndPiece, leaf));
-}
 
 template <class Feature>
 HRESULT HandOutFeature(const Feature& found, ZORISpecObject*& feature) {
@@ -83,6 +79,7 @@ ZORBaseUnknown_var ZORBRepAccess::MakeOfKind(const CellName& name, const Of&... 
   ZORImplementation* access = nullptr;
   if (name.dimension == 2) access = new FaceAccess(name, of...);
   if (name.dimension == 1 && name.faces.size() == 2) access = new EdgeAccess(name, of...);
+  if (name.dimension == 1 && name.faces.size() == 1) access = new BorderEdgeAccess(name, of...);
   if (name.dimension == 0) access = new VertexAccess(name, of...);
   return ZORBaseUnknown_var::Adopt(access);
 }
@@ -135,16 +132,11 @@ HRESULT ZORBRepAccess::GetInitialCells(ZORListValZORBaseUnknown_var& accesses) {
   return S_OK;
 }
 
-std::vector<ZORISpecObject_var> ZORBRepAccess::GetMakers() const {
-  std::vector<ZORISpecObject_var> makers;
-  const ZORBrpGraph* graph = m_body ? m_body->GetFactory()->GetGraph() : ZORBrpGraph::Of(m_feature.Get());
-  for (const ZORFaceName& face : m_name.faces) {
-    const auto tag = static_cast<unsigned int>(face.generator);
-    const ZORISpecObject_var maker = graph ? graph->GetDocument().FindFeature(tag) : ZORISpecObject_var();
-    if (maker && std::ranges::find(makers, maker) == makers.end()) makers.push_back(maker);
-  }
-  return makers;
+const ZORBrpGraph* ZORBRepAccess::GetGraph() const {
+  return m_body ? m_body->GetFactory()->GetGraph() : ZORBrpGraph::Of(m_feature.Get());
 }
+
+std::vector<ZORISpecObject_var> ZORBRepAccess::GetMakers() const { return MakersOf(m_name, GetGraph()); }
 
 // An edge between two makers belongs to the result that brought them together.
 HRESULT ZORBRepAccess::GetInitialFeature_New(ZORISpecObject*& feature) {
@@ -182,15 +174,7 @@ HRESULT ZORBRepAccess::GetLastFeature(ZORISpecObject*& feature) {
 }
 
 HRESULT ZORBRepAccess::GetNamingReference(ZORNamingReference*& reference) {
-  static constexpr const char* kinds[] = {"FVertex", "REdge", "RSur"};
-  const ZORBrpGraph* graph = m_body ? m_body->GetFactory()->GetGraph() : ZORBrpGraph::Of(m_feature.Get());
-  std::vector<ZORNamingReference_var> faces;
-  for (const ZORFaceName& face : m_name.faces) {
-    const auto tag = static_cast<unsigned int>(face.generator);
-    faces.push_back(LabelOf(face, graph ? graph->GetDocument().FindFeature(tag) : ZORISpecObject_var()));
-  }
-  const ZORUnicodeString number = m_name.number ? std::to_string(m_name.number) : std::string();
-  reference = new ZORNamingEtiquette(kinds[m_name.dimension], number, std::move(faces));
+  reference = LabelOf(m_name, GetGraph(), false).Detach();
   return S_OK;
 }
 
@@ -227,6 +211,15 @@ ZORBoolean ZORBRepAccess::IsInScopeOf(const ZORISpecObject_var& feature) {
 ZORBoolean ZORBRepAccess::IsSupportValid(ZORBaseUnknown* support, int) {
   const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(support, nullptr, 0));
   return body && !m_name.FindIn(*body, false).empty();
+}
+
+HRESULT ZORBRepAccess::Featurize(int mode, ZORBaseUnknown* support, unsigned long options,
+                                 ZORIMfBRep*& brep) {
+  brep = nullptr;
+  const ZORISpecObject_var place(support ? support : static_cast<ZORBaseUnknown*>(m_feature.Get()));
+  ZORIContainer_var container;
+  if (place) place->GetFeatContainer(container.Receive());
+  return container ? ZORMfBRep::Make(*container, *this, mode, support, options, brep) : E_FAIL;
 }
 
 ZORBaseUnknown_var ZORBRepDecode(ZORIContainer*, ZORCell* cell, ZORBody* body, int, int) {

@@ -6,9 +6,12 @@
 #include "CellName.h"
 #include "ZORBaseUnknown_WR.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIFeaturize.h"
 #include "ZORImplementation.h"
 
-class ZORBRepAccess : public ZORImplementation, public ZORIBRepAccess {
+class ZORBrpGraph;
+
+class ZORBRepAccess : public ZORImplementation, public ZORIBRepAccess, public ZORIFeaturize {
  public:
   // Of the kind that the cell's dimension and faces tell. Null without name, feature or body.
   static ZORBaseUnknown_var Make(const CellName& name, ZORISpecObject* feature);
@@ -33,6 +36,8 @@ class ZORBRepAccess : public ZORImplementation, public ZORIBRepAccess {
   ZORBoolean IsInScopeOf(const ZORISpecObject_var& feature) override;
   ZORBoolean IsSupportValid(ZORBaseUnknown* support, int mode) override;
 
+  HRESULT Featurize(int mode, ZORBaseUnknown* support, unsigned long options, ZORIMfBRep*& brep) override;
+
   const CellName& GetName() const { return m_name; }
 
  protected:
@@ -46,6 +51,7 @@ class ZORBRepAccess : public ZORImplementation, public ZORIBRepAccess {
   template <class... Of>
   static ZORBaseUnknown_var MakeOfKind(const CellName& name, const Of&... of);
   ZORBody_var GetBody();
+  const ZORBrpGraph* GetGraph() const;
 
   CellName m_name;
   ZORBaseUnknown_WR m_feature;

@@ -80,7 +80,12 @@ ZORBrpScope* ZORBrpGraph::FindScope(unsigned int tag) const {
 ZORBrpScope* ZORBrpGraph::SetResult(unsigned int tag, const ZORBody_var& body) {
   if (!tag || !body || !body->GetShape()) return nullptr;
   auto& scope = m_scopes[tag];
-  scope = ZORHandle<ZORBrpScope>::Adopt(new ZORBrpScope(this, tag, body, ++m_lastElementNumber));
+  if (scope && modeler::SameFaces(*scope->GetBody()->GetShape(), *body->GetShape())) {
+    scope->SetReplacedNumber(scope->GetElementNumber());
+    return scope;
+  }
+  const unsigned int replaced = scope ? scope->GetElementNumber() : 0;
+  scope = ZORHandle<ZORBrpScope>::Adopt(new ZORBrpScope(this, tag, body, ++m_lastElementNumber, replaced));
   return scope;
 }
 

@@ -5,8 +5,12 @@
 #include "ZORFace.h"
 
 ZORBrpScope::ZORBrpScope(ZORBrpGraph* graph, unsigned int feature, const ZORBody_var& body,
-                         unsigned int elementNumber)
-    : m_graph(graph), m_feature(feature), m_body(body), m_elementNumber(elementNumber) {}
+                         unsigned int elementNumber, unsigned int replacedNumber)
+    : m_graph(graph),
+      m_feature(feature),
+      m_body(body),
+      m_elementNumber(elementNumber),
+      m_replacedNumber(replacedNumber) {}
 
 ZORBrpScope::~ZORBrpScope() {
   for (const auto& node : m_nodes) node->LeaveScope();

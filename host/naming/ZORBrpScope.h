@@ -5,11 +5,13 @@
 #include <vector>
 
 #include "ZORBrpRoot.h"
+#include "ZORBuildRecord.h"
 #include "ZORFaceName.h"
 
 class ZORBrpScope : public ZORKind<ZORBrpScope, ZORBrpRoot> {
  public:
-  ZORBrpScope(ZORBrpGraph* graph, unsigned int feature, const ZORBody_var& body, unsigned int elementNumber);
+  ZORBrpScope(ZORBrpGraph* graph, unsigned int feature, const ZORBody_var& body, unsigned int elementNumber,
+              unsigned int replacedNumber = 0);
   ~ZORBrpScope() override;
 
   unsigned int GetElementNumber() const override { return m_elementNumber; }
@@ -17,6 +19,12 @@ class ZORBrpScope : public ZORKind<ZORBrpScope, ZORBrpRoot> {
   // Tag of the feature whose result this is.
   unsigned int GetFeatureTag() const { return m_feature; }
   const ZORBody_var& GetBody() const { return m_body; }
+  // Element number of the result before the last one was stored, which is this one's when nothing changed; 0:
+  // there was none, or nobody knows.
+  unsigned int GetReplacedNumber() const { return m_replacedNumber; }
+  void SetReplacedNumber(unsigned int number) { m_replacedNumber = number; }
+  // What the result was made from. It isn't saved.
+  ZORBuildRecord& GetRecord() { return m_record; }
 
   // Appends the nodes that name the face.
   HRESULT FindNodesAssociatedToObject(ZORBaseUnknown* cell, ZORListPtrZORBrpObject& nodes);
@@ -37,5 +45,7 @@ class ZORBrpScope : public ZORKind<ZORBrpScope, ZORBrpRoot> {
   unsigned int m_feature;
   ZORBody_var m_body;
   unsigned int m_elementNumber;
+  unsigned int m_replacedNumber;
+  ZORBuildRecord m_record;
   Nodes m_nodes;
 };

@@ -40,18 +40,6 @@ HRESULT ZORMfSolidGeom::GetAncestry(ZORListValZORBaseUnknown_var& ancestors) con
   return S_OK;
 }
 
-int ZORMfSolidGeom::IsAContextualFeature() const { return 0; }
-int ZORMfSolidGeom::IsAFreeFormFeature() const { return 0; }
-int ZORMfSolidGeom::CanBePatterned() const { return 0; }
-ZORUnicodeString ZORMfSolidGeom::GetPolarity() { return "None"; }
-ZORListValZORISpecObject_var ZORMfSolidGeom::GiveMeYourFavoriteSketches() {
-  return ZORListValZORISpecObject_var();
-}
-ZORListValZORISpecObject_var ZORMfSolidGeom::GiveMeYourBRepSpecifications() {
-  return ZORListValZORISpecObject_var();
-}
-int ZORMfSolidGeom::HasAnAxis(ZORBaseUnknown_var) const { return 0; }
-int ZORMfSolidGeom::HasAnAxis() const { return 0; }
 int ZORMfSolidGeom::HasAnAxis(ZORBaseUnknown_var) { return 0; }
 int ZORMfSolidGeom::HasAnAxis() { return 0; }
 ZORMathPlane ZORMfSolidGeom::GetBoundingPlane(ZORUnicodeString&) { return {}; }

@@ -5,14 +5,15 @@
 #include "ZORIMechanicalProperties.h"
 #include "ZORIMfActivityRestore.h"
 #include "ZORIMfGeom.h"
-#include "ZORIShapeFeatureProperties.h"
 #include "ZORIShapeFeaturePropertiesPro.h"
 #include "ZORMf3DGeometricalElement.h"
 #include "ZORMfSolidGeomSlaveGeometryPreCond.h"
+#include "ZORMmrShapeFeaturePropertiesAdapter.h"
 
-class ZORMfSolidGeom : public ZORExtension<ZORMfSolidGeom, ZORMf3DGeometricalElement, ZORIMfGeom,
-                                           ZORIMechanicalProperties, ZORIMfActivityRestore, ZORIAncestry,
-                                           ZORIShapeFeatureProperties, ZORIShapeFeaturePropertiesPro> {
+class ZORMfSolidGeom
+    : public ZORExtension<ZORMfSolidGeom, ZORMf3DGeometricalElement, ZORIMfGeom, ZORIMechanicalProperties,
+                          ZORIMfActivityRestore, ZORIAncestry, ZORMmrShapeFeaturePropertiesAdapter,
+                          ZORIShapeFeaturePropertiesPro> {
  public:
   static constexpr ZORClassInfo Info{2, ZORMf3DGeometricalElement::MetaObject};
 
@@ -24,14 +25,7 @@ class ZORMfSolidGeom : public ZORExtension<ZORMfSolidGeom, ZORMf3DGeometricalEle
   HRESULT RestoreActivitySubscription() override;
   HRESULT GetAncestry(ZORListValZORBaseUnknown_var& ancestors) const override;
 
-  int IsAContextualFeature() const override;
-  int IsAFreeFormFeature() const override;
-  int CanBePatterned() const override;
-  ZORUnicodeString GetPolarity() override;
-  ZORListValZORISpecObject_var GiveMeYourFavoriteSketches() override;
-  ZORListValZORISpecObject_var GiveMeYourBRepSpecifications() override;
-  int HasAnAxis(ZORBaseUnknown_var element) const override;
-  int HasAnAxis() const override;
+  using ZORMmrShapeFeaturePropertiesAdapter::HasAnAxis;
   int HasAnAxis(ZORBaseUnknown_var element) override;
   int HasAnAxis() override;
   ZORMathPlane GetBoundingPlane(ZORUnicodeString& text) override;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <algorithm>
+#include <unordered_set>
 #include <vector>
 
 template <class T>
@@ -22,6 +23,11 @@ class ZORListPtr {
   int Locate(const T* item) const {
     const auto found = std::find(m_items.begin(), m_items.end(), item);
     return found == m_items.end() ? 0 : static_cast<int>(found - m_items.begin()) + 1;
+  }
+  // Keeps the first of each, in order; answers how many went.
+  int RemoveDuplicates() {
+    std::unordered_set<const T*> met;
+    return static_cast<int>(std::erase_if(m_items, [&](const T* item) { return !met.insert(item).second; }));
   }
   void RemoveAll(int = 0) { m_items.clear(); }
 

@@ -7,6 +7,7 @@
 #include "ZORFeature.h"
 #include "ZORFeatureContainer.h"
 #include "ZORISpecAttrAccess.h"
+#include "ZORMfBRep.h"
 
 namespace {
 
@@ -109,6 +110,7 @@ int ObjectCCP_SPEC::Update(ZORBaseUnknown_Associations& associations, const ZORF
   const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
   if (!source || Feature()->IsNull()) return 0;
   CopyReferences(*source, *Feature(), associations);
+  ZORMfBRep::FollowCopies(*Feature(), *source, associations);
   return 1;
 }
 

@@ -10,14 +10,25 @@
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIFunctionalPartManagement.h"
 
-// Modifiers in these tests may refuse one kind of change.
+// Modifiers in these tests may refuse one kind of change, and note what moved away from them.
 class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier"}};
   static inline FMAggregation refused = FMAggregation_None;
+  static inline std::string movedAway;
 
   HRESULT ManageAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind) override {
     return kind == refused ? E_FAIL : ZOREFmInitFuncSpecAdpt::ManageAfterAggregation(body, kind);
+  }
+  HRESULT InitAfterChangeFuncBodyOfPointedFuncSpec(ZORBaseUnknown* moved,
+                                                   const ZORListValZORISpecAttrKey_var& keys,
+                                                   const ZORListValZORBaseUnknown_var&, ZORIFunctionalBody*,
+                                                   ZORIFunctionalBody*) override {
+    for (const ZORISpecAttrKey_var& key : keys) {
+      movedAway +=
+          std::string(ZORISpecObject_var(moved)->GetName().GetText()) + " in " + key->GetName().GetText();
+    }
+    return refused == FMAggregation_Modify ? E_FAIL : S_OK;
   }
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitRefusing)
@@ -160,6 +171,14 @@ TEST_F(AMove, ThatFailsHalfWayLosesNoShape) {
     EXPECT_EQ(TakeError(), "0033");
     EXPECT_EQ(Volumes(), volumes);
   }
+}
+
+TEST_F(AMove, IsToldToThoseWhoUseTheElement) {
+  const ZORISpecObject_var user = m_designed->AddModifier("User", {10, 10, 10}, {220, 20, 10});
+  DesignedPart::SetNeeded(user, m_boss);
+  ZOREFmInitRefusing::movedAway = "";
+  EXPECT_EQ(MoveOver(m_boss), S_OK);
+  EXPECT_EQ(ZOREFmInitRefusing::movedAway, "Boss in Needs");
 }
 
 TEST_F(AMove, OfSeveralTellsWhatStays) {

@@ -5,52 +5,29 @@
 #include "Features.h"
 #include "TrevalonUpdateDataCollectorServices.h"
 #include "UpdateInTransaction.h"
+#include "ZOREFmUpdateContextAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORIFmConditionalReportMngt.h"
-#include "ZORIFmUpdateContext.h"
 #include "ZORMbiUpdateDataCollector.h"
 #include "ZORMbiUpdateDataCollectorElem.h"
 
 namespace {
 
-// A feature that keeps its transaction itself, with a conditional report that can fail.
-class Transaction : public ZORExtension<Transaction, ZORIFmUpdateContext, ZORIFmConditionalReportMngt> {
+// A feature with an update context, and a conditional report that can fail.
+class Transaction : public ZORExtension<Transaction, ZOREFmUpdateContextAdpt, ZORIFmConditionalReportMngt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Chamfer"}};
-  using Services = TrevalonUpdateDataCollectorServices;
   static inline bool s_startFails = false;
   static inline bool s_reportFails = false;
   static inline int s_openReports = 0;
 
   // It can fail when the transaction is open already.
   HRESULT StartUpdateTransaction() override {
-    const HRESULT started =
-        Services::StartUpdateTransaction(this, m_open, m_elements, GetUpdateContextBehavior(), m_start);
+    const HRESULT started = ZOREFmUpdateContextAdpt::StartUpdateTransaction();
     return s_startFails ? E_FAIL : started;
   }
-  HRESULT EndUpdateTransaction() override { return Services::EndUpdateTransaction(this, m_open, m_elements); }
-  HRESULT EndUpdateTransactionWithError(ZORError* error) override {
-    return Services::EndUpdateTransactionWithError(this, m_open, m_elements, error);
-  }
-  HRESULT IsInUpdateTransaction(ZORBoolean& isIn) override {
-    isIn = m_open;
-    return S_OK;
-  }
-  HRESULT IsModificationCandidateForFastUpdate(ZORBoolean& candidate, ZORUnicodeString* reason) override {
-    return Services::IsModificationCandidateForFastUpdate(this, m_open, m_elements, m_start, 1,
-                                                          GetUpdateContextBehavior(), candidate, reason);
-  }
-  HRESULT GetListOfUpdateContextElem(ZORListPtr<ZORFmUpdateContextElem>&) override { return E_NOTIMPL; }
   unsigned int GetUpdateContextBehavior() override { return ZORMbiUpdateDataCollector_Analyze_Basic; }
-  HRESULT InitWithProcReportInfos(ZORBaseUnknown* feature, unsigned int mode,
-                                  const ZORListValZORBaseUnknown_var& inputs) override {
-    return Services::InitWithProcReportInfos(this, m_open, m_elements, GetUpdateContextBehavior(), feature,
-                                             mode, inputs);
-  }
-  HRESULT GetListOfUpdateDataCollectorElem(ZORListPtrZORMbiUpdateDataCollectorElem& list) override {
-    return Services::GetListOfUpdateDataCollectorElem(this, m_open, m_elements, list);
-  }
 
   HRESULT StartConditionalReportManager() override {
     if (s_reportFails) return E_FAIL;
@@ -74,11 +51,6 @@ class Transaction : public ZORExtension<Transaction, ZORIFmUpdateContext, ZORIFm
   HRESULT GetInternalStatus(ZORBaseUnknown*, unsigned int&) const override { return E_NOTIMPL; }
   HRESULT GetImpactReport(ZORBoolean&) const override { return E_NOTIMPL; }
   HRESULT UnsetImpactReport() override { return E_NOTIMPL; }
-
- private:
-  ZORBoolean m_open = FALSE;
-  unsigned int m_start = 0;
-  ZORListPtrZORMbiUpdateDataCollectorElem m_elements;
 };
 ZOR_REGISTER_BOA(ZORIFmUpdateContext, Transaction)
 ZOR_REGISTER_BOA(ZORIFmConditionalReportMngt, Transaction)

@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -11,10 +13,13 @@
 #include "ZORExtension.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmSearch.h"
+#include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORISpecAttrKey.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORMfFeaturization.h"
 
 namespace {
 
@@ -76,6 +81,30 @@ TEST_F(Owners, LoseNoneButTheirOwn) {
   ASSERT_EQ(m_elementary->GetFRTC(&result.Receive()), S_OK);
   EXPECT_EQ(Services::RemoveContribution(result, operand::Added, TRUE), S_OK);
   EXPECT_EQ(GetFed(), (std::pair<std::string, std::string>(operand::Added, "")));
+}
+
+TEST_F(Owners, GiveTheirSelectionsTheInputContext) {
+  ASSERT_EQ(m_part.Update(), "");
+  const ZORISpecObject_var face =
+      DesignedPart::Keep(m_part.Pick(2, {5, 5, 0}), MfFunctionalFeaturization, m_block);
+  ASSERT_EQ(TrevalonBasicServices::AppendChild(m_elementary, face), S_OK);
+  ZORBoolean linked = FALSE;
+  ZORListValZORISpecObject_var elementary;
+  const auto ask = [&] {
+    ZORBaseUnknown_var support, father;
+    ZORFmFunctionalType type;
+    const HRESULT code = TrevalonBRepServices::IsABRepLinkedOnEFSInputContext(
+        face, linked, &support.Receive(), &father.Receive(), type, elementary);
+    EXPECT_TRUE(father == m_elementary);
+    return code;
+  };
+  EXPECT_EQ(ask(), E_FAIL);  // nobody takes the input context
+  ZORISpecAttrKey_var key;
+  m_elementary->GetInputContextAttrKey(&key.Receive());
+  ASSERT_EQ(TrevalonBRepServices::SetBRepSupport(face, m_elementary, key), S_OK);
+  EXPECT_EQ(ask(), S_OK);
+  EXPECT_TRUE(linked);
+  EXPECT_TRUE(elementary[1] == m_elementary);
 }
 
 TEST_F(Owners, LoseWhatFeedsAnotherBodyAfterAMerge) {

@@ -1,7 +1,10 @@
 // Results to connect of functional and elementary specifications.
+#include "Attribute.h"
 #include "PrismShape.h"
 #include "ResultsToConnect.h"
 #include "Structure.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFRTCServices.h"
@@ -10,9 +13,17 @@
 #include "ZORBody.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmManageInternalResultForImportInfo.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIContainer.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
+#include "ZORIMfBRepFactory.h"
+#include "ZORIMfGeometryAccess.h"
+#include "ZORISpecAttribute.h"
 #include "ZORMathPoint.h"
 #include "ZORMathTransformation.h"
 #include "ZORMfErrUpdate.h"
+#include "ZORMfFeaturization.h"
 #include "ZORSoftwareConfiguration.h"
 
 namespace {
@@ -63,6 +74,66 @@ class ResultsToConnect : public Structure {
     return text;
   }
 };
+
+TEST_F(ResultsToConnect, ChangeTheirOperandsInAnyPermutation) {
+  const ZORISpecObject_var specification = Make("three", m_rootSet, "TestThreeResults", "FRTCTests.feat");
+  const auto names = [](std::initializer_list<const char*> list) {
+    ZORListValZORUnicodeString operands;
+    for (const char* operand : list) operands.Append(operand);
+    return operands;
+  };
+  const auto swap = [&](std::initializer_list<const char*> from, std::initializer_list<const char*> to) {
+    return FRTC::SwapFRTCAndBRepSupport(specification, names(from), names(to), nullptr, nullptr, nullptr);
+  };
+  const auto held = [&](const char* operand) { return Attribute(specification, operand).GetFeature(); };
+  const ZORISpecObject_var first = AddResult(specification, "Added"),
+                           second = AddResult(specification, "Removed");
+  EXPECT_EQ(swap({"Added"}, {"Removed"}), E_FAIL);  // the second one would have no place
+  EXPECT_EQ(swap({"Added", "Removed"}, {"Removed", "Third"}), E_FAIL);
+  EXPECT_EQ(swap({"Removed"}, {"Third"}), S_OK);
+  EXPECT_FALSE(held("Removed"));
+  const ZORISpecObject_var added = AddResult(specification, "Removed");
+  ASSERT_TRUE(first && second && added);
+
+  EXPECT_EQ(swap({"Added", "Removed", "Third"}, {"Removed", "Third", "Added"}), S_OK);
+  EXPECT_TRUE(held("Added") == second);
+  EXPECT_TRUE(held("Removed") == first);
+  EXPECT_TRUE(held("Third") == added);
+  for (const ZORISpecObject_var& frtc : {first, second, added}) EXPECT_TRUE(FatherOf(frtc) == specification);
+}
+
+TEST_F(ResultsToConnect, APastedDressupOffersItsOwnInputContextToSelections) {
+  const ZORISpecObject_var prism = AddPrism("prism"), result = AddResult(prism);
+  ASSERT_EQ(Update(prism), "");
+  const auto addDressup = [&](const char* name) {
+    return Make(name, m_rootSet, "TestDressup", "FRTCTests.feat");
+  };
+  const ZORIElementaryFunctionalSpecification_var source =
+      AddElementary(addDressup("source"), operand::Added);
+  ASSERT_EQ(source->SetInputContext(result), S_OK);
+
+  ZORListValZORBaseUnknown_var faces;
+  ASSERT_EQ(ZORIMfGeometryAccess_var(result)->GetBReps(faces, ZORMfBRepSelectInitMode_Faces), 6);
+  const ZORIBRepAccess_var face(faces[1]);
+  ZORIContainer_var container;
+  prism->GetFeatContainer(container.Receive());
+  ZORIMfBRep_var kept;
+  ASSERT_EQ(ZORIMfBRepFactory_var(container)->FeaturizeBRep(face, MfFunctionalFeaturization, kept.Receive()),
+            S_OK);
+  ASSERT_EQ(TrevalonBRepServices::SetBRepSupport(kept, result), S_OK);
+  ASSERT_EQ(TrevalonBasicServices::AppendChild(source, kept), S_OK);
+
+  const ZORISpecObject_var pasted = addDressup("pasted");
+  AddElementary(pasted, operand::Removed);
+  const ZORISpecObject_var expected = AddElementary(pasted, operand::Added);
+  ZORBaseUnknown_var context;
+  EXPECT_EQ(TrevalonBRepServices::RetrieveEFSInputContext(pasted, kept, face, &context.Receive()), S_OK);
+  ZORISpecAttrKey_var key;
+  ZORISpecAttrAccess_var owner;
+  TrevalonAttributesServices::GetAttrKey(ZORISpecAttribute_var(context), &key.Receive(), &owner.Receive());
+  EXPECT_TRUE(owner == expected);
+  EXPECT_EQ(TrevalonBRepServices::RetrieveEFSInputContext(prism, kept, face, &context.Receive()), S_FALSE);
+}
 
 TEST_F(ResultsToConnect, ASpecificationHasOneResultForEachOperand) {
   const ZORISpecObject_var prism = AddPrism("prism");

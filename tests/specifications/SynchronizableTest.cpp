@@ -2,6 +2,7 @@
 #include "Features.h"
 #include "TrevalonObserverServices.h"
 #include "TrevalonSynchronizableAttributesServices.h"
+#include "TrevalonSynchronizableFuncSpecServices.h"
 
 namespace {
 
@@ -17,6 +18,43 @@ TEST_F(Features, AnImportTellsTheTypeOfItsCombiningShape) {
   EXPECT_EQ(Synchronizable::SetCFSType(Make(), "PlanPrtCFS"), E_FAIL);
   EXPECT_EQ(Synchronizable::GetCFSType(Make(), type), E_FAIL);
   EXPECT_TRUE(type.IsEmpty());
+}
+
+TEST_F(Features, AFollowingSpecificationKeepsItsResultsByOperand) {
+  using Synchronizable = TrevalonSynchronizableFuncSpecServices;
+  const ZORISpecObject_var specification = Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat");
+  ZORListValZORISpecObject_var frtcs, found;
+  ZORListValZORUnicodeString operands, read;
+  ZORListValZORISpecAttrKey_var keys;
+  EXPECT_EQ(Synchronizable::GetListOfFTRCBucketName(specification, read), S_FALSE);
+  for (int i = 1; i <= 18; ++i) {
+    frtcs.Append(Make("UdfFunctionalSolidToConnect", "TrevalonRepTemplate.feat"));
+    operands.Append("Operand" + std::to_string(i));
+  }
+  ASSERT_EQ(Synchronizable::InitFRTCAttributes(specification, frtcs, operands), S_OK);
+  EXPECT_EQ(Synchronizable::ReadFRTCAttributes(specification, keys, read, found), S_OK);
+  ASSERT_EQ(found.Size(), 18);
+  for (int i = 1; i <= 18; ++i) EXPECT_TRUE(found[i] == frtcs[i] && read[i] == operands[i]) << i;
+  EXPECT_EQ(keys[16]->GetName(), "_Shape16");
+  EXPECT_EQ(keys[17]->GetName(), "FRTC_Operand17");
+
+  ZORISpecAttrKey_var key;
+  ZORISpecObject_var frtc;
+  EXPECT_EQ(
+      Synchronizable::RetrieveFRTCAttribute(specification, "Operand18", &key.Receive(), &frtc.Receive()),
+      S_OK);
+  EXPECT_TRUE(frtc == frtcs[18]);
+  EXPECT_EQ(Synchronizable::RetrieveFRTCAttribute(specification, "Other", &key.Receive(), &frtc.Receive()),
+            E_FAIL);
+
+  // What can't be stored whole leaves the operands alone.
+  ZORListValZORISpecObject_var none;
+  ZORListValZORUnicodeString other;
+  none.Append(ZORISpecObject_var());
+  other.Append("Other");
+  EXPECT_EQ(Synchronizable::InitFRTCAttributes(specification, none, other), E_FAIL);
+  EXPECT_EQ(Synchronizable::GetListOfFTRCBucketName(specification, read), S_OK);
+  EXPECT_EQ(read.Size(), 18);
 }
 
 TEST(Observer, ASessionHasNothingToObserve) {

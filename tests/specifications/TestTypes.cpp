@@ -1,14 +1,16 @@
-// An elementary specification that gives its input context back, a specification with two results, a sketch, and a
-// constraint.
+// An elementary specification that gives its input context back, a dress-up, a specification with two results, a
+// sketch, and a constraint.
 #include "KeyNamed.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORICst.h"
 #include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORISketch.h"
 #include "ZORISpecObject.h"
+#include "ZORMf3DBehaviorAdapter.h"
 
 class ZOREBuildTestElementary
     : public ZORExtension<ZOREBuildTestElementary, ZOREBuildElementaryFuncSpecAdpt> {
@@ -25,6 +27,14 @@ class ZOREBuildTestElementary
   }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildTestElementary)
+
+class ZOREFunctionalSpecificationDescriptionTestDressup
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestDressup,
+                          ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"TestDressup"}};
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestDressup)
 
 // It can't tell where it holds the result that it removes, and has none for other operands.
 class ZOREFunctionalSpecificationDescriptionTestTwoResults
@@ -111,10 +121,36 @@ class ZORESketchTestSketch : public ZORExtension<ZORESketchTestSketch, ZORISketc
   static constexpr ZORClassInfo Info{4, ZORISketch::MetaObject, {"TestSketch"}};
 
   HRESULT SetSupport(ZORIBRepAccess*, int, int) override { return E_NOTIMPL; }
-  HRESULT GetAbsoluteAxisData(double*, double*, double*) override { return E_NOTIMPL; }
-  HRESULT SetAbsoluteAxisData(const double*, const double*, const double*) override { return E_NOTIMPL; }
+  HRESULT GetAbsoluteAxisData(double* origin, double* first, double* second) override {
+    const ZORISpecAttrAccess_var access(this);
+    ZORListValdouble axis;
+    if (access->GetListDouble(KeyNamed(access, "Axis"), axis) != S_OK) return E_FAIL;
+    for (int i = 0; i < 3; ++i) {
+      origin[i] = axis[i + 1];
+      first[i] = axis[i + 4];
+      second[i] = axis[i + 7];
+    }
+    return S_OK;
+  }
+  HRESULT SetAbsoluteAxisData(const double* origin, const double* first, const double* second) override {
+    const ZORISpecAttrAccess_var access(this);
+    ZORListValdouble axis;
+    for (const double* const vector : {origin, first, second}) {
+      for (int i = 0; i < 3; ++i) axis.Append(vector[i]);
+    }
+    return access->SetListDouble(KeyNamed(access, "Axis"), axis);
+  }
 };
 ZOR_REGISTER_BOA(ZORISketch, ZORESketchTestSketch)
+
+class ZOREMf3DBehaviorTestDatum : public ZORExtension<ZOREMf3DBehaviorTestDatum, ZORMf3DBehaviorAdapter> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIMf3DBehavior::MetaObject, {"TestDatum"}};
+
+  HRESULT IsAShape() override { return S_OK; }
+  HRESULT IsADatum() override { return S_OK; }
+};
+ZOR_REGISTER_BOA(ZORIMf3DBehavior, ZOREMf3DBehaviorTestDatum)
 
 class ZORECstTestConstraint : public ZORExtension<ZORECstTestConstraint, ZORICst> {
  public:

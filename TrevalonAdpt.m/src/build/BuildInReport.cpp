@@ -87,7 +87,11 @@ class Report {
     if (Failed(code)) return code;
     m_isOpen = false;
     if (!m_build.keepsFastRunData) return S_OK;
-    return Failed(m_build.adapter.StoreDataForFastRun(m_build.feature)) ? E_FAIL : S_OK;
+    if (Failed(m_build.adapter.StoreDataForFastRun(m_build.feature))) return E_FAIL;
+    // Without these data the next build only takes longer.
+    TrevalonBuildServices::StoreDataForFastRun(&m_build.adapter, m_build.feature,
+                                               m_build.adapter.GetTopoOperatorMode());
+    return S_OK;
   }
 
   HRESULT StoreFlagged() {

@@ -6,10 +6,13 @@
 #include "OptionalStep.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFRTCServices.h"
+#include "TrevalonUpdateDataCollectorServices.h"
 #include "ZOREBuildQORGeomAdpt.h"
 #include "ZORFmManageContribution.h"
+#include "ZORIFmConditionalReportMngt.h"
 #include "ZORIFmGhostStatus.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIMfProcReport.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiErrorServices.h"
@@ -24,6 +27,13 @@ bool IsALocalModifier(ZORBaseUnknown* specification) {
   const ZORIFmLocalModifier_var modifier(specification);
   ZORBoolean is = FALSE;
   return modifier && Succeeded(modifier->IsALocallModifier(is, nullptr, FALSE)) && is;
+}
+
+// Null when it has nothing to decide on.
+ZORIFmConditionalReportMngt_var ReportManagerOf(ZORBaseUnknown* specification) {
+  unsigned int looksAt = 0;
+  TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(specification, looksAt);
+  return looksAt ? ZORIFmConditionalReportMngt_var(specification) : ZORIFmConditionalReportMngt_var();
 }
 
 }  // namespace
@@ -105,6 +115,40 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZO
   if (Failed(status->GetGhostStatus(ghost))) return E_NOTIMPL;
   ignore = ghost;
   return S_OK;
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CheckInputResultForConditionalReport(
+    ZORIMfProcReport* report, unsigned int behaviour, const ZORListValZORBaseUnknown_var& inputs,
+    ZORBoolean& mustReport) {
+  if (report && this->ConditionalReportMode(behaviour) && IsALocalModifier(this)) {
+    mustReport = TRUE;  // what it gives depends on who is at work, and no attribute tells that
+    return S_OK;
+  }
+  const ZORIFmConditionalReportMngt_var manager = ReportManagerOf(this);
+  if (!report || !manager || !this->ConditionalReportMode(behaviour)) {
+    return Base::CheckInputResultForConditionalReport(report, behaviour, inputs, mustReport);
+  }
+  mustReport = TRUE;
+  ZORBody_var old;
+  if (Failed(this->GetOldResultBody(report, old)) || !old) return S_OK;
+  // A manager that can't decide is no reason to fail: the result is built.
+  const HRESULT code = manager->CheckInputResultForConditionalReport(report->GetImpl(), behaviour, inputs,
+                                                                     mustReport, nullptr);
+  if (Failed(code)) mustReport = TRUE;
+  return S_OK;
+}
+
+template <class Base>
+HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CompareResultBodiesForConditionalReport(ZORBaseUnknown* frtc,
+                                                                                ZORTopData* data,
+                                                                                const ZORBody_var& result,
+                                                                                const ZORBody_var& old,
+                                                                                ZORBoolean& same) {
+  const ZORIFmConditionalReportMngt_var manager = ReportManagerOf(this);
+  if (!manager) return Base::CompareResultBodiesForConditionalReport(frtc, data, result, old, same);
+  const HRESULT code = manager->CompareResultBodies(frtc, data, old, result, same);
+  return code == E_NOTIMPL ? S_FALSE : code;  // it compares nothing
 }
 
 template <class Base>

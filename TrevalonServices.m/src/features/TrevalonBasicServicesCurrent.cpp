@@ -2,6 +2,7 @@
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "InsertionOperation.h"
+#include "KeptCurrentFeature.h"
 #include "PlaceInPart.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSInternalServices.h"
@@ -31,22 +32,6 @@ ZORISpecObject_var CurrentFor(const ZORISpecObject_var& feature) {
   if (!feature || !IsARootSet(feature)) return feature;
   return BodyOf(feature);
 }
-
-// Holds the current feature while the tree changes, unless the caller lets it follow.
-class KeptCurrentFeature {
- public:
-  KeptCurrentFeature(ZORBaseUnknown* feature, ZORBoolean follow) {
-    if (!follow) TrevalonBasicServices::GetCurrentFeature(feature, &m_current.Receive());
-  }
-  // Answers the result of the change, or the failure to go back.
-  HRESULT Restore(HRESULT result) const {
-    return m_current && Failed(TrevalonBasicServices::SetCurrentFeature(m_current, nullptr)) ? E_FAIL
-                                                                                             : result;
-  }
-
- private:
-  ZORISpecObject_var m_current;
-};
 
 // For a tool, the shape that carries its result. Boolean operations go behind the tool itself when that shape
 // is a dressup.
@@ -137,7 +122,7 @@ HRESULT TrevalonBasicServices::InsertInProceduralView(ZORBaseUnknown* feature, Z
                                                       ZORBoolean inCFSView,
                                                       ZORMbiPositionForInsertion position) {
   if (!feature) return ArgumentError();
-  const KeptCurrentFeature kept(feature, follow);
+  KeptCurrentFeature kept(feature, follow);
   return kept.Restore(InHostFrame([&] {
     InsertionOperation operation;
     const HRESULT opened = noOperation ? S_OK : operation.Open();
@@ -149,7 +134,7 @@ HRESULT TrevalonBasicServices::ExtractFromProceduralView(ZORBaseUnknown* feature
   if (!feature) return ArgumentError();
   const ZORIShapeFeatureBody_var shape(feature);
   if (!shape || (!shape->GetPreviousShape() && !shape->GetNextShape())) return S_FALSE;
-  const KeptCurrentFeature kept(feature, follow);
+  KeptCurrentFeature kept(feature, follow);
   return kept.Restore(InHostFrame([&] {
     if (const ZORIPrtProceduralView_var view(feature); view) view->Remove();
     return S_OK;

@@ -17,7 +17,8 @@ namespace {
 ZORISpecObject_var ResultOfTool(ZORIMechanicalTool* tool) {
   ZORISpecObject_var last;
   tool->GetCurrentFeature(last.Receive());
-  if (!last || ZORISlaveGeometry_var(last)) return nullptr;
+  const ZORISlaveGeometry_var slave(last);
+  if (!last || (slave && slave->IsSlave())) return nullptr;
 
   ZORISpecObject_var result;
   if (const ZORIShapeInOutAccess_var access(last); access) access->GetResultOut(result.Receive());

@@ -1,8 +1,79 @@
 // Where BReps are found.
 #include "TrevalonBRepServices.h"
 
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "ResultsToConnect.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "ZORFmManageContribution.h"
+#include "ZORIContainer.h"
+#include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmFuncSpecWithInternal.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIGeometricalElement.h"
 #include "ZORIMfBRep.h"
+#include "ZORIMfBrepContainer.h"
+#include "ZORISpecObject.h"
+#include "ZORMfBRepServices.h"
+
+namespace {
+
+// Features with bodies, and the roles in which they have them.
+struct Bodies {
+  ZORListValZORBaseUnknown_var& features;
+  ZORListValZORUnicodeString& labels;
+
+  void Add(const ZORBaseUnknown_var& feature, const ZORUnicodeString& label) {
+    features.Append(feature);
+    labels.Append(label);
+  }
+  // The separate result first; an element that shows its own has only one label.
+  HRESULT AddWithResultOut(ZORBaseUnknown* element, const char* ofResult, const char* ofElement,
+                           const char* ofBoth) {
+    const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(element, TRUE);
+    if (!result || result == element) {
+      Add(element, ofBoth);
+      return S_OK;
+    }
+    Add(result, ofResult);
+    Add(element, ofElement);
+    return S_OK;
+  }
+  // Of the internal feature that makes the result.
+  bool AddGenerator(const ZORIFmFuncSpecWithInternal_var& maker, const ResultToConnect& result) {
+    ZORISpecObject_var generator;
+    maker->GetInternalGeneratorFeature(result.frtc, &generator.Receive());
+    if (!generator) return false;
+    Add(generator, "FRTC_Generator_" + result.operand);
+    const ZORISpecObject_var out = TrevalonBasicServices::GetResultOut(generator, TRUE);
+    if (out) Add(out, "FRTC_Generator_ResultOut_" + result.operand);
+    return true;
+  }
+  HRESULT AddResultsToConnect(ZORBaseUnknown* element) {
+    std::vector<ResultToConnect> results;
+    if (Failed(ReadResultsToConnect(element, ZORFmManageContribution_All, results))) return E_FAIL;
+    if (results.empty()) return S_FALSE;
+    const ZORIFmFuncSpecWithInternal_var maker(element);
+    bool all = true, added = false;
+    for (const ResultToConnect& result : results) {
+      if (!result.frtc) {
+        all = false;
+        continue;
+      }
+      if (!maker) Add(result.frtc, "FRTC_" + result.operand);
+      added |= !maker || AddGenerator(maker, result);
+      all &= added;  // one without generator is in order once another one had its own
+    }
+    return all ? S_OK : E_FAIL;
+  }
+};
+
+}  // namespace
 
 HRESULT TrevalonBRepServices::GetAllAggregatedBReps(ZORBaseUnknown* feature,
                                                     ZORListValZORBaseUnknown_var& breps,
@@ -10,4 +81,52 @@ HRESULT TrevalonBRepServices::GetAllAggregatedBReps(ZORBaseUnknown* feature,
   const HRESULT code =
       TrevalonBasicServices::GetAllComponents(feature, ZORIMfBRep::ClassId(), breps, FALSE, fixedOrder);
   return code == E_INVALIDARG || code == S_OK ? code : S_FALSE;
+}
+
+ZORIContainer_var TrevalonBRepServices::GetBRepContainer(const ZORISpecObject_var& feature) {
+  ZORISpecObject& given = *feature;  // raises when it is null
+  if (const ZORIMfBrepContainer_var container(&given); container) return container;
+  return ZORMfBRepServices::GetBRepContainer(feature);
+}
+
+HRESULT TrevalonBRepServices::GetBRepFunctionalFather(ZORBaseUnknown* brep, ZORBaseUnknown** father,
+                                                      ZORFmFunctionalType& type) {
+  if (father) *father = nullptr;
+  type = ZORFmFunctionalType{};
+  if (!brep || !father) return ArgumentError();
+  const ZORISpecObject_var feature(brep);
+  ZORBaseUnknown_var owner = AncestorOf<ZORIFmInputHandle>(feature);
+  type = ZORFmFunctionalType_IH;
+  if (!owner) {
+    owner = AncestorOf<ZORIElementaryFunctionalSpecification>(feature);
+    type = ZORFmFunctionalType_EFS;
+  }
+  if (!owner) {
+    owner = AncestorOf<ZORIFunctionalSpecification>(feature);
+    type = ZORFmFunctionalType_FunctionalSpecification;
+  }
+  if (owner) return HandOut(owner, father);
+  type = ZORFmFunctionalType{};
+  return E_FAIL;
+}
+
+HRESULT TrevalonBRepServices::GetAllFeatureWithBodies(ZORBaseUnknown* element,
+                                                      ZORListValZORBaseUnknown_var& features,
+                                                      ZORListValZORUnicodeString& labels) {
+  if (!element) return ArgumentError();
+  Bodies bodies{features, labels};
+  if (ZORIFunctionalSpecificationDescription_var(element)) return bodies.AddResultsToConnect(element);
+  if (ZORIFunctionalBody_var(element)) {
+    ZORBoolean hasResult = FALSE;
+    TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(element, hasResult, ZORFmResultType_WithResult);
+    if (!hasResult) return E_FAIL;
+    bodies.Add(element, "FuncBody");
+    return S_OK;
+  }
+  if (ZORIContribution_var(element)) {
+    return bodies.AddWithResultOut(element, "ShapeContribution", "ShapeContribution_ResultOut",
+                                   "Contribution");
+  }
+  if (!ZORIGeometricalElement_var(element)) return E_FAIL;
+  return bodies.AddWithResultOut(element, "", "ResultOut", "");
 }

@@ -6,6 +6,7 @@
 #include "ResultsToConnect.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
+#include "ZORFmManageContribution.h"
 #include "ZORFmSearch.h"
 #include "ZORIContainer.h"
 #include "ZORIDescendants.h"
@@ -84,4 +85,33 @@ HRESULT TrevalonBRepServices::MoveBRepFeaturesForColorOnFRTCs(ZORBaseUnknown* sp
   return MoveEach(specification, [&](ZORISpecObject* contribution, ZORISpecObject* frtc) {
     return MoveBRepColorOrAtribute(contribution, frtc, copy, property);
   });
+}
+
+HRESULT TrevalonBRepServices::RazBRepFeaturesForColorOrAttribute(ZORBaseUnknown* element,
+                                                                 const ZORUnicodeString& property) {
+  if (!element) return ArgumentError();
+  const ZORIDescendants_var descendants(element);
+  if (!descendants) return E_FAIL;
+  ZORListValZORISpecObject_var breps;
+  descendants->GetAllChildren(ZORIMfBRep::ClassName(), breps);
+  return ForEach(breps, [&](ZORISpecObject& brep) {
+    ZORBoolean marked = FALSE;
+    const HRESULT tested = IsABRepColorOrAtributeToMove(ZORIMfBRep_var(&brep), marked, property);
+    return Failed(tested) || !marked ? tested : Basic::RemoveObject(&brep);
+  });
+}
+
+HRESULT TrevalonBRepServices::RazBRepFeaturesForColorOnFRTCs(ZORBaseUnknown* specification,
+                                                             const ZORUnicodeString& property) {
+  if (!specification) return ArgumentError();
+  std::vector<ResultToConnect> results;
+  if (!ZORIFunctionalSpecification_var(specification) ||
+      Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) {
+    return S_FALSE;
+  }
+  bool all = true;
+  for (const ResultToConnect& result : results) {
+    all &= result.frtc && Succeeded(RazBRepFeaturesForColorOrAttribute(result.frtc, property));
+  }
+  return all ? S_OK : E_FAIL;
 }

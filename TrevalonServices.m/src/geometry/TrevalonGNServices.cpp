@@ -25,17 +25,6 @@
 
 namespace {
 
-// What the host gives, or nothing when it raises an error.
-template <class Ask>
-auto FromHost(const Ask& ask) -> decltype(ask()) {
-  try {
-    return ask();
-  } catch (ZORError* error) {
-    error->Flush();
-    return {};
-  }
-}
-
 template <class T>
 HRESULT GiveFound(T* found, T** result) {
   *result = found;

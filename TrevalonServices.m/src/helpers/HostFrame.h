@@ -27,3 +27,14 @@ HRESULT InHostFrame(ZORError*& caught, Call&& call) {
     return E_FAIL;
   }
 }
+
+// What the host gives, or nothing when it raises an error.
+template <class Ask>
+auto FromHost(const Ask& ask) -> decltype(ask()) {
+  try {
+    return ask();
+  } catch (ZORError* error) {
+    error->Flush();
+    return {};
+  }
+}

@@ -1,0 +1,13 @@
+// Geometric kind of functional results: a solid that designers may refer to.
+#include "ZOREMf3DBehaviorFM3DGeomAdpt.h"
+
+class ZOREMf3DBehaviorFuncSolid
+    : public ZORExtension<ZOREMf3DBehaviorFuncSolid, ZOREMf3DBehaviorFM3DGeomAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIMf3DBehavior::MetaObject, {"FunctionalSolid", "MainFunctionalSetSolid"}};
+
+  HRESULT IsASolid() override { return S_OK; }
+  HRESULT IsADatum() override { return S_OK; }
+};
+ZOR_REGISTER_BOA(ZORIMf3DBehavior, ZOREMf3DBehaviorFuncSolid)

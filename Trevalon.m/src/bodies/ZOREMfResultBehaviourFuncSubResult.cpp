@@ -1,0 +1,19 @@
+// How sub results answer naming: their faces come unchanged from what they combine, so searches take all nodes.
+#include "ZOREMfResultBehaviourFMAdpt.h"
+
+class ZOREMfResultBehaviourFuncSubResult
+    : public ZORExtension<ZOREMfResultBehaviourFuncSubResult, ZOREMfResultBehaviourFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORBaseUnknown::MetaObject, {"FunctionalSubResultQORGeom", "FunctionalSubResultSolid"}};
+
+  HRESULT HasScopeFromVisibleChild(const ZORISpecObject_var&, int& scope) override {
+    scope = 3;
+    return S_OK;
+  }
+  HRESULT SearchWithAllNodes(ZORBoolean& all) override {
+    all = TRUE;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_TIE(ZORIMfResultBehaviour, ZOREMfResultBehaviourFuncSubResult)

@@ -1,0 +1,15 @@
+// What solid combining shapes collect while they update.
+#include "ZOREMbiUpdateDataCollectorAdpt.h"
+#include "ZORExtension.h"
+#include "ZORMbiUpdateDataCollector.h"
+
+class ZOREMbiUpdateDataCollectorBooleanOperationPrtCFS
+    : public ZORExtension<ZOREMbiUpdateDataCollectorBooleanOperationPrtCFS, ZOREMbiUpdateDataCollectorAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORIMbiUpdateDataCollector::MetaObject, {"BooleanOperationPrtCFS"}};
+
+  unsigned int GetUpdateDataCollectorBehavior() const override {
+    return ZORMbiUpdateDataCollector_Analyze_Basic;
+  }
+};
+ZOR_REGISTER_BOA(ZORIMbiUpdateDataCollector, ZOREMbiUpdateDataCollectorBooleanOperationPrtCFS)

@@ -1,0 +1,17 @@
+// What surfacic combining shapes collect while they update.
+#include "ZOREMbiUpdateDataCollectorAdpt.h"
+#include "ZORExtension.h"
+#include "ZORMbiUpdateDataCollector.h"
+
+class ZOREMbiUpdateDataCollectorBooleanOperationQORGeomCFS
+    : public ZORExtension<ZOREMbiUpdateDataCollectorBooleanOperationQORGeomCFS,
+                          ZOREMbiUpdateDataCollectorAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORIMbiUpdateDataCollector::MetaObject, {"BooleanOperationQORGeomCFS"}};
+
+  unsigned int GetUpdateDataCollectorBehavior() const override {
+    return ZORMbiUpdateDataCollector_Analyze_Basic;
+  }
+};
+ZOR_REGISTER_BOA(ZORIMbiUpdateDataCollector, ZOREMbiUpdateDataCollectorBooleanOperationQORGeomCFS)

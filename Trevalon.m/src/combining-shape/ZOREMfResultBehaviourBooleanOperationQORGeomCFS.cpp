@@ -1,0 +1,10 @@
+// How surfacic boolean operations answer naming.
+#include "ZOREMfResultBehaviourBooleanOperationCFSAdpt.h"
+
+class ZOREMfResultBehaviourBooleanOperationQORGeomCFS
+    : public ZORExtension<ZOREMfResultBehaviourBooleanOperationQORGeomCFS,
+                          ZOREMfResultBehaviourBooleanOperationCFSAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"BooleanOperationQORGeomCFS"}};
+};
+ZOR_REGISTER_TIE(ZORIMfResultBehaviour, ZOREMfResultBehaviourBooleanOperationQORGeomCFS)

@@ -1,0 +1,26 @@
+// How contributions answer naming: they are shown as the result to connect that they bring.
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonFRTCServices.h"
+#include "ZOREMfResultBehaviourFMAdpt.h"
+
+class ZOREMfResultBehaviourShapeContribution
+    : public ZORExtension<ZOREMfResultBehaviourShapeContribution, ZOREMfResultBehaviourFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORBaseUnknown::MetaObject, {"ShapeContribution", "QORGeomContribution", "DressupContribution"}};
+
+  HRESULT GetOperatedFeature(ZORISpecObject** feature) override { return GetOperatedFeatureInCFS(feature); }
+  HRESULT GetExposedFeature(ZORISpecObject_var& feature) override {
+    if (!NewAlgoInitialFeature() || !TrevalonDynamicFlagsServices::CorrectionInitialFeatureForDebug()) {
+      return ZOREMfResultBehaviourFMAdpt::GetExposedFeature(feature);
+    }
+    unsigned int status = 0;
+    TrevalonFRTCServices::GetFunctionalResultToConnect(GetImpl(), &feature.Receive(), status, FALSE);
+    return feature ? S_OK : E_FAIL;
+  }
+  HRESULT SearchWithAllNodes(ZORBoolean& all) override {
+    all = TRUE;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_TIE(ZORIMfResultBehaviour, ZOREMfResultBehaviourShapeContribution)

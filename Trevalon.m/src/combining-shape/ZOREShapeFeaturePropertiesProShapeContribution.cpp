@@ -1,0 +1,14 @@
+// Contributions to solids have no axis, and are bounded by the XY plane.
+#include "ZORExtension.h"
+#include "ZORIShapeFeaturePropertiesPro.h"
+
+class ZOREShapeFeaturePropertiesProShapeContribution
+    : public ZORExtension<ZOREShapeFeaturePropertiesProShapeContribution, ZORIShapeFeaturePropertiesPro> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIShapeFeaturePropertiesPro::MetaObject, {"ShapeContribution"}};
+
+  int HasAnAxis(ZORBaseUnknown_var) override { return 0; }
+  int HasAnAxis() override { return 0; }
+  ZORMathPlane GetBoundingPlane(ZORUnicodeString&) override { return {}; }
+};
+ZOR_REGISTER_BOA(ZORIShapeFeaturePropertiesPro, ZOREShapeFeaturePropertiesProShapeContribution)

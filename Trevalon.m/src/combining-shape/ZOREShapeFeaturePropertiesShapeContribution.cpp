@@ -1,0 +1,10 @@
+// Contributions to solids answer what commands of the host ask any shape feature: nothing particular.
+#include "ZORExtension.h"
+#include "ZORMmrShapeFeaturePropertiesAdapter.h"
+
+class ZOREShapeFeaturePropertiesShapeContribution
+    : public ZORExtension<ZOREShapeFeaturePropertiesShapeContribution, ZORMmrShapeFeaturePropertiesAdapter> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIShapeFeatureProperties::MetaObject, {"ShapeContribution"}};
+};
+ZOR_REGISTER_BOA(ZORIShapeFeatureProperties, ZOREShapeFeaturePropertiesShapeContribution)

@@ -1,0 +1,31 @@
+// Kinds of functional elements.
+#include "ZOREMbiInternalMngtFmAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREMbiInternalMngtFuncElem
+    : public ZORExtension<ZOREMbiInternalMngtFuncElem, ZOREMbiInternalMngtFmAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4,
+                                     ZORIMbiInternalMngt::MetaObject,
+                                     {"FunctionalSolid",
+                                      "FunctionalQORGeom",
+                                      "MainFunctionalSetSolid",
+                                      "MainFunctionalSetQORGeom",
+                                      "FunctionalSubResultQORGeom",
+                                      "FunctionalSubResultSolid",
+                                      "BooleanOperationPrtCFS",
+                                      "BooleanOperationQORGeomCFS",
+                                      "ShapeContribution",
+                                      "QORGeomContribution",
+                                      "DressupContribution",
+                                      "FunctionalSpecification",
+                                      "FunctionalSpecificationQORGeom",
+                                      "ElementaryFunctionalSpecification",
+                                      "FunctionalSolidToConnect",
+                                      "FunctionalQORGeomToConnect",
+                                      "FMInputHandle",
+                                      "PrtCFS",
+                                      "PrtCFE",
+                                      "QORGeomCFE"}};
+};
+ZOR_REGISTER_BOA(ZORIMbiInternalMngt, ZOREMbiInternalMngtFuncElem)

@@ -1,0 +1,13 @@
+// Parameters of specifications and their inputs.
+#include "ZOREMbiParameterMngtFmAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREMbiParameterMngtFuncElem
+    : public ZORExtension<ZOREMbiParameterMngtFuncElem, ZOREMbiParameterMngtFmAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4,
+                                     ZORIMbiParameterMngt::MetaObject,
+                                     {"FunctionalSpecification", "FunctionalSpecificationQORGeom",
+                                      "ElementaryFunctionalSpecification", "FMInputHandle"}};
+};
+ZOR_REGISTER_BOA(ZORIMbiParameterMngt, ZOREMbiParameterMngtFuncElem)

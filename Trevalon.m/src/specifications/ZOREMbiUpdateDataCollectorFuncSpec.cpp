@@ -1,0 +1,10 @@
+// Update transactions of functional specifications.
+#include "ZOREMbiUpdateDataCollectorFuncSpecAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREMbiUpdateDataCollectorFuncSpec
+    : public ZORExtension<ZOREMbiUpdateDataCollectorFuncSpec, ZOREMbiUpdateDataCollectorFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORIMbiUpdateDataCollector::MetaObject, {"FunctionalSpecification"}};
+};
+ZOR_REGISTER_BOA(ZORIMbiUpdateDataCollector, ZOREMbiUpdateDataCollectorFuncSpec)

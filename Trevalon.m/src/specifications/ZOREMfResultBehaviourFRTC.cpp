@@ -1,0 +1,9 @@
+// How solid results to connect answer naming.
+#include "ZOREMfResultBehaviourFRTCAdpt.h"
+
+class ZOREMfResultBehaviourFRTC
+    : public ZORExtension<ZOREMfResultBehaviourFRTC, ZOREMfResultBehaviourFRTCAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSolidToConnect"}};
+};
+ZOR_REGISTER_TIE(ZORIMfResultBehaviour, ZOREMfResultBehaviourFRTC)

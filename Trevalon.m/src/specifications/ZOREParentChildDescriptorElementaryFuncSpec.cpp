@@ -1,0 +1,11 @@
+// Which attributes of elementary specifications hold no parents.
+#include "ZOREParentChildDescriptorFMAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREParentChildDescriptorElementaryFuncSpec
+    : public ZORExtension<ZOREParentChildDescriptorElementaryFuncSpec, ZOREParentChildDescriptorFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIMmrParentChildDescriptor::MetaObject, {"ElementaryFunctionalSpecification"}};
+};
+ZOR_REGISTER_BOA(ZORIMmrParentChildDescriptor, ZOREParentChildDescriptorElementaryFuncSpec)

@@ -1,0 +1,13 @@
+// How the boolean operations of a combining shape answer naming: each has a scope as soon as one operand has a body.
+#pragma once
+
+#include "ZOREMfResultBehaviourFMAdpt.h"
+
+class ZOREMfResultBehaviourBooleanOperationCFSAdpt : public ZOREMfResultBehaviourFMAdpt {
+ public:
+  HRESULT HasScope(int& scope) override;
+  using ZOREMfResultBehaviourFMAdpt::HasScopeFromSlave;
+  HRESULT HasScopeFromSlave(const ZORISpecObject_var& slave, int& scope) override;
+  HRESULT SearchWithAllNodes(ZORBoolean& all) override;
+  HRESULT GetOperatedFeature(ZORISpecObject** feature) override;
+};

@@ -1,0 +1,11 @@
+#include "ZOREInteruptFmAdpt.h"
+
+HRESULT ZOREInteruptFmAdpt::GetProgressBarState(ZORBoolean& show) {
+  show = TRUE;
+  return S_OK;
+}
+
+HRESULT ZOREInteruptFmAdpt::GetAppearanceDelay(double& delay) {
+  delay = 5000.0;
+  return S_OK;
+}

@@ -1,0 +1,110 @@
+#include "ZOREFmInputHandleAdpt.h"
+
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "HostFrame.h"
+#include "OwnedList.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonInternalServices.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
+
+namespace {
+
+using Elementary = ZORIElementaryFunctionalSpecification_var;
+using Features = ZORListValZORBaseUnknown_var;
+
+// Of one bucket, or (null) of all.
+HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString* bucket, Features& pointing) {
+  ZORIFunctionalSpecification_var specification;
+  if (Failed(handle.GetFunctionalSpecification(&specification.Receive())) || !specification) return E_FAIL;
+  OwnedList<Features> all;
+  if (Failed(specification->GetListOfElementaryFuncSpecs(all.Receive())) || !all.Get()) return S_FALSE;
+
+  bool complete = true;
+  for (const ZORBaseUnknown_var& each : all) {
+    const Elementary efs(each);
+    ZORUnicodeString name;
+    if (!efs || (bucket && Failed(efs->GetBucketName(name)))) {
+      complete = false;
+      continue;
+    }
+    if (bucket && name != *bucket) continue;
+    ZORIFmInputHandle_var used;
+    if (Succeeded(efs->GetInputHandle(&used.Receive())) && used && used->IsEqual(&handle)) {
+      pointing.Append(efs);
+    }
+  }
+  return complete ? S_OK : E_FAIL;
+}
+
+// Where it selects tells, when both sides say it; else what it takes.
+bool Uses(const Elementary& efs, ZORIMfBRep* brep, const ZORISpecObject_var& support, bool isTheOnlyOne) {
+  ZORISpecObject_var context;
+  efs->GetInputContext(&context.Receive());
+  if (context && support) return context == support;
+  if (isTheOnlyOne) return true;
+  OwnedList<Features> taken;
+  return Succeeded(efs->GetListOfInputBrep(taken.Receive())) && (*taken).Locate(brep) != 0;
+}
+
+}  // namespace
+
+HRESULT ZOREFmInputHandleAdpt::GetExposedAttrKeys(ZORListValZORISpecAttrKey_var&) const { return S_FALSE; }
+
+HRESULT ZOREFmInputHandleAdpt::IsValidOrviParameterForEdition(ZORBaseUnknown*, ZORISpecAttrKey*,
+                                                              ZORBoolean& valid) const {
+  valid = FALSE;
+  return S_OK;
+}
+
+HRESULT ZOREFmInputHandleAdpt::GetBrepsAttrKeys(Features&, ZORListValZORISpecAttrKey_var&) const {
+  return S_OK;
+}
+
+HRESULT ZOREFmInputHandleAdpt::GetExternalFuncBodyAttrKeys(ZORListValZORISpecAttrKey_var&) const {
+  return S_OK;
+}
+
+HRESULT ZOREFmInputHandleAdpt::GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const {
+  if (!specification) return ArgumentError();
+  return TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(GetImpl(), specification);
+}
+
+HRESULT ZOREFmInputHandleAdpt::GetListOfPointingEFS(const ZORUnicodeString& bucket, Features& efs) const {
+  return ListPointingEFS(*this, &bucket, efs);
+}
+
+HRESULT ZOREFmInputHandleAdpt::GetListOfPointingEFS(Features& efs) const {
+  return ListPointingEFS(*this, nullptr, efs);
+}
+
+HRESULT ZOREFmInputHandleAdpt::GetPointingEFSForBRep(ZORIMfBRep* brep,
+                                                     ZORIElementaryFunctionalSpecification** efs) const {
+  if (!brep || !efs) return ArgumentError();
+  *efs = nullptr;
+  ZORISpecObject_var support;
+  InHostFrame([&] { return brep->GetSupport(support.Receive()); });
+  Features pointing;
+  if (Failed(GetListOfPointingEFS(pointing))) return E_FAIL;
+  for (const ZORBaseUnknown_var& each : pointing) {
+    Elementary found(each);
+    if (found && Uses(found, brep, support, pointing.Size() == 1)) return HandOut(found, efs);
+  }
+  return E_FAIL;
+}
+
+HRESULT ZOREFmInputHandleAdpt::TouchForUndoRedoTransaction() {
+  return TrevalonInternalServices::TouchForUndoRedoTransaction(GetImpl(), TRUE);
+}
+
+HRESULT ZOREFmInputHandleAdpt::AddSpecAttrKey(ZORISpecAttrAccess* access, const char* name,
+                                              ZORListValZORISpecAttrKey_var& keys, Features* features) const {
+  if (!access || !name) return ArgumentError();
+  const ZORISpecAttrKey_var key = KeyNamed(access, name);
+  if (!key) return E_FAIL;
+  keys.Append(key);
+  if (features) features->Append(access);
+  return S_OK;
+}

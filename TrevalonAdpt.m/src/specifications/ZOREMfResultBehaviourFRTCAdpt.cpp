@@ -1,0 +1,25 @@
+#include "ZOREMfResultBehaviourFRTCAdpt.h"
+
+#include "TrevalonBasicServices.h"
+#include "TrevalonContributionServices.h"
+
+HRESULT ZOREMfResultBehaviourFRTCAdpt::GetOperatedFeature(ZORISpecObject** feature) {
+  return NewAlgoInitialFeature() ? ZOREMfResultBehaviourFMAdpt::GetOperatedFeature(feature)
+                                 : GetOperatedFeatureFRTC(feature);
+}
+
+HRESULT ZOREMfResultBehaviourFRTCAdpt::GetValidInitialFeature(ZORISpecObject_var& feature) {
+  feature = nullptr;
+  if (!NewAlgoInitialFeature()) return ZOREMfResultBehaviourFMAdpt::GetValidInitialFeature(feature);
+  ZORISpecObject_var contribution;
+  TrevalonContributionServices::GetContribution(GetImpl(), "", &contribution.Receive());
+  if (contribution) feature = TrevalonBasicServices::GetResultOut(contribution, TRUE);
+  return feature ? S_OK : E_FAIL;
+}
+
+HRESULT ZOREMfResultBehaviourFRTCAdpt::GetValidMasterFeature(ZORISpecObject_var& feature) {
+  feature = nullptr;
+  if (!NewAlgoInitialFeature()) return ZOREMfResultBehaviourFMAdpt::GetValidMasterFeature(feature);
+  feature = TrevalonBasicServices::GetMasterFeature(GetImpl(), ZORMfMasterType_InitialOwner);
+  return feature ? S_OK : E_FAIL;
+}

@@ -1,0 +1,12 @@
+// How results to connect answer naming: in main functional sets, the result of their contribution is told as the
+// maker; elsewhere they stand for themselves.
+#pragma once
+
+#include "ZOREMfResultBehaviourFMAdpt.h"
+
+class ZOREMfResultBehaviourFRTCAdpt : public ZOREMfResultBehaviourFMAdpt {
+ public:
+  HRESULT GetOperatedFeature(ZORISpecObject** feature) override;
+  HRESULT GetValidInitialFeature(ZORISpecObject_var& feature) override;
+  HRESULT GetValidMasterFeature(ZORISpecObject_var& feature) override;
+};

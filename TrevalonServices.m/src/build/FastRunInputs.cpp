@@ -1,0 +1,171 @@
+#include "FastRunInputs.h"
+
+#include "Flags.h"
+#include "TrevalonAliasBasicServices.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonOmxAnyBasicServices.h"
+#include "ZORBody.h"
+#include "ZORContextForFastRun.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORMbiUpdateDataCollector.h"
+
+namespace {
+
+ZORUnicodeString AliasOf(ZORBaseUnknown* feature) {
+  ZORUnicodeString alias;
+  TrevalonAliasBasicServices::GetAlias(feature, alias, FALSE);
+  return alias;
+}
+
+ZORISpecObject_var InputOf(const ZORMbiUpdateDataCollectorElem& element) {
+  ZORISpecObject_var input;
+  element.GetSpecIN(input.Receive());
+  return input;
+}
+
+}  // namespace
+
+FastRunInputs::Kind FastRunInputs::KindOf(const ZORMbiUpdateDataCollectorElem& element) {
+  const unsigned int infos = element.GetInfos();
+  if (HasFlags(infos, ZORMbiUpdateDataCollector_BREP)) return Kind::Selection;
+  if (HasFlags(infos, ZORMbiUpdateDataCollector_HasAScope)) return Kind::Shape;
+  if (HasFlags(infos, ZORMbiUpdateDataCollector_Exposed)) return Kind::Parameter;
+  return HasFlags(infos, ZORMbiUpdateDataCollector_InputHandle) ? Kind::InputHandle : Kind::Other;
+}
+
+HRESULT FastRunInputs::ArePersistent(const ZORListPtrZORMbiUpdateDataCollectorElem& elements,
+                                     bool& persistent, ZORUnicodeString& message) {
+  persistent = false;
+  bool all = elements.Size() > 0 && oldInputs.Size() == newInputs.Size();
+  bool allSame = true;
+  for (ZORMbiUpdateDataCollectorElem* const element : elements) {
+    const ZORUnicodeString before = message;
+    bool same = true;
+    if (!element || Failed(Compare(*element, same, message))) {
+      all = false;
+    } else if (!same) {
+      allSame = false;
+      if (message != before) return S_FALSE;  // else another one may give the reason
+    }
+  }
+  persistent = all && allSame;
+  if (!allSame) return S_FALSE;
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT FastRunInputs::Compare(ZORMbiUpdateDataCollectorElem& element, bool& same,
+                               ZORUnicodeString& message) {
+  switch (KindOf(element)) {
+    case Kind::Selection:
+      return CompareSelection(InputOf(element), same, message);
+    case Kind::Shape: {
+      ZORBody *oldBody, *newBody;
+      if (Failed(RetrieveBodies(InputOf(element), oldBody, newBody))) return E_FAIL;
+      oldShapes.Append(oldBody);
+      newShapes.Append(newBody);
+      return S_OK;
+    }
+    case Kind::Parameter:
+      return CompareParameter(element, same, message);
+    case Kind::InputHandle: {
+      if (!ZORIFmInputHandle_var(InputOf(element))) return E_FAIL;
+      const auto* const inner = element.GetListOfInputHandleUpdateDataCollectorElem();
+      same = false;  // nothing is known of what a handle without elements uses
+      return inner ? ArePersistent(*inner, same, message) : S_OK;
+    }
+    case Kind::Other:
+      return S_OK;
+  }
+  return E_FAIL;
+}
+
+HRESULT FastRunInputs::CompareSelection(const ZORISpecObject_var& input, bool& same,
+                                        ZORUnicodeString& message) {
+  ZORBody *oldBody, *newBody;
+  if (Failed(RetrieveBodies(input, oldBody, newBody))) return E_FAIL;
+  same = context.AreTheyEqualInputBodies(oldBody, newBody, -1, nullptr);
+  if (!same) message.Append(" (Modified BRep " + AliasOf(input) + ") ");
+  return S_OK;
+}
+
+HRESULT FastRunInputs::CompareParameter(const ZORMbiUpdateDataCollectorElem& element, bool& same,
+                                        ZORUnicodeString& message) {
+  ZORISpecAttrAccess_var holder;
+  ZORISpecAttrKey_var key;
+  element.GetAttrKey(holder.Receive(), key.Receive());
+  bool counts = false;
+  if (!holder || !key || Failed(Counts(holder, key, counts))) return E_FAIL;
+  if (!counts) return S_OK;
+
+  ZOROmxAny oldValue, newValue;
+  if (!parameters.FindStored(storedValues, holder, key, oldValue)) {
+    same = false;
+  } else if (Failed(TrevalonOmxAnyBasicServices::SetParameterValueInOmxAny(holder, key, newValue, nullptr)) ||
+             Failed(CompareParameterValues(context, oldValue, newValue, same))) {
+    return E_FAIL;
+  }
+  if (!same) message.Append(" (Modified Param " + key->GetName() + " value of " + AliasOf(holder) + ") ");
+  return S_OK;
+}
+
+HRESULT FastRunInputs::Record(const ZORListPtrZORMbiUpdateDataCollectorElem& elements) {
+  bool all = elements.Size() > 0 && oldInputs.Size() == newInputs.Size();
+  for (ZORMbiUpdateDataCollectorElem* const element : elements) {
+    if (!element || Failed(RecordOne(*element))) all = false;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT FastRunInputs::RecordOne(ZORMbiUpdateDataCollectorElem& element) {
+  switch (KindOf(element)) {
+    case Kind::Selection:
+    case Kind::Shape: {
+      ZORBody *oldBody, *newBody;
+      if (Failed(RetrieveBodies(InputOf(element), oldBody, newBody))) return E_FAIL;
+      return element.AddInputBodiesInfos(oldBody, newBody);
+    }
+    case Kind::Parameter: {
+      ZORISpecAttrAccess_var holder;
+      ZORISpecAttrKey_var key;
+      element.GetAttrKey(holder.Receive(), key.Receive());
+      bool counts = false;
+      if (!holder || !key || Failed(Counts(holder, key, counts))) return E_FAIL;
+      if (!counts) return S_OK;
+      ZOROmxAny oldValue, newValue;
+      parameters.FindStored(storedValues, holder, key, oldValue);
+      if (Failed(TrevalonOmxAnyBasicServices::SetParameterValueInOmxAny(holder, key, newValue, nullptr))) {
+        return E_FAIL;
+      }
+      return element.AddInputParameterValuesInfos(oldValue, newValue);
+    }
+    case Kind::InputHandle: {
+      if (!ZORIFmInputHandle_var(InputOf(element))) return E_FAIL;
+      const auto* const inner = element.GetListOfInputHandleUpdateDataCollectorElem();
+      return inner ? Record(*inner) : S_OK;
+    }
+    case Kind::Other:
+      return S_OK;
+  }
+  return E_FAIL;
+}
+
+HRESULT FastRunInputs::RetrieveBodies(ZORBaseUnknown* feature, ZORBody*& oldBody, ZORBody*& newBody) const {
+  oldBody = newBody = nullptr;
+  ZORBody_var body;
+  if (!feature || Failed(TrevalonGNServices::GetBody(feature, body)) || !body) return E_FAIL;
+  const int position = newInputs.Locate(body);
+  if (!position || !oldInputs[position]) return E_FAIL;
+  oldBody = oldInputs[position];
+  newBody = body;
+  return S_OK;
+}
+
+HRESULT FastRunInputs::Counts(ZORISpecAttrAccess* holder, const ZORISpecAttrKey* key, bool& counts) const {
+  int position = 0;
+  ZORBoolean allCount = FALSE;
+  const HRESULT located =
+      TrevalonAttributesServices::LocateAttribute(holder, key, &holders, &keys, position, allCount);
+  counts = allCount || position > 0;
+  return Failed(located) ? E_FAIL : S_OK;
+}

@@ -1,0 +1,43 @@
+// Compares the inputs of a feature with those of its last run, element by element of its update transaction, or hands
+// both to the host, which then decides by itself.
+#pragma once
+
+#include "FastRunParameters.h"
+#include "ZORGeometryLists.h"
+#include "ZORMbiUpdateDataCollectorElem.h"
+
+class FastRunInputs {
+ public:
+  ZORContextForFastRun& context;
+  // What the operator worked with, and will, in step.
+  const ZORListPtrZORBody& oldInputs;
+  const ZORListPtrZORBody& newInputs;
+  const ZOROmxAny& storedValues;
+  const FastRunParameters& parameters;
+  // Only these count; all when there are none.
+  const ZORListValZORBaseUnknown_var& holders;
+  const ZORListValZORISpecAttrKey_var& keys;
+
+  // Bodies of which only a selection matters, besides those selected.
+  ZORListPtrZORBody oldShapes{};
+  ZORListPtrZORBody newShapes{};
+
+  // Whether all selected cells and all parameters are as they were; else the message tells the first that isn't.
+  HRESULT ArePersistent(const ZORListPtrZORMbiUpdateDataCollectorElem& elements, bool& persistent,
+                        ZORUnicodeString& message);
+  HRESULT Record(const ZORListPtrZORMbiUpdateDataCollectorElem& elements);
+
+ private:
+  enum class Kind { Selection, Shape, Parameter, InputHandle, Other };
+
+  static Kind KindOf(const ZORMbiUpdateDataCollectorElem& element);
+  HRESULT Compare(ZORMbiUpdateDataCollectorElem& element, bool& same, ZORUnicodeString& message);
+  HRESULT CompareSelection(const ZORISpecObject_var& input, bool& same, ZORUnicodeString& message);
+  HRESULT CompareParameter(const ZORMbiUpdateDataCollectorElem& element, bool& same,
+                           ZORUnicodeString& message);
+  HRESULT RecordOne(ZORMbiUpdateDataCollectorElem& element);
+
+  // The body of the feature among the inputs, and the one that was in its place.
+  HRESULT RetrieveBodies(ZORBaseUnknown* feature, ZORBody*& oldBody, ZORBody*& newBody) const;
+  HRESULT Counts(ZORISpecAttrAccess* holder, const ZORISpecAttrKey* key, bool& counts) const;
+};

@@ -1,0 +1,45 @@
+// Parameters with which a result was built. They are stored with it as pairs of a name and a value, in the order of
+// the elements that the update transaction collected; those of input handles stand among them. Inputs of one
+// specification may have parameters of the same name: the first one now is the first one then.
+#pragma once
+
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORListPtr.h"
+#include "ZORLists.h"
+#include "ZOROmxAny.h"
+
+class ZORContextForFastRun;
+class ZORMbiUpdateDataCollectorElem;
+using ZORListPtrZORMbiUpdateDataCollectorElem = ZORListPtr<ZORMbiUpdateDataCollectorElem>;
+
+class FastRunParameters {
+ public:
+  // Of a specification or an input handle only those count that the designer sees.
+  explicit FastRunParameters(ZORBaseUnknown* built);
+
+  // E_FAIL when an element can't be read; the others are taken all the same.
+  HRESULT Add(const ZORListPtrZORMbiUpdateDataCollectorElem& elements);
+  bool HasAny() const { return m_hasAny; }
+
+  // Today's values, to be stored.
+  ZOROmxAny GetValues() const;
+  // The stored value of a parameter. False when the number of parameters of this name has changed: then it can't
+  // be told which was which.
+  bool FindStored(const ZOROmxAny& stored, ZORISpecAttrAccess* holder, const ZORISpecAttrKey* key,
+                  ZOROmxAny& value) const;
+
+ private:
+  struct Parameter {
+    ZORISpecAttrAccess_var holder;
+    ZORISpecAttrKey_var key;
+  };
+
+  bool m_onlyExposed;
+  bool m_hasAny = false;
+  std::vector<Parameter> m_parameters;
+};
+
+// Numbers may differ by the tolerance of the context. E_FAIL for values of different kinds or sizes.
+HRESULT CompareParameterValues(ZORContextForFastRun& context, const ZOROmxAny& oldValue,
+                               const ZOROmxAny& newValue, bool& same);

@@ -1,0 +1,453 @@
+// Selections on a copy, as those on its source. First the result is found on the copy that stands for the one
+// that the selection lies on, then the cell that the naming of both tells to be the same.
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "MadeFeature.h"
+#include "ReturnNewError.h"
+#include "Says.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonFRTCInternalServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonServices.h"
+#include "ZOREFunctionalDebugServicesAdpt.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIContainer.h"
+#include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFeaturize.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIMfBRep.h"
+#include "ZORIMfBRepFactory.h"
+#include "ZORIMfSuperBRep.h"
+#include "ZORMfFeaturization.h"
+#include "ZORNamingReference.h"
+#include "ZORTrace.h"
+
+namespace {
+
+using Self = TrevalonBRepServices;
+using Basic = TrevalonBasicServices;
+using Features = ZORListValZORISpecObject_var;
+using BRepAccess_var = ZORHandle<ZORIBRepAccess>;
+
+// Who copies what. Only the target is always there.
+struct Copying {
+  ZORBaseUnknown* import;
+  ZORSoftwareConfiguration* configuration;
+  ZORBaseUnknown* source;
+  ZORBaseUnknown* target;
+  ZORBaseUnknown* sourceCFS = nullptr;
+  ZORBaseUnknown* targetCFS = nullptr;
+};
+
+// Where the copy of a selection is placed, and the results between which its cell is looked for.
+struct Place {
+  ZORFmImportType importType = ZORFmImportType_Unknown;
+  ZORBaseUnknown_var support;
+  ZORISpecObject_var targetResult;
+  ZORISpecObject_var sourceResult;
+};
+
+ZORISpecObject_var SupportOf(ZORIMfBRep* brep) {
+  ZORISpecObject_var support;
+  brep->GetSupport(support.Receive());
+  return support;
+}
+
+ZORISpecObject_var ResultOfElement(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
+                                   ZORBoolean hostOnly) {
+  ZORISpecObject_var cfe;
+  const ZORICFS_var cfs = CombiningShapeOf(owner);
+  if (cfs) TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
+  return cfe ? Basic::GetResultOut(cfe, hostOnly) : nullptr;
+}
+
+// ---- Is the selection one of the import's source at all?
+
+void TraceStrangeSupport(ZORTraceKind kind, const std::vector<std::pair<const char*, ZORBaseUnknown*>>& lines,
+                         ZORIMfBRep* brep) {
+  const bool isError = kind == ZORTraceKind::Error;
+  const ZORUnicodeString banner =
+      " " + std::string(isError ? 84U : 83U, isError ? '*' : '#') + (isError ? " " : "");
+  ZORTrace(kind, banner);
+  for (const auto& [text, feature] : lines) {
+    ZORTrace(kind, text + ZOREFunctionalDebugServicesAdpt::DumpOBJ(feature, 0));
+  }
+  ZORHandle<ZORNamingReference> label;
+  brep->GetLabel(label.Receive());
+  ZORTrace(kind, " Label of BRep : " + (label ? label->GetPrintable().GetPrintable() : ZORUnicodeString()));
+  ZORTrace(kind, banner);
+}
+
+bool LiesInSource(ZORBaseUnknown* import, ZORIMfBRep* brep, ZORBaseUnknown* support) {
+  ZORBaseUnknown_var linked;
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  ZORBoolean unresolved = FALSE;
+  if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &linked.Receive(), type, unresolved)))
+    return true;
+  ZORBoolean same = FALSE, isInside = FALSE;
+  ZORIFunctionalBody_var body, other;
+  if (!linked ||
+      Failed(TrevalonFunctionalBodyServices::IsSameFunctionalBody(linked, support, same, &body.Receive(),
+                                                                  &other.Receive())) ||
+      Failed(Basic::IsAggregatedBy(brep, ZORBaseUnknown_var(body).Get(), isInside))) {
+    return false;
+  }
+  if (!same) {
+    std::vector<std::pair<const char*, ZORBaseUnknown*>> lines{{" Impossible to duplicate BRep ", brep}};
+    if (!isInside) lines.emplace_back(" BRep not aggregated by source feature  ", linked);
+    lines.emplace_back(" Invalid Support of BRep ", support);
+    lines.emplace_back(" Support of BRep is not in source FunctionalBody ", body);
+    lines.emplace_back(" Support of BRep is in other FunctionalBody ", other);
+    TraceStrangeSupport(ZORTraceKind::Error, lines, brep);
+  } else if (!isInside) {
+    TraceStrangeSupport(
+        ZORTraceKind::Warning,
+        {{" BRep source to Duplicate not correctly aggregated ", brep}, {" Support of BRep ", body}}, brep);
+  }
+  return same;
+}
+
+// ---- Where the copy goes
+
+// On what the target has for the operand of the result to connect.
+HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORISpecObject_var& frtc,
+                     ZORIFunctionalSpecificationDescription* description, Place& place) {
+  if (place.importType != ZORFmImportType_FunctionalBody) {
+    place.sourceResult = frtc;
+    return place.importType == ZORFmImportType_Unknown ? E_FAIL : S_OK;
+  }
+  ZORBoolean withInternal = FALSE;
+  ZORUnicodeString operand;
+  if ((import && Failed(TrevalonCFEServices::WithInternalCFE(import, withInternal))) ||
+      Failed(TrevalonServices::GetOperandName(frtc, operand))) {
+    return E_FAIL;
+  }
+  ZORBaseUnknown_var holder = import && description ? import : target;
+  if (import && description && withInternal) {
+    ZORIElementaryFunctionalSpecification_var elementary;
+    if (Failed(TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
+            target, description, &elementary.Receive()))) {
+      return E_FAIL;
+    }
+    holder = elementary;
+  }
+  if (!holder || Failed(TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResultOUT(
+                     holder, operand, FALSE, &place.support.Receive(), &place.targetResult.Receive(), nullptr,
+                     nullptr))) {
+    return E_FAIL;
+  }
+  place.sourceResult = withInternal ? frtc : ResultOfElement(frtc, operand, TRUE);
+  return place.sourceResult ? S_OK : E_FAIL;
+}
+
+// The operand of the contribution or boolean operation that makes the support.
+bool ReadOperandOfMaker(const ZORISpecObject_var& support, ZORUnicodeString& operand) {
+  const ZORISpecObject_var maker = Basic::GetMasterFeature(support, ZORMfMasterType_Owner);
+  if (!maker) return false;
+  if (ZORIContribution_var(maker)) {
+    ZORBoolean isInShape = FALSE;
+    return Succeeded(TrevalonServices::GetOperandName(maker, operand)) &&
+           Succeeded(TrevalonCFSServices::IsInCFS(maker, isInShape, nullptr)) && isInShape;
+  }
+  ZORBoolean isOperation = FALSE;
+  ZORISpecObject_var operated;
+  return Succeeded(Basic::IsABooleanOperation(maker, isOperation, &operated.Receive())) && isOperation &&
+         operated && Succeeded(TrevalonServices::GetOperandName(operated, operand));
+}
+
+HRESULT PlaceForInputContext(ZORBaseUnknown* import, const Copying& copying,
+                             const ZORISpecObject_var& support, Place& place) {
+  ZORUnicodeString operand;
+  if (!copying.source || !ReadOperandOfMaker(support, operand)) return E_FAIL;
+  place.sourceResult = support;
+  if (Failed(TrevalonImportServices::GetTargetInputContext(import, copying.source, copying.target, support,
+                                                           operand, &place.support.Receive(),
+                                                           &place.targetResult.Receive()))) {
+    return E_FAIL;
+  }
+  if (place.targetResult) return S_OK;
+  ZORBoolean withInternal = FALSE;
+  if (!import || Failed(TrevalonCFEServices::WithInternalCFE(import, withInternal))) return E_FAIL;
+  if (withInternal) {
+    ZORTrace(ZORTraceKind::Error, " Impossible operation for FuncSpec With InternalCFE ");
+    return E_FAIL;
+  }
+  place.targetResult = ResultOfElement(import, operand, FALSE);
+  return place.targetResult ? S_OK : E_FAIL;
+}
+
+HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, Place& place) {
+  const ZORIFmImportMngt_var targetImport(copying.target);
+  const ZORBaseUnknown_var import(copying.import ? copying.import : ZORBaseUnknown_var(targetImport).Get());
+  place.importType = ZORFmImportType_FunctionalBody;
+  if (import && Failed(TrevalonImportAttributesServices::GetImportType(import, place.importType)))
+    return E_FAIL;
+  const ZORISpecObject_var support = SupportOf(brep);
+  if (!support || (import && !LiesInSource(import, brep, support))) return E_FAIL;
+
+  ZORBoolean isResult = FALSE, isFRTC = FALSE;
+  if (Failed(TrevalonFunctionalResultInternalServices::IsAFunctionalResult(support, isResult,
+                                                                           ZORFmResultType_Any))) {
+    return E_FAIL;
+  }
+  if (isResult) {
+    ZORTrace(ZORTraceKind::Information,
+             "*** NOT YET IMPLEMENTED *** Support Brep on FunctionalResult not yet implemented");
+    return E_FAIL;
+  }
+  ZORIFunctionalSpecificationDescription_var description;
+  if (Failed(TrevalonFRTCServices::IsAFRTC(support, isFRTC, &description.Receive()))) return E_FAIL;
+  return isFRTC ? PlaceForFRTC(import, copying.target, support, description, place)
+                : PlaceForInputContext(import, copying, support, place);
+}
+
+// ---- The copy
+
+HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
+  Place place;
+  if (Failed(FindPlace(copying, brep, place)) || !place.support || !place.sourceResult ||
+      !place.targetResult) {
+    return E_FAIL;
+  }
+  BRepAccess_var access;
+  const HRESULT found = TrevalonGNServices::FindCorrespBRepInCopy(
+      place.sourceResult, brep, place.targetResult, place.importType, &access.Receive());
+  if (!access) return found == S_FALSE ? S_FALSE : E_FAIL;
+  return Self::FeaturizeBRep(brep, access, place.support, copy);
+}
+
+// Selections on results that internal elements make can't be copied: without any there is nothing to do.
+HRESULT DuplicateInInternalElements(const Copying& copying, ZORIMfBRep* brep) {
+  Place place;
+  ZORListValZORBaseUnknown_var sources, targets, accesses, frtcs;
+  const bool known =
+      Succeeded(FindPlace(copying, brep, place)) && place.support &&
+      Succeeded(TrevalonImportServices::RetrieveAllSourceAndTargetFRTCs(copying.import, copying.configuration,
+                                                                        sources, targets)) &&
+      sources.Size() == targets.Size() &&
+      Succeeded(TrevalonGNServices::GetListOfNodeBRepAccessOnFRTC(brep, sources, accesses, frtcs));
+  return known && !accesses.Size() && !frtcs.Size() ? S_OK : E_FAIL;
+}
+
+// The nearest edge is told by a feature: the copy gets one of its own.
+HRESULT CopyResolutionMode(ZORBaseUnknown* from, ZORBaseUnknown* to, ZORIContainer* container) {
+  ZORIMfIntersectionEdge::ZORMfResolutionMode mode = ZORIMfIntersectionEdge::All;
+  ZORBaseUnknown_var feature;
+  if (Failed(Self::GetIntersectionResolveMode(from, mode, feature))) return E_FAIL;
+  ZORISpecObject_var clone;
+  if (feature &&
+      (Failed(Basic::CloneFeature(ZORISpecObject_var(feature), container, &clone.Receive(), FALSE)) ||
+       !clone)) {
+    return E_FAIL;
+  }
+  MadeFeature made(clone);
+  if (clone && Failed(Basic::AppendChild(to, clone))) return E_FAIL;
+  if (Failed(Self::SetIntersectionResolveMode(to, mode, clone))) return E_FAIL;
+  made.Keep();
+  return S_OK;
+}
+
+using ReadOperands = HRESULT (*)(ZORBaseUnknown*, Features&);
+using WriteOperands = HRESULT (*)(ZORBaseUnknown*, const Features&);
+
+HRESULT CopyOperands(const Copying& copying, ZORBaseUnknown* from, ZORBaseUnknown* to, ReadOperands read,
+                     WriteOperands write) {
+  Features sources, targets;
+  if (Failed(read(from, sources)) || Failed(TrevalonServices::RetrieveTargetFeatures(
+                                         copying.import, copying.source, copying.target, copying.sourceCFS,
+                                         copying.targetCFS, sources, targets))) {
+    return E_FAIL;
+  }
+  return write(to, targets);
+}
+
+// The elementary specification that uses the edge; null when none does.
+ZORIElementaryFunctionalSpecification_var UserOf(ZORBaseUnknown* source, ZORIMfBRep* edge) {
+  const ZORIFmInputHandle_var handle(source);
+  if (!handle) return source;
+  ZORIElementaryFunctionalSpecification_var user;
+  handle->GetPointingEFSForBRep(edge, &user.Receive());
+  return user;
+}
+
+HRESULT Attach(const Copying& copying, ZORIMfBRep* edge, ZORIMfBRep* copy) {
+  if (ZORIFunctionalSpecification_var(copying.source)) {
+    Place place;
+    const bool known = copying.import && Succeeded(FindPlace(copying, edge, place)) && place.support;
+    return known ? Self::SetBRepSupport(copy, place.support) : E_FAIL;
+  }
+  const ZORIElementaryFunctionalSpecification_var user = UserOf(copying.source, edge);
+  if (!user) return SupportOf(edge) ? E_FAIL : S_OK;
+  ZORIElementaryFunctionalSpecification_var counterpart;
+  if (copying.import) {
+    TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(copying.target, user,
+                                                                   &counterpart.Receive());
+  }
+  return counterpart ? counterpart->SwapBRepSupportOnElementaryFuncSpecInputContext(copy) : E_FAIL;
+}
+
+HRESULT DuplicateIntersectionEdge(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
+  if (!copying.source) return ArgumentError();
+  const ZORIContainer_var container = Basic::GetSpecContainer(copying.target);
+  const ZORIMfBRepFactory_var factory(container);
+  ZORIMfBRep_var made;
+  if (factory) {
+    factory->FeaturizeBRep(nullptr, MfPermanentBody | MfFeaturizeIntersection | MfLastFeatureSupport,
+                           made.Receive());
+  }
+  MadeFeature edge{ZORISpecObject_var(made)};
+  const ZORIMfIntersectionEdge_var from(brep), to(made);
+  if (!to || Failed(CopyResolutionMode(brep, made, container))) return E_FAIL;
+  to->SetOrientation(from->GetOrientation());
+  if (Failed(CopyOperands(copying, brep, made, &Self::GetIntersectionEdgeFirstOperand,
+                          &Self::SetIntersectionEdgeFirstOperand)) ||
+      Failed(CopyOperands(copying, brep, made, &Self::GetIntersectionEdgeSecondOperand,
+                          &Self::SetIntersectionEdgeSecondOperand)) ||
+      Failed(Attach(copying, brep, made))) {
+    return E_FAIL;
+  }
+  edge.Keep();
+  return HandOut(made, copy);
+}
+
+HRESULT Duplicate(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
+  if (ZORIMfIntersectionEdge_var(brep)) return DuplicateIntersectionEdge(copying, brep, copy);
+  if (ZORHandle<ZORIMfSuperBRep>(brep)) return E_NOTIMPL;
+  ZORBoolean withInternal = FALSE;
+  if (copying.import && Failed(TrevalonCFEServices::WithInternalCFE(copying.import, withInternal)))
+    return E_FAIL;
+  return withInternal ? DuplicateInInternalElements(copying, brep) : DuplicateByNames(copying, brep, copy);
+}
+
+// ---- Import of a selection
+
+// The result of the source that the import copies.
+ZORISpecObject_var ImportedResult(ZORBaseUnknown* frtc, ZORBaseUnknown* target,
+                                  const ZORUnicodeString& operand, ZORFmImportType importType) {
+  ZORBoolean withInternal = FALSE;
+  switch (importType) {
+    case ZORFmImportType_FunctionalBody:
+      if (Failed(TrevalonCFEServices::WithInternalCFE(target, withInternal))) return nullptr;
+      return withInternal ? ZORISpecObject_var(frtc) : ResultOfElement(frtc, operand, TRUE);
+    case ZORFmImportType_FunctionalSet:
+    case ZORFmImportType_FunctionalSpecification:
+      return frtc;
+    default:
+      return nullptr;
+  }
+}
+
+HRESULT ImportCell(ZORIBRepAccess* access, ZORBaseUnknown* source, ZORBaseUnknown* target,
+                   ZORFmImportType importType, ZORListValZORBaseUnknown_var& imported) {
+  BRepAccess_var found;
+  TrevalonGNServices::FindCorrespBRepInCopy(source, access, target, importType, &found.Receive());
+  if (!found || TrevalonGNServices::AlreadySameLabelInList(found, imported, FALSE)) return S_OK;
+  const ZORIFeaturize_var kept(found);
+  ZORIMfBRep_var brep;
+  if (!kept || Failed(kept->Featurize(0, nullptr, MfPermanentBody, brep.Receive())) || !brep) return E_FAIL;
+  imported.Append(brep);
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT Self::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                            ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS,
+                            ZORBaseUnknown* targetCFS, ZORIMfBRep* brep, ZORIMfBRep** copy) {
+  if (!target || !brep || !copy) return ArgumentError();
+  *copy = nullptr;
+  const HRESULT code = Duplicate({import, configuration, source, target, sourceCFS, targetCFS}, brep, copy);
+  if (Succeeded(code)) return code;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0009_BRepDuplicationKO, brep, target, "");
+}
+
+HRESULT Self::DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                             ZORBaseUnknown* source, ZORBaseUnknown* target, const Features& breps,
+                             Features& copies) {
+  if (!breps.Size()) return ArgumentError();
+  bool all = true, withoutCopy = false;
+  for (const ZORISpecObject_var& each : breps) {
+    const ZORIMfBRep_var brep(each);
+    if (!brep) {
+      all = false;
+      continue;
+    }
+    ZORIMfBRep_var copy;
+    const HRESULT code =
+        DuplicateBRep(import, configuration, source, target, nullptr, nullptr, brep, &copy.Receive());
+    if (!copy && code != S_FALSE) return E_FAIL;
+    withoutCopy |= !copy;
+    copies.Append(ZORISpecObject_var(copy));
+  }
+  if (!all) return E_FAIL;
+  return withoutCopy ? S_FALSE : S_OK;
+}
+
+HRESULT Self::FindTargetBRepAccess(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                   ZORIMfBRep* brep, ZORIBRepAccess** access) {
+  if (!target || !brep || !access) return ArgumentError();
+  *access = nullptr;
+  Place place;
+  if (Failed(FindPlace({import, nullptr, source, target}, brep, place)) || !place.sourceResult ||
+      !place.targetResult) {
+    return E_FAIL;
+  }
+  return TrevalonGNServices::FindCorrespBRepInCopy(place.sourceResult, brep, place.targetResult,
+                                                   place.importType, access);
+}
+
+HRESULT Self::FeaturizeBRep(ZORIMfBRep* model, ZORIBRepAccess* access, ZORBaseUnknown* support,
+                            ZORIMfBRep** brep) {
+  if (!model || !access || !brep) return ArgumentError();
+  *brep = nullptr;
+  const ZORIFeaturize_var kept(access);
+  const int mode = model->GetFeaturizationMode();
+  if (!kept || mode < 0 || mode > 3) return E_FAIL;
+  return Succeeded(kept->Featurize(mode, mode ? support : nullptr, 0, *brep)) && *brep ? S_OK : E_FAIL;
+}
+
+HRESULT Self::DatumizeBRepAccess(ZORIBRepAccess* access, ZORISpecObject** datum,
+                                 const ZORIFunctionalServices::DatumizeMode&, ZORISpecObject* target) {
+  if (!access || !datum) return ArgumentError();
+  *datum = nullptr;
+  ZORBaseUnknown* const place = target ? static_cast<ZORBaseUnknown*>(target) : access;
+  return TrevalonImportServices::ImportBRepAccess(access, place, datum);
+}
+
+HRESULT Self::ImportBRep(ZORBaseUnknown* selection, ZORBaseUnknown* frtc, ZORBaseUnknown* target,
+                         const ZORUnicodeString& operand, ZORBaseUnknown* unread,
+                         ZORBaseUnknown* targetResult, ZORFmImportType& importType,
+                         ZORListValZORBaseUnknown_var& imported) {
+  if (!selection || !frtc || !target || !unread || !targetResult) return ArgumentError();
+  if (!Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, frtc, ZORFmResultType_Any))
+    return E_FAIL;
+  const ZORISpecObject_var source = ImportedResult(frtc, target, operand, importType);
+  BRepAccess_var access;
+  if (!source || Failed(TrevalonGNServices::DecodeBRepAccess(selection, frtc, &access.Receive(), nullptr)) ||
+      !access) {
+    return E_FAIL;
+  }
+  ZORListPtrZORIBRepAccess followed;
+  access->GetFollowedBRepAccesses(source, followed, 1);
+  if (!followed.Size()) return S_FALSE;
+  bool all = true;
+  for (ZORIBRepAccess* each : followed) {
+    const BRepAccess_var cell = BRepAccess_var::Adopt(each);
+    if (!cell || Failed(ImportCell(cell, source, targetResult, importType, imported))) all = false;
+  }
+  return all ? S_OK : E_FAIL;
+}

@@ -1,0 +1,373 @@
+// Which BReps a change of an element touches, and what they were made from.
+#include <optional>
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "HostFrame.h"
+#include "NamingReferences.h"
+#include "OwnedList.h"
+#include "ResultsToConnect.h"
+#include "Says.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonNamingReferenceServices.h"
+#include "TrevalonServices.h"
+#include "ZORFace.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmSearch.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIFmFuncSpecWithInternal.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMechanicalTool.h"
+#include "ZORIMfBRep.h"
+#include "ZORIMfResultBehaviour.h"
+
+namespace {
+
+using Basic = TrevalonBasicServices;
+using Features = ZORListValZORBaseUnknown_var;
+
+// Under one of the owners or, without any, under the element. Nothing when that can't be told.
+std::optional<bool> IsOwned(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& owners) {
+  ZORBoolean owned = FALSE;
+  if (!owners.Size()) {
+    if (Failed(Basic::IsAggregatedBy(brep, element, owned))) return {};
+    return owned != FALSE;
+  }
+  bool all = true;
+  for (const ZORBaseUnknown_var& owner : owners) {
+    if (!owner || Failed(Basic::IsAggregatedBy(brep, owner, owned))) {
+      all = false;
+    } else if (owned) {
+      return true;
+    }
+  }
+  return all ? std::optional(false) : std::nullopt;
+}
+
+// What one BRep stands on, seen from the element that changes.
+class Footing {
+ public:
+  Footing(ZORIMfBRep* brep, ZORBaseUnknown* element, bool owned)
+      : m_brep(brep), m_element(element), m_owned(owned) {}
+
+  // Whether the element is part of it; S_FALSE when there is nothing to stand on.
+  HRESULT LookAtCell(Features* cache, bool& impacted) {
+    ZORISpecObject_var support;
+    m_brep->GetSupport(support.Receive());
+    m_support = support;
+    if (support) m_master = Basic::GetMasterFeature(support, ZORMfMasterType_Owner);
+    Features features;
+    m_brep->GetSupportFeatures(features);
+    if (!features.Size()) return S_FALSE;
+    impacted = features.Locate(m_element) != 0;
+    if (impacted) return S_OK;
+
+    ReadBodies(cache);
+    if (m_owned) {
+      m_features = features;
+      return S_OK;
+    }
+    for (const ZORBaseUnknown_var& body : m_bodies) impacted |= features.Locate(body) != 0;
+    return S_OK;
+  }
+
+  HRESULT LookAtIntersection(bool& impacted) {
+    const HRESULT first = LookAtOperands(&TrevalonBRepServices::GetIntersectionEdgeFirstOperand, impacted);
+    if (Failed(first)) return E_FAIL;
+    LookAtOperands(&TrevalonBRepServices::GetIntersectionEdgeSecondOperand, impacted);
+    return S_OK;
+  }
+
+  // What an owned BRep brings along, each once.
+  Features GetBroughtAlong(const Features& owners) {
+    m_features.RemoveDuplicates();
+    Features brought;
+    for (const ZORBaseUnknown_var& feature : m_features) {
+      if (!feature || owners.Locate(feature)) continue;
+      const ZORBaseUnknown_var shown = ShownFor(feature, owners);
+      if (shown && !brought.Locate(shown)) brought.Append(shown);
+    }
+    return brought;
+  }
+
+ private:
+  template <class Read>
+  HRESULT LookAtOperands(const Read& read, bool& impacted) {
+    ZORListValZORISpecObject_var operands;
+    if (Failed(read(m_brep, operands))) return E_FAIL;
+    for (const ZORISpecObject_var& operand : operands) {
+      impacted |= operand == m_element;
+      if (m_owned) m_features.Append(operand);
+    }
+    return S_OK;
+  }
+
+  void ReadBodies(Features* cache) {
+    if (cache && cache->Size()) {
+      m_bodies = *cache;
+      return;
+    }
+    ZORListValZORUnicodeString labels;
+    if (Failed(TrevalonBRepServices::GetAllFeatureWithBodies(m_element, m_bodies, labels)))
+      m_bodies.RemoveAll();
+    if (cache) *cache = m_bodies;
+  }
+
+  ZORBaseUnknown_var ShownFor(const ZORBaseUnknown_var& feature, const Features& owners) const {
+    if (ZORIFunctionalSpecification_var(feature)) return feature;
+    if (ZORIFunctionalResultToConnect_var(feature)) {
+      return m_bodies.Locate(feature) ? ZORBaseUnknown_var() : feature;
+    }
+    if (Says(&TrevalonCFSServices::IsInCFS, feature, nullptr)) {
+      const bool isOther = m_support && m_master && !(feature == m_support) && !(feature == m_master);
+      return isOther ? feature : ZORBaseUnknown_var();
+    }
+    const ZORBaseUnknown_var specification = AncestorOf<ZORIFunctionalSpecification>(feature);
+    return owners.Locate(specification) ? ZORBaseUnknown_var() : specification;
+  }
+
+  ZORIMfBRep* const m_brep;
+  const ZORBaseUnknown_var m_element;
+  const bool m_owned;
+  ZORBaseUnknown_var m_support, m_master;
+  Features m_features;  // of an owned BRep
+  Features m_bodies;    // of the element
+};
+
+// The results of some specifications, found again by the features that make their faces.
+class Results {
+ public:
+  explicit Results(const Features& specifications) {
+    for (int i = 1; i <= specifications.Size(); ++i) m_complete &= Add(specifications[i], i);
+  }
+
+  struct Record {
+    int specification;  // its place
+    ResultToConnect result;
+  };
+
+  bool IsComplete() const { return m_complete; }
+  // A body that a specification holds stands between the BRep and the results.
+  bool HasBodies() const { return !m_bodies.empty(); }
+  void AddInside(const Features& solids) {
+    for (const ZORBaseUnknown_var& solid : solids) AddSupport(solid, Inside);
+  }
+  const Features& GetSupports() const { return m_supports; }
+
+  // Of the support at that place; null when there is none.
+  const Record* Find(int support) const {
+    if (support < 1 || support > m_supports.Size()) return nullptr;
+    const int record = m_recordOf[static_cast<std::size_t>(support - 1)];
+    if (record != Inside) return &m_records[static_cast<std::size_t>(record)];
+    return m_supports[support] ? FindAround(m_supports[support]) : nullptr;
+  }
+
+ private:
+  static constexpr int Inside = -1;
+
+  void AddSupport(const ZORBaseUnknown_var& support, int record) {
+    m_supports.Append(support);
+    m_recordOf.push_back(record);
+  }
+  int AddRecord(int specification, const ResultToConnect& result) {
+    m_records.push_back({specification, result});
+    AddSupport(result.frtc, static_cast<int>(m_records.size()) - 1);
+    return m_recordOf.back();
+  }
+
+  bool Add(ZORBaseUnknown* specification, int place) {
+    std::vector<ResultToConnect> results;
+    if (!specification || Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) {
+      return false;
+    }
+    std::erase_if(results, [](const ResultToConnect& result) { return !result.frtc; });
+    if (const ZORIFmFuncSpecWithInternal_var maker(specification); maker) {
+      for (const ResultToConnect& result : results) AddGenerated(maker, place, result);
+      return true;
+    }
+    if (const ZORIFmLocalModifier_var modifier(specification); modifier) {
+      const Features inner = results.size() == 1 ? InnerResults(specification, *modifier) : Features();
+      for (const ResultToConnect& result : results) {
+        const int record = AddRecord(place, result);
+        for (const ZORBaseUnknown_var& frtc : inner) AddSupport(frtc, record);
+      }
+      return true;
+    }
+    ZORIMechanicalTool_var body;
+    TrevalonServices::GetAggregatedBody(specification, &body.Receive(), TRUE);
+    if (body) m_bodies.push_back({body, place});
+    for (const ResultToConnect& result : results) AddRecord(place, result);
+    return true;
+  }
+
+  void AddGenerated(const ZORIFmFuncSpecWithInternal_var& maker, int place, const ResultToConnect& result) {
+    ZORISpecObject_var generator;
+    maker->GetInternalGeneratorFeature(result.frtc, &generator.Receive());
+    if (!generator) return;
+    const int record = AddRecord(place, result);
+    AddSupport(generator, record);
+    AddSupport(Basic::GetResultOut(generator, TRUE), record);
+  }
+
+  // A modifier of several features has a result for each of them inside.
+  static Features InnerResults(ZORBaseUnknown* specification, ZORIFmLocalModifier& modifier) {
+    OwnedList<Features> modified, children;
+    modifier.GetModifiedFeatures(modified.Receive());
+    Features inner;
+    if (modified.Size() < 2) return inner;
+    TrevalonServices::ListDirectFunctionalChildren(specification, children.Receive(),
+                                                   ZORISpecObject::ClassName(), ZORFmFuncElemType_All);
+    for (const ZORBaseUnknown_var& child : *children) {
+      ZORBoolean is = FALSE;
+      TrevalonFRTCServices::IsAFRTC(child, is);
+      if (is) inner.Append(child);
+    }
+    return inner;
+  }
+
+  // The first result of the specification that holds the body around the solid.
+  const Record* FindAround(const ZORBaseUnknown_var& solid) const {
+    Features chain;
+    TrevalonServices::GetAllChainAggregatedBody(solid, chain);
+    for (const HeldBody& held : m_bodies) {
+      if (!chain.Locate(held.body)) continue;
+      const auto found = std::ranges::find(m_records, held.specification, &Record::specification);
+      return found == m_records.end() ? nullptr : &*found;
+    }
+    return nullptr;
+  }
+
+  struct HeldBody {
+    ZORBaseUnknown_var body;
+    int specification;
+  };
+
+  bool m_complete = true;
+  std::vector<Record> m_records;
+  Features m_supports;
+  std::vector<int> m_recordOf;  // for each support
+  std::vector<HeldBody> m_bodies;
+};
+
+}  // namespace
+
+HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknown* element,
+                                                 ZORBoolean& impacted, const Features& selected,
+                                                 Features* featuresWithBodies, ZORRawCollint*,
+                                                 Features* impacting) {
+  impacted = FALSE;
+  if (!brep || !element) return ArgumentError();
+  const std::optional<bool> owned = IsOwned(brep, element, selected);
+  if (!owned) return E_FAIL;
+
+  Footing footing(brep, element, *owned);
+  bool isImpacted = false;
+  HRESULT code;
+  if (ZORIMfIntersectionEdge_var(brep)) {
+    code = footing.LookAtIntersection(isImpacted);
+  } else {
+    ZORBoolean isMark = FALSE;
+    if (Failed(IsABRepColorOrAtributeToMove(brep, isMark, ""))) return E_FAIL;
+    if (isMark) return S_FALSE;
+    code = footing.LookAtCell(featuresWithBodies, isImpacted);
+  }
+  if (Failed(code)) return code;
+  impacted = isImpacted || *owned;
+  if (*owned && impacting) impacting->Append(footing.GetBroughtAlong(selected));
+  return code;
+}
+
+HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(
+    const Features& breps, const Features& specifications, ZORRawCollint& brepPositions,
+    ZORRawCollint& specificationPositions, ZORListValZORUnicodeString& operands, Features& frtcs) {
+  if (!breps.Size()) return E_FAIL;
+  Results results(specifications);
+  if (!results.IsComplete()) return E_FAIL;
+
+  NamingReferences names;
+  Features solids;
+  if (Failed(TrevalonNamingReferenceServices::GetBRepNamingReference(
+          breps, names.list, results.HasBodies() ? &solids : nullptr, 3)) ||
+      names.list.Size() != breps.Size()) {
+    return E_FAIL;
+  }
+  results.AddInside(solids);
+  ZORRawCollint named, supports;
+  if (Failed(TrevalonNamingReferenceServices::RetrieveListOfGeneratorSupportInNamingReference(
+          names.list, results.GetSupports(), named, supports)) ||
+      named.Size() != supports.Size()) {
+    return E_FAIL;
+  }
+  bool all = true;
+  for (int i = 1; i <= named.Size(); ++i) {
+    const Results::Record* const record = results.Find(supports[i]);
+    if (!record) {
+      all = false;
+      continue;
+    }
+    brepPositions.Append(named[i]);
+    specificationPositions.Append(record->specification);
+    operands.Append(record->result.operand);
+    frtcs.Append(record->result.frtc);
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const Features& breps, ZORBaseUnknown* element,
+                                                               ZORRawCollint& brepPositions,
+                                                               Features& specifications,
+                                                               ZORListValZORUnicodeString& operands,
+                                                               Features& frtcs) {
+  if (!element) return ArgumentError();
+  OwnedList<Features> candidates;
+  TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+      element, ZORFmFuncElemType_Specification, candidates.Receive(), ZORFmSearch_Std);
+  if (!breps.Size() || !candidates.Size()) return E_FAIL;
+  ZORRawCollint positions;
+  const HRESULT code =
+      RetrieveListOfFRTCSupportInLabel(breps, *candidates, brepPositions, positions, operands, frtcs);
+  if (Failed(code)) return code;
+  for (int i = 1; i <= positions.Size(); ++i) specifications.Append(candidates[positions[i]]);
+  return code;
+}
+
+HRESULT TrevalonBRepServices::SearchCorrespondingGeneratedFaces(ZORIMfBRep* brep, ZORBaseUnknown* result,
+                                                                ZORListPtrZORFace* faces) {
+  if (!brep || !result || !faces) return ArgumentError();
+  return InHostFrame([&] {
+    Features accesses, cells;
+    if (Failed(brep->GetBRepAccesses({}, accesses))) return E_FAIL;
+    for (const ZORBaseUnknown_var& entry : accesses) {
+      const ZORIBRepAccess_var access(entry);
+      ZORListPtrZORIBRepAccess followed;
+      if (access) access->GetFollowedBRepAccesses(ZORISpecObject_var(result), followed, 1);
+      for (ZORIBRepAccess* onResult : followed) {
+        const ZORIBRepAccess_var owned = ZORIBRepAccess_var::Adopt(onResult);
+        if (owned) owned->GetCells(cells);
+      }
+    }
+    for (const ZORBaseUnknown_var& cell : cells) {
+      auto* const face = dynamic_cast<ZORFace*>(cell.Get());
+      if (face && !faces->Locate(face)) faces->Append(face);
+    }
+    return S_OK;
+  });
+}
+
+HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown* element, ZORBoolean& allNodes) {
+  allNodes = FALSE;
+  if (!element) return ArgumentError();
+  ZORBoolean inShape = FALSE;
+  if (Succeeded(TrevalonCFSServices::IsInCFS(element, inShape, nullptr))) {
+    allNodes = TRUE;  // wherever it lies: results to connect answer no themselves, and have faces to promote
+    return S_OK;
+  }
+  const ZORIMfResultBehaviour_var behaviour(element);
+  return behaviour ? behaviour->SearchWithAllNodes(allNodes) : E_FAIL;
+}

@@ -1,0 +1,232 @@
+// What a BRep takes in: the input context of elementary specifications, and specifications that it may not use.
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "ForEach.h"
+#include "OwnedList.h"
+#include "PointingLinks.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonListServices.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalDressupSpecification.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
+#include "ZORISpecAttribute.h"
+
+namespace {
+
+using Basic = TrevalonBasicServices;
+using Features = ZORListValZORISpecObject_var;
+using Elementary = ZORIElementaryFunctionalSpecification_var;
+
+// Null when the specification has none.
+Attribute InputContextOf(const Elementary& efs) {
+  ZORISpecAttrKey_var key;
+  if (efs) efs->GetInputContextAttrKey(&key.Receive());
+  return {ZORISpecAttrAccess_var(efs), key};
+}
+
+// Those that a BRep under the father may be linked to. S_FALSE when there can be none.
+HRESULT ReadInputContexts(ZORIMfBRep* brep, ZORBaseUnknown* father, std::vector<Attribute>& contexts) {
+  const auto add = [&](const Elementary& efs) {
+    const Attribute context = InputContextOf(efs);
+    if (!context) return E_FAIL;
+    contexts.push_back(context);
+    return S_OK;
+  };
+  if (const Elementary efs(father); efs) return add(efs);
+  if (const ZORIFmInputHandle_var handle(father); handle) {
+    Elementary efs;
+    handle->GetPointingEFSForBRep(brep, &efs.Receive());
+    return add(efs);
+  }
+  if (!ZORIFunctionalSpecification_var(father)) return E_FAIL;
+  const ZORIFunctionalDressupSpecification_var dressup(father);
+  if (!dressup) return S_FALSE;
+  OwnedList<ZORListValZORBaseUnknown_var> elementary;
+  if (Failed(dressup->GetListOfElementaryFuncSpecs(elementary.Receive()))) return E_FAIL;
+  if (!elementary.Size()) return S_FALSE;
+  return ForEach(*elementary, [&](ZORBaseUnknown& efs) {
+    return ZORIElementaryFunctionalSpecification_var(&efs) ? add(&efs) : S_OK;
+  });
+}
+
+// Appends the elementary specifications whose input context the BRep takes as support. E_FAIL when one has an input
+// context that nobody takes.
+HRESULT FindLinks(ZORIMfBRep* brep, const std::vector<Attribute>& contexts, Features& linked) {
+  if (contexts.empty()) return S_FALSE;
+  bool all = true;
+  for (const Attribute& context : contexts) {
+    ZORListPtrZORSpecPointing records;
+    PointingLinks links;
+    const HRESULT listed = Basic::ListPointing(context.access, context.key, records);
+    all &= Succeeded(links.TakeOver(records)) && Succeeded(listed) && !links.IsEmpty();
+    for (const PointingLink& link : links) {
+      if (link.access->IsEqual(brep)) linked.Append(context.access);
+    }
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+// Sorts what a BRep depends on, seen from the element that holds it.
+class Inputs {
+ public:
+  Inputs(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var* excluded, Features& kept,
+         Features& invalid)
+      : m_element(element), m_excluded(excluded), m_kept(kept), m_invalid(invalid) {}
+
+  HRESULT JudgeSupport(const ZORISpecObject_var& support) {
+    ZORBoolean inside = FALSE;
+    if (Failed(Basic::IsAggregatedBy(support, m_element, inside))) return E_FAIL;
+    if (!inside) Refuse(support);
+    return S_OK;
+  }
+
+  // Operands of an edge count together.
+  HRESULT JudgeOperands(ZORBaseUnknown* edge) {
+    Features first, second;
+    const bool sorted =
+        Succeeded(TrevalonBRepServices::GetIntersectionEdgeFirstOperand(edge, first)) && Sort(first);
+    return (Succeeded(TrevalonBRepServices::GetIntersectionEdgeSecondOperand(edge, second)) &&
+            Sort(second)) ||
+                   sorted
+               ? S_OK
+               : E_FAIL;
+  }
+
+  // False when it can't be told whether the feature is allowed.
+  bool JudgeInput(ZORBaseUnknown* feature) {
+    ZORBoolean inside = FALSE;
+    if (Succeeded(Basic::IsAggregatedBy(feature, m_element, inside)) && inside) return true;
+    const ZORISpecObject_var master = Basic::GetMasterFeature(feature, ZORMfMasterType_Owner);
+    if (ZORIContribution_var(master)) return true;
+    ZORBoolean isOperation = FALSE;
+    if (!master || Failed(Basic::IsABooleanOperation(master, isOperation))) return false;
+    if (!isOperation) Refuse(feature);
+    return true;
+  }
+
+ private:
+  void Refuse(const ZORISpecObject_var& feature) {
+    if ((m_excluded && m_excluded->Locate(feature)) || m_invalid.Locate(feature)) return;
+    m_invalid.Append(feature);
+  }
+
+  bool Sort(const Features& operands) {
+    ZORBoolean valid = FALSE;
+    if (Failed(TrevalonCFEServices::AreCFEs(&operands, valid))) return false;
+    if (!valid && Failed(Basic::AreAggregatedBy(&operands, m_element, valid))) return false;
+    if (valid || !m_excluded) {
+      (valid ? m_kept : m_invalid).Append(operands);
+      return true;
+    }
+    ZORBoolean allExcluded = FALSE;
+    return Succeeded(TrevalonListServices::AreInList(m_excluded, &operands, allExcluded, &m_invalid));
+  }
+
+  ZORBaseUnknown* const m_element;
+  const ZORListValZORBaseUnknown_var* const m_excluded;
+  Features& m_kept;
+  Features& m_invalid;
+};
+
+}  // namespace
+
+HRESULT TrevalonBRepServices::IsABRepLinkedOnEFSInputContext(ZORBaseUnknown* brep, ZORBoolean& linked,
+                                                             ZORBaseUnknown** support,
+                                                             ZORBaseUnknown** father,
+                                                             ZORFmFunctionalType& type,
+                                                             Features& elementary) {
+  linked = FALSE;
+  if (support) *support = nullptr;
+  if (father) *father = nullptr;
+  if (!brep || !support || !father) return ArgumentError();
+  const ZORIMfBRep_var selection(brep);
+  if (!selection || Failed(GetBRepFunctionalFather(brep, father, type)) || !*father) return E_FAIL;
+  ZORISpecObject_var found;
+  selection->GetSupport(found.Receive());
+  ZORBaseUnknown_var foundSupport(found);
+  HandOut(foundSupport, support);
+
+  std::vector<Attribute> contexts;
+  Features links;
+  if (Failed(ReadInputContexts(selection, *father, contexts)) ||
+      Failed(FindLinks(selection, contexts, links))) {
+    return E_FAIL;
+  }
+  linked = links.Size() != 0;
+  elementary.Append(links);
+  return S_OK;
+}
+
+HRESULT TrevalonBRepServices::RetrieveEFSInputContext(ZORBaseUnknown* specification, ZORIMfBRep* brep,
+                                                      ZORIBRepAccess* access, ZORBaseUnknown** context) {
+  if (context) *context = nullptr;
+  if (!specification || !brep || !access || !context) return ArgumentError();
+  const ZORIFunctionalDressupSpecification_var dressup(specification);
+  if (!dressup) return S_FALSE;
+  ZORBaseUnknown_var selecting;
+  brep->GetSelectingElement(selecting.Receive());
+  const Elementary source(selecting);
+  if (!source) return S_FALSE;
+
+  ZORISpecObject_var support, itsContext;
+  brep->GetSupport(support.Receive());
+  source->GetInputContext(&itsContext.Receive());
+  ZORUnicodeString operand;
+  OwnedList<ZORListValZORBaseUnknown_var> candidates;
+  if (!itsContext || !(itsContext == support) ||
+      !access->IsSupportValid(support, brep->GetFeaturizationMode()) ||
+      Failed(source->GetBucketName(operand)) ||
+      Failed(dressup->GetListOfElementaryFuncSpecs(candidates.Receive()))) {
+    return E_FAIL;
+  }
+  for (const Elementary candidate : *candidates) {
+    ZORUnicodeString itsOperand;
+    if (!candidate || Failed(candidate->GetBucketName(itsOperand)) || !(itsOperand == operand)) continue;
+    const Attribute found = InputContextOf(candidate);
+    ZORISpecAttribute_var attribute;
+    if (found) TrevalonAttributesServices::GetAttribute(candidate, found.key, &attribute.Receive());
+    ZORBaseUnknown_var result(attribute);
+    return result ? HandOut(result, context) : E_FAIL;
+  }
+  return E_FAIL;
+}
+
+HRESULT TrevalonBRepServices::GetInvalidBRepSpecsIN(ZORBaseUnknown* element, ZORBaseUnknown* brep,
+                                                    ZORBoolean onlyUnsolved, Features& elementary,
+                                                    Features& kept, Features& invalid,
+                                                    ZORBaseUnknown** father, ZORFmFunctionalType& type,
+                                                    const ZORListValZORBaseUnknown_var* excluded) {
+  if (father) *father = nullptr;
+  if (!element || !brep || !father) return ArgumentError();
+  const ZORIMfBRep_var selection(brep);
+  if (!selection) return E_FAIL;
+  const bool examine = !onlyUnsolved || !selection->IsSolved({});
+  ZORBoolean linked = FALSE;
+  ZORBaseUnknown_var support;
+  if (Failed(IsABRepLinkedOnEFSInputContext(brep, linked, &support.Receive(), father, type, elementary))) {
+    return E_FAIL;
+  }
+
+  Inputs inputs(element, excluded, kept, invalid);
+  if (support && !linked && examine && Failed(inputs.JudgeSupport(support))) return E_FAIL;
+  if (ZORIMfIntersectionEdge_var(brep)) {
+    if (Failed(inputs.JudgeOperands(brep))) return E_FAIL;
+  } else if (examine) {
+    ZORListValZORBaseUnknown_var features;
+    selection->GetSupportFeatures(features);
+    bool all = true;
+    for (const ZORBaseUnknown_var& feature : features) {
+      const bool isLinkedSupport = linked && feature == support;
+      all &= isLinkedSupport || (feature && inputs.JudgeInput(feature));
+    }
+    if (!all) return E_FAIL;
+  }
+  return kept.Size() || invalid.Size() ? S_OK : S_FALSE;
+}

@@ -1,0 +1,298 @@
+// Edges between two groups of features, and the links of theirs that a template keeps as names of operands. The
+// property "FM_LinkToCFE" holds them as <FirstOperand[Added,Removed]><SecondOperand[Added]>.
+#include <algorithm>
+
+#include "ArgumentError.h"
+#include "ForEach.h"
+#include "HostFrame.h"
+#include "OwnedList.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonCFEServices.h"
+#include "ZORIMfQXIntersectionEdge.h"
+#include "ZORIProperty.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORMbiAttributeStatus.h"
+#include "ZORMbiPointedSpecType.h"
+
+namespace {
+
+constexpr const char* LinkToCFE = "FM_LinkToCFE";
+constexpr const char* First = "FirstOperand";
+constexpr const char* Second = "SecondOperand";
+
+using CFEs = ZORListValZORBaseUnknown_var;
+using Features = ZORListValZORISpecObject_var;
+
+// Asks the edge, whose host errors are discarded.
+template <class Ask>
+HRESULT OnEdge(ZORBaseUnknown* object, const Ask& ask) {
+  const ZORIMfIntersectionEdge_var edge(object);
+  return edge ? InHostFrame([&] { return ask(*edge); }) : E_FAIL;
+}
+
+// The names of operands that an attribute of the edge stands for.
+struct Link {
+  std::string key;
+  std::vector<std::string> operands;
+};
+
+class Links {
+ public:
+  // Of the stored text. False when an entry is damaged; the others are there.
+  bool Read(std::string text) {
+    bool all = !text.empty();
+    while (!text.empty()) {
+      const std::size_t end = std::min(text.find('>'), text.size());
+      const std::string entry = end ? text.substr(text[0] == '<', end - (text[0] == '<')) : "";
+      text.erase(0, end + 1);
+      if (!entry.empty()) all &= ReadEntry(entry);
+    }
+    return all && !m_links.empty();
+  }
+  ZORUnicodeString Write() const {
+    std::string text;
+    for (const Link& link : m_links) {
+      text += '<' + link.key + '[';
+      for (const std::string& operand : link.operands) {
+        text += (&operand == &link.operands.front() ? "" : ",") + operand;
+      }
+      text += "]>";
+    }
+    return text;
+  }
+
+  void Add(const std::string& key, const std::string& operand) {
+    auto link = std::ranges::find(m_links, key, &Link::key);
+    if (link == m_links.end()) link = m_links.insert(link, Link{key, {}});
+    if (std::ranges::find(link->operands, operand) == link->operands.end()) link->operands.push_back(operand);
+  }
+
+  bool IsEmpty() const { return m_links.empty(); }
+  auto begin() const { return m_links.begin(); }
+  auto end() const { return m_links.end(); }
+
+ private:
+  bool ReadEntry(const std::string& entry) {
+    const std::size_t open = entry.find('['), close = entry.find(']');
+    if (open == std::string::npos || close == std::string::npos || open == 0 || close <= open + 1)
+      return false;
+    Link link{entry.substr(0, open), {}};
+    for (std::size_t begin = open + 1; begin <= close;) {
+      const std::size_t end = std::min(entry.find(',', begin), close);
+      if (end > begin || end == close) link.operands.push_back(entry.substr(begin, end - begin));
+      begin = end + 1;
+    }
+    m_links.push_back(std::move(link));
+    return true;
+  }
+
+  std::vector<Link> m_links;
+};
+
+HRESULT ReadText(ZORBaseUnknown* edge, ZORUnicodeString& text) {
+  const ZORIProperty_var properties(edge);
+  if (!properties) return E_FAIL;
+  if (!properties->HasProperty(LinkToCFE)) return S_FALSE;
+  CORBAAny value;
+  if (Failed(properties->GetProperty(LinkToCFE, value))) return E_FAIL;
+  text = value.GetString();
+  return text.IsEmpty() ? E_FAIL : S_OK;
+}
+
+HRESULT WriteText(ZORBaseUnknown* edge, const ZORUnicodeString& text) {
+  const ZORIProperty_var properties(edge);
+  if (!properties || text.IsEmpty()) return E_FAIL;
+  CORBAAny value;
+  value.SetString(text);
+  return properties->SetProperty(LinkToCFE, value);
+}
+
+HRESULT SetOperands(ZORBaseUnknown* edge, const std::string& key, const Features& features) {
+  if (key == First) return TrevalonBRepServices::SetIntersectionEdgeFirstOperand(edge, features);
+  return key == Second ? TrevalonBRepServices::SetIntersectionEdgeSecondOperand(edge, features) : S_OK;
+}
+
+// Links the edge to the elements with those operands.
+HRESULT Apply(ZORBaseUnknown* edge, const Links& links, const CFEs& cfes) {
+  bool all = true;
+  for (const Link& link : links) {
+    ZORListValZORUnicodeString operands;
+    for (const std::string& operand : link.operands) operands.Append(operand);
+    Features found;
+    all &= Succeeded(TrevalonCFEServices::GetListOfCFEFromOperandName(operands, found, &cfes)) &&
+           found.Size() == operands.Size() && Succeeded(SetOperands(edge, link.key, found));
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+// What one edge points at, each with its operand.
+struct PointingEdge {
+  ZORISpecObject_var edge;
+  std::vector<std::pair<ZORISpecObject_var, ZORUnicodeString>> pointed;
+};
+
+// In the order of the list. False when an entry is incomplete.
+bool GroupByEdge(const Features& edges, const Features& pointed, const ZORListValZORUnicodeString& operands,
+                 std::vector<PointingEdge>& groups) {
+  bool all = true;
+  for (int i = 1; i <= edges.Size(); ++i) {
+    if (!edges[i] || !pointed[i] || operands[i].IsEmpty()) {
+      all = false;
+      continue;
+    }
+    auto group = std::ranges::find(groups, edges[i], &PointingEdge::edge);
+    if (group == groups.end()) group = groups.insert(group, {edges[i], {}});
+    group->pointed.emplace_back(pointed[i], operands[i]);
+  }
+  return all;
+}
+
+HRESULT KeysTo(const ZORISpecObject_var& edge, const ZORISpecObject_var& pointed,
+               ZORListValZORISpecAttrKey_var& keys) {
+  return TrevalonAttributesServices::RetrievePointingAttrKeys(edge, pointed, ZORMbiPointedSpecType_In,
+                                                              ZORMbiAttributeStatus_Default, keys);
+}
+
+// The names take the place of the links, which go once all names are written.
+HRESULT Record(const PointingEdge& group) {
+  Links links;
+  ZORListValZORISpecAttrKey_var keys;
+  for (const auto& [feature, operand] : group.pointed) {
+    ZORListValZORISpecAttrKey_var own;
+    if (Failed(KeysTo(group.edge, feature, own))) return E_FAIL;
+    for (const ZORISpecAttrKey_var& key : own) links.Add(key->GetName().GetText(), operand.GetText());
+    keys.Append(own);
+  }
+  if (links.IsEmpty()) return S_FALSE;
+  const ZORISpecAttrAccess_var access(group.edge);
+  if (!access || Failed(WriteText(group.edge, links.Write()))) return E_FAIL;
+  return ForEach(keys, [&](ZORISpecAttrKey& key) { return access->UnsetValue(&key); });
+}
+
+// Elements with the same operands take the place of those that the edge points at.
+HRESULT Relink(const PointingEdge& group, const CFEs& cfes, const ZORListValZORUnicodeString& known) {
+  Features first, second;
+  TrevalonBRepServices::GetIntersectionEdgeFirstOperand(group.edge, first);
+  TrevalonBRepServices::GetIntersectionEdgeSecondOperand(group.edge, second);
+  Links links;
+  for (const auto& [feature, operand] : group.pointed) {
+    ZORListValZORISpecAttrKey_var keys;
+    if (Failed(KeysTo(group.edge, feature, keys))) return E_FAIL;
+    if (keys.Size() == 0) continue;
+    const int position = known.Locate(operand);
+    if (!position || !cfes[position]) return E_FAIL;
+    if (first.Locate(feature)) links.Add(First, operand.GetText());
+    if (second.Locate(feature)) links.Add(Second, operand.GetText());
+  }
+  return Apply(group.edge, links, cfes);
+}
+
+HRESULT Restore(ZORBaseUnknown* edge, const CFEs& cfes) {
+  ZORUnicodeString text;
+  Links links;
+  if (ReadText(edge, text) != S_OK || !links.Read(text.GetText()) || Failed(Apply(edge, links, cfes))) {
+    return E_FAIL;
+  }
+  return ZORIProperty_var(edge)->RemoveProperty(LinkToCFE);
+}
+
+}  // namespace
+
+// ---- Operands
+
+HRESULT TrevalonBRepServices::GetIntersectionEdgeFirstOperand(ZORBaseUnknown* edge, Features& features) {
+  if (!edge) return ArgumentError();
+  features.RemoveAll();
+  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetFirstOperand(features); });
+}
+
+HRESULT TrevalonBRepServices::GetIntersectionEdgeSecondOperand(ZORBaseUnknown* edge, Features& features) {
+  if (!edge) return ArgumentError();
+  features.RemoveAll();
+  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetSecondOperand(features); });
+}
+
+HRESULT TrevalonBRepServices::SetIntersectionEdgeFirstOperand(ZORBaseUnknown* edge,
+                                                              const Features& features) {
+  if (!edge) return ArgumentError();
+  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.SetFirstOperand(features); });
+}
+
+HRESULT TrevalonBRepServices::SetIntersectionEdgeSecondOperand(ZORBaseUnknown* edge,
+                                                               const Features& features) {
+  if (!edge) return ArgumentError();
+  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.SetSecondOperand(features); });
+}
+
+HRESULT TrevalonBRepServices::GetIntersectionResolveMode(ZORBaseUnknown* edge,
+                                                         ZORIMfIntersectionEdge::ZORMfResolutionMode& mode,
+                                                         ZORBaseUnknown_var& feature) {
+  if (!edge) return ArgumentError();
+  ZORISpecObject_var nearest;
+  const HRESULT code =
+      OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetResolutionMode(mode, nearest); });
+  feature = nearest;
+  return code;
+}
+
+HRESULT TrevalonBRepServices::SetIntersectionResolveMode(ZORBaseUnknown* edge,
+                                                         ZORIMfIntersectionEdge::ZORMfResolutionMode mode,
+                                                         const ZORBaseUnknown_var& feature) {
+  if (!edge) return ArgumentError();
+  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) {
+    return asked.SetResolutionMode(mode, ZORISpecObject_var(feature));
+  });
+}
+
+HRESULT TrevalonBRepServices::GetEdgesAllInit(ZORBaseUnknown* edge, int selector, Features& features) {
+  if (!edge) return ArgumentError();
+  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetAllInit(selector, features); });
+}
+
+HRESULT TrevalonBRepServices::SetEdgesAllInit(ZORBaseUnknown* edge, int, const Features&) {
+  if (!edge) return ArgumentError();
+  return ZORIMfQXIntersectionEdge_var(edge) ? E_NOTIMPL : E_FAIL;
+}
+
+// ---- Names of operands in place of links
+
+HRESULT TrevalonBRepServices::HasFMIntersectionBRepInfo(ZORBaseUnknown* edge, ZORBoolean& has) {
+  has = FALSE;
+  if (!edge) return ArgumentError();
+  const ZORIProperty_var properties(edge);
+  if (!properties) return E_FAIL;
+  has = properties->HasProperty(LinkToCFE);
+  return S_OK;
+}
+
+HRESULT TrevalonBRepServices::ReadFMIntersectionBRepInfo(ZORBaseUnknown* edge,
+                                                         ZORListValZORUnicodeString& info) {
+  info.RemoveAll();
+  if (!edge) return ArgumentError();
+  ZORUnicodeString text;
+  const HRESULT code = ReadText(edge, text);
+  if (code == S_OK) info.Append(text);
+  return code;
+}
+
+HRESULT TrevalonBRepServices::ManageIntersectionBRepWithCFEOperands(
+    ZORBaseUnknown* owner, ZORBaseUnknown* target, ZORFmUdfFuncSpecType type, const Features& edges,
+    const Features& pointed, const ZORListValZORUnicodeString& operands, const Features& toRestore,
+    ZORBaseUnknown* holder) {
+  if (!owner || !target) return ArgumentError();
+  OwnedList<CFEs> cfes;
+  ZORListValZORUnicodeString known;
+  TrevalonCFEServices::GetListOfCFE(holder ? holder : target, cfes.Receive(), &known);
+
+  std::vector<PointingEdge> groups;
+  bool all = pointed.Size() == 0 || GroupByEdge(edges, pointed, operands, groups);
+  for (const PointingEdge& group : groups) {
+    HRESULT code = E_FAIL;
+    if (type == ZORFmUdfFuncSpecType_InUdfFeatureSet) code = Record(group);
+    if (type == ZORFmUdfFuncSpecType_InFunctionalBody) code = Relink(group, *cfes, known);
+    all &= Succeeded(code);
+  }
+  all &= Succeeded(ForEach(toRestore, [&](ZORISpecObject& edge) { return Restore(&edge, *cfes); }));
+  return all ? S_OK : E_FAIL;
+}

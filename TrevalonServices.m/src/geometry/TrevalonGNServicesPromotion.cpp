@@ -1,0 +1,129 @@
+// Promoting faces: where the faces of one result went in another one.
+//
+// A node of the target leads back through its parents. It is promoted when these ways end at nodes of the source
+// that are searched; the mode tells how many of them must.
+#include <algorithm>
+#include <vector>
+
+#include "ArgumentError.h"
+#include "CallersList.h"
+#include "TrevalonGNServices.h"
+#include "ZORBrpHashTable.h"
+#include "ZORBrpObject.h"
+#include "ZORBrpScope.h"
+#include "ZORCellHashTable.h"
+#include "ZORFace.h"
+#include "ZORISpecObject.h"
+#include "ZORMfGNServices.h"
+
+namespace {
+
+using Mode = ZORIFunctionalServices::PromoteFacesMode;
+
+template <class Take>
+void ForEachFaceOf(ZORBrpObject& node, const Take& take) {
+  for (int i = 1; i <= node.GetNbAssociatedObjects(); ++i) {
+    if (auto* face = dynamic_cast<ZORFace*>(node.GetAssociatedObject(i))) take(face);
+  }
+}
+
+// The nodes of the source that faces are promoted from, found by name.
+class Searched {
+ public:
+  // The given faces, or all when there are none.
+  Searched(ZORBrpScope& source, const ZORListPtrZORFace* faces, bool keptToo)
+      : m_source(source), m_names(2 * source.GetNbNodes(0)) {
+    ZORCellHashTable given(faces ? faces->Size() : 0);
+    const bool all = !faces || !faces->Size();
+    if (!all) {
+      for (ZORFace* face : *faces) given.Insert(face);
+    }
+    for (int i = 1; i <= source.GetNbNodes(0); ++i) {
+      ZORBrpObject* const node = source.GetNode(i);
+      bool isGiven = all;
+      if (!all) ForEachFaceOf(*node, [&](ZORFace* face) { isGiven |= given.Locate(face) != 0; });
+      if (!isGiven || !Qualifies(*node, keptToo)) continue;
+      if (m_names.Insert(node) > static_cast<int>(m_nodes.size())) m_nodes.push_back(node);
+    }
+  }
+
+  // Appends the positions of the nodes that it comes from; they count only when it does come from them.
+  bool LeadTo(ZORBrpObject& node, Mode mode, std::vector<int>& origins) const {
+    if (const int position = m_names.Locate(&node)) {
+      origins.push_back(position);
+      return true;
+    }
+    const bool followsParents = mode == ZORIFunctionalServices::PromoteFaces_SomeParent ||
+                                mode == ZORIFunctionalServices::PromoteFaces_SingleParent || NeedsAll(mode);
+    if (!followsParents || node.GetScope() == &m_source || node.GetNodeType() == 0) return false;
+    const ZORListPtrZORBrpObject* const parents = node.GetParents();
+    if (!parents || !parents->Size()) return false;
+    const auto leads = [&](ZORBrpObject* parent) { return parent && LeadTo(*parent, mode, origins); };
+    if (parents->Size() == 1) return leads((*parents)[1]);
+    if (NeedsAll(mode)) return std::all_of(parents->begin(), parents->end(), leads);
+    return mode == ZORIFunctionalServices::PromoteFaces_SomeParent &&
+           std::any_of(parents->begin(), parents->end(), leads);
+  }
+
+  ZORBrpObject& At(int position) const { return *m_nodes[static_cast<std::size_t>(position - 1)]; }
+
+ private:
+  static bool NeedsAll(Mode mode) {
+    return mode == ZORIFunctionalServices::PromoteFaces_AllParents ||
+           mode == ZORIFunctionalServices::PromoteFaces_AllParents2;
+  }
+  static bool Qualifies(ZORBrpObject& node, bool keptToo) {
+    const ZORMfNodeReportType type = ZORMfGNServices::GetReportType(&node);
+    return type != ZORMfNodeReportType_Deleted && (keptToo || type != ZORMfNodeReportType_Kept);
+  }
+
+  ZORBrpScope& m_source;
+  ZORBrpHashTable m_names;
+  std::vector<ZORBrpObject*> m_nodes;  // in the order of the names
+};
+
+// A searched node, and the position of the first face that it was promoted to; 0: to none.
+struct Origin {
+  int node;
+  int promoted;
+};
+
+void AppendOrigins(const Searched& searched, std::vector<Origin>& origins, ZORListPtrZORFace& faces,
+                   ZORRawCollint& positions) {
+  std::ranges::stable_sort(origins, {}, &Origin::node);
+  for (const Origin& origin : origins) {
+    ForEachFaceOf(searched.At(origin.node), [&](ZORFace* face) {
+      faces.Append(face);
+      positions.Append(origin.promoted);
+    });
+  }
+}
+
+}  // namespace
+
+HRESULT TrevalonGNServices::PromoteFaces(ZORISpecObject* source, ZORListPtrZORFace* faces,
+                                         ZORISpecObject* target, ZORListPtrZORFace** promoted, Mode mode,
+                                         ZORBoolean allNodes, ZORListPtrZORFace** sourceFaces,
+                                         ZORRawCollint** indexes) {
+  if (!source || !target || !promoted) return ArgumentError();
+  ZORBrpScope *from = nullptr, *to = nullptr;
+  GetScope(source, &from);
+  GetScope(target, &to);
+  if (!from || !to || !from->GetNbNodes(0) || !to->GetNbNodes(0)) return E_FAIL;
+
+  const Searched searched(*from, faces, allNodes);
+  ZORListPtrZORFace& found = CallersList(*promoted);
+  std::vector<Origin> origins;
+  for (int i = 1; i <= to->GetNbNodes(0); ++i) {
+    ZORBrpObject& node = *to->GetNode(i);
+    std::vector<int> ends;
+    if (!searched.LeadTo(node, mode, ends)) continue;
+    const int before = found.Size();
+    ForEachFaceOf(node, [&](ZORFace* face) { found.Append(face); });
+    for (const int end : ends) origins.push_back({end, found.Size() > before ? before + 1 : 0});
+  }
+  if (sourceFaces && indexes && !*sourceFaces == !*indexes) {
+    AppendOrigins(searched, origins, CallersList(*sourceFaces), CallersList(*indexes));
+  }
+  return S_OK;
+}

@@ -1,0 +1,157 @@
+// Datums, which take the place of a feature without its inputs, and the axis systems of sketches.
+#include "ArgumentError.h"
+#include "HostFrame.h"
+#include "KeptCurrentFeature.h"
+#include "MadeFeature.h"
+#include "ReturnNewError.h"
+#include "Says.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonGeometryServices.h"
+#include "ZORFmSpecLinkAnalyze.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIIsolate.h"
+#include "ZORIMfBRep.h"
+#include "ZORIMmiContextualManager.h"
+#include "ZORIMmiMechanicalFeature.h"
+#include "ZORISketch.h"
+#include "ZORMathPlane.h"
+#include "ZORMathTransformation.h"
+#include "ZORTolerance.h"
+
+namespace {
+
+using Basic = TrevalonBasicServices;
+using Geometry = TrevalonGeometryServices;
+using Mode = ZORIFunctionalServices::DatumizeMode;
+
+ZORISpecObject_var Pasted(const char* format, ZORBaseUnknown* feature, const ZORISpecObject_var& place) {
+  ZORISpecObject_var copy;
+  return Succeeded(TrevalonCCPServices::CCP(format, feature, place, &copy.Receive())) ? copy : nullptr;
+}
+
+bool Replaces(Mode mode) {
+  return mode == ZORIFunctionalServices::Datumize_Replace ||
+         mode == ZORIFunctionalServices::Datumize_ReplaceIfNecessary ||
+         mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual;
+}
+
+bool IsPointedAt(ZORBaseUnknown* feature) {
+  ZORBoolean isFree = FALSE;
+  return Failed(Basic::NotPointedSpec(feature, isFree, nullptr, ZORFmFuncElemType_All,
+                                      ZORFmSpecLinkAnalyze_ByStructureAnalyse)) ||
+         !isFree;
+}
+
+// The datum plays the part that the source had.
+HRESULT SwapAsContextualIfNecessary(const ZORISpecObject_var& source, const ZORISpecObject_var& copy) {
+  constexpr int Replaced = 2;
+  const ZORIMmiContextualManager_var from(source), to(copy);
+  int mode = 0;
+  if (!from || Failed(from->GetContextualMode(mode)) || Failed(from->SetContextualMode(Replaced)))
+    return S_OK;
+  return to ? to->SetContextualMode(mode) : E_FAIL;
+}
+
+HRESULT DatumizeByCCPAsResult(const ZORISpecObject_var& feature, ZORISpecObject** datum, Mode mode,
+                              const ZORISpecObject_var& target) {
+  const bool ifNecessary = mode == ZORIFunctionalServices::Datumize_ReplaceIfNecessary;
+  if ((mode == ZORIFunctionalServices::Datumize_Replace || ifNecessary) && IsPointedAt(feature))
+    return E_FAIL;
+  if (ifNecessary && Says(&Basic::IsAGeometricalElement, feature, ZORMbiGeomElemType_Datum)) {
+    *datum = ZORISpecObject_var(feature).Detach();
+    return S_FALSE;
+  }
+  MadeFeature copy(Pasted("ZORPrtResultWithOutLink", feature, target ? target : feature));
+  if (!copy.Get() || Failed(Basic::UpdateWithoutError(copy.Get(), nullptr, TRUE))) return E_FAIL;
+  const bool asContextual = mode == ZORIFunctionalServices::Datumize_CopyAsContextual ||
+                            mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual;
+  const HRESULT result = asContextual ? SwapAsContextualIfNecessary(feature, copy.Get()) : S_OK;
+  if (Failed(result)) return result;
+  if (Replaces(mode)) Basic::DeleteFeature(feature);
+  *datum = ZORISpecObject_var(copy.Get()).Detach();
+  copy.Keep();
+  return result;
+}
+
+HRESULT DatumizeSketch(const ZORISpecObject_var& sketch, ZORISpecObject** datum,
+                       const ZORISpecObject_var& target) {
+  MadeFeature copy(Pasted("ZORPrtResult", sketch, target ? target : sketch));
+  const ZORIIsolate_var isolated(copy.Get());
+  if (!isolated) return E_FAIL;
+  const ZORIMmiMechanicalFeature_var withInputs(copy.Get());
+  if (withInputs) withInputs->ResetAllExternalSpecifications(ZORListValZORISpecObject_var());
+  if (Failed(Basic::UpdateWithoutError(copy.Get(), nullptr, TRUE)) || Failed(isolated->Isolate(0)))
+    return E_FAIL;
+  *datum = ZORISpecObject_var(copy.Get()).Detach();
+  copy.Keep();
+  return S_OK;
+}
+
+HRESULT DatumizeByKind(ZORBaseUnknown* feature, ZORISpecObject** datum, Mode mode,
+                       const ZORISpecObject_var& target) {
+  if (const ZORIMfBRep_var brep{feature}; brep) {
+    ZORListValZORBaseUnknown_var accesses;
+    const HRESULT solved = brep->GetBRepAccesses(nullptr, accesses);
+    const ZORHandle<ZORIBRepAccess> first(accesses[1]);
+    return Failed(solved) || !first ? E_FAIL
+                                    : TrevalonBRepServices::DatumizeBRepAccess(first, datum, mode, target);
+  }
+  if (const ZORHandle<ZORIBRepAccess> access{feature}; access) {
+    return TrevalonBRepServices::DatumizeBRepAccess(access, datum, mode, target);
+  }
+  const ZORISpecObject_var source(feature);
+  if (ZORISketch_var(feature)) return DatumizeSketch(source, datum, target);
+  const bool hasShape = Says(&Basic::IsAGeometricalElement, feature, ZORMbiGeomElemType_Volume) ||
+                        Says(&Basic::IsAGeometricalElement, feature, ZORMbiGeomElemType_Shape);
+  return hasShape && source ? DatumizeByCCPAsResult(source, datum, mode, target) : E_FAIL;
+}
+
+}  // namespace
+
+HRESULT Geometry::Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum, const Mode& mode,
+                           ZORBaseUnknown* target, ZORBoolean show) {
+  if (!feature || !datum) return ArgumentError();
+  *datum = nullptr;
+  KeptCurrentFeature current(feature);
+  const HRESULT made = InHostFrame([&] {
+    const HRESULT code = DatumizeByKind(feature, datum, mode, ZORISpecObject_var(target));
+    return Succeeded(code) && show && *datum ? TrevalonBaseUIServices::SetShowMode(*datum, ZORShowMode_Shown)
+                                             : code;
+  });
+  if (Succeeded(made)) return current.Restore(made);
+  current.Restore(made);
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0010_DatumizeError, feature, "");
+}
+
+HRESULT Geometry::MoveSketchAxisData(ZORBaseUnknown* sketch, const ZORMathPoint& origin) {
+  const ZORISketch_var moved(sketch);
+  double from[3], first[3], second[3];
+  if (!moved || Failed(moved->GetAbsoluteAxisData(from, first, second))) return E_FAIL;
+  const ZORMathPoint present{from[0], from[1], from[2]};
+  if (present.SquareDistanceTo(origin) <= GetToleranceObject(sketch).GetSquareLengthTolerance()) return S_OK;
+  const double translation[12] = {
+      1, 0, 0, 0, 1, 0, 0, 0, 1, origin.x - present.x, origin.y - present.y, origin.z - present.z};
+  return MoveSketchAxisData(sketch, ZORMathTransformation(translation));
+}
+
+HRESULT Geometry::MoveSketchAxisData(ZORBaseUnknown* sketch, const ZORMathTransformation& transformation) {
+  const ZORISketch_var moved(sketch);
+  if (!moved) return E_FAIL;
+  if (transformation.IsIdentity()) return S_OK;
+  double origin[3], first[3], second[3];
+  if (Failed(moved->GetAbsoluteAxisData(origin, first, second))) return E_FAIL;
+  const ZORMathPlane plane =
+      transformation * ZORMathPlane({origin[0], origin[1], origin[2]}, {first[0], first[1], first[2]},
+                                    {second[0], second[1], second[2]});
+  const auto write = [](const auto& from, double* to) {
+    to[0] = from.x;
+    to[1] = from.y;
+    to[2] = from.z;
+  };
+  write(plane.GetOrigin(), origin);
+  write(plane.GetFirstDirection(), first);
+  write(plane.GetSecondDirection(), second);
+  return moved->SetAbsoluteAxisData(origin, first, second);
+}

@@ -1,0 +1,276 @@
+// Which results to connect the specification has, and the elements inside it that feed them.
+#include "TrevalonSynchronizableFuncSpecServices.h"
+
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "CombiningShapes.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonFRTCInternalServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "ZORBaseUnknown_WR.h"
+#include "ZORFmIsSyncFuncSpecData.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalSpecification.h"
+
+namespace {
+
+using Self = TrevalonSynchronizableFuncSpecServices;
+using Operands = ZORListValZORUnicodeString;
+using InternalSpecifications = TrevalonFunctionalSpecificationInternalServices;
+
+constexpr int ShapeAttributes = 16;
+constexpr const char* Prefix = "FRTC_";
+constexpr const char* OperandList = "_FRTCBucketNames";
+
+ZORISpecAttrKey_var ShapeKey(int number, const ZORISpecAttrAccess_var& access) {
+  return ZORISpecAttrKey_var::Adopt(Self::GetShapeKey(number, access));
+}
+
+// The same result isn't written again: that would make what depends on it out of date.
+bool Store(const Attribute& attribute, const ZORISpecObject_var& frtc) {
+  return attribute &&
+         (attribute.GetFeature() == frtc || Succeeded(attribute.access->SetSpecObject(attribute.key, frtc)));
+}
+
+template <class List>
+int SizeOf(const std::optional<List>& list) {
+  return list ? list->Size() : 0;
+}
+
+// Parallel lists, one element for each operand; `onePerOperand`: a repeated operand has its element already.
+template <class Elements>
+HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, const Elements& elements,
+                         const Operands& operands, bool onePerOperand, ZORFmIsSyncFuncSpecData& data) {
+  if (elements.Size() != operands.Size()) return E_FAIL;
+  if (!elements.Size()) return S_FALSE;
+  int done = 0;
+  Operands handled;
+  for (int i = 1; i <= elements.Size(); ++i) {
+    if (!elements[i].Get() || operands[i].IsEmpty()) continue;
+    if (onePerOperand && handled.Locate(operands[i])) {
+      ++done;
+      continue;
+    }
+    ZORISpecObject_var cfe;
+    if (cfs) TrevalonCFEServices::InstanciateCFEAndHide(specification, cfs, operands[i], &cfe.Receive());
+    if (!cfe) continue;
+    if (!data.internalCFEs) data.internalCFEs.emplace();
+    data.internalCFEs->Append(ZORBaseUnknown_WR(cfe));
+    handled.Append(operands[i]);
+    ++done;
+  }
+  return done == elements.Size() ? S_OK : E_FAIL;
+}
+
+// The first of the data's results with that operand; null when there is none.
+ZORBaseUnknown_var KnownFRTC(const ZORFmIsSyncFuncSpecData& data, const ZORUnicodeString& operand) {
+  const int count = SizeOf(data.knownFRTCs);
+  if (operand.IsEmpty() || count != SizeOf(data.knownFRTCNames)) return nullptr;
+  for (int i = 1; i <= count; ++i) {
+    ZORBaseUnknown* const frtc = (*data.knownFRTCs)[i].Get();
+    if (frtc && (*data.knownFRTCNames)[i] == operand) return frtc;
+  }
+  return nullptr;
+}
+
+ZORBaseUnknown_var OwnFRTC(const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown* specification,
+                           const ZORUnicodeString& operand) {
+  const int count = SizeOf(data.operandElements);
+  if (count != SizeOf(data.operandNames) || count != SizeOf(data.operandKeys) ||
+      count != SizeOf(data.operandResults)) {
+    return nullptr;
+  }
+  for (int i = 1; i <= count; ++i) {
+    ZORBaseUnknown* const frtc = (*data.operandElements)[i].Get();
+    ZORBaseUnknown* const owner = (*data.operandResults)[i].Get();
+    if (frtc && (*data.operandKeys)[i] && owner && owner->IsEqual(specification) &&
+        (*data.operandNames)[i] == operand) {
+      return frtc;
+    }
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+ZORUnicodeString Self::GetAttributeName(const ZORUnicodeString& operand) { return Prefix + operand; }
+
+ZORUnicodeString Self::GetOperandName(const ZORUnicodeString& attribute) {
+  const std::string& name = attribute.GetText();
+  return name.starts_with(Prefix) ? name.substr(std::string_view(Prefix).size()) : std::string();
+}
+
+ZORISpecAttrKey* Self::GetShapeKey(int number, ZORISpecAttrAccess* access) {
+  if (!access || number < 1 || number > ShapeAttributes) return nullptr;
+  return KeyNamed(access, "_Shape" + std::to_string(number)).Detach();
+}
+
+HRESULT Self::GetListOfFTRCBucketName(ZORBaseUnknown* specification, Operands& operands) {
+  operands.RemoveAll();
+  if (!specification) return ArgumentError();
+  const Attribute stored(specification, OperandList);
+  if (!stored.access) return E_FAIL;
+  return stored.IsValued() ? stored.access->GetListString(stored.key, operands) : S_FALSE;
+}
+
+HRESULT Self::SetListOfFTRCBucketName(ZORBaseUnknown* specification, const Operands& operands) {
+  ZORISpecAttrKey_var key;
+  TrevalonAttributesServices::AddAttribute(specification, OperandList, tk_list, tk_string, sp_NEUTRAL,
+                                           &key.Receive());
+  const ZORISpecAttrAccess_var access(specification);
+  return access && key ? access->SetListString(key, operands) : E_FAIL;
+}
+
+HRESULT Self::InitFRTCAttributes(ZORBaseUnknown* specification, const ZORListValZORISpecObject_var& frtcs,
+                                 const Operands& operands) {
+  if (!specification) return ArgumentError();
+  const ZORISpecAttrAccess_var access(specification);
+  if (!access || frtcs.Size() != operands.Size()) return E_FAIL;
+  int used = 0, stored = 0;
+  for (int i = 1; i <= frtcs.Size(); ++i) {
+    if (!frtcs[i]) continue;
+    ZORISpecAttrKey_var key = ShapeKey(++used, access);
+    if (used > ShapeAttributes) {
+      TrevalonAttributesServices::AddAttribute(specification, GetAttributeName(operands[i]), tk_specobject,
+                                               sp_OUT, &key.Receive());
+    }
+    if (Store({access, key}, frtcs[i])) ++stored;
+  }
+  return stored == frtcs.Size() ? SetListOfFTRCBucketName(specification, operands) : E_FAIL;
+}
+
+HRESULT Self::ReadFRTCAttributes(ZORBaseUnknown* specification, ZORListValZORISpecAttrKey_var& keys,
+                                 Operands& operands, ZORListValZORISpecObject_var& frtcs) {
+  keys.RemoveAll();
+  operands.RemoveAll();
+  frtcs.RemoveAll();
+  if (!specification) return ArgumentError();
+  Operands wanted;
+  if (Failed(GetListOfFTRCBucketName(specification, wanted))) return E_FAIL;
+  const ZORISpecAttrAccess_var access(specification);
+  const auto take = [&](const ZORISpecAttrKey_var& key, const ZORUnicodeString& operand) {
+    const ZORISpecObject_var frtc = Attribute(access, key).GetFeature();
+    if (!frtc) return false;
+    keys.Append(key);
+    operands.Append(operand);
+    frtcs.Append(frtc);
+    return true;
+  };
+
+  Operands others;
+  for (int i = 1; i <= wanted.Size(); ++i) {
+    if (i > ShapeAttributes || !take(ShapeKey(i, access), wanted[i])) others.Append(wanted[i]);
+  }
+  if (wanted.Size() > ShapeAttributes) {
+    ZORListValZORISpecAttrKey_var all;
+    access->ListAttrKeys(all);
+    for (const ZORISpecAttrKey_var& key : all) {
+      const ZORUnicodeString operand = GetOperandName(key->GetName());
+      if (operand.IsEmpty() || access->GetQuality(key) != sp_OUT || !others.Locate(operand)) continue;
+      if (take(key, operand)) others.RemoveValue(operand);
+    }
+  }
+  return others.Size() ? E_FAIL : S_OK;
+}
+
+HRESULT Self::RetrieveFRTCAttribute(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
+                                    ZORISpecAttrKey** key, ZORISpecObject** frtc) {
+  if (!specification || !key || !frtc) return ArgumentError();
+  *key = nullptr;
+  *frtc = nullptr;
+  ZORListValZORISpecAttrKey_var keys;
+  Operands operands;
+  ZORListValZORISpecObject_var frtcs;
+  if (Failed(ReadFRTCAttributes(specification, keys, operands, frtcs))) return E_FAIL;
+  const int position = operands.Locate(operand);
+  if (!position) return E_FAIL;
+  *key = ZORISpecAttrKey_var(keys[position]).Detach();
+  *frtc = ZORISpecObject_var(frtcs[position]).Detach();
+  return S_OK;
+}
+
+HRESULT Self::GetFRTCStartupInfos(ZORBaseUnknown* element, ZORUnicodeString& catalog,
+                                  ZORUnicodeString& startup) {
+  catalog = startup = "";
+  if (!element) return ArgumentError();
+  if (const ZORIElementaryFunctionalSpecification_var efs{element}; efs) {
+    ZORIFunctionalSpecification_var owner;
+    TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(efs, &owner.Receive());
+    return owner ? GetFRTCStartupInfos(owner, catalog, startup) : E_FAIL;
+  }
+  constexpr struct {
+    ZORFmResultType specification, frtc;
+  } Kinds[] = {{ZORFmResultType_Import, ZORFmResultType_ImportSolid},
+               {ZORFmResultType_Udf, ZORFmResultType_UdfSolid}};
+  for (const auto& [specification, frtc] : Kinds) {
+    ZORBoolean isOne = FALSE;
+    if (Failed(InternalSpecifications::IsAFunctionalSpecification(element, isOne, specification)))
+      return E_FAIL;
+    if (isOne) return TrevalonFRTCInternalServices::GetFRTCStartupInfosForImportOrUdf(frtc, catalog, startup);
+  }
+  return E_FAIL;
+}
+
+HRESULT Self::CreateFRTC(ZORBaseUnknown* element, ZORBaseUnknown** frtc) {
+  if (!element || !frtc) return ArgumentError();
+  *frtc = nullptr;
+  ZORUnicodeString catalog, startup, clientId;
+  const HRESULT known = GetFRTCStartupInfos(element, catalog, startup);
+  if (Failed(known)) return known;
+  if (const ZORIFunctionalSpecification_var specification{element}; specification) {
+    return specification->AddFunctionalResultToConnect(catalog, startup, frtc, TRUE, "");
+  }
+  TrevalonCFSServices::GetExternalClientId(element, clientId);
+  return TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(element, catalog, startup, clientId,
+                                                                       TRUE, "", frtc);
+}
+
+HRESULT Self::CreateOrRetrieveFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
+                                   const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown** frtc) {
+  if (!specification || !frtc) return ArgumentError();
+  *frtc = nullptr;
+  ZORBaseUnknown_var found =
+      data.givenInternalCFEs ? OwnFRTC(data, specification, operand) : KnownFRTC(data, operand);
+  if (!found) return data.givenInternalCFEs ? E_FAIL : CreateFRTC(specification, frtc);
+  *frtc = found.Detach();
+  return S_OK;
+}
+
+HRESULT Self::CreateOrRetrieveInternalCFEs(ZORBaseUnknown* specification,
+                                           ZORSoftwareConfiguration* configuration,
+                                           ZORFmIsSyncFuncSpecData& data) {
+  if (!specification || !configuration) return ArgumentError();
+  if (!data.withInternalCFE) return E_FAIL;
+  if (data.givenInternalCFEs) {
+    if (!data.internalCFEs) data.internalCFEs.emplace();
+    data.internalCFEs->Append(*data.givenInternalCFEs);
+    return data.givenInternalCFEs->Size() ? S_OK : S_FALSE;
+  }
+
+  ZORBoolean isImport = FALSE, isPartial = FALSE;
+  int count = 0;
+  if (Failed(InternalSpecifications::IsAFunctionalSpecification(specification, isImport,
+                                                                ZORFmResultType_Import)) ||
+      (isImport &&
+       Failed(TrevalonImportAttributesServices::IsAPartialImport(specification, isPartial, count))) ||
+      Failed(TrevalonCFEServices::SwapQualityListOfCFEAttribute(specification, !isImport))) {
+    return E_FAIL;
+  }
+  const ZORICFS_var cfs = data.sourceCFS ? ZORICFS_var(data.sourceCFS) : CombiningShapeOf(specification);
+  if (data.importedFRTCs) {
+    return data.importedFRTCNames ? MakeInternalCFEs(specification, cfs, *data.importedFRTCs,
+                                                     *data.importedFRTCNames, true, data)
+                                  : E_FAIL;
+  }
+  if (data.importedFRTCNames) return E_FAIL;
+  const bool takesNothing = isPartial && !count;
+  if (takesNothing || !data.internalElements || !data.internalElementValues || !data.internalElementNames) {
+    return S_FALSE;
+  }
+  if (data.internalElementValues->Size() != data.internalElements->Size()) return E_FAIL;
+  return MakeInternalCFEs(specification, cfs, *data.internalElements, *data.internalElementNames, false,
+                          data);
+}

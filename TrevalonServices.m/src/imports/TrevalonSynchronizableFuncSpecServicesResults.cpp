@@ -1,0 +1,407 @@
+// How the results to connect follow the elements inside the specification.
+#include <array>
+
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "ImportTrace.h"
+#include "OwnedList.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonErrorServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonListServices.h"
+#include "TrevalonOmxAnyBasicServices.h"
+#include "TrevalonSynchronizableFuncSpecServices.h"
+#include "UpdateTrace.h"
+#include "ZORBaseUnknown_WR.h"
+#include "ZORFmFuncSpecStatusSearchMode.h"
+#include "ZORFmIsSyncFuncSpecData.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
+#include "ZORICFE.h"
+#include "ZORIContribution.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORISpecObject.h"
+#include "ZORMfErrUpdate.h"
+#include "ZOROmxAny.h"
+
+namespace {
+
+using Self = TrevalonSynchronizableFuncSpecServices;
+using Elements = ZORListValZORBaseUnknown_var;
+
+constexpr const char* InternalResult = "I";
+constexpr unsigned int InsideModes =
+    ZORFmManageContribution_InternalFunctionalElement | ZORFmManageContribution_InInternalCFE;
+
+void Empty(ZORError** error) {
+  if (!error) return;
+  if (*error) (*error)->Release();
+  *error = nullptr;
+}
+
+// To the caller, if it asked for errors.
+HRESULT FailWith(ZORError* raised, ZORError** error) {
+  if (raised) TrevalonErrorServices::ManageReturnedBasicError(__FILE__, __LINE__, raised, error);
+  return E_FAIL;
+}
+
+bool Traces() { return TracesUpdate() || ZOREFunctionalDebugServicesAdpt::Debug("Import"); }
+
+bool IsUpToDate(ZORBaseUnknown* feature) {
+  ZORBoolean upToDate = FALSE;
+  return Succeeded(TrevalonBasicServices::IsUpToDate(feature, upToDate)) && upToDate;
+}
+
+// What an optimised link has put out of date, for whoever looks for the reason of an update.
+class TouchedTrace {
+ public:
+  TouchedTrace(ZORBaseUnknown* cfe, ZORBaseUnknown* specification, ZORBaseUnknown* contribution)
+      : m_traced{{{" Internal CFE ", cfe}, {" Import ", specification}, {" Contribution ", contribution}}} {
+    if (!Traces()) return;
+    for (Traced& each : m_traced) each.wasUpToDate = ::IsUpToDate(each.feature);
+  }
+  void End() const {
+    if (!Traces()) return;
+    for (const Traced& each : m_traced) {
+      if (::IsUpToDate(each.feature)) continue;
+      const ZORUnicodeString of = each.feature == m_traced[0].feature
+                                      ? " of Import " + Dump(m_traced[1].feature)
+                                      : ZORUnicodeString();
+      ZORTrace(ZORTraceKind::Information,
+               ZORUnicodeString("   --- ") + each.name +
+                   (each.wasUpToDate ? "Swap Not UpToDate" : "Already Not UpToDate") +
+                   " after OptimizeLinkContributionToFRTC :  " + Dump(each.feature) + of);
+    }
+  }
+
+ private:
+  struct Traced {
+    const char* name;
+    ZORBaseUnknown* feature;
+    bool wasUpToDate = false;
+  };
+  std::array<Traced, 3> m_traced;
+};
+
+// The result to connect takes the result of the element, or has none any more.
+HRESULT TakeResult(ZORBaseUnknown* frtc, ZORBaseUnknown* cfe, const ZORISpecObject_var& result,
+                   ZORSoftwareConfiguration* configuration, const ZORUnicodeString& operand,
+                   ZORError** error) {
+  if (result) {
+    ZORMfErrUpdate* raised = nullptr;
+    const HRESULT taken = TrevalonGNServices::UpdateScopeAndNodes(frtc, result, configuration, raised, 0);
+    return Failed(taken) ? FailWith(raised, error) : taken;
+  }
+  const HRESULT deleted = TrevalonGNServices::DeleteScope(frtc);
+  TraceImport([&] {
+    return "==> <" + operand + "> " + (deleted == S_OK ? "Delete" : "Already Deleted") +
+           " GN scope associated to " + Dump(frtc) + " (Internal CFE " + Dump(cfe) + ") ";
+  });
+  return deleted;
+}
+
+HRESULT IsAnImportSpecification(ZORBaseUnknown* specification, ZORBoolean& isImport) {
+  return TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(specification, isImport,
+                                                                                     ZORFmResultType_Import);
+}
+
+}  // namespace
+
+// ---- The whole specification
+
+HRESULT Self::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
+                                                                  ZORSoftwareConfiguration* configuration,
+                                                                  ZORFmIsSyncFuncSpecData& data) {
+  if (!specification || !configuration) return ArgumentError();
+  if (!data.withInternalCFE || Failed(CreateOrRetrieveInternalCFEs(specification, configuration, data)) ||
+      Failed(TrevalonGeometryServices::CleanCurrentVGXCCPTransaction())) {
+    return E_FAIL;
+  }
+  unsigned int mode = InsideModes | ZORFmManageContribution_WithoutComputeOperandsToConnect |
+                      (data.manageContributionMode & ZORFmManageContribution_NoOptimLinkContribution);
+  Elements cfes;
+  if (data.internalCFEs)
+    TrevalonListServices::AppendInList(&*data.internalCFEs, &cfes, ZORFmListMode_Unknown);
+  if (Failed(TrevalonContributionServices::ManageAllContributions(specification, specification, nullptr, mode,
+                                                                  &cfes, nullptr, data.sourceCFS))) {
+    return E_FAIL;
+  }
+  mode |= ZORFmManageContribution_WithUpdate;
+  if (data.givenInternalCFEs) mode |= ZORFmManageContribution_SwapNotUpToDate;
+  if (Failed(TrevalonCFEServices::ManageAllInternalCFEsResult(specification, mode, &cfes, nullptr))) {
+    return E_FAIL;
+  }
+  return CreateOrRetrieveFRTCsAndManageResult(specification, configuration, data, nullptr);
+}
+
+HRESULT Self::CreateOrRetrieveFRTCsAndManageResult(ZORBaseUnknown* specification,
+                                                   ZORSoftwareConfiguration* configuration,
+                                                   const ZORFmIsSyncFuncSpecData& data, ZORError** error) {
+  Empty(error);
+  if (!specification || !configuration) return ArgumentError();
+  if (!data.withInternalCFE) return E_FAIL;
+  if (!data.internalCFEs) return S_FALSE;
+
+  int done = 0;
+  ZORListValZORISpecObject_var frtcs;
+  ZORListValZORUnicodeString operands;
+  for (const ZORBaseUnknown_WR& reference : *data.internalCFEs) {
+    ZORBaseUnknown* const cfe = reference.Get();
+    const ZORUnicodeString operand = cfe ? TrevalonCFEServices::GetCFEOperandName(cfe) : "";
+    ZORBaseUnknown_var frtc;
+    if (operand.IsEmpty() || Failed(CreateOrRetrieveFRTC(specification, operand, data, &frtc.Receive())) ||
+        !frtc) {
+      continue;
+    }
+    frtcs.Append(frtc);
+    operands.Append(operand);
+    ZORError* raised = nullptr;
+    if (Succeeded(ManageFRTCResult(specification, frtc, cfe, configuration, operand, data, &raised))) {
+      ++done;
+    } else if (raised) {
+      return FailWith(raised, error);
+    }
+  }
+  ZORBoolean isImport = FALSE;
+  if (!done || done != data.internalCFEs->Size() ||
+      Failed(IsAnImportSpecification(specification, isImport))) {
+    return E_FAIL;
+  }
+  return isImport ? TrevalonImportServices::InitFRTCAttributesFuncSpecImport(
+                        specification, configuration, nullptr, nullptr, frtcs, operands)
+                  : InitFRTCAttributes(specification, frtcs, operands);
+}
+
+HRESULT Self::SynchronizeInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
+                                                             ZORSoftwareConfiguration* configuration,
+                                                             ZORFmIsSyncFuncSpecData& data,
+                                                             ZORError** error) {
+  Empty(error);
+  if (!specification || !configuration) return ArgumentError();
+  if (Traces()) {
+    ZORTrace(ZORTraceKind::Information,
+             " >>> Start Synchronize InternalCFEs And FRTCs And ManageResult : " + Dump(specification));
+  }
+  const unsigned int asked = data.manageContributionMode;
+  const unsigned int result = HasFlags(asked, ZORFmManageContribution_WithUpdate)
+                                  ? ZORFmManageContribution_WithUpdate
+                                  : asked & ZORFmManageContribution_WithBuild;
+  const unsigned int mode = InsideModes | ZORFmManageContribution_Basic | result |
+                            (asked & ZORFmManageContribution_EvaluateInternalFRTCResult);
+  ZORError* raised = nullptr;
+  HRESULT code = TrevalonContributionServices::ManageAllContributions(
+      specification, specification, nullptr, mode, nullptr, nullptr, data.sourceCFS, FALSE, &raised);
+  code = Failed(code) ? E_FAIL : SynchronizeFRTCs(specification, configuration, data, &raised);
+  if (Traces()) {
+    const ZORUnicodeString end =
+        " <<< End Synchronize InternalCFEs And FRTCs And ManageResult : " + Dump(specification);
+    if (Succeeded(code)) {
+      ZORTrace(ZORTraceKind::Information, end);
+    } else {
+      ZORTrace(ZORTraceKind::Error,
+               end + (raised ? " With Error : " + raised->GetNLSMessage() : ZORUnicodeString(" With Error")));
+    }
+  }
+  if (Failed(code)) FailWith(raised, error);
+  return code;
+}
+
+HRESULT Self::SynchronizeFRTCs(ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration,
+                               ZORFmIsSyncFuncSpecData& data, ZORError** error) {
+  Empty(error);
+  if (!specification || !configuration) return ArgumentError();
+  OwnedList<Elements> cfes;
+  if (Failed(TrevalonCFEServices::GetListOfCFE(specification, cfes.Receive()))) return E_FAIL;
+  if (!cfes.Size()) return S_FALSE;
+  ZORError* raised = nullptr;
+  const HRESULT updated = TrevalonCFEServices::ManageAllInternalCFEsResult(
+      specification, ZORFmManageContribution_WithUpdate, cfes.Get(), &raised);
+  if (Failed(updated) || Failed(ManageFRTCsResult(specification, *cfes, configuration, data, &raised))) {
+    return FailWith(raised, error);
+  }
+  return updated;
+}
+
+HRESULT Self::ManageFRTCsResult(ZORBaseUnknown* specification, const Elements& cfes,
+                                ZORSoftwareConfiguration* configuration, const ZORFmIsSyncFuncSpecData& data,
+                                ZORError** error) {
+  Empty(error);
+  if (!specification || !configuration) return ArgumentError();
+  if (!cfes.Size()) return S_FALSE;
+  const ZORIFunctionalSpecificationDescription_var description(specification);
+  if (!description) return E_FAIL;
+  int done = 0;
+  for (const ZORBaseUnknown_var& cfe : cfes) {
+    const ZORUnicodeString operand = cfe ? TrevalonCFEServices::GetCFEOperandName(cfe) : "";
+    ZORBaseUnknown_var frtc;
+    if (!operand.IsEmpty()) description->GetFunctionalResultToConnect(operand, &frtc.Receive());
+    if (!frtc) continue;
+    ZORError* raised = nullptr;
+    if (Succeeded(ManageFRTCResult(specification, frtc, cfe, configuration, operand, data, &raised))) {
+      ++done;
+    } else if (raised) {
+      return FailWith(raised, error);
+    }
+  }
+  return done == cfes.Size() ? S_OK : E_FAIL;
+}
+
+// ---- One result to connect
+
+HRESULT Self::ManageFRTCResult(ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* cfe,
+                               ZORSoftwareConfiguration* configuration, const ZORUnicodeString& operand,
+                               const ZORFmIsSyncFuncSpecData& data, ZORError** error) {
+  Empty(error);
+  if (!specification || !frtc || !cfe || !configuration) return ArgumentError();
+  const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(cfe, TRUE);
+  const auto what = [&] {
+    return " ManageResult Import basic FRTC [ " + operand + " ] " + Dump(frtc) +
+           (result ? "From CFE ResultOut " + Dump(result) : ZORUnicodeString("From Empty CFE "));
+  };
+  const auto state = [&] {
+    return ZORUnicodeString(IsUpToDate(cfe) ? " (Internal CFE <Updated>) " : " (Internal CFE <NotUpdated>) ");
+  };
+  TraceImport([&] { return " --- Start" + what() + state(); });
+
+  ZORBoolean same = FALSE;
+  const HRESULT compared =
+      IsSynchronizedFRTCResultInfos(specification, frtc, result, cfe, operand, InternalResult, same);
+  const HRESULT taken =
+      Succeeded(compared) && same ? S_FALSE : TakeResult(frtc, cfe, result, configuration, operand, error);
+  ZORBaseUnknown_var contribution;
+  const HRESULT linked =
+      SynchronizeOptimLinkContribution(specification, frtc, cfe, result, data, &contribution.Receive());
+  const bool done = Succeeded(taken) &&
+                    Succeeded(SetFRTCResultInfos(specification, frtc, result, InternalResult)) &&
+                    Succeeded(compared) && Succeeded(linked);
+  TraceImport([&] {
+    const ZORUnicodeString brought =
+        done && contribution ? " [Internal Contribution " + Dump(contribution) +
+                                   (IsUpToDate(contribution) ? " <Updated> " : " <NotUpdated> ") + "] "
+                             : ZORUnicodeString();
+    return (done ? " --- End" : " --- End WithError") + what() + brought + state();
+  });
+  return done ? S_OK : E_FAIL;
+}
+
+HRESULT Self::SynchronizeOptimLinkContribution(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
+                                               ZORBaseUnknown* cfe, ZORBaseUnknown* result,
+                                               const ZORFmIsSyncFuncSpecData& data,
+                                               ZORBaseUnknown** contribution) {
+  if (contribution) *contribution = nullptr;
+  if (!specification || !frtc || !cfe) return ArgumentError();
+  ZORBoolean aggregated = FALSE;
+  if (Failed(TrevalonBasicServices::IsAggregated(specification, aggregated))) return E_FAIL;
+  if (!aggregated) return S_FALSE;
+
+  const ZORIFunctionalResultToConnect_var asResult(frtc);
+  const ZORICFE_var element(cfe);
+  ZORBoolean isInternal = FALSE;
+  ZORIFunctionalSpecification_var owner;
+  if (!asResult || !element || Failed(element->IsInternalCFE(isInternal, &owner.Receive()))) return E_FAIL;
+  ZORIContribution_var fed;
+  if (!isInternal || !owner || Failed(asResult->GetContribution(&fed.Receive())) || !fed) return S_FALSE;
+
+  ZORBoolean hasScope = FALSE;
+  unsigned int status = 0;
+  if (Failed(TrevalonGNServices::HasAScope(frtc, hasScope))) return E_FAIL;
+  if (hasScope && !result) return E_FAIL;
+  if (!hasScope && result && (Failed(TrevalonGNServices::HasAScope(result, hasScope)) || hasScope))
+    return E_FAIL;
+  if (Failed(TrevalonFunctionalSpecificationServices::GetFuncSpecStatus(
+          specification, status, ZORFmFuncSpecStatusSearchMode_Default))) {
+    return E_FAIL;
+  }
+  const TouchedTrace touched(cfe, specification, fed);
+  const HRESULT code = TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
+      specification, status, data.sourceCFS, fed, nullptr, frtc,
+      ZORFmOptimizeLinkContributionToFRTCMode_Synchro, nullptr);
+  if (Failed(code)) return code;
+  touched.End();
+  if (contribution) *contribution = ZORBaseUnknown_var(fed).Detach();
+  return code;
+}
+
+// ---- What a result remembers
+
+HRESULT Self::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
+                                            ZORBaseUnknown* source, ZORBaseUnknown* cfe,
+                                            const ZORUnicodeString& operand, const ZORUnicodeString& key,
+                                            ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  if (!specification || !frtc || operand.IsEmpty() || key.IsEmpty()) return ArgumentError();
+  ZORBoolean isInternal = FALSE;
+  ZORIFunctionalSpecification_var owner;
+  if (cfe && Failed(TrevalonCFEServices::IsInternalCFE(cfe, isInternal, &owner.Receive()))) return E_FAIL;
+  if (isInternal) {
+    ZORBoolean optimized = FALSE, neutral = FALSE;
+    if (!owner || !owner->IsEqual(specification) ||
+        Failed(TrevalonContributionOptimLinkServices::HasAllOptimizedLinkContributionToFRTC(
+            cfe, optimized, sp_NEUTRAL, neutral))) {
+      return E_FAIL;
+    }
+    if (!optimized || !neutral) return S_FALSE;
+  }
+
+  ZOROmxAny present, stored, former;
+  if (Failed(TrevalonGNServices::CreateOrModifyScopeInfo(source, key, present)) ||
+      Failed(TrevalonImportAttributesServices::GetFRTCResultInfos(frtc, stored)) ||
+      Failed(TrevalonOmxAnyBasicServices::GetOmxAny(key, stored, former))) {
+    return E_FAIL;
+  }
+  return Failed(TrevalonOmxAnyBasicServices::IsSameOmxAny(present, former, synchronized)) ? E_FAIL : S_OK;
+}
+
+HRESULT Self::SetFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* source,
+                                 const ZORUnicodeString& key) {
+  if (!specification || !frtc || key.IsEmpty()) return ArgumentError();
+  ZOROmxAny info, list(ZOROmxAny::List, ZOROmxAny::AnyElements);
+  if (Failed(TrevalonGNServices::CreateOrModifyScopeInfo(source, key, info))) return E_FAIL;
+  list.Append(info);
+  return TrevalonImportAttributesServices::SetFRTCResultInfos(frtc, list);
+}
+
+HRESULT Self::RazFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc) {
+  if (!specification || !frtc) return ArgumentError();
+  return TrevalonImportAttributesServices::RazFRTCResultInfos(frtc);
+}
+
+HRESULT Self::GetOptimResultInfoOnFRTC(ZORBaseUnknown* specification, ZORBaseUnknown* contribution,
+                                       ZORBaseUnknown* frtc, unsigned int& infos) {
+  infos = 0;
+  if (!specification || !contribution) return ArgumentError();
+  const ZORIFunctionalResultToConnect_var result(frtc);
+  if (!result) return S_FALSE;
+  ZORUnicodeString operand;
+  if (Failed(result->GetBucketName(operand))) return E_FAIL;
+  if (operand.IsEmpty() || !ZORIFunctionalSpecification_var(specification)) return S_FALSE;
+  ZORBoolean withInternal = FALSE;
+  if (!ZORIContribution_var(contribution) ||
+      Failed(TrevalonCFEServices::WithInternalCFE(specification, withInternal))) {
+    return E_FAIL;
+  }
+  if (!withInternal) return S_FALSE;
+  ZORISpecObject_var cfe;
+  if (Failed(TrevalonCFEServices::GetCFEByName(specification, operand, &cfe.Receive()))) return E_FAIL;
+  if (!cfe) return S_FALSE;
+
+  ZORBoolean same = FALSE;
+  if (Failed(TrevalonImportServices::IsSynchronizedFRTCResultInfos(
+          specification, frtc, TrevalonBasicServices::GetResultOut(cfe, TRUE), cfe, operand, same))) {
+    return E_FAIL;
+  }
+  infos = ZORFmOptimizeLinkContributionToFRTCMode_OptimResult |
+          (same ? ZORFmOptimizeLinkContributionToFRTCMode_SameResult
+                : ZORFmOptimizeLinkContributionToFRTCMode_NewResult);
+  return S_OK;
+}

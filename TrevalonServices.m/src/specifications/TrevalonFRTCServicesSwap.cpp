@@ -1,0 +1,152 @@
+// Exchanging the operands of results to connect. All results leave their attributes before the first one goes to its
+// new place, so that any permutation works and none is left without father.
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "HostFrame.h"
+#include "ReturnNewError.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFRTCServices.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIMfBRep.h"
+
+namespace {
+
+using Features = ZORListValZORISpecObject_var;
+using Operands = ZORListValZORUnicodeString;
+using Description = ZORIFunctionalSpecificationDescription_var;
+
+struct Swap {
+  ZORISpecObject_var frtc;
+  ZORISpecAttrKey_var to;
+};
+
+bool HasDoubles(Operands operands) { return operands.RemoveDuplicates() != 0; }
+
+// Several pairs must be a permutation, so that each operand gets one result.
+bool ArePairs(const Operands& sources, const Operands& targets) {
+  if (!sources.Size() || sources.Size() != targets.Size() || HasDoubles(sources) || HasDoubles(targets))
+    return false;
+  return sources.Size() == 1 || std::ranges::all_of(sources, [&](const ZORUnicodeString& name) {
+           return targets.Locate(name) != 0;
+         });
+}
+
+// The attribute for the results of an operand, also while it holds none.
+ZORISpecAttrKey_var KeyFor(const Description& description, const ZORUnicodeString& operand) {
+  ZORISpecAttrKey_var told;
+  description->GetOutShapeAttrKey(operand, &told.Receive());
+  if (told) return told;
+  const ZORISpecAttrAccess_var access(description);
+  const ZORISpecAttrKey_var named = KeyNamed(access, operand);
+  return named && access->GetQuality(named) == sp_OUT ? named : nullptr;
+}
+
+// Pairs without names, or of equal ones, leave everything as it is.
+bool ReadSwaps(const Description& description, const Operands& sources, const Operands& targets,
+               std::vector<Swap>& swaps) {
+  for (int i = 1; i <= sources.Size(); ++i) {
+    if (sources[i].IsEmpty() || targets[i].IsEmpty() || sources[i] == targets[i]) continue;
+    const Attribute from(ZORISpecAttrAccess_var(description), KeyFor(description, sources[i]));
+    const Attribute to(ZORISpecAttrAccess_var(description), KeyFor(description, targets[i]));
+    const ZORISpecObject_var frtc = from.GetFeature();
+    const bool displacesAnother = to.GetFeature() && !sources.Locate(targets[i]);
+    if (!frtc || !to || displacesAnother) return false;
+    swaps.push_back({frtc, to.key});
+  }
+  return true;
+}
+
+struct Rerouting {
+  ZORISpecObject_var brep;
+  ZORISpecAttrKey_var support;
+};
+
+// Where the BRep goes with the result that it stands on; no support when that one stays.
+Rerouting Follow(const ZORISpecObject_var& brep, const std::vector<Swap>& swaps) {
+  ZORISpecObject_var support;
+  if (const ZORIMfBRep_var selection(brep); selection) selection->GetSupport(support.Receive());
+  const auto swap = std::ranges::find(swaps, support, &Swap::frtc);
+  return {brep, support && swap != swaps.end() ? swap->to : nullptr};
+}
+
+bool FollowGiven(const Features& breps, const std::vector<Swap>& swaps, std::vector<Rerouting>& reroutings) {
+  for (const ZORISpecObject_var& brep : breps) {
+    reroutings.push_back(Follow(brep, swaps));
+    if (!reroutings.back().support) return false;
+  }
+  return true;
+}
+
+void FollowAll(ZORBaseUnknown* specification, const std::vector<Swap>& swaps,
+               std::vector<Rerouting>& reroutings) {
+  Features seen;
+  for (const Swap& swap : swaps) {
+    ZORListValZORBaseUnknown_var breps;
+    TrevalonBasicServices::GetPointingSpec(swap.frtc, ZORIMfBRep::ClassId(), TRUE, breps);
+    for (const ZORISpecObject_var brep : breps) {
+      if (!TrevalonBasicServices::IsInSameSpecContainer(specification, brep) || seen.Locate(brep)) continue;
+      seen.Append(brep);
+      if (Rerouting rerouting = Follow(brep, swaps); rerouting.support)
+        reroutings.push_back(std::move(rerouting));
+    }
+  }
+}
+
+bool Move(const std::vector<Swap>& swaps, ZORBaseUnknown* specification) {
+  const ZORISpecObject_var father(specification);
+  const ZORISpecAttrAccess_var access(specification);
+  for (const Swap& swap : swaps) father->RemoveComponent(swap.frtc);
+  bool all = true;
+  for (const Swap& swap : swaps) all &= Succeeded(access->SetSpecObject(swap.to, swap.frtc));
+  return all;
+}
+
+}  // namespace
+
+HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown* specification,
+                                                     const Operands& sourceOperands,
+                                                     const Operands& targetOperands, Features* breps,
+                                                     Features* rerouted, Features* others) {
+  if (!specification) return ArgumentError();
+  const Description description(specification);
+  ZORBoolean locked = FALSE;
+  if (!description || Failed(description->ChangeBehaviorLocked(locked))) return E_FAIL;
+  if (locked) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0103_SwapFRTCNotAuhtorized, specification, "");
+  }
+  std::vector<Swap> swaps;
+  if (!ArePairs(sourceOperands, targetOperands) ||
+      !ReadSwaps(description, sourceOperands, targetOperands, swaps)) {
+    return E_FAIL;
+  }
+  std::vector<Rerouting> reroutings;
+  if (!breps || !breps->Size()) {
+    FollowAll(specification, swaps, reroutings);
+  } else if (!FollowGiven(*breps, swaps, reroutings)) {
+    return E_FAIL;
+  }
+  if (!Move(swaps, specification)) return E_FAIL;
+
+  bool all = true;
+  for (const Rerouting& rerouting : reroutings) {
+    if (Failed(TrevalonBRepServices::SetBRepSupport(rerouting.brep, specification, rerouting.support))) {
+      all = false;
+      continue;
+    }
+    const bool isSolved = FromHost([&] { return ZORIMfBRep_var(rerouting.brep)->IsSolved({}); });
+    if (Features* list = isSolved ? rerouted : others; list) list->Append(rerouting.brep);
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown* specification,
+                                                     const ZORUnicodeString& sourceOperand,
+                                                     const ZORUnicodeString& targetOperand, Features* breps,
+                                                     Features* rerouted, Features* others) {
+  if (!specification || sourceOperand.IsEmpty() || targetOperand.IsEmpty()) return ArgumentError();
+  Operands sources, targets;
+  sources.Append(sourceOperand);
+  targets.Append(targetOperand);
+  return SwapFRTCAndBRepSupport(specification, sources, targets, breps, rerouted, others);
+}

@@ -1,0 +1,134 @@
+// Those who must follow when an element comes into another functional body: selections inside it, and
+// specifications that point at it.
+#include "ArgumentError.h"
+#include "ForEach.h"
+#include "HostFrame.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "ReturnNewError.h"
+#include "StepOutcome.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonChangePositionServices.h"
+#include "TrevalonServices.h"
+#include "ZORI3DGeometricalElement.h"
+#include "ZORICFS.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+
+// One specification that points at the moved one, with its links.
+struct Follower {
+  ZORBaseUnknown_var specification;
+  ZORListValZORISpecAttrKey_var keys;
+  Features pointed;
+};
+
+std::vector<Follower> GroupBySpecification(const Features& specifications,
+                                           const ZORListValZORISpecAttrKey_var& keys,
+                                           const Features& pointed) {
+  std::vector<Follower> followers;
+  for (int i = 1; i <= specifications.Size(); ++i) {
+    auto follower = std::ranges::find(followers, specifications[i], &Follower::specification);
+    if (follower == followers.end()) {
+      follower = followers.insert(follower, Follower());
+      follower->specification = specifications[i];
+    }
+    if (!keys[i]) continue;
+    follower->keys.Append(keys[i]);
+    follower->pointed.Append(pointed[i]);
+  }
+  return followers;
+}
+
+HRESULT CantFollow(ZORBaseUnknown* moved) {
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, moved,
+                        "<ZORIFMInit::InitAfterChangeFuncBodyOfPointedFucncSpec Implementation return E_FAIL "
+                        "for this feature> ");
+}
+
+}  // namespace
+
+HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* target, ZORBaseUnknown* element,
+                                                              const ZORIFmInit::FMAggregation& kind,
+                                                              Features* selected, unsigned int prepareMode,
+                                                              ZORBaseUnknown* cfs,
+                                                              ZORIFunctionalBody* otherBody) {
+  if (!target || !element) return ArgumentError();
+  if (kind != ZORIFmInit::FMAggregation_AppendOtherFather &&
+      kind != ZORIFmInit::FMAggregation_AppendOtherFuncBody) {
+    return S_OK;
+  }
+  ZORBoolean isFunctional = FALSE;
+  if (Failed(IsAValidFuncElem(element, ZORFmFuncElemType_SpecSetBodyResult, isFunctional))) return E_FAIL;
+  if (!isFunctional) return S_OK;
+
+  ZORICFS_var around;
+  if (Failed(TrevalonCFSServices::GetCFS(cfs ? cfs : target, &around.Receive(), ""))) return S_OK;
+  const ZORIFunctionalBody_var body = around ? BodyOf(around) : nullptr;
+  if (!body) return E_FAIL;
+
+  OwnedList<Features> children;
+  if (Failed(ListAllFunctionalChildren(element, children.Receive(), ZORI3DGeometricalElement::ClassName(),
+                                       ZORFmFuncElemType_InSet))) {
+    return E_FAIL;
+  }
+  bool all = true;
+  for (const ZORBaseUnknown_var& child : *children) {
+    all &= !child || Succeeded(ManageBrepSupportIfNecessary(target, element, child, kind, selected,
+                                                            prepareMode, body, otherBody));
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonServices::ManageBrepSupportIfNecessary(ZORBaseUnknown* target, ZORBaseUnknown* element,
+                                                       ZORBaseUnknown* child,
+                                                       const ZORIFmInit::FMAggregation&, Features*,
+                                                       unsigned int, ZORIFunctionalBody* body,
+                                                       ZORIFunctionalBody* otherBody) {
+  if (!target || !element || !child || !body) return ArgumentError();
+  if (!otherBody) return S_OK;
+  Features breps;
+  if (Failed(TrevalonBasicServices::GetComponents(child, ZORIMfBRep::ClassId(), breps, FALSE))) return E_FAIL;
+  const ZORISpecObject_var newSupport(body);
+  return ForEach(breps, [&](ZORBaseUnknown& brep) {
+    return InHostFrame([&] {
+      const ZORIMfBRep_var selection(&brep);
+      ZORISpecObject_var support;
+      selection->GetSupport(support.Receive());
+      if (!support || !support->IsEqual(otherBody)) return S_OK;
+      return newSupport ? selection->SetSupport(newSupport) : E_FAIL;
+    });
+  });
+}
+
+HRESULT TrevalonServices::InitAllImpactedElementsByMove(ZORIFunctionalSpecification* specification,
+                                                        ZORICFS* cfs, ZORIFunctionalBody* body,
+                                                        const ZORIFmInit::FMAggregation& kind, unsigned int,
+                                                        ZORIFunctionalBody* otherBody) {
+  if (!specification || !cfs || !body) return ArgumentError();
+  if (kind < ZORIFmInit::FMAggregation_Append || kind > ZORIFmInit::FMAggregation_AppendOtherFuncBody)
+    return S_OK;
+  Features specifications;
+  OwnedList<ZORListValZORISpecAttrKey_var> keys;
+  OwnedList<Features> pointed;
+  if (Failed(TrevalonChangePositionServices::GetAllPointingFuncSpecImpactedByChangeFuncBody(
+          specification, cfs, specifications, &keys.Receive(), &pointed.Receive()))) {
+    return CantFollow(specification);
+  }
+  if (keys.Size() != specifications.Size() || pointed.Size() != specifications.Size()) return S_OK;
+  for (const Follower& follower : GroupBySpecification(specifications, *keys, *pointed)) {
+    if (!follower.specification) return CantFollow(specification);
+    const ZORIFmInit_var init(follower.specification);
+    if (!init) continue;
+    const StepOutcome followed(init->InitAfterChangeFuncBodyOfPointedFuncSpec(
+        specification, follower.keys, follower.pointed, otherBody, body));
+    if (followed.IsFailure()) return followed.GetError() ? followed.PassUp() : CantFollow(specification);
+  }
+  return S_OK;
+}

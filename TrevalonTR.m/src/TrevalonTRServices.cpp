@@ -1,0 +1,232 @@
+#include "TrevalonTRServices.h"
+
+#include <memory>
+
+#include "ArgumentError.h"
+#include "HostFrame.h"
+#include "ResultsOfOperands.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonGNServices.h"
+#include "ZORBRepDecode.h"
+#include "ZORBrpObject.h"
+#include "ZORBrpScope.h"
+#include "ZORBrpTechnoGroup.h"
+#include "ZORFace.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIBRepAccessFactory.h"
+#include "ZORIContainer.h"
+#include "ZORIGeometricalElement.h"
+#include "ZORITerTechResList.h"
+#include "ZORITerTechResToPropagateBase.h"
+#include "ZORITerTechResToPropagateContributions.h"
+#include "ZORMathAxis.h"
+#include "ZORMathTransformation.h"
+
+namespace {
+
+using Base = ZORITerTechResToPropagateBase_var;
+using Contributions = ZORITerTechResToPropagateContributions_var;
+using Description = ZORIFunctionalSpecificationDescription_var;
+using Naming = TrevalonGNServices;
+using Nodes = ZORListPtrZORBrpObject;
+
+// What the nodes became in the feature's result becomes the TR's nodes of the operand.
+HRESULT CarryForOperand(ZORBaseUnknown* feature, const Nodes& nodes, ZORMfNodeReportType type,
+                        const Contributions& tr, const ZORUnicodeString& operand) {
+  Nodes carried;
+  const HRESULT code = Naming::ApplyFuncSpecModificationOnTRNodes(feature, nodes, carried, type);
+  return Failed(code) ? code : tr->SetNodesOfOperand(operand, carried);
+}
+
+HRESULT CarryOneByOne(const Description& description, const ZORListValZORUnicodeString& operands,
+                      const Nodes& nodes, const Contributions& tr) {
+  return ForEachResult(*description, operands, [&](const ZORUnicodeString& operand, ZORISpecObject* frtc) {
+    return CarryForOperand(frtc, nodes, ZORMfNodeReportType_Created, tr, operand);
+  });
+}
+
+HRESULT CarryAsGroup(const Description& description, const ZORListValZORUnicodeString& operands,
+                     const Nodes& nodes, const Contributions& tr) {
+  const std::unique_ptr<ZORBrpTechnoGroup> group(ZORBrpTechnoGroup::CreateTechnoGroup(nodes));
+  if (!group) return E_FAIL;
+  return ForEachResult(*description, operands, [&](const ZORUnicodeString& operand, ZORISpecObject* frtc) {
+    ZORBrpScope* scope = nullptr;
+    Naming::GetScope(frtc, &scope);
+    if (!scope) return S_OK;
+    ZORListPtrZORBrpTechnoGroup children;
+    InHostFrame([&] { return group->CreateChildren(scope, children); });
+    if (children.Size() == 0) {
+      return CarryForOperand(frtc, nodes, ZORMfNodeReportType_Modified, tr, operand);
+    }
+    Nodes carried;
+    children[1]->GetNodes(carried);
+    ZORBrpTechnoGroup::DeleteListOfGroup(children);
+    return tr->SetNodesOfOperand(operand, carried);
+  });
+}
+
+HRESULT PropagateToOperands(ZORBaseUnknown* specification, const Contributions& tr, ZORBoolean mode) {
+  const Base base(tr);
+  const Description description(specification);
+  ZORListPtrZORBaseUnknown located;
+  ZORListValZORUnicodeString operands;
+  if (!base || !description || Failed(base->GetNodes(located)) ||
+      Failed(description->GetOperandsToConnect(operands))) {
+    return E_FAIL;
+  }
+  Nodes nodes;
+  for (ZORBaseUnknown* each : located) {
+    if (auto* const node = dynamic_cast<ZORBrpObject*>(each)) nodes.Append(node);
+  }
+  constexpr ZORBoolean asGroup = 1;
+  return mode == asGroup ? CarryAsGroup(description, operands, nodes, tr)
+                         : CarryOneByOne(description, operands, nodes, tr);
+}
+
+// All operands together: what they became in the element's own result.
+HRESULT GatherFromOperands(ZORBaseUnknown* element, const Contributions& tr) {
+  ZORListValZORUnicodeString operands;
+  if (Failed(tr->GetOperandNames(operands))) return E_FAIL;
+  Nodes nodes, carried;
+  for (const ZORUnicodeString& operand : operands) {
+    if (Failed(tr->GetNodesOfOperand(operand, nodes))) return E_FAIL;
+  }
+  const Base base(tr);
+  if (!base || Failed(Naming::ApplyFuncSpecModificationOnTRNodes(element, nodes, carried,
+                                                                 ZORMfNodeReportType_Created))) {
+    return E_FAIL;
+  }
+  return base->SetNodes(carried);
+}
+
+// One transfer: where the faces of an operand lie on the source, and what they are on the copy.
+class Transfer {
+ public:
+  Transfer(ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* copy, ZORFmImportType type)
+      : m_source(source), m_sourceCFS(sourceCFS), m_sourceDescription(source), m_copy(copy), m_type(type) {}
+
+  HRESULT Move(const Contributions& tr, const ZORUnicodeString& operand) const {
+    Nodes nodes, copied;
+    if (const HRESULT code = tr->GetNodesOfOperand(operand, nodes); Failed(code)) return code;
+    const ZORISpecObject_var carrier = CarrierOf(operand, nodes);
+    if (carrier) Follow(carrier, operand, nodes, copied);
+    return tr->SetNodesOfOperand(operand, copied);
+  }
+
+ private:
+  // The feature whose result has the faces. On a body's result the nodes are what they became there.
+  ZORISpecObject_var CarrierOf(const ZORUnicodeString& operand, Nodes& nodes) const {
+    if (m_type == ZORFmImportType_FunctionalSpecification) {
+      return m_sourceDescription ? ResultFor(*m_sourceDescription, operand) : nullptr;
+    }
+    if (m_type != ZORFmImportType_FunctionalBody) return nullptr;
+    ZORISpecObject_var element;
+    TrevalonCFEServices::GetCFEByName(m_sourceCFS, operand, &element.Receive());
+    const ZORISpecObject_var shown = element ? TrevalonBasicServices::GetResultOut(element, TRUE) : nullptr;
+    Nodes carried;
+    if (shown && nodes.Size() &&
+        Succeeded(
+            Naming::ApplyFuncSpecModificationOnTRNodes(shown, nodes, carried, ZORMfNodeReportType_Kept))) {
+      nodes = carried;
+    }
+    return shown;
+  }
+
+  void Follow(const ZORISpecObject_var& carrier, const ZORUnicodeString& operand, const Nodes& nodes,
+              Nodes& copied) const {
+    const ZORISpecObject_var copiedResult = m_copy ? ResultFor(*m_copy, operand) : nullptr;
+    if (!copiedResult) return;
+    ZORListPtrZORFace faces;
+    TrevalonTRServices::GetFacesOfNodes(nodes, faces);
+    ZORListValZORBaseUnknown_var accesses;
+    for (ZORFace* face : faces) {
+      const ZORIBRepAccess_var access(
+          FromHost([&] { return ZORBRepDecode(face, ZORIGeometricalElement_var(carrier)); }));
+      if (!access) continue;
+      accesses.Append(access);
+      ZORIBRepAccess_var found;
+      Naming::FindCorrespBRepInCopy(carrier, access, copiedResult, m_type, &found.Receive());
+      if (found) InHostFrame([&] { return found->GetNodes(copied); });
+    }
+    if (accesses.Size()) Forget(accesses);
+  }
+
+  void Forget(const ZORListValZORBaseUnknown_var& accesses) const {
+    InHostFrame([&] {
+      const ZORIBRepAccessFactory_var factory(TrevalonBRepServices::GetBRepContainer(m_source));
+      return factory ? factory->RemoveBRepAccesses(accesses) : S_FALSE;
+    });
+  }
+
+  ZORISpecObject_var m_source;
+  ZORBaseUnknown* m_sourceCFS;
+  Description m_sourceDescription, m_copy;
+  ZORFmImportType m_type;
+};
+
+}  // namespace
+
+HRESULT TrevalonTRServices::PropagateFuncSpecModification(ZORBaseUnknown* specification, ZORBaseUnknown* tr,
+                                                          ZORBoolean mode) {
+  if (!specification || !tr) return ArgumentError();
+  const Contributions contributions(tr);
+  if (!contributions) return E_FAIL;
+  return contributions->IsPerContribution() ? GatherFromOperands(specification, contributions)
+                                            : PropagateToOperands(specification, contributions, mode);
+}
+
+HRESULT TrevalonTRServices::AddFRTCScopesToTR(ZORBaseUnknown* specification, ZORBaseUnknown* tr) {
+  if (!specification || !tr) return ArgumentError();
+  const Contributions contributions(tr);
+  const Base base(tr);
+  const Description description(specification);
+  ZORListValZORUnicodeString operands;
+  if (!contributions || !contributions->IsPerContribution() || !base || !description ||
+      Failed(contributions->GetOperandNames(operands))) {
+    return E_FAIL;
+  }
+  return ForEachResult(*description, operands, [&](const ZORUnicodeString&, ZORISpecObject* frtc) {
+    ZORBrpScope* scope = nullptr;
+    const HRESULT code = Naming::GetScope(frtc, &scope);
+    return Failed(code) ? code : base->AddScope(scope);
+  });
+}
+
+HRESULT TrevalonTRServices::TransferTRToCopy(ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+                                             ZORBaseUnknown* copy, ZORITerTechResList* list,
+                                             ZORFmImportType importType) {
+  if (!source || !sourceCFS || !copy || !list) return ArgumentError();
+  const Transfer transfer(source, sourceCFS, copy, importType);
+  HRESULT code = E_FAIL;
+  for (int index = 0; index < list->GetNumberOfResults(); ++index) {
+    const Contributions tr(list->GetResult(index));
+    ZORListValZORUnicodeString operands;
+    if (!tr || !tr->IsPerContribution() || Failed(tr->GetOperandNames(operands))) continue;
+    code = S_OK;
+    for (const ZORUnicodeString& operand : operands) {
+      if (Failed(code = transfer.Move(tr, operand))) break;
+    }
+  }
+  return code;
+}
+
+HRESULT TrevalonTRServices::GetFacesOfNodes(const ZORListPtrZORBrpObject& nodes, ZORListPtrZORFace& faces) {
+  const int before = faces.Size();
+  for (ZORBrpObject* node : nodes) {
+    const int count = node ? FromHost([&] { return node->GetNbAssociatedObjects(); }) : 0;
+    for (int index = 1; index <= count; ++index) {
+      ZORBaseUnknown* const named = FromHost([&] { return node->GetAssociatedObject(index); });
+      if (auto* const face = dynamic_cast<ZORFace*>(named)) faces.Append(face);
+    }
+  }
+  return faces.Size() > before ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonTRServices::TransformTR(const ZORMathTransformation& transformation, ZORBaseUnknown* tr) {
+  const Base base(tr);
+  ZORMathAxis axis;
+  if (!base || Failed(base->GetAxis(axis))) return E_FAIL;
+  return base->SetAxis(transformation * axis);
+}

@@ -1,0 +1,23 @@
+// How technological results (TR) follow the features that carry them: what their naming nodes become in the
+// results of a specification, and on a copy. ZOREFunctionalTRServices shows it to other libraries.
+#pragma once
+
+#include "ZORFmImportType.h"
+#include "ZORGeometryLists.h"
+
+class ZORITerTechResList;
+class ZORMathTransformation;
+
+class TrevalonTRServices {
+ public:
+  // For these three see ZORIFunctionalTRServices.
+  static HRESULT PropagateFuncSpecModification(ZORBaseUnknown* specification, ZORBaseUnknown* tr,
+                                               ZORBoolean mode);
+  static HRESULT AddFRTCScopesToTR(ZORBaseUnknown* specification, ZORBaseUnknown* tr);
+  static HRESULT TransferTRToCopy(ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* copy,
+                                  ZORITerTechResList* list, ZORFmImportType importType);
+  // Appends the faces that the nodes name; E_FAIL when there are none.
+  static HRESULT GetFacesOfNodes(const ZORListPtrZORBrpObject& nodes, ZORListPtrZORFace& faces);
+  // Moves the axis of the TR; E_FAIL when it has none.
+  static HRESULT TransformTR(const ZORMathTransformation& transformation, ZORBaseUnknown* tr);
+};

@@ -1,0 +1,46 @@
+// Finds the elements of one update transaction: what the attributes of quality `in` hold, compared with what they
+// held at the last good build. Without record of that, as after reopening, all has changed.
+#pragma once
+
+#include <set>
+#include <vector>
+
+#include "ZORBuildRecord.h"
+#include "ZORIMbiUpdateDataCollectorServices.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+
+class UpdateDataCollection {
+ public:
+  // `behavior`: bits of ZORMbiUpdateDataCollector.
+  UpdateDataCollection(ZORFeature& feature, unsigned int behavior,
+                       ZORListPtrZORMbiUpdateDataCollectorElem& elements);
+
+  void AddChanges();
+  // All else that the behaviour looks at; parameters that the designer sees are marked.
+  void AddTheRest(const ZORListValZORBaseUnknown_var& reported);
+
+ private:
+  using Slot = ZORFeatureType::Slot;
+  using Place = std::pair<std::string, const ZORFeature*>;  // attribute, and the input in it
+
+  void AddChange(Slot slot, const std::optional<ZORValueRecord>& value);
+  // With `onlyChanged` no input that is as it was. False when none was added.
+  bool AddInputs(const ZORISpecAttrKey_var& key, Slot slot, bool onlyChanged);
+  void AddInput(const ZORISpecAttrKey_var& key, const ZORISpecObject_var& input, Slot slot);
+  void AddParameter(const ZORISpecAttrKey_var& key);
+  void MarkExposed();
+
+  // The one record in the attribute on which all results of the feature agree.
+  const ZORInputRecord* FindFormer(ZORFeature& input, Slot slot) const;
+  bool IsAsItWas(ZORFeature& input, Slot slot) const;
+  ZORISpecAttrKey_var KeyOf(Slot slot) const;
+
+  ZORFeature& m_feature;
+  unsigned int m_behavior;
+  ZORListPtrZORMbiUpdateDataCollectorElem& m_elements;
+  ZORISpecAttrAccess_var m_access;
+  std::vector<const ZORBuildRecord*> m_records;
+  std::set<Place> m_places;
+};

@@ -1,0 +1,123 @@
+#include "ZORBuildRecord.h"
+
+#include <algorithm>
+
+#include "ZORBody.h"
+#include "ZORBrpGraph.h"
+#include "ZORBrpScope.h"
+#include "ZORFeature.h"
+
+namespace {
+
+template <class T>
+std::string OctetsOf(const T* first, std::size_t count) {
+  return {reinterpret_cast<const char*>(first), count * sizeof(T)};
+}
+
+// Equal octets mean equal values. Features are recorded apart.
+struct Octets {
+  std::string operator()(std::monostate) const { return {}; }
+  std::string operator()(unsigned char value) const { return OctetsOf(&value, 1); }
+  std::string operator()(int value) const { return OctetsOf(&value, 1); }
+  std::string operator()(double value) const { return OctetsOf(&value, 1); }
+  std::string operator()(const ZORBox<std::string>& value) const { return *value; }
+  template <class T>
+  std::string operator()(const ZORBox<std::vector<T>>& value) const {
+    return OctetsOf(value->data(), value->size());
+  }
+  std::string operator()(const ZORBox<std::vector<std::string>>& value) const {
+    std::string octets;
+    for (const std::string& text : *value) octets += std::to_string(text.size()) + ' ' + text;
+    return octets;
+  }
+  std::string operator()(const ZORReferenceBox&) const { return {}; }
+  std::string operator()(const ZORBox<ZORReferenceList>&) const { return {}; }
+  // Nobody can tell whether an external object has changed: each look at it finds another one.
+  std::string operator()(const ZORBaseUnknown_var&) const { return Different(); }
+  std::string operator()(const ZORBox<std::vector<ZORBaseUnknown_var>>&) const { return Different(); }
+
+  static std::string Different() {
+    static std::uint64_t looks = 0;
+    return OctetsOf(&++looks, 1);
+  }
+};
+
+ZORBrpScope* ScopeOf(ZORFeature& feature) {
+  const ZORBrpGraph* const graph = ZORBrpGraph::Of(&feature);
+  return graph ? graph->FindScope(feature.GetIdentifier()) : nullptr;
+}
+
+}  // namespace
+
+ZORInputRecord ZORInputRecord::Of(ZORFeature& input) {
+  ZORInputRecord record{.feature = &input};
+  if (const ZORBrpScope* const scope = ScopeOf(input)) {
+    record.scope = scope->GetElementNumber();
+    record.body = scope->GetBody();
+  } else {
+    record.updateStamp = input.GetUpdateStamp();
+    record.modified = input.GetTimeStamp();
+  }
+  return record;
+}
+
+bool ZORInputRecord::operator==(const ZORInputRecord& other) const {
+  return feature == other.feature && scope == other.scope && body.Get() == other.body.Get() &&
+         updateStamp == other.updateStamp && modified == other.modified;
+}
+
+std::optional<ZORValueRecord> ZORValueRecord::Of(const ZORFeature& feature, ZORFeatureType::Slot slot) {
+  const ZORFeature* holder = &feature;
+  const ZORAttributeValue* value = &holder->GetOwnValue(slot);
+  for (const auto* link = std::get_if<ZORReferenceBox>(value); link && (*link)->IsAttributeLink();
+       link = std::get_if<ZORReferenceBox>(value)) {
+    slot = (*link)->TargetSlot();
+    holder = &(*link)->Target();
+    value = &holder->GetOwnValue(slot);
+  }
+  if (std::holds_alternative<std::monostate>(*value)) return {};
+  ZORValueRecord record{std::visit(Octets(), *value), {}};
+  holder->ForEachReference(slot, [&](const ZORReference& reference) {
+    record.inputs.push_back(ZORInputRecord::Of(reference.Target()));
+  });
+  return record;
+}
+
+ZORBuildRecord::Values ZORBuildRecord::ValuesOf(const ZORFeature& built) {
+  Values values(built.GetSlotCount());
+  for (ZORFeature::Slot slot = 0; slot < values.size(); ++slot) {
+    if (built.GetQuality(slot) == sp_IN) values[slot] = ZORValueRecord::Of(built, slot);
+  }
+  return values;
+}
+
+const std::optional<ZORValueRecord>& ZORBuildRecord::ValueIn(const Values& values,
+                                                             ZORFeatureType::Slot slot) {
+  static const std::optional<ZORValueRecord> none;
+  return slot < values.size() ? values[slot] : none;
+}
+
+bool ZORBuildRecord::IsOutdated(const ZORFeature& built, const ZORListValZORBaseUnknown_var& now) const {
+  if (!values || *values != ValuesOf(built)) return true;
+  return !std::ranges::equal(now, inputs, [](const ZORBaseUnknown_var& input, const ZORInputRecord& former) {
+    ZORFeature* const feature = ZORFeature::Behind(input);
+    return feature && ZORInputRecord::Of(*feature) == former;
+  });
+}
+
+std::vector<const ZORBuildRecord*> ZORBuildRecord::Of(ZORFeature& built) {
+  std::vector<const ZORBuildRecord*> records;
+  const auto add = [&](ZORFeature& feature) {
+    ZORBrpScope* const scope = ScopeOf(feature);
+    if (scope) records.push_back(&scope->GetRecord());
+  };
+  add(built);
+  for (ZORFeature::Slot slot = 0; slot < built.GetSlotCount(); ++slot) {
+    if (built.GetQuality(slot) != sp_OUT) continue;
+    built.ForEachReference(slot, [&](const ZORReference& reference) { add(reference.Target()); });
+  }
+  const bool areAllKnown =
+      std::ranges::all_of(records, [](const ZORBuildRecord* record) { return record->values.has_value(); });
+  if (!areAllKnown) records.clear();
+  return records;
+}

@@ -1,0 +1,57 @@
+// What a result was made from at its last good build. It lies on the scope of the result, so it goes with it, and
+// a reopened document has none: all inputs then count as changed.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "ZORBaseUnknown_WR.h"
+#include "ZORFeatureType.h"
+#include "ZORGeometryLists.h"
+#include "ZORTime.h"
+
+class ZORFeature;
+class ZORVGXJournalList;
+
+// An input feature as it stood: its result, else when it changed last.
+struct ZORInputRecord {
+  ZORBaseUnknown_WR feature{};
+  unsigned int scope = 0;  // element number of the result
+  ZORBody_var body{};
+  int updateStamp = 0;
+  ZORTime modified{};
+
+  static ZORInputRecord Of(ZORFeature& input);
+  bool operator==(const ZORInputRecord& other) const;
+};
+
+// What an attribute held, or the attribute at the end of its links.
+struct ZORValueRecord {
+  std::string octets;
+  std::vector<ZORInputRecord> inputs;
+
+  // Nothing for an attribute without value.
+  static std::optional<ZORValueRecord> Of(const ZORFeature& feature, ZORFeatureType::Slot slot);
+  bool operator==(const ZORValueRecord&) const = default;
+};
+
+struct ZORBuildRecord {
+  // Values of the attributes of quality `in`, by slot, of the feature whose build made the result. That may be
+  // another one than the feature that holds the result.
+  using Values = std::vector<std::optional<ZORValueRecord>>;
+  std::optional<Values> values;
+  // What the procedural report was told, and what the operators did.
+  std::vector<ZORInputRecord> inputs;
+  std::shared_ptr<ZORVGXJournalList> journal;
+
+  static Values ValuesOf(const ZORFeature& built);
+  static const std::optional<ZORValueRecord>& ValueIn(const Values& values, ZORFeatureType::Slot slot);
+  // Whether a build would find anything else than the last one did.
+  bool IsOutdated(const ZORFeature& built, const ZORListValZORBaseUnknown_var& inputs) const;
+
+  // Records of all results that the feature makes: its own, and those in its attributes of quality `out`. None when
+  // one of them has no values: it isn't known then what it was made from.
+  static std::vector<const ZORBuildRecord*> Of(ZORFeature& built);
+};

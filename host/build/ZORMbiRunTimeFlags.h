@@ -1,0 +1,9 @@
+// What this host does beside the plain build.
+#pragma once
+
+#include "HResult.h"
+
+struct ZORMbiRunTimeFlags {
+  // Selections are found again by geometry after an upgrade.
+  static inline const ZORBoolean MBI_GEOM_REROUT_ON_UPGRADE = FALSE;
+};

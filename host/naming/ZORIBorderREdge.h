@@ -1,0 +1,7 @@
+// Kind of the selection of an edge at the border of a sheet; no operation.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIBorderREdge : public ZORInterface<ZORIBorderREdge> {};
+using ZORIBorderREdge_var = ZORHandle<ZORIBorderREdge>;

@@ -1,0 +1,28 @@
+// What naming asks the feature that made a piece of geometry.
+#pragma once
+
+#include "ZORISpecObject.h"
+
+class ZORBrpObject;
+
+class ZORIMfResultBehaviour : public ZORInterface<ZORIMfResultBehaviour> {
+ public:
+  // Scopes are 3 for a scope of its own, 0 for none.
+  virtual HRESULT HasScope(int& scope) = 0;
+  virtual HRESULT HasScopeFromSlave(const ZORISpecObject_var& slave, int& scope) = 0;
+  virtual HRESULT HasScopeFromVisibleChild(const ZORISpecObject_var& child, int& scope) = 0;
+  virtual HRESULT HasBridge(int& has) = 0;
+  // The part of a node's name that the maker of the face chose.
+  virtual ZORUnicodeString GetKey(ZORBrpObject* node) = 0;
+  // Whether searches also take nodes that the feature left as they were.
+  virtual HRESULT SearchWithAllNodes(ZORBoolean& all) = 0;
+  // The feature on whose result an operation on a cell works.
+  virtual HRESULT GetOperatedFeature(ZORISpecObject** feature) = 0;
+  // The feature that is told as the maker.
+  virtual HRESULT GetValidInitialFeature(ZORISpecObject_var& feature) = 0;
+  // The feature that is shown in its place.
+  virtual HRESULT GetExposedFeature(ZORISpecObject_var& feature) = 0;
+  // The feature whose build makes this one.
+  virtual HRESULT GetValidMasterFeature(ZORISpecObject_var& feature) = 0;
+};
+using ZORIMfResultBehaviour_var = ZORHandle<ZORIMfResultBehaviour>;

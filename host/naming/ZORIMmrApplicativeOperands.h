@@ -1,0 +1,24 @@
+// Which features an edge lies between. The host asks the functional result on which an edge was picked, when
+// the edge is kept as one between two groups of features; on E_NOTIMPL it takes the makers of the two faces.
+#pragma once
+
+#include "ZORIBRepAccess.h"
+
+class ZORIMmrApplicativeOperands : public ZORInterface<ZORIMmrApplicativeOperands> {
+ public:
+  virtual HRESULT GetEffectiveFeaturesToCompute(ZORListValZORISpecObject_var& features) = 0;
+  virtual HRESULT GetFeatureResolutionMode(int& mode) = 0;
+  virtual HRESULT GetIntersectedOperands_V4(ZORListValZORISpecObject_var& first,
+                                            ZORListValZORISpecObject_var& second) = 0;
+  virtual HRESULT GetIntersectedOperands_BRF(ZORListValZORISpecObject_var& first,
+                                             ZORListValZORISpecObject_var& second) = 0;
+  // The specifications on each side of the edge. Only this one is asked.
+  virtual HRESULT GetIntersectedOperands_New(ZORListValZORISpecObject_var& first,
+                                             ZORListValZORISpecObject_var& second,
+                                             ZORIBRepAccess_var edge) = 0;
+  virtual HRESULT GetOperandsToCompute(ZORListValZORISpecObject_var& features) = 0;
+  virtual HRESULT GetAllDirectBuildingOperands(ZORListValZORISpecObject_var& features) = 0;
+  virtual HRESULT GetIntersectedOperands(ZORListValZORISpecObject_var& first,
+                                         ZORListValZORISpecObject_var& second) = 0;
+};
+using ZORIMmrApplicativeOperands_var = ZORHandle<ZORIMmrApplicativeOperands>;

@@ -1,0 +1,221 @@
+#include "ZORMfBRep.h"
+
+#include <algorithm>
+
+#include "CellLabel.h"
+#include "FeatureAttribute.h"
+#include "ZORBRepAccess.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORBody.h"
+#include "ZORBrpGraph.h"
+#include "ZORGeoFactory.h"
+#include "ZORIMfFedge.h"
+#include "ZORIMfFsur.h"
+#include "ZORIREdge.h"
+#include "ZORISpecAttribute.h"
+#include "ZORMfBRepServices.h"
+#include "ZORMfFeaturization.h"
+#include "ZORMfGNServices.h"
+#include "ZORMfIntersectionEdge.h"
+
+ZOR_REGISTER_BOA(ZORIMfBRep, ZORMfBRep)
+
+namespace {
+
+constexpr const char* Support = "Support";
+constexpr const char* Mode = "FeaturizationMode";
+constexpr const char* Dimension = "Dimension";
+constexpr const char* Faces = "Faces";
+constexpr const char* Number = "Number";
+
+const char* TypeFor(const CellName& name, bool functional) {
+  if (name.dimension == 0) return "BRepVertex";
+  if (name.dimension == 2) return functional ? "BRepFunctionalFace" : "BRepRelimitedFace";
+  if (name.faces.size() == 1) return "BRepBorderEdge";
+  return functional ? "BRepFunctionalEdge" : "BRepRelimitedEdge";
+}
+
+bool IsMadeOfItsFaces(unsigned long options) {
+  constexpr unsigned long onFeature = MfInitialFeatureSupport | MfFunctionalFeaturization |
+                                      MfLastFeatureSupport | MfSelectingFeatureSupport |
+                                      MfRelimitedFeaturization;
+  return !(options & onFeature) && options & (MfFeaturizeIntersection | MfFeaturizeInitial);
+}
+
+// The feature on whose result the selection stands. The first option that is set counts.
+ZORISpecObject_var SupportOf(ZORIBRepAccess& access, unsigned long options) {
+  ZORISpecObject_var support;
+  if (options & (MfInitialFeatureSupport | MfFunctionalFeaturization)) {
+    access.GetInitialFeature_New(support.Receive());
+  } else if (options & MfLastFeatureSupport) {
+    access.GetLastFeature(support.Receive());
+  } else if (IsMadeOfItsFaces(options)) {
+    access.GetInitialFeature_New(support.Receive());
+  } else {
+    access.GetSelectingFeature(support.Receive());
+  }
+  return support;
+}
+
+// The shape that a feature shows: its own, or that of its last result.
+ZORBody_var BodyOf(const ZORISpecObject_var& feature) {
+  ZORBrpScope* const own = ZORMfGNServices::GetScope(feature, nullptr, 0);
+  if (own || !feature) return ZORMfGNServices::GetBody(own);
+  const ZORISpecObject_var result = ZORMfBRepServices::GetResultOut(feature);
+  return ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(result, nullptr, 0));
+}
+
+}  // namespace
+
+HRESULT ZORMfBRep::Make(ZORIContainer& container, ZORIBRepAccess& access, int mode, ZORBaseUnknown* support,
+                        unsigned long options, ZORIMfBRep*& brep) {
+  brep = nullptr;
+  ZORFeatureContainer* const target = ZORFeatureContainer::Behind(&container);
+  auto* const picked = dynamic_cast<ZORBRepAccess*>(&access);
+  if (!target || !picked || (mode && !support)) return E_FAIL;
+
+  if (!mode && IsMadeOfItsFaces(options)) {
+    const ZORIREdge_var edge(&access);
+    if (edge && edge->IsAnIntersection(0)) return ZORMfIntersectionEdge::Make(*target, picked, brep);
+    if (options & MfFeaturizeIntersection) return E_FAIL;
+  }
+  const bool functional = options & MfFunctionalFeaturization;
+  const CellName name = functional ? picked->GetName().WithAllPieces() : picked->GetName();
+  const ZORBaseUnknown_var place =
+      mode ? ZORBaseUnknown_var(support) : ZORBaseUnknown_var(SupportOf(access, options));
+  return Make(
+      *target, TypeFor(name, functional),
+      [&](ZORMfBRep& made) {
+        made.SetName(name);
+        const FeatureAttribute kept(made.Feature(), Mode);
+        kept.access->SetInteger(kept.key, mode);
+        return made.SetSupport(place);
+      },
+      brep);
+}
+
+void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
+                             const ZORBaseUnknown_Associations& associations) {
+  auto* const selection = dynamic_cast<ZORMfBRep*>(ZORIMfBRep_var(&copy).Get());
+  if (!selection) return;
+  CellName name = selection->GetName();
+  for (ZORFaceName& face : name.faces) {
+    const ZORFeature* const maker = source.GetContainer()->Find(static_cast<unsigned int>(face.generator));
+    const ZORFeature* const copied = ZORFeature::Behind(associations.IsAssociatedTo(maker));
+    if (copied) face.generator = copied->GetIdentifier();
+  }
+  selection->SetName(name);
+}
+
+CellName ZORMfBRep::GetName() const {
+  const FeatureAttribute faces(Feature(), Faces);
+  const FeatureAttribute dimension(Feature(), Dimension);
+  const FeatureAttribute number(Feature(), Number);
+  CellName name{dimension.access->GetInteger(dimension.key), {}, number.access->GetInteger(number.key)};
+  ZORListValZORUnicodeString texts;
+  faces.access->GetListString(faces.key, texts);
+  for (const ZORUnicodeString& text : texts) name.faces.push_back(ZORFaceName::FromText(text.GetText()));
+  return name;
+}
+
+void ZORMfBRep::SetName(const CellName& name) {
+  const FeatureAttribute faces(Feature(), Faces);
+  const FeatureAttribute dimension(Feature(), Dimension);
+  const FeatureAttribute number(Feature(), Number);
+  ZORListValZORUnicodeString texts;
+  for (const ZORFaceName& face : name.faces) texts.Append(face.ToText());
+  faces.access->SetListString(faces.key, texts);
+  dimension.access->SetInteger(dimension.key, name.dimension);
+  number.access->SetInteger(number.key, name.number);
+}
+
+const ZORBrpGraph* ZORMfBRep::GetGraph() const { return ZORBrpGraph::Of(Feature()); }
+
+std::vector<ZORCell_var> ZORMfBRep::FindIn(ZORBody& body) const { return GetName().FindIn(body, false); }
+
+HRESULT ZORMfBRep::GetBRepAccesses(const ZORISpecObject_var& context,
+                                   ZORListValZORBaseUnknown_var& accesses) {
+  ZORISpecObject_var place = context;
+  if (!place) GetSupport(place.Receive());
+  const ZORBody_var body = place ? BodyOf(place) : GetOwnBody();
+  if (!body || !body->GetShape()) return S_OK;
+  for (const ZORCell_var& cell : FindIn(*body)) {
+    const CellName name = CellName::Of(*cell, *body);
+    accesses.Append(place ? ZORBRepAccess::Make(name, place) : ZORBRepAccess::MakeInBody(name, body));
+  }
+  return S_OK;
+}
+
+int ZORMfBRep::GetFeaturizationMode() const {
+  const FeatureAttribute mode(Feature(), Mode);
+  return mode.access->GetInteger(mode.key);
+}
+
+HRESULT ZORMfBRep::GetLabel(ZORNamingReference*& label) {
+  const CellName name = GetName();
+  label = nullptr;
+  if (name.faces.empty()) return S_FALSE;
+  const bool functional = ZORIMfFsur_var(Feature()) || ZORIMfFedge_var(Feature());
+  label = LabelOf(name, GetGraph(), functional).Detach();
+  return S_OK;
+}
+
+HRESULT ZORMfBRep::GetSupportReferences(int index, ZORListValZORBaseUnknown_var& references) {
+  return index == 1 ? GetBRepAccesses({}, references) : E_INVALIDARG;
+}
+
+HRESULT ZORMfBRep::GetSelectingElement(ZORBaseUnknown*& element) {
+  ZORBaseUnknown_var user;
+  for (const ZORReference* pointing = Feature()->GetFirstPointing(); pointing && !user;
+       pointing = pointing->Next()) {
+    if (pointing->Owner().IsAKindOf("ElementaryFunctionalSpecification")) user = &pointing->Owner();
+  }
+  if (!user) user = Feature()->GetFather();
+  return HandOut(user, element);
+}
+
+HRESULT ZORMfBRep::GetSupport(ZORISpecObject*& feature) {
+  const FeatureAttribute support(Feature(), Support);
+  return support.access->GetSpecObject(support.key, 0, feature);
+}
+
+HRESULT ZORMfBRep::GetSupportFeatures(ZORListValZORBaseUnknown_var& features) {
+  ZORISpecObject_var support;
+  GetSupport(support.Receive());
+  if (support) features.Append(support);
+  for (const ZORISpecObject_var& maker : MakersOf(GetName(), GetGraph())) {
+    if (!(maker == support)) features.Append(maker);
+  }
+  return S_OK;
+}
+
+ZORBoolean ZORMfBRep::HasSameLabel(ZORBaseUnknown* other) {
+  const CellName name = GetName();
+  if (name.faces.empty()) return IsEqual(other);
+  const ZORIMfBRep_var kept(other);
+  if (const auto* selection = dynamic_cast<ZORMfBRep*>(kept.Get())) return selection->GetName() == name;
+  const ZORIBRepAccess_var picked(other);
+  const auto* const access = dynamic_cast<ZORBRepAccess*>(picked.Get());
+  return access && access->GetName() == name;
+}
+
+ZORBoolean ZORMfBRep::IsSolved(const ZORISpecObject_var& context) {
+  ZORListValZORBaseUnknown_var accesses;
+  GetBRepAccesses(context, accesses);
+  return accesses.Size() > 0;
+}
+
+HRESULT ZORMfBRep::SetSupport(ZORBaseUnknown* support) {
+  const FeatureAttribute own(Feature(), Support);
+  const ZORISpecAttribute_var attribute(support);
+  if (!attribute) return own.access->SetSpecObject(own.key, ZORISpecObject_var(support));
+  ZORISpecObject_var owner;
+  attribute->GetOwner(owner.Receive());
+  const FeatureAttribute followed(owner, attribute->GetName());
+  return own.access->SetValuatingAttribute(own.key, owner, followed.key);
+}
+
+HRESULT ZORMfBRep::UnsetSupport() {
+  const FeatureAttribute support(Feature(), Support);
+  return support.access->UnsetValue(support.key);
+}

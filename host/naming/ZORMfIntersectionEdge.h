@@ -1,0 +1,36 @@
+// Host class of the kept edge between two groups of features. Made from a picked edge, it keeps the name of
+// that one until a group is set that has none of its faces; then each edge between the groups counts.
+#pragma once
+
+#include "ZORIMfIntersectionEdge.h"
+#include "ZORMfBRep.h"
+
+class ZORBRepAccess;
+
+class ZORMfIntersectionEdge : public ZORExtension<ZORMfIntersectionEdge, ZORMfBRep, ZORIMfIntersectionEdge> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORMfBRep::MetaObject, {"BRepIntersectionEdge"}};
+
+  // Null: its groups are still to be set.
+  static HRESULT Make(ZORFeatureContainer& container, ZORBRepAccess* picked, ZORIMfBRep*& brep);
+
+  HRESULT GetFirstOperand(ZORListValZORISpecObject_var& features) override;
+  HRESULT GetSecondOperand(ZORListValZORISpecObject_var& features) override;
+  HRESULT SetFirstOperand(const ZORListValZORISpecObject_var& features) override;
+  HRESULT SetSecondOperand(const ZORListValZORISpecObject_var& features) override;
+  HRESULT GetResolutionMode(ZORMfResolutionMode& mode, ZORISpecObject_var& feature) override;
+  HRESULT SetResolutionMode(ZORMfResolutionMode mode, const ZORISpecObject_var& feature) override;
+  int GetOrientation() const override;
+  void SetOrientation(int value) override;
+  HRESULT GetAllInit(int selector, ZORListValZORISpecObject_var& features) override;
+
+ protected:
+  // What the active operands make together.
+  ZORBody_var GetOwnBody() const override;
+  std::vector<ZORCell_var> FindIn(ZORBody& body) const override;
+
+ private:
+  ZORListValZORISpecObject_var GetGroup(const char* attribute) const;
+  HRESULT SetGroup(const char* attribute, const ZORListValZORISpecObject_var& features);
+  std::vector<ZORCell_var> FindBetweenGroups(ZORBody& body) const;
+};

@@ -1,0 +1,12 @@
+// Host base of ZORIInputDescription, without an answer of its own.
+#pragma once
+
+#include "ZORIInputDescription.h"
+
+class ZORIniInputDescriptionAdaptor : public ZORIInputDescription {
+ public:
+  HRESULT GetListOfModifiedFeatures(ZORListValZORBaseUnknown_var&) override { return E_NOTIMPL; }
+  HRESULT GetMainInput(ZORBaseUnknown*&) override { return E_NOTIMPL; }
+  HRESULT GetFeatureType(int&) override { return E_NOTIMPL; }
+  HRESULT GetListOfDimensioningFeatures(ZORListValZORBaseUnknown_var&) override { return E_NOTIMPL; }
+};

@@ -1,0 +1,7 @@
+// Which of several selections a caller wants.
+#pragma once
+
+enum ZORMbiSelectObject : int {
+  ZORMbiSelectObject_All = 0,
+  ZORMbiSelectObject_DropEqualLabels = 1,  // one for each label
+};

@@ -1,0 +1,63 @@
+// Names of cells (ZORNamingReference), read: which features made a cell, and where the same one lies on a result
+// to connect. A name is a tree of labels; below a face it has a node, whose leaf names the maker.
+//
+// References come out of pointers and lists with a count on each, which the caller releases. Host errors are
+// discarded: what raises one is missing.
+#pragma once
+
+#include "ZORGeometryLists.h"
+#include "ZORNamingReference.h"
+
+class ZORIMfBRep;
+
+class TrevalonNamingReferenceServices {
+ public:
+  static HRESULT CompareNamingReference(ZORNamingReference* first, ZORNamingReference* second,
+                                        ZORBoolean& equal);
+  // From 1; 0 when it isn't there.
+  static HRESULT LocateNamingReferenceInList(ZORNamingReference* reference,
+                                             const ZORListPtrZORNamingReference& references, int& position);
+
+  // The name of an access or BRep feature. Appends the features that it depends on, each once: all (-1), or those
+  // whose result has that dimension.
+  static HRESULT GetBRepNamingReference(ZORBaseUnknown* brep, ZORNamingReference** reference,
+                                        ZORListValZORBaseUnknown_var* supports = nullptr,
+                                        short dimension = -1);
+  static HRESULT GetBRepNamingReference(const ZORListValZORBaseUnknown_var& breps,
+                                        ZORListPtrZORNamingReference& references,
+                                        ZORListValZORBaseUnknown_var* supports = nullptr,
+                                        short dimension = -1);
+
+  // The first node below the name of an access on a face.
+  static HRESULT GetNodeNamingReference(ZORBaseUnknown* access, ZORNamingReference** node);
+  // Appends the first node of each access.
+  static HRESULT GetListOfNodeNamingReference(const ZORListValZORBaseUnknown_var& accesses,
+                                              ZORListPtrZORNamingReference& nodes);
+  // Appends all nodes of a BRep feature; S_FALSE for one that is neither face nor edge.
+  static HRESULT GetListOfNodeNamingReference(ZORIMfBRep* brep, ZORListPtrZORNamingReference& nodes);
+
+  // Appends, for each name and each support that made a face in it, the positions of both.
+  static HRESULT RetrieveListOfGeneratorSupportInNamingReference(
+      const ZORListPtrZORNamingReference& references, const ZORListValZORBaseUnknown_var& supports,
+      ZORRawCollint& referencePositions, ZORRawCollint& supportPositions);
+
+  // The access on the result whose node that is; S_FALSE when there is none.
+  static HRESULT CreateBRepAccessOnFRTCIfExist(ZORNamingReference* node, ZORBaseUnknown* frtc,
+                                               ZORIBRepAccess** access);
+  // The same, looked for first among known accesses (each with its node and result), then on the candidates.
+  static HRESULT CreateOrRetrieveBRepAccessOnFRTC(ZORNamingReference* node,
+                                                  const ZORListValZORBaseUnknown_var& accesses,
+                                                  const ZORListPtrZORNamingReference& nodes,
+                                                  const ZORListValZORBaseUnknown_var& frtcs,
+                                                  const ZORListValZORBaseUnknown_var& candidates,
+                                                  ZORBaseUnknown** frtc, ZORIBRepAccess** access);
+
+ private:
+  static HRESULT GetListOfNodeNamingReference(ZORNamingReference* reference,
+                                              ZORListPtrZORNamingReference& nodes);
+  // Appends the positions of the names that stand in leaves below faces. `kind`: of the label above.
+  static HRESULT RetrieveAllInitialFeatureSupportInNamingReference(ZORNamingReference* reference,
+                                                                   const ZORListValZORUnicodeString& names,
+                                                                   ZORUnicodeString& kind,
+                                                                   ZORRawCollint& positions);
+};

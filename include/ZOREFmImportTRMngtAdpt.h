@@ -1,0 +1,22 @@
+// Technological results of functional imports: nothing to carry over. Applications derive from it, and register
+// their class for ZORIFmImportTRMngt on their import types.
+#pragma once
+
+#include "ZORIFmImportTRMngt.h"
+
+class ZOREFmImportTRMngtAdpt : public ZORIFmImportTRMngt {
+ public:
+  HRESULT CreateTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                       ZORMathTransformation* transformation, ZORBoolean sourceActivated) override;
+  HRESULT SynchronizeTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                            ZORMathTransformation* transformation, int flags) override;
+  HRESULT IsSynchronizedTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                               ZORBoolean& synchronized) override;
+  HRESULT IsTRDataUpgradable(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                             ZORBoolean& upgradable) override;
+  HRESULT UpgradeTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean flag,
+                        ZORBoolean& upgraded) override;
+
+  // The tag of the import in its document.
+  int GetDiezele();
+};

@@ -1,0 +1,28 @@
+// Input handles as their specification sees them: which elementary specifications use the handle. Applications
+// derive from it, register their class for ZORIFmInputHandle on their handle types, and tell the attributes.
+#pragma once
+
+#include "ZORIFmInputHandle.h"
+
+class ZORISpecAttrAccess;
+
+class ZOREFmInputHandleAdpt : public ZORIFmInputHandle {
+ public:
+  HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) const override;
+  HRESULT IsValidOrviParameterForEdition(ZORBaseUnknown* object, ZORISpecAttrKey* key,
+                                         ZORBoolean& valid) const override;
+  HRESULT GetBrepsAttrKeys(ZORListValZORBaseUnknown_var& features,
+                           ZORListValZORISpecAttrKey_var& keys) const override;
+  HRESULT GetExternalFuncBodyAttrKeys(ZORListValZORISpecAttrKey_var& keys) const override;
+  HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const override;
+  // E_FAIL, with those found, when the specification lists something else than elementary specifications.
+  HRESULT GetListOfPointingEFS(const ZORUnicodeString& bucket,
+                               ZORListValZORBaseUnknown_var& efs) const override;
+  HRESULT GetListOfPointingEFS(ZORListValZORBaseUnknown_var& efs) const override;
+  HRESULT GetPointingEFSForBRep(ZORIMfBRep* brep, ZORIElementaryFunctionalSpecification** efs) const override;
+  HRESULT TouchForUndoRedoTransaction() override;
+
+  // For the lists of derived classes: appends the key of that name and, when asked, the feature that has it.
+  HRESULT AddSpecAttrKey(ZORISpecAttrAccess* access, const char* name, ZORListValZORISpecAttrKey_var& keys,
+                         ZORListValZORBaseUnknown_var* features = nullptr) const;
+};

@@ -1,0 +1,32 @@
+// Update transaction of a feature whose type has no ZORIMbiUpdateDataCollector: keeps its state for the host's
+// services, which collect what has changed. Derived classes tell what to look at; applications register them.
+#pragma once
+
+#include "ZORIFmUpdateContext.h"
+
+using ZORListPtrZORFmUpdateContextElem = ZORListPtr<ZORFmUpdateContextElem>;
+using ZORListPtrZORMbiUpdateDataCollectorElem = ZORListPtr<ZORMbiUpdateDataCollectorElem>;
+
+class ZOREFmUpdateContextAdpt : public ZORIFmUpdateContext {
+ public:
+  ~ZOREFmUpdateContextAdpt() override;
+
+  HRESULT StartUpdateTransaction() override;
+  HRESULT EndUpdateTransaction() override;
+  HRESULT EndUpdateTransactionWithError(ZORError* error) override;
+  HRESULT IsInUpdateTransaction(ZORBoolean& isIn) override;
+  HRESULT IsModificationCandidateForFastUpdate(ZORBoolean& candidate, ZORUnicodeString* reason) override;
+  HRESULT GetListOfUpdateContextElem(ZORListPtrZORFmUpdateContextElem& elements) override;
+  // 0: looks at nothing, unless FM_FORCE_UPDATECONTEXTBEHAVIOR is defined.
+  unsigned int GetUpdateContextBehavior() override;
+  HRESULT InitWithProcReportInfos(ZORBaseUnknown* feature, unsigned int mode,
+                                  const ZORListValZORBaseUnknown_var& inputs) override;
+  HRESULT GetListOfUpdateDataCollectorElem(ZORListPtrZORMbiUpdateDataCollectorElem& elements) override;
+
+ private:
+  HRESULT RemoveListOfUpdateDataCollectorElem();
+
+  ZORBoolean inUpdateTransaction = FALSE;
+  unsigned int transactionStartInfo = 0;
+  ZORListPtrZORMbiUpdateDataCollectorElem updateDataCollectorElems;
+};

@@ -1,0 +1,11 @@
+// Finds the counterpart of a feature inside a specification that imports it.
+#pragma once
+
+#include "ZORMmiFeatureDualFinderAdapter.h"
+
+class ZOREMmiFeatureDualFinderFuncSpecAdpt : public ZORMmiFeatureDualFinderAdapter {
+ public:
+  HRESULT GetDualFeature(const ZORIMmiMechanicalFeature_var& feature,
+                         ZORIMmiMechanicalFeature_var& dual) override;
+  HRESULT HasABridgeFeature(const ZORIMmiMechanicalFeature_var& feature, ZORBoolean& has) override;
+};

@@ -1,0 +1,13 @@
+// Which features an edge lies between, for functional features: override one of the two questions.
+#pragma once
+
+#include "ZORMmrApplicativeOperandsAdap.h"
+
+class ZOREMmrApplicativeOperandsFMAdpt : public ZORMmrApplicativeOperandsAdap {
+ public:
+  // Doesn't look at the edge.
+  HRESULT GetIntersectedOperands_New(ZORListValZORISpecObject_var& first,
+                                     ZORListValZORISpecObject_var& second, ZORIBRepAccess_var) override {
+    return GetIntersectedOperands(first, second);
+  }
+};

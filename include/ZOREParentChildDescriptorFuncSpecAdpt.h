@@ -1,0 +1,6 @@
+// The same for functional specifications.
+#pragma once
+
+#include "ZOREParentChildDescriptorFMAdpt.h"
+
+class ZOREParentChildDescriptorFuncSpecAdpt : public ZOREParentChildDescriptorFMAdpt {};

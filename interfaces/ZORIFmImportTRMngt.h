@@ -1,0 +1,26 @@
+// Carries technological results over to an import or elementary import. Applications implement it; the library
+// calls the first two.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORICFS;
+class ZORMathTransformation;
+
+class ZORIFmImportTRMngt : public ZORInterface<ZORIFmImportTRMngt> {
+ public:
+  // At the import's creation, and at each synchronization. May raise.
+  virtual HRESULT CreateTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                               ZORMathTransformation* transformation, ZORBoolean sourceActivated) = 0;
+  virtual HRESULT SynchronizeTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                    ZORMathTransformation* transformation, int flags) = 0;
+  virtual HRESULT IsSynchronizedTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                       ZORBoolean& synchronized) = 0;
+  // The source CFS may be null.
+  virtual HRESULT IsTRDataUpgradable(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                     ZORBoolean& upgradable) = 0;
+  virtual HRESULT UpgradeTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                ZORBoolean flag, ZORBoolean& upgraded) = 0;
+};
+using ZORIFmImportTRMngt_var = ZORHandle<ZORIFmImportTRMngt>;

@@ -1,0 +1,43 @@
+// What the host asks functional elements while it updates and shows them.
+#include "Designer.h"
+#include "ZOR3DBagRep.h"
+#include "ZORIMbiColorRepMngt.h"
+#include "ZORIMbiErrorMngt.h"
+#include "ZORIMbiInternalMngt.h"
+#include "ZORIMbiParameterMngt.h"
+
+namespace {
+
+TEST_F(Designer, TheHostLearnsWhatItNeedsOfABlock) {
+  const ZORISpecObject_var block = m_designed->AddBlock("Boss", {20, 20, 20}, {0, 0, 0});
+  const ZORISpecObject_var result = In(block, prism::Shape);
+  EXPECT_EQ(Update(), "");
+
+  ZOR3DBagRep bag;
+  EXPECT_EQ(ZORIMbiColorRepMngt_var(result)->AddRepWithColor(&bag, result, ZORMbiColor(255, 0, 0, 255)),
+            S_OK);
+  ASSERT_EQ(bag.GetChildren().Size(), 1);
+  EXPECT_EQ(bag.GetChildren()[1]->GetColor(), ZORMbiColor(255, 0, 0, 255));
+
+  ZORUnicodeString kind, name;
+  EXPECT_EQ(ZORIMbiErrorMngt_var(block)->GetValidName(block, kind, name, nullptr), S_OK);
+  EXPECT_EQ(name.GetText(), "Boss");
+
+  const ZORIMbiParameterMngt_var parameters(block);
+  ZORListValZORISpecAttrKey_var exposed;
+  EXPECT_EQ(parameters->GetExposedAttrKeys(exposed, FALSE, nullptr, nullptr), S_OK);
+  ASSERT_EQ(exposed.Size(), 1);
+  EXPECT_EQ(exposed[1]->GetName().GetText(), prism::Height);
+  for (const auto& [attribute, expected] : {std::pair("_Activity", ZORMbiSpecificAttributeType_Activity),
+                                            std::pair("Height", ZORMbiSpecificAttributeType_None)}) {
+    ZORMbiSpecificAttributeType type{};
+    parameters->GetSpecificAttributeType(attribute, type);
+    EXPECT_EQ(type, expected) << attribute;
+  }
+
+  ZORBaseUnknown_var configured;
+  EXPECT_EQ(ZORIMbiInternalMngt_var(block)->GetFeatureWithConfigAttribute(&configured.Receive()), S_OK);
+  EXPECT_TRUE(configured == block);
+}
+
+}  // namespace

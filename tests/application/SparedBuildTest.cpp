@@ -1,0 +1,172 @@
+// What specifications needn't build again, and what stands in the way of a quicker build.
+#include "Attribute.h"
+#include "Designer.h"
+#include "TrevalonGeometryServices.h"
+#include "ZORBody.h"
+#include "ZORContextForFastRun.h"
+#include "ZOREBuildPrism.h"
+#include "ZOREFmConditionalReportMngtAdpt.h"
+#include "ZOREMbiUpdateDataCollectorAdpt.h"
+#include "ZORIFmConditionalReportManager.h"
+#include "ZORMbiInitFastRunContext.h"
+#include "ZORMbiUpdateDataCollector.h"
+
+class ZOREBuildFrugalPrism : public ZORExtension<ZOREBuildFrugalPrism, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"FrugalPrism"}};
+  static inline std::map<std::string, int> s_builds;
+  static inline std::string s_reason;  // why the last build couldn't be quicker
+
+  unsigned int BuildBehavior() override {
+    return ZOREBuildPrism::BuildBehavior() | ZORMbiBuildBehavior_ConditionalReport;
+  }
+  using ZOREBuildPrism::GetFRTCContextForReport;
+  HRESULT GetFRTCContextForReport(ZORBaseUnknown*, const ZORMbiBuildType&,
+                                  ZORListValZORBaseUnknown_var& inputs,
+                                  ZORListValZORUnicodeString& keys) override {
+    if (const ZORISpecObject_var source = Attribute(this, "Source").GetFeature()) {
+      inputs.Append(source);
+      keys.Append("Source");
+    }
+    return S_OK;
+  }
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType& type, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var& inputs,
+                         const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
+                         ZORBody_var& body) override {
+    ++s_builds[ZORISpecObject_var(this)->GetName().GetText()];
+    ZORContextForFastRun context;
+    ZORUnicodeString reason;
+    InitializeFastRunContext(frtc, type, ZORMbiInitFastRunContext_TestBRepPersistency, &context, reason,
+                             nullptr);
+    s_reason = reason.GetText();
+    return ZOREBuildPrism::CreateFRTCBody(frtc, type, data, inputs, bodies, store, body);
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildFrugalPrism)
+
+class ZOREFmConditionalReportMngtFrugalPrism
+    : public ZORExtension<ZOREFmConditionalReportMngtFrugalPrism, ZOREFmConditionalReportMngtAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmConditionalReportMngt::MetaObject, {"FrugalPrism"}};
+  static inline bool s_toleratesAll = false;
+
+  HRESULT CompareBodies(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& body1,
+                        const ZORBody_var& body2, ZORBoolean& same) const override {
+    same = TRUE;
+    return s_toleratesAll ? S_OK
+                          : ZOREFmConditionalReportMngtAdpt::CompareBodies(feature, data, body1, body2, same);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmConditionalReportMngt, ZOREFmConditionalReportMngtFrugalPrism)
+
+class ZOREMbiUpdateDataCollectorFrugalPrism
+    : public ZORExtension<ZOREMbiUpdateDataCollectorFrugalPrism, ZOREMbiUpdateDataCollectorAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIMbiUpdateDataCollector::MetaObject, {"FrugalPrism"}};
+
+  unsigned int GetUpdateDataCollectorBehavior() const override {
+    return ZORMbiUpdateDataCollector_KeepOldBody | ZORMbiUpdateDataCollector_Analyze_Basic |
+           ZORMbiUpdateDataCollector_Analyze_ParamAndRelation | ZORMbiUpdateDataCollector_Analyze_BREP;
+  }
+};
+ZOR_REGISTER_BOA(ZORIMbiUpdateDataCollector, ZOREMbiUpdateDataCollectorFrugalPrism)
+
+namespace {
+
+class SparedBuild : public Designer {
+ protected:
+  ZORISpecObject_var AddFrugal(const char* name, const Triple& size, const Triple& corner) {
+    const ZORISpecObject_var block =
+        m_designed->AddSpecification("FrugalPrism", "SparedBuildTests.feat", name, operand::Added);
+    const ZORISpecAttrAccess_var access(block);
+    const ZORISpecAttrKey_var profile = KeyNamed(access, prism::Profile);
+    int position = 0;
+    for (const double each : {0.0, 0.0, size.x, 0.0, size.x, size.y, 0.0, size.y}) {
+      access->SetDouble(profile, each, ++position);
+    }
+    Move(block, corner);
+    SetHeight(block, size.z);
+    return block;
+  }
+  void UseBossInCover() const {
+    const Attribute source(m_cover, "Source");
+    source.access->SetSpecObject(source.key, In(m_boss, prism::Shape));
+  }
+  // How many bodies Boss and Cover made.
+  std::pair<int, int> Builds() {
+    ZOREBuildFrugalPrism::s_builds.clear();
+    EXPECT_EQ(Update(), "");
+    return {ZOREBuildFrugalPrism::s_builds["Boss"], ZOREBuildFrugalPrism::s_builds["Cover"]};
+  }
+
+  const ZORISpecObject_var m_plate = Add({100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var m_boss = AddFrugal("Boss", {20, 20, 20}, {10, 30, 10});
+  const ZORISpecObject_var m_cover = AddFrugal("Cover", {10, 10, 5}, {50, 10, 10});
+};
+
+using Counts = std::pair<int, int>;
+
+TEST_F(SparedBuild, NothingIsBuiltWhenNothingHasChanged) {
+  UseBossInCover();
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  SetHeight(m_boss, 20);
+  EXPECT_EQ(Builds(), Counts(0, 0));
+  SetOperand(m_boss, operand::Removed);
+  EXPECT_EQ(Builds(), Counts(1, 0));
+  SetOperand(m_boss, operand::Added);
+  EXPECT_EQ(Builds(), Counts(1, 0));
+  SetHeight(m_boss, 25);
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  EXPECT_NEAR(Volume(), 60000 + 10000 + 500, 1e-6);
+}
+
+TEST_F(SparedBuild, WhoeverMissedAChangeIsBuilt) {
+  UseBossInCover();
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  m_designed->SetActive(m_cover, false);
+  SetHeight(m_boss, 25);
+  EXPECT_EQ(Builds(), Counts(1, 0));
+  SetHeight(m_boss, 25);
+  m_designed->SetActive(m_cover, true);
+  EXPECT_EQ(Builds(), Counts(0, 1));
+
+  // What a reopened part was made from isn't known.
+  Reopen();
+  SetHeight(Find("Boss"), 25);
+  EXPECT_EQ(Builds(), Counts(1, 1));
+}
+
+// Small differences would add up.
+TEST_F(SparedBuild, AToleratedChangeSparesOneBuildOnly) {
+  UseBossInCover();
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  ZOREFmConditionalReportMngtFrugalPrism::s_toleratesAll = true;
+  SetHeight(m_boss, 20.1);
+  EXPECT_EQ(Builds(), Counts(1, 0));
+  SetHeight(m_boss, 20.2);
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  ZOREFmConditionalReportMngtFrugalPrism::s_toleratesAll = false;
+}
+
+TEST_F(SparedBuild, AFastRunTellsWhyItIsImpossible) {
+  UseBossInCover();
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, "KO_ALGOCONFIG ( Open AlgorithmConfiguration )");
+  SetHeight(m_cover, 6);
+  EXPECT_EQ(Builds(), Counts(0, 1));
+  EXPECT_EQ(ZOREBuildFrugalPrism::s_reason,
+            "KO_TOPO_BREP_PERSISTENCY ( (Modified Param Height value of Cover) )");
+  Move(m_cover, {60, 10, 10});
+  EXPECT_EQ(Builds(), Counts(0, 1));
+  EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, "");
+}
+
+TEST_F(SparedBuild, ForgottenDecisionsMakeThePartOutOfDate) {
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  const ZORIFmConditionalReportManager_var manager(m_part);
+  EXPECT_EQ(manager->UnsetAllImpactReports(), S_OK);
+  EXPECT_FALSE(m_designed->IsUpToDate());
+}
+
+}  // namespace

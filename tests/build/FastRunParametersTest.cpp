@@ -1,0 +1,70 @@
+// Parameters of the last run are told apart by name and order.
+#include "FastRunParameters.h"
+#include "Features.h"
+#include "ZORContextForFastRun.h"
+#include "ZORMbiUpdateDataCollector.h"
+#include "ZORMbiUpdateDataCollectorElem.h"
+
+namespace {
+
+class ParametersOfRuns : public Features {
+ protected:
+  void AddLength(double value) {
+    const ZORISpecObject_var input = Make();
+    const ZORISpecAttrAccess_var access(input);
+    const ZORISpecAttrKey_var key = Add(input, "Length", tk_double, sp_IN);
+    access->SetDouble(key, value);
+    m_owned.push_back(std::make_unique<ZORMbiUpdateDataCollectorElem>(access, key, nullptr,
+                                                                      ZORMbiUpdateDataCollector_Param));
+    m_elements.Append(m_owned.back().get());
+  }
+  // Whether each parameter is as it was.
+  std::vector<bool> Compare(const ZOROmxAny& stored) const {
+    FastRunParameters parameters(m_built);
+    EXPECT_EQ(parameters.Add(m_elements), S_OK);
+    const ZOROmxAny values = parameters.GetValues();
+    ZORContextForFastRun context;
+    std::vector<bool> answers;
+    for (int position = 1; position <= m_elements.Size(); ++position) {
+      ZORISpecAttrAccess_var access;
+      ZORISpecAttrKey_var key;
+      m_elements[position]->GetAttrKey(access.Receive(), key.Receive());
+      ZOROmxAny old;
+      bool same = false;
+      if (parameters.FindStored(stored, access, key, old)) {
+        CompareParameterValues(context, old, values.Get(position).Get(2), same);
+      }
+      answers.push_back(same);
+    }
+    return answers;
+  }
+  ZOROmxAny Store() const {
+    FastRunParameters parameters(m_built);
+    parameters.Add(m_elements);
+    return parameters.GetValues();
+  }
+
+  const ZORISpecObject_var m_built = Make();
+  std::vector<std::unique_ptr<ZORMbiUpdateDataCollectorElem>> m_owned;
+  ZORListPtrZORMbiUpdateDataCollectorElem m_elements;
+};
+
+TEST_F(ParametersOfRuns, MayShareTheirName) {
+  AddLength(10);
+  AddLength(20);
+  const ZOROmxAny stored = Store();
+  EXPECT_EQ(Compare(stored), std::vector({true, true}));
+
+  ZORISpecAttrAccess_var second;
+  ZORISpecAttrKey_var key;
+  m_elements[2]->GetAttrKey(second.Receive(), key.Receive());
+  second->SetDouble(key, 10);
+  EXPECT_EQ(Compare(stored), std::vector({true, false}));
+  second->SetDouble(key, 20 + 1e-13);
+  EXPECT_EQ(Compare(stored), std::vector({true, true}));
+
+  AddLength(30);
+  EXPECT_EQ(Compare(stored), std::vector({false, false, false})) << "nobody knows which one is new";
+}
+
+}  // namespace

@@ -1,0 +1,168 @@
+// Selections that are made again on a copy of what they were made on.
+#include <gtest/gtest.h>
+
+#include "DesignedPart.h"
+#include "OwnedList.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonGNServices.h"
+#include "ZORBody.h"
+#include "ZORCell.h"
+#include "ZORError.h"
+#include "ZORIBRepAccess.h"
+#include "ZORICFS.h"
+#include "ZORIContainer.h"
+#include "ZORIMfBRep.h"
+#include "ZORIMfBRepFactory.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfErrUpdate.h"
+#include "ZORMfFeaturization.h"
+#include "ZORSoftwareConfiguration.h"
+
+namespace {
+
+using BReps = TrevalonBRepServices;
+
+class Copies : public testing::Test {
+ protected:
+  Copies() { EXPECT_EQ(m_part.Update(), ""); }
+
+  static ZORICFS_var ShapeOf(const ZORISpecObject_var& body) {
+    ZORICFS_var shape;
+    ZORIFunctionalBody_var(body)->GetCFS(&shape.Receive());
+    return shape;
+  }
+  static ZORISpecObject_var ElementOf(const ZORISpecObject_var& body, const char* operand) {
+    ZORISpecObject_var cfe;
+    TrevalonCFEServices::GetCFEByName(ShapeOf(body), operand, &cfe.Receive());
+    return cfe;
+  }
+  static ZORISpecObject_var ResultOf(const ZORISpecObject_var& block) {
+    ZORISpecObject_var frtc;
+    TrevalonFRTCServices::GetFunctionalResultToConnect(block, operand::Added, &frtc.Receive());
+    return frtc;
+  }
+  // The block shows all that the first body adds.
+  void CopyInto(const ZORISpecObject_var& block) {
+    const auto configuration = ZORHandle<ZORSoftwareConfiguration>::Adopt(new ZORSoftwareConfiguration);
+    ZORMfErrUpdate* error = nullptr;
+    EXPECT_EQ(TrevalonGNServices::UpdateScopeAndNodes(
+                  ResultOf(block),
+                  TrevalonBasicServices::GetResultOut(ElementOf(m_part.GetBody(), operand::Added), TRUE),
+                  configuration, error, 0),
+              S_OK);
+    EXPECT_FALSE(error);
+  }
+  static int CountFeatures(const DesignedPart& part) {
+    ZORListValZORBaseUnknown_var all;
+    TrevalonBasicServices::GetAllComponents(part.GetPart(), ZORISpecObject::ClassId(), all, TRUE, FALSE);
+    return all.Size();
+  }
+
+  DesignedPart m_part;
+  const ZORISpecObject_var m_plate = m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var m_boss = m_part.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
+  const ZORISpecObject_var m_user = m_part.AddBlock("User", {5, 5, 5}, {90, 0, 10});
+};
+
+TEST_F(Copies, HaveTheSelectedFacesOfTheirSource) {
+  const ZORISpecObject_var face =
+      DesignedPart::Keep(m_part.Pick(2, {20, 40, 30}), MfInitialFeatureSupport, m_user);
+  DesignedPart other;
+  const ZORISpecObject_var samePart =
+      m_part.AddBlock("Copy", {1, 1, 1}, {0, 0, 50}, operand::Added, m_part.AddBody());
+  const ZORISpecObject_var otherPart = other.AddBlock("Copy", {1, 1, 1}, {0, 0, 50});
+  for (const ZORISpecObject_var& copy : {samePart, otherPart}) {
+    const auto duplicate = [&](ZORIMfBRep_var& made) {
+      return BReps::DuplicateBRep(nullptr, nullptr, nullptr, copy, nullptr, nullptr, ZORIMfBRep_var(face),
+                                  &made.Receive());
+    };
+    ZORIMfBRep_var made;
+    EXPECT_TRUE(Failed(duplicate(made)));  // it shows nothing yet
+    EXPECT_FALSE(made);
+    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+    ASSERT_TRUE(error);
+    EXPECT_STREQ(error->GetMsgId(), "ZORFmERR_0009");
+    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+
+    CopyInto(copy);
+    ASSERT_EQ(duplicate(made), S_OK);
+    ZORListValZORBaseUnknown_var found;
+    made->GetBRepAccesses({}, found);
+    EXPECT_EQ(found.Size(), 1);
+    EXPECT_TRUE(made->IsSolved({}));
+  }
+}
+
+TEST_F(Copies, TakeEachFaceOfAResultOnce) {
+  const ZORISpecObject_var copy =
+      m_part.AddBlock("Copy", {1, 1, 1}, {0, 0, 50}, operand::Added, m_part.AddBody());
+  CopyInto(copy);
+  const ZORISpecObject_var source = ResultOf(m_boss);
+  ZORBody_var body;
+  TrevalonGNServices::GetBody(source, body);
+  ZORListPtrZORCell faces;
+  body->GetCells(2, faces);
+  ASSERT_EQ(faces.Size(), 6);
+  ZORListValZORBaseUnknown_var imported;
+  ZORFmImportType type = ZORFmImportType_FunctionalBody;
+  const auto import = [&](ZORCell* face) {
+    return BReps::ImportBRep(face, source, copy, operand::Added, m_user, ResultOf(copy), type, imported);
+  };
+  for (int time = 0; time < 2; ++time) {
+    for (ZORCell* face : faces) EXPECT_TRUE(Succeeded(import(face)));
+  }
+  EXPECT_EQ(imported.Size(), 5);  // its bottom lies inside the body
+  type = ZORFmImportType_Unknown;
+  EXPECT_EQ(import(faces[1]), E_FAIL);
+}
+
+TEST_F(Copies, HaveTheEdgesBetweenOperandsOfTheirOwn) {
+  const ZORISpecObject_var body = m_part.AddBody();
+  m_part.AddBlock("Lid", {100, 60, 2}, {0, 0, 60}, operand::Added, body);
+  const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(m_user);
+  ZORIMfBRep_var edge, copy;
+  ZORIMfBRepFactory_var(container)->FeaturizeBRep(nullptr, MfFeaturizeIntersection, edge.Receive());
+  const auto group = [](const ZORISpecObject_var& from, const char* operand) {
+    ZORListValZORISpecObject_var features;
+    features.Append(ElementOf(from, operand));
+    return features;
+  };
+  BReps::SetIntersectionEdgeFirstOperand(edge, group(m_part.GetBody(), operand::Added));
+  BReps::SetIntersectionEdgeSecondOperand(edge, group(m_part.GetBody(), operand::Removed));
+  const auto duplicate = [&](ZORBaseUnknown* shape) {
+    return BReps::DuplicateBRep(nullptr, nullptr, m_part.GetBody(), body, nullptr, shape, edge,
+                                &copy.Receive());
+  };
+  const int features = CountFeatures(m_part);
+  EXPECT_TRUE(Failed(duplicate(nullptr)));
+  EXPECT_EQ(CountFeatures(m_part), features);
+  ASSERT_EQ(duplicate(ShapeOf(body)), S_OK);
+  ZORListValZORISpecObject_var first, second;
+  BReps::GetIntersectionEdgeFirstOperand(copy, first);
+  BReps::GetIntersectionEdgeSecondOperand(copy, second);
+  EXPECT_TRUE(first[1] == ElementOf(body, operand::Added));
+  EXPECT_TRUE(second[1] == ElementOf(body, operand::Removed));
+}
+
+TEST_F(Copies, AreReachedThroughResultsToConnect) {
+  const ZORISpecObject_var frtc = ResultOf(m_boss);
+  const struct {
+    ZORISpecObject_var element;
+    HRESULT code;
+    ZORBoolean has;
+  } cases[] = {{frtc, S_OK, TRUE}, {m_boss, S_FALSE, FALSE}, {m_part.GetBody(), S_FALSE, FALSE}};
+  for (const auto& each : cases) {
+    ZORBoolean has = !each.has;
+    EXPECT_EQ(BReps::HasABridgeFeature(m_user, each.element, has), each.code);
+    EXPECT_EQ(has, each.has);
+  }
+  // A result that the import itself has stands for nothing else.
+  ZORBaseUnknown_var dual;
+  EXPECT_EQ(BReps::GetDualFeature(m_boss, nullptr, frtc, &dual.Receive()), E_NOTIMPL);
+  EXPECT_EQ(BReps::GetDualFeature(m_boss, nullptr, m_part.GetPart(), &dual.Receive()), E_FAIL);
+}
+
+}  // namespace
