@@ -54,31 +54,27 @@ class InTransit {
 };
 
 // Whether the element would wait for what its shapes go into: the body, or an element of its combining shape.
-HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, ZORBoolean& cycle,
-                    Features& onCycle) {
-  const auto detect = [&](ZORBaseUnknown* user, ZORBaseUnknown* used) {
-    return TrevalonServices::DetectPotentialUpdateCycle(
-        user, used, cycle, ZORIFunctionalServices::DetectUpdateCycle_Std, &onCycle);
-  };
-  const HRESULT throughBody = detect(newBody, element);
-  if (Failed(throughBody) || cycle) return throughBody;
+HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, bool& cycle, Features& onCycle) {
   OwnedList<Features> held;
   if (ZORIFunctionalSet_var(element) &&
       Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
           element, ZORFmFuncElemType_Specification, held.Receive(), ZORFmSearch_Std))) {
     return E_FAIL;
   }
+  Features moving(*held);
+  moving.Append(element);
   const ZORICFS_var newCFS = CombiningShapeOf(newBody);
-  if (!newCFS) return E_FAIL;
-  Features specifications(*held);
-  if (ZORIFunctionalSpecification_var(element)) specifications.Append(element);
-  for (const ZORBaseUnknown_var& specification : specifications) {
-    Features cfes;
-    TrevalonServices::GetImplicitLinkedBuckets(specification, cfes, newCFS);
-    for (const ZORBaseUnknown_var& cfe : cfes) {
-      const HRESULT throughShape = detect(cfe, specification);
-      if (Failed(throughShape) || cycle) return throughShape;
+  cycle = false;
+  for (const ZORBaseUnknown_var& each : moving) {
+    Features cfes, visited;
+    if (ZORIFunctionalSpecification_var(each)) {
+      TrevalonServices::GetImplicitLinkedBuckets(each, cfes, newCFS);
     }
+    ZORBoolean noCycle = FALSE;
+    const HRESULT searched =
+        TrevalonBasicServices::HasNoSpecCycle(newBody, each, visited, noCycle, &cfes, &onCycle);
+    cycle = !noCycle;
+    if (Failed(searched) || cycle) return searched;
   }
   return S_OK;
 }
@@ -105,7 +101,7 @@ HRESULT TrevalonChangePositionServices::CheckChangeFuncBody(ZORISpecObject* elem
     };
     return ReturnNewError(newError, " Change Position not Authorized ");
   }
-  ZORBoolean cycle = FALSE;
+  bool cycle = false;
   Features onCycle;
   if (Failed(DetectCycle(element, newBody, cycle, onCycle))) return E_FAIL;
   if (cycle) {
