@@ -13,6 +13,8 @@
 #include "Walk.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
+#include "ZORIInstance.h"
+#include "ZORKeshValue.h"
 
 namespace {
 
@@ -98,10 +100,15 @@ constexpr Step Steps[] = {
        return block.Operand();
      }},
     {Step::ABlock, 3,
-     [](Walk&, Block& block, Dice&) -> std::string {
+     [](Walk&, Block& block, Dice& dice) {
        block.isActive = !block.isActive;
-       DesignedPart::SetActive(block.feature, block.isActive);
-       return block.isActive ? "active" : "inactive";
+       const bool byParameter = dice(2) == 0;
+       if (byParameter) {
+         ZORIInstance_var(block.feature)->SetValue("Activity", ZORKeshValue::OfBoolean(block.isActive));
+       } else {
+         DesignedPart::SetActive(block.feature, block.isActive);
+       }
+       return std::string(block.isActive ? "active" : "inactive") + (byParameter ? " by its parameter" : "");
      }},
     {Step::ABlock, 2,
      [](Walk& walk, Block& block, Dice& dice) {
@@ -227,12 +234,23 @@ constexpr Step Steps[] = {
        keepsContent ? DesignedPart::Dissolve(set) : DesignedPart::Remove(set);
        return (keepsContent ? "Dissolve set " : "Remove set ") + std::to_string(number);
      }},
-    {Step::ABlock, 1,
-     [](Walk& walk, Block& block, Dice&) -> std::string {
-       ZORISpecObject_var& subResult = walk.subResults[block.removes];
-       if (subResult || block.body != 0) return "";
-       subResult = walk.part->AddSubResult(block.Operand());
-       return std::string("shown with all that is ") + block.Operand();
+    {Step::Part, 2,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       const int number = dice(walk.bodies.size());
+       const bool removed = dice(2) == 0;
+       ZORISpecObject_var& subResult = walk.subResults[number][removed];
+       const std::string which =
+           " sub result of body " + std::to_string(number) + (removed ? ", Removed" : ", Added");
+       if (subResult) {
+         DesignedPart::Remove(subResult);
+         return "Remove" + which;
+       }
+       const bool hasBlocks = std::ranges::any_of(walk.blocks, [&](const Block& block) {
+         return block.feature && block.body == number && block.removes == removed;
+       });
+       if (!hasBlocks) return "";  // refused: there is nothing to show
+       subResult = walk.part->AddSubResult(removed ? operand::Removed : operand::Added, walk.bodies[number]);
+       return "New" + which;
      }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {

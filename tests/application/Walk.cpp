@@ -72,15 +72,19 @@ void Walk::CheckMarks() const {
   }
 }
 
-void Walk::CheckSubResults() const {
-  for (const bool removes : {false, true}) {
-    if (!subResults[removes]) continue;
-    std::vector<Block> shown = BlocksIn(0);
-    std::erase_if(shown, [&](const Block& block) { return block.removes != removes; });
-    for (Block& block : shown) block.removes = false;
-    const double volume = std::round(DesignedPart::GetVolumeOf(subResults[removes]));
+void Walk::CheckSubResults(std::size_t body, const std::vector<Block>& present) const {
+  for (const bool removed : {false, true}) {
+    const ZORISpecObject_var& subResult = subResults[body][removed];
+    if (!subResult) continue;
+    std::vector<Block> shown;
+    for (Block block : present) {
+      if (block.removes != removed) continue;
+      block.removes = false;
+      shown.push_back(block);
+    }
+    const double volume = std::round(DesignedPart::GetVolumeOf(subResult));
     if (volume == VolumeOf(shown)) continue;
-    throw std::runtime_error("A sub result shows " + std::to_string(volume) + ", not " +
+    throw std::runtime_error("A sub result has the volume " + std::to_string(volume) + ", not " +
                              std::to_string(VolumeOf(shown)));
   }
 }
@@ -102,12 +106,12 @@ void Walk::Update() {
     const bool isLate = std::ranges::any_of(present, &Block::Fails);
     if (!isLate || std::ranges::all_of(present, &Block::removes)) expected[i] = VolumeOf(present);
     fails = fails || isLate;
+    if (!isLate) CheckSubResults(i, present);
   }
 
   CheckMarks();
   if (fails && message.empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
   if (!fails && !message.empty()) throw std::runtime_error("The update reports: " + message);
-  if (!fails) CheckSubResults();
   if (Volumes() == expected) return;
   throw std::runtime_error("The volumes are " + testing::PrintToString(Volumes()) + ", not " +
                            testing::PrintToString(expected));

@@ -55,8 +55,9 @@ struct Block {
 struct Walk {
   std::unique_ptr<DesignedPart> part = std::make_unique<DesignedPart>();
   std::array<ZORISpecObject_var, 2> bodies = {part->GetBody(), part->AddBody()};
-  std::array<ZORISpecObject_var, 4> sets = {};        // null: not in the part
-  std::array<ZORISpecObject_var, 2> subResults = {};  // what the first body adds, and what it removes
+  std::array<ZORISpecObject_var, 4> sets = {};  // null: not in the part
+  // Of each body: what all blocks add, and what they remove.
+  std::array<std::array<ZORISpecObject_var, 2>, 2> subResults = {};
   std::array<Block, 7> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}}};
 
   // Raises std::runtime_error when the report or a solid isn't as it must be.
@@ -87,13 +88,15 @@ struct Walk {
   std::vector<Block> BlocksIn(std::size_t body) const;
   void AddShown(const Block& block, std::vector<Block>& shown) const;
   void CheckMarks() const;
-  void CheckSubResults() const;
+  void CheckSubResults(std::size_t body, const std::vector<Block>& present) const;
   std::vector<double> Volumes() const;
   template <class Take>
   void ForEachFeature(Take take) {
     for (Block& block : blocks) take(block.feature);
     for (ZORISpecObject_var& body : bodies) take(body);
     for (ZORISpecObject_var& set : sets) take(set);
-    for (ZORISpecObject_var& subResult : subResults) take(subResult);
+    for (auto& ofBody : subResults) {
+      for (ZORISpecObject_var& subResult : ofBody) take(subResult);
+    }
   }
 };

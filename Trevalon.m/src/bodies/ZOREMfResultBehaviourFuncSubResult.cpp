@@ -1,19 +1,10 @@
-// How sub results answer naming: their faces come unchanged from what they combine, so searches take all nodes.
-#include "ZOREMfResultBehaviourFMAdpt.h"
+// How sub results answer naming.
+#include "ZOREMfResultBehaviourCombinedAdpt.h"
 
 class ZOREMfResultBehaviourFuncSubResult
-    : public ZORExtension<ZOREMfResultBehaviourFuncSubResult, ZOREMfResultBehaviourFMAdpt> {
+    : public ZORExtension<ZOREMfResultBehaviourFuncSubResult, ZOREMfResultBehaviourCombinedAdpt> {
  public:
   static constexpr ZORClassInfo Info{
       2, ZORBaseUnknown::MetaObject, {"FunctionalSubResultQORGeom", "FunctionalSubResultSolid"}};
-
-  HRESULT HasScopeFromVisibleChild(const ZORISpecObject_var&, int& scope) override {
-    scope = 3;
-    return S_OK;
-  }
-  HRESULT SearchWithAllNodes(ZORBoolean& all) override {
-    all = TRUE;
-    return S_OK;
-  }
 };
 ZOR_REGISTER_TIE(ZORIMfResultBehaviour, ZOREMfResultBehaviourFuncSubResult)

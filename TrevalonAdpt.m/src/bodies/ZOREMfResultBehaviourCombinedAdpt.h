@@ -1,0 +1,17 @@
+// How results that a combining shape makes answer naming: their faces come unchanged from what is combined, so
+// searches take all nodes.
+#pragma once
+
+#include "ZOREMfResultBehaviourFMAdpt.h"
+
+class ZOREMfResultBehaviourCombinedAdpt : public ZOREMfResultBehaviourFMAdpt {
+ public:
+  HRESULT HasScopeFromVisibleChild(const ZORISpecObject_var&, int& scope) override {
+    scope = 3;
+    return S_OK;
+  }
+  HRESULT SearchWithAllNodes(ZORBoolean& all) override {
+    all = TRUE;
+    return S_OK;
+  }
+};
