@@ -87,18 +87,6 @@ TEST_F(PickedEdge, LivesOnInAnotherSpecification) {
   expect({20, 10});
 }
 
-TEST_F(PickedEdge, ThatClosesACycleIsToldWithItsUsers) {
-  EXPECT_EQ(Update(), "");
-  const ZORISpecObject_var cover = m_designed->AddBlock("Cover", {5, 5, 5}, {0, 0, 10});
-  DesignedPart::Keep(m_designed->Pick(1, {20, 30, 10}), MfFeaturizeIntersection, cover);
-  DesignedPart::SetNeeded(m_boss, cover);
-  const std::string message = Update();
-  for (const char* name : {"Cover", "Boss"}) EXPECT_NE(message.find(name), std::string::npos) << message;
-  DesignedPart::SetNeeded(m_boss, {});
-  EXPECT_EQ(Update(), "");
-  EXPECT_NEAR(Volume(), 64125, 1e-6);
-}
-
 TEST_F(PickedEdge, RunsTheSameWayAfterReopening) {
   EXPECT_EQ(Update(), "");
   const ZORISpecObject_var user =

@@ -4,12 +4,11 @@
 #include "CallersList.h"
 #include "CombiningShapes.h"
 #include "NewFather.h"
+#include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "PointingLinks.h"
-#include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "TrevalonAttributesServices.h"
-#include "TrevalonCFEServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
@@ -19,7 +18,6 @@
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
-#include "ZORFmManageContribution.h"
 #include "ZORFmSearch.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
@@ -55,43 +53,46 @@ class InTransit {
   ZORRawCollint m_counts;
 };
 
-// In the new body, whatever the combining shape makes of an element's operands will need the element: so the element
-// may need neither the body nor any of that, as a selection on the body's solid does.
-HRESULT LookForCycle(ZORBaseUnknown* element, ZORIFunctionalBody* newBody, ZORBoolean& cycle,
-                     Features& onCycle) {
-  const auto look = [&](ZORBaseUnknown* user, ZORBaseUnknown* needed) {
-    return TrevalonServices::DetectPotentialUpdateCycle(
-        user, needed, cycle, ZORIFunctionalServices::DetectUpdateCycle_Std, &onCycle);
-  };
-  HRESULT code = look(newBody, element);
-  if (ZORIFunctionalSet_var(element)) {
-    OwnedList<Features> held;
-    TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-        element, ZORFmFuncElemType_Specification, held.Receive(), ZORFmSearch_Std);
-    for (int i = 1; i <= held.Size() && Succeeded(code) && !cycle; ++i) {
-      code = LookForCycle(held[i], newBody, cycle, onCycle);
+// Whether the element would wait for what its shapes go into: the body, or an element of its combining shape.
+HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, bool& cycle, Features& onCycle) {
+  OwnedList<Features> held;
+  if (ZORIFunctionalSet_var(element) &&
+      Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+          element, ZORFmFuncElemType_Specification, held.Receive(), ZORFmSearch_Std))) {
+    return E_FAIL;
+  }
+  Features moving(*held);
+  moving.Append(element);
+  const ZORICFS_var newCFS = CombiningShapeOf(newBody);
+  cycle = false;
+  for (const ZORBaseUnknown_var& each : moving) {
+    Features cfes, visited;
+    if (ZORIFunctionalSpecification_var(each)) {
+      TrevalonServices::GetImplicitLinkedBuckets(each, cfes, newCFS);
     }
-    return code;
+    ZORBoolean noCycle = FALSE;
+    const HRESULT searched =
+        TrevalonBasicServices::HasNoSpecCycle(newBody, each, visited, noCycle, &cfes, &onCycle);
+    cycle = !noCycle;
+    if (Failed(searched) || cycle) return searched;
   }
-  std::vector<ResultToConnect> results;
-  ReadResultsToConnect(element, ZORFmManageContribution_All, results);
-  const ZORICFS_var cfs = CombiningShapeOf(newBody);
-  for (const ResultToConnect& result : results) {
-    if (Failed(code) || cycle) break;
-    ZORISpecObject_var cfe;
-    if (cfs) TrevalonCFEServices::GetCFEByName(cfs, result.operand, &cfe.Receive());
-    if (cfe) code = look(cfe, element);
-  }
-  return code;
+  return S_OK;
+}
+
+// Whether the position is one beside the set, not in it. Beside a root set there is nothing.
+bool StandsBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
+  const bool isBeside =
+      position == ZORMbiPositionForInsertion_Before || position == ZORMbiPositionForInsertion_After;
+  return isBeside && !IsARootSet(set);
 }
 
 }  // namespace
 
-HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBody, ZORISpecObject* element,
-                                                       ZORIFunctionalBody* newBody, ZORISpecObject* reference,
-                                                       ZORICFS** newCFS, ZORMbiPositionForInsertion position,
-                                                       ZORFMChangePositionInfos& infos) {
-  if (!oldBody || !element || !newBody) return ArgumentError();
+HRESULT TrevalonChangePositionServices::CheckChangeFuncBody(ZORISpecObject* element,
+                                                            ZORIFunctionalBody* newBody,
+                                                            ZORISpecObject* reference,
+                                                            ZORMbiPositionForInsertion position,
+                                                            ZORFMChangePositionInfos& infos) {
   ZORBoolean authorized = FALSE;
   if (Failed(ChangePositionAuthorized(element, newBody, TRUE, authorized, infos))) return E_FAIL;
   if (!authorized) {
@@ -100,14 +101,28 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     };
     return ReturnNewError(newError, " Change Position not Authorized ");
   }
-  ZORBoolean cycle = FALSE;
+  bool cycle = false;
   Features onCycle;
-  if (Failed(LookForCycle(element, newBody, cycle, onCycle))) return E_FAIL;
+  if (Failed(DetectCycle(element, newBody, cycle, onCycle))) return E_FAIL;
   if (cycle) {
     return ReturnNewError(&Errors::NewError_0035_ImpossibleInsertionDetectCycle, element, newBody, onCycle,
                           " ==> cycle detecte");
   }
+  ZORISpecObject_var newFather;
+  if (Failed(
+          RetrieveValidFather(reference, newBody, FM_ValidFather_OfTarget, position, &newFather.Receive()))) {
+    return E_FAIL;
+  }
+  return CheckNewFather(newFather, element);
+}
 
+HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBody, ZORISpecObject* element,
+                                                       ZORIFunctionalBody* newBody, ZORISpecObject* reference,
+                                                       ZORICFS** newCFS, ZORMbiPositionForInsertion position,
+                                                       ZORFMChangePositionInfos& infos) {
+  if (!oldBody || !element || !newBody) return ArgumentError();
+  const HRESULT checked = CheckChangeFuncBody(element, newBody, reference, position, infos);
+  if (Failed(checked)) return checked;
   ZORICFS_var from, to;
   ZORISpecObject_var oldFather, newFather;
   if (Failed(TrevalonCFSServices::GetCFSs(element, newBody, reference, &from.Receive(), &to.Receive())) ||
@@ -116,8 +131,6 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
           RetrieveValidFather(reference, newBody, FM_ValidFather_OfTarget, position, &newFather.Receive()))) {
     return E_FAIL;
   }
-  const HRESULT checked = CheckNewFather(newFather, element);
-  if (Failed(checked)) return checked;
 
   InTransit contributions;
   const auto fail = [&](const char* step) -> HRESULT {
@@ -162,13 +175,10 @@ HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* elem
     const bool isInSet =
         Succeeded(TrevalonFunctionalSetServices::RetrieveFuncSetAggregator(element, &set.Receive()));
     found = isInSet ? ZORISpecObject_var(set) : ZORISpecObject_var(body);
-  } else if (kind != FM_ValidFather_OfTarget) {
+  } else if (kind != FM_ValidFather_OfTarget || StandsBeside(element, position)) {
     found = FatherOf(element);
-  } else if (position == ZORMbiPositionForInsertion_Default ||
-             position == ZORMbiPositionForInsertion_Inside) {
+  } else {
     found = element;
-  } else if (position == ZORMbiPositionForInsertion_Before || position == ZORMbiPositionForInsertion_After) {
-    found = FatherOf(element);
   }
   return found ? HandOut(found, father) : E_FAIL;
 }
