@@ -257,13 +257,13 @@ std::vector<std::pair<Triple, Triple>> DesignedPart::FindEdges(const ZORISpecObj
   return edges;
 }
 
-ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpecObject_var& block) {
+ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpecObject_var& bodyOrBlock) {
   ZORIFunctionalSubResult_var made;
-  if (const ZORIFunctionalSpecification_var specification(block); specification) {
+  if (const ZORIFunctionalSpecification_var specification(bodyOrBlock); specification) {
     Demand(specification->GenerateFunctionalSubResult(operand, &made.Receive()), operand);
   } else {
     ZORICFS_var combiningShape;
-    ZORIFunctionalBody_var(m_body)->GetCFS(&combiningShape.Receive());
+    ZORIFunctionalBody_var(bodyOrBlock ? bodyOrBlock : m_body)->GetCFS(&combiningShape.Receive());
     Demand(combiningShape->GenerateFunctionalSubResult(operand, &made.Receive()), operand);
   }
   return made;

@@ -69,8 +69,8 @@ class DesignedPart {
   // Both ends of each edge that a kept selection means today.
   static std::vector<std::pair<Triple, Triple>> FindEdges(const ZORISpecObject_var& selection);
 
-  // A feature of its own that shows what all blocks of one operand make together, or one of them alone.
-  ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& block = {});
+  // A feature of its own that shows what all blocks of one operand make together in a body, or a block alone.
+  ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& bodyOrBlock = {});
 
   // Only these blocks of a body are worked on, its others are ghosts. A body: all of it is worked on again; none
   // means the first one.

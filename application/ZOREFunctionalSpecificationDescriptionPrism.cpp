@@ -1,63 +1,52 @@
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
+
 #include "KeyNamed.h"
 #include "PrismShape.h"
 #include "ThinPrtOperands.h"
-#include "ZOREFunctionalSpecificationDescriptionAdpt.h"
-#include "ZORExtension.h"
 #include "ZORISpecObject.h"
 
-// Tells what a prism specification does with the solid (its one operand, which the designer chooses), and where its
-// result is held.
-class ZOREFunctionalSpecificationDescriptionPrism
-    : public ZORExtension<ZOREFunctionalSpecificationDescriptionPrism,
-                          ZOREFunctionalSpecificationDescriptionAdpt> {
- public:
-  static constexpr ZORClassInfo Info{
-      4, ZORIFunctionalSpecificationDescription::MetaObject, {"PrismSpecification"}};
+using Self = ZOREFunctionalSpecificationDescriptionPrism;
 
-  // Prisms go into the solids of thin parts.
-  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
-    catalog = "ZORWNTCFS.feat";
-    type = "ThinPrtCFS";
-    return S_OK;
-  }
-
-  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
-    operands.Append(GetOperand());
-    return S_OK;
-  }
-
-  HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
-    *frtc = nullptr;
-    if (operand != GetOperand()) return S_FALSE;
-    const ZORISpecAttrAccess_var access(this);
-    ZORISpecObject_var result;
-    access->GetSpecObject(KeyNamed(access, prism::Shape), 0, result.Receive());
-    *frtc = result.Detach();
-    return S_OK;
-  }
-
-  // Known before it holds a result, so that one can be added.
-  HRESULT GetOutShapeAttrKey(const ZORUnicodeString&, ZORISpecAttrKey** key) override {
-    *key = KeyNamed(ZORISpecAttrAccess_var(this), prism::Shape).Detach();
-    return S_OK;
-  }
-
-  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) override {
-    answer = key->GetName() == prism::Shape;
-    return S_OK;
-  }
-
-  // What the designer edits from outside.
-  HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) override {
-    keys.Append(KeyNamed(ZORISpecAttrAccess_var(this), prism::Height));
-    return S_OK;
-  }
-
- private:
-  ZORUnicodeString GetOperand() {
-    const ZORISpecAttrAccess_var access(this);
-    const ZORUnicodeString chosen = access->GetString(KeyNamed(access, prism::Operand));
-    return chosen.IsEmpty() ? operand::Added : chosen;
-  }
-};
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionPrism)
+
+HRESULT Self::GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) {
+  catalog = "ZORWNTCFS.feat";
+  type = "ThinPrtCFS";
+  return S_OK;
+}
+
+HRESULT Self::GetOperandsToConnect(ZORListValZORUnicodeString& operands) {
+  operands.Append(GetOperand());
+  return S_OK;
+}
+
+HRESULT Self::GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) {
+  *frtc = nullptr;
+  if (operand != GetOperand()) return S_FALSE;
+  const ZORISpecAttrAccess_var access(this);
+  ZORISpecObject_var result;
+  access->GetSpecObject(KeyNamed(access, prism::Shape), 0, result.Receive());
+  *frtc = result.Detach();
+  return S_OK;
+}
+
+HRESULT Self::GetOutShapeAttrKey(const ZORUnicodeString&, ZORISpecAttrKey** key) {
+  *key = KeyNamed(ZORISpecAttrAccess_var(this), prism::Shape).Detach();
+  return S_OK;
+}
+
+HRESULT Self::IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) {
+  answer = key->GetName() == prism::Shape;
+  return S_OK;
+}
+
+HRESULT Self::GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) {
+  keys.Append(KeyNamed(ZORISpecAttrAccess_var(this), prism::Height));
+  return S_OK;
+}
+
+ZORUnicodeString Self::GetOperand() {
+  const ZORISpecAttrAccess_var access(this);
+  const ZORUnicodeString chosen = access->GetString(KeyNamed(access, prism::Operand));
+  return chosen.IsEmpty() ? operand::Added : chosen;
+}

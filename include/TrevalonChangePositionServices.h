@@ -6,6 +6,8 @@
 // its functional body.
 #pragma once
 
+#include <vector>
+
 #include "ZORLists.h"
 #include "ZORMbiPositionForInsertion.h"
 
@@ -116,6 +118,10 @@ class TrevalonChangePositionServices {
 
   // --- Moves, by where they lead. The reference is the place in the target that was aimed at ---
 
+  // All that may refuse it, with its error.
+  static HRESULT CheckChangeFuncBody(ZORISpecObject* element, ZORIFunctionalBody* newBody,
+                                     ZORISpecObject* reference, ZORMbiPositionForInsertion position,
+                                     ZORFMChangePositionInfos& infos);
   static HRESULT ChangeFuncBody(ZORIFunctionalBody* oldBody, ZORISpecObject* element,
                                 ZORIFunctionalBody* newBody, ZORISpecObject* reference, ZORICFS** newCFS,
                                 ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
@@ -140,6 +146,10 @@ class TrevalonChangePositionServices {
                                                   ZORISpecObject* unread, ZORMbiPositionForInsertion position,
                                                   ZORFMChangePositionInfos& infos);
 
+  // Modifiers go with what they modify, or not at all: what one element can't take to the target no longer counts as
+  // selected for the others.
+  static void LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements, ZORISpecObject* target,
+                                ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
   // Global specifications first, in the order of their fixed places.
   static HRESULT ManageGlobalFuncSpecsBeforeChangePosition(ZORListValZORBaseUnknown_var& elements);
 };

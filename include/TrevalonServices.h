@@ -152,6 +152,10 @@ class TrevalonServices {
                                             ZORBoolean& cycle,
                                             const ZORIFunctionalServices::FMDetectUpdateCycle& mode,
                                             ZORListValZORBaseUnknown_var* cycleElements = nullptr);
+  // Appends the combining-shape elements of the operands that the specification may connect to: those of the given
+  // combining shape, or of its own.
+  static HRESULT GetImplicitLinkedBuckets(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& cfes,
+                                          ZORICFS* cfs = nullptr);
   // Whether the element is active, or modifies others, and no modifier of its own has replaced its results.
   static HRESULT EvaluateTransparentStatus(ZORBaseUnknown* element, ZORBoolean& transparent);
   // Switches what the element holds, not the element itself. After a failure some may have been switched.
@@ -196,6 +200,4 @@ class TrevalonServices {
                                           ZORListValZORBaseUnknown_var& tools,
                                           ZORListValZORBaseUnknown_var* links, ZORBoolean pointed);
   static HRESULT IsABasicFuncElem(ZORBaseUnknown* element, const ZORFmFuncElemType& type, ZORBoolean& basic);
-  // Appends the combining-shape elements of the operands that the specification may connect to.
-  static HRESULT GetImplicitLinkedBuckets(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& cfes);
 };

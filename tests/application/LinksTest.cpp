@@ -83,10 +83,10 @@ TEST_F(LinkedBlocks, ForgetWhatLiesInAnotherBody) {
   const auto joins = [&](Init::FMAggregation kind, ZORListValZORISpecObject_var* selected) {
     return [this, kind, selected](Init& boss) { return boss.InitAfterAggregation(m_body, kind, selected); };
   };
-  const auto follows = [&](ZORListValZORISpecObject_var* selected) {
-    return [selected](Init& boss) {
-      return boss.InitAfterMultiSelChangePosition(selected, nullptr, nullptr, nullptr,
-                                                  Init::FMMoveContext_OtherFuncBody);
+  const auto follows = [&](ZORListValZORISpecObject_var* selected,
+                           Init::FMMoveContext context = Init::FMMoveContext_OtherFuncBody) {
+    return [selected, context](Init& boss) {
+      return boss.InitAfterMultiSelChangePosition(selected, nullptr, nullptr, nullptr, context);
     };
   };
   const struct {
@@ -103,6 +103,7 @@ TEST_F(LinkedBlocks, ForgetWhatLiesInAnotherBody) {
       {"reordered", joins(Init::FMAggregation_Modify, nullptr), false},
       {"all have come", follows(&both), true},
       {"others have come", follows(&other), false},
+      {"all stay in their body", follows(&both, Init::FMMoveContext_SameFuncBody), false},
       {"merged", [](Init& boss) { return boss.InitAfterMerge(Init::FMMerge_Prepare); }, true},
       {"pasted", [](Init& boss) { return boss.InitAfterCopyPaste(Init::FMCopyPaste_Standard); }, true},
   };

@@ -48,12 +48,14 @@ class AMove : public Bracket {
     return ZORIFunctionalPartManagement_var(m_part)->ChangePosition(element, target,
                                                                     ZORMbiPositionForInsertion_Default);
   }
-  HRESULT MoveTogether(std::initializer_list<ZORISpecObject_var> elements) {
+  HRESULT MoveTogether(std::initializer_list<ZORISpecObject_var> elements,
+                       const ZORISpecObject_var& target = {}) {
     ZORListValZORBaseUnknown_var selection;
     for (const ZORISpecObject_var& element : elements) selection.Append(element);
     ZORListValZORISpecObject_var oldBodies;
     ZORFMChangePositionInfos infos;
-    return TrevalonChangePositionServices::ChangePosition(selection, m_other, FALSE, oldBodies, nullptr,
+    return TrevalonChangePositionServices::ChangePosition(selection, target ? target : m_other, FALSE,
+                                                          oldBodies, nullptr,
                                                           ZORMbiPositionForInsertion_Default, infos);
   }
   // Of both bodies, up to date.
@@ -64,6 +66,15 @@ class AMove : public Bracket {
       volumes += (volumes.empty() ? "" : " ") + std::to_string(std::lround(m_designed->GetVolume(body)));
     }
     return volumes;
+  }
+  static std::string HeldBy(const ZORISpecObject_var& set) {
+    ZORListValZORISpecObject_var held;
+    set->ListComponents(held);
+    std::string names;
+    for (const ZORISpecObject_var& each : held) {
+      names += (names.empty() ? "" : " ") + std::string(each->GetDisplayName().GetText());
+    }
+    return names;
   }
   // By name, how often each was built.
   std::map<std::string, int> Stamps() const {
@@ -129,8 +140,23 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   EXPECT_EQ(MoveTogether({cap, m_boss}), E_FAIL);
   EXPECT_EQ(Volumes(), "109000 25000");
   DesignedPart::SetActive(m_boss, true);
+  DesignedPart::SetNeeded(cap, m_other);
+  EXPECT_EQ(MoveTogether({m_boss, cap}), E_FAIL);
+  EXPECT_EQ(Volumes(), "109000 25000");
+  DesignedPart::SetNeeded(cap, {});
   EXPECT_EQ(MoveTogether({cap, m_boss}), S_OK);
   EXPECT_EQ(Volumes(), "101000 33000");
+}
+
+// A sub result is made of all that adds material.
+TEST_F(AMove, NeverMakesABlockWaitForItself) {
+  DesignedPart::SetNeeded(m_base, m_designed->AddSubResult(operand::Added));
+  EXPECT_EQ(Volumes(), "119000 25000");
+  EXPECT_EQ(MoveTo(m_base, m_body), E_FAIL);
+  EXPECT_EQ(TakeError(), "0035");
+  DesignedPart::SetOperand(m_base, operand::Removed);
+  EXPECT_EQ(MoveTo(m_base, m_body), S_OK);
+  EXPECT_EQ(Volumes(), "119000 0");
 }
 
 TEST_F(AMove, ThatFailsHalfWayLosesNoShape) {
@@ -169,10 +195,16 @@ TEST_F(AMove, OfSeveralTellsWhatStays) {
   EXPECT_EQ(TakeError(), "0041C");
   EXPECT_EQ(Volumes(), "100000 45000");
   EXPECT_TRUE(FatherOf(m_slot) == FatherOf(m_plate));
-  ZORListValZORISpecObject_var held;
-  FatherOf(m_base)->ListComponents(held);
-  ASSERT_EQ(held.Size(), 3);
-  EXPECT_TRUE(held[1] == m_base && held[2] == m_boss && held[3] == set);
+  EXPECT_EQ(HeldBy(FatherOf(m_base)), "Base Boss FunctionalSet.1");
+}
+
+TEST_F(AMove, OfSeveralPutsThemSideBySide) {
+  const ZORISpecObject_var first = m_designed->AddSet(), second = m_designed->AddSet();
+  DesignedPart::MoveInto(first, m_pin);
+  for (const ZORISpecObject_var& target : {m_designed->AddSet(), m_designed->AddSet(m_other)}) {
+    EXPECT_EQ(MoveTogether({first, m_boss, second}, target), S_OK);
+    EXPECT_EQ(HeldBy(target), "FunctionalSet.1 Boss FunctionalSet.2");
+  }
 }
 
 }  // namespace

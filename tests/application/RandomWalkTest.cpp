@@ -13,6 +13,8 @@
 #include "Walk.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
+#include "ZORIInstance.h"
+#include "ZORKeshValue.h"
 
 namespace {
 
@@ -27,6 +29,25 @@ class Dice {
 };
 
 std::string Text(const std::array<int, 3>& cells) { return testing::PrintToString(cells); }
+
+// What can be moved, or moved to.
+struct Named {
+  std::string name;
+  ZORISpecObject_var feature;
+};
+
+std::vector<Named> ListPresent(const Walk& walk) {
+  std::vector<Named> present;
+  for (const Block& block : walk.blocks) present.push_back({block.name, block.feature});
+  for (const ZORISpecObject_var& set : walk.sets) {
+    present.push_back({"set " + std::to_string(&set - walk.sets.data()), set});
+  }
+  std::erase_if(present, [](const Named& each) { return !each.feature; });
+  for (const ZORISpecObject_var& body : walk.bodies) {
+    present.push_back({"body " + std::to_string(&body - walk.bodies.data()), body});
+  }
+  return present;
+}
 
 // What a designer does. It tells what it did; empty when there was nothing to do.
 struct Step {
@@ -43,7 +64,7 @@ constexpr Step Steps[] = {
        block.isModifier = !block.removes && dice(3) == 0;
        for (int& cell : block.corner) cell = dice(Block::Reach);
        for (int& cells : block.size) cells = 1 + dice(Block::Reach);
-       const ZORISpecObject_var& body = walk.bodies[block.body].feature;
+       const ZORISpecObject_var& body = walk.bodies[block.body];
        const char* const name = block.name.c_str();
        block.feature = block.isModifier
                            ? walk.part->AddModifier(name, block.Size(), block.Corner(), body)
@@ -79,10 +100,15 @@ constexpr Step Steps[] = {
        return block.Operand();
      }},
     {Step::ABlock, 3,
-     [](Walk&, Block& block, Dice&) -> std::string {
+     [](Walk&, Block& block, Dice& dice) {
        block.isActive = !block.isActive;
-       DesignedPart::SetActive(block.feature, block.isActive);
-       return block.isActive ? "active" : "inactive";
+       const bool byParameter = dice(2) == 0;
+       if (byParameter) {
+         ZORIInstance_var(block.feature)->SetValue("Activity", ZORKeshValue::OfBoolean(block.isActive));
+       } else {
+         DesignedPart::SetActive(block.feature, block.isActive);
+       }
+       return std::string(block.isActive ? "active" : "inactive") + (byParameter ? " by its parameter" : "");
      }},
     {Step::ABlock, 2,
      [](Walk& walk, Block& block, Dice& dice) {
@@ -99,7 +125,7 @@ constexpr Step Steps[] = {
     {Step::ABlock, 1,
      [](Walk& walk, Block& block, Dice&) -> std::string {
        for (Block& other : walk.blocks) other.isGhost = other.isGhost && other.body != block.body;
-       walk.part->WorkOn({walk.bodies[block.body].feature});
+       walk.part->WorkOn({walk.bodies[block.body]});
        return "all of its body worked on";
      }},
     {Step::ABlock, 1,
@@ -168,60 +194,63 @@ constexpr Step Steps[] = {
        return "before " + other.name;
      }},
     {Step::ABlock, 2,
-     [](Walk& walk, Block& block, Dice& dice) {
-       Body& body = walk.bodies[block.body];
-       const int number = dice(body.sets.size());
-       ZORISpecObject_var& set = body.sets[number];
-       const ZORISpecObject_var& other = body.sets[1 - number];
-       if (!set) set = walk.part->AddSet(other ? other : body.feature);
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       const int number = dice(walk.sets.size());
+       const ZORISpecObject_var& outer = walk.sets[dice(walk.sets.size())];
+       const bool isNested = outer && walk.BodyOf(outer) == block.body;
+       ZORISpecObject_var& set = walk.sets[number];
+       if (!set) set = walk.part->AddSet(isNested ? outer : walk.bodies[block.body]);
+       if (walk.BodyOf(set) != block.body) return "";
        DesignedPart::MoveInto(set, block.feature);
        return "into set " + std::to_string(number);
      }},
-    {Step::ABlock, 1,
-     [](Walk& walk, Block& block, Dice&) -> std::string {
-       DesignedPart::MoveInto(walk.bodies[block.body].feature, block.feature);
-       return "out of all sets";
-     }},
-    {Step::Part, 1,
+    {Step::Part, 5,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
-       const int place = dice(walk.bodies.size()), number = dice(2);
-       const Body& body = walk.bodies[place];
-       const ZORISpecObject_var &set = body.sets[number], &other = body.sets[1 - number];
-       if (!set || !other) return "";
-       const bool goesUp = FatherOf(set) == other || FatherOf(other) == set;
-       DesignedPart::MoveInto(goesUp ? body.feature : other, set);
-       return "Set " + std::to_string(number) + " of body " + std::to_string(place) +
-              (goesUp ? " goes up" : " goes into the other one");
-     }},
-    {Step::ABlock, 2,
-     [](Walk& walk, Block& block, Dice&) -> std::string {
-       const int body = 1 - block.body;
-       return walk.MoveToOtherBody(block.feature, body) ? "to body " + std::to_string(body) : "";
-     }},
-    {Step::Part, 1,
-     [](Walk& walk, Block&, Dice& dice) -> std::string {
-       const int place = dice(walk.bodies.size()), number = dice(2);
-       auto &sets = walk.bodies[place].sets, &otherSets = walk.bodies[1 - place].sets;
-       const ZORISpecObject_var set = sets[number], inner = sets[1 - number];
-       const bool holdsInner = inner && FatherOf(inner) == set;
-       if (!set || otherSets[number] || (holdsInner && otherSets[1 - number]) ||
-           !walk.MoveToOtherBody(set, 1 - place)) {
-         return "";
+       const std::vector<Named> present = ListPresent(walk);
+       const Named& target = present[dice(present.size())];
+       std::vector<ZORISpecObject_var> elements;
+       std::string text = "Move";
+       for (int count = 1 + dice(3); count > 0; --count) {
+         const Named& element = present[dice(present.size())];
+         if (std::ranges::count(elements, element.feature)) continue;
+         elements.push_back(element.feature);
+         text += " " + element.name;
        }
-       std::swap(sets[number], otherSets[number]);
-       if (holdsInner) std::swap(sets[1 - number], otherSets[1 - number]);
-       return "Set " + std::to_string(number) + " of body " + std::to_string(place) +
-              " goes to the other body";
+       const auto position = static_cast<ZORMbiPositionForInsertion>(dice(4));
+       constexpr const char* Places[] = {" to ", " before ", " after ", " into "};
+       text += Places[position] + target.name;
+       try {
+         return text + (walk.Move(elements, target.feature, position) == S_OK ? "" : ", not all");
+       } catch (const std::exception& fault) {
+         throw std::runtime_error(text + ": " + fault.what());
+       }
      }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
-       const int body = dice(walk.bodies.size()), number = dice(2);
-       const ZORISpecObject_var set = walk.bodies[body].sets[number];
+       const int number = dice(walk.sets.size());
+       const ZORISpecObject_var set = walk.sets[number];
        if (!set) return "";
        const bool keepsContent = dice(2) == 0;
        keepsContent ? DesignedPart::Dissolve(set) : DesignedPart::Remove(set);
-       return (keepsContent ? "Dissolve set " : "Remove set ") + std::to_string(number) + " of body " +
-              std::to_string(body);
+       return (keepsContent ? "Dissolve set " : "Remove set ") + std::to_string(number);
+     }},
+    {Step::Part, 2,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       const int number = dice(walk.bodies.size());
+       const bool removed = dice(2) == 0;
+       ZORISpecObject_var& subResult = walk.subResults[number][removed];
+       const std::string which =
+           " sub result of body " + std::to_string(number) + (removed ? ", Removed" : ", Added");
+       if (subResult) {
+         DesignedPart::Remove(subResult);
+         return "Remove" + which;
+       }
+       const bool hasBlocks = std::ranges::any_of(walk.blocks, [&](const Block& block) {
+         return block.feature && block.body == number && block.removes == removed;
+       });
+       if (!hasBlocks) return "";  // refused: there is nothing to show
+       subResult = walk.part->AddSubResult(removed ? operand::Removed : operand::Added, walk.bodies[number]);
+       return "New" + which;
      }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {

@@ -3,7 +3,7 @@
 #include "Attribute.h"
 #include "Bracket.h"
 #include "ZOREBuildFunctionalSubResultAdpt.h"
-#include "ZOREFunctionalSpecificationDescriptionAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORFmFuncSubResultBehavior.h"
 #include "ZORICFS.h"
@@ -28,32 +28,12 @@ ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildOwnBodySubResult)
 // Behaves as the test wants.
 class ZOREFunctionalSpecificationDescriptionShowyPrism
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionShowyPrism,
-                          ZOREFunctionalSpecificationDescriptionAdpt> {
+                          ZOREFunctionalSpecificationDescriptionPrism> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"ShowyPrism"}};
+  static constexpr ZORClassInfo Info{
+      4, ZOREFunctionalSpecificationDescriptionPrism::MetaObject, {"ShowyPrism"}};
   static inline unsigned int s_behavior = 0;
 
-  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
-    catalog = "ZORWNTCFS.feat";
-    type = "ThinPrtCFS";
-    return S_OK;
-  }
-  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
-    operands.Append(operand::Added);
-    return S_OK;
-  }
-  HRESULT GetFunctionalResultToConnect(const ZORUnicodeString&, ZORBaseUnknown** frtc) override {
-    ZORBaseUnknown_var held = Attribute(this, prism::Shape).GetFeature();
-    return HandOut(held, frtc);
-  }
-  HRESULT GetOutShapeAttrKey(const ZORUnicodeString&, ZORISpecAttrKey** key) override {
-    *key = Attribute(this, prism::Shape).key.Detach();
-    return S_OK;
-  }
-  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) override {
-    answer = key->GetName() == prism::Shape;
-    return S_OK;
-  }
   unsigned int GetFuncSubResultBehavior() const override { return s_behavior; }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionShowyPrism)
@@ -154,6 +134,7 @@ TEST_F(SubResults, SurfacicOnesShareASet) {
   EXPECT_TRUE(set && set == FatherOf(add()));
   EXPECT_EQ(set->GetDisplayName(), "Partial Surface Results");
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_THROW(DesignedPart::Dissolve(set), std::runtime_error) << "they would go with it";
   EXPECT_NEAR(VolumeOf(Listed(operand::Added)), 120000, 1e-6);
 }
 
@@ -191,6 +172,19 @@ TEST_F(SubResults, TheyDoWithoutTheLastShapesOfTheirOperand) {
   expect(100000);
   m_designed->WorkOn({});
   expect(120000);
+}
+
+TEST_F(SubResults, OneMadeAmongChangesShowsNothingThatIsGone) {
+  DesignedPart part;
+  const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var slot = part.AddBlock("Slot", {40, 10, 40}, {30, 5, -10}, operand::Removed);
+  EXPECT_EQ(part.Update(), "");
+  DesignedPart::SetActive(plate, false);
+  DesignedPart::SetOperand(slot, operand::Added);
+  const ZORISpecObject_var added = part.AddSubResult(operand::Added);
+  DesignedPart::SetOperand(slot, operand::Removed);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_EQ(VolumeOf(added), 0);
 }
 
 class ShowySubResults : public SubResults {

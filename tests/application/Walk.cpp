@@ -10,7 +10,11 @@
 
 #include "Ancestors.h"
 #include "GhostMark.h"
+#include "TrevalonChangePositionServices.h"
+#include "ZORFMChangePositionInfos.h"
 #include "ZORGetUniqueIdentifier.h"
+#include "ZORIFunctionalPartManagement.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -26,6 +30,11 @@ double VolumeOf(const std::vector<Block>& blocks) {
     if (isAdded && !isRemoved) ++cells;
   }
   return cells * std::pow(Block::CellSize, 3);
+}
+
+bool IsIn(ZORISpecObject_var element, const ZORISpecObject_var& set) {
+  while (element && element != set) element = FatherOf(element);
+  return element;
 }
 
 }  // namespace
@@ -47,28 +56,42 @@ std::vector<Block> Walk::BlocksIn(std::size_t body) const {
 
 // Each body and set tells how many of its blocks are ghosts.
 void Walk::CheckMarks() const {
-  for (const Body& body : bodies) {
-    for (const ZORISpecObject_var& set : {body.feature, body.sets[0], body.sets[1]}) {
-      if (!set) continue;
-      bool holds[2] = {};
-      for (const Block& block : blocks) {
-        ZORISpecObject_var father = FatherOf(block.feature);
-        while (father && father != set) father = FatherOf(father);
-        if (father) holds[block.isGhost] = true;
-      }
-      GhostMark mark;
-      ReadGhostMark(set, mark);
-      const GhostMark expected = !holds[true]   ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost
-                                 : holds[false] ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Mixed
-                                                : ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost;
-      if (mark != expected) throw std::runtime_error("A set tells its ghosts wrongly.");
+  std::vector<ZORISpecObject_var> marked(bodies.begin(), bodies.end());
+  std::ranges::copy_if(sets, std::back_inserter(marked), [](const auto& set) { return bool(set); });
+  for (const ZORISpecObject_var& set : marked) {
+    bool holds[2] = {};
+    for (const Block& block : blocks) {
+      if (IsIn(block.feature, set)) holds[block.isGhost] = true;
     }
+    GhostMark mark;
+    ReadGhostMark(set, mark);
+    const GhostMark expected = !holds[true]   ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost
+                               : holds[false] ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Mixed
+                                              : ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost;
+    if (mark != expected) throw std::runtime_error("A set tells its ghosts wrongly.");
+  }
+}
+
+void Walk::CheckSubResults(std::size_t body, const std::vector<Block>& present) const {
+  for (const bool removed : {false, true}) {
+    const ZORISpecObject_var& subResult = subResults[body][removed];
+    if (!subResult) continue;
+    std::vector<Block> shown;
+    for (Block block : present) {
+      if (block.removes != removed) continue;
+      block.removes = false;
+      shown.push_back(block);
+    }
+    const double volume = std::round(DesignedPart::GetVolumeOf(subResult));
+    if (volume == VolumeOf(shown)) continue;
+    throw std::runtime_error("A sub result has the volume " + std::to_string(volume) + ", not " +
+                             std::to_string(VolumeOf(shown)));
   }
 }
 
 std::vector<double> Walk::Volumes() const {
   std::vector<double> volumes;
-  for (const Body& body : bodies) volumes.push_back(std::round(part->GetVolume(body.feature)));
+  for (const ZORISpecObject_var& body : bodies) volumes.push_back(std::round(part->GetVolume(body)));
   return volumes;
 }
 
@@ -83,6 +106,7 @@ void Walk::Update() {
     const bool isLate = std::ranges::any_of(present, &Block::Fails);
     if (!isLate || std::ranges::all_of(present, &Block::removes)) expected[i] = VolumeOf(present);
     fails = fails || isLate;
+    if (!isLate) CheckSubResults(i, present);
   }
 
   CheckMarks();
@@ -122,24 +146,41 @@ void Walk::ForgetRemoved() {
   }
 }
 
-bool Walk::MoveToOtherBody(const ZORISpecObject_var& element, int body) {
+int Walk::BodyOf(const ZORISpecObject_var& element) const { return IsIn(element, bodies[1]) ? 1 : 0; }
+
+HRESULT Walk::Move(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& target,
+                   ZORMbiPositionForInsertion position) {
+  HRESULT result = E_FAIL;
+  if (elements.size() == 1) {
+    result = ZORIFunctionalPartManagement_var(part->GetPart())->ChangePosition(elements[0], target, position);
+  } else {
+    ZORListValZORBaseUnknown_var selection;
+    for (const ZORISpecObject_var& element : elements) selection.Append(element);
+    ZORListValZORISpecObject_var oldBodies;
+    ZORFMChangePositionInfos infos;
+    result = TrevalonChangePositionServices::ChangePosition(selection, target, FALSE, oldBodies, nullptr,
+                                                            position, infos);
+  }
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+
   std::vector<Block*> moved;
   for (Block& block : blocks) {
-    ZORISpecObject_var around = block.feature;
-    while (around && around != element) around = FatherOf(around);
-    if (around) moved.push_back(&block);
+    if (!block.feature || BodyOf(block.feature) == block.body) continue;
+    if (!block.isActive) throw std::runtime_error("An inactive block changes its body.");
+    block.body = 1 - block.body;
+    moved.push_back(&block);
   }
-  if (!std::ranges::all_of(moved, &Block::isActive)) return false;
-  const auto isMoved = [&](const Block& block) { return std::ranges::find(moved, &block) != moved.end(); };
-  for (const Block& modifier : blocks) {
-    for (const Block* modified : modifier.modified) {
-      if (isMoved(modifier) != isMoved(*modified)) return false;
+  for (Block* block : moved) {
+    if (block->needed && block->needed->body != block->body) block->needed = nullptr;
+  }
+  for (const Block& block : blocks) {
+    for (const Block* modified : block.modified) {
+      if (modified->body != block.body) throw std::runtime_error("A modifier parts from what it modifies.");
     }
   }
-  DesignedPart::MoveInto(bodies[body].feature, element);
-  for (Block* block : moved) block->body = body;
-  for (Block* block : moved) {
-    if (block->needed && block->needed->body != body) block->needed = nullptr;
+  if (result != S_OK) return result;
+  for (const ZORISpecObject_var& element : elements) {
+    if (BodyOf(element) != BodyOf(target)) throw std::runtime_error("A move that succeeds leaves something.");
   }
-  return true;
+  return result;
 }

@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "DesignedPart.h"
+#include "ZORMbiPositionForInsertion.h"
 
 // In cells of the grid.
 struct Block {
@@ -51,14 +52,12 @@ struct Block {
   }
 };
 
-struct Body {
-  ZORISpecObject_var feature;
-  std::array<ZORISpecObject_var, 2> sets = {};  // null: not in the part
-};
-
 struct Walk {
   std::unique_ptr<DesignedPart> part = std::make_unique<DesignedPart>();
-  std::array<Body, 2> bodies = {{{part->GetBody()}, {part->AddBody()}}};
+  std::array<ZORISpecObject_var, 2> bodies = {part->GetBody(), part->AddBody()};
+  std::array<ZORISpecObject_var, 4> sets = {};  // null: not in the part
+  // Of each body: what all blocks add, and what they remove.
+  std::array<std::array<ZORISpecObject_var, 2>, 2> subResults = {};
   std::array<Block, 7> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}}};
 
   // Raises std::runtime_error when the report or a solid isn't as it must be.
@@ -78,21 +77,26 @@ struct Walk {
   bool IsModified(const Block& block) const {
     return std::ranges::any_of(blocks, [&](const Block& other) { return other.Modifies(block); });
   }
-  // A block or set, with all that it holds. False, and nothing done, while one of its blocks is inactive or would
-  // part from its modifier.
-  bool MoveToOtherBody(const ZORISpecObject_var& element, int body);
+  // Which body holds it.
+  int BodyOf(const ZORISpecObject_var& element) const;
+  // To, before or after a body, set or block. What is moved is the library's choice, as long as modifiers stay with
+  // what they modify, and nothing inactive changes its body.
+  HRESULT Move(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& target,
+               ZORMbiPositionForInsertion position);
 
  private:
   std::vector<Block> BlocksIn(std::size_t body) const;
   void AddShown(const Block& block, std::vector<Block>& shown) const;
   void CheckMarks() const;
+  void CheckSubResults(std::size_t body, const std::vector<Block>& present) const;
   std::vector<double> Volumes() const;
   template <class Take>
   void ForEachFeature(Take take) {
     for (Block& block : blocks) take(block.feature);
-    for (Body& body : bodies) {
-      take(body.feature);
-      for (ZORISpecObject_var& set : body.sets) take(set);
+    for (ZORISpecObject_var& body : bodies) take(body);
+    for (ZORISpecObject_var& set : sets) take(set);
+    for (auto& ofBody : subResults) {
+      for (ZORISpecObject_var& subResult : ofBody) take(subResult);
     }
   }
 };

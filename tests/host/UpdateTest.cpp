@@ -118,8 +118,10 @@ TEST(Update, ACycleIsAnErrorOfItsFeatures) {
                 after = part.Add("after", {c});
   const Feature apart = part.Add("apart");
   a.Point("Input", c);
-  for (const Feature& member : {a, b, c}) {
-    EXPECT_EQ(ErrorOf(member), "The element needs itself to be updated.");
+  for (const auto& [member, cycle] :
+       {std::pair(a, "a, c, b"), std::pair(b, "b, a, c"), std::pair(c, "c, b, a")}) {
+    EXPECT_EQ(ErrorOf(member), std::string("These elements need each other to be updated: ") + cycle +
+                                   ". Remove one of their links.");
     EXPECT_TRUE(ZORMbiErrorServices::HasUpdateError(member));
   }
   EXPECT_NE(part.UpdateError(), "");

@@ -9,7 +9,8 @@
 class ZOREMechanicalActivityFuncSpec
     : public ZORExtension<ZOREMechanicalActivityFuncSpec, ZOREMechanicalActivityFMAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIMechanicalActivity::MetaObject, {"FunctionalSpecification"}};
+  static constexpr ZORClassInfo Info{
+      4, ZORIMechanicalActivity::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 
   HRESULT SwapActivity(ZORBoolean activate) override {
     constexpr unsigned int allInside =

@@ -127,6 +127,7 @@ HRESULT Self::ManageAfterCopyPaste(const FMCopyPaste& kind) {
 HRESULT Self::ManageAfterMultiSelChangePosition(Selection* selected, Selection* refused,
                                                 Selection* blockingModified, Selection* blockingModifiers,
                                                 FMMoveContext context) {
+  if (context == FMMoveContext_SameFuncBody) return S_OK;
   return ForceReconnectAllImpactedAttributes(this, nullptr, Body::Needed, [&](const auto&... link) {
     return ForceReconnectAttributeAfterMultiSelChangePosition(link..., selected, refused, blockingModified,
                                                               blockingModifiers, context);

@@ -3,6 +3,7 @@
 #include "Answers.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
+#include "Says.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonIHInternalServices.h"
@@ -24,8 +25,7 @@ namespace {
 using Children = ZORListValZORISpecObject_var;
 
 bool IsKnowledge(ZORBaseUnknown* object) {
-  ZORBoolean is = FALSE;
-  return object && Succeeded(TrevalonParameterBasicServices::IsAKeshObject(object, is)) && is;
+  return object && Says(&TrevalonParameterBasicServices::IsAKeshObject, object);
 }
 
 bool IsPublished(ZORBaseUnknown* child) {

@@ -6,6 +6,7 @@
 #include "InternalStatusBits.h"
 #include "OptionalStep.h"
 #include "ResultsToConnect.h"
+#include "Says.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
@@ -41,11 +42,14 @@ HRESULT HasShape(ZORBaseUnknown* linked, ZORBoolean& has) {
   return IsAResultToConnect(linked) ? TrevalonGNServices::HasAScope(linked, has) : E_FAIL;
 }
 
-// Either way the sub result has missed something, or still shows what is gone.
+// Either way the sub result has missed something, or still shows what is gone. Over a neutral link it may even have
+// been built from a shape that went later in the same update.
 HRESULT SwapQuality(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key, ZORAttrInOut quality) {
   const HRESULT swapped =
       Attributes::SwapQualityAttribute(result, key, quality, ZORFmSwapQualityAttributeMode_Default);
-  return swapped == S_OK ? TrevalonBasicServices::SwapNotUpToDate(result) : swapped;
+  const bool showsWhatIsGone =
+      swapped == S_FALSE && quality == sp_NEUTRAL && Says(&TrevalonGNServices::HasAScope, result);
+  return swapped == S_OK || showsWhatIsGone ? TrevalonBasicServices::SwapNotUpToDate(result) : swapped;
 }
 
 }  // namespace

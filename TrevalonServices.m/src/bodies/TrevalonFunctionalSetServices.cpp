@@ -38,16 +38,23 @@ HRESULT LeaveSet(ZORBaseUnknown* set, const ZORISpecObject_var& father) {
   return next ? TrevalonBasicServices::SetCurrentFeature(next, nullptr) : E_FAIL;
 }
 
-// From the last to the first, each to the place of the set: so they keep their order.
-void MoveContent(ZORIDescendants& from, ZORIDescendants& to, const ZORISpecObject_var& father, int place) {
+// From the last to the first, each to the place of the set: so they keep their order. Groups go with the set;
+// E_FAIL when something else stays in it.
+HRESULT MoveContent(ZORIDescendants& from, ZORIDescendants& to, const ZORISpecObject_var& father, int place) {
   ZORListValZORISpecObject_var children;
   from.GetDirectChildren(ZORIMechanicalFeature::ClassName(), children);
+  bool all = true;
   for (int i = children.Size(); i > 0; --i) {
     const ZORISpecObject_var child = children[i];
     if (TrevalonServices::IsAGroup(child)) continue;
     ZORIMechanicalFeature_var(child)->ChangeMechanicalFather(father);
-    to.ChangePosition(child, place);
+    if (FatherOf(child) == father) {
+      to.ChangePosition(child, place);
+    } else {
+      all = false;
+    }
   }
+  return all ? S_OK : E_FAIL;
 }
 
 // --- Rules of aggregation ---
@@ -105,7 +112,7 @@ HRESULT TrevalonFunctionalSetServices::RemoveFuncSet(ZORBaseUnknown* set) {
       !ZORIMechanicalFeature_var(father) || Failed(LeaveSet(set, father))) {
     return E_FAIL;
   }
-  MoveContent(*content, *siblings, father, siblings->GetPosition(feature));
+  if (Failed(MoveContent(*content, *siblings, father, siblings->GetPosition(feature)))) return E_FAIL;
   siblings->RemoveChild(feature);
   ZORBoolean unused = FALSE;
   return TrevalonFunctionalResultServices::UpdateFunctionalResult(father, unused);

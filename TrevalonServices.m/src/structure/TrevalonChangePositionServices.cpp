@@ -132,8 +132,11 @@ HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(
     ZORIFunctionalBody* body, ZORISpecObject* element, ZORIFunctionalBody* targetBody,
     ZORISpecObject* reference, ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos) {
   if (!body || !element || !targetBody) return ArgumentError();
-  const ZORISpecObject_var aimedAt =
-      reference ? ZORISpecObject_var(reference) : ZORISpecObject_var(targetBody);
+  ZORISpecObject_var aimedAt(targetBody);
+  if (reference && Failed(RetrieveValidFather(reference, targetBody, FM_ValidFather_OfTarget, position,
+                                              &aimedAt.Receive()))) {
+    return E_FAIL;
+  }
   const ZORIFunctionalSet_var set = SetAround(element), targetSet = SetAround(aimedAt);
   if (set && targetSet) {
     if (!(set == element)) {

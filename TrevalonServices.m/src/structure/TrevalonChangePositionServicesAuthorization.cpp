@@ -5,7 +5,6 @@
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
-#include "TrevalonActivityServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
@@ -66,18 +65,13 @@ bool IsChained(unsigned int status, const Related& related, ZORFMChangePositionI
   return modifies || isModified;
 }
 
-// What is inactive can't leave its body.
-bool IsActive(ZORBaseUnknown* feature) {
-  return Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric);
-}
-
 // Whether one of the features is neither in the target's body nor goes there with the selection.
 bool StaysBehind(const Features& features, const ZORIFunctionalBody_var& targetBody, bool stopAtFirst,
                  const ZORFMChangePositionInfos& infos, WeakList& blocking) {
   bool found = false;
   for (const ZORBaseUnknown_var& feature : features) {
     const bool isSelected = Lists::Locate(&infos.SelectedSpecs, feature);
-    if (isSelected && IsActive(feature) && !Lists::Locate(&infos.RefusedElements, feature)) continue;
+    if (isSelected && !Lists::Locate(&infos.RefusedElements, feature)) continue;
     found = found || !LiesIn(feature, targetBody);
     if (stopAtFirst && found) return true;
     if (!stopAtFirst && !isSelected) {

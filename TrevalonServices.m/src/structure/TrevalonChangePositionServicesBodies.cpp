@@ -4,6 +4,7 @@
 #include "CallersList.h"
 #include "CombiningShapes.h"
 #include "NewFather.h"
+#include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "PointingLinks.h"
 #include "ReturnNewError.h"
@@ -17,6 +18,7 @@
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
+#include "ZORFmSearch.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
@@ -51,13 +53,46 @@ class InTransit {
   ZORRawCollint m_counts;
 };
 
+// Whether the element would wait for what its shapes go into: the body, or an element of its combining shape.
+HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, bool& cycle, Features& onCycle) {
+  OwnedList<Features> held;
+  if (ZORIFunctionalSet_var(element) &&
+      Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+          element, ZORFmFuncElemType_Specification, held.Receive(), ZORFmSearch_Std))) {
+    return E_FAIL;
+  }
+  Features moving(*held);
+  moving.Append(element);
+  const ZORICFS_var newCFS = CombiningShapeOf(newBody);
+  cycle = false;
+  for (const ZORBaseUnknown_var& each : moving) {
+    Features cfes, visited;
+    if (ZORIFunctionalSpecification_var(each)) {
+      TrevalonServices::GetImplicitLinkedBuckets(each, cfes, newCFS);
+    }
+    ZORBoolean noCycle = FALSE;
+    const HRESULT searched =
+        TrevalonBasicServices::HasNoSpecCycle(newBody, each, visited, noCycle, &cfes, &onCycle);
+    cycle = !noCycle;
+    if (Failed(searched) || cycle) return searched;
+  }
+  return S_OK;
+}
+
+// Whether the position is one beside the set, not in it. Beside a root set there is nothing.
+bool StandsBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
+  const bool isBeside =
+      position == ZORMbiPositionForInsertion_Before || position == ZORMbiPositionForInsertion_After;
+  return isBeside && !IsARootSet(set);
+}
+
 }  // namespace
 
-HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBody, ZORISpecObject* element,
-                                                       ZORIFunctionalBody* newBody, ZORISpecObject* reference,
-                                                       ZORICFS** newCFS, ZORMbiPositionForInsertion position,
-                                                       ZORFMChangePositionInfos& infos) {
-  if (!oldBody || !element || !newBody) return ArgumentError();
+HRESULT TrevalonChangePositionServices::CheckChangeFuncBody(ZORISpecObject* element,
+                                                            ZORIFunctionalBody* newBody,
+                                                            ZORISpecObject* reference,
+                                                            ZORMbiPositionForInsertion position,
+                                                            ZORFMChangePositionInfos& infos) {
   ZORBoolean authorized = FALSE;
   if (Failed(ChangePositionAuthorized(element, newBody, TRUE, authorized, infos))) return E_FAIL;
   if (!authorized) {
@@ -66,17 +101,28 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     };
     return ReturnNewError(newError, " Change Position not Authorized ");
   }
-  ZORBoolean cycle = FALSE;
+  bool cycle = false;
   Features onCycle;
-  if (Failed(TrevalonServices::DetectPotentialUpdateCycle(
-          newBody, element, cycle, ZORIFunctionalServices::DetectUpdateCycle_Std, &onCycle))) {
-    return E_FAIL;
-  }
+  if (Failed(DetectCycle(element, newBody, cycle, onCycle))) return E_FAIL;
   if (cycle) {
     return ReturnNewError(&Errors::NewError_0035_ImpossibleInsertionDetectCycle, element, newBody, onCycle,
                           " ==> cycle detecte");
   }
+  ZORISpecObject_var newFather;
+  if (Failed(
+          RetrieveValidFather(reference, newBody, FM_ValidFather_OfTarget, position, &newFather.Receive()))) {
+    return E_FAIL;
+  }
+  return CheckNewFather(newFather, element);
+}
 
+HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBody, ZORISpecObject* element,
+                                                       ZORIFunctionalBody* newBody, ZORISpecObject* reference,
+                                                       ZORICFS** newCFS, ZORMbiPositionForInsertion position,
+                                                       ZORFMChangePositionInfos& infos) {
+  if (!oldBody || !element || !newBody) return ArgumentError();
+  const HRESULT checked = CheckChangeFuncBody(element, newBody, reference, position, infos);
+  if (Failed(checked)) return checked;
   ZORICFS_var from, to;
   ZORISpecObject_var oldFather, newFather;
   if (Failed(TrevalonCFSServices::GetCFSs(element, newBody, reference, &from.Receive(), &to.Receive())) ||
@@ -85,8 +131,6 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
           RetrieveValidFather(reference, newBody, FM_ValidFather_OfTarget, position, &newFather.Receive()))) {
     return E_FAIL;
   }
-  const HRESULT checked = CheckNewFather(newFather, element);
-  if (Failed(checked)) return checked;
 
   InTransit contributions;
   const auto fail = [&](const char* step) -> HRESULT {
@@ -131,13 +175,10 @@ HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* elem
     const bool isInSet =
         Succeeded(TrevalonFunctionalSetServices::RetrieveFuncSetAggregator(element, &set.Receive()));
     found = isInSet ? ZORISpecObject_var(set) : ZORISpecObject_var(body);
-  } else if (kind != FM_ValidFather_OfTarget) {
+  } else if (kind != FM_ValidFather_OfTarget || StandsBeside(element, position)) {
     found = FatherOf(element);
-  } else if (position == ZORMbiPositionForInsertion_Default ||
-             position == ZORMbiPositionForInsertion_Inside) {
+  } else {
     found = element;
-  } else if (position == ZORMbiPositionForInsertion_Before || position == ZORMbiPositionForInsertion_After) {
-    found = FatherOf(element);
   }
   return found ? HandOut(found, father) : E_FAIL;
 }

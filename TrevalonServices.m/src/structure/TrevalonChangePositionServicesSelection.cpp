@@ -20,6 +20,7 @@
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmSearch.h"
 #include "ZORICFS.h"
+#include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORInputError.h"
@@ -89,6 +90,22 @@ class KeptError {
   ZORBoolean m_isSevere = FALSE;
   ZORError* m_error = nullptr;
 };
+
+bool HoldsModifiers(const WeakList& specifications) {
+  return std::ranges::any_of(
+      specifications, [](const ZORBaseUnknown_WR& each) { return ZORIFmLocalModifier_var(each.Get()); });
+}
+
+// Nor what the element holds.
+WeakList Without(const ZORISpecObject_var& element, const WeakList& specifications) {
+  WeakList others;
+  for (const ZORBaseUnknown_var specification : specifications) {
+    ZORBoolean isInside = FALSE;
+    TrevalonBasicServices::IsAggregatedBy(specification, element.Get(), isInside);
+    if (!isInside && !(specification == element)) others.Append(specification.Get());
+  }
+  return others;
+}
 
 // An element that has moved, for what follows once all have.
 struct Moved {
@@ -191,6 +208,30 @@ HRESULT TrevalonChangePositionServices::ManageGlobalFuncSpecsBeforeChangePositio
   return S_OK;
 }
 
+void TrevalonChangePositionServices::LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements,
+                                                       ZORISpecObject* target,
+                                                       ZORMbiPositionForInsertion position,
+                                                       ZORFMChangePositionInfos& infos) {
+  const ZORIFunctionalBody_var newBody = BodyOf(target);
+  std::vector<ZORISpecObject_var> leaving;
+  for (const ZORISpecObject_var& element : elements) {
+    if (newBody && !(BodyOf(element) == newBody)) leaving.push_back(element);
+  }
+  const auto stays = [&](const ZORISpecObject_var& element) {
+    const HRESULT checked = CheckChangeFuncBody(element, newBody, target, position, infos);
+    RemoveAllLocalList(infos);
+    infos.EFSToMove.RemoveAll();
+    if (Succeeded(checked)) return false;
+    infos.SelectedSpecs = Without(element, infos.SelectedSpecs);
+    infos.FeaturesWithBodies.RemoveAll();  // they are told by their place in the selection
+    infos.BodyRoles.RemoveAll();
+    infos.BodyOwnerIndices.RemoveAll();
+    return true;
+  };
+  while (HoldsModifiers(infos.SelectedSpecs) && std::erase_if(leaving, stays)) {
+  }
+}
+
 HRESULT TrevalonChangePositionServices::ChangePosition(Features& elements, ZORISpecObject* target,
                                                        const ZORBoolean& sameBodyOnly,
                                                        ZORListValZORISpecObject_var& oldBodies,
@@ -216,6 +257,7 @@ HRESULT TrevalonChangePositionServices::ChangePosition(Features& elements, ZORIS
   found.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
   Lists::AppendInList(&selection.specifications, &found.SelectedSpecs, ZORFmListMode_Unknown);
   infos.SelectedSpecs = found.SelectedSpecs;
+  LeaveOutWhatStays(selection.toMove, target, position, found);
   Lists::AppendInList(&selection.others, &infos.RefusedElements, ZORFmListMode_NoDuplicateItem);
 
   KeptError error;

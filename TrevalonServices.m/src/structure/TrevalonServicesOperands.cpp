@@ -236,7 +236,7 @@ HRESULT TrevalonServices::GetListOfFatherOperandName(ZORBaseUnknown* element,
 }
 
 HRESULT TrevalonServices::GetImplicitLinkedBuckets(ZORBaseUnknown* specification,
-                                                   ZORListValZORBaseUnknown_var& cfes) {
+                                                   ZORListValZORBaseUnknown_var& cfes, ZORICFS* cfs) {
   if (!specification) return ArgumentError();
   const ZORIFunctionalSpecificationDescription_var description(specification);
   if (!description) return E_FAIL;
@@ -248,7 +248,7 @@ HRESULT TrevalonServices::GetImplicitLinkedBuckets(ZORBaseUnknown* specification
   }
   if (Failed(told)) return E_FAIL;
   if (!operands.Size()) return S_OK;
-  const ZORICFS_var shape = CombiningShapeOf(specification);
+  const ZORICFS_var shape = cfs ? ZORICFS_var(cfs) : CombiningShapeOf(specification);
   if (!shape) return E_FAIL;
   bool all = true;
   for (const ZORUnicodeString& operand : operands) {

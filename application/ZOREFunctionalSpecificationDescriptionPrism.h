@@ -1,0 +1,27 @@
+// Tells what a prism specification does with the solid (its one operand, which the designer chooses), and where its
+// result is held. Types with the same attributes derive from it.
+#pragma once
+
+#include "ZOREFunctionalSpecificationDescriptionAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREFunctionalSpecificationDescriptionPrism
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionPrism,
+                          ZOREFunctionalSpecificationDescriptionAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIFunctionalSpecificationDescription::MetaObject, {"PrismSpecification"}};
+
+  // Prisms go into the solids of thin parts.
+  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override;
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override;
+  HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override;
+  // Known before it holds a result, so that one can be added.
+  HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override;
+  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBoolean& answer) override;
+  // What the designer edits from outside.
+  HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) override;
+
+ private:
+  ZORUnicodeString GetOperand();
+};

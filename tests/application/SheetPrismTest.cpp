@@ -1,0 +1,70 @@
+// A surfacic specification in a part: besides its own body it has a result, which adds to the solid.
+#include "Attribute.h"
+#include "Bracket.h"
+#include "ZORBody.h"
+#include "ZOREBuildFuncSpecQORGeomAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZORExtension.h"
+#include "ZORGeoFactory.h"
+#include "ZORIInstance.h"
+#include "ZORKeshValue.h"
+#include "ZORMfBRepServices.h"
+
+class ZOREBuildSheetPrism : public ZORExtension<ZOREBuildSheetPrism, ZOREBuildFuncSpecQORGeomAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"SheetPrism"}};
+
+  using ZOREBuildAnyFuncSpecAdpt::GetFRTCContextForReport;
+  HRESULT GetFRTCContextForReport(ZORBaseUnknown*, const ZORMbiBuildType&, ZORListValZORBaseUnknown_var&,
+                                  ZORListValZORUnicodeString&) override {
+    return S_OK;
+  }
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType&, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var&, const ZORListValZORBaseUnknown_var&,
+                         ZORMfStoreProcReportType&, ZORBody_var& body) override {
+    return Make(frtc, data, body);
+  }
+  HRESULT CreateBody(const ZORMbiBuildType&, ZORTopData* data, const ZORListValZORBaseUnknown_var&,
+                     const ZORListValZORBaseUnknown_var&, ZORMfStoreProcReportType&,
+                     ZORBody_var& body) override {
+    return Make(this, data, body);
+  }
+
+ private:
+  HRESULT Make(ZORBaseUnknown* holder, ZORTopData* data, ZORBody_var& body) {
+    body = MakePrism(this, ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(holder)), data);
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildSheetPrism)
+
+class ZOREFunctionalSpecificationDescriptionSheetPrism
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionSheetPrism,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZOREFunctionalSpecificationDescriptionPrism::MetaObject, {"SheetPrism"}};
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionSheetPrism)
+
+namespace {
+
+using SheetPrisms = Bracket;
+
+TEST_F(SheetPrisms, AreSwitchedByCommandsAndParametersInTurns) {
+  const ZORISpecObject_var sheet =
+      m_designed->AddSpecification("SheetPrism", "SheetPrismTests.feat", "Sheet", operand::Added);
+  ZORListValdouble square;
+  for (const double each : {200, 0, 205, 0, 205, 5, 200, 5}) square.Append(each);
+  ZORISpecAttrAccess_var(sheet)->SetListDouble(Attribute(sheet, prism::Profile).key, square);
+  SetHeight(sheet, 10);
+  EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6);
+  for (int i = 0; i < 2; ++i) {
+    DesignedPart::SetActive(sheet, false);
+    EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+    ZORIInstance_var(sheet)->SetValue("Activity", ZORKeshValue::OfBoolean(true));
+    EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6);
+  }
+}
+
+}  // namespace
