@@ -1,8 +1,8 @@
 // How functional results answer naming.
-#include "ZOREMfResultBehaviourCombinedAdpt.h"
+#include "ZOREMfResultBehaviourResultAdpt.h"
 
 class ZOREMfResultBehaviourFuncSolid
-    : public ZORExtension<ZOREMfResultBehaviourFuncSolid, ZOREMfResultBehaviourCombinedAdpt> {
+    : public ZORExtension<ZOREMfResultBehaviourFuncSolid, ZOREMfResultBehaviourResultAdpt> {
  public:
   static constexpr ZORClassInfo Info{
       2, ZORBaseUnknown::MetaObject, {"FunctionalSolid", "MainFunctionalSetSolid"}};

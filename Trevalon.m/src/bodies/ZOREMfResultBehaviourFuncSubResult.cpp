@@ -1,8 +1,8 @@
 // How sub results answer naming.
-#include "ZOREMfResultBehaviourCombinedAdpt.h"
+#include "ZOREMfResultBehaviourResultAdpt.h"
 
 class ZOREMfResultBehaviourFuncSubResult
-    : public ZORExtension<ZOREMfResultBehaviourFuncSubResult, ZOREMfResultBehaviourCombinedAdpt> {
+    : public ZORExtension<ZOREMfResultBehaviourFuncSubResult, ZOREMfResultBehaviourResultAdpt> {
  public:
   static constexpr ZORClassInfo Info{
       2, ZORBaseUnknown::MetaObject, {"FunctionalSubResultQORGeom", "FunctionalSubResultSolid"}};

@@ -4,7 +4,7 @@
 
 #include "ZOREMfResultBehaviourFMAdpt.h"
 
-class ZOREMfResultBehaviourCombinedAdpt : public ZOREMfResultBehaviourFMAdpt {
+class ZOREMfResultBehaviourResultAdpt : public ZOREMfResultBehaviourFMAdpt {
  public:
   HRESULT HasScopeFromVisibleChild(const ZORISpecObject_var&, int& scope) override {
     scope = 3;
