@@ -105,6 +105,21 @@ bool ZORBuildRecord::IsOutdated(const ZORFeature& built, const ZORListValZORBase
   });
 }
 
+bool ZORBuildRecord::HasSameInputs(const ZORFeature& built) const {
+  static const std::vector<ZORInputRecord> none;
+  const auto inputsIn = [](const std::optional<ZORValueRecord>& value) -> const std::vector<ZORInputRecord>& {
+    return value ? value->inputs : none;
+  };
+  const Values now = ValuesOf(built);
+  for (ZORFeatureType::Slot slot = 0; slot < now.size(); ++slot) {
+    if (!values || !std::ranges::equal(inputsIn(ValueIn(*values, slot)), inputsIn(now[slot]), {},
+                                       &ZORInputRecord::feature, &ZORInputRecord::feature)) {
+      return false;
+    }
+  }
+  return true;
+}
+
 std::vector<const ZORBuildRecord*> ZORBuildRecord::Of(ZORFeature& built) {
   std::vector<const ZORBuildRecord*> records;
   const auto add = [&](ZORFeature& feature) {

@@ -51,6 +51,9 @@ struct ZORBuildRecord {
   // Whether a build would find anything else than the last one did.
   bool IsOutdated(const ZORFeature& built, const ZORListValZORBaseUnknown_var& inputs) const;
 
+  // Whether the build would take the same features, changed or not.
+  bool HasSameInputs(const ZORFeature& built) const;
+
   // Records of all results that the feature makes: its own, and those in its attributes of quality `out`. None when
   // one of them has no values: it isn't known then what it was made from.
   static std::vector<const ZORBuildRecord*> Of(ZORFeature& built);

@@ -92,13 +92,15 @@ class BuildServices : public ZORIMbiBuildServices {
     if (!holder || !context) return E_INVALIDARG;
     message = "";
     ZORBrpScope* const result = ZORMfGNServices::GetScope(holder, nullptr, 0);
-    if (!result || !result->GetRecord().journal) return Refuse(*context, message);
+    if (!result || !result->GetRecord().journal) {
+      return Refuse(*context, message = "The last build is not known");
+    }
     const ZORBuildRecord& record = result->GetRecord();
     for (const ZORInputRecord& input : record.inputs) {
-      if (!input.body) continue;
       ZORFeature* const feature = ZORFeature::Behind(input.feature.Get());
       const ZORBody_var today = feature ? ZORInputRecord::Of(*feature).body : nullptr;
-      if (!today) return Refuse(*context, message);
+      if (!input.body && !today) continue;
+      if (!input.body || !today) return Refuse(*context, message = "An input got or lost its shape");
       context->AddInput(input.body, today);
     }
     context->SetOldResult(result->GetBody(), record.journal.get(), 1);
@@ -171,9 +173,8 @@ class BuildServices : public ZORIMbiBuildServices {
   }
 
  private:
-  static HRESULT Refuse(ZORContextForFastRun& context, ZORUnicodeString& message) {
-    message = "The last build is not known";
-    context.SetStatusImpossible(message);
+  static HRESULT Refuse(ZORContextForFastRun& context, const ZORUnicodeString& reason) {
+    context.SetStatusImpossible(reason);
     return S_OK;
   }
 };

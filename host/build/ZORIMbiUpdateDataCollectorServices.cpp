@@ -1,5 +1,7 @@
 #include "ZORIMbiUpdateDataCollectorServices.h"
 
+#include <algorithm>
+
 #include "UpdateDataCollection.h"
 #include "ZORBuildRecord.h"
 #include "ZORFeature.h"
@@ -38,8 +40,16 @@ class Services : public ZORIMbiUpdateDataCollectorServices {
                                                const unsigned int&, ZORBoolean& candidate,
                                                ZORUnicodeString* reason) override {
     ZORFeature* const feature = ZORFeature::Behind(context);
-    candidate = open && feature && !ZORBuildRecord::Of(*feature).empty();
-    if (reason) *reason = candidate ? "" : "The former inputs are not known";
+    const auto records = feature ? ZORBuildRecord::Of(*feature) : std::vector<const ZORBuildRecord*>();
+    const char* obstacle = "";
+    if (!open || records.empty()) {
+      obstacle = "The former inputs are not known";
+    } else if (!std::ranges::all_of(
+                   records, [&](const ZORBuildRecord* record) { return record->HasSameInputs(*feature); })) {
+      obstacle = "Inputs were added, removed or replaced";
+    }
+    candidate = *obstacle == 0;
+    if (reason) *reason = obstacle;
     return S_OK;
   }
 

@@ -32,14 +32,16 @@ ZORUnicodeString ZORMfErrUpdate::GetDiagnostic() const {
   return m_diagnostic.IsEmpty() ? GetNLSMessage() : m_diagnostic;
 }
 
-// A cause told by the modeler names no feature, so its name goes ahead.
+// A cause told by the modeler names no feature, so its name goes ahead. Other texts name it in quotes: a name may be
+// any word.
 ZORUnicodeString ZORMfErrUpdate::GetNLSMessage() const {
   const bool hasOwnMessage = *GetMsgId() != '\0';
   if (hasOwnMessage || m_diagnostic.IsEmpty()) return ZORError::GetNLSMessage();
   const ZORISpecObject_var feature = GetAssociatedFeature();
   const ZORUnicodeString name = feature ? NameInMessage(feature) : "";
-  if (name.IsEmpty() || m_diagnostic.SearchSubString(name) >= 0) return m_diagnostic;
-  return name + ": " + m_diagnostic;
+  const bool isNamed =
+      m_diagnostic.SearchSubString("\"" + name + "\"") >= 0 || m_diagnostic.SearchSubString(name + ": ") == 0;
+  return name.IsEmpty() || isNamed ? m_diagnostic : name + ": " + m_diagnostic;
 }
 
 void ZORMfErrUpdate::GetSickFeatures(ZORListValZORISpecObject_var& features) const {

@@ -84,6 +84,11 @@ TEST_F(ErrorBodies, TheyComeAndGoWithTheFailure) {
   }
 }
 
+TEST_F(ErrorBodies, TheMessageTellsWhoFailsWhateverItIsCalled) {
+  SetProfile(m_designed->AddBlock("shell", {20, 20, 20}, {0, 0, 0}), CrossedProfile);
+  EXPECT_EQ(Update(), "shell: A shell of a solid is turned inside out.");
+}
+
 TEST_F(ErrorBodies, TheyGoWhenOnlyTheBodyIsUpdated) {
   SetProfile(m_boss, CrossedProfile);
   EXPECT_NE(Update(), "");

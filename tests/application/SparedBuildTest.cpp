@@ -162,6 +162,29 @@ TEST_F(SparedBuild, AFastRunTellsWhyItIsImpossible) {
   EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, "");
 }
 
+// The old result was made with them.
+TEST_F(SparedBuild, AFastRunIsImpossibleWithOtherInputs) {
+  UseBossInCover();
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  const char* const others = "KO_SPEC (Inputs were added, removed or replaced)";
+  const Attribute source(m_cover, "Source");
+  source.access->UnsetValue(source.key);
+  EXPECT_EQ(Builds(), Counts(0, 1));
+  EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, others);
+  UseBossInCover();
+  EXPECT_EQ(Builds(), Counts(0, 1));
+  EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, others);
+}
+
+TEST_F(SparedBuild, AFastRunIsImpossibleOnceAnInputHasAShape) {
+  UseBossInCover();
+  m_designed->SetActive(m_boss, false);
+  EXPECT_EQ(Builds(), Counts(0, 1));
+  m_designed->SetActive(m_boss, true);
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, "KO_GN (An input got or lost its shape)");
+}
+
 TEST_F(SparedBuild, ForgottenDecisionsMakeThePartOutOfDate) {
   EXPECT_EQ(Builds(), Counts(1, 1));
   const ZORIFmConditionalReportManager_var manager(m_part);
