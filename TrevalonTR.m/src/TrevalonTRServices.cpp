@@ -107,6 +107,15 @@ class Transfer {
   Transfer(ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* copy, ZORFmImportType type)
       : m_source(source), m_sourceCFS(sourceCFS), m_sourceDescription(source), m_copy(copy), m_type(type) {}
 
+  // Ends with the first operand that fails.
+  HRESULT MoveAll(const Contributions& tr, const ZORListValZORUnicodeString& operands) const {
+    for (const ZORUnicodeString& operand : operands) {
+      if (Failed(Move(tr, operand))) return E_FAIL;
+    }
+    return S_OK;
+  }
+
+ private:
   HRESULT Move(const Contributions& tr, const ZORUnicodeString& operand) const {
     Nodes nodes, copied;
     if (const HRESULT code = tr->GetNodesOfOperand(operand, nodes); Failed(code)) return code;
@@ -115,7 +124,6 @@ class Transfer {
     return tr->SetNodesOfOperand(operand, copied);
   }
 
- private:
   // The feature whose result has the faces. On a body's result the nodes are what they became there.
   ZORISpecObject_var CarrierOf(const ZORUnicodeString& operand, Nodes& nodes) const {
     if (m_type == ZORFmImportType_FunctionalSpecification) {
@@ -199,17 +207,14 @@ HRESULT TrevalonTRServices::TransferTRToCopy(ZORBaseUnknown* source, ZORBaseUnkn
                                              ZORFmImportType importType) {
   if (!source || !sourceCFS || !copy || !list) return ArgumentError();
   const Transfer transfer(source, sourceCFS, copy, importType);
-  HRESULT code = E_FAIL;
+  int transferred = 0, failed = 0;
   for (int index = 0; index < list->GetNumberOfResults(); ++index) {
     const Contributions tr(list->GetResult(index));
     ZORListValZORUnicodeString operands;
     if (!tr || !tr->IsPerContribution() || Failed(tr->GetOperandNames(operands))) continue;
-    code = S_OK;
-    for (const ZORUnicodeString& operand : operands) {
-      if (Failed(code = transfer.Move(tr, operand))) break;
-    }
+    ++(Succeeded(transfer.MoveAll(tr, operands)) ? transferred : failed);
   }
-  return code;
+  return transferred && !failed ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonTRServices::GetFacesOfNodes(const ZORListPtrZORBrpObject& nodes, ZORListPtrZORFace& faces) {
