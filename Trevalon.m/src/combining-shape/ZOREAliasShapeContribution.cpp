@@ -1,6 +1,6 @@
 // Contributions are called after their specification.
 #include "HostFrame.h"
-#include "TrevalonFunctionalSpecificationServices.h"
+#include "PlaceInPart.h"
 #include "ZOREOsmAlias.h"
 #include "ZORExtension.h"
 #include "ZORIFunctionalSpecification.h"
@@ -16,8 +16,7 @@ class ZOREAliasShapeContribution : public ZORExtension<ZOREAliasShapeContributio
     const ZORISpecObject_var contribution(this);
     if (!contribution) return alias;
     InHostFrame([&] {
-      ZORIFunctionalSpecification_var specification;
-      TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(this, &specification.Receive());
+      const ZORIFunctionalSpecification_var specification = SpecificationOf(this);
       if (specification) alias = After(specification, contribution->GetName());
       return S_OK;
     });

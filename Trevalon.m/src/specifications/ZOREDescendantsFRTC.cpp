@@ -1,9 +1,8 @@
 // Children of functional results to connect. Constraints belong to the specification that hands over the result.
-#include "TrevalonFunctionalSpecificationServices.h"
+#include "PlaceInPart.h"
 #include "ZOREDescendantsFMAdpt.h"
 #include "ZORExtension.h"
 #include "ZORICst.h"
-#include "ZORIFunctionalSpecification.h"
 #include "ZORISpecObject.h"
 
 class ZOREDescendantsFRTC : public ZORExtension<ZOREDescendantsFRTC, ZOREDescendantsFMAdpt> {
@@ -12,10 +11,7 @@ class ZOREDescendantsFRTC : public ZORExtension<ZOREDescendantsFRTC, ZOREDescend
       2, ZORIDescendants::MetaObject, {"FunctionalSolidToConnect", "FunctionalQORGeomToConnect"}};
 
   ZORISpecObject_var GetWorkObject(const ZORISpecObject_var& child) override {
-    if (!ZORICst_var(child)) return nullptr;
-    ZORIFunctionalSpecification_var specification;
-    TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(this, &specification.Receive());
-    return specification;
+    return ZORICst_var(child) ? ZORISpecObject_var(SpecificationOf(this)) : nullptr;
   }
 };
 ZOR_REGISTER_BOA(ZORIDescendants, ZOREDescendantsFRTC)

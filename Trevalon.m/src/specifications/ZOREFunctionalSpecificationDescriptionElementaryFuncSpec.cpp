@@ -1,7 +1,7 @@
 // What an elementary functional specification says of itself: it has one operand and one result to connect. Its
 // combining shape is that of the specification that owns it, its inputs are those of its input handle.
+#include "PlaceInPart.h"
 #include "TrevalonEFSInternalServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -89,11 +89,7 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
     return Succeeded(Elements::GetElementaryFuncSpecOperandName(this, own)) && own == operand;
   }
 
-  ZORIFunctionalSpecificationDescription_var DescriptionOfOwner() {
-    ZORIFunctionalSpecification_var owner;
-    TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(this, &owner.Receive());
-    return owner;
-  }
+  ZORIFunctionalSpecificationDescription_var DescriptionOfOwner() { return SpecificationOf(this); }
 
   // Null without one.
   ZORIFmInputHandle_var InputHandle() {

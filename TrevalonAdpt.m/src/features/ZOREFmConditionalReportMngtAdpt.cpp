@@ -1,6 +1,7 @@
 #include "ZOREFmConditionalReportMngtAdpt.h"
 
 #include <algorithm>
+#include "CollectedInput.h"
 
 #include "ArgumentError.h"
 #include "Flags.h"
@@ -53,12 +54,6 @@ ZORUnicodeString StrStatus(unsigned int status) {
     text.Append(each.name);
   }
   return text;
-}
-
-ZORISpecObject_var InputOf(const ZORMbiUpdateDataCollectorElem& element) {
-  ZORISpecObject_var input;
-  element.GetSpecIN(input.Receive());
-  return input;
 }
 
 ZORBody_var OldBodyOf(const ZORMbiUpdateDataCollectorElem& element) {

@@ -73,7 +73,7 @@ HRESULT TellBrokenAggregation(ZORBaseUnknown* first, ZORBaseUnknown* second, HRE
   return S_FALSE;
 }
 
-HRESULT LiesIn(ZORBaseUnknown* aggregator, ZORBaseUnknown* element, ZORBoolean& lies) {
+HRESULT BelongsTo(ZORBaseUnknown* aggregator, ZORBaseUnknown* element, ZORBoolean& lies) {
   lies = FALSE;
   if (ZORIFunctionalBody_var(aggregator)) {
     return TellBrokenAggregation(aggregator, element,
@@ -100,7 +100,7 @@ HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifie
   if (!isAggregated) return S_FALSE;
 
   ZORBoolean liesWithIt = FALSE;
-  const HRESULT compared = LiesIn(aggregator, modifier, liesWithIt);
+  const HRESULT compared = BelongsTo(aggregator, modifier, liesWithIt);
   if (Failed(compared)) return compared;
   if (!liesWithIt) return S_FALSE;
 

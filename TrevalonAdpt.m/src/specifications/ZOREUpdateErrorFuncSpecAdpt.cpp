@@ -11,8 +11,8 @@
 namespace {
 
 // E_FAIL unless every result has one.
-HRESULT AppendGenerators(const ZORIFmFuncSpecWithInternal& specification, ZORBaseUnknown* feature,
-                         ZORListValZORISpecObject_var& generators) {
+HRESULT AppendGeneratorOfEachResult(const ZORIFmFuncSpecWithInternal& specification, ZORBaseUnknown* feature,
+                                    ZORListValZORISpecObject_var& generators) {
   ZORListValZORISpecObject_var frtcs;
   if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(feature, frtcs, nullptr, nullptr, nullptr,
                                                                     ZORFmManageContribution_All))) {
@@ -43,7 +43,8 @@ HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForRepGestion(
   }
   features.Append(contributions);
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
-  const HRESULT code = withInternal ? AppendGenerators(*withInternal, specification, features) : S_OK;
+  const HRESULT code =
+      withInternal ? AppendGeneratorOfEachResult(*withInternal, specification, features) : S_OK;
   features.RemoveDuplicates();
   return code;
 }

@@ -43,8 +43,7 @@ HRESULT BodyOfMainSet(ZORBaseUnknown* element, ZORIFunctionalBody** body) {
 }
 
 HRESULT BodyOfContribution(ZORBaseUnknown* contribution, ZORIFunctionalBody** body) {
-  ZORIFunctionalSpecification_var specification;
-  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(contribution, &specification.Receive());
+  const ZORIFunctionalSpecification_var specification = SpecificationOf(contribution);
   return specification ? Bodies::GetFunctionalBody(specification, body) : E_FAIL;
 }
 

@@ -18,7 +18,6 @@
 #include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
 #include "TrevalonInternalServices.h"
 #include "TrevalonKeysServices.h"
@@ -191,8 +190,7 @@ HRESULT TrevalonFunctionalResultServices::GetFunctionalResult(ZORBaseUnknown* el
     return itself ? HandOut(itself, result) : E_FAIL;
   }
   if (BelongsToASpecification(element)) {
-    ZORIFunctionalSpecification_var specification;
-    TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &specification.Receive());
+    const ZORIFunctionalSpecification_var specification = SpecificationOf(element);
     return specification ? GetFunctionalResult(specification, result, cfsName) : E_FAIL;
   }
   ZORICFS_var cfs(element);

@@ -1,5 +1,6 @@
 #include "FastRunInputs.h"
 
+#include "CollectedInput.h"
 #include "Flags.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonAttributesServices.h"
@@ -16,12 +17,6 @@ ZORUnicodeString AliasOf(ZORBaseUnknown* feature) {
   ZORUnicodeString alias;
   TrevalonAliasBasicServices::GetAlias(feature, alias, FALSE);
   return alias;
-}
-
-ZORISpecObject_var InputOf(const ZORMbiUpdateDataCollectorElem& element) {
-  ZORISpecObject_var input;
-  element.GetSpecIN(input.Receive());
-  return input;
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "FastRunParameters.h"
 
+#include "CollectedInput.h"
 #include "Flags.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "ZORContextForFastRun.h"
@@ -30,10 +31,8 @@ HRESULT FastRunParameters::Add(const ZORListPtrZORMbiUpdateDataCollectorElem& el
         m_parameters.push_back(parameter);
       }
     } else if (HasFlags(infos, ZORMbiUpdateDataCollector_InputHandle)) {
-      ZORISpecObject_var handle;
-      element->GetSpecIN(handle.Receive());
       const auto* const inner = element->GetListOfInputHandleUpdateDataCollectorElem();
-      if (!ZORIFmInputHandle_var(handle) || (inner && Failed(Add(*inner)))) all = false;
+      if (!ZORIFmInputHandle_var(InputOf(*element)) || (inner && Failed(Add(*inner)))) all = false;
     }
   }
   return all ? S_OK : E_FAIL;

@@ -56,7 +56,7 @@ ZORISpecObject_var FirstContribution(ZORBaseUnknown* specification, unsigned int
 
 // The owner of a result to connect or of an input handle.
 template <class Owned>
-ZORBaseUnknown_var SpecificationOf(Owned& owned) {
+ZORBaseUnknown_var OwnerToldBy(Owned& owned) {
   ZORIFunctionalSpecification_var specification;
   owned.GetFunctionalSpecification(&specification.Receive());
   return specification;
@@ -86,8 +86,8 @@ ZORBaseUnknown_var NearerTo(ZORIElementaryFunctionalSpecification& efs) {
   return specification;
 }
 
-ZORBaseUnknown_var NearerTo(ZORIFunctionalResultToConnect& frtc) { return SpecificationOf(frtc); }
-ZORBaseUnknown_var NearerTo(ZORIFmInputHandle& handle) { return SpecificationOf(handle); }
+ZORBaseUnknown_var NearerTo(ZORIFunctionalResultToConnect& frtc) { return OwnerToldBy(frtc); }
+ZORBaseUnknown_var NearerTo(ZORIFmInputHandle& handle) { return OwnerToldBy(handle); }
 ZORBaseUnknown_var NearerTo(ZORIContribution& contribution) { return AncestorOf<ZORICFE>(&contribution); }
 
 // Internal elements lie in a specification.

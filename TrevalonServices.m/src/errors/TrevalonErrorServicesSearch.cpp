@@ -60,12 +60,6 @@ ZORISpecObject_var MasterOrItself(ZORBaseUnknown* element) {
   return master ? master : ZORISpecObject_var(element);
 }
 
-ZORIFunctionalSpecification_var OwnerOf(ZORBaseUnknown* element) {
-  ZORIFunctionalSpecification_var owner;
-  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &owner.Receive());
-  return owner;
-}
-
 bool IsABooleanOperation(ZORBaseUnknown* element, ZORISpecObject_var* operand = nullptr) {
   ZORBoolean is = FALSE;
   return Succeeded(TrevalonBasicServices::IsABooleanOperation(element, is,
@@ -185,7 +179,7 @@ bool MayHaveFailed(const ZORISpecObject_var& contribution, ZORBaseUnknown* speci
 
 // --- Inside an import ---
 
-Features SpecificationsIn(ZORBaseUnknown* import) {
+Features SpecificationsOfImport(ZORBaseUnknown* import) {
   OwnedList<Features> listed;
   const HRESULT result = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
       import, ZORFmFuncElemType_GlobalSpec, listed.Receive(), ZORFmSearch_Std);
@@ -308,10 +302,10 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
       return S_OK;
 
     case ZORFmErrorElementType_ElementarySpec:
-      return suspect.master == updated ? S_OK : Answer(OwnerOf(suspect.master), specification);
+      return suspect.master == updated ? S_OK : Answer(SpecificationOf(suspect.master), specification);
 
     case ZORFmErrorElementType_Contribution: {
-      const ZORIFunctionalSpecification_var owner = OwnerOf(suspect.element);
+      const ZORIFunctionalSpecification_var owner = SpecificationOf(suspect.element);
       if (!owner) return E_FAIL;
       if (Host::HasUpdateError(owner)) return S_OK;
       raiseAnew = TRUE;
@@ -373,7 +367,7 @@ HRESULT TrevalonErrorServices::FindBehindOperation(const ZORISpecObject_var& ope
     if (type == ZORFmErrorElementType_Specification || type == ZORFmErrorElementType_Import) {
       found = feature;
     } else if (type == ZORFmErrorElementType_Contribution) {
-      found = OwnerOf(feature);
+      found = SpecificationOf(feature);
     }
     if (!found) continue;
     raiseAnew = TRUE;
@@ -391,7 +385,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedForImport(
   if (global) return Answer(global, specification);
   ZORListValZORISpecObject_var contributions;
   TrevalonContributionServices::GetAllContributions(import, contributions, ZORFmSearch_Std);
-  for (const ZORBaseUnknown_var& candidate : SpecificationsIn(import)) {
+  for (const ZORBaseUnknown_var& candidate : SpecificationsOfImport(import)) {
     const ZORIFunctionalSpecificationDescription_var description(candidate);
     Features connections;
     if (!description || Failed(description->GetCFSConnections(connections))) continue;
@@ -424,7 +418,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedWithBucketOrBoolean
         Failed(TrevalonContributionInternalServices::GetContributionType(contribution, type))) {
       continue;
     }
-    const ZORISpecObject_var owner(OwnerOf(contribution));
+    const ZORISpecObject_var owner(SpecificationOf(contribution));
     if (!owner) continue;
     AddCandidate(candidates, contribution, owner, type);
     if (!MayHaveFailed(contribution, owner)) continue;
@@ -449,7 +443,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedWithBucketOrBoolean
       TraceCandidates(element, candidates);
       found = best->specification;
     } else if (!isToldAlready && contributions.Size()) {
-      found = OwnerOf(contributions[contributions.Size()]);
+      found = SpecificationOf(contributions[contributions.Size()]);
     }
     if (found) raiseAnew = TRUE;
   }

@@ -2,13 +2,13 @@
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "PlaceInPart.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalBodyServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORICFE.h"
 #include "ZORIContribution.h"
@@ -27,12 +27,6 @@ using Self = TrevalonBRepServices;
 using Basic = TrevalonBasicServices;
 using Specification = ZORIFunctionalSpecification_var;
 using EFS = ZORIElementaryFunctionalSpecification_var;
-
-Specification OwnerOf(const EFS& efs) {
-  Specification owner;
-  if (efs) TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(efs, &owner.Receive());
-  return owner;
-}
 
 HRESULT HandOutFeature(const ZORBaseUnknown_var& feature, ZORBaseUnknown** dual) {
   *dual = ZORBaseUnknown_var(feature).Detach();
@@ -75,7 +69,7 @@ class DualSearch {
   HRESULT FindResult(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescription* description,
                      ZORBaseUnknown** dual) const {
     const Specification direct(description);
-    const Specification owner = direct ? direct : OwnerOf(EFS(description));
+    const Specification owner = direct ? direct : SpecificationOf(EFS(description));
     if (!owner) return E_FAIL;
     return owner->IsEqual(m_import) ? E_NOTIMPL : AskImport(frtc, dual);
   }
@@ -128,7 +122,7 @@ HRESULT Self::HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element,
     return S_OK;
   }
   const EFS efs(description);
-  return OwnerOf(efs) ? efs->IsAMultiOperandsEFS(has) : E_FAIL;
+  return SpecificationOf(efs) ? efs->IsAMultiOperandsEFS(has) : E_FAIL;
 }
 
 HRESULT Self::GetDualFeature(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,

@@ -7,6 +7,7 @@
 #include "HostFrame.h"
 #include "NamingReferences.h"
 #include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "ResultsToConnect.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
@@ -130,8 +131,7 @@ bool NamesItsCells(ZORISpecObject* source) {
 // The feature on the source whose scope made the cells of another one; null: the source's own.
 ZORISpecObject_var CreatingScopeBehind(ZORISpecObject* source, ZORISpecObject* creatingFeature,
                                        const ZORFmImportType& importType) {
-  ZORIFunctionalSpecification_var specification;
-  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(source, &specification.Receive());
+  const ZORIFunctionalSpecification_var specification = SpecificationOf(source);
   if (specification) {
     ZORBoolean is = FALSE;
     if (Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(

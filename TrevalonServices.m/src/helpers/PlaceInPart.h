@@ -8,8 +8,10 @@
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORFmResultType.h"
 #include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIPrtPart.h"
 #include "ZORISpecObject.h"
 
@@ -17,6 +19,15 @@ inline ZORIPrtPart_var PartOf(ZORBaseUnknown* element) {
   ZORIPrtPart_var part;
   TrevalonBasicServices::GetPart(element, &part.Receive());
   return part;
+}
+
+// The specification itself, or the one that an element of it, its result or its contribution belongs to.
+inline ZORIFunctionalSpecification_var SpecificationOf(ZORBaseUnknown* element) {
+  ZORIFunctionalSpecification_var specification;
+  if (element) {
+    TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &specification.Receive());
+  }
+  return specification;
 }
 
 inline ZORIFunctionalBody_var BodyOf(ZORBaseUnknown* element) {

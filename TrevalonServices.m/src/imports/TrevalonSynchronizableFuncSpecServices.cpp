@@ -4,11 +4,11 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CombiningShapes.h"
+#include "PlaceInPart.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonFRTCInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "ZORBaseUnknown_WR.h"
 #include "ZORFmIsSyncFuncSpecData.h"
@@ -197,8 +197,7 @@ HRESULT Self::GetFRTCStartupInfos(ZORBaseUnknown* element, ZORUnicodeString& cat
   catalog = startup = "";
   if (!element) return ArgumentError();
   if (const ZORIElementaryFunctionalSpecification_var efs{element}; efs) {
-    ZORIFunctionalSpecification_var owner;
-    TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(efs, &owner.Receive());
+    const ZORIFunctionalSpecification_var owner = SpecificationOf(efs);
     return owner ? GetFRTCStartupInfos(owner, catalog, startup) : E_FAIL;
   }
   constexpr struct {

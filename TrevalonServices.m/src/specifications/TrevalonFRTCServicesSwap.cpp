@@ -34,7 +34,7 @@ bool ArePairs(const Operands& sources, const Operands& targets) {
 }
 
 // The attribute for the results of an operand, also while it holds none.
-ZORISpecAttrKey_var KeyFor(const Description& description, const ZORUnicodeString& operand) {
+ZORISpecAttrKey_var KeyOfResults(const Description& description, const ZORUnicodeString& operand) {
   ZORISpecAttrKey_var told;
   description->GetOutShapeAttrKey(operand, &told.Receive());
   if (told) return told;
@@ -48,8 +48,8 @@ bool ReadSwaps(const Description& description, const Operands& sources, const Op
                std::vector<Swap>& swaps) {
   for (int i = 1; i <= sources.Size(); ++i) {
     if (sources[i].IsEmpty() || targets[i].IsEmpty() || sources[i] == targets[i]) continue;
-    const Attribute from(ZORISpecAttrAccess_var(description), KeyFor(description, sources[i]));
-    const Attribute to(ZORISpecAttrAccess_var(description), KeyFor(description, targets[i]));
+    const Attribute from(ZORISpecAttrAccess_var(description), KeyOfResults(description, sources[i]));
+    const Attribute to(ZORISpecAttrAccess_var(description), KeyOfResults(description, targets[i]));
     const ZORISpecObject_var frtc = from.GetFeature();
     const bool displacesAnother = to.GetFeature() && !sources.Locate(targets[i]);
     if (!frtc || !to || displacesAnother) return false;

@@ -80,7 +80,7 @@ HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, bool& 
 }
 
 // Whether the position is one beside the set, not in it. Beside a root set there is nothing.
-bool StandsBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
+bool IsPlaceBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
   const bool isBeside =
       position == ZORMbiPositionForInsertion_Before || position == ZORMbiPositionForInsertion_After;
   return isBeside && !IsARootSet(set);
@@ -175,7 +175,7 @@ HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* elem
     const bool isInSet =
         Succeeded(TrevalonFunctionalSetServices::RetrieveFuncSetAggregator(element, &set.Receive()));
     found = isInSet ? ZORISpecObject_var(set) : ZORISpecObject_var(body);
-  } else if (kind != FM_ValidFather_OfTarget || StandsBeside(element, position)) {
+  } else if (kind != FM_ValidFather_OfTarget || IsPlaceBeside(element, position)) {
     found = FatherOf(element);
   } else {
     found = element;
@@ -218,8 +218,7 @@ HRESULT TrevalonChangePositionServices::AddPointingFuncSpecImpactedByChangeFuncB
     Features** breps) {
   if (!pointing || !key || !cfs) return ArgumentError();
   if (TrevalonBasicServices::InternalModelLink(pointing, key)) return S_OK;
-  ZORIFunctionalSpecification_var owner;
-  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(pointing, &owner.Receive());
+  const ZORIFunctionalSpecification_var owner = SpecificationOf(pointing);
   const ZORICFS_var around = owner ? CombiningShapeOf(owner) : nullptr;
   if (!around || around == cfs) return S_OK;
 

@@ -4,7 +4,6 @@
 #include "NewFather.h"
 #include "PlaceInPart.h"
 #include "TrevalonChangePositionServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORI3DSketchedGeometry.h"
 #include "ZORIBasicTool.h"
@@ -16,12 +15,6 @@
 namespace {
 
 enum ContextualMode { MadeOnTheFly = 1, Placed = 2 };
-
-ZORIFunctionalSpecification_var SpecificationOf(ZORBaseUnknown* element) {
-  ZORIFunctionalSpecification_var specification;
-  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &specification.Receive());
-  return specification;
-}
 
 // Sketches stand beside the specification at first, or in the tool of its result.
 HRESULT StandsBeside(ZORBaseUnknown* specification, const ZORIBasicTool_var& tool, bool& beside) {

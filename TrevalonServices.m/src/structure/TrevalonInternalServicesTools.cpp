@@ -92,7 +92,7 @@ HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) 
 using Test = HRESULT(ZORBaseUnknown* element, ZORBoolean& answer);
 
 template <class Interface>
-HRESULT LiesIn(ZORBaseUnknown* tool, ZORBoolean& answer) {
+HRESULT LiesUnder(ZORBaseUnknown* tool, ZORBoolean& answer) {
   return TrevalonBasicServices::IsAggregatedBy(tool, Interface::ClassId(), answer);
 }
 
@@ -113,8 +113,8 @@ constexpr Rule RulesForSets[] = {
        return TrevalonFunctionalSetInternalServices::IsAFunctionalSet(tool, is, ZORFmResultType_Any);
      },
      TRUE, Refused},
-    {&LiesIn<ZORIFunctionalSpecification>, TRUE, Valid},
-    {&LiesIn<ZORIFunctionalBody>, TRUE, Refused},
+    {&LiesUnder<ZORIFunctionalSpecification>, TRUE, Valid},
+    {&LiesUnder<ZORIFunctionalBody>, TRUE, Refused},
 };
 
 // Sets only hold bodies without result, or with a surfacic one. None: it isn't decided here.

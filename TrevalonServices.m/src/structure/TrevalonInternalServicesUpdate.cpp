@@ -8,7 +8,6 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonCatalogBasicServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonInternalServices.h"
 #include "TrevalonKeysServices.h"
 #include "TrevalonServices.h"
@@ -221,12 +220,9 @@ HRESULT TrevalonInternalServices::GetFeatureWithConfigAttribute(ZORBaseUnknown* 
   if (!configuration || Failed(configuration->GetConfigurationStatus(status))) return E_FAIL;
   ZORBaseUnknown_var found;
   switch (status) {
-    case ZORMfAlgoConfigStatus_NotWanted: {
-      ZORIFunctionalSpecification_var specification;
-      TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &specification.Receive());
-      found = specification;
+    case ZORMfAlgoConfigStatus_NotWanted:
+      found = SpecificationOf(element);
       break;
-    }
     case ZORMfAlgoConfigStatus_Unset:
     case ZORMfAlgoConfigStatus_Old:
     case ZORMfAlgoConfigStatus_Stored:
