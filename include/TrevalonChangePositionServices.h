@@ -86,6 +86,8 @@ class TrevalonChangePositionServices {
                                                              ZORListValZORBaseUnknown_var** breps);
 
  private:
+  class JointMove;
+
   // --- The record ---
 
   static void AddInLocalList(ZORFMChangePositionInfos& infos, const ZORFMChangePositionInfos& found);

@@ -8,6 +8,7 @@
 #include "ForEach.h"
 #include "LateTypes.h"
 #include "PlaceInPart.h"
+#include "SpecificationsIn.h"
 #include "SubResults.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
@@ -15,7 +16,6 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalResultServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZOREnvironment.h"
 #include "ZORFmBehaviorColor.h"
@@ -175,8 +175,7 @@ HRESULT ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures(const ZORListValZORIS
   const ZORIFunctionalBody_var body = globals.Size() ? BodyOf(this) : nullptr;
   if (!body) return E_FAIL;
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
-  TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-      body, ZORFmFuncElemType_Specification, specifications.Receive(), ZORFmSearch_Std);
+  ListSpecificationsIn(body, specifications);
   return ForEach(*specifications, [&](ZORBaseUnknown& specification) {
     const ZORIFmInit_var adapting(&specification);
     ZORListValZORISpecObject_var others = globals;

@@ -2,6 +2,7 @@
 #include "TrevalonFunctionalBodyServices.h"
 
 #include <algorithm>
+#include "SpecificationsIn.h"
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
@@ -19,7 +20,6 @@
 #include "TrevalonServices.h"
 #include "ZORFmFuncBodyStatus.h"
 #include "ZORFmIsSelectionImportContext.h"
-#include "ZORFmSearch.h"
 #include "ZORICFS.h"
 #include "ZORIContribution.h"
 #include "ZORIFunctionalBody.h"
@@ -121,8 +121,7 @@ int CountLocal(const Features& specifications) {
 
 bool HoldsAnImport(ZORBaseUnknown* set) {
   OwnedList<Features> imports;
-  TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(set, ZORFmFuncElemType_Import,
-                                                                          imports.Receive(), ZORFmSearch_Std);
+  ListSpecificationsIn(set, imports, ZORFmFuncElemType_Import);
   return imports.Size() > 0;
 }
 

@@ -8,11 +8,10 @@
 #include "CombiningShapes.h"
 #include "RequiredCFS.h"
 #include "ReturnNewError.h"
+#include "SpecificationsIn.h"
 #include "TrevalonEFSInternalServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
-#include "ZORFmSearch.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
@@ -135,8 +134,7 @@ HRESULT RefusePresent(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_va
 HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, RequiredCFS& required,
                                  ZORListValZORBaseUnknown_var& failing) {
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
-  if (Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-          set, ZORFmFuncElemType_Specification, specifications.Receive(), ZORFmSearch_Std))) {
+  if (Failed(ListSpecificationsIn(set, specifications))) {
     return E_FAIL;
   }
   if (!specifications.Get()) return FatherOf(set) ? E_FAIL : S_FALSE;

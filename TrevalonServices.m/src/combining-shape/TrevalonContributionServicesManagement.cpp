@@ -12,6 +12,7 @@
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "Says.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionInternalServices.h"
@@ -20,7 +21,6 @@
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportDressupServices.h"
 #include "TrevalonListServices.h"
@@ -248,8 +248,7 @@ HRESULT ManageListed(ReadFeatures read, ZORBaseUnknown* specification, const Wal
 
 HRESULT ManageSpecificationsOf(ZORBaseUnknown* setOrBody, const Walk& walk) {
   OwnedList<Features> specifications;
-  const HRESULT code = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-      setOrBody, ZORFmFuncElemType_Specification, specifications.Receive(), ZORFmSearch_Std);
+  const HRESULT code = ListSpecificationsIn(setOrBody, specifications);
   return Failed(code) || !specifications.Get() ? E_FAIL : ManageEach(*specifications, walk);
 }
 

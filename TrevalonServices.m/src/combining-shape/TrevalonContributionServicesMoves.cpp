@@ -8,13 +8,12 @@
 #include "PlaceInPart.h"
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
+#include "SpecificationsIn.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORFmManageContribution.h"
-#include "ZORFmSearch.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmInit.h"
 #include "ZORIFmInputHandle.h"
@@ -66,8 +65,7 @@ struct Retrieval {
 
   HRESULT RetrieveSpecificationsOf(ZORBaseUnknown* set) {
     OwnedList<Features> specifications;
-    const HRESULT code = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-        set, ZORFmFuncElemType_Specification, specifications.Receive(), ZORFmSearch_Std);
+    const HRESULT code = ListSpecificationsIn(set, specifications);
     return Failed(code) ? E_FAIL : RetrieveEach(*specifications);
   }
 

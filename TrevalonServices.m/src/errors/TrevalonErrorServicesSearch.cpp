@@ -17,6 +17,7 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "Says.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonCFSServices.h"
@@ -181,8 +182,7 @@ bool MayHaveFailed(const ZORISpecObject_var& contribution, ZORBaseUnknown* speci
 
 Features SpecificationsOfImport(ZORBaseUnknown* import) {
   OwnedList<Features> listed;
-  const HRESULT result = TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-      import, ZORFmFuncElemType_GlobalSpec, listed.Receive(), ZORFmSearch_Std);
+  const HRESULT result = ListSpecificationsIn(import, listed, ZORFmFuncElemType_GlobalSpec);
   return Succeeded(result) ? *listed : Features();
 }
 

@@ -8,17 +8,16 @@
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
 #include "Says.h"
+#include "SpecificationsIn.h"
 #include "SupportOf.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonFRTCServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonNamingReferenceServices.h"
 #include "TrevalonServices.h"
 #include "ZORFace.h"
 #include "ZORFmManageContribution.h"
-#include "ZORFmSearch.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifier.h"
@@ -326,8 +325,7 @@ HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(const Features& b
                                                                Features& frtcs) {
   if (!element) return ArgumentError();
   OwnedList<Features> candidates;
-  TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-      element, ZORFmFuncElemType_Specification, candidates.Receive(), ZORFmSearch_Std);
+  ListSpecificationsIn(element, candidates);
   if (!breps.Size() || !candidates.Size()) return E_FAIL;
   ZORRawCollint positions;
   const HRESULT code =

@@ -7,13 +7,13 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "Says.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonServices.h"
@@ -318,9 +318,7 @@ HRESULT FindBeforeOperation(ZORBaseUnknown* contribution, const ZORUnicodeString
 HRESULT FindInSpecifications(ZORBaseUnknown* feature, FoundBodies& found) {
   const ZORIFunctionalBody_var body = BodyOf(feature);
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
-  if (!body ||
-      Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-          body, ZORFmFuncElemType_LocalSpec, specifications.Receive(), ZORFmSearch_Std)) ||
+  if (!body || Failed(ListSpecificationsIn(body, specifications, ZORFmFuncElemType_LocalSpec)) ||
       !specifications.Size()) {
     return E_FAIL;
   }

@@ -1,8 +1,7 @@
 #include "FreeModified.h"
 
 #include "OwnedList.h"
-#include "TrevalonFunctionalSpecificationServices.h"
-#include "ZORFmSearch.h"
+#include "SpecificationsIn.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSet.h"
@@ -10,8 +9,7 @@
 void FreeModified(ZORBaseUnknown* element) {
   OwnedList<ZORListValZORBaseUnknown_var> inside, modified;
   if (ZORIFunctionalSet_var(element)) {
-    TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-        element, ZORFmFuncElemType_Specification, inside.Receive(), ZORFmSearch_Std);
+    ListSpecificationsIn(element, inside);
     for (const ZORBaseUnknown_var& specification : inside) FreeModified(specification);
     return;
   }

@@ -6,8 +6,8 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
+#include "SpecificationsIn.h"
 #include "TrevalonFunctionalSpecificationServices.h"
-#include "ZORFmSearch.h"
 #include "ZORIFmGlobalFuncSpec.h"
 #include "ZORIFunctionalSpecification.h"
 
@@ -61,8 +61,7 @@ HRESULT TrevalonFunctionalSpecificationServices::SameGlobalFuncSpecAlreadyExist(
   if (!specification) return ArgumentError();
   const ZORIFunctionalBody_var body = BodyOf(context ? context : specification);
   OwnedList<ZORListValZORBaseUnknown_var> globals;
-  if (!body || Failed(GetAllFunctionalSpecifications(body, ZORFmFuncElemType_GlobalSpec, globals.Receive(),
-                                                     ZORFmSearch_Std))) {
+  if (!body || Failed(ListSpecificationsIn(body, globals, ZORFmFuncElemType_GlobalSpec))) {
     return E_FAIL;
   }
   bool all = true;

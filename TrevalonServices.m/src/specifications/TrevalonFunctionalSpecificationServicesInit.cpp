@@ -8,6 +8,7 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalBodyServices.h"
@@ -15,7 +16,6 @@
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
-#include "ZORFmSearch.h"
 #include "ZORIBasicTool.h"
 #include "ZORICFS.h"
 #include "ZORIFunctionalBody.h"
@@ -37,8 +37,7 @@ HRESULT ReportFailed(const char* operation, ZORBaseUnknown* element) {
 // None when the search fails.
 Features SpecificationsIn(ZORBaseUnknown* element) {
   OwnedList<Features> specifications;
-  const HRESULT searched = Services::GetAllFunctionalSpecifications(
-      element, ZORFmFuncElemType_Specification, specifications.Receive(), ZORFmSearch_Std);
+  const HRESULT searched = ListSpecificationsIn(element, specifications);
   return Failed(searched) ? Features() : *specifications;
 }
 

@@ -2,14 +2,12 @@
 
 #include "ForEach.h"
 #include "Says.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
-#include "ZORFmSearch.h"
 
 OwnedList<ZORListValZORBaseUnknown_var> LocalSpecificationsIn(ZORBaseUnknown* set) {
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
-  TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-      set, ZORFmFuncElemType_LocalSpec, specifications.Receive(), ZORFmSearch_Std);
+  ListSpecificationsIn(set, specifications, ZORFmFuncElemType_LocalSpec);
   return specifications;
 }
 

@@ -5,6 +5,7 @@
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
+#include "SpecificationsIn.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
@@ -12,7 +13,6 @@
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
-#include "ZORFmSearch.h"
 #include "ZORICCPable.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSet.h"
@@ -135,8 +135,7 @@ HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, Z
   }
   if (!compatible) return S_OK;
   OwnedList<Features> specifications;
-  if (Failed(Specifications::GetAllFunctionalSpecifications(set, ZORFmFuncElemType_Specification,
-                                                            specifications.Receive(), ZORFmSearch_Std))) {
+  if (Failed(ListSpecificationsIn(set, specifications))) {
     return E_FAIL;
   }
 

@@ -8,17 +8,16 @@
 #include "PlaceInPart.h"
 #include "PointingLinks.h"
 #include "ReturnNewError.h"
+#include "SpecificationsIn.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFunctionalSetServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonListServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
-#include "ZORFmSearch.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
@@ -56,9 +55,7 @@ class InTransit {
 // Whether the element would wait for what its shapes go into: the body, or an element of its combining shape.
 HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, bool& cycle, Features& onCycle) {
   OwnedList<Features> held;
-  if (ZORIFunctionalSet_var(element) &&
-      Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-          element, ZORFmFuncElemType_Specification, held.Receive(), ZORFmSearch_Std))) {
+  if (ZORIFunctionalSet_var(element) && Failed(ListSpecificationsIn(element, held))) {
     return E_FAIL;
   }
   Features moving(*held);

@@ -11,6 +11,7 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
+#include "SpecificationsIn.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -18,7 +19,6 @@
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
-#include "ZORFmSearch.h"
 #include "ZORICFS.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalSet.h"
@@ -49,8 +49,7 @@ struct Selection {
     for (const ZORBaseUnknown_var& element : elements) {
       if (!ZORIFunctionalSet_var(element) || !sets.Add(element)) continue;
       OwnedList<Features> held;
-      if (Failed(Specifications::GetAllFunctionalSpecifications(element, ZORFmFuncElemType_Specification,
-                                                                held.Receive(), ZORFmSearch_Std))) {
+      if (Failed(ListSpecificationsIn(element, held))) {
         return E_FAIL;
       }
       for (const ZORBaseUnknown_var& specification : held) {
@@ -232,6 +231,89 @@ void TrevalonChangePositionServices::LeaveOutWhatStays(const std::vector<ZORISpe
   }
 }
 
+// Elements that move one after the other, each behind the one before.
+class TrevalonChangePositionServices::JointMove {
+ public:
+  JointMove(const Selection& selection, ZORISpecObject* target, const ZORBoolean& sameBodyOnly,
+            ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos)
+      : m_target(target),
+        m_sameBodyOnly(sameBodyOnly),
+        m_infos(infos),
+        m_reference(target),
+        m_position(position) {
+    m_found.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
+    Lists::AppendInList(&selection.specifications, &m_found.SelectedSpecs, ZORFmListMode_Unknown);
+    infos.SelectedSpecs = m_found.SelectedSpecs;
+    LeaveOutWhatStays(selection.toMove, target, position, m_found);
+    Lists::AppendInList(&selection.others, &infos.RefusedElements, ZORFmListMode_NoDuplicateItem);
+  }
+
+  void Move(const ZORISpecObject_var& element) {
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    RemoveAllLocalList(m_found);
+    m_found.RefusedElements = m_infos.RefusedElements;
+    ZORISpecObject_var from, to;
+    ZORICFS_var cfs;
+    const bool goesFirst = m_moved.empty() && Specifications::IsAGlobalFuncSpec(element);
+    const HRESULT result =
+        ChangePosition(element, m_reference, m_sameBodyOnly, &from.Receive(), &to.Receive(), &cfs.Receive(),
+                       goesFirst ? ZORMbiPositionForInsertion_Before : m_position, m_found);
+    if (Failed(result)) {
+      Refuse(element, result);
+    } else if (result != S_FALSE) {
+      Collect(cfs, m_found.EFSToMove, m_arrived);
+      m_moved.push_back({element, to ? from : nullptr, !(from == to)});
+      if (!m_oldBodies.Locate(from)) m_oldBodies.Append(from);
+      m_lastBody = to;
+      m_reference = element;
+      m_position = ZORMbiPositionForInsertion_After;
+    }
+    AddInLocalList(m_infos, m_found);
+  }
+
+  // What can only be done when all are there, and the error that tells about those that aren't.
+  HRESULT Finish() {
+    const HRESULT managed = ManageElementary(m_arrived);
+    for (const Moved& each : m_moved) m_infos.MovedElements.Append(each.element.Get());
+    m_found.RefusedElements = m_infos.RefusedElements;
+    const HRESULT initialised = InitAfterMove(m_moved, m_found);
+
+    if (m_error.IsSevere()) {
+      return ReturnNewError(&Errors::NewError_0045_MultiSelChangePositionKO, m_found, m_target, m_position,
+                            "");
+    }
+    if (Failed(managed) || Failed(initialised)) return E_FAIL;
+    if (!m_isAnyRefused) return S_OK;
+    if (m_moved.empty()) return m_error.PassUp();
+    return ReturnNewError(&Errors::NewError_0041_MovePartiallySucceeded, m_infos,
+                          "S_FALSE in ChangePosition");
+  }
+
+  const ZORListValZORISpecObject_var& GetOldBodies() const { return m_oldBodies; }
+  ZORISpecObject_var GetNewBody() const { return m_lastBody; }
+
+ private:
+  void Refuse(const ZORISpecObject_var& element, HRESULT result) {
+    m_isAnyRefused = true;
+    m_error.Take(result);
+    m_found.EFSToMove.RemoveAll();
+    Lists::AppendInList(element, &m_found.RefusedElements, ZORFmListMode_NoDuplicateItem);
+  }
+
+  ZORISpecObject* const m_target;
+  const ZORBoolean m_sameBodyOnly;
+  ZORFMChangePositionInfos& m_infos;  // of the whole move
+  ZORFMChangePositionInfos m_found;   // of the element that moves
+  ZORISpecObject_var m_reference;
+  ZORMbiPositionForInsertion m_position;
+  std::vector<Moved> m_moved;
+  std::vector<Arrived> m_arrived;
+  ZORListValZORISpecObject_var m_oldBodies;
+  ZORISpecObject_var m_lastBody;
+  KeptError m_error;
+  bool m_isAnyRefused = false;
+};
+
 HRESULT TrevalonChangePositionServices::ChangePosition(Features& elements, ZORISpecObject* target,
                                                        const ZORBoolean& sameBodyOnly,
                                                        ZORListValZORISpecObject_var& oldBodies,
@@ -253,55 +335,10 @@ HRESULT TrevalonChangePositionServices::ChangePosition(Features& elements, ZORIS
     return E_FAIL;
   }
 
-  ZORFMChangePositionInfos found;
-  found.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
-  Lists::AppendInList(&selection.specifications, &found.SelectedSpecs, ZORFmListMode_Unknown);
-  infos.SelectedSpecs = found.SelectedSpecs;
-  LeaveOutWhatStays(selection.toMove, target, position, found);
-  Lists::AppendInList(&selection.others, &infos.RefusedElements, ZORFmListMode_NoDuplicateItem);
-
-  KeptError error;
-  bool allMoved = true;
-  std::vector<Moved> moved;
-  std::vector<Arrived> arrived;
-  ZORISpecObject_var reference(target), lastBody;
-  for (const ZORISpecObject_var& element : selection.toMove) {
-    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-    RemoveAllLocalList(found);
-    found.RefusedElements = infos.RefusedElements;
-    ZORISpecObject_var from, to;
-    ZORICFS_var cfs;
-    const bool isGlobal = Specifications::IsAGlobalFuncSpec(element);
-    const HRESULT result =
-        ChangePosition(element, reference, sameBodyOnly, &from.Receive(), &to.Receive(), &cfs.Receive(),
-                       isGlobal && moved.empty() ? ZORMbiPositionForInsertion_Before : position, found);
-    if (Failed(result)) {
-      allMoved = false;
-      error.Take(result);
-      found.EFSToMove.RemoveAll();
-      Lists::AppendInList(element, &found.RefusedElements, ZORFmListMode_NoDuplicateItem);
-    } else if (result != S_FALSE) {
-      Collect(cfs, found.EFSToMove, arrived);
-      moved.push_back({element, to ? from : nullptr, !(from == to)});
-      if (!oldBodies.Locate(from)) oldBodies.Append(from);
-      lastBody = to;
-      reference = element;
-      position = ZORMbiPositionForInsertion_After;
-    }
-    AddInLocalList(infos, found);
-  }
-
-  const HRESULT managed = ManageElementary(arrived);
-  for (const Moved& each : moved) infos.MovedElements.Append(each.element.Get());
-  found.RefusedElements = infos.RefusedElements;
-  const HRESULT initialised = InitAfterMove(moved, found);
-  if (newBody) *newBody = lastBody.Detach();
-
-  if (error.IsSevere()) {
-    return ReturnNewError(&Errors::NewError_0045_MultiSelChangePositionKO, found, target, position, "");
-  }
-  if (Failed(managed) || Failed(initialised)) return E_FAIL;
-  if (allMoved) return S_OK;
-  if (moved.empty()) return error.PassUp();
-  return ReturnNewError(&Errors::NewError_0041_MovePartiallySucceeded, infos, "S_FALSE in ChangePosition");
+  JointMove move(selection, target, sameBodyOnly, position, infos);
+  for (const ZORISpecObject_var& element : selection.toMove) move.Move(element);
+  const HRESULT result = move.Finish();
+  oldBodies = move.GetOldBodies();
+  if (newBody) *newBody = move.GetNewBody().Detach();
+  return result;
 }

@@ -1,0 +1,16 @@
+// The specifications in a functional body or set, at any depth:
+//
+//   OwnedList<ZORListValZORBaseUnknown_var> specifications;
+//   if (Failed(ListSpecificationsIn(set, specifications))) return E_FAIL;
+#pragma once
+
+#include "OwnedList.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORFmSearch.h"
+
+inline HRESULT ListSpecificationsIn(ZORBaseUnknown* bodyOrSet,
+                                    OwnedList<ZORListValZORBaseUnknown_var>& specifications,
+                                    ZORFmFuncElemType type = ZORFmFuncElemType_Specification) {
+  return TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+      bodyOrSet, type, specifications.Receive(), ZORFmSearch_Std);
+}
