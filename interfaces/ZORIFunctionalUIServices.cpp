@@ -2,8 +2,11 @@
 
 #include "ZOR3DBagRep.h"
 #include "ZOR4x4Matrix.h"
+#include "ZORDocument.h"
 #include "ZORError.h"
+#include "ZORFrmEditor.h"
 #include "ZORMfGNServices.h"
+#include "ZORPathElement.h"
 #include "ZORTrace.h"
 
 namespace {
@@ -17,6 +20,17 @@ ZORTraceKind TraceKind(ZORErrorType type) {
     default:
       return ZORTraceKind::Error;
   }
+}
+
+// The last one, as what was selected last is meant; when a document is given, only one that leads into it.
+ZORPathElement* LastPath(const ZORListValZORBaseUnknown_var& objects, const ZORDocument* document) {
+  for (int position = objects.Size(); position > 0; --position) {
+    auto* const path = dynamic_cast<ZORPathElement*>(objects[position].Get());
+    if (!path) continue;
+    ZORBaseUnknown* const leaf = path->SearchObject(ZORISpecObject::ClassName());
+    if (!document || ZORSpecGetObjectDocument(leaf) == document) return path;
+  }
+  return nullptr;
 }
 
 class SessionWithoutDisplay : public ZORIFunctionalUIServices {
@@ -55,10 +69,38 @@ class SessionWithoutDisplay : public ZORIFunctionalUIServices {
   }
   HRESULT UpdateCommand(ZORBaseUnknown*, ZORBaseUnknown*) override { return S_OK; }
   HRESULT UpdateCommand(ZORBaseUnknown*) override { return S_OK; }
+  ZORPathElement* GetTargetPath(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var* targets) override {
+    if (ZORPathElement* const path = targets ? LastPath(*targets, nullptr) : nullptr) return path->Clone();
+    return GetTargetPath(object);
+  }
+  ZORPathElement* GetTargetPath(ZORBaseUnknown* object) override {
+    const ZORDocument* const document = ZORSpecGetObjectDocument(object);
+    if (!document) return nullptr;
+    if (ZORFrmEditor* const editor = ZORFrmEditor::GetCurrentEditor()) {
+      if (ZORPathElement* const path = LastPath(editor->GetCSO()->GetSelection(), document))
+        return path->Clone();
+    }
+    auto* const path = new ZORPathElement;
+    path->AddChildElement(document->GetPart(), nullptr);
+    return path;
+  }
   // An editor shows the part where it lies.
   HRESULT Get4x4Matrix(ZORFrmEditor*, ZOR4x4Matrix& matrix) override {
     matrix = {};
     return S_OK;
+  }
+  int GetInCSO(ZORCSO* selected, ZORListValZORBaseUnknown_var& objects) override {
+    objects = selected->GetSelection();
+    return objects.Size();
+  }
+  int PutInCSO(ZORCSO* selected, ZORBaseUnknown* object) override {
+    ZORListValZORBaseUnknown_var objects;
+    objects.Append(object);
+    return PutInCSO(selected, objects);
+  }
+  int PutInCSO(ZORCSO* selected, const ZORListValZORBaseUnknown_var& objects) override {
+    selected->SetSelection(objects);
+    return 1;
   }
 };
 

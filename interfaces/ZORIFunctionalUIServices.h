@@ -3,13 +3,16 @@
 
 #include "ZORErrorType.h"
 #include "ZORInterface.h"
+#include "ZORLists.h"
 #include "ZORShowMode.h"
 
 class ZOR3DBagRep;
 class ZOR4x4Matrix;
+class ZORCSO;
 class ZORError;
 class ZORFrmEditor;
 class ZORMbiColor;
+class ZORPathElement;
 class ZORUnicodeString;
 
 class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
@@ -43,8 +46,17 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   // Runs the host's update command.
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object) = 0;
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature) = 0;
+  // Where something pasted or imported goes: the given target, else what is selected in that document, else the
+  // part alone. Never null for an object of a part. With a reference.
+  virtual ZORPathElement* GetTargetPath(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var* targets) = 0;
+  virtual ZORPathElement* GetTargetPath(ZORBaseUnknown* object) = 0;
   // From the part into what the editor shows.
   virtual HRESULT Get4x4Matrix(ZORFrmEditor* editor, ZOR4x4Matrix& matrix) = 0;
+  // The selected objects of an editor; how many there are.
+  virtual int GetInCSO(ZORCSO* selected, ZORListValZORBaseUnknown_var& objects) = 0;
+  // Selects only this, or only these.
+  virtual int PutInCSO(ZORCSO* selected, ZORBaseUnknown* object) = 0;
+  virtual int PutInCSO(ZORCSO* selected, const ZORListValZORBaseUnknown_var& objects) = 0;
 };
 using ZORIFunctionalUIServices_var = ZORHandle<ZORIFunctionalUIServices>;
 

@@ -8,6 +8,7 @@
 #include "ZORAttributeParm.h"
 #include "ZORFeatureContainer.h"
 #include "ZORNotification.h"
+#include "ZORSpecIsClipSource.h"
 #include "ZORSpecNewEvents.h"
 #include "ZORUpdateRun.h"
 
@@ -56,6 +57,11 @@ const ZORReference* LinkIn(const ZORAttributeValue& value) {
   return reference && (*reference)->IsAttributeLink() ? reference->get() : nullptr;
 }
 
+ZORAttributeName AliasAttribute() {
+  static const ZORAttributeName alias = ZORInternAttributeName("MMAlias");
+  return alias;
+}
+
 }  // namespace
 
 ZORFeature::ZORFeature(const ZORFeatureType& type, ZORFeatureContainer& container, unsigned int identifier,
@@ -79,8 +85,7 @@ ZORFeature* ZORFeature::Behind(const ZORBaseUnknown* object) {
 }
 
 const std::string& ZORFeature::GetShownName() const {
-  static const ZORAttributeName alias = ZORInternAttributeName("MMAlias");
-  const Slot slot = FindSlot(alias);
+  const Slot slot = FindSlot(AliasAttribute());
   const auto* const given = slot == NoSlot ? nullptr : std::get_if<ZORBox<std::string>>(&GetValue(slot));
   return given ? **given : m_name;
 }
@@ -134,6 +139,11 @@ void ZORFeature::RemoveAttribute(Slot slot) {
   m_extras->addedAttributes[slot - m_type.GetAttributes().size()].name = nullptr;
 }
 
+bool ZORFeature::CanReferTo(const ZORFeature& target, Slot slot) const {
+  return target.m_container == m_container || GetDeclaration(slot)->leavesDocument ||
+         ZORSpecIsClipSource(m_container);
+}
+
 void ZORFeature::SetQuality(Slot slot, ZORAttrInOut quality) {
   m_attributes[slot].quality = quality;
   if (m_upToDate && quality == sp_IN) RememberLateMarks();
@@ -148,7 +158,11 @@ const ZORAttributeValue& ZORFeature::GetValue(Slot slot) const {
 }
 
 void ZORFeature::SetValue(Slot slot, ZORAttributeValue value) {
+  const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
+  const bool renames = m_container && attribute && attribute->name == AliasAttribute();
+  if (renames) m_container->CountShownName(*this, -1);
   m_attributes[slot].value = std::move(value);
+  if (renames) m_container->CountShownName(*this, 1);
   Changed(slot);
 }
 
@@ -228,6 +242,7 @@ void ZORFeature::Delete() {
   if (IsNull()) return;
   const ZORHandle<ZORFeature> alive(this);
   Publish(ZORSpecNewEvents::DeleteEvent);
+  m_container->CountShownName(*this, -1);
   DropPointing();
   for (Attribute& attribute : m_attributes) attribute.value = {};
   m_container->Forget(*this);

@@ -47,10 +47,9 @@ class ZORFeature final : public ZORImplementation {
   bool IsAdded(Slot slot) const { return slot >= m_type.GetAttributes().size(); }
   Slot AddAttribute(const ZORAttributeDeclaration& attribute);
   void RemoveAttribute(Slot slot);
-  // Documents are saved one by one: only an attribute declared for it refers to a feature of another one.
-  bool CanReferTo(const ZORFeature& target, Slot slot) const {
-    return target.m_container == m_container || GetDeclaration(slot)->leavesDocument;
-  }
+  // Documents are saved one by one: only an attribute declared for it refers to a feature of another one. The
+  // clipboard is never saved, and remembers what its copies referred to.
+  bool CanReferTo(const ZORFeature& target, Slot slot) const;
   ZORAttrInOut GetQuality(Slot slot) const { return m_attributes[slot].quality; }
   void SetQuality(Slot slot, ZORAttrInOut quality);
 

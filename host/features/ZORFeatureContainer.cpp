@@ -25,6 +25,7 @@ ZORFeature& ZORFeatureContainer::Enter(const ZORFeatureType& type, unsigned int 
                                        std::string name) {
   auto feature = ZORHandle<ZORFeature>::Adopt(new ZORFeature(type, *this, identifier, std::move(name)));
   m_names.emplace(feature->GetName(), feature.Get());
+  CountShownName(*feature, 1);
   return *(m_features[identifier] = feature);
 }
 
@@ -35,6 +36,27 @@ std::string ZORFeatureContainer::MakeUniqueName(const std::string& base, bool nu
   do name = base + "." + std::to_string(++number);
   while (Find(name));
   return name;
+}
+
+std::string ZORFeatureContainer::MakeUniqueShownName(const std::string& name, const ZORFeature& feature) {
+  if (m_shownNames.empty()) {
+    for (const auto& [identifier, each] : m_features) ++m_shownNames[each->GetShownName()];
+  }
+  const auto isTaken = [&](const std::string& wanted) {
+    const auto shown = m_shownNames.find(wanted);
+    const int others = shown == m_shownNames.end() ? 0 : shown->second;
+    return others > (feature.GetShownName() == wanted ? 1 : 0);
+  };
+  if (!isTaken(name)) return name;
+  int number = 1;
+  while (isTaken(name + "." + std::to_string(number))) ++number;
+  return name + "." + std::to_string(number);
+}
+
+void ZORFeatureContainer::CountShownName(const ZORFeature& feature, int difference) {
+  if (m_shownNames.empty()) return;
+  const auto shown = m_shownNames.try_emplace(feature.GetShownName()).first;
+  if ((shown->second += difference) <= 0) m_shownNames.erase(shown);
 }
 
 ZORFeature* ZORFeatureContainer::Find(unsigned int identifier) const {
@@ -64,6 +86,7 @@ void ZORFeatureContainer::Forget(ZORFeature& feature) {
 void ZORFeatureContainer::Clear() {
   const auto features = std::exchange(m_features, {});
   m_names.clear();
+  m_shownNames.clear();
   for (const auto& [identifier, feature] : features) feature->Abandon();
   for (const auto& [identifier, feature] : features) feature->DropPointing();  // from other containers
 }

@@ -27,6 +27,11 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   ZORFeature* Restore(const ZORFeatureType& type, unsigned int identifier, const std::string& name);
   std::string MakeUniqueName(const std::string& base, bool numbered = false);
 
+  // For the designer: the name itself, or with a number, as long as no other feature shows it.
+  std::string MakeUniqueShownName(const std::string& name, const ZORFeature& feature);
+  // Told by features around each change of their shown names.
+  void CountShownName(const ZORFeature& feature, int difference);
+
   ZORFeature* Find(unsigned int identifier) const;
   ZORFeature* Find(const std::string& name) const;
   // In the order in which they were made.
@@ -53,6 +58,7 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   std::unordered_map<unsigned int, ZORHandle<ZORFeature>> m_features;
   std::unordered_map<std::string_view, ZORFeature*> m_names;
   std::unordered_map<std::string, unsigned int> m_numbers;
+  std::unordered_map<std::string, int> m_shownNames;  // how many features show each; empty until first asked
   unsigned int m_lastIdentifier = 0;
   bool m_modified = false;
 };

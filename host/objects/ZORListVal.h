@@ -7,6 +7,8 @@
 #include <utility>
 #include <vector>
 
+#include "ZORListPlaces.h"
+
 template <class T>
 class ZORListVal {
  public:
@@ -29,14 +31,21 @@ class ZORListVal {
   }
   int Size() const { return static_cast<int>(m_items.size()); }
   T& operator[](int position) {
+    m_places.Forget();
+    return const_cast<T&>(std::as_const(*this)[position]);
+  }
+  const T& operator[](int position) const {
     if (Holds(position)) return m_items[static_cast<std::size_t>(position - 1)];
     static thread_local T outside;
     return outside = T();
   }
-  const T& operator[](int position) const { return const_cast<ZORListVal&>(*this)[position]; }
 
   // Position of the first such item from `from` on; 0 when there is none.
   int Locate(const T& item, int from = 1) const {
+    if constexpr (ZORIsHandle<T>) {
+      const void* const identity = from <= 1 && Size() > Short ? ZORListPlaces::Identity(item) : nullptr;
+      if (identity) return m_places.Find(m_items, identity);
+    }
     for (int position = std::max(1, from); position <= Size(); ++position) {
       if ((*this)[position] == item) return position;
     }
@@ -49,32 +58,47 @@ class ZORListVal {
     return position;
   }
   void RemovePosition(int position) {
+    m_places.Forget();
     if (Holds(position)) m_items.erase(m_items.begin() + (position - 1));
   }
   void InsertAt(int position, const T& item) {
     const T copy = item;
+    m_places.Forget();
     m_items.insert(m_items.begin() + (std::clamp(position, 1, Size() + 1) - 1), copy);
   }
   // Keeps the first of each, in order; answers how many went.
   int RemoveDuplicates() {
-    const int before = Size();
-    for (int position = Size(); position > 1; --position) {
-      if (Locate((*this)[position]) < position) RemovePosition(position);
+    ZORListVal kept;
+    for (T& item : *this) {
+      if (!kept.Locate(item)) kept.Append(std::move(item));
     }
-    return before - Size();
+    const int removed = Size() - kept.Size();
+    *this = std::move(kept);
+    return removed;
   }
-  void RemoveAll() { m_items.clear(); }
+  void RemoveAll() {
+    m_places.Forget();
+    m_items.clear();
+  }
 
   // A positive answer of `compare` puts the first argument first. Merging, it ends in order even when the
   // comparator contradicts itself, and equal items keep their order.
-  void QuickSort(int (*compare)(T*, T*)) { Sort(0, m_items.size(), compare); }
+  void QuickSort(int (*compare)(T*, T*)) {
+    m_places.Forget();
+    Sort(0, m_items.size(), compare);
+  }
 
-  auto begin() { return m_items.begin(); }
+  auto begin() {
+    m_places.Forget();
+    return m_items.begin();
+  }
   auto end() { return m_items.end(); }
   auto begin() const { return m_items.begin(); }
   auto end() const { return m_items.end(); }
 
  private:
+  static constexpr int Short = 32;  // up to here a walk is as fast
+
   bool Holds(int position) const { return position >= 1 && position <= Size(); }
 
   void Sort(std::size_t from, std::size_t to, int (*compare)(T*, T*)) {
@@ -96,4 +120,5 @@ class ZORListVal {
   }
 
   std::vector<T> m_items;
+  mutable ZORListPlaces m_places;
 };

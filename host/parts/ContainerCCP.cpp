@@ -1,46 +1,117 @@
-// Containers copy and delete by asking each of their features.
+// Containers copy, paste and delete by asking each of their features. The clipboard offers all that it holds.
+#include "CopyRun.h"
+#include "RemoveFromDocument.h"
+#include "ZORClipboard.h"
+#include "ZORDocument.h"
 #include "ZORExtension.h"
+#include "ZORFormat.h"
+#include "ZORIBasicTool.h"
 #include "ZORICutAndPastable.h"
-#include "ZORSpecIsClipSource.h"
+#include "ZORIDescendants.h"
+#include "ZORIPathAccess.h"
+#include "ZORMfErrCCP.h"
+#include "ZORPathElement.h"
+
+namespace {
+
+using Objects = ZORListValZORBaseUnknown_var;
+
+// Shapes and bodies that nobody has placed yet: bodies go under the part, the rest into the body that the user
+// chose.
+void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& part, const Objects* targets) {
+  ZORISpecObject_var father;
+  copy->GetFather(father.Receive());
+  if (father || !part) return;
+  ZORISpecObject_var place = part;
+  if (!ZORIBasicTool_var(copy) && targets && targets->Size()) {
+    auto* const path = dynamic_cast<ZORPathElement*>((*targets)[1].Get());
+    if (ZORBaseUnknown* const tool = path ? path->SearchObject(ZORIBasicTool::ClassName()) : nullptr) {
+      place = tool;
+    }
+  }
+  if (const ZORIDescendants_var children(place); children) children->Append(copy);
+}
+
+}  // namespace
 
 class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
  public:
   static constexpr ZORClassInfo Info{
       4, ZORBaseUnknown::MetaObject, {"PartContainer", ZORClipboardContainerType}};
 
-  int BoundaryExtract(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
-                      const ZORFormat* format) override {
-    return Sum(selection, [&](ZORICutAndPastable& object) {
+  int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+    if (!selection) return Offer(boundary);
+    return Sum(*selection, [&](ZORICutAndPastable& object) {
       return object.BoundaryExtract(boundary, selection, format);
     });
   }
-  int BoundaryRemove(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
-                     const ZORFormat* format) override {
-    return Sum(selection, [&](ZORICutAndPastable& object) {
+  int BoundaryRemove(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+    if (!selection) return 0;
+    return Sum(*selection, [&](ZORICutAndPastable& object) {
       return object.BoundaryRemove(boundary, selection, format);
     });
   }
-  int Remove(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) override {
-    int removed = 0;
-    for (const ZORBaseUnknown_var& object : boundary) {
-      ZORListValZORBaseUnknown_var one;
-      one.Append(object);
-      if (const ZORICutAndPastable_var own(object); own) removed += own->Remove(one, format);
-    }
-    return removed;
-  }
-  // A container is no feature: nothing of its own is copied.
-  int Create(ZORBaseUnknown_Associations&, const ZORFormat*) override { return 0; }
-  int Update(ZORBaseUnknown_Associations&, const ZORFormat*, ZORListValZORBaseUnknown_var*) override {
-    return 0;
+
+  // The old content goes last: after a failure it is still there.
+  ZORBaseUnknown* Extract(Objects& boundary, const ZORFormat* format) override {
+    if (!ZORIsClipboardOpen()) return nullptr;
+    ZORFeatureContainer& clipboard = ZORGetClipboard();
+    std::vector<ZORHandle<ZORFeature>> old;
+    for (ZORFeature* feature : clipboard.GetFeatures()) old.emplace_back(feature);
+    CopyRun run(Container(), clipboard);
+    run.Copy(boundary, format, nullptr);
+    run.Keep();
+    for (const ZORHandle<ZORFeature>& feature : old) feature->Delete();
+    return &clipboard;
   }
 
+  const ZORListPtrZORFormat& ListPasteFormats() override {
+    static const auto& formats = []() -> ZORListPtrZORFormat& {
+      auto& all = *new ZORListPtrZORFormat;
+      for (const char* name :
+           {ZORFormat::AsSpecification, ZORFormat::AsResult, ZORFormat::AsResultWithoutLink})
+        all.Append(new ZORFormat(name));
+      return all;
+    }();
+    return formats;
+  }
+
+  Objects* Paste(Objects& objects, Objects* targets, const ZORFormat* format) override {
+    ZORFeatureContainer& target = Container();
+    const ZORFeature* const first = ZORFeature::Behind(objects[1]);
+    const ZORISpecObject_var part = target.GetDocument() ? target.GetDocument()->GetPart() : nullptr;
+    if (!first || !part) return new Objects;
+    CopyRun run(*first->GetContainer(), target);
+    run.Copy(objects, format, targets);
+    for (const ZORISpecObject_var& copy : run.GetTopCopies()) PlaceGeometry(copy, part, targets);
+    run.Keep();
+    auto* const paths = new Objects;
+    for (const ZORISpecObject_var& copy : run.GetTopCopies()) {
+      ZORPathElement_var path;
+      ZORIPathAccess_var(copy)->GetPath(path.Receive());
+      paths->Append(path);
+    }
+    return paths;
+  }
+
+  int Remove(Objects& boundary, const ZORFormat*) override { return RemoveFromDocument(boundary); }
+  // A container is no feature: nothing of its own is copied.
+  int Create(ZORBaseUnknown_Associations&, const ZORFormat*) override { return 0; }
+  int Update(ZORBaseUnknown_Associations&, const ZORFormat*, Objects*) override { return 0; }
+
  private:
+  ZORFeatureContainer& Container() const { return *ZORFeatureContainer::Behind(this); }
+
+  int Offer(Objects& boundary) const {
+    const std::vector<ZORFeature*> features = Container().GetFeatures();
+    for (ZORFeature* feature : features) boundary.Append(feature);
+    return static_cast<int>(features.size());
+  }
+
   template <class Ask>
-  static int Sum(const ZORListValZORBaseUnknown_var* selection, Ask&& ask) {
+  static int Sum(const Objects& selection, Ask&& ask) {
     int sum = 0;
-    if (!selection) return sum;
-    for (const ZORBaseUnknown_var& object : *selection) {
+    for (const ZORBaseUnknown_var& object : selection) {
       if (const ZORICutAndPastable_var own(object); own) sum += ask(*own);
     }
     return sum;

@@ -1,7 +1,7 @@
 #include "ObjectCCP_SPEC.h"
 
 #include "InstanciateForCopy.h"
-#include "LifeCycleObject.h"
+#include "RemoveFromDocument.h"
 #include "ZORAttributeKey.h"
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORFeature.h"
@@ -51,7 +51,7 @@ ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, c
   return copy;
 }
 
-// The copy refers to copies where there are any. What the source holds is not shared: only its copy is held.
+// The copy refers to copies where there are any. What the source holds or makes is not shared: only its copy is.
 // What stays behind in another document is left out.
 void CopyReferences(const ZORFeature& source, ZORFeature& copy,
                     const ZORBaseUnknown_Associations& associations) {
@@ -63,8 +63,8 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
     source.ForEachReference(slot, [&](const ZORReference& reference) {
       ZORFeature& target = reference.Target();
       ZORBaseUnknown* const copied = associations.IsAssociatedTo(&target);
-      const bool held = target.GetHolder() == &reference;
-      const ZORISpecObject_var referred(copied || held ? copied : &target);
+      const bool owned = target.GetHolder() == &reference || source.GetQuality(slot) == sp_OUT;
+      const ZORISpecObject_var referred(copied || owned ? copied : &target);
       if (!referred || !copy.CanReferTo(*ZORFeature::Behind(referred), copy.FindSlot(attribute->name)))
         return;
       if (reference.IsAttributeLink()) {
@@ -74,16 +74,6 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
         access->SetSpecObject(key, referred);
       }
     });
-  }
-}
-
-void RemoveFromDocument(const ZORISpecObject_var& feature) {
-  ZORISpecObject_var father;
-  feature->GetFather(father.Receive());
-  if (father) {
-    father->Remove(feature, 0);
-  } else if (const LifeCycleObject_var lifeCycle(feature); lifeCycle) {
-    lifeCycle->remove(0);
   }
 }
 
@@ -114,16 +104,12 @@ int ObjectCCP_SPEC::Update(ZORBaseUnknown_Associations& associations, const ZORF
   return 1;
 }
 
-int ObjectCCP_SPEC::Remove(Boundary& boundary, const ZORFormat*) {
-  int removed = 0;
-  for (const ZORBaseUnknown_var& object : boundary) {
-    const ZORISpecObject_var feature(ZORFeature::Behind(object));
-    if (!feature) continue;
-    RemoveFromDocument(feature);
-    ++removed;
-  }
-  return removed;
+const ZORListPtrZORFormat& ObjectCCP_SPEC::ListPasteFormats() {
+  static const ZORListPtrZORFormat none;
+  return none;
 }
+
+int ObjectCCP_SPEC::Remove(Boundary& boundary, const ZORFormat*) { return RemoveFromDocument(boundary); }
 
 ZOR_REGISTER_BOA(ZORICutAndPastable, ObjectCCP_SPEC)
 

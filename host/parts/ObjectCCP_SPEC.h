@@ -14,6 +14,13 @@ class ObjectCCP_SPEC : public ZORExtension<ObjectCCP_SPEC, ZORFeatureExtension, 
                       const ZORFormat* format) override;
   int BoundaryRemove(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
                      const ZORFormat* format) override;
+  // Only containers do these three.
+  ZORBaseUnknown* Extract(ZORListValZORBaseUnknown_var&, const ZORFormat*) override { return nullptr; }
+  const ZORListPtrZORFormat& ListPasteFormats() override;
+  ZORListValZORBaseUnknown_var* Paste(ZORListValZORBaseUnknown_var&, ZORListValZORBaseUnknown_var*,
+                                      const ZORFormat*) override {
+    return nullptr;
+  }
   int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
   int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
              ZORListValZORBaseUnknown_var* objects) override;

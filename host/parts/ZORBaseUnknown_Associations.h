@@ -2,12 +2,15 @@
 // Answers are borrowed; pairs count from 1.
 #pragma once
 
+#include <unordered_map>
+
 #include "ZORLists.h"
 
 class ZORBaseUnknown_Associations {
  public:
-  // Added before the copies are updated, a pair makes them refer to its copy in place of its source.
-  void AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy) { m_pairs.push_back({source, copy}); }
+  // Added before the copies are updated, a pair makes them refer to its copy in place of its source. Of several
+  // pairs with the same source the last one counts.
+  void AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy);
 
   // Null when absent.
   ZORBaseUnknown* IsAssociatedTo(const ZORBaseUnknown* source) const;
@@ -22,8 +25,12 @@ class ZORBaseUnknown_Associations {
     ZORBaseUnknown_var source;
     ZORBaseUnknown_var copy;
   };
+  using Index = std::unordered_map<const ZORBaseUnknown*, int>;  // by implementation
+
   bool Holds(int pair) const { return pair >= 1 && pair <= Size(); }
   const Pair& At(int pair) const { return m_pairs[static_cast<std::size_t>(pair - 1)]; }
 
   std::vector<Pair> m_pairs;
+  Index m_bySource;
+  Index m_byCopy;
 };

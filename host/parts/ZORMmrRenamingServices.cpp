@@ -1,7 +1,5 @@
 #include "ZORMmrRenamingServices.h"
 
-#include <unordered_set>
-
 #include "ZORFeature.h"
 #include "ZORFeatureContainer.h"
 #include "ZORIAlias.h"
@@ -14,15 +12,10 @@ HRESULT ZORMmrRenamingServices::CheckAndChangeFeatureName(const ZORISpecObject_v
   const ZORIAlias_var alias(feature);
   if (!named || !alias) return E_FAIL;
 
-  std::unordered_set<std::string> taken;
-  for (const ZORFeature* other : named->GetContainer()->GetFeatures()) {
-    if (other != named) taken.insert(other->GetShownName());
-  }
   const std::string& name = named->GetShownName();
-  if (!taken.contains(name)) return S_OK;
-  int number = 1;
-  while (taken.contains(name + "." + std::to_string(number))) ++number;
-  newName = name + "." + std::to_string(number);
+  const std::string unique = named->GetContainer()->MakeUniqueShownName(name, *named);
+  if (unique == name) return S_OK;
+  newName = unique;
   alias->SetAlias(newName);
   return S_FALSE;
 }

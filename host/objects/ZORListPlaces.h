@@ -1,0 +1,52 @@
+// Where the objects in a long list of handles stand, so that looking one up takes no walk. Made by the first
+// look, forgotten when the list changes.
+#pragma once
+
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+template <class T>
+class ZORHandle;
+
+template <class T>
+inline constexpr bool ZORIsHandle = false;
+template <class T>
+inline constexpr bool ZORIsHandle<ZORHandle<T>> = true;
+
+class ZORListPlaces {
+ public:
+  ZORListPlaces() = default;
+  ZORListPlaces(const ZORListPlaces&) {}
+  ZORListPlaces(ZORListPlaces&&) noexcept = default;
+  ZORListPlaces& operator=(const ZORListPlaces&) {
+    Forget();
+    return *this;
+  }
+  ZORListPlaces& operator=(ZORListPlaces&&) noexcept = default;
+
+  void Forget() { m_first.reset(); }
+
+  // What objects with an implementation are the same by; null for others, which compare in their own way.
+  template <class Handle>
+  static const void* Identity(const Handle& handle) {
+    return handle.Get() ? handle.Get()->GetImpl() : nullptr;
+  }
+
+  // The first position, or 0. New entries at the end are learnt.
+  template <class Handle>
+  int Find(const std::vector<Handle>& items, const void* identity) {
+    if (!m_first) {
+      m_first = std::make_unique<std::unordered_map<const void*, int>>();
+      m_known = 0;
+    }
+    for (; m_known < items.size(); ++m_known)
+      m_first->try_emplace(Identity(items[m_known]), static_cast<int>(m_known) + 1);
+    const auto found = m_first->find(identity);
+    return found == m_first->end() ? 0 : found->second;
+  }
+
+ private:
+  std::unique_ptr<std::unordered_map<const void*, int>> m_first;
+  std::size_t m_known = 0;
+};

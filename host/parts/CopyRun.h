@@ -1,0 +1,46 @@
+// One copy of features into a container, the same or another one. All copies are made first, then each is
+// linked, fathers first. What isn't kept in the end is taken back, and the container is as it was.
+//
+//   CopyRun run(source, target);
+//   run.Copy(features, format, nullptr);
+//   run.Keep();
+#pragma once
+
+#include "ContainerCCPState.h"
+#include "ZORBaseUnknown_Associations.h"
+
+class ZORFormat;
+
+class CopyRun {
+ public:
+  CopyRun(ZORFeatureContainer& source, ZORFeatureContainer& target,
+          ZORIIdentifyContext::MMCCPContext context = ZORIIdentifyContext::MMCCPContext_CopyPaste);
+  ~CopyRun();
+
+  // Pairs that are entered before the copy make copies refer to the second in place of the first.
+  ZORBaseUnknown_Associations& GetAssociations() { return m_associations; }
+  // May raise.
+  void Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
+            ZORListValZORBaseUnknown_var* targets);
+  // The copies whose fathers weren't copied along.
+  const std::vector<ZORISpecObject_var>& GetTopCopies() const { return m_tops; }
+  void Keep();
+
+ private:
+  // What an existing feature was like before.
+  struct Before {
+    ZORHandle<ZORFeature> feature;
+    ZORFeature::Stamps stamps;
+  };
+  void TakeBack();
+
+  ZORFeatureContainer& m_target;
+  ContainerCCPState::Scope m_sourceState;
+  ContainerCCPState::Scope m_targetState;
+  ZORBaseUnknown_Associations m_associations;
+  std::vector<ZORISpecObject_var> m_tops;
+  std::vector<Before> m_before;
+  ZORISpecObject_var m_currentFeature;
+  unsigned int m_lastIdentifier;
+  bool m_kept = false;
+};

@@ -1,0 +1,37 @@
+// Host base of ZORIMbiCCPData, with the storage: neither saved nor copied along. Libraries register a class
+// derived from it on their own types.
+#pragma once
+
+#include "ZORIMbiCCPData.h"
+#include "ZORPathElement.h"
+
+class ZOREMbiCCPDataAdpt : public ZORIMbiCCPData {
+ public:
+  HRESULT GetSourcePath(ZORPathElement*& path) override { return Tell(m_source, path); }
+  HRESULT SetSourcePath(ZORPathElement* path) override { return Set(m_source, path); }
+  HRESULT RazSourcePath() override { return Set(m_source, nullptr); }
+  HRESULT GetTargetPath(ZORPathElement*& path) override { return Tell(m_target, path); }
+  HRESULT SetTargetPath(ZORPathElement* path) override { return Set(m_target, path); }
+  HRESULT RazTargetPath() override { return Set(m_target, nullptr); }
+  HRESULT GetRootFeature(ZORBaseUnknown*& root, ZORUnicodeString*& name) override;
+  HRESULT GetRootFeature(const ZORUnicodeString& name, ZORBaseUnknown*& root) override;
+  HRESULT SetRootFeature(ZORBaseUnknown* root, ZORUnicodeString* name) override;
+  HRESULT RazRootFeature() override;
+  // A path may lead through the feature itself: it must not keep it alive.
+  HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override;
+
+ private:
+  static HRESULT Tell(const ZORPathElement_var& held, ZORPathElement*& path) {
+    ZORPathElement_var told = held;
+    return HandOut(told, path);
+  }
+  static HRESULT Set(ZORPathElement_var& held, ZORPathElement* path) {
+    held = path;
+    return S_OK;
+  }
+
+  ZORPathElement_var m_source;
+  ZORPathElement_var m_target;
+  ZORBaseUnknown_var m_root;
+  ZORUnicodeString m_rootName;
+};

@@ -1,0 +1,14 @@
+// What the host does after a paste.
+#pragma once
+
+#include "ZORISpecObject.h"
+
+class ZORICCPInfo : public ZORInterface<ZORICCPInfo> {
+ public:
+  // 1: the pasted feature may become the current one.
+  virtual int CanBeInWorkAfterCCP() = 0;
+  // S_FALSE with another feature that is to become the current one in its place; E_FAIL without.
+  virtual HRESULT CouldBeInWorkAfterCCP(ZORISpecObject_var& inWork) = 0;
+};
+
+using ZORICCPInfo_var = ZORHandle<ZORICCPInfo>;

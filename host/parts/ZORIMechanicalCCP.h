@@ -1,0 +1,23 @@
+// What a feature asks for when it is copied and pasted. One without it takes nothing along and fits everywhere.
+#pragma once
+
+#include "ZORISpecObject.h"
+#include "ZORMathDirection.h"
+#include "ZORMathPoint.h"
+
+class ZORPathElement;
+
+class ZORIMechanicalCCP : public ZORInterface<ZORIMechanicalCCP> {
+ public:
+  // The sketches and selections that the feature is built on.
+  virtual ZORListValZORISpecObject_var GiveMeYourFavoriteSpecifications() = 0;
+  // Not 0 when the feature can be pasted there; null: no destination was chosen. May raise.
+  virtual int IsElementValidForPaste(ZORPathElement* target) = 0;
+  virtual ZORMathPoint GetAnchorPoint() = 0;
+  virtual ZORMathDirection GetReferenceNormal() = 0;
+  // 1: allowed.
+  virtual int CanBeDeleted(ZORListValZORISpecObject_var list) = 0;
+  virtual int CanBeCopied() = 0;
+};
+
+using ZORIMechanicalCCP_var = ZORHandle<ZORIMechanicalCCP>;
