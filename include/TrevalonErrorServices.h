@@ -137,6 +137,31 @@ class TrevalonErrorServices {
                                         ZORListValZORBaseUnknown_var& breps,
                                         ZORListValZORBaseUnknown_var& features, ZORRawCollint& inside);
 
+  // --- Copy and paste ---
+
+  // The error of a step, made of the last error for that code, or of a given one; null when there is nothing to tell.
+  // The caller owns it. A warning is one that doesn't end the step.
+  static ZORError* CreateCCPError(HRESULT code, ZORBoolean& isWarning);
+  static ZORError* CreateCCPError(HRESULT code, ZORError* error, ZORBoolean& isWarning);
+  static ZORError* CreateCCPError(ZORError* error, ZORBoolean& isWarning);
+  static ZORError* CreateCCPWarning(const char* file, int line, const ZORUnicodeString& message,
+                                    ZORErrorType type);
+  // Ends a step: the designer reads warnings that matter, and an error is handed out.
+  static void ManageCCPError(ZORBaseUnknown* element, HRESULT code, ZORError* error, ZORError** errorOut);
+  static void ManageCCPError(ZORBaseUnknown* element, HRESULT code, ZORError** errorOut);
+
+  // --- An import that doesn't follow its source. The caller owns the errors ---
+
+  static ZORError* CreateErrSynchroInconsistent(ZORBaseUnknown* feature);
+  static ZORError* CreateErrSynchroMissingReference(ZORBaseUnknown* feature);
+  static ZORError* CreateErrSynchroNonUpdatableReference(ZORBaseUnknown* feature, ZORBaseUnknown* reference);
+  // How the designer knows the source, as in "Part!Body", and the import. Without reference the source is asked of
+  // the import.
+  static HRESULT GetInfosForErrSynchro(ZORBaseUnknown* feature, ZORBaseUnknown* reference,
+                                       ZORUnicodeString& source, ZORUnicodeString& target);
+  // Notes the failure in the report of the part.
+  static void SetSynchroFailureReport(ZORBaseUnknown* feature, ZORError* error);
+
   // An error as one text, to be kept beside the element that raised it, and back.
   static HRESULT CreateFMErrorInfosString(ZORError* error, ZORUnicodeString& infos);
   static HRESULT ReadFMErrorInfosString(const ZORUnicodeString& infos, ZORFmUpdateErrorType& updateType,

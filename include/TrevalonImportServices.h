@@ -9,7 +9,10 @@
 class ZORError;
 class ZORIBRepAccess;
 class ZORSoftwareConfiguration;
+struct ZORFmIsImportData;
 struct ZORFmIsSelectionImportContext;
+struct ZORFmIsSourceImportInfos;
+struct ZORFmIsTransformationsData;
 
 class TrevalonImportServices {
  public:
@@ -32,6 +35,22 @@ class TrevalonImportServices {
   // Whether the applications let the element be imported; `error` tells which refuses.
   static HRESULT FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element, ZORBoolean& authorized,
                                                    ZORError** error = nullptr);
+
+  // Makes a functional import of what is selected, and the body that it needs.
+  static HRESULT CreateFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
+                                        ZORISpecObject** import);
+
+  // A pasted import: what its source was, the new link to it, and what is left to do at the end.
+  static HRESULT GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknown* copied,
+                                              ZORFmIsSelectionImportContext& selection,
+                                              ZORFmIsSourceImportInfos& infos);
+  static HRESULT ManageImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
+                                      ZORFmIsSourceImportInfos& infos,
+                                      ZORFmIsSelectionImportContext& selection, ZORFmIsImportData*& data,
+                                      ZORFmIsTransformationsData& transformations);
+  static HRESULT FinalMngtImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
+                                         ZORFmIsSelectionImportContext& selection, ZORFmIsImportData* data,
+                                         ZORFmIsTransformationsData& transformations);
 
   // What the import is linked to, as its type tells. `unresolved`: the link leads nowhere.
   static HRESULT GetLinkedFuncElem(ZORBaseUnknown* import, ZORBaseUnknown** source, ZORFmImportType& type,

@@ -6,6 +6,7 @@
 
 class ZORISpecAttrAccess;
 class ZORISpecAttrKey;
+class ZORISpecObject;
 
 class TrevalonMMLServices {
  public:
@@ -15,6 +16,8 @@ class TrevalonMMLServices {
   // Whether the named attribute holds the link to the source; mode 0: wherever that lies.
   static HRESULT IsMMLInputLinkAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name,
                                          ZORBoolean& answer, const ZORFmInputLinkMode& mode);
+  // The feature that the import is made from; with `load`, its document is opened when it has to be.
+  static HRESULT GetSourceMML(ZORBaseUnknown* import, ZORISpecObject** source, ZORBoolean load);
   static ZORBoolean HasMML(ZORBaseUnknown* feature);
   static ZORBoolean HasInput(ZORBaseUnknown* feature);
   // Whether the import's record of its source's last change is still right; S_FALSE without record.

@@ -1,16 +1,27 @@
-// Functional specifications made from user-defined features: templates and their instances.
+// Functional specifications made from user-defined features: templates and their instances, and what goes on inside
+// them. Lists that come by pointer are made when null, and appended to.
 #pragma once
 
 #include "ZORFmFunctionalType.h"
 #include "ZORFmUdfFuncSpecType.h"
 #include "ZORLists.h"
+#include "ZORMbiPositionForInsertion.h"
 
+class ZORError;
+class ZORIFunctionalBody;
 class ZORIFunctionalSpecification;
+class ZORIMfBRep;
+class ZORISpecAttrAccess;
+class ZORSoftwareConfiguration;
+struct ZORFmIsUdfData;
+struct ZORFmIsUpdateInternalFuncElemErrorsMngt;
 
 class TrevalonUDFServices {
  public:
-  // The role of the specification, or of the one that the element is internal to; S_FALSE for any other
-  // element. The aggregator, when asked for, is the set or functional body that gives the role.
+  // --- Kinds ---
+
+  // The role of the specification, or of the one that the element is internal to; S_FALSE for any other element. The
+  // aggregator, when asked for, is the set or functional body that gives the role.
   static HRESULT GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUdfFuncSpecType& role,
                                     ZORBaseUnknown** aggregator = nullptr);
   // In these, no role means any.
@@ -22,14 +33,93 @@ class TrevalonUDFServices {
                                         ZORFmUdfFuncSpecType role);
   static HRESULT IsAnUDFTemplateOrInternalOfUdfTemplate(ZORBaseUnknown* element, ZORBoolean& answer);
 
-  // The functional ones among the templates of the object's part. Appended; a null list is made.
+  // --- Templates of a part, and what an instance holds ---
+
+  // The functional ones among the templates of the object's part.
   static HRESULT GetListOfFunctionalUDFs(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var*& udfs);
-  // What a specification made from a user-defined feature holds, of that type, in a new list.
   static HRESULT GetListOfUDFFunctionalElements(ZORBaseUnknown* specification,
                                                 ZORListValZORBaseUnknown_var*& elements,
                                                 const ZORFmFunctionalType& type);
+  // Those of the type among the elements and in their sets.
+  static HRESULT GetListOfUDFFunctionalElements(const ZORListValZORBaseUnknown_var& candidates,
+                                                ZORListValZORBaseUnknown_var*& elements,
+                                                const ZORFmFunctionalType& type);
+  // Of all specifications inside, in parallel with the operands when asked for.
+  static HRESULT GetAllUDFFunctionalResultToConnects(ZORBaseUnknown* specification,
+                                                     ZORListValZORISpecObject_var& frtcs,
+                                                     ZORListValZORUnicodeString* operands = nullptr);
+  // That of the element, else the one remembered while it is being made.
+  static HRESULT GetFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body);
 
-  // The functional body that is remembered for a user-defined feature while it is being made.
+  // --- What is remembered of a user-defined feature while it is being made ---
+
+  // The record itself, to be changed in place; null when there is none.
+  static HRESULT GetUDFDataInCache(ZORBaseUnknown* feature, ZORFmIsUdfData*& data);
+  static HRESULT SetUDFDataInCache(ZORBaseUnknown* feature, const ZORFmIsUdfData& data);
+  static HRESULT ResetUDFDataInCache(ZORBaseUnknown* feature);
+  // The instance has the record of the feature that it is made from, completed by its own.
+  static HRESULT CopyUDFDataInCacheFromReferenceToInstance(ZORBaseUnknown* reference,
+                                                           ZORBaseUnknown* instance);
   static HRESULT GetUDFFuncBodyInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown** body,
                                               ZORBoolean& flag);
+  static HRESULT SetUDFFuncBodyInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown* body, ZORBoolean flag);
+  // Where the instance goes. Set on its container, it moves to the instance when it is first read.
+  static HRESULT GetUDFDestinationInCache(ZORBaseUnknown* feature, ZORBaseUnknown** destination,
+                                          ZORMbiPositionForInsertion& position);
+  static HRESULT SetUDFDestinationInCache(ZORBaseUnknown* feature, ZORBaseUnknown* destination,
+                                          const ZORMbiPositionForInsertion& position);
+  // Whether the specification keeps elements of the combining shape inside: decided, marked and entered in the record.
+  static HRESULT SetUDFMngtConfig(ZORBaseUnknown* specification, ZORFmIsUdfData& data);
+  static HRESULT GetUserKeyInCache(ZORBaseUnknown* feature, ZORUnicodeString& key);
+  static HRESULT SetUserKeyInCache(ZORBaseUnknown* feature, const ZORUnicodeString& key);
+
+  // --- Pasted as specification. An error that `error` holds before is released ---
+
+  static HRESULT ManageUdfForCCPAS(ZORBaseUnknown* copy, ZORSoftwareConfiguration* configuration,
+                                   ZORBaseUnknown* source, ZORBaseUnknown* sourcePath,
+                                   ZORBaseUnknown* targetPath, ZORFmIsUdfData*& data, ZORError** error);
+  static HRESULT FinalMngtUdfForCCPAS(ZORBaseUnknown* copy, ZORSoftwareConfiguration* configuration,
+                                      ZORFmIsUdfData*& data, ZORError** error);
+
+  // --- A parameter or an input of an instance has changed ---
+
+  static HRESULT ManageUdfFuncSpecForParamChange(ZORBaseUnknown* specification, ZORBaseUnknown* changed,
+                                                 ZORError** error = nullptr);
+  static HRESULT ManageStatusLocallyModifiedOnModifiedFeatures(ZORBaseUnknown* udf,
+                                                               const ZORListValZORBaseUnknown_var& features);
+  // Whether the element may stand for the input of that role; `further` isn't read.
+  static HRESULT IsFuncElemValidForUdfReplace(ZORBaseUnknown* udf, const ZORUnicodeString& role,
+                                              ZORBaseUnknown* proposed, ZORBaseUnknown* present,
+                                              ZORBaseUnknown* further, ZORUnicodeString& message,
+                                              ZORBoolean& valid);
+  // Inputs with their role names. Always E_NOTIMPL: instances don't tell them here.
+  static HRESULT GetListInputs(ZORBaseUnknown* udf, const IID& iid, ZORListValZORBaseUnknown_var& inputs,
+                               ZORListValZORUnicodeString* roles = nullptr);
+
+  // --- The elements inside an instance. Without a list, all of them. `mode`: bits of ZORFmUpdateInternalFuncElemMode ---
+
+  static HRESULT UpdateInternalFunctionalElements(ZORBaseUnknown* udf, ZORListValZORBaseUnknown_var* elements,
+                                                  const unsigned int& mode,
+                                                  ZORUnicodeString* context = nullptr);
+  // They no longer depend on what dress-ups inside them are made on.
+  static HRESULT ManageINAttributesOnUDFInternalFuncSpec(ZORBaseUnknown* udf,
+                                                         ZORSoftwareConfiguration* configuration,
+                                                         ZORListValZORBaseUnknown_var* elements = nullptr);
+  static HRESULT RemoveInternalCFEsOnUDFIntenalFuncSpec(ZORBaseUnknown* udf,
+                                                        ZORListValZORBaseUnknown_var* elements);
+  // Whether dress-ups are made inside. Lists that are asked for are new; the last two hold those that the feature
+  // doesn't keep, and those that it keeps inactive.
+  static HRESULT UDFWithDresupEFS(ZORBaseUnknown* udf, ZORBoolean& answer,
+                                  ZORListValZORBaseUnknown_var** dressups = nullptr);
+  static HRESULT UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareConfiguration* configuration,
+                                  ZORBoolean& answer, ZORListValZORBaseUnknown_var** dressups,
+                                  ZORListValZORBaseUnknown_var** specifications,
+                                  ZORListValZORBaseUnknown_var** notKept,
+                                  ZORListValZORBaseUnknown_var** inactive);
+
+ private:
+  static HRESULT GetUDFDestinationInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown** destination,
+                                                 ZORMbiPositionForInsertion& position);
+  static HRESULT SetUDFDestinationInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown* destination,
+                                                 const ZORMbiPositionForInsertion& position);
 };

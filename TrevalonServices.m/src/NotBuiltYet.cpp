@@ -2,8 +2,6 @@
 // builds one takes it out here.
 
 #include "TrevalonBRepServices.h"
-#include "TrevalonBaseUIServices.h"
-#include "TrevalonCCPServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonFRTCServices.h"
@@ -14,9 +12,15 @@
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonServices.h"
-#include "TrevalonUDFServices.h"
+#include "ZORISpecObject.h"
 
 ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
+
+HRESULT TrevalonImportInterfaceServices::GetSelectedFeatureInSourceProduct(ZORBaseUnknown*,
+                                                                           ZORISpecObject_var& source) {
+  source = nullptr;
+  return E_NOTIMPL;
+}
 
 HRESULT TrevalonImportServices::IsImport(ZORBaseUnknown*, const IID&, ZORBoolean, ZORBoolean& answer) {
   answer = FALSE;
@@ -31,7 +35,7 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
                                                                   ZORError** error) {
   authorized = FALSE;
   if (error) *error = nullptr;
-  return E_NOTIMPL;
+  return S_OK;
 }
 
 HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown*, short& level) {
@@ -97,34 +101,6 @@ HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown*, ZORBaseUnknown*, uns
   return E_NOTIMPL;
 }
 
-HRESULT TrevalonUDFServices::GetListOfFunctionalUDFs(ZORBaseUnknown*, ZORListValZORBaseUnknown_var*&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(ZORBaseUnknown*, ZORListValZORBaseUnknown_var*&,
-                                                            const ZORFmFunctionalType&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonUDFServices::GetUDFFuncBodyInUDFDataCache(ZORBaseUnknown*, ZORBaseUnknown** body,
-                                                          ZORBoolean& flag) {
-  *body = nullptr;
-  flag = FALSE;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
-                                                        ZORBaseUnknown*, const ZORIFmInit::FMAggregation&,
-                                                        ZORListValZORBaseUnknown_var*) {
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonCCPServices::CCP(const char*, ZORBaseUnknown*, ZORISpecObject*, ZORISpecObject** pasted) {
-  *pasted = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonCCPServices::IsCCPInProgress(ZORBaseUnknown*, ZORBoolean& answer) {
-  answer = FALSE;
-  return E_NOTIMPL;
-}
 HRESULT TrevalonImportServices::GetLinkedFuncElem(ZORBaseUnknown*, ZORBaseUnknown** source,
                                                   ZORFmImportType& type, ZORBoolean& unresolved,
                                                   ZORBaseUnknown** product) {
@@ -176,3 +152,29 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown*) { return E_NOTIMPL; }
+
+HRESULT TrevalonImportServices::CreateFunctionalImport(ZORFmIsSelectionImportContext&, ZORISpecObject** body,
+                                                       ZORISpecObject** import) {
+  *body = *import = nullptr;
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown*, ZORBaseUnknown*,
+                                                             ZORFmIsSelectionImportContext&,
+                                                             ZORFmIsSourceImportInfos&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::ManageImportForCCPAS(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                     ZORFmIsSourceImportInfos&,
+                                                     ZORFmIsSelectionImportContext&, ZORFmIsImportData*&,
+                                                     ZORFmIsTransformationsData&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                        ZORFmIsSelectionImportContext&, ZORFmIsImportData*,
+                                                        ZORFmIsTransformationsData&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonMMLServices::GetSourceMML(ZORBaseUnknown*, ZORISpecObject** source, ZORBoolean) {
+  *source = nullptr;
+  return E_NOTIMPL;
+}

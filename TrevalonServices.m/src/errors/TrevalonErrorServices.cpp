@@ -271,7 +271,7 @@ HRESULT TrevalonErrorServices::ReadFMErrorInfosString(const ZORUnicodeString& in
 
   const std::string& text = infos.GetText();
   const std::size_t middle = text.find("][");
-  const std::size_t end = text.find("]>");
+  const std::size_t end = text.rfind("]>");
   if (!text.starts_with("<[") || middle == std::string::npos || end == std::string::npos ||
       end < middle + 3) {
     return E_FAIL;

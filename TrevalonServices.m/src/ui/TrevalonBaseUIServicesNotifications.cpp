@@ -1,83 +1,75 @@
 // What the interactive frame and the 3D view must hear of the library's changes.
 #include "ArgumentError.h"
 #include "PlaceInPart.h"
+#include "TellFrame.h"
 #include "TrevalonBaseUIServices.h"
 #include "ZORIFmUIData.h"
 #include "ZORIFmVisuUpdate.h"
-#include "ZORIFunctionalUIServices.h"
+#include "ZORISpecEvents.h"
 #include "ZORNotification.h"
 #include "ZORSpecNewEvents.h"
 
-namespace {
-
-// Hands the call to the frame's services.
-template <class... Parameters, class... Arguments>
-HRESULT Tell(HRESULT (ZORIFunctionalUIServices::*operation)(Parameters...), Arguments&&... arguments) {
-  ZORIFunctionalUIServices_var services;
-  if (Failed(ZORCreateZORIFunctionalUIServices(services.Receive())) || !services) return E_FAIL;
-  return (*services.*operation)(arguments...);
-}
-
-}  // namespace
-
 HRESULT TrevalonBaseUIServices::SetShowMode(ZORBaseUnknown* feature, const ZORShowMode& mode) {
-  return !feature ? ArgumentError() : Tell(&ZORIFunctionalUIServices::SetShowMode, feature, mode);
+  return !feature ? ArgumentError() : TellFrame(&ZORIFunctionalUIServices::SetShowMode, feature, mode);
 }
 HRESULT TrevalonBaseUIServices::SendModifyLinkNotification(ZORBaseUnknown* feature) {
-  return !feature ? ArgumentError() : Tell(&ZORIFunctionalUIServices::SendModifyLinkNotification, feature);
+  return !feature ? ArgumentError()
+                  : TellFrame(&ZORIFunctionalUIServices::SendModifyLinkNotification, feature);
 }
 HRESULT TrevalonBaseUIServices::SendModifyComponentNotification(ZORBaseUnknown* feature) {
   return !feature ? ArgumentError()
-                  : Tell(&ZORIFunctionalUIServices::SendModifyComponentNotification, feature);
+                  : TellFrame(&ZORIFunctionalUIServices::SendModifyComponentNotification, feature);
 }
 HRESULT TrevalonBaseUIServices::SendRemoveNotification(ZORBaseUnknown* father, ZORBaseUnknown* child) {
   return !father || !child ? ArgumentError()
-                           : Tell(&ZORIFunctionalUIServices::SendRemoveNotification, father, child);
+                           : TellFrame(&ZORIFunctionalUIServices::SendRemoveNotification, father, child);
 }
 HRESULT TrevalonBaseUIServices::SendAppendNotification(ZORBaseUnknown* father, ZORBaseUnknown* child) {
   return !father || !child ? ArgumentError()
-                           : Tell(&ZORIFunctionalUIServices::SendAppendNotification, father, child);
+                           : TellFrame(&ZORIFunctionalUIServices::SendAppendNotification, father, child);
 }
 HRESULT TrevalonBaseUIServices::UpdateDimensions(ZORBaseUnknown* feature, ZORBoolean flag) {
-  return !feature ? ArgumentError() : Tell(&ZORIFunctionalUIServices::UpdateDimensions, feature, flag);
+  return !feature ? ArgumentError() : TellFrame(&ZORIFunctionalUIServices::UpdateDimensions, feature, flag);
 }
 HRESULT TrevalonBaseUIServices::Update3DVisu(ZORBaseUnknown* feature) {
-  return !feature ? ArgumentError() : Tell(&ZORIFunctionalUIServices::Update3DVisu, feature);
+  return !feature ? ArgumentError() : TellFrame(&ZORIFunctionalUIServices::Update3DVisu, feature);
 }
 HRESULT TrevalonBaseUIServices::ConnectTo(ZORBaseUnknown* element, ZORBaseUnknown* fatherNode) {
   return !element || !fatherNode ? ArgumentError()
-                                 : Tell(&ZORIFunctionalUIServices::ConnectTo, element, fatherNode);
+                                 : TellFrame(&ZORIFunctionalUIServices::ConnectTo, element, fatherNode);
 }
 HRESULT TrevalonBaseUIServices::DeconnectFromAllFathers(ZORBaseUnknown* element) {
-  return !element ? ArgumentError() : Tell(&ZORIFunctionalUIServices::DeconnectFromAllFathers, element);
+  return !element ? ArgumentError() : TellFrame(&ZORIFunctionalUIServices::DeconnectFromAllFathers, element);
 }
 HRESULT TrevalonBaseUIServices::RemoveExplicitConnectToIfNecessary(ZORBaseUnknown* element) {
   return !element ? ArgumentError()
-                  : Tell(&ZORIFunctionalUIServices::RemoveExplicitConnectToIfNecessary, element);
+                  : TellFrame(&ZORIFunctionalUIServices::RemoveExplicitConnectToIfNecessary, element);
 }
 HRESULT TrevalonBaseUIServices::SetIcon(ZORBaseUnknown* feature, const ZORUnicodeString& icon) {
-  return !feature ? ArgumentError() : Tell(&ZORIFunctionalUIServices::SetIcon, feature, icon);
+  return !feature ? ArgumentError() : TellFrame(&ZORIFunctionalUIServices::SetIcon, feature, icon);
 }
 HRESULT TrevalonBaseUIServices::RedrawNode(ZORBaseUnknown* feature) {
-  return !feature ? ArgumentError() : Tell(&ZORIFunctionalUIServices::RedrawNode, feature);
+  return !feature ? ArgumentError() : TellFrame(&ZORIFunctionalUIServices::RedrawNode, feature);
 }
 HRESULT TrevalonBaseUIServices::RedrawFuncBodyNode(ZORBaseUnknown* feature) {
-  return !feature ? ArgumentError() : Tell(&ZORIFunctionalUIServices::RedrawFuncBodyNode, feature);
+  return !feature ? ArgumentError() : TellFrame(&ZORIFunctionalUIServices::RedrawFuncBodyNode, feature);
 }
 HRESULT TrevalonBaseUIServices::RedrawAssociatedContributionsNode(ZORBaseUnknown* feature, ZORBoolean flag) {
   return !feature ? ArgumentError()
-                  : Tell(&ZORIFunctionalUIServices::RedrawAssociatedContributionsNode, feature, flag);
+                  : TellFrame(&ZORIFunctionalUIServices::RedrawAssociatedContributionsNode, feature, flag);
 }
 HRESULT TrevalonBaseUIServices::RedrawNodeOfModifiedFeatures(ZORBaseUnknown* feature) {
-  return !feature ? ArgumentError() : Tell(&ZORIFunctionalUIServices::RedrawNodeOfModifiedFeatures, feature);
+  return !feature ? ArgumentError()
+                  : TellFrame(&ZORIFunctionalUIServices::RedrawNodeOfModifiedFeatures, feature);
 }
 HRESULT TrevalonBaseUIServices::UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object) {
   if (!feature || !object) return ArgumentError();
-  return Tell<ZORBaseUnknown*, ZORBaseUnknown*>(&ZORIFunctionalUIServices::UpdateCommand, feature, object);
+  return TellFrame<HRESULT, ZORBaseUnknown*, ZORBaseUnknown*>(&ZORIFunctionalUIServices::UpdateCommand,
+                                                              feature, object);
 }
 HRESULT TrevalonBaseUIServices::UpdateCommand(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();
-  return Tell<ZORBaseUnknown*>(&ZORIFunctionalUIServices::UpdateCommand, feature);
+  return TellFrame<HRESULT, ZORBaseUnknown*>(&ZORIFunctionalUIServices::UpdateCommand, feature);
 }
 
 HRESULT TrevalonBaseUIServices::SendNotificationToCreate3DVisu(ZORBaseUnknown* feature) {
@@ -102,6 +94,12 @@ HRESULT TrevalonBaseUIServices::SendNotificationToModify3DVisu(ZORBaseUnknown* f
   return E_FAIL;
 }
 
+HRESULT TrevalonBaseUIServices::ConnectTo3DVisuEventPropoagationTree(ZORBaseUnknown* feature) {
+  if (!feature) return ArgumentError();
+  if (const ZORIFmVisuUpdate_var view(feature); view) view->ConnectToEventTree(nullptr);
+  return S_OK;
+}
+
 int TrevalonBaseUIServices::AddCallBackForUpdateStatus(ZORBaseUnknown* subscriber,
                                                        const FMUpdateStatusMode& mode,
                                                        const ZORCallbackMethod& method) {
@@ -121,8 +119,26 @@ void TrevalonBaseUIServices::RemoveCallBackForUpdateStatus(ZORBaseUnknown* subsc
   if (subscriber) RemoveSubscriberCallbacks(subscriber, subscriber->GetImpl());
 }
 
-HRESULT TrevalonBaseUIServices::Get4x4Matrix(ZORFrmEditor* editor, ZOR4x4Matrix& matrix) {
-  return !editor ? ArgumentError() : Tell(&ZORIFunctionalUIServices::Get4x4Matrix, editor, matrix);
+int TrevalonBaseUIServices::AddCallBackOnDeleteFeature(ZORBaseUnknown* subscriber, ZORBaseUnknown* feature,
+                                                       const ZORCallbackMethod& method) {
+  const ZORISpecEvents_var events(subscriber ? feature : nullptr);
+  return events ? AddCallback(subscriber, feature->GetImpl(), events->GetDeleteEvent(), method, nullptr) : 0;
+}
+
+int TrevalonBaseUIServices::AddCallBackOnModifyFeature(ZORBaseUnknown* subscriber, ZORBaseUnknown* feature,
+                                                       const ZORCallbackMethod& method) {
+  const ZORISpecEvents_var events(subscriber ? feature : nullptr);
+  return events ? AddCallback(subscriber, feature->GetImpl(), events->GetModifyEvent(), method, nullptr) : 0;
+}
+
+void TrevalonBaseUIServices::RemoveCallBackOnDeleteFeature(ZORBaseUnknown* subscriber,
+                                                           ZORBaseUnknown* feature) {
+  if (subscriber && feature) RemoveSubscriberCallbacks(subscriber, feature->GetImpl());
+}
+
+void TrevalonBaseUIServices::RemoveCallBackOnModifyFeature(ZORBaseUnknown* subscriber,
+                                                           ZORBaseUnknown* feature) {
+  RemoveCallBackOnDeleteFeature(subscriber, feature);
 }
 
 HRESULT TrevalonBaseUIServices::ResetUIData(ZORBaseUnknown* feature, ZORBoolean flag, ZORBoolean withBody) {

@@ -1,19 +1,40 @@
 // Selections: the paths in which the designer's choices come.
 #include "ArgumentError.h"
+#include "Says.h"
 #include "TrevalonAliasBasicServices.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonServices.h"
 #include "ZORError.h"
+#include "ZORGraphicElementIntersection.h"
+#include "ZORI3DGeometricalElement.h"
+#include "ZORI3DSketchedGeometry.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIBasicTool.h"
+#include "ZORIFVertex.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIPathAccess.h"
 #include "ZORIPrtPart.h"
+#include "ZORIREdgeAccess.h"
+#include "ZORIRSur.h"
+#include "ZORISketch.h"
 #include "ZORISpecObject.h"
 #include "ZORPathElement.h"
 
 namespace {
+
+// A deleted element is none.
+template <class Interface>
+HRESULT Living(HRESULT result, ZORHandle<Interface>& found) {
+  if (Failed(result) || !found || !TrevalonBasicServices::DeletedObjPointer(found, FALSE)) return result;
+  found = nullptr;
+  return E_POINTER;
+}
 
 // From the top of the path down.
 template <class Interface>
@@ -22,9 +43,7 @@ HRESULT FindInPath(ZORPathElement* path, ZORHandle<Interface>& found) {
   void* element = nullptr;
   const HRESULT result = path->Search(Interface::ClassId(), &element);
   found = ZORHandle<Interface>::Adopt(static_cast<Interface*>(element));
-  if (Failed(result) || !found || !TrevalonBasicServices::DeletedObjPointer(found, FALSE)) return result;
-  found = nullptr;
-  return E_POINTER;
+  return Living(result, found);
 }
 
 template <class Interface>
@@ -36,10 +55,31 @@ HRESULT GetInPath(ZORPathElement* path, Interface** element) {
   return Failed(result) ? result : HandOut(found, element);
 }
 
+template <class Cell>
+ZORIBRepAccess_var CellInPath(ZORPathElement* path) {
+  ZORHandle<Cell> cell;
+  path->InitToTopElement();
+  void* element = nullptr;
+  path->Search(Cell::ClassId(), &element);
+  return ZORHandle<Cell>::Adopt(static_cast<Cell*>(element));
+}
+
+HRESULT HandOutCell(ZORIBRepAccess_var found, ZORIBRepAccess** cell) {
+  const HRESULT result = Living(found ? S_OK : E_FAIL, found);
+  return Failed(result) ? result : HandOut(found, cell);
+}
+
 }  // namespace
 
 ZORPathElement* TrevalonBaseUIServices::CastToPathElement(ZORBaseUnknown* object) {
   ZORPathElement_var path(dynamic_cast<ZORPathElement*>(object));
+  return path.Detach();
+}
+
+ZORPathElement* TrevalonBaseUIServices::ExtractPathElement(ZORBaseUnknown* object) {
+  const ZORIPathAccess_var access(object);
+  ZORPathElement_var path;
+  if (access) access->GetPath(path.Receive());
   return path.Detach();
 }
 
@@ -59,6 +99,19 @@ void TrevalonBaseUIServices::ConvertPathElementToString(ZORPathElement* path, ZO
     error->Flush();
     text = "*** InvalidPath ***";
   }
+}
+
+HRESULT TrevalonBaseUIServices::CreateMergedPath(ZORPathElement* path, ZORPathElement* above,
+                                                 ZORPathElement** merged) {
+  if (!path || !above || !merged) return ArgumentError();
+  *merged = nullptr;
+  auto result = ZORPathElement_var::Adopt(path->Clone());
+  const auto other = ZORPathElement_var::Adopt(above->Clone());
+  result->InitToTopElement();
+  ZORBaseUnknown* const common = result->NextChildElement();
+  if (!common || !other->FindElement(common)) return E_FAIL;
+  while (ZORBaseUnknown* const father = other->NextFatherElement()) result->AddFatherElement(father);
+  return HandOut(result, merged);
 }
 
 HRESULT TrevalonBaseUIServices::GetPartInPath(ZORPathElement* path, ZORIPrtPart** part, ZORBoolean orPartOf) {
@@ -91,4 +144,131 @@ HRESULT TrevalonBaseUIServices::GetFunctionalSetInPath(ZORPathElement* path, ZOR
 
 HRESULT TrevalonBaseUIServices::GetValidFatherToolInPath(ZORPathElement* path, ZORIBasicTool** tool) {
   return GetInPath(path, tool);
+}
+HRESULT TrevalonBaseUIServices::GetFunctionalSpecificationInPath(
+    ZORPathElement* path, ZORIFunctionalSpecification** specification) {
+  return GetInPath(path, specification);
+}
+HRESULT TrevalonBaseUIServices::Get3DSketchedGeometryInPath(ZORPathElement* path,
+                                                            ZORI3DSketchedGeometry** sketch) {
+  return GetInPath(path, sketch);
+}
+HRESULT TrevalonBaseUIServices::GetSketchInPath(ZORPathElement* path, ZORISketch** sketch) {
+  return GetInPath(path, sketch);
+}
+
+HRESULT TrevalonBaseUIServices::GetFunctionalResultInPath(ZORPathElement* path, ZORISpecObject** result) {
+  if (!path || !result) return ArgumentError();
+  *result = nullptr;
+  ZORI3DGeometricalElement_var element;
+  if (Failed(FindInPath(path, element)) || !element) return E_FAIL;
+  ZORBoolean valid = FALSE;
+  TrevalonServices::IsAValidFuncElem(element, ZORFmFuncElemType_MainSetOrResult, valid, nullptr,
+                                     ZORBaseUnknown::ClassName());
+  ZORISpecObject_var found(valid ? element : nullptr);
+  return found ? HandOut(found, result) : E_FAIL;
+}
+
+HRESULT TrevalonBaseUIServices::GetBRepInPath(ZORPathElement* path, int kind, ZORIBRepAccess** brep) {
+  if (!path || !brep) return ArgumentError();
+  *brep = nullptr;
+  switch (kind) {
+    case 0:
+      return HandOutCell(CellInPath<ZORIFVertex>(path), brep);
+    case 1:
+      return HandOutCell(CellInPath<ZORIREdgeAccess>(path), brep);
+    case 2:
+      return HandOutCell(CellInPath<ZORIRSur>(path), brep);
+    default:
+      return HandOutCell(CellInPath<ZORIBRepAccess>(path), brep);
+  }
+}
+
+HRESULT TrevalonBaseUIServices::GetBRepInPath(ZORPathElement* path, ZORIBRepAccess** brep,
+                                              unsigned int types) {
+  if (!path || !brep) return ArgumentError();
+  *brep = nullptr;
+  const auto found = CellInPath<ZORIBRepAccess>(path);
+  return found && Says(&TrevalonBRepServices::IsABrep, found, types) ? HandOutCell(found, brep) : E_FAIL;
+}
+
+HRESULT TrevalonBaseUIServices::GetGEIInPath(ZORPathElement* path, ZORBaseUnknown** point) {
+  if (!path || !point) return ArgumentError();
+  *point = path->FindElement(ZORGraphicElementIntersection::ClassId());
+  return *point ? S_OK : E_FAIL;
+}
+
+// Products hold each other: the last one is the one that is meant.
+HRESULT TrevalonBaseUIServices::GetProductInPath(ZORPathElement* path, ZORBaseUnknown** product) {
+  if (!path || !product) return ArgumentError();
+  *product = nullptr;
+  const GUID productId = TrevalonDocumentServices::GetProductIID();
+  path->InitToLeafElement();
+  while (ZORBaseUnknown* const element = path->NextFatherElement()) {
+    void* answer = nullptr;
+    if (Failed(element->QueryInterface(productId, &answer))) continue;
+    static_cast<ZORBaseUnknown*>(answer)->Release();
+    ZORBaseUnknown_var found(element);
+    const HRESULT result = Living(S_OK, found);
+    return Failed(result) ? result : HandOut(found, product);
+  }
+  return E_FAIL;
+}
+
+HRESULT TrevalonBaseUIServices::GetAllProductsInPath(ZORPathElement* path,
+                                                     ZORListValZORBaseUnknown_var& products) {
+  if (!path) return ArgumentError();
+  path->InitToTopElement();
+  while (ZORBaseUnknown* const element = path->NextChildElement()) {
+    if (TrevalonDocumentServices::ValidProductForImport(element)) products.Append(element);
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonBaseUIServices::GetCommonProductInPaths(ZORPathElement* first, ZORPathElement* second,
+                                                        ZORBaseUnknown** product) {
+  if (!first || !second || !product) return ArgumentError();
+  *product = nullptr;
+  ZORListValZORBaseUnknown_var ofFirst, ofSecond;
+  if (Failed(GetAllProductsInPath(first, ofFirst)) || Failed(GetAllProductsInPath(second, ofSecond)))
+    return E_FAIL;
+  for (int position = ofFirst.Size(); position > 0 && !*product; --position) {
+    ZORBaseUnknown_var common = ofFirst[position];
+    if (ofSecond.Locate(common)) HandOut(common, product);
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonBaseUIServices::GetSelectedFuncElem(ZORPathElement* path, ZORISpecObject** element) {
+  if (!path || !element) return ArgumentError();
+  ZORISpecObject_var found;
+  path->InitToLeafElement();
+  while (ZORBaseUnknown* const each = found ? nullptr : path->NextFatherElement()) {
+    if (ZORIFunctionalSpecification_var(each) || ZORIFunctionalSet_var(each) || ZORIFunctionalBody_var(each))
+      found = each;
+  }
+  path->InitToTopElement();
+  return Failed(HandOut(found, element)) || !*element ? E_FAIL : S_OK;
+}
+
+HRESULT TrevalonBaseUIServices::GetSourceFunctionalImportInPath(ZORPathElement* path, ZORBaseUnknown** source,
+                                                                ZORFmImportType& type) {
+  type = ZORFmImportType_Unknown;
+  if (!path || !source) return ArgumentError();
+  *source = nullptr;
+  const auto found = [&](HRESULT result, ZORBaseUnknown_var element, ZORFmImportType itsType) {
+    type = itsType;
+    return Failed(result) ? result : HandOut(element, source);
+  };
+  ZORIFunctionalSpecification_var specification;
+  if (const HRESULT result = FindInPath(path, specification); specification || result == E_POINTER)
+    return found(result, specification, ZORFmImportType_FunctionalSpecification);
+  ZORIFunctionalSet_var set;
+  if (const HRESULT result = FindInPath(path, set); set || result == E_POINTER) {
+    const bool isBody = ZORIFunctionalBody_var(set);
+    return found(result, set, isBody ? ZORFmImportType_FunctionalBody : ZORFmImportType_FunctionalSet);
+  }
+  ZORIFunctionalBody_var body;
+  const HRESULT result = FindInPath(path, body);
+  return body || result == E_POINTER ? found(result, body, ZORFmImportType_FunctionalBody) : E_FAIL;
 }

@@ -1,0 +1,136 @@
+// The table of sources and copies, and what the host keeps of a paste.
+#include "ArgumentError.h"
+#include "HostFrame.h"
+#include "TrevalonCCPServices.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORIContainer.h"
+#include "ZORIMechanicalCCP.h"
+#include "ZORIPrtContCCPManagement.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+// Calls the action with each pair of features.
+template <class Action>
+void ForEachPair(const ZORBaseUnknown_Associations& associations, const Action& action) {
+  for (int pair = 1; pair <= associations.Size(); ++pair) {
+    const ZORISpecObject_var source(associations.WasAssociatedTo(pair));
+    const ZORISpecObject_var copy(associations.IsAssociatedTo(pair));
+    if (source && copy) action(source, copy);
+  }
+}
+
+HRESULT HandOutFeature(ZORBaseUnknown* object, ZORISpecObject** feature) {
+  ZORISpecObject_var found(object);
+  return found ? HandOut(found, feature) : E_FAIL;
+}
+
+HRESULT Register(ZORISpecObject* feature, ZORIContainer* container,
+                 HRESULT (ZORIPrtContCCPManagement::*operation)(ZORISpecObject*)) {
+  const ZORIPrtContCCPManagement_var management(container);
+  return feature && management ? (*management.*operation)(feature) : E_FAIL;
+}
+
+HRESULT RegisterInOwnContainer(ZORBaseUnknown* object,
+                               HRESULT (ZORIPrtContCCPManagement::*operation)(ZORISpecObject*)) {
+  const ZORISpecObject_var feature(object);
+  ZORIContainer_var container;
+  if (feature) feature->GetFeatContainer(container.Receive());
+  return Register(feature, container, operation);
+}
+
+}  // namespace
+
+HRESULT TrevalonCCPServices::GetSourceFeature(ZORBaseUnknown* copy,
+                                              const ZORBaseUnknown_Associations& associations,
+                                              ZORISpecObject** source) {
+  if (!copy || !source) return ArgumentError();
+  *source = nullptr;
+  return HandOutFeature(associations.WasAssociatedTo(copy), source);
+}
+
+HRESULT TrevalonCCPServices::GetTargetFeature(ZORBaseUnknown* source,
+                                              const ZORBaseUnknown_Associations& associations,
+                                              ZORISpecObject** copy) {
+  if (!source || !copy) return ArgumentError();
+  *copy = nullptr;
+  return HandOutFeature(associations.IsAssociatedTo(source), copy);
+}
+
+HRESULT TrevalonCCPServices::RetrieveCopiedObjectsInAssociationTable(
+    ZORBaseUnknown* object, const ZORBaseUnknown_Associations& associations, const GUID& iid,
+    ZORListValZORBaseUnknown_var& copies, ZORListValZORBaseUnknown_var* sources) {
+  if (!object) return ArgumentError();
+  const int before = copies.Size();
+  ForEachPair(associations, [&](const ZORISpecObject_var& source, const ZORISpecObject_var& copy) {
+    void* answer = nullptr;
+    if (Failed(copy->QueryInterface(iid, &answer))) return;
+    copies.Append(ZORBaseUnknown_var::Adopt(static_cast<ZORBaseUnknown*>(answer)));
+    if (sources) sources->Append(source);
+  });
+  return copies.Size() > before ? S_OK : S_FALSE;
+}
+
+HRESULT TrevalonCCPServices::RetrieveSourceFromAssociations(ZORBaseUnknown* object,
+                                                            const ZORBaseUnknown_Associations& associations,
+                                                            const ZORListValZORBaseUnknown_var& copies,
+                                                            ZORListValZORBaseUnknown_var& sources) {
+  if (!object) return ArgumentError();
+  sources.RemoveAll();
+  for (const ZORBaseUnknown_var& copy : copies)
+    sources.Append(ZORISpecObject_var(associations.WasAssociatedTo(copy)));
+  return S_OK;
+}
+
+HRESULT TrevalonCCPServices::RetrieveTargetFromAssociations(ZORBaseUnknown* object,
+                                                            const ZORBaseUnknown_Associations& associations,
+                                                            ZORListValZORBaseUnknown_var& sources,
+                                                            ZORListValZORBaseUnknown_var& copies) {
+  if (!object) return ArgumentError();
+  copies.RemoveAll();
+  for (ZORBaseUnknown_var& each : sources) {
+    if (const ZORISpecObject_var source(associations.WasAssociatedTo(each)); source) each = source;
+    copies.Append(ZORISpecObject_var(associations.IsAssociatedTo(each)));
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonCCPServices::GetContainers(ZORBaseUnknown* object, ZORBaseUnknown_Associations& associations,
+                                           ZORIContainer** source, ZORIContainer** target) {
+  const ZORISpecObject_var feature(object);
+  if (!feature || !source || !target) return E_FAIL;
+  *source = *target = nullptr;
+  ZORIContainer_var own;
+  feature->GetFeatContainer(own.Receive());
+  ZORIContainer_var copied(associations.IsAssociatedTo(own.Get()));
+  if (!own || !copied) return E_FAIL;
+  HandOut(own, source);
+  return HandOut(copied, target);
+}
+
+HRESULT TrevalonCCPServices::AddThisForClean(ZORBaseUnknown* feature) {
+  return RegisterInOwnContainer(feature, &ZORIPrtContCCPManagement::AddThisForClean);
+}
+
+HRESULT TrevalonCCPServices::AddThisInCaseOfAccident(ZORBaseUnknown* feature) {
+  return RegisterInOwnContainer(feature, &ZORIPrtContCCPManagement::AddThisInCaseOfAccident);
+}
+
+HRESULT TrevalonCCPServices::AddContFinalInCaseOfAccident(ZORISpecObject* feature, ZORIContainer* container) {
+  return Register(feature, container, &ZORIPrtContCCPManagement::AddThisInCaseOfAccident);
+}
+
+HRESULT TrevalonCCPServices::IsElementValidForPaste(ZORBaseUnknown* element, ZORPathElement* target,
+                                                    ZORBoolean& valid) {
+  valid = FALSE;
+  if (!element) return ArgumentError();
+  const ZORIMechanicalCCP_var own(element);
+  if (!own) {
+    valid = TRUE;
+    return S_FALSE;
+  }
+  return InHostFrame([&] {
+    valid = own->IsElementValidForPaste(target) ? TRUE : FALSE;
+    return S_OK;
+  });
+}

@@ -1,0 +1,168 @@
+// Where pasted elements go: the bodies and sets that receive them.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "ReturnNewError.h"
+#include "Says.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonServices.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORIBasicTool.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalPart.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
+#include "ZORPathElement.h"
+
+namespace {
+
+// The part that receives the copy, and the place in it that the designer chose.
+struct Target {
+  ZORIFunctionalPart_var part;
+  ZORPathElement_var path;
+
+  Target(ZORBaseUnknown* copy, ZORListValZORBaseUnknown_var* targets)
+      : part(TrevalonDocumentServices::GetPart(copy)),
+        path(ZORPathElement_var::Adopt(part ? TrevalonBaseUIServices::GetTargetPath(part, targets)
+                                            : nullptr)) {}
+};
+
+// That of the destination; once it was closed, what the source brought along.
+HRESULT ReadCFSType(ZORBaseUnknown* source, ZORPathElement* destination, ZORUnicodeString& type) {
+  if (destination && Succeeded(TrevalonCFSServices::GetCFSType(destination, type)) && !type.IsEmpty())
+    return S_OK;
+  return TrevalonCCPServices::GetPropertyCFSType(source, type);
+}
+
+// A specification that needs the tool, and holds a functional body in it, was copied along: tool and
+// specification would need each other.
+bool IsInTemplateCycle(const ZORISpecObject_var& tool, const ZORBaseUnknown_Associations& associations) {
+  ZORListValZORBaseUnknown_var pointing;
+  TrevalonBasicServices::GetPointingSpec(tool, ZORIFunctionalSpecification::ClassId(), FALSE, pointing);
+  for (const ZORBaseUnknown_var& specification : pointing) {
+    ZORIFunctionalBody_var body;
+    if (!associations.WasAssociatedTo(specification.Get()) ||
+        Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(specification, &body.Receive())) || !body)
+      continue;
+    ZORBoolean inTool = FALSE;
+    TrevalonBasicServices::IsAggregatedBy(body, tool.Get(), inTool);
+    if (inTool) return true;
+  }
+  return false;
+}
+
+}  // namespace
+
+HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
+    ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
+    ZORListValZORBaseUnknown_var* targets, ZORPathElement* destination, const ZORFmCreationMode& mode,
+    ZORIFunctionalBody** body, ZORPathElement** targetPath, ZORBoolean& created) {
+  created = FALSE;
+  if (!copy || !body || !targetPath) return ArgumentError();
+  *body = nullptr;
+  *targetPath = nullptr;
+  ZORISpecObject_var source;
+  if (Failed(GetSourceFeature(copy, associations, &source.Receive()))) return E_FAIL;
+  ZORUnicodeString type;
+  if (Failed(ReadCFSType(source, destination, type))) return E_FAIL;
+  Target target(copy, targets);
+  if (!target.path) return E_FAIL;
+
+  const unsigned int status = TrevalonFunctionalBodyServices::GetFunctionalBodyStatus(copy);
+  ZORBoolean inSet = FALSE;
+  if (Failed(TrevalonBasicServices::IsAggregatedBy(source, ZORIFunctionalSet::ClassId(), inSet)))
+    return E_FAIL;
+  ZORUnicodeString catalog;
+  const HRESULT result = TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(
+      target.part, target.path, inSet ? source.Get() : copy, status, mode, body, created, &catalog, &type);
+  if (Failed(result)) return E_FAIL;
+  HandOut(target.path, targetPath);
+  return result;
+}
+
+HRESULT TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
+    ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
+    ZORListValZORBaseUnknown_var* targets, const ZORFmCreationMode& mode, ZORISpecObject** father,
+    ZORPathElement** targetPath, ZORBoolean& created) {
+  created = FALSE;
+  if (!copy || !father || !targetPath) return ArgumentError();
+  *father = nullptr;
+  *targetPath = nullptr;
+  ZORBoolean inSpecification = FALSE, inTool = FALSE;
+  ZORBaseUnknown_var specification, tool;
+  if (Failed(IsAggregatedByCopiedElem(copy, associations, ZORIFunctionalSpecification::ClassId(),
+                                      inSpecification, &specification.Receive())))
+    return E_FAIL;
+  if (inSpecification) {
+    ZORISpecObject_var nearest(AncestorOf<ZORIBasicTool>(copy));
+    return nearest ? HandOut(nearest, father) : E_FAIL;
+  }
+  if (Failed(IsAggregatedByCopiedElem(copy, associations, ZORIBasicTool::ClassId(), inTool, &tool.Receive())))
+    return E_FAIL;
+  if (mode != ZORFmCreationMode_RetrieveOrCreate && mode != ZORFmCreationMode_Create) return E_FAIL;
+  if (inTool && mode == ZORFmCreationMode_RetrieveOrCreate) {
+    const ZORISpecObject_var toolSource(associations.WasAssociatedTo(tool));
+    if (toolSource && IsInTemplateCycle(toolSource, associations))
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0084_TessaplexCycleDetection, copy, "");
+    ZORISpecObject_var copiedTool(tool);
+    return copiedTool ? HandOut(copiedTool, father) : E_FAIL;
+  }
+
+  Target target(copy, targets);
+  if (!target.path) return E_FAIL;
+  ZORFmResultType type = ZORFmResultType_None;
+  int position = -1;
+  const HRESULT result = TrevalonFunctionalBodyInternalServices::CreateOrRetrieveFatherMainFuncSet(
+      copy, copy, nullptr, static_cast<ZORFmDesignMode>(0), target.path, mode, father, type, created,
+      position);
+  if (Failed(result)) return E_FAIL;
+  HandOut(target.path, targetPath);
+  return result;
+}
+
+HRESULT TrevalonCCPServices::IsAggregatedByCopiedElem(ZORBaseUnknown* object,
+                                                      const ZORBaseUnknown_Associations& associations,
+                                                      const GUID& iid, ZORBoolean& answer,
+                                                      ZORBaseUnknown** ancestor) {
+  answer = FALSE;
+  if (!object) return ArgumentError();
+  if (ancestor) *ancestor = nullptr;
+  void* found = nullptr;
+  if (Failed(TrevalonBasicServices::GetAggregator(object, iid, &found)) || !found) return S_OK;
+  auto aggregator = ZORBaseUnknown_var::Adopt(static_cast<ZORBaseUnknown*>(found));
+  if (!ZORISpecObject_var(associations.WasAssociatedTo(aggregator.Get()))) return S_OK;
+  answer = TRUE;
+  return ancestor ? HandOut(aggregator, ancestor) : S_OK;
+}
+
+HRESULT TrevalonCCPServices::CreateOrRetrieveValidRootFuncElem(
+    ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations, ZORBaseUnknown* destination,
+    ZORMbiPositionForInsertion position, unsigned int status, const ZORFmCreationMode& mode,
+    ZORISpecObject** element, ZORBoolean& created) {
+  created = FALSE;
+  if (!copy || !destination || !element) return ArgumentError();
+  *element = nullptr;
+  const ZORISpecObject_var source(associations.WasAssociatedTo(copy));
+  if (!source) return E_FAIL;
+  const HRESULT result = TrevalonServices::CreateOrRetrieveValidRootFuncElem(
+      copy, destination, position, source, status, mode, element, created);
+  return Succeeded(result) && *element ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonCCPServices::IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second,
+                                                  ZORBoolean& sameBody, ZORBoolean& sameContainer) {
+  sameBody = sameContainer = FALSE;
+  if (!first || !second) return ArgumentError();
+  sameContainer = first->IsEqual(second) ? TRUE : TrevalonBasicServices::IsInSameSpecContainer(first, second);
+  if (first->IsEqual(second)) {
+    sameBody = TRUE;
+    return S_OK;
+  }
+  return sameContainer ? TrevalonFunctionalBodyServices::IsSameFunctionalBody(first, second, sameBody) : S_OK;
+}

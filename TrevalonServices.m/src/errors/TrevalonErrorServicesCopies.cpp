@@ -1,0 +1,177 @@
+// Errors of copy and paste, and of imports that can't follow their sources.
+#include "ArgumentError.h"
+#include "Says.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonErrorServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonImportInterfaceServices.h"
+#include "TrevalonImportServices.h"
+#include "ZORIMechanicalFeature.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORIMfSynchroFailureReportMng.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMbiInputError.h"
+#include "ZORMfErrCCP.h"
+#include "ZORMfErrSynchroInconsistent.h"
+#include "ZORMfErrSynchroMissingReference.h"
+#include "ZORMfErrSynchroNonUpdatableReference.h"
+
+namespace {
+
+constexpr const char* WarningId = "ZORFmERR_9998";
+
+ZORUnicodeString InternalText(const ZORUnicodeString& debugText) {
+  return TrevalonErrorObjServices::NewMsg_Internal(__FILE__, __LINE__, debugText);
+}
+
+ZORError* NewCCPError(const ZORUnicodeString& message) {
+  auto* const error = new ZORMfErrCCP;
+  error->SetNLSParameters(1, message);
+  return error;
+}
+
+ZORError* Convert(ZORError& error, const ZORUnicodeString& message, bool isWarning) {
+  if (isWarning) {
+    return TrevalonErrorServices::CreateCCPWarning(error.GetSourceFileName(), error.GetSourceLineNumber(),
+                                                   message, error.GetInformationOnErrorType());
+  }
+  ZORError* const converted = NewCCPError(message);
+  ZORMbiErrorServices::ManageInfoError(&error, converted);
+  return converted;
+}
+
+// The message id is that of the error that was given: what the step itself has to say is always shown.
+bool IsForDesigner(ZORErrorType type, const char* msgId) {
+  if (TrevalonFlags::CCP_WITH_WARNING_PANEL()) return true;
+  return type == ZORErrorTypeWarning && std::string_view(msgId) != WarningId;
+}
+
+ZORUnicodeString NameOf(const ZORISpecObject_var& visible) {
+  return visible ? visible->GetDisplayName() : ZORUnicodeString();
+}
+
+bool IsImport(ZORBaseUnknown* feature) {
+  ZORBoolean answer = FALSE;
+  return Succeeded(TrevalonImportServices::IsImport(feature, ZORIMechanicalImportInternal::ClassId(), FALSE,
+                                                    answer)) &&
+         answer;
+}
+
+template <class SynchroError>
+ZORError* NewSynchroError(ZORBaseUnknown* feature, ZORBaseUnknown* reference) {
+  if (!feature) return nullptr;
+  auto* const error = new SynchroError;
+  ZORUnicodeString source = "Unknown", target = "Unknown";
+  if (Succeeded(TrevalonErrorServices::GetInfosForErrSynchro(feature, reference, source, target)))
+    error->SetNLSParameters(2, source, target);
+  return error;
+}
+
+}  // namespace
+
+ZORError* TrevalonErrorServices::CreateCCPError(HRESULT code, ZORBoolean& isWarning) {
+  isWarning = FALSE;
+  if (Succeeded(code) && code != S_FALSE) return nullptr;
+  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+  if (!last) {
+    ZORError* const error = NewCCPError(InternalText(""));
+    return error->Setup(__FILE__, __LINE__);
+  }
+  ZORError* const error = CreateCCPError(code, last, isWarning);
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  return error;
+}
+
+ZORError* TrevalonErrorServices::CreateCCPError(HRESULT code, ZORError* error, ZORBoolean& isWarning) {
+  isWarning = FALSE;
+  if (!error || error->IsNull()) return nullptr;
+  const ZORErrorType type = error->GetInformationOnErrorType();
+  isWarning =
+      type == ZORErrorTypeInformation || (type == ZORErrorTypeWarning && Succeeded(code)) ? TRUE : FALSE;
+  const ZORUnicodeString message = code == error->GetReturnCode()
+                                       ? error->GetNLSMessage()
+                                       : InternalText("not the same HRESULT as error in cache");
+  return Convert(*error, message, isWarning);
+}
+
+ZORError* TrevalonErrorServices::CreateCCPError(ZORError* error, ZORBoolean& isWarning) {
+  isWarning = FALSE;
+  if (!error || error->IsNull()) return nullptr;
+  const ZORErrorType type = error->GetInformationOnErrorType();
+  isWarning = type == ZORErrorTypeInformation || type == ZORErrorTypeWarning ? TRUE : FALSE;
+  return Convert(*error, error->GetNLSMessage(), isWarning);
+}
+
+ZORError* TrevalonErrorServices::CreateCCPWarning(const char* file, int line, const ZORUnicodeString& message,
+                                                  ZORErrorType type) {
+  ZORError* const warning = CreateFmInputError(WarningId, type, S_FALSE, file, line);
+  if (!warning) return nullptr;
+  warning->SetNLSParameters(1, message);
+  warning->SetSourceFileName(file);
+  warning->SetSourceLineNumber(line);
+  return warning;
+}
+
+void TrevalonErrorServices::ManageCCPError(ZORBaseUnknown*, HRESULT code, ZORError* error,
+                                           ZORError** errorOut) {
+  if (Succeeded(code) && code != S_FALSE) return;
+  ZORBoolean isWarning = FALSE;
+  ZORError* const made = error ? CreateCCPError(code, error, isWarning) : CreateCCPError(code, isWarning);
+  if (!made) return;
+  if (!isWarning && errorOut) {
+    *errorOut = made;
+    return;
+  }
+  if (isWarning &&
+      IsForDesigner(made->GetInformationOnErrorType(), error ? error->GetMsgId() : made->GetMsgId()))
+    ManageErrorPanel(__FILE__, __LINE__, made);
+  made->Flush();
+}
+
+void TrevalonErrorServices::ManageCCPError(ZORBaseUnknown* element, HRESULT code, ZORError** errorOut) {
+  ManageCCPError(element, code, nullptr, errorOut);
+}
+
+ZORError* TrevalonErrorServices::CreateErrSynchroInconsistent(ZORBaseUnknown* feature) {
+  return NewSynchroError<ZORMfErrSynchroInconsistent>(feature, nullptr);
+}
+
+ZORError* TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(ZORBaseUnknown* feature,
+                                                                       ZORBaseUnknown* reference) {
+  return NewSynchroError<ZORMfErrSynchroNonUpdatableReference>(feature, reference);
+}
+
+ZORError* TrevalonErrorServices::CreateErrSynchroMissingReference(ZORBaseUnknown* feature) {
+  if (!feature) return nullptr;
+  auto* const error = new ZORMfErrSynchroMissingReference;
+  if (const ZORISpecObject_var visible = GetVisibleFeature(feature); visible)
+    error->SetNLSParameters(1, NameOf(visible));
+  return error;
+}
+
+HRESULT TrevalonErrorServices::GetInfosForErrSynchro(ZORBaseUnknown* feature, ZORBaseUnknown* reference,
+                                                     ZORUnicodeString& source, ZORUnicodeString& target) {
+  target = "";
+  if (!feature) return ArgumentError();
+  if (!IsImport(feature)) return E_FAIL;
+  ZORISpecObject_var from(reference);
+  if (!reference) TrevalonImportInterfaceServices::GetSelectedFeatureInSourceProduct(feature, from);
+  if (!ZORIMechanicalFeature_var(from)) return E_FAIL;
+  const ZORISpecObject_var visible = GetVisibleFeature(feature), visibleSource = GetVisibleFeature(from);
+  if (!visible || !visibleSource) return E_FAIL;
+  if (ZORUnicodeString part; Succeeded(TrevalonDocumentServices::GetPartName(from, part)))
+    source = part + "!";
+  source.Append(NameOf(visibleSource));
+  target = NameOf(visible);
+  return S_OK;
+}
+
+void TrevalonErrorServices::SetSynchroFailureReport(ZORBaseUnknown* feature, ZORError* error) {
+  if (!feature || !error || !IsImport(feature)) return;
+  const ZORIMfSynchroFailureReportMng_var report(TrevalonDocumentServices::GetPart(feature));
+  const ZORISpecObject_var visible = GetVisibleFeature(feature);
+  if (report && visible) report->AddFailure(visible, error->GetNLSMessage());
+}

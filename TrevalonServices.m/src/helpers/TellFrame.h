@@ -1,0 +1,16 @@
+// Hands a call to the services of the interactive frame, which are made anew for each one:
+//
+//   return TellFrame(&ZORIFunctionalUIServices::RedrawNode, feature);
+#pragma once
+
+#include "ZORIFunctionalUIServices.h"
+
+// Without them E_FAIL, or nothing for what isn't a result code.
+template <class Result, class... Parameters, class... Arguments>
+Result TellFrame(Result (ZORIFunctionalUIServices::*operation)(Parameters...), Arguments&&... arguments) {
+  ZORIFunctionalUIServices_var services;
+  if (Succeeded(ZORCreateZORIFunctionalUIServices(services.Receive())) && services)
+    return (*services.*operation)(arguments...);
+  if constexpr (std::is_same_v<Result, HRESULT>) return E_FAIL;
+  return {};
+}

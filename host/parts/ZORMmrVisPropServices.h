@@ -1,0 +1,12 @@
+// What users give to whole features in the 3D view, such as a colour.
+#pragma once
+
+#include "ZORBaseUnknown.h"
+
+class ZORMmrVisPropServices {
+ public:
+  // Copies it: nothing to do, since a session without display keeps none.
+  static HRESULT ReportGraphicProperties(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBoolean) {
+    return source && target ? S_OK : E_FAIL;
+  }
+};

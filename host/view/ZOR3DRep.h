@@ -1,0 +1,9 @@
+// Representation of something in space.
+#pragma once
+
+#include "ZORRep.h"
+
+class ZOR3DRep : public ZORRep {
+ public:
+  using ZORRep::ZORRep;
+};

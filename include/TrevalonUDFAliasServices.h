@@ -1,0 +1,17 @@
+// Names of the instances of a user-defined feature.
+#pragma once
+
+#include "ZORLists.h"
+
+class TrevalonUDFAliasServices {
+ public:
+  // "Hole.7" for an instance of "Hole", when the user named the template; else after the instance's own name.
+  static HRESULT SetUdfName(ZORBaseUnknown* source, ZORBaseUnknown* specification);
+  // The same for a pasted instance, unless the user named its source. The paths aren't read.
+  static HRESULT SetUdfNameForCCPAS(ZORBaseUnknown* source, ZORBaseUnknown* sourcePath,
+                                    ZORBaseUnknown* targetPath, ZORBaseUnknown* specification);
+
+ private:
+  static HRESULT ManageUdfName(ZORBaseUnknown* specification);
+  static HRESULT ManageUdfNameFromTemplate(ZORBaseUnknown* specification, ZORBaseUnknown* source);
+};
