@@ -10,16 +10,6 @@
 
 namespace {
 
-// Calls the action with each pair of features.
-template <class Action>
-void ForEachPair(const ZORBaseUnknown_Associations& associations, const Action& action) {
-  for (int pair = 1; pair <= associations.Size(); ++pair) {
-    const ZORISpecObject_var source(associations.WasAssociatedTo(pair));
-    const ZORISpecObject_var copy(associations.IsAssociatedTo(pair));
-    if (source && copy) action(source, copy);
-  }
-}
-
 HRESULT HandOutFeature(ZORBaseUnknown* object, ZORISpecObject** feature) {
   ZORISpecObject_var found(object);
   return found ? HandOut(found, feature) : E_FAIL;
@@ -61,14 +51,14 @@ HRESULT TrevalonCCPServices::RetrieveCopiedObjectsInAssociationTable(
     ZORBaseUnknown* object, const ZORBaseUnknown_Associations& associations, const GUID& iid,
     ZORListValZORBaseUnknown_var& copies, ZORListValZORBaseUnknown_var* sources) {
   if (!object) return ArgumentError();
-  const int before = copies.Size();
-  ForEachPair(associations, [&](const ZORISpecObject_var& source, const ZORISpecObject_var& copy) {
+  const std::vector<int>& pairs = associations.FindPairs(iid);
+  for (const int pair : pairs) {
     void* answer = nullptr;
-    if (Failed(copy->QueryInterface(iid, &answer))) return;
+    associations.IsAssociatedTo(pair)->QueryInterface(iid, &answer);
     copies.Append(ZORBaseUnknown_var::Adopt(static_cast<ZORBaseUnknown*>(answer)));
-    if (sources) sources->Append(source);
-  });
-  return copies.Size() > before ? S_OK : S_FALSE;
+    if (sources) sources->Append(ZORISpecObject_var(associations.WasAssociatedTo(pair)));
+  }
+  return pairs.empty() ? S_FALSE : S_OK;
 }
 
 HRESULT TrevalonCCPServices::RetrieveSourceFromAssociations(ZORBaseUnknown* object,
