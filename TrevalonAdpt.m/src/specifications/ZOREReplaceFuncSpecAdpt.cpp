@@ -146,10 +146,13 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsFuncElemValidForReplace(const ZORUnicodeStrin
   if (isNear && areFunctional) ReadIsInUDF(this, isInUDF);
 
   const bool canNeedThis = isNear && (areFunctional ? !isInUDF : isSolid && wasSolid);
-  const CycleCheck checks[] = {
-      {canNeedThis ? this : nullptr, "pCycleOnThis ",
-       ZOREFunctionalDebugServicesAdpt::Debug("Error") != FALSE},
-      {destination, "pCycleOnDestination ", ZORMbiErrorServices::DebugErrorActif() != FALSE}};
+  // The instance goes beside a specification, which doesn't need it then.
+  const bool isBesideCandidate =
+      AreEqual(candidate, destination) && ZORIFunctionalSpecification_var(destination);
+  const CycleCheck checks[] = {{canNeedThis ? this : nullptr, "pCycleOnThis ",
+                                ZOREFunctionalDebugServicesAdpt::Debug("Error") != FALSE},
+                               {isBesideCandidate ? nullptr : destination, "pCycleOnDestination ",
+                                ZORMbiErrorServices::DebugErrorActif() != FALSE}};
   bool closesCycle = false;
   for (const CycleCheck& check : checks) {
     if (Failed(Check(check, candidate, areFunctional, closesCycle, message))) return E_FAIL;
