@@ -1,13 +1,30 @@
 #include "ZOREUdfExternalViewFuncSpecAdpt.h"
 
 #include "CallersList.h"
-#include "TrevalonCFSServices.h"
+#include "CombiningShapes.h"
+#include "KeptLastError.h"
 #include "ZORICCPable.h"
 
+namespace {
+
+// With those that take part in one; sketches and the like go with any.
+bool GoesWithCombiningShapesOf(ZORBaseUnknown* specification, const ZORListValZORBaseUnknown_var& features) {
+  const KeptLastError kept;  // a refusal leaves its reason, which nobody is to read
+  ZORListValZORBaseUnknown_var shaped;
+  for (const ZORBaseUnknown_var& feature : features) {
+    if (CombiningShapeOf(feature)) shaped.Append(feature);
+  }
+  ZORListValZORBaseUnknown_var* others = &shaped;
+  ZORBoolean compatible = FALSE;
+  TrevalonCFSServices::CompareCFS(specification, others, compatible);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  return !shaped.Size() || compatible;
+}
+
+}  // namespace
+
 HRESULT ZOREUdfExternalViewFuncSpecAdpt::AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) {
-  ZORBoolean compatible = TRUE;
-  if (features && Succeeded(TrevalonCFSServices::CompareCFS(this, features, compatible)) && !compatible)
-    features->RemoveValue(this);
+  if (features && !GoesWithCombiningShapesOf(this, *features)) features->RemoveValue(this);
   return ZOREUdfExternalViewFMAdpt::AddNecessaryFeatures(features);
 }
 
