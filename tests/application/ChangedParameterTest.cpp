@@ -1,8 +1,11 @@
-// What learns that a parameter inside a user-defined feature has changed.
+// What follows when a parameter inside a user-defined feature changes, and when an instance is pasted.
 #include "Bracket.h"
 #include "OwnedList.h"
 #include "TrevalonUDFServices.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
+#include "ZORFmIsUdfData.h"
+#include "ZORFmManageContribution.h"
+#include "ZORSoftwareConfiguration.h"
 
 namespace {
 
@@ -50,6 +53,25 @@ TEST_F(ChangedParameter, ReachesAllModifiersOfTheFeature) {
   EXPECT_EQ(ZOREFmInitWatchedModifier::s_told,
             (std::vector<std::string>{"Cap: Boss, Cap Bad Lid , -", "Bad: Boss, Cap Bad Lid , Cap ",
                                       "Lid: Boss, Cap Bad Lid , Cap "}));
+}
+
+using PastedInstance = Bracket;
+
+TEST_F(PastedInstance, IsBroughtUpToDateAndDropsErrorsFromBefore) {
+  const auto configuration = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);
+  const ZORISpecObject_var source = Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat");
+  const ZORISpecObject_var copy = Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat");
+  ZORFmIsUdfData data;
+  for (ZORFmIsUdfData* record : {&data, static_cast<ZORFmIsUdfData*>(nullptr)}) {
+    ZORError* error = new ZORError;
+    EXPECT_EQ(
+        TrevalonUDFServices::ManageUdfForCCPAS(copy, configuration, source, nullptr, nullptr, record, &error),
+        S_FALSE);  // nothing inside
+    EXPECT_EQ(error, nullptr);
+  }
+  EXPECT_EQ(data.manageContributionMode,
+            static_cast<unsigned>(ZORFmManageContribution_WithUpdate |
+                                  ZORFmManageContribution_EvaluateInternalFRTCResult));
 }
 
 }  // namespace

@@ -87,7 +87,9 @@ TEST_F(Replaced, InputsOfAnInstanceNeedNothingOfItAndLieInItsBody) {
   m_part->GetFeatContainer(container.Receive());
   ZORFeatureContainer& features = *ZORFeatureContainer::Behind(container);
   const ContainerCCPState::Scope instantiation(features, ZORIIdentifyContext::MMCCPContext_Tessaplex);
-  ContainerCCPState::Of(features)->SetTessaplexDestination(m_plate, 1);
+  ContainerCCPState& state = *ContainerCCPState::Of(features);
+  state.SetTessaplexDestination(m_plate, 1);
+  state.SetPositionForInsertion(m_plate, 1);
   EXPECT_EQ(CanReplace(m_rib, m_boss, m_plate), "yes");
   EXPECT_EQ(CanReplace(m_rib, m_boss, m_boss), "yes");
   EXPECT_EQ(CanReplace(m_rib, m_boss, m_pin),

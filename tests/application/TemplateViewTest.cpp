@@ -94,7 +94,7 @@ TEST_F(TemplateView, ABlockOfAnotherCombiningShapeStaysBehind) {
   ZORIFunctionalPart_var(m_part)->CreateFunctionalBody(nullptr, &plans.Receive(), nullptr, &catalog, &type,
                                                        nullptr, 0);
   ASSERT_TRUE(plans);
-  const ZORISpecObject_var plan = Make("PrismSpecification", "Prisms.feat");
+  const ZORISpecObject_var plan = Make("FunctionalSpecification", "TrevalonFeatures.feat");
   ZORIDescendants_var(plans)->Append(plan);
   const ZORISpecObject_var point = Make("MfInput", "MechMod.feat");
   for (const auto& [block, kept] : {std::pair{m_rib, 4}, {plan, 3}}) {
