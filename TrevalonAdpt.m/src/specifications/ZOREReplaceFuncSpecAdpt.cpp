@@ -66,6 +66,16 @@ HRESULT Check(const CycleCheck& check, ZORBaseUnknown* candidate, bool areFuncti
   return code;
 }
 
+HRESULT ReadStaysInBody(ZORBaseUnknown* specification, const ZORUnicodeString& role, bool& stays) {
+  ZORISpecAttrKey_var key;
+  ZORBoolean mayLeave = FALSE;
+  if (Failed(TrevalonAttributesServices::GetAttrKey(specification, role, &key.Receive(), FALSE)) || !key ||
+      Failed(TrevalonFunctionalBodyServices::IsExternalFuncBodyAttrKey(specification, key, mayLeave)))
+    return E_FAIL;
+  stays = !mayLeave;
+  return S_OK;
+}
+
 }  // namespace
 
 HRESULT ZOREReplaceFuncSpecAdpt::IsElementValidForReplace(const ZORUnicodeString& role,
@@ -159,13 +169,9 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsFuncElemValidForReplace(const ZORUnicodeStrin
   }
   if (closesCycle) return S_OK;
 
-  ZORISpecAttrKey_var key;
-  if (Failed(TrevalonAttributesServices::GetAttrKey(this, role, &key.Receive(), FALSE)) || !key)
-    return E_FAIL;
-  ZORBoolean mayLeaveBody = FALSE;
-  if (Failed(TrevalonFunctionalBodyServices::IsExternalFuncBodyAttrKey(this, key, mayLeaveBody)))
-    return E_FAIL;
-  const bool isBoundToBody = !mayLeaveBody && areFunctional && (destination || (isNear && !isInUDF));
+  bool staysInBody = false;
+  if (Failed(ReadStaysInBody(this, role, staysInBody))) return E_FAIL;
+  const bool isBoundToBody = staysInBody && areFunctional && (destination || (isNear && !isInUDF));
   valid = TRUE;
   if (isBoundToBody && Failed(TrevalonFunctionalBodyServices::IsSameFunctionalBody(
                            candidate, destination ? destination : static_cast<ZORBaseUnknown*>(this), valid)))
