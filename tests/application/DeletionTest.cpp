@@ -10,8 +10,10 @@
 #include "ZORExtension.h"
 #include "ZORFormat.h"
 #include "ZORICCPable.h"
+#include "ZORIContainer.h"
 #include "ZORIContribution.h"
 #include "ZORICutAndPastable.h"
+#include "ZORIPrtContainer.h"
 
 // Its place in the tree is as the test wants.
 class ZOREFmGlobalPrism : public ZORExtension<ZOREFmGlobalPrism, ZOREFmGlobalFuncSpecAdpt> {
@@ -100,6 +102,21 @@ TEST_F(Deletion, SubResultsGoWithWhatTheyShow) {
   EXPECT_EQ(copied->BoundaryExtract(alone, nullptr, &unknown), 0);
   EXPECT_EQ(copied->BoundaryExtract(alone, nullptr, &asSpecification), 0);
   EXPECT_EQ(copied->BoundaryExtract(together, nullptr, &asSpecification), 1);
+}
+
+TEST_F(Deletion, APastedSubResultBelongsToThePastedBody) {
+  const ZORISpecObject_var ofBody = m_designed->AddSubResult(operand::Added);
+  DesignedPart target;
+  ZORIContainer_var container;
+  target.GetPart()->GetFeatContainer(container.Receive());
+  Objects pasted;
+  EXPECT_EQ(Copies::CCP(nullptr, ZORFormat::AsSpecification, ListOf({m_body, ofBody}),
+                        ZORIPrtContainer_var(container), nullptr, pasted),
+            S_OK);
+  ASSERT_EQ(target.ListBodies().size(), 2U);
+  Objects subResults;
+  EXPECT_EQ(Copies::AppendFunctionalSubResults(target.ListBodies()[1], subResults), 1);
+  EXPECT_TRUE(subResults.Size() && FatherOf(subResults[1]));
 }
 
 TEST_F(Deletion, ContributionsGoBehindTheirSpecification) {
