@@ -310,7 +310,10 @@ ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
 }
 
 void DesignedPart::MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block) {
-  Demand(ZORIFmFunctionalView_var(block)->AddToFunctionalSet(set, TRUE), "The block can't go there.");
+  const HRESULT moved = ZORIFunctionalSet_var(set)
+                            ? ZORIFmFunctionalView_var(block)->AddToFunctionalSet(set, TRUE)
+                            : ZORIFunctionalBody_var(set)->AddFunctionalChild(block);
+  Demand(moved, "The block can't go there.");
 }
 
 void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpecObject_var& block) {

@@ -1,6 +1,8 @@
 #include "CopyRun.h"
 
 #include <algorithm>
+#include <compare>
+#include <unordered_map>
 
 #include "RemoveFromDocument.h"
 #include "ZORDocument.h"
@@ -13,11 +15,12 @@
 
 namespace {
 
-int DepthOf(const ZORFeature* feature) {
-  int depth = 0;
-  for (; feature; feature = feature->GetFather()) ++depth;
-  return depth;
-}
+// Where a copied feature stands: in the tree of which top feature, and how deep.
+struct Place {
+  int tree;
+  int depth;
+  auto operator<=>(const Place&) const = default;
+};
 
 // None unless one was set.
 ZORISpecObject_var CurrentFeatureOf(const ZORDocument& document) {
@@ -57,23 +60,35 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
                    ZORListValZORBaseUnknown_var* targets) {
   struct Made {
     ZORISpecObject_var copy;
-    int depth;
+    Place place;
   };
   std::vector<Made> made;
+  std::unordered_map<const ZORFeature*, int> pairs;
   const int entered = m_associations.Size();
   for (const ZORBaseUnknown_var& feature : features) {
     if (m_associations.IsAssociatedTo(feature.Get())) continue;
     if (const ZORICutAndPastable_var own(feature); own) own->Create(m_associations, format);
   }
+  for (int pair = entered + 1; pair <= m_associations.Size(); ++pair)
+    pairs.emplace(ZORFeature::Behind(m_associations.WasAssociatedTo(pair)), pair);
+  const auto placeOf = [&](const ZORFeature* source) {
+    Place place{pairs.at(source), 0};
+    for (const ZORFeature* father = source->GetFather(); father; father = father->GetFather()) {
+      const auto copied = pairs.find(father);
+      if (copied == pairs.end()) break;
+      place = {copied->second, place.depth + 1};
+    }
+    return place;
+  };
   for (int pair = entered + 1; pair <= m_associations.Size(); ++pair) {
     ZORFeature* const source = ZORFeature::Behind(m_associations.WasAssociatedTo(pair));
     const ZORISpecObject_var copy(m_associations.IsAssociatedTo(pair));
     if (!source || !copy) continue;
-    made.push_back({copy, DepthOf(source)});
+    made.push_back({copy, placeOf(source)});
     if (!m_associations.IsAssociatedTo(source->GetFather()) && features.Locate(ZORBaseUnknown_var(source)))
       m_tops.push_back(copy);
   }
-  std::ranges::stable_sort(made, {}, &Made::depth);
+  std::ranges::stable_sort(made, {}, &Made::place);
   for (const Made& each : made) {
     if (const ZORICutAndPastable_var own(each.copy); own && !each.copy->IsNull())
       own->Update(m_associations, format, targets);
