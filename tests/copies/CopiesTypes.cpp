@@ -1,8 +1,7 @@
 // Features that are built on sketches, and user-defined features with a modifier inside.
 #include "KeyNamed.h"
-#include "TrevalonFRTCServices.h"
 #include "ZOREFmFuncSpecWithInternalAdpt.h"
-#include "ZOREFmLocalModifierAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORI3DSketchedGeometry.h"
 #include "ZORIMechanicalCCP.h"
@@ -126,12 +125,14 @@ class ZOREUDFFunctionalSpecificationTestInstance
 };
 ZOR_REGISTER_BOA(ZORIUDFFunctionalSpecification, ZOREUDFFunctionalSpecificationTestInstance)
 
-class ZOREFmLocalModifierTestGenerated
-    : public ZORExtension<ZOREFmLocalModifierTestGenerated, ZOREFmLocalModifierAdpt> {
+class ZOREFunctionalSpecificationDescriptionTestEdgeBreak
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestEdgeBreak,
+                          ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFmLocalModifier::MetaObject, {"TestGeneratedModifier"}};
+  static constexpr ZORClassInfo Info{
+      4, ZORIFunctionalSpecificationDescription::MetaObject, {"TestEdgeBreak"}};
 };
-ZOR_REGISTER_BOA(ZORIFmLocalModifier, ZOREFmLocalModifierTestGenerated)
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestEdgeBreak)
 
 class ZOREFmFuncSpecWithInternalTestGenerated
     : public ZORExtension<ZOREFmFuncSpecWithInternalTestGenerated, ZOREFmFuncSpecWithInternalAdpt> {

@@ -12,7 +12,9 @@
 #include "ZORIBRepAccess.h"
 #include "ZORIContainer.h"
 #include "ZORICutAndPastable.h"
+#include "ZORIMfBRep.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORMfFeaturization.h"
 #include "ZOROsmSUHandler.h"
 #include "ZORPathElement.h"
 
@@ -56,9 +58,10 @@ class Favorites : public testing::Test {
     return path;
   }
 
-  // Copies the features as the host does, and handles the favourites of the first one around its update.
+  // Copies the features as the host does, and handles the favourites of the first one around its update. `kept`: what
+  // was made of a selected cell.
   HRESULT Paste(std::initializer_list<ZORISpecObject_var> features, const ZORBaseUnknown_var& target,
-                unsigned int options) {
+                unsigned int options, const ZORISpecObject_var& kept = {}) {
     for (const ZORISpecObject_var& feature : features)
       ZORICutAndPastable_var(feature)->Create(m_associations, nullptr);
     const ZORISpecObject_var copy = CopyOf(*features.begin());
@@ -67,6 +70,7 @@ class Favorites : public testing::Test {
     HRESULT result = CCP::RetrieveFavoriteSpecificationBeforeUpdate(
         copy, m_associations, nullptr, &targets, sources, selections, copies, cell, options);
     if (Failed(result)) return result;
+    if (kept) selections.Append(kept);
     CCP::ManageFavoriteSpecificationBeforeUpdate(copy, m_associations, sources, selections, copies, cell,
                                                  options);
     for (const ZORISpecObject_var& feature : features)
@@ -104,6 +108,32 @@ TEST_F(Favorites, ASelectedSketchTakesThePlaceOfTheCopiedOne) {
   EXPECT_TRUE(used[0] == other);
   EXPECT_TRUE(CopyOf(drawing)->IsNull());
   EXPECT_TRUE(Referred(rib, "Favorites")[0] == drawing);
+}
+
+TEST_F(Favorites, ASelectedFaceTakesThePlaceOfTheCopiedOne) {
+  const ZORISpecObject_var plate = m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  ASSERT_EQ(m_part.Update(), "");
+  const ZORIBRepAccess_var top = m_part.Pick(2, {50, 30, 10}), bottom = m_part.Pick(2, {50, 30, 0});
+  const auto keep = [&](const ZORIBRepAccess_var& face) {
+    return DesignedPart::Keep(face, MfFunctionalFeaturization, plate);
+  };
+  const ZORISpecObject_var kept = keep(top), selected = keep(bottom), rib = MakeRib(kept);
+  EXPECT_EQ(Paste({rib, kept}, PathTo({m_part.GetPart(), bottom}), FM_CCP_ReplaceBRep, selected), S_OK);
+  EXPECT_TRUE(Referred(CopyOf(rib), "Favorites")[0] == selected);
+  EXPECT_TRUE(CopyOf(kept)->IsNull());
+}
+
+TEST_F(Favorites, OfSeveralSketchesNoneIsReplaced) {
+  const ZORISpecObject_var drawing = Make("TestDrawing"), second = Make("TestDrawing"),
+                           rib = MakeRib(drawing);
+  Refer(rib, "Favorites", second);
+  EXPECT_EQ(Paste({rib, drawing, second}, PathTo({m_part.GetPart(), Make("TestDrawing")}),
+                  CopyReferenced | FM_CCPSketch_ReplaceSketchBySelection),
+            S_OK);
+  const auto used = Referred(CopyOf(rib), "Favorites");
+  ASSERT_EQ(used.size(), 2u);
+  EXPECT_TRUE(used[0] == CopyOf(drawing));
+  EXPECT_TRUE(used[1] == CopyOf(second));
 }
 
 TEST_F(Favorites, ACopiedSketchGoesWhereTheDesignerPicks) {

@@ -32,6 +32,11 @@ class UdfInside : public testing::Test {
     access->SetSpecObject(KeyNamed(access, "Generator"), m_generator);
     EXPECT_EQ(m_part.Update(), "");
   }
+  // As the host does it when an input is replaced: nobody is asked.
+  void SetModified(const ZORISpecObject_var& block) {
+    const ZORISpecAttrAccess_var access(m_modifier);
+    EXPECT_EQ(access->SetSpecObject(KeyNamed(access, "GoxFeatureTarget"), block), S_OK);
+  }
   void AddInput(const ZORISpecObject_var& input, const char* role) {
     m_inputs.Append(input);
     m_roles.Append(role);
@@ -55,7 +60,7 @@ constexpr unsigned int Follow =
 
 TEST_F(UdfInside, AModifierFollowsToItsNewInput) {
   AddInput(m_lug, "Base");
-  DesignedPart::Modify(m_lug, m_modifier);
+  SetModified(m_lug);
   UdfInternalUpdate update = StartUpdate("Base", m_part.GetBody());
   EXPECT_TRUE(Succeeded(update.UpdateInternalFunctionalElement(m_modifier, Follow)));
 
@@ -75,8 +80,8 @@ TEST_F(UdfInside, AModifierWithoutOneInputIsRefused) {
     return std::string(update.GetErrors().messages[1].GetText());
   };
   const std::string none = refuse("nothing is modified");
-  DesignedPart::Modify(m_lug, m_modifier);
-  DesignedPart::Modify(m_plate, m_modifier);
+  SetModified(m_lug);
+  SetModified(m_plate);
   const std::string several = refuse("two blocks are modified");
   EXPECT_NE(none, several);
   EXPECT_NE(several.find("Plate"), std::string::npos) << several;

@@ -1,5 +1,7 @@
 // Which sketches and selections a pasted feature is built on, and whether they were copied along. A copy has no links
 // yet when this is asked: its source answers in its place.
+#include <algorithm>
+
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FM_CCP.h"
@@ -14,6 +16,7 @@
 #include "ZORICutAndPastable.h"
 #include "ZORIMechanicalCCP.h"
 #include "ZORIMfBRep.h"
+#include "ZORIParentChildrenList.h"
 #include "ZORISketch.h"
 
 namespace {
@@ -58,6 +61,30 @@ HRESULT ListFavorites(ZORBaseUnknown* feature, Features& favorites) {
   return S_OK;
 }
 
+// Whether the paste copies more sketches than this one that the mode means.
+bool IsAnotherSketchCopied(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* feature,
+                           const ZORBaseUnknown_Associations& associations, ZORFmFavoriteSketch mode) {
+  const auto isAnother = [&](const ZORI3DSketchedGeometry_var& other) {
+    return other && !(other == sketch) && associations.IsAssociatedTo(other) && IsMeant(other, feature, mode);
+  };
+  if (mode == ZORFmFavoriteSketch_All) {
+    for (int pair = 1; pair <= associations.Size(); ++pair) {
+      if (isAnother(associations.WasAssociatedTo(pair))) return true;
+    }
+    return false;
+  }
+  // Those are found around the feature, however much is pasted.
+  Features near;
+  if (mode == ZORFmFavoriteSketch_Aggregated) {
+    TrevalonBasicServices::GetAllComponents(feature, ZORI3DSketchedGeometry::ClassId(), near, FALSE, FALSE);
+  } else if (const ZORIParentChildrenList_var links(feature); links) {
+    ZORListValZORISpecObject_var parents;
+    links->ListParents(parents);
+    for (const ZORISpecObject_var& parent : parents) near.Append(parent);
+  }
+  return std::any_of(near.begin(), near.end(), isAnother);
+}
+
 void AppendIfAny(const ZORBaseUnknown_var& object, Features& list) {
   if (object) list.Append(object);
 }
@@ -89,20 +116,6 @@ HRESULT TrevalonCCPServices::GetFavoriteBRep(ZORBaseUnknown* feature, Features& 
   return ListFavorites<ZORIMfBRep>(feature, breps);
 }
 
-HRESULT TrevalonCCPServices::Retrieve3DSketchedGeometriesInAssociations(
-    ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, ZORFmFavoriteSketch mode,
-    Features& sketches) {
-  const ZORBaseUnknown_var source(associations.WasAssociatedTo(copy));
-  if (!source) return E_FAIL;
-  for (int pair = 1; pair <= associations.Size(); ++pair) {
-    const ZORI3DSketchedGeometry_var sketch(associations.WasAssociatedTo(pair));
-    if (!sketch || !IsMeant(sketch, source, mode)) continue;
-    const ZORBaseUnknown_var copied(associations.IsAssociatedTo(sketch.Get()));
-    if (!sketches.Locate(copied)) sketches.Append(copied);
-  }
-  return S_OK;
-}
-
 // A sketch counts when it is the only one.
 HRESULT TrevalonCCPServices::AnalyseAssociatiations(ZORBaseUnknown* copy,
                                                     ZORBaseUnknown_Associations& associations,
@@ -118,14 +131,12 @@ HRESULT TrevalonCCPServices::AnalyseAssociatiations(ZORBaseUnknown* copy,
     return E_FAIL;
 
   if (sketches.Size() == 1) {
-    ZORBaseUnknown_var sketch = sketches[1];
-    ZORBaseUnknown_var copied(associations.IsAssociatedTo(sketch));
-    Features allCopied;
-    Retrieve3DSketchedGeometriesInAssociations(copy, associations, mode, allCopied);
-    const bool onlyCopied = copied && allCopied.Size() == 1 && allCopied[1] == copied;
-    const bool leftBehind = !copied && allCopied.Size() == 0 && !ZORISketch_var(sketch);
-    if (onlyCopied || leftBehind) HandOut(sketch, sketchSource);
-    if (onlyCopied) HandOut(copied, sketchCopy);
+    ZORBaseUnknown_var sketch = sketches[1], copied(associations.IsAssociatedTo(sketch));
+    const bool counts = copied || !ZORISketch_var(sketch);
+    if (counts && !IsAnotherSketchCopied(sketch, source, associations, mode)) {
+      HandOut(sketch, sketchSource);
+      HandOut(copied, sketchCopy);
+    }
   }
   if (breps.Size() == 1) {
     ZORIMfBRep_var brep(breps[1]), copied(associations.IsAssociatedTo(breps[1]));
