@@ -1,4 +1,5 @@
 // The table of sources and copies, and what the host keeps of a paste.
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "TrevalonCCPServices.h"
@@ -63,9 +64,8 @@ HRESULT TrevalonCCPServices::RetrieveCopiedObjectsInAssociationTable(
   if (!object) return ArgumentError();
   const int before = copies.Size();
   ForEachPair(associations, [&](const ZORISpecObject_var& source, const ZORISpecObject_var& copy) {
-    void* answer = nullptr;
-    if (Failed(copy->QueryInterface(iid, &answer))) return;
-    copies.Append(ZORBaseUnknown_var::Adopt(static_cast<ZORBaseUnknown*>(answer)));
+    if (!Answers(copy, iid)) return;
+    copies.Append(copy);
     if (sources) sources->Append(source);
   });
   return copies.Size() > before ? S_OK : S_FALSE;
