@@ -3,14 +3,13 @@
 
 #include "DesignedPart.h"
 #include "ObjectCCP_SPEC.h"
-#include "OwnedList.h"
 #include "Tree.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCCPServices.h"
-#include "TrevalonFRTCServices.h"
+#include "TrevalonContributionServices.h"
+#include "ZORFmSearch.h"
 #include "ZORFormat.h"
 #include "ZORFrmEditor.h"
-#include "ZORIContribution.h"
 #include "ZORIMechanicalRootFactory.h"
 #include "ZORMbiErrUpdate.h"
 #include "ZORMbiErrorServices.h"
@@ -117,13 +116,11 @@ TEST(RemovedBlocks, GoBeforeTheirContributions) {
   const ZORISpecObject_var lug = part.AddBlock("Lug", {20, 20, 20}, {10, 30, 10});
   part.AddBlock("Peg", {10, 10, 20}, {60, 30, 10});
   ASSERT_EQ(part.Update(), "");
-  ZORISpecObject_var result;
-  TrevalonFRTCServices::GetFunctionalResultToConnect(lug, operand::Added, &result.Receive());
-  OwnedList<Objects> contributions;
-  ZORISpecAttrAccess_var(result)->ListPointingFeatures(nullptr, ZORIContribution::ClassName(),
-                                                       contributions.Receive());
+  ZORListValZORISpecObject_var contributions;
+  TrevalonContributionServices::GetAllContributions(lug, contributions, ZORFmSearch_Std);
   ASSERT_GT(contributions.Size(), 0);
-  Objects boundary = *contributions;
+  Objects boundary;
+  for (const ZORISpecObject_var& contribution : contributions) boundary.Append(contribution);
   boundary.Append(lug);
   ZORIContainer_var container;
   lug->GetFeatContainer(container.Receive());

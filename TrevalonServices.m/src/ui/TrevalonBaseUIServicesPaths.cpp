@@ -29,10 +29,11 @@
 
 namespace {
 
-// A deleted element is none.
+// A deleted element is none. Products and other plain objects, without implementation, are never deleted.
 template <class Interface>
 HRESULT Living(HRESULT result, ZORHandle<Interface>& found) {
-  if (Failed(result) || !found || !TrevalonBasicServices::DeletedObjPointer(found, FALSE)) return result;
+  if (Failed(result) || !found || !found->GetImpl()) return result;
+  if (!TrevalonBasicServices::DeletedObjPointer(found, FALSE)) return result;
   found = nullptr;
   return E_POINTER;
 }
