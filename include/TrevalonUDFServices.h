@@ -122,4 +122,14 @@ class TrevalonUDFServices {
                                                  ZORMbiPositionForInsertion& position);
   static HRESULT SetUDFDestinationInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown* destination,
                                                  const ZORMbiPositionForInsertion& position);
+  static HRESULT ManageChangedFeature(ZORBaseUnknown* specification, ZORBaseUnknown* changed,
+                                      ZORError** error);
+  // The changed feature, or one of the local modifiers that modify it. For a modifier: the feature, all its modifiers,
+  // and those handled before; null without any.
+  static HRESULT ManageUdfFuncSpecForParamChange0(ZORBaseUnknown* specification,
+                                                  ZORSoftwareConfiguration* configuration,
+                                                  ZORFmIsUdfData& data, ZORBaseUnknown* element,
+                                                  ZORBaseUnknown* modified,
+                                                  ZORListValZORBaseUnknown_var* modifiers,
+                                                  ZORListValZORBaseUnknown_var* handled, ZORError** error);
 };

@@ -2,7 +2,8 @@
 // user-defined features add their own.
 //
 // Lists are made on first need; those of a group run in parallel. A copy takes the settings alone: it starts
-// without lists and without source. Assignment does the same, but leaves the source as it was.
+// without lists and without source. Assignment does the same, but leaves the source as it was. Whoever keeps
+// the data of another one calls TakeAll.
 #pragma once
 
 #include <optional>
@@ -15,6 +16,10 @@ struct ZORFmIsSyncFuncSpecData {
   ZORFmIsSyncFuncSpecData() = default;
   ZORFmIsSyncFuncSpecData(const ZORFmIsSyncFuncSpecData& other);
   ZORFmIsSyncFuncSpecData& operator=(const ZORFmIsSyncFuncSpecData& other);
+  // In place of everything that it holds.
+  void TakeAll(const ZORFmIsSyncFuncSpecData& other);
+  // Behind its own entries.
+  void AppendLists(const ZORFmIsSyncFuncSpecData& other);
 
   ZORBoolean withoutDirectFRTC = FALSE;     // results come through elementary imports
   ZORBoolean withInternalCFE = FALSE;       // results to connect are made and managed only then

@@ -15,6 +15,15 @@ struct ZORFmIsUdfData : ZORFmIsSyncFuncSpecData {
     positionForInsertion = other.positionForInsertion;
     return *this;
   }
+  // In place of everything that it holds.
+  void TakeAll(const ZORFmIsUdfData& other) {
+    ZORFmIsSyncFuncSpecData::TakeAll(other);
+    udfDataObject = other.udfDataObject;
+    udfDestination = other.udfDestination;
+    positionForInsertion = other.positionForInsertion;
+    udfFunctionalBody = other.udfFunctionalBody;
+    udfFunctionalBodyFlag = other.udfFunctionalBodyFlag;
+  }
 
   ZORBaseUnknown_var udfDataObject;
   ZORBaseUnknown_var udfDestination;  // the position is relative to it

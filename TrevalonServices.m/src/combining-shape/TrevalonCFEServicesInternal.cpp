@@ -5,6 +5,7 @@
 #include "ForEach.h"
 #include "InternalStatusBits.h"
 #include "KeyNamed.h"
+#include "OutError.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonAttributesServices.h"
@@ -211,8 +212,7 @@ HRESULT TrevalonCFEServices::IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean
 HRESULT TrevalonCFEServices::ManageAllInternalCFEsResult(ZORBaseUnknown* specification, unsigned int mode,
                                                          const ZORListValZORBaseUnknown_var* cfes,
                                                          ZORError** error) {
-  if (error && *error) (*error)->Flush();
-  if (error) *error = nullptr;
+  Empty(error);
   if (!specification) return ArgumentError();
   if (!HasFlags(mode, ZORFmManageContribution_WithUpdate) &&
       !HasFlags(mode, ZORFmManageContribution_WithBuild)) {

@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "ImportTrace.h"
+#include "OutError.h"
 #include "OwnedList.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
@@ -42,12 +43,6 @@ using Elements = ZORListValZORBaseUnknown_var;
 constexpr const char* InternalResult = "I";
 constexpr unsigned int InsideModes =
     ZORFmManageContribution_InternalFunctionalElement | ZORFmManageContribution_InInternalCFE;
-
-void Empty(ZORError** error) {
-  if (!error) return;
-  if (*error) (*error)->Release();
-  *error = nullptr;
-}
 
 // To the caller, if it asked for errors.
 HRESULT FailWith(ZORError* raised, ZORError** error) {

@@ -1,18 +1,48 @@
 #include "ZORFmIsSyncFuncSpecData.h"
 
-#include "Clear.h"
+#include <tuple>
 
-ZORFmIsSyncFuncSpecData::ZORFmIsSyncFuncSpecData(const ZORFmIsSyncFuncSpecData& other)
+namespace {
+
+using Data = ZORFmIsSyncFuncSpecData;
+
+template <class Visit>
+void ForEachList(Visit&& visit) {
+  constexpr std::tuple lists{
+      &Data::operandElements,     &Data::operandNames,      &Data::operandKeys,
+      &Data::operandResults,      &Data::givenInternalCFEs, &Data::importedFRTCs,
+      &Data::importedFRTCNames,   &Data::internalCFEs,      &Data::knownFRTCs,
+      &Data::knownFRTCNames,      &Data::internalElements,  &Data::internalElementValues,
+      &Data::internalElementNames};
+  std::apply([&](auto... list) { (visit(list), ...); }, lists);
+}
+
+}  // namespace
+
+Data::ZORFmIsSyncFuncSpecData(const Data& other)
     : withoutDirectFRTC(other.withoutDirectFRTC),
       withInternalCFE(other.withInternalCFE),
       manageContributionMode(other.manageContributionMode) {}
 
-ZORFmIsSyncFuncSpecData& ZORFmIsSyncFuncSpecData::operator=(const ZORFmIsSyncFuncSpecData& other) {
+Data& Data::operator=(const Data& other) {
   withoutDirectFRTC = other.withoutDirectFRTC;
   withInternalCFE = other.withInternalCFE;
   manageContributionMode = other.manageContributionMode;
-  Clear(operandElements, operandNames, operandKeys, operandResults, givenInternalCFEs, importedFRTCs,
-        importedFRTCNames, internalCFEs, knownFRTCs, knownFRTCNames, internalElements, internalElementValues,
-        internalElementNames);
+  ForEachList([&](auto list) { (this->*list).reset(); });
   return *this;
+}
+
+void Data::TakeAll(const Data& other) {
+  if (this == &other) return;
+  *this = other;
+  sourceCFS = other.sourceCFS;
+  AppendLists(other);
+}
+
+void Data::AppendLists(const Data& other) {
+  ForEachList([&](auto list) {
+    if (!(other.*list)) return;
+    if (!(this->*list)) (this->*list).emplace();
+    (this->*list)->Append(*(other.*list));
+  });
 }

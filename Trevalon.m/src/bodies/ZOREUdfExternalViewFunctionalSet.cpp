@@ -1,0 +1,45 @@
+#include "FeatureSet.h"
+#include "KeepWhere.h"
+#include "OwnedList.h"
+#include "TrevalonServices.h"
+#include "ZOREUdfExternalViewFMAdpt.h"
+#include "ZORExtension.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORUdfAttributes.h"
+
+namespace {
+
+using Attributes = ZORListValZORBaseUnknown_var;
+
+ZORISpecObject_var PointedBy(const ZORBaseUnknown_var& attribute) {
+  return dynamic_cast<ZORUdfAttributes&>(*attribute).GetSpecObject();
+}
+
+}  // namespace
+
+// A set needs from outside what its specifications need.
+class ZOREUdfExternalViewFunctionalSet
+    : public ZORExtension<ZOREUdfExternalViewFunctionalSet, ZOREUdfExternalViewFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIUdfExternalView::MetaObject, {"FunctionalSet"}};
+
+  Attributes* GetExternalParentsAttributes(ZORSysSimpleHashTable* visited, int mode) override {
+    Attributes* const attributes = ZOREUdfExternalViewFMAdpt::GetExternalParentsAttributes(visited, mode);
+    if (!attributes) return nullptr;
+    OwnedList<ZORListValZORBaseUnknown_var> specifications;
+    TrevalonServices::ListAllFunctionalChildren(
+        this, specifications.Receive(), ZORIFunctionalSpecification::ClassName(), ZORFmFuncElemType_InSet);
+    ZORListValZORBaseUnknown_var needed;
+    for (const ZORBaseUnknown_var& specification : specifications) {
+      const ZORIUdfExternalView_var view(specification);
+      OwnedList<Attributes> own;
+      if (view) own.Receive() = view->GetExternalParentsAttributes(visited, mode);
+      for (const ZORBaseUnknown_var& attribute : own) needed.Append(PointedBy(attribute));
+    }
+    if (!needed.Size()) return attributes;
+    const FeatureSet known(&needed);
+    KeepWhere(*attributes, [&](const ZORBaseUnknown_var& each) { return known.Has(PointedBy(each)); });
+    return attributes;
+  }
+};
+ZOR_REGISTER_BOA(ZORIUdfExternalView, ZOREUdfExternalViewFunctionalSet)

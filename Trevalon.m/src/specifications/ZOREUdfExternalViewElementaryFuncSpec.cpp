@@ -1,0 +1,10 @@
+#include "ZOREUdfExternalViewElementaryFuncSpecAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREUdfExternalViewElementaryFuncSpec
+    : public ZORExtension<ZOREUdfExternalViewElementaryFuncSpec, ZOREUdfExternalViewElementaryFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIUdfExternalView::MetaObject, {"ElementaryFunctionalSpecification"}};
+};
+ZOR_REGISTER_BOA(ZORIUdfExternalView, ZOREUdfExternalViewElementaryFuncSpec)

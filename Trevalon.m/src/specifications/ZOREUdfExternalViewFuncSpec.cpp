@@ -1,0 +1,9 @@
+#include "ZOREUdfExternalViewFuncSpecAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREUdfExternalViewFuncSpec
+    : public ZORExtension<ZOREUdfExternalViewFuncSpec, ZOREUdfExternalViewFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIUdfExternalView::MetaObject, {"FunctionalSpecification"}};
+};
+ZOR_REGISTER_BOA(ZORIUdfExternalView, ZOREUdfExternalViewFuncSpec)

@@ -1,0 +1,40 @@
+#include "ZOREUdfExternalViewFuncSpecAdpt.h"
+
+#include "CallersList.h"
+#include "CombiningShapes.h"
+#include "KeptLastError.h"
+#include "ZORICCPable.h"
+
+namespace {
+
+// With those that take part in one; sketches and the like go with any.
+bool GoesWithCombiningShapesOf(ZORBaseUnknown* specification, const ZORListValZORBaseUnknown_var& features) {
+  const KeptLastError kept;  // a refusal leaves its reason, which nobody is to read
+  ZORListValZORBaseUnknown_var shaped;
+  for (const ZORBaseUnknown_var& feature : features) {
+    if (CombiningShapeOf(feature)) shaped.Append(feature);
+  }
+  ZORListValZORBaseUnknown_var* others = &shaped;
+  ZORBoolean compatible = FALSE;
+  TrevalonCFSServices::CompareCFS(specification, others, compatible);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  return !shaped.Size() || compatible;
+}
+
+}  // namespace
+
+HRESULT ZOREUdfExternalViewFuncSpecAdpt::AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) {
+  if (features && !GoesWithCombiningShapesOf(this, *features)) features->RemoveValue(this);
+  return ZOREUdfExternalViewFMAdpt::AddNecessaryFeatures(features);
+}
+
+HRESULT ZOREUdfExternalViewFuncSpecAdpt::ComputeNecessaryFeatures(
+    ZORSysSimpleHashTable*&, ZORListValZORISpecObject_var*&, ZORListValZORISpecObject_var*& inputsOutputs) {
+  const ZORICCPable_var copyable(this);
+  if (!copyable) return E_FAIL;
+  int answer = 1;
+  ZORUnicodeString message;
+  if (Succeeded(copyable->CanBeCopied(ZORListValZORBaseUnknown_var(), answer, message)) && !answer)
+    CallersList(inputsOutputs).Append(this);
+  return S_OK;
+}

@@ -1,0 +1,80 @@
+#include "TrevalonUDFAliasServices.h"
+
+#include "ArgumentError.h"
+#include "TrevalonAliasBasicServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonUDFAttributesServices.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+using Names = TrevalonAliasBasicServices;
+
+constexpr const char* Separator = ".";
+
+struct Split {
+  explicit Split(const ZORUnicodeString& name) : code(Names::SeparateSuffix(name, root, suffix, Separator)) {}
+
+  ZORUnicodeString root, suffix;
+  HRESULT code;
+};
+
+ZORUnicodeString InternalNameOf(ZORBaseUnknown* feature) {
+  const ZORISpecObject_var object(feature);
+  return object ? object->GetName() : "";
+}
+
+ZORUnicodeString AliasOf(ZORBaseUnknown* feature) {
+  ZORUnicodeString alias;
+  Names::GetAlias(feature, alias, FALSE);
+  return alias;
+}
+
+}  // namespace
+
+HRESULT TrevalonUDFAliasServices::SetUdfName(ZORBaseUnknown* source, ZORBaseUnknown* specification) {
+  if (!source || !specification) return ArgumentError();
+  if (!TrevalonFlags::FM_NEW_UDF_ALIAS()) return S_FALSE;
+  ZORBoolean isNamed = FALSE;
+  if (Failed(Names::HasPersistentName(source, isNamed))) return E_FAIL;
+  return isNamed ? ManageUdfNameFromTemplate(specification, source) : ManageUdfName(specification);
+}
+
+HRESULT TrevalonUDFAliasServices::SetUdfNameForCCPAS(ZORBaseUnknown* source, ZORBaseUnknown*, ZORBaseUnknown*,
+                                                     ZORBaseUnknown* specification) {
+  if (!specification) return ArgumentError();
+  if (!TrevalonFlags::FM_NEW_UDF_ALIAS()) return S_FALSE;
+  ZORBoolean isNamed = FALSE;
+  if (!source || Failed(Names::HasPersistentName(source, isNamed))) return E_FAIL;
+  if (isNamed) return S_FALSE;
+  if (Failed(TrevalonUDFAttributesServices::RazUdfName(specification)) ||
+      Failed(Names::SetAutoNameFather(specification, nullptr))) {
+    return E_FAIL;
+  }
+  return ManageUdfName(specification);
+}
+
+// "Pad_Body.2" for an instance of that name which is shown as "Pad.2".
+HRESULT TrevalonUDFAliasServices::ManageUdfName(ZORBaseUnknown* specification) {
+  if (!specification) return ArgumentError();
+  const ZORUnicodeString name = InternalNameOf(specification), alias = AliasOf(specification);
+  if (name.GetLengthInChar() <= alias.GetLengthInChar()) return S_FALSE;
+  const Split own(name), shown(alias);
+  if (Failed(own.code) || Failed(shown.code)) return E_FAIL;
+  const int found = own.suffix == shown.suffix ? own.root.SearchSubString(shown.root) : -1;
+  if (found < 0) return S_FALSE;
+  const int end = found + shown.root.GetLengthInChar();
+  const ZORUnicodeString rest = own.root.SubString(end, own.root.GetLengthInChar() - end);
+  if (rest.IsEmpty()) return S_FALSE;
+  return TrevalonUDFAttributesServices::SetUdfName(specification,
+                                                   shown.root + rest + Separator + shown.suffix);
+}
+
+HRESULT TrevalonUDFAliasServices::ManageUdfNameFromTemplate(ZORBaseUnknown* specification,
+                                                            ZORBaseUnknown* source) {
+  if (!specification || !source) return ArgumentError();
+  const ZORUnicodeString alias = AliasOf(source);
+  const Split own(InternalNameOf(specification));
+  if (alias.IsEmpty() || Failed(own.code)) return E_FAIL;
+  return TrevalonUDFAttributesServices::SetUdfName(specification, alias + Separator + own.suffix);
+}

@@ -1,0 +1,132 @@
+// Templates of a part, and what an instance holds.
+#include "ArgumentError.h"
+#include "CallersList.h"
+#include "ForEach.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "ResultsToConnect.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORFmManageContribution.h"
+#include "ZORIDescendants.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIUdfFeatureInstancePrivate.h"
+#include "ZORIUdfFeatureSet.h"
+
+namespace {
+
+using Elements = ZORListValZORBaseUnknown_var;
+
+// Each specification in a set, or anything else that holds some. None is fine.
+template <class Handle>
+HRESULT ForEachSpecificationIn(ZORBaseUnknown* element, Handle&& handle) {
+  OwnedList<Elements> specifications;
+  if (Failed(TrevalonServices::ListAllFunctionalChildren(element, specifications.Receive(),
+                                                         ZORIFunctionalSpecification::ClassName(),
+                                                         ZORFmFuncElemType_Specification))) {
+    return E_FAIL;
+  }
+  return ForEach(*specifications, handle);
+}
+
+HRESULT AddIfOfType(ZORBaseUnknown& element, ZORFmFunctionalType type, Elements*& elements,
+                    ZORBoolean& isOfType) {
+  if (Failed(TrevalonInternalServices::IsAFunctional(&element, type, isOfType))) return E_FAIL;
+  if (isOfType) CallersList(elements).Append(&element);
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT TrevalonUDFServices::GetListOfFunctionalUDFs(ZORBaseUnknown* object, Elements*& udfs) {
+  if (!object) return ArgumentError();
+  const ZORIDescendants_var part(PartOf(object));
+  if (!part) return E_FAIL;
+  ZORListValZORISpecObject_var sets;
+  part->GetDirectChildren(ZORIUdfFeatureSet::ClassName(), sets);
+  return ForEach(sets, [&](ZORISpecObject& child) {
+    const ZORIUdfFeatureSet_var set(&child);
+    if (!set) return S_OK;
+    OwnedList<Elements> features;
+    set->GetListOfUserFeatures(features.Receive());
+    if (!features.Get()) return E_FAIL;
+    return ForEach(*features, [&](ZORBaseUnknown& feature) {
+      const ZORIFunctionalSpecification_var specification(&feature);
+      if (specification) CallersList(udfs).Append(specification);
+      return S_OK;
+    });
+  });
+}
+
+HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(ZORBaseUnknown* specification,
+                                                            Elements*& elements,
+                                                            const ZORFmFunctionalType& type) {
+  if (!specification) return ArgumentError();
+  const ZORIUdfFeatureInstancePrivate_var instance(specification);
+  OwnedList<Elements> components;
+  if (!instance || !ZORIFunctionalSpecification_var(specification) ||
+      Failed(instance->GetComponents(components.Receive())) || !components.Get()) {
+    return E_FAIL;
+  }
+  return GetListOfUDFFunctionalElements(*components, elements, type);
+}
+
+HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(const Elements& candidates, Elements*& elements,
+                                                            const ZORFmFunctionalType& type) {
+  if (!candidates.Size()) return S_FALSE;
+  const int before = elements ? elements->Size() : 0;
+  const HRESULT all = ForEach(candidates, [&](ZORBaseUnknown& candidate) {
+    ZORBoolean isOfType = FALSE;
+    if (Failed(AddIfOfType(candidate, type, elements, isOfType))) return E_FAIL;
+    if (isOfType || !ZORIFunctionalSet_var(&candidate)) return S_OK;
+    if (type == ZORFmFunctionalType_FunctionalSet) {
+      CallersList(elements).Append(&candidate);
+      return S_OK;
+    }
+    return ForEachSpecificationIn(&candidate, [&](ZORBaseUnknown& specification) {
+      return AddIfOfType(specification, type, elements, isOfType);
+    });
+  });
+  if (Failed(all)) return E_FAIL;
+  return elements && elements->Size() > before ? S_OK : S_FALSE;
+}
+
+HRESULT TrevalonUDFServices::GetAllUDFFunctionalResultToConnects(ZORBaseUnknown* specification,
+                                                                 ZORListValZORISpecObject_var& frtcs,
+                                                                 ZORListValZORUnicodeString* operands) {
+  if (!specification) return ArgumentError();
+  OwnedList<Elements> elements;
+  if (Failed(GetListOfUDFFunctionalElements(specification, elements.Receive(),
+                                            ZORFmFunctionalType_AllFunctionalElement)) ||
+      !elements.Get()) {
+    return S_FALSE;
+  }
+  const auto addResults = [&](ZORBaseUnknown& element) {
+    std::vector<ResultToConnect> results;
+    if (Failed(ReadResultsToConnect(&element, ZORFmManageContribution_Basic, results))) return E_FAIL;
+    for (const ResultToConnect& result : results) {
+      frtcs.Append(result.frtc);
+      if (operands) operands->Append(result.operand);
+    }
+    return S_OK;
+  };
+  const HRESULT all = ForEach(*elements, [&](ZORBaseUnknown& element) {
+    return ZORIFunctionalSpecification_var(&element) ? addResults(element)
+                                                     : ForEachSpecificationIn(&element, addResults);
+  });
+  if (Failed(all)) return E_FAIL;
+  return frtcs.Size() ? S_OK : S_FALSE;
+}
+
+HRESULT TrevalonUDFServices::GetFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body) {
+  if (!element || !body) return ArgumentError();
+  *body = nullptr;
+  const HRESULT placed = TrevalonFunctionalBodyServices::GetFunctionalBody(element, body);
+  if (Succeeded(placed)) return placed;
+  ZORBaseUnknown_var remembered;
+  ZORBoolean flag = FALSE;
+  if (Failed(GetUDFFuncBodyInUDFDataCache(element, &remembered.Receive(), flag))) return placed;
+  ZORIFunctionalBody_var found(remembered);
+  return HandOut(found, body);
+}

@@ -1,0 +1,29 @@
+// The key that a user gives to a user-defined feature.
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonUDFServices.h"
+
+namespace {
+
+constexpr const char* UserKey = "_UserKey";
+
+}  // namespace
+
+HRESULT TrevalonUDFServices::GetUserKeyInCache(ZORBaseUnknown* feature, ZORUnicodeString& key) {
+  key = "";
+  if (!feature) return ArgumentError();
+  const Attribute held(feature, UserKey);
+  if (!held.access) return E_FAIL;
+  if (held.IsValued()) key = held.access->GetString(held.key);
+  return S_OK;
+}
+
+HRESULT TrevalonUDFServices::SetUserKeyInCache(ZORBaseUnknown* feature, const ZORUnicodeString& key) {
+  if (!feature) return ArgumentError();
+  const ZORISpecAttrAccess_var access(feature);
+  if (!access) return E_FAIL;
+  ZORISpecAttrKey_var attribute;  // the declared one, if there is one
+  TrevalonAttributesServices::AddAttribute(feature, UserKey, tk_string, sp_NEUTRAL, &attribute.Receive());
+  return attribute ? access->SetString(attribute, key) : E_FAIL;
+}

@@ -1,0 +1,11 @@
+// Errors that an operation hands out by pointer, for callers who asked for them.
+#pragma once
+
+#include "ZORError.h"
+
+// Releases the one that is held there from before.
+inline void Empty(ZORError** error) {
+  if (!error) return;
+  if (*error) (*error)->Flush();
+  *error = nullptr;
+}

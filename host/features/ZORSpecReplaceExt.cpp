@@ -1,0 +1,58 @@
+#include "ZORSpecReplaceExt.h"
+
+#include "ZORIContainer.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+ZORISpecAttrKey_var KeyOf(const ZORISpecAttrAccess_var& access, const ZORUnicodeString& role) {
+  ZORISpecAttrKey_var key;
+  if (access) access->GetAttrKey(role, key.Receive());
+  return key;
+}
+
+// 0 for the single value; -1 when the feature isn't there.
+int Locate(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key,
+           const ZORISpecObject_var& feature) {
+  if (const int position = access->LocateSpecObject(key, feature); position) return position;
+  ZORISpecObject_var single;
+  if (!access->GetListSize(key)) access->GetSpecObject(key, 0, single.Receive());
+  return single && single == feature ? 0 : -1;
+}
+
+}  // namespace
+
+HRESULT ZORSpecReplaceExt::IsElementValidForReplace(const ZORUnicodeString& role,
+                                                    const ZORBaseUnknown_var& candidate,
+                                                    ZORUnicodeString& message, int& diagnostic,
+                                                    const ZORBaseUnknown_var&) {
+  message = "";
+  diagnostic = 0;
+  const ZORISpecObject_var self(this), feature(candidate);
+  if (!self || !KeyOf(self, role)) return E_FAIL;
+  ZORIContainer_var own, other;
+  self->GetFeatContainer(own.Receive());
+  if (feature) feature->GetFeatContainer(other.Receive());
+  diagnostic = feature && !(feature == self) && own == other;
+  return S_OK;
+}
+
+HRESULT ZORSpecReplaceExt::Replace(const ZORUnicodeString& role, ZORBaseUnknown_var& old,
+                                   const ZORBaseUnknown_var& newValue) {
+  const ZORISpecAttrAccess_var access(this);
+  const ZORISpecAttrKey_var key = KeyOf(access, role);
+  const ZORISpecObject_var before(old), after(newValue);
+  if (!key || !before || (newValue && !after)) return E_FAIL;
+  if (before == after) return S_OK;
+  int position = Locate(access, key, before);
+  if (position < 0) return E_FAIL;
+  for (; position >= 0; position = Locate(access, key, before)) {
+    const HRESULT changed =
+        after ? access->SetSpecObject(key, after, position) : access->RemoveSpecObject(key, before);
+    if (changed != S_OK) return E_FAIL;
+  }
+  ZORISpecObject_var(this)->SetUpToDate(FALSE);
+  return S_OK;
+}

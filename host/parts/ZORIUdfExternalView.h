@@ -1,0 +1,36 @@
+// What a feature says when a template is made of it: what comes along, and what an instance must be given.
+// Lists that come by pointer are made when null, and deleted by the caller.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORSysSimpleHashTable;
+
+class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
+ public:
+  // Adds to the features of the template what must come along with this one, or takes out what may not.
+  virtual HRESULT AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) = 0;
+  // The same by walk: `visited` holds what the template has so far, `inputsOutputs` gets what stays outside
+  // and is referred to.
+  virtual HRESULT ComputeNecessaryFeatures(ZORSysSimpleHashTable*& visited,
+                                           ZORListValZORISpecObject_var*& features,
+                                           ZORListValZORISpecObject_var*& inputsOutputs) = 0;
+  virtual HRESULT ComputeNecessaryFeatures(ZORListValZORISpecObject_var*& inputs,
+                                           ZORListValZORISpecObject_var*& features,
+                                           ZORListValZORISpecObject_var*& inputsOutputs) = 0;
+  // The attributes that refer to something outside the feature, as ZORUdfAttributes: candidates for inputs of the
+  // template. A new list; null when there are none. The mode is 0.
+  virtual ZORListValZORBaseUnknown_var* GetParentsAttributes(int mode) = 0;
+  // The same for the feature with all that it holds, without what refers to visited features.
+  virtual ZORListValZORBaseUnknown_var* GetExternalParentsAttributes(ZORSysSimpleHashTable* visited,
+                                                                     int mode) = 0;
+  // Inputs that no attribute tells.
+  virtual HRESULT GetSpecificInputs(ZORListValZORBaseUnknown_var*& inputs) = 0;
+  // Called on each copy, with all copies, when an instance was made.
+  virtual HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) = 0;
+  // Whether an instance may show itself by this feature.
+  virtual HRESULT CanBeMainOutput(ZORBoolean& can) = 0;
+};
+
+using ZORIUdfExternalView_var = ZORHandle<ZORIUdfExternalView>;

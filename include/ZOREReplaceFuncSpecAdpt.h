@@ -1,0 +1,37 @@
+// Lets the host replace an input of a functional specification. An application derives from it for its type, and
+// registers that for ZORISpecReplace: it overrides XUMReplace, most of the time with BasicReplace alone.
+//
+// While a template is being instantiated, an element is refused that would need itself, or that lies in another
+// functional body, unless the attribute may point there.
+#pragma once
+
+#include "ZORSpecReplaceExt.h"
+
+class ZOREReplaceFuncSpecAdpt : public ZORSpecReplaceExt {
+ public:
+  HRESULT IsElementValidForReplace(const ZORUnicodeString& role, const ZORBaseUnknown_var& candidate,
+                                   ZORUnicodeString& message, int& diagnostic,
+                                   const ZORBaseUnknown_var& old) override;
+  HRESULT Replace(const ZORUnicodeString& role, ZORBaseUnknown_var& old,
+                  const ZORBaseUnknown_var& newValue) override;
+
+  // A further condition of the type. S_FALSE leaves the decision to the host.
+  virtual HRESULT IsElementValidForXUMReplace(const ZORUnicodeString& role, ZORBaseUnknown* candidate,
+                                              ZORUnicodeString& message, ZORBoolean& valid,
+                                              ZORBaseUnknown* old);
+  // Puts the new value in place of the old one. By default only the same one can be.
+  virtual HRESULT XUMReplace(const ZORUnicodeString& role, ZORBaseUnknown_var& old, ZORBaseUnknown* newValue);
+
+  // The host's own replacement. Without new value the attribute lets the old one go.
+  HRESULT BasicReplace(const ZORUnicodeString& role, ZORBaseUnknown_var& old, ZORBaseUnknown* newValue);
+
+ private:
+  HRESULT IsElementValidForXUMReplaceBasic(const ZORUnicodeString& role, ZORBaseUnknown* candidate,
+                                           ZORUnicodeString& message, ZORBoolean& valid, ZORBaseUnknown* old);
+  // `destination`: where the instance goes.
+  HRESULT IsFuncElemValidForReplace(const ZORUnicodeString& role, ZORBaseUnknown* candidate,
+                                    ZORBaseUnknown* destination, ZORUnicodeString& message, ZORBoolean& valid,
+                                    ZORBaseUnknown* old);
+  // What this specification modified, and what it modifies now, take note of it.
+  HRESULT FinalMngtAfterReplace(const ZORUnicodeString& role, ZORBaseUnknown* old, ZORBaseUnknown* newValue);
+};

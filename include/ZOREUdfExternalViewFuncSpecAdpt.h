@@ -1,0 +1,18 @@
+// What functional specifications say when a template is made of them.
+#pragma once
+
+#include "ZOREUdfExternalViewFMAdpt.h"
+#include "ZORISpecObject.h"
+
+class ZOREUdfExternalViewFuncSpecAdpt : public ZOREUdfExternalViewFMAdpt {
+ public:
+  // Takes the specification out when its combining shape doesn't go with those of the others.
+  HRESULT AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) override;
+  // One that can't be copied stays outside.
+  HRESULT ComputeNecessaryFeatures(ZORSysSimpleHashTable*& visited, ZORListValZORISpecObject_var*& features,
+                                   ZORListValZORISpecObject_var*& inputsOutputs) override;
+  using ZOREUdfExternalViewFMAdpt::ComputeNecessaryFeatures;
+
+  // Whether an instance may go there. Not decided here.
+  virtual HRESULT IsDestValid(const ZORISpecObject_var&) { return E_NOTIMPL; }
+};
