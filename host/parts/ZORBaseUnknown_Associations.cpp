@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Answers.h"
 #include "ZORISpecObject.h"
 
 namespace {
@@ -39,10 +40,7 @@ const std::vector<int>& ZORBaseUnknown_Associations::FindPairs(const IID& iid) c
   if (found == m_found.end()) found = m_found.insert(found, Found{iid, 0, {}});
   while (found->asked < Size()) {
     const Pair& pair = At(++found->asked);
-    void* answer = nullptr;
-    if (!ZORISpecObject_var(pair.source) || Failed(pair.copy->QueryInterface(iid, &answer))) continue;
-    static_cast<ZORBaseUnknown*>(answer)->Release();
-    found->pairs.push_back(found->asked);
+    if (ZORISpecObject_var(pair.source) && Answers(pair.copy, iid)) found->pairs.push_back(found->asked);
   }
   return found->pairs;
 }

@@ -1,4 +1,5 @@
 // The table of sources and copies, and what the host keeps of a paste.
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "TrevalonCCPServices.h"
@@ -53,9 +54,7 @@ HRESULT TrevalonCCPServices::RetrieveCopiedObjectsInAssociationTable(
   if (!object) return ArgumentError();
   const std::vector<int>& pairs = associations.FindPairs(iid);
   for (const int pair : pairs) {
-    void* answer = nullptr;
-    associations.IsAssociatedTo(pair)->QueryInterface(iid, &answer);
-    copies.Append(ZORBaseUnknown_var::Adopt(static_cast<ZORBaseUnknown*>(answer)));
+    copies.Append(ZORISpecObject_var(associations.IsAssociatedTo(pair)));
     if (sources) sources->Append(ZORISpecObject_var(associations.WasAssociatedTo(pair)));
   }
   return pairs.empty() ? S_FALSE : S_OK;
