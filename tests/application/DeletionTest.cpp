@@ -111,7 +111,7 @@ TEST_F(Deletion, APastedSubResultBelongsToThePastedBody) {
   target.GetPart()->GetFeatContainer(container.Receive());
   Objects pasted;
   EXPECT_EQ(Copies::CCP(nullptr, ZORFormat::AsSpecification, ListOf({m_body, ofBody}),
-                        ZORIPrtContainer_var(container), nullptr, pasted),
+                        ZORIPrtContainer_var(container), target.GetPart(), pasted),
             S_OK);
   ASSERT_EQ(target.ListBodies().size(), 2U);
   Objects subResults;
