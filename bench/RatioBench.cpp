@@ -108,6 +108,34 @@ void RatioMoveToCreation(benchmark::State& state) {
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 
+// All blocks into another part, without update.
+void PasteAll(benchmark::State& state, int count, Quickest& creation, Quickest& paste) {
+  DesignedPart part, other;
+  creation.Run([&] { AddBlocks(part, 0, count); });
+  const ZORListValZORISpecObject_var all = part.ListSpecifications();
+  const std::vector<ZORISpecObject_var> blocks(all.begin(), all.end());
+  std::size_t pasted = 0;
+  paste.Run([&] { pasted = other.Copy(blocks, other.GetBody()).size(); });
+  if (pasted != blocks.size()) state.SkipWithError("not all were pasted");
+}
+
+void RatioPasteToCreation(benchmark::State& state) {
+  Quickest creation, paste;
+  for (auto _ : state) PasteAll(state, Blocks::Count, creation, paste);
+  Report(state, paste.seconds / creation.seconds, 2.5);
+}
+BENCHMARK(RatioPasteToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+void RatioPasteAllToAQuarter(benchmark::State& state) {
+  Quickest creation, all, quarter;
+  for (auto _ : state) {
+    PasteAll(state, Blocks::Count, creation, all);
+    PasteAll(state, Blocks::Count / 4, creation, quarter);
+  }
+  Report(state, all.seconds / quarter.seconds, 5);
+}
+BENCHMARK(RatioPasteAllToAQuarter)->Iterations(5)->Unit(benchmark::kMillisecond);
+
 struct UpdatedPlate {
   DesignedPart part;
   ZORISpecObject_var solid;
