@@ -42,5 +42,6 @@ class CopyRun {
   std::vector<Before> m_before;
   ZORISpecObject_var m_currentFeature;
   unsigned int m_lastIdentifier;
+  bool m_wasModified;
   bool m_kept = false;
 };
