@@ -1,6 +1,23 @@
 // Designers copy what they have made into other bodies and parts.
+#include "Ancestors.h"
 #include "Designer.h"
+#include "OwnedList.h"
+#include "TrevalonBaseUIServices.h"
+#include "ZOREFmInitFuncSpecAdpt.h"
+#include "ZORExtension.h"
+#include "ZORFrmEditor.h"
 #include "ZORIAlias.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORPathElement.h"
+
+// Can't be pasted.
+class ZOREFmInitFragilePrism : public ZORExtension<ZOREFmInitFragilePrism, ZOREFmInitFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"FragilePrism"}};
+
+  HRESULT InitAfterCopyPaste(const FMCopyPaste&) override { return E_FAIL; }
+};
+ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitFragilePrism)
 
 namespace {
 
@@ -18,6 +35,12 @@ class CopyTest : public Designer {
     EXPECT_EQ(part.Update(), "");
     EXPECT_NEAR(part.GetVolume(body), volume, 1e-6);
   }
+  static ZORListValZORBaseUnknown_var ListIn(const ZORISpecObject_var& body) {
+    OwnedList<ZORListValZORBaseUnknown_var> listed;
+    ZORIFunctionalBody_var(body)->ListAllFunctionalSpecifications(listed.Receive());
+    return *listed;
+  }
+
   std::unique_ptr<DesignedPart> m_source = std::make_unique<DesignedPart>();
   ZORISpecObject_var m_plate = m_source->AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
   ZORISpecObject_var m_lug = m_source->AddBlock("Lug", {20, 20, 20}, {10, 30, 10});
@@ -81,6 +104,20 @@ TEST_F(CopyTest, ABodyBringsAllThatItHolds) {
   EXPECT_EQ(m_base->GetUpdateStamp(), baseStamp);
   EXPECT_EQ(m_plate->GetUpdateStamp(), plateStamp);
   EXPECT_TRUE(m_source->IsUpToDate());
+
+  const auto copied = ListIn(body);
+  ASSERT_EQ(copied.Size(), 3);  // in their order
+  const ZORISpecObject_var plate = copied[1], lug = copied[3];
+  EXPECT_EQ(In(lug, "Needs"), plate);
+  EXPECT_TRUE(ZORIFunctionalSet_var(FatherOf(lug)) && !(FatherOf(lug) == FatherOf(plate)));
+  SetHeight(plate, 12);
+  ExpectVolume(target, 74400, body);
+  target.AddBlock("Stud", {10, 10, 10}, {80, 40, 12}, operand::Added, body);
+  ExpectVolume(target, 75400, body);
+  Reopen();
+  EXPECT_TRUE(m_designed->IsUpToDate());
+  EXPECT_NEAR(m_designed->GetVolume(m_designed->ListBodies()[1]), 75400, 1e-6);
+  EXPECT_NEAR(Volume(), 60000, 1e-6);
 }
 
 TEST_F(CopyTest, WhatWasCutComesBack) {
@@ -95,6 +132,33 @@ TEST_F(CopyTest, WhatWasCutComesBack) {
   ASSERT_EQ(back.size(), 1u);
   EXPECT_EQ(In(back[0], "Needs"), m_plate);
   ExpectVolume(*m_source, 70000);
-  m_source->Copy({idle}, m_source->GetBody());
+  const auto idleCopy = m_source->Copy({idle}, m_source->GetBody());
   ExpectVolume(*m_source, 70000);
+  DesignedPart::SetActive(idleCopy.at(0), true);
+  ExpectVolume(*m_source, 70125);
+}
+
+TEST_F(CopyTest, ARefusedPasteChangesNothing) {
+  const ZORISpecObject_var fragile =
+      m_source->AddSpecification("FragilePrism", "CopyTests.feat", "Fragile", operand::Added);
+  ZORFrmEditor editor;
+  ZORFrmEditor::SetCurrentEditor(&editor);
+  const auto selected = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(m_base));
+  TrevalonBaseUIServices::PutInCSO(editor.GetCSO(), selected);
+  const int features = CountFeatures();
+  std::string message;
+  try {
+    m_designed->Copy({m_lug, fragile}, m_designed->GetBody());
+  } catch (const std::runtime_error& error) {
+    message = error.what();
+  }
+  ZORFrmEditor::SetCurrentEditor(nullptr);
+  EXPECT_NE(message.find("Fragile"), std::string::npos) << message;
+  EXPECT_EQ(CountFeatures(), features);
+  EXPECT_TRUE(m_designed->IsUpToDate());
+  EXPECT_NEAR(Volume(), 60000, 1e-6);
+  ASSERT_EQ(editor.GetCSO()->GetSelection().Size(), 1);
+  EXPECT_EQ(editor.GetCSO()->GetSelection()[1], selected);
+  m_designed->Copy({m_lug}, m_designed->GetBody());
+  ExpectVolume(*m_designed, 68000);
 }

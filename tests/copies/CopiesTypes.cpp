@@ -4,11 +4,29 @@
 #include "ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORI3DSketchedGeometry.h"
+#include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIMechanicalCCP.h"
 #include "ZORIPrtProfile.h"
 #include "ZORISketch.h"
 #include "ZORISpecObject.h"
 #include "ZORIUDFFunctionalSpecification.h"
+#include "ZORIUdfFeatureInstancePrivate.h"
+
+namespace {
+
+ZORListValZORISpecObject_var FeaturesIn(ZORBaseUnknown* feature, const char* list) {
+  const ZORISpecAttrAccess_var access(feature);
+  const ZORISpecAttrKey_var key = KeyNamed(access, list);
+  ZORListValZORISpecObject_var features;
+  for (int position = 1; position <= access->GetListSize(key); ++position) {
+    ZORISpecObject_var held;
+    access->GetSpecObject(key, position, held.Receive());
+    features.Append(held);
+  }
+  return features;
+}
+
+}  // namespace
 
 class ZORESketchTestDrawing : public ZORExtension<ZORESketchTestDrawing, ZORISketch> {
  public:
@@ -79,15 +97,7 @@ class ZOREMechanicalCCPTestRib : public ZORExtension<ZOREMechanicalCCPTestRib, Z
   static constexpr ZORClassInfo Info{4, ZORIMechanicalCCP::MetaObject, {"TestRib"}};
 
   ZORListValZORISpecObject_var GiveMeYourFavoriteSpecifications() override {
-    const ZORISpecAttrAccess_var access(this);
-    const ZORISpecAttrKey_var key = KeyNamed(access, "Favorites");
-    ZORListValZORISpecObject_var favorites;
-    for (int i = 1; i <= access->GetListSize(key); ++i) {
-      ZORISpecObject_var held;
-      access->GetSpecObject(key, i, held.Receive());
-      favorites.Append(held);
-    }
-    return favorites;
+    return FeaturesIn(this, "Favorites");
   }
   int IsElementValidForPaste(ZORPathElement*) override {
     const ZORISpecAttrAccess_var access(this);
@@ -100,7 +110,20 @@ class ZOREMechanicalCCPTestRib : public ZORExtension<ZOREMechanicalCCPTestRib, Z
 };
 ZOR_REGISTER_BOA(ZORIMechanicalCCP, ZOREMechanicalCCPTestRib)
 
-// Leaves all decisions to the library, except that it stays dependent on "Kept".
+class ZOREUdfFeatureInstanceTest
+    : public ZORExtension<ZOREUdfFeatureInstanceTest, ZORIUdfFeatureInstancePrivate> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIUdfFeatureInstancePrivate::MetaObject, {"TestInstance"}};
+
+  HRESULT GetComponents(ZORListValZORBaseUnknown_var*& components) override {
+    components = new ZORListValZORBaseUnknown_var;
+    for (const ZORISpecObject_var& feature : FeaturesIn(this, "Inside")) components->Append(feature);
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIUdfFeatureInstancePrivate, ZOREUdfFeatureInstanceTest)
+
+// Its attribute "Kept" stays an input; what becomes of a dress-up is told by its operand.
 class ZOREUDFFunctionalSpecificationTestInstance
     : public ZORExtension<ZOREUDFFunctionalSpecificationTestInstance, ZORIUDFFunctionalSpecification> {
  public:
@@ -109,9 +132,14 @@ class ZOREUDFFunctionalSpecificationTestInstance
   HRESULT GetListOfFunctionalSpecifications(int, ZORListValZORBaseUnknown_var*&) override {
     return E_NOTIMPL;
   }
-  HRESULT IsElementaryFuncSpecToKeep(ZORIElementaryFunctionalSpecification*, ZORBaseUnknown*,
-                                     ZORSoftwareConfiguration*, ZORBoolean&, ZORBoolean&) override {
-    return E_NOTIMPL;
+  HRESULT IsElementaryFuncSpecToKeep(ZORIElementaryFunctionalSpecification* efs, ZORBaseUnknown*,
+                                     ZORSoftwareConfiguration*, ZORBoolean& keep,
+                                     ZORBoolean& active) override {
+    ZORUnicodeString operand;
+    efs->GetBucketName(operand);
+    keep = operand != "Dropped";
+    active = operand != "Idle";
+    return S_OK;
   }
   HRESULT IsInputHandleToKeep(ZORIFmInputHandle*, ZORBaseUnknown*, ZORSoftwareConfiguration*,
                               ZORBoolean&) override {

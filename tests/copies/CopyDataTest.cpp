@@ -5,10 +5,12 @@
 #include "DesignedPart.h"
 #include "Tree.h"
 #include "TrevalonCCPServices.h"
+#include "TrevalonCFSServices.h"
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORClipboard.h"
 #include "ZOREMbiCCPDataAdpt.h"
 #include "ZORFormat.h"
+#include "ZORIProperty.h"
 #include "ZORPathElement.h"
 
 namespace {
@@ -178,6 +180,16 @@ TEST(PastedElements, GoToTheCurrentBodyUnlessANewOneIsAskedFor) {
   const ZORISpecObject_var made = bodyFor(ZORFmCreationMode_Create, created);
   EXPECT_TRUE(made && !(made == target.GetBody()));
   EXPECT_TRUE(created);
+
+  // Its combining shape is of the type that the source came from.
+  ZORUnicodeString type;
+  EXPECT_EQ(TrevalonCFSServices::GetCFSType(made, type), S_OK);
+  EXPECT_EQ(type.GetText(), "ThinPrtCFS");
+  CORBAAny stored;
+  stored.SetString("PlanPrtCFS");
+  ZORIProperty_var(block)->SetProperty("FMProperty_CFSType", stored);
+  EXPECT_EQ(TrevalonCFSServices::GetCFSType(bodyFor(ZORFmCreationMode_Create, created), type), S_OK);
+  EXPECT_EQ(type.GetText(), "PlanPrtCFS");
 
   const ZORISpecObject_var elsewhere =
       target.AddBlock("Elsewhere", {9, 9, 9}, {0, 0, 0}, operand::Added, made);

@@ -1,5 +1,6 @@
 // The elements inside a user-defined feature, after one of its inputs was replaced.
 #include "DesignedPart.h"
+#include "OwnedList.h"
 #include "PrismShape.h"
 #include "Structure.h"
 #include "TrevalonEFSInternalServices.h"
@@ -13,6 +14,7 @@
 namespace {
 
 using Objects = ZORListValZORBaseUnknown_var;
+using Udf = TrevalonUDFServices;
 
 // Its modifier changes whatever block is its input.
 class UdfInside : public testing::Test {
@@ -114,17 +116,28 @@ TEST_F(UdfInside, AnElementStaysWhileOtherInputsLieInAnotherBody) {
   EXPECT_EQ(StartUpdate("Base", other).CheckInputs(m_modifier, nullptr, nullptr, m_lug), E_FAIL);
 }
 
-class UdfDressups : public Structure {};
+class UdfDressups : public Structure {
+ protected:
+  ZORISpecObject_var AddDressup(const ZORISpecObject_var& father,
+                                std::initializer_list<const char*> operands) {
+    const ZORISpecObject_var dressup = Make("dressup", father, "TestEdgeBreak", "CopiesTests.feat");
+    for (const char* const operand : operands) {
+      ZORBaseUnknown_var elementary;
+      EXPECT_EQ(TrevalonEFSInternalServices::CreateElementaryFuncSpec(dressup, operand, TRUE, FALSE, Catalog,
+                                                                      "ElementaryFunctionalSpecification", "",
+                                                                      &elementary.Receive()),
+                S_OK);
+      TrevalonAliasBasicServices::SetAlias(elementary, operand);
+    }
+    return dressup;
+  }
+
+  const ZORISpecObject_var m_instance = Make("instance", m_rootSet, "TestInstance", "CopiesTests.feat");
+};
 
 TEST_F(UdfDressups, NoLongerDependOnWhatTheyAreMadeOnInside) {
-  const ZORISpecObject_var instance = Make("instance", m_rootSet, "TestInstance", "CopiesTests.feat");
-  const ZORISpecObject_var dressup = Make("dressup", m_rootSet, "TestEdgeBreak", "CopiesTests.feat");
+  const ZORISpecObject_var dressup = AddDressup(m_rootSet, {"Added"});
   const ZORISpecObject_var inside = AddSpecification("inside"), outside = AddSpecification("outside");
-  ZORBaseUnknown_var elementary;
-  ASSERT_EQ(TrevalonEFSInternalServices::CreateElementaryFuncSpec(
-                dressup, operand::Added, TRUE, FALSE, Catalog, "ElementaryFunctionalSpecification", "",
-                &elementary.Receive()),
-            S_OK);
   const ZORISpecAttrAccess_var access(dressup);
   const struct {
     const char* attribute;
@@ -135,13 +148,35 @@ TEST_F(UdfDressups, NoLongerDependOnWhatTheyAreMadeOnInside) {
     access->SetSpecObject(Features::Add(dressup, each.attribute, tk_specobject, sp_IN), each.target);
 
   Objects elements;
-  EXPECT_EQ(TrevalonUDFServices::ManageINAttributesOnUDFInternalFuncSpec(instance, nullptr, &elements),
-            S_FALSE);
+  EXPECT_EQ(Udf::ManageINAttributesOnUDFInternalFuncSpec(m_instance, nullptr, &elements), S_FALSE);
   elements.Append(dressup);
   elements.Append(inside);
-  EXPECT_EQ(TrevalonUDFServices::ManageINAttributesOnUDFInternalFuncSpec(instance, nullptr, &elements), S_OK);
+  EXPECT_EQ(Udf::ManageINAttributesOnUDFInternalFuncSpec(m_instance, nullptr, &elements), S_OK);
   for (const auto& each : cases)
     EXPECT_EQ(access->GetQuality(KeyNamed(access, each.attribute)), each.quality) << each.attribute;
+}
+
+TEST_F(UdfDressups, AreFoundWithWhatTheFeatureWantsOfThem) {
+  ZORBoolean found = TRUE;
+  OwnedList<Objects> dressups, specifications, notKept, inactive;
+  EXPECT_EQ(Udf::UDFWithDresupEFS(m_instance, found), S_FALSE);
+  EXPECT_FALSE(found);
+
+  const ZORISpecObject_var set = AddSet("set");
+  Write(m_instance, "Inside", AddSpecification("plain"));
+  Write(m_instance, "Inside", set);
+  EXPECT_EQ(Udf::UDFWithDresupEFS(m_instance, found), S_OK);
+  EXPECT_FALSE(found);
+
+  AddDressup(set, {"Added", "Dropped", "Idle"});
+  EXPECT_EQ(Udf::UDFWithDresupEFS(m_instance, nullptr, found, &dressups.Receive(), &specifications.Receive(),
+                                  &notKept.Receive(), &inactive.Receive()),
+            S_OK);
+  EXPECT_TRUE(found);
+  EXPECT_EQ(Names(*dressups), "Added Dropped Idle");
+  EXPECT_EQ(Names(*specifications), "plain dressup");
+  EXPECT_EQ(Names(*notKept), "Dropped");
+  EXPECT_EQ(Names(*inactive), "Idle");
 }
 
 }  // namespace

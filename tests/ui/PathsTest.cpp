@@ -58,6 +58,7 @@ TEST_F(Paths, TellWhatAnImportTakes) {
        ZORFmImportType_FunctionalSpecification, m_block},
       {"set", PathOf({m_part, m_set}), S_OK, ZORFmImportType_FunctionalSet, m_set},
       {"body", PathOf({m_part, m_body, m_set}), S_OK, ZORFmImportType_FunctionalBody, m_body},
+      {"deleted set", toGone, E_POINTER, ZORFmImportType_FunctionalSet, nullptr},
       {"part", PathOf({m_part}), E_FAIL, ZORFmImportType_Unknown, nullptr},
       {"empty", PathOf({}), E_FAIL, ZORFmImportType_Unknown, nullptr},
   };
@@ -69,9 +70,6 @@ TEST_F(Paths, TellWhatAnImportTakes) {
     EXPECT_EQ(type, each.type);
     EXPECT_TRUE(source == each.source);
   }
-  ZORIFunctionalSet_var set;
-  EXPECT_TRUE(Failed(UI::GetFunctionalSetInPath(toGone, &set.Receive())));
-  EXPECT_FALSE(set);
 }
 
 TEST_F(Paths, LeadToTheElementThatIsAskedFor) {
