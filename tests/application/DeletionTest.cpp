@@ -15,15 +15,15 @@
 #include "ZORICutAndPastable.h"
 #include "ZORIPrtContainer.h"
 
-// Its place in the tree is as the test wants.
+// Without a place in the tree it can't move.
 class ZOREFmGlobalPrism : public ZORExtension<ZOREFmGlobalPrism, ZOREFmGlobalFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmGlobalFuncSpec::MetaObject, {"GlobalPrism"}};
-  static inline int s_place = -1;
+  static inline bool s_hasPlace = true;
 
   HRESULT GetPositionInSpecTree(int& position) override {
-    position = s_place;
-    return S_OK;
+    position = -1;
+    return s_hasPlace ? S_OK : E_FAIL;
   }
 };
 ZOR_REGISTER_BOA(ZORIFmGlobalFuncSpec, ZOREFmGlobalPrism)
@@ -49,7 +49,7 @@ std::string AskToDelete(const ZORISpecObject_var& feature, const Objects& select
 
 class Deletion : public Bracket {
  protected:
-  ~Deletion() override { ZOREFmGlobalPrism::s_place = -1; }
+  ~Deletion() override { ZOREFmGlobalPrism::s_hasPlace = true; }
   // As the application allows it.
   static void PutInto(const ZORISpecObject_var& set, const ZORISpecObject_var& element) {
     EXPECT_EQ(TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
@@ -72,7 +72,15 @@ TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
   DesignedPart::SetNeeded(m_boss, global);
   EXPECT_EQ(AskToDelete(global, boundary), "0 \"Global\" can't be deleted.");
   EXPECT_EQ(AskToDelete(global, ListOf({set, m_boss})), "1");
-  EXPECT_EQ(Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(boundary), S_OK);
+
+  ZOREFmGlobalPrism::s_hasPlace = false;
+  TrevalonBasicServices::RemoveFeature(set);
+  EXPECT_FALSE(set->IsNull());
+  EXPECT_TRUE(FatherOf(global) == set);
+
+  ZOREFmGlobalPrism::s_hasPlace = true;
+  TrevalonBasicServices::RemoveFeature(set);
+  EXPECT_TRUE(set->IsNull());
   EXPECT_TRUE(IsARootSet(FatherOf(global)));
 }
 

@@ -31,18 +31,18 @@ int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Objects& boundary, con
                                          : Copies::RemoveThisInBoundary(this, boundary);
 }
 
-// Global specifications are looked for in what stands in the boundary, and move out of it. When they can't, the set
-// stays.
+// Global specifications that are still needed move out first, before what the set holds counts as selected with
+// them. When they can't, the set stays.
 int ZORECutAndPastableFuncSetAdpt::BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection,
                                                          const ZORFormat* format) {
-  const Objects before = boundary;
-  const int count = ZORMfBodyCCP::BoundaryRemove(boundary, selection, format);
-  const HRESULT moved = Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(boundary);
+  Objects leaving = boundary;
+  Copies::AddThisInBoundary(this, leaving);
+  const HRESULT moved = Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(leaving);
   if (Failed(moved)) {
-    boundary = before;
     EndStep(moved);
     return 0;
   }
+  const int count = ZORMfBodyCCP::BoundaryRemove(boundary, selection, format);
   return count + Copies::AppendFunctionalSubResults(this, boundary);
 }
 
