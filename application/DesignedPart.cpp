@@ -36,6 +36,7 @@
 #include "ZORMbiErrorServices.h"
 #include "ZORMfGNServices.h"
 #include "ZOROsmSUHandler.h"
+#include "ZORUdfTemplates.h"
 
 namespace {
 
@@ -49,6 +50,18 @@ void Demand(HRESULT code, const char* what) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   }
   throw std::runtime_error(message);
+}
+
+// A host error tells its reason to the program.
+template <class Call>
+auto FromHost(Call&& call) {
+  try {
+    return call();
+  } catch (ZORError* error) {
+    const std::string message = error->GetNLSMessage().GetText();
+    error->Flush();
+    throw std::runtime_error(message);
+  }
 }
 
 ZORISpecAttrKey_var Key(const ZORISpecObject_var& feature, const char* name) {
@@ -301,6 +314,26 @@ void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
   const HRESULT result = TrevalonFunctionalSetServices::RemoveFuncSet(set);
   if (set->IsNull()) return;  // a failure is that of a block: the next update tells it
   Demand(result, "The set can't be dissolved.");
+}
+
+ZORISpecObject_var DesignedPart::MakeTemplate(const char* name,
+                                              const std::vector<ZORISpecObject_var>& blocks) {
+  ZORListValZORBaseUnknown_var selection;
+  for (const ZORISpecObject_var& block : blocks) selection.Append(block);
+  return FromHost([&] {
+    return ZORUdfTemplates::Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat", name, selection);
+  });
+}
+
+ZORISpecObject_var DesignedPart::Instantiate(const ZORISpecObject_var& madeTemplate,
+                                             const ZORISpecObject_var& father,
+                                             const std::vector<ZORISpecObject_var>& inputs) const {
+  ZORListValZORISpecObject_var chosen;
+  for (const ZORISpecObject_var& input : inputs) chosen.Append(input);
+  return FromHost([&] {
+    return ZORUdfTemplates::Instantiate(madeTemplate, chosen, father ? father : m_body,
+                                        ZORMbiPositionForInsertion_Inside);
+  });
 }
 
 bool DesignedPart::IsUpToDate() const { return GetPart()->IsUpToDate(nullptr); }

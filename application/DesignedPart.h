@@ -85,6 +85,13 @@ class DesignedPart {
   // Its content takes its place.
   static void Dissolve(const ZORISpecObject_var& set);
 
+  // A user-defined specification to make others from, which hold copies of the blocks. It does nothing itself.
+  static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);
+  // At the end of a body or set. The inputs take the places of those that the blocks of the template need.
+  ZORISpecObject_var Instantiate(const ZORISpecObject_var& madeTemplate,
+                                 const ZORISpecObject_var& father = {},
+                                 const std::vector<ZORISpecObject_var>& inputs = {}) const;
+
   bool IsUpToDate() const;
   // Empty when the part is up to date, else the message that the designer reads.
   std::string Update();

@@ -54,7 +54,7 @@ CopyRun::~CopyRun() {
 }
 
 void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
-                   ZORListValZORBaseUnknown_var* targets) {
+                   ZORListValZORBaseUnknown_var* targets, const std::function<void()>& place) {
   struct Made {
     ZORISpecObject_var copy;
     int depth;
@@ -73,6 +73,7 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
     if (!m_associations.IsAssociatedTo(source->GetFather()) && features.Locate(ZORBaseUnknown_var(source)))
       m_tops.push_back(copy);
   }
+  if (place) place();
   std::ranges::stable_sort(made, {}, &Made::depth);
   for (const Made& each : made) {
     if (const ZORICutAndPastable_var own(each.copy); own && !each.copy->IsNull())
