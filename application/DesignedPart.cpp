@@ -7,11 +7,15 @@
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonGhostServices.h"
 #include "ZORBRepDecode.h"
 #include "ZORBody.h"
+#include "ZORClipboard.h"
 #include "ZORDynMassProperties3D.h"
 #include "ZOREdge.h"
 #include "ZORError.h"
@@ -21,6 +25,7 @@
 #include "ZORI3DGeometricalElement.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
+#include "ZORICutAndPastable.h"
 #include "ZORIFmFunctionalView.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
@@ -36,6 +41,7 @@
 #include "ZORMbiErrorServices.h"
 #include "ZORMfGNServices.h"
 #include "ZOROsmSUHandler.h"
+#include "ZORPathElement.h"
 #include "ZORUdfTemplates.h"
 
 namespace {
@@ -52,16 +58,22 @@ void Demand(HRESULT code, const char* what) {
   throw std::runtime_error(message);
 }
 
-// A host error tells its reason to the program.
-template <class Call>
-auto FromHost(Call&& call) {
+using Objects = ZORListValZORBaseUnknown_var;
+
+// What the host raises becomes the last error.
+template <class Step>
+HRESULT Try(const Step& step) {
   try {
-    return call();
+    return step();
   } catch (ZORError* error) {
-    const std::string message = error->GetNLSMessage().GetText();
-    error->Flush();
-    throw std::runtime_error(message);
+    return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
   }
+}
+
+Objects Listed(const std::vector<ZORISpecObject_var>& features) {
+  Objects list;
+  for (const ZORISpecObject_var& feature : features) list.Append(feature);
+  return list;
 }
 
 ZORISpecAttrKey_var Key(const ZORISpecObject_var& feature, const char* name) {
@@ -299,7 +311,10 @@ ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
 }
 
 void DesignedPart::MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block) {
-  Demand(ZORIFmFunctionalView_var(block)->AddToFunctionalSet(set, TRUE), "The block can't go there.");
+  const HRESULT moved = ZORIFunctionalSet_var(set)
+                            ? ZORIFmFunctionalView_var(block)->AddToFunctionalSet(set, TRUE)
+                            : ZORIFunctionalBody_var(set)->AddFunctionalChild(block);
+  Demand(moved, "The block can't go there.");
 }
 
 void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpecObject_var& block) {
@@ -316,24 +331,80 @@ void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
   Demand(result, "The set can't be dissolved.");
 }
 
+void DesignedPart::FillClipboard(const std::vector<ZORISpecObject_var>& features) {
+  const Objects selected = Listed(features);
+  const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(selected[1]));
+  const ZORFormat& format = *container->ListPasteFormats()[1];
+  Objects boundary;
+  ZOROpenClipboard();
+  const HRESULT result = Try([&] {
+    return container->BoundaryExtract(boundary, &selected, &format) && container->Extract(boundary, &format)
+               ? S_OK
+               : E_FAIL;
+  });
+  ZORCloseClipboard();
+  Demand(result, "The features can't be copied.");
+}
+
+void DesignedPart::Cut(const std::vector<ZORISpecObject_var>& features) {
+  FillClipboard(features);
+  TrevalonBasicServices::RemoveFeatures(Listed(features));
+}
+
+std::vector<ZORISpecObject_var> DesignedPart::Paste(const ZORISpecObject_var& destination) {
+  const ZORICutAndPastable_var clipboard(&ZORGetClipboard()), container(m_document->GetContainer());
+  const ZORFormat& format = *container->ListPasteFormats()[1];
+  Objects offered, targets;
+  clipboard->BoundaryExtract(offered, nullptr, &format);
+  targets.Append(ZORBaseUnknown_var::Adopt(
+      TrevalonBaseUIServices::ExtractPathElement(destination ? destination : GetPart())));
+  OwnedList<Objects> paths;
+  Demand(Try([&] {
+           paths.Receive() = container->Paste(offered, &targets, &format);
+           return S_OK;
+         }),
+         "The clipboard can't be pasted.");
+  std::vector<ZORISpecObject_var> pasted;
+  for (const ZORBaseUnknown_var& path : paths) {
+    pasted.emplace_back(static_cast<ZORPathElement&>(*path).SearchObject(ZORISpecObject::ClassName()));
+  }
+  return pasted;
+}
+
+std::vector<ZORISpecObject_var> DesignedPart::Copy(const std::vector<ZORISpecObject_var>& features,
+                                                   const ZORISpecObject_var& destination) {
+  Objects pasted;
+  Demand(TrevalonCCPServices::CCP(nullptr, ZORFormat::AsSpecification, Listed(features), nullptr,
+                                  destination ? destination : GetPart(), pasted),
+         "The features can't be copied.");
+  return {pasted.begin(), pasted.end()};
+}
+
 ZORISpecObject_var DesignedPart::MakeTemplate(const char* name,
                                               const std::vector<ZORISpecObject_var>& blocks) {
-  ZORListValZORBaseUnknown_var selection;
-  for (const ZORISpecObject_var& block : blocks) selection.Append(block);
-  return FromHost([&] {
-    return ZORUdfTemplates::Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat", name, selection);
-  });
+  ZORISpecObject_var made;
+  Demand(Try([&] {
+           made = ZORUdfTemplates::Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat", name,
+                                        Listed(blocks));
+           return S_OK;
+         }),
+         "The template can't be made.");
+  return made;
 }
 
 ZORISpecObject_var DesignedPart::Instantiate(const ZORISpecObject_var& madeTemplate,
                                              const ZORISpecObject_var& father,
                                              const std::vector<ZORISpecObject_var>& inputs) const {
+  ZORISpecObject_var instance;
   ZORListValZORISpecObject_var chosen;
   for (const ZORISpecObject_var& input : inputs) chosen.Append(input);
-  return FromHost([&] {
-    return ZORUdfTemplates::Instantiate(madeTemplate, chosen, father ? father : m_body,
-                                        ZORMbiPositionForInsertion_Inside);
-  });
+  Demand(Try([&] {
+           instance = ZORUdfTemplates::Instantiate(madeTemplate, chosen, father ? father : m_body,
+                                                   ZORMbiPositionForInsertion_Inside);
+           return S_OK;
+         }),
+         "Nothing can be made of the template.");
+  return instance;
 }
 
 bool DesignedPart::IsUpToDate() const { return GetPart()->IsUpToDate(nullptr); }

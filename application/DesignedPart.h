@@ -85,6 +85,15 @@ class DesignedPart {
   // Its content takes its place.
   static void Dissolve(const ZORISpecObject_var& set);
 
+  // Copies features of this or another part into a body or set of this one; null: into the body that is worked on, or a
+  // new one. Answers the copies. Raises std::runtime_error when it can't be done: then nothing has changed.
+  std::vector<ZORISpecObject_var> Copy(const std::vector<ZORISpecObject_var>& features,
+                                       const ZORISpecObject_var& destination = {});
+  // The same in two steps; the clipboard outlives the part that it was filled from. What is cut is gone, too.
+  static void FillClipboard(const std::vector<ZORISpecObject_var>& features);
+  static void Cut(const std::vector<ZORISpecObject_var>& features);
+  std::vector<ZORISpecObject_var> Paste(const ZORISpecObject_var& destination = {});
+
   // A user-defined specification to make others from, which hold copies of the blocks. It does nothing itself.
   static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);
   // At the end of a body or set. The inputs take the places of those that the blocks of the template need.

@@ -322,10 +322,6 @@ class TrevalonCCPServices {
   static HRESULT GetFavorite3DSketchedGeometries(ZORBaseUnknown* feature, ZORFmFavoriteSketch mode,
                                                  ZORListValZORBaseUnknown_var& sketches);
   static HRESULT GetFavoriteBRep(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& breps);
-  static HRESULT Retrieve3DSketchedGeometriesInAssociations(ZORBaseUnknown* copy,
-                                                            const ZORBaseUnknown_Associations& associations,
-                                                            ZORFmFavoriteSketch mode,
-                                                            ZORListValZORBaseUnknown_var& sketches);
   static HRESULT Get3DSketchedGeometriesInPathList(ZORBaseUnknown* copy, ZORListValZORBaseUnknown_var* paths,
                                                    ZORListValZORBaseUnknown_var& sketches,
                                                    ZORRawCollint* valid = nullptr);

@@ -118,6 +118,24 @@ class TrevalonUDFServices {
                                   ZORListValZORBaseUnknown_var** inactive);
 
  private:
+  // The elements that the feature keeps from outside; S_FALSE when it keeps none.
+  static HRESULT AppendInListAllSourceElementaryFuncSpecs(const ZORListValZORBaseUnknown_var& elements,
+                                                          ZORBaseUnknown* udf,
+                                                          ZORSoftwareConfiguration* configuration,
+                                                          ZORBaseUnknown* context,
+                                                          ZORListValZORBaseUnknown_var& kept);
+  static HRESULT AppendInListAllSourceInputHandles(const ZORListValZORBaseUnknown_var& elements,
+                                                   ZORBaseUnknown* udf,
+                                                   ZORSoftwareConfiguration* configuration,
+                                                   ZORBaseUnknown* context,
+                                                   ZORListValZORBaseUnknown_var& kept);
+  // Whether the element inside makes dress-ups. They are appended to the lists, as for UDFWithDresupEFS; the last two
+  // go together.
+  static HRESULT InternalFuncSpecWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareConfiguration* configuration,
+                                               ZORBaseUnknown* element, ZORBoolean& answer,
+                                               ZORListValZORBaseUnknown_var* dressups = nullptr,
+                                               ZORListValZORBaseUnknown_var* notKept = nullptr,
+                                               ZORListValZORBaseUnknown_var* inactive = nullptr);
   static HRESULT GetUDFDestinationInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown** destination,
                                                  ZORMbiPositionForInsertion& position);
   static HRESULT SetUDFDestinationInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown* destination,

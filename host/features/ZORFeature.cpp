@@ -129,11 +129,13 @@ ZORFeature::Slot ZORFeature::AddAttribute(const ZORAttributeDeclaration& attribu
 // The place stays, since references know their slot.
 void ZORFeature::RemoveAttribute(Slot slot) {
   if (!IsAdded(slot)) return;
-  while (true) {
-    const ZORReference* link = m_attributeLinks.first;
-    while (link && link->TargetSlot() != slot) link = link->Next();
-    if (!link) break;
-    Drop(*link);
+  for (const ZORReference::Chain* chain : {&m_attributeLinks, &m_remembered}) {
+    while (true) {
+      const ZORReference* link = chain->first;
+      while (link && link->TargetSlot() != slot) link = link->Next();
+      if (!link) break;
+      Drop(*link);
+    }
   }
   SetValue(slot, {});
   m_extras->addedAttributes[slot - m_type.GetAttributes().size()].name = nullptr;
@@ -236,6 +238,7 @@ void ZORFeature::Drop(const ZORReference& reference) {
 void ZORFeature::DropPointing() {
   while (m_pointing.first) Drop(*m_pointing.first);
   while (m_attributeLinks.first) Drop(*m_attributeLinks.first);
+  while (m_remembered.first) Drop(*m_remembered.first);
 }
 
 void ZORFeature::Delete() {

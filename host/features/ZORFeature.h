@@ -158,6 +158,7 @@ class ZORFeature final : public ZORImplementation {
   std::string m_name;
   ZORReference::Chain m_pointing;
   ZORReference::Chain m_attributeLinks;
+  ZORReference::Chain m_remembered;  // of both kinds, from copies in the clipboard
   const ZORReference* m_holder = nullptr;
   ZORTime m_modified;
   unsigned int m_identifier;

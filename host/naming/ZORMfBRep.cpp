@@ -8,6 +8,7 @@
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
+#include "ZORClipboard.h"
 #include "ZORGeoFactory.h"
 #include "ZORIMfFedge.h"
 #include "ZORIMfFsur.h"
@@ -99,10 +100,15 @@ void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
   auto* const selection = dynamic_cast<ZORMfBRep*>(ZORIMfBRep_var(&copy).Get());
   if (!selection) return;
   CellName name = selection->GetName();
+  const bool knowsUncopied = ZORKnowsUncopied(source, copy);
   for (ZORFaceName& face : name.faces) {
     const ZORFeature* const maker = source.GetContainer()->Find(static_cast<unsigned int>(face.generator));
     const ZORFeature* const copied = ZORFeature::Behind(associations.IsAssociatedTo(maker));
-    if (copied) face.generator = copied->GetIdentifier();
+    if (copied) {
+      face.generator = copied->GetIdentifier();
+    } else if (!knowsUncopied) {
+      face.generator = 0;  // the number belongs to somebody else there
+    }
   }
   selection->SetName(name);
 }

@@ -61,6 +61,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     CopyRun run(Container(), clipboard);
     run.Copy(boundary, format, nullptr);
     run.Keep();
+    ZORSetClipboardSource(Container());
     for (const ZORHandle<ZORFeature>& feature : old) feature->Delete();
     return &clipboard;
   }

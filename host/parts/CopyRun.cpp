@@ -1,32 +1,27 @@
 #include "CopyRun.h"
 
 #include <algorithm>
+#include <compare>
+#include <unordered_map>
 
+#include "FeatureAttribute.h"
 #include "RemoveFromDocument.h"
 #include "ZORDocument.h"
 #include "ZORError.h"
 #include "ZORICutAndPastable.h"
-#include "ZORIPrtManagement.h"
-#include "ZORISpecAttrAccess.h"
-#include "ZORISpecAttrKey.h"
 #include "ZORMbiAttribute.h"
 
 namespace {
 
-int DepthOf(const ZORFeature* feature) {
-  int depth = 0;
-  for (; feature; feature = feature->GetFather()) ++depth;
-  return depth;
-}
+// Where a copied feature stands: in the tree of which top feature, and how deep.
+struct Place {
+  int tree;
+  int depth;
+  auto operator<=>(const Place&) const = default;
+};
 
-// None unless one was set.
-ZORISpecObject_var CurrentFeatureOf(const ZORDocument& document) {
-  const ZORISpecAttrAccess_var part(document.GetPart());
-  ZORISpecAttrKey_var key;
-  ZORISpecObject_var current;
-  if (part) part->GetAttrKey(ZORMbiAttribute_CurrentFeature, key.Receive());
-  if (key) part->GetSpecObject(key, 0, current.Receive());
-  return current;
+FeatureAttribute CurrentFeatureIn(const ZORDocument& document) {
+  return {document.GetPart(), ZORMbiAttribute_CurrentFeature};
 }
 
 }  // namespace
@@ -36,45 +31,54 @@ CopyRun::CopyRun(ZORFeatureContainer& source, ZORFeatureContainer& target,
     : m_target(target),
       m_sourceState(source, context),
       m_targetState(target, context),
-      m_lastIdentifier(target.GetLastIdentifier()) {
+      m_lastIdentifier(target.GetLastIdentifier()),
+      m_wasModified(target.IsModified()) {
   m_associations.AddAssociation(&source, &target);
   if (!target.GetDocument()) return;
-  m_currentFeature = CurrentFeatureOf(*target.GetDocument());
+  const FeatureAttribute current = CurrentFeatureIn(*target.GetDocument());
+  current.access->GetSpecObject(current.key, 0, m_currentFeature.Receive());
   m_before.reserve(target.GetFeatureCount());
   for (ZORFeature* feature : target.GetFeatures()) m_before.push_back({feature, feature->GetStamps()});
 }
 
 CopyRun::~CopyRun() {
-  if (m_kept) return;
-  try {
-    TakeBack();
-  } catch (ZORError* error) {
-    error->Flush();  // what caused the end of the run is already on its way
-  }
+  if (!m_kept) TakeBack();
 }
 
 void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
-                   ZORListValZORBaseUnknown_var* targets, const std::function<void()>& place) {
+                   ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks) {
   struct Made {
     ZORISpecObject_var copy;
-    int depth;
+    Place place;
   };
   std::vector<Made> made;
+  std::unordered_map<const ZORFeature*, int> pairs;
   const int entered = m_associations.Size();
   for (const ZORBaseUnknown_var& feature : features) {
     if (m_associations.IsAssociatedTo(feature.Get())) continue;
     if (const ZORICutAndPastable_var own(feature); own) own->Create(m_associations, format);
   }
+  for (int pair = entered + 1; pair <= m_associations.Size(); ++pair)
+    pairs.emplace(ZORFeature::Behind(m_associations.WasAssociatedTo(pair)), pair);
+  const auto placeOf = [&](const ZORFeature* source) {
+    Place place{pairs.at(source), 0};
+    for (const ZORFeature* father = source->GetFather(); father; father = father->GetFather()) {
+      const auto copied = pairs.find(father);
+      if (copied == pairs.end()) break;
+      place = {copied->second, place.depth + 1};
+    }
+    return place;
+  };
   for (int pair = entered + 1; pair <= m_associations.Size(); ++pair) {
     ZORFeature* const source = ZORFeature::Behind(m_associations.WasAssociatedTo(pair));
     const ZORISpecObject_var copy(m_associations.IsAssociatedTo(pair));
     if (!source || !copy) continue;
-    made.push_back({copy, DepthOf(source)});
+    made.push_back({copy, placeOf(source)});
     if (!m_associations.IsAssociatedTo(source->GetFather()) && features.Locate(ZORBaseUnknown_var(source)))
       m_tops.push_back(copy);
   }
-  if (place) place();
-  std::ranges::stable_sort(made, {}, &Made::depth);
+  if (beforeLinks) beforeLinks();
+  std::ranges::stable_sort(made, {}, &Made::place);
   for (const Made& each : made) {
     if (const ZORICutAndPastable_var own(each.copy); own && !each.copy->IsNull())
       own->Update(m_associations, format, targets);
@@ -92,18 +96,24 @@ void CopyRun::TakeBack() {
   for (ZORFeature* feature : m_target.GetFeatures()) {
     if (feature->GetIdentifier() > m_lastIdentifier) made.Append(feature);
   }
-  RemoveFromDocument(made);
+  try {
+    RemoveFromDocument(made);
+  } catch (ZORError* error) {
+    error->Flush();  // what caused the end of the run is already on its way
+  }
   for (const ZORBaseUnknown_var& left : made) {
     if (ZORFeature* const feature = ZORFeature::Behind(left)) feature->Delete();
   }
+  if (!m_target.GetDocument()) return;
 
-  if (m_currentFeature && !m_currentFeature->IsNull()) {
-    ZORIPrtManagement_var(m_target.GetDocument()->GetPart())->SetCurrentFeature(m_currentFeature);
-  }
+  const FeatureAttribute current = CurrentFeatureIn(*m_target.GetDocument());
+  if (Failed(current.access->SetSpecObject(current.key, m_currentFeature)))
+    current.access->UnsetValue(current.key);
   // What was up to date is so again, unless something was updated in between.
   const auto isAsItWas = [](const Before& each) {
     return !each.feature->IsNull() && each.feature->GetUpdateStamp() == each.stamps.update;
   };
   if (!std::ranges::all_of(m_before, isAsItWas)) return;
   for (const Before& each : m_before) each.feature->Restore(each.stamps);
+  m_target.SetModified(m_wasModified);
 }

@@ -1,5 +1,5 @@
 // One copy of features into a container, the same or another one. All copies are made first, then each is
-// linked, fathers first. What isn't kept in the end is taken back, and the container is as it was.
+// linked: tree after tree in the order in which they were given, fathers first. What isn't kept in the end is taken back, and the container is as it was.
 //
 //   CopyRun run(source, target);
 //   run.Copy(features, format, nullptr);
@@ -21,9 +21,9 @@ class CopyRun {
 
   // Pairs that are entered before the copy make copies refer to the second in place of the first.
   ZORBaseUnknown_Associations& GetAssociations() { return m_associations; }
-  // May raise. `place` is called when all copies are made, before they are linked.
+  // May raise. `beforeLinks` is called when all copies are made, before they are linked.
   void Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
-            ZORListValZORBaseUnknown_var* targets, const std::function<void()>& place = {});
+            ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks = {});
   // The copies whose fathers weren't copied along.
   const std::vector<ZORISpecObject_var>& GetTopCopies() const { return m_tops; }
   void Keep();
@@ -44,5 +44,6 @@ class CopyRun {
   std::vector<Before> m_before;
   ZORISpecObject_var m_currentFeature;
   unsigned int m_lastIdentifier;
+  bool m_wasModified;
   bool m_kept = false;
 };

@@ -77,6 +77,11 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
   }
 }
 
+void Link(const ZORFeature& source, ZORFeature& copy, const ZORBaseUnknown_Associations& associations) {
+  CopyReferences(source, copy, associations);
+  ZORMfBRep::FollowCopies(copy, source, associations);
+}
+
 }  // namespace
 
 int ObjectCCP_SPEC::BoundaryExtract(Boundary& boundary, const Boundary*, const ZORFormat*) {
@@ -99,8 +104,7 @@ int ObjectCCP_SPEC::Create(ZORBaseUnknown_Associations& associations, const ZORF
 int ObjectCCP_SPEC::Update(ZORBaseUnknown_Associations& associations, const ZORFormat*, Boundary*) {
   const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
   if (!source || Feature()->IsNull()) return 0;
-  CopyReferences(*source, *Feature(), associations);
-  ZORMfBRep::FollowCopies(*Feature(), *source, associations);
+  Link(*source, *Feature(), associations);
   return 1;
 }
 
@@ -113,6 +117,7 @@ int ObjectCCP_SPEC::Remove(Boundary& boundary, const ZORFormat*) { return Remove
 
 ZOR_REGISTER_BOA(ZORICutAndPastable, ObjectCCP_SPEC)
 
+// A plain copy: what features do when they are pasted doesn't matter here.
 ZORISpecObject_var InstanciateForCopy(ZORISpecObject* feature, const ZORUnicodeString& name,
                                       ZORIContainer* container, const char*, void*) {
   ZORFeature* const source = ZORFeature::Behind(feature);
@@ -125,12 +130,11 @@ ZORISpecObject_var InstanciateForCopy(ZORISpecObject* feature, const ZORUnicodeS
   associations.AddAssociation(source, &copy);
   Boundary components;
   for (ZORFeature* component : source->GetComponents()) AddWithComponents(*component, components);
-  for (const ZORBaseUnknown_var& component : components) {
-    if (const ZORICutAndPastable_var own(component); own) own->Create(associations, nullptr);
-  }
+  for (const ZORBaseUnknown_var& component : components)
+    associations.AddAssociation(component, &CopyInto(*target, *ZORFeature::Behind(component), ""));
   for (int pair = 2; pair <= associations.Size(); ++pair) {
-    const ZORICutAndPastable_var made(associations.IsAssociatedTo(pair));
-    if (made) made->Update(associations, nullptr, nullptr);
+    Link(*ZORFeature::Behind(associations.WasAssociatedTo(pair)),
+         *ZORFeature::Behind(associations.IsAssociatedTo(pair)), associations);
   }
   return &copy;
 }

@@ -1,5 +1,10 @@
 #include "ZORBaseUnknown_Associations.h"
 
+#include <algorithm>
+
+#include "Answers.h"
+#include "ZORISpecObject.h"
+
 namespace {
 
 const ZORBaseUnknown* Identity(const ZORBaseUnknown* object) {
@@ -28,6 +33,16 @@ ZORBaseUnknown* ZORBaseUnknown_Associations::IsAssociatedTo(const ZORBaseUnknown
 
 ZORBaseUnknown* ZORBaseUnknown_Associations::WasAssociatedTo(const ZORBaseUnknown* copy) const {
   return WasAssociatedTo(Find(m_byCopy, copy));
+}
+
+const std::vector<int>& ZORBaseUnknown_Associations::FindPairs(const IID& iid) const {
+  auto found = std::ranges::find(m_found, iid, &Found::iid);
+  if (found == m_found.end()) found = m_found.insert(found, Found{iid, 0, {}});
+  while (found->asked < Size()) {
+    const Pair& pair = At(++found->asked);
+    if (ZORISpecObject_var(pair.source) && Answers(pair.copy, iid)) found->pairs.push_back(found->asked);
+  }
+  return found->pairs;
 }
 
 void ZORBaseUnknown_Associations::GetWasAssociatedTo(ZORListValZORBaseUnknown_var& sources) const {

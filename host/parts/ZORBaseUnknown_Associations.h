@@ -19,11 +19,18 @@ class ZORBaseUnknown_Associations {
   ZORBaseUnknown* WasAssociatedTo(int pair) const { return Holds(pair) ? At(pair).source.Get() : nullptr; }
   void GetWasAssociatedTo(ZORListValZORBaseUnknown_var& sources) const;
   int Size() const { return static_cast<int>(m_pairs.size()); }
+  // The pairs of features whose copies answer the interface. Remembered: each new pair is asked once.
+  const std::vector<int>& FindPairs(const IID& iid) const;
 
  private:
   struct Pair {
     ZORBaseUnknown_var source;
     ZORBaseUnknown_var copy;
+  };
+  struct Found {
+    IID iid;
+    int asked = 0;  // pairs so far
+    std::vector<int> pairs;
   };
   using Index = std::unordered_map<const ZORBaseUnknown*, int>;  // by implementation
 
@@ -33,4 +40,5 @@ class ZORBaseUnknown_Associations {
   std::vector<Pair> m_pairs;
   Index m_bySource;
   Index m_byCopy;
+  mutable std::vector<Found> m_found;
 };

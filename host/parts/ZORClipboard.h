@@ -2,6 +2,7 @@
 // whatever happens to the document that it came from.
 #pragma once
 
+class ZORFeature;
 class ZORFeatureContainer;
 
 // Copies are taken into an open clipboard only. Opening it loses nothing.
@@ -9,4 +10,9 @@ void ZOROpenClipboard();
 void ZORCloseClipboard();
 bool ZORIsClipboardOpen();
 
+// Its features have numbers that those of documents never reach.
 ZORFeatureContainer& ZORGetClipboard();
+// Where its content was copied from.
+void ZORSetClipboardSource(ZORFeatureContainer& container);
+// Whether features that the source refers to, and that weren't copied along, are still there for its copy.
+bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy);

@@ -5,6 +5,7 @@
 #include "CopyRun.h"
 #include "ZORDocument.h"
 #include "ZORFeatureCatalog.h"
+#include "ZORFormat.h"
 #include "ZORIDescendants.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
@@ -30,6 +31,11 @@ constexpr const char* InputsAttribute = "TemplateInputs";
 // Messages.
 constexpr const char* NoTemplate = "ZORMbiERR_0401";
 constexpr const char* Refused = "ZORMbiERR_0402";
+
+const ZORFormat& AsSpecification() {
+  static const auto& format = *new ZORFormat(ZORFormat::AsSpecification);
+  return format;
+}
 
 [[noreturn]] void Refuse(const char* messageId) {
   ZORError::Throw(new ZORMbiInputError(messageId, "HostErrors"), __FILE__, __LINE__);
@@ -147,9 +153,23 @@ void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const Objects& inputs
   }
 }
 
-void Hold(const ZORISpecObject_var& udf, const CopyRun& run) {
+// Copies the features with all that they hold, into the components of the user-defined feature. It stands for
+// their fathers: so they count as copied along with them, and nobody looks for another place.
+Objects CopyInto(const ZORISpecObject_var& udf, const Features& content, CopyRun& run) {
+  Objects tops, copies;
+  for (const ZORBaseUnknown_var& feature : content) {
+    ZORFeature* const father = ZORFeature::Behind(feature)->GetFather();
+    if (father && content.Locate(father)) continue;
+    tops.Append(feature);
+    run.GetAssociations().AddAssociation(father, FeatureOf(udf).GetImpl());
+  }
+  run.Copy(content, &AsSpecification(), nullptr);
   const FeatureList components(udf, ZORMbiAttribute_Components, tk_component);
-  for (const ZORISpecObject_var& copy : run.GetTopCopies()) components.Append(copy);
+  for (const ZORISpecObject_var& top : tops) {
+    copies.Append(ZORISpecObject_var(run.GetAssociations().IsAssociatedTo(top)));
+    components.Append(copies[copies.Size()]);
+  }
+  return copies;
 }
 
 // Of the part; made for its first template.
@@ -182,13 +202,10 @@ void EnterInputs(const ZORISpecObject_var& udf, const Objects& chosen, CopyRun& 
   }
 }
 
-Objects Restore(const CopyRun& run) {
-  Objects copies;
-  for (const ZORISpecObject_var& copy : run.GetTopCopies()) copies.Append(copy);
+void Restore(const Objects& copies) {
   for (const ZORISpecObject_var& copy : copies) {
     if (const ZORIUdfExternalView_var view(copy); view) Demand(view->RestoreOnInstanciation(&copies, 0));
   }
-  return copies;
 }
 
 void PutAt(const ZORISpecObject_var& destination, ZORMbiPositionForInsertion position,
@@ -223,8 +240,7 @@ ZORISpecObject_var Udfs::Make(const char* lateType, const char* catalog, const c
 
   CopyRun run(container, container);
   const ZORISpecObject_var udf(&container.Make(*type, name));
-  run.Copy(content, nullptr, nullptr);
-  Hold(udf, run);
+  CopyInto(udf, content, run);
   for (const ZORBaseUnknown_var& feature : content) {
     ZORFeature* const copy = ZORFeature::Behind(run.GetAssociations().IsAssociatedTo(feature));
     if (copy) LeaveTheRest(*copy, FeatureOf(udf), inputs);
@@ -258,9 +274,7 @@ ZORISpecObject_var Udfs::Instantiate(const ZORISpecObject_var& udf, const Inputs
   const ZORISpecObject_var instance(&container.Make(source.GetType()));
   const ZORIUdfInstantiation_var own(instance);
   if (own) Demand(own->BeginInstance(destination, position));
-  run.Copy(ContentOf(udf), nullptr, nullptr);
-  Hold(instance, run);
-  Restore(run);
+  Restore(CopyInto(instance, ContentOf(udf), run));
   if (own) {
     Demand(own->CompleteInstance(udf));
   } else {
@@ -281,7 +295,7 @@ Objects Udfs::InstantiateFree(const ZORISpecObject_var& udf, const Inputs& input
   state->SetPositionForInsertion(destination, code);
   EnterInputs(udf, inputs, run);
   // What the features are copied into must be there before they are linked.
-  run.Copy(ContentOf(udf), nullptr, nullptr, [&] {
+  run.Copy(ContentOf(udf), &AsSpecification(), nullptr, [&] {
     state->SetMadeFeatures(run.GetTopCopies());
     ZORISpecObject_var last = destination;
     for (const ZORISpecObject_var& copy : run.GetTopCopies()) {
@@ -289,7 +303,9 @@ Objects Udfs::InstantiateFree(const ZORISpecObject_var& udf, const Inputs& input
       if (position != ZORMbiPositionForInsertion_Inside) last = copy;
     }
   });
-  const Objects copies = Restore(run);
+  Objects copies;
+  for (const ZORISpecObject_var& copy : run.GetTopCopies()) copies.Append(copy);
+  Restore(copies);
   run.Keep();
   return copies;
 }

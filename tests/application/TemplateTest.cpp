@@ -6,7 +6,9 @@
 #include "TrevalonUDFAttributesServices.h"
 #include "TrevalonUDFServices.h"
 #include "ZORIDescendants.h"
+#include "ZORIMove.h"
 #include "ZORIUdfFeatureInstancePrivate.h"
+#include "ZORMathTransformation.h"
 #include "ZORUdfTemplates.h"
 
 namespace {
@@ -17,6 +19,11 @@ class Templates : public Designer {
     OwnedList<ZORListValZORBaseUnknown_var> components;
     ZORIUdfFeatureInstancePrivate_var(instance)->GetComponents(components.Receive());
     return components[position];
+  }
+  // With all that it holds.
+  static void MoveAlong(const ZORISpecObject_var& instance, double x) {
+    const double coefficients[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, x, 0, 0};
+    EXPECT_EQ(ZORIMove_var(instance)->Move(ZORMathTransformation(coefficients)), S_OK);
   }
   double UpdatedVolume() {
     EXPECT_EQ(Update(), "");
@@ -36,8 +43,7 @@ TEST_F(Templates, OfPadAndDrillAreMadeTwice) {
 
   auto first = m_designed->Instantiate(boss);
   auto second = m_designed->Instantiate(boss);
-  Move(Inside(second, 1), {60, 20, 10});
-  Move(Inside(second, 2), {65, 25, 0});
+  MoveAlong(second, 50);
   EXPECT_NEAR(UpdatedVolume(), 64000, 1e-6);
 
   for (const double height : {20., 30.}) {  // before and after the document was closed
@@ -61,10 +67,8 @@ TEST_F(Templates, OfPadAndDrillAreMadeTwice) {
   OwnedList<ZORListValZORBaseUnknown_var> templates;
   EXPECT_EQ(TrevalonUDFServices::GetListOfFunctionalUDFs(m_part, templates.Receive()), S_OK);
   ASSERT_EQ(templates.Size(), 1);
-  const auto third = m_designed->Instantiate(templates[1]);
-  Move(Inside(third, 1), {60, 20, 20});
-  Move(Inside(third, 2), {80, 5, 0});
-  EXPECT_NEAR(UpdatedVolume(), 72000 + 4000 - 1000, 1e-6);
+  MoveAlong(m_designed->Instantiate(templates[1]), 25);
+  EXPECT_NEAR(UpdatedVolume(), 74000, 1e-6);
 }
 
 TEST_F(Templates, AskForWhatTheirBlocksNeed) {

@@ -47,9 +47,12 @@ struct BodyRequest {
   ZORFMActionContext action;
 };
 
+// A combining shape that is asked for by its type counts more than the one that the source would get.
 HRESULT Create(const BodyRequest& request, ZORBaseUnknown* tool, ZORIFunctionalBody** body,
                ZORBoolean& created) {
-  const HRESULT result = Bodies::CreateFunctionalBody(request.context, request.source, request.status, body,
+  const bool isNamed = request.catalog && request.type && !request.type->IsEmpty();
+  ZORBaseUnknown* const source = isNamed ? nullptr : request.source;
+  const HRESULT result = Bodies::CreateFunctionalBody(request.context, source, request.status, body,
                                                       request.catalog, request.type, request.version, tool);
   created = *body ? TRUE : FALSE;
   return result;

@@ -1,4 +1,5 @@
 // The table of sources and copies, and what the host keeps of a paste.
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "TrevalonCCPServices.h"
@@ -9,16 +10,6 @@
 #include "ZORISpecObject.h"
 
 namespace {
-
-// Calls the action with each pair of features.
-template <class Action>
-void ForEachPair(const ZORBaseUnknown_Associations& associations, const Action& action) {
-  for (int pair = 1; pair <= associations.Size(); ++pair) {
-    const ZORISpecObject_var source(associations.WasAssociatedTo(pair));
-    const ZORISpecObject_var copy(associations.IsAssociatedTo(pair));
-    if (source && copy) action(source, copy);
-  }
-}
 
 HRESULT HandOutFeature(ZORBaseUnknown* object, ZORISpecObject** feature) {
   ZORISpecObject_var found(object);
@@ -61,14 +52,12 @@ HRESULT TrevalonCCPServices::RetrieveCopiedObjectsInAssociationTable(
     ZORBaseUnknown* object, const ZORBaseUnknown_Associations& associations, const GUID& iid,
     ZORListValZORBaseUnknown_var& copies, ZORListValZORBaseUnknown_var* sources) {
   if (!object) return ArgumentError();
-  const int before = copies.Size();
-  ForEachPair(associations, [&](const ZORISpecObject_var& source, const ZORISpecObject_var& copy) {
-    void* answer = nullptr;
-    if (Failed(copy->QueryInterface(iid, &answer))) return;
-    copies.Append(ZORBaseUnknown_var::Adopt(static_cast<ZORBaseUnknown*>(answer)));
-    if (sources) sources->Append(source);
-  });
-  return copies.Size() > before ? S_OK : S_FALSE;
+  const std::vector<int>& pairs = associations.FindPairs(iid);
+  for (const int pair : pairs) {
+    copies.Append(ZORISpecObject_var(associations.IsAssociatedTo(pair)));
+    if (sources) sources->Append(ZORISpecObject_var(associations.WasAssociatedTo(pair)));
+  }
+  return pairs.empty() ? S_FALSE : S_OK;
 }
 
 HRESULT TrevalonCCPServices::RetrieveSourceFromAssociations(ZORBaseUnknown* object,

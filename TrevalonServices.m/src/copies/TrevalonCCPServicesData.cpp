@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "Says.h"
 #include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
@@ -116,8 +117,9 @@ HRESULT TrevalonCCPServices::SwapDataForPaste(ZORBaseUnknown* clipboardCopy,
     return E_FAIL;
   bool all = true;
   for (int position = 1; position <= copies.Size(); ++position) {
-    const ZORPathElement_var known = ZORPathElement_var::Adopt(GetSourcePath(copies[position]));
-    if (!known && Failed(SwapDataForPasteFeature(sources[position], copies[position]))) all = false;
+    ZORBoolean isInside = FALSE;
+    TrevalonBasicServices::IsAggregatedBy(sources[position], clipboardCopy, isInside);
+    if (isInside && Failed(SwapDataForPasteFeature(sources[position], copies[position]))) all = false;
   }
   return Failed(own) || !all ? E_FAIL : S_OK;
 }

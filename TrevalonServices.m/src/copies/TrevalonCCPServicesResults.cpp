@@ -1,12 +1,15 @@
 // Copies of results: empty in the clipboard, imports where they are pasted.
 #include "ArgumentError.h"
+#include "ForEach.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonImportServices.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZOREnvironment.h"
 #include "ZORFmIsSelectionImportContext.h"
 #include "ZORIContainer.h"
+#include "ZORIPrtContCCPManagement.h"
 #include "ZORISpecObject.h"
+#include "ZORKeySetMechMod.h"
 #include "ZORMmrVisPropServices.h"
 #include "ZORPathElement.h"
 #include "ZORTrace.h"
@@ -16,6 +19,22 @@ namespace {
 bool ForcePositionedRepresentation() {
   static const bool forced = ZORGetEnvValue("FM_FORCE_POS_REP_REP") == 0;
   return forced;
+}
+
+// In a container that can tidy up after a paste.
+template <class Handle>
+HRESULT ForEachChildToClean(const ZORISpecObject_var& feature, Handle&& handle) {
+  const ZORISpecAttrAccess_var access(feature);
+  ZORIContainer_var container;
+  if (feature) feature->GetFeatContainer(container.Receive());
+  if (!access || !ZORIPrtContCCPManagement_var(container)) return E_FAIL;
+  const ZORISpecAttrKey* const children = ZORKeySetMechMod::GetKeyMechanicalFeature_FtrList(access);
+  if (!children) return S_OK;
+  ForEachFeature(access, children, [&](ZORISpecObject& child) {
+    if (const ZORIIdentifyContext_var context(&child); context) handle(child, *context);
+    return S_OK;
+  });
+  return S_OK;
 }
 
 }  // namespace
@@ -48,4 +67,18 @@ HRESULT TrevalonCCPServices::InstanciateFuncElem(ZORBaseUnknown* source, ZORICon
   *element = feature->Instanciate("", ZORIContainer_var(container));
   if (*element) ZORMmrVisPropServices::ReportGraphicProperties(source, *element, TRUE);
   return S_OK;
+}
+
+HRESULT TrevalonCCPServices::MarkForSuppressChilds(ZORBaseUnknown* feature) {
+  return ForEachChildToClean(feature, [](ZORISpecObject& child, ZORIIdentifyContext& context) {
+    if (Succeeded(context.SetCCPContext(ZORIIdentifyContext::MMCCPContext_Suppress))) AddThisForClean(&child);
+  });
+}
+
+HRESULT TrevalonCCPServices::SuppressChilds(ZORBaseUnknown* feature) {
+  return ForEachChildToClean(feature, [](ZORISpecObject& child, ZORIIdentifyContext& context) {
+    auto current = ZORIIdentifyContext::MMCCPContext_None;
+    context.GetCCPContext(current);
+    if (current == ZORIIdentifyContext::MMCCPContext_Suppress) AddThisForClean(&child);
+  });
 }

@@ -1,5 +1,6 @@
 // Where pasted elements go: the bodies and sets that receive them.
 #include "Ancestors.h"
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -133,12 +134,12 @@ HRESULT TrevalonCCPServices::IsAggregatedByCopiedElem(ZORBaseUnknown* object,
   answer = FALSE;
   if (!object) return ArgumentError();
   if (ancestor) *ancestor = nullptr;
-  void* found = nullptr;
-  if (Failed(TrevalonBasicServices::GetAggregator(object, iid, &found)) || !found) return S_OK;
-  auto aggregator = ZORBaseUnknown_var::Adopt(static_cast<ZORBaseUnknown*>(found));
-  if (!ZORISpecObject_var(associations.WasAssociatedTo(aggregator.Get()))) return S_OK;
+  ZORISpecObject_var nearest = FatherOf(object);
+  while (nearest && !Answers(nearest, iid)) nearest = FatherOf(nearest);
+  if (!nearest || !associations.WasAssociatedTo(nearest.Get())) return S_OK;
   answer = TRUE;
-  return ancestor ? HandOut(aggregator, ancestor) : S_OK;
+  ZORBaseUnknown_var found(nearest);
+  return ancestor ? HandOut(found, ancestor) : S_OK;
 }
 
 HRESULT TrevalonCCPServices::CreateOrRetrieveValidRootFuncElem(

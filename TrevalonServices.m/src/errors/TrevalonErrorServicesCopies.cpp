@@ -39,6 +39,7 @@ ZORError* Convert(ZORError& error, const ZORUnicodeString& message, bool isWarni
   }
   ZORError* const converted = NewCCPError(message);
   ZORMbiErrorServices::ManageInfoError(&error, converted);
+  if (Succeeded(converted->GetReturnCode())) converted->SetReturnCode(E_FAIL);  // it ends the step
   return converted;
 }
 

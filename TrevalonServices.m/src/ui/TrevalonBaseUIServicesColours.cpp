@@ -28,7 +28,7 @@ HRESULT ColorResults(ZORBaseUnknown* specification, ZORIMmrColorOnNodeServices& 
   bool all = true;
   for (const ResultToConnect& result : results) {
     const ZORIMmiMechanicalFeature_var shown(result.frtc);
-    if (shown && Failed(services.ManageColorOnNode(shown))) all = false;
+    if (!shown || Failed(services.ManageColorOnNode(shown))) all = false;
   }
   return all ? S_OK : S_FALSE;
 }

@@ -1,4 +1,5 @@
 // Selections: the paths in which the designer's choices come.
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "Says.h"
 #include "TrevalonAliasBasicServices.h"
@@ -28,10 +29,11 @@
 
 namespace {
 
-// A deleted element is none.
+// A deleted element is none. Products and other plain objects, without implementation, are never deleted.
 template <class Interface>
 HRESULT Living(HRESULT result, ZORHandle<Interface>& found) {
-  if (Failed(result) || !found || !TrevalonBasicServices::DeletedObjPointer(found, FALSE)) return result;
+  if (Failed(result) || !found || !found->GetImpl()) return result;
+  if (!TrevalonBasicServices::DeletedObjPointer(found, FALSE)) return result;
   found = nullptr;
   return E_POINTER;
 }
@@ -205,9 +207,7 @@ HRESULT TrevalonBaseUIServices::GetProductInPath(ZORPathElement* path, ZORBaseUn
   const GUID productId = TrevalonDocumentServices::GetProductIID();
   path->InitToLeafElement();
   while (ZORBaseUnknown* const element = path->NextFatherElement()) {
-    void* answer = nullptr;
-    if (Failed(element->QueryInterface(productId, &answer))) continue;
-    static_cast<ZORBaseUnknown*>(answer)->Release();
+    if (!Answers(element, productId)) continue;
     ZORBaseUnknown_var found(element);
     const HRESULT result = Living(S_OK, found);
     return Failed(result) ? result : HandOut(found, product);

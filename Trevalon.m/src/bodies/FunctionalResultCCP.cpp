@@ -1,0 +1,26 @@
+#include "FunctionalResultCCP.h"
+
+#include "Ancestors.h"
+#include "Says.h"
+#include "TrevalonCCPServices.h"
+#include "ZORIContainer.h"
+#include "ZORMfErrInvalidDestination.h"
+
+int FunctionalResultCCP::Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                                ZORListValZORBaseUnknown_var* targets) {
+  const ZORISpecObject_var copy(this);
+  ZORIContainer_var container;
+  if (copy) copy->GetFeatContainer(container.Receive());
+  if (!container) {
+    ZORError::Throw(new ZORMfErrInvalidDestination("No suitable destination was found for the feature"),
+                    __FILE__, __LINE__);
+  }
+  const bool isInClipboard = Says(&TrevalonCCPServices::IsClipboardSource, container);
+  if (!isInClipboard) TrevalonCCPServices::AddThisInCaseOfAccident(this);
+  if (TrevalonCCPServices::ValidSpecFormat(format) && !FatherOf(copy)) {
+    isInClipboard ? PlaceInClipboard(associations) : PlaceInPart();
+  }
+  const int updated = ObjectCCP_SPEC::Update(associations, format, targets);
+  if (!isInClipboard) TrevalonCCPServices::AddThisForClean(this);
+  return updated;
+}

@@ -1,0 +1,16 @@
+// Copy and paste of functional results and sub results. A copy that comes without father gets its place from the
+// derived class; the host then takes over its links.
+#pragma once
+
+#include "ZORMf3DGeometricalElementCCP.h"
+
+class FunctionalResultCCP : public ZORMf3DGeometricalElementCCP {
+ public:
+  int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+             ZORListValZORBaseUnknown_var* targets) override;
+
+ protected:
+  // In the clipboard, and where the copy is pasted; by default the host places it.
+  virtual void PlaceInClipboard(const ZORBaseUnknown_Associations&) {}
+  virtual void PlaceInPart() {}
+};

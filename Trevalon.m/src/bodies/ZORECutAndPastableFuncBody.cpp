@@ -1,0 +1,61 @@
+// Cut and paste of functional bodies: the tools that hold their results come along.
+#include "FeatureSet.h"
+#include "PlaceInPart.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORECutAndPastableMainFuncSetAdpt.h"
+#include "ZORExtension.h"
+#include "ZORICFS.h"
+#include "ZORIContainer.h"
+#include "ZORMfErrInvalidDestination.h"
+
+class ZORECutAndPastableFuncBody
+    : public ZORExtension<ZORECutAndPastableFuncBody, ZORECutAndPastableMainFuncSetAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORICutAndPastable::MetaObject, {"FunctionalBody"}};
+
+  int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+    ExtractSpecifications(boundary, selection, format);
+    return ObjectCCP_SPEC::BoundaryExtract(boundary, selection, format);
+  }
+
+  HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                                 Objects* targets) override {
+    const ZORIPrtPart_var part = PartOf(this);
+    if (!part) return E_FAIL;
+    const HRESULT inserted = TrevalonFunctionalBodyInternalServices::InsertFuncBodyAtValidPosition(
+        this, part, ZORFmDesignMode(), part);
+    if (Failed(inserted)) return inserted;
+    return Failed(ZORECutAndPastableMainFuncSetAdpt::FinalTreatement_AsSpec(associations, format, targets))
+               ? E_FAIL
+               : inserted;
+  }
+
+  // Only the tool itself: what else it holds stays behind.
+  int CreateAssociations_AsSpec(ZORBaseUnknown_Associations& associations) override {
+    const ZORISpecObject_var body(this);
+    ZORIContainer_var own;
+    if (body) body->GetFeatContainer(own.Receive());
+    if (!own) {
+      ZORError::Throw(new ZORMfErrInvalidDestination("No suitable destination was found for the feature"),
+                      __FILE__, __LINE__);
+    }
+    const ZORIContainer_var target(associations.IsAssociatedTo(own.Get()));
+    int created = 0;
+    const int pairs = associations.Size();
+    for (int pair = 1; pair <= pairs; ++pair) {
+      const ZORICFS_var combiningShape(associations.WasAssociatedTo(pair));
+      const ZORISpecObject_var tool = combiningShape ? ToolOfResult(combiningShape) : nullptr;
+      if (!tool || associations.IsAssociatedTo(tool.Get())) continue;
+      ZORISpecObject_var startup;
+      tool->GetStartUp(startup.Receive());
+      const auto copy = ZORISpecObject_var::Adopt(startup ? startup->Instanciate("", target) : nullptr);
+      if (!copy) continue;
+      associations.AddAssociation(tool, copy);
+      ++created;
+    }
+    return created;
+  }
+};
+
+ZOR_REGISTER_BOA(ZORICutAndPastable, ZORECutAndPastableFuncBody)

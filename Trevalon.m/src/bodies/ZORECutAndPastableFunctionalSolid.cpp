@@ -1,0 +1,33 @@
+// Copies of functional results as specification take their functional bodies along.
+#include "Ancestors.h"
+#include "FunctionalResultCCP.h"
+#include "PlaceInPart.h"
+#include "TrevalonCCPServices.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORExtension.h"
+#include "ZORIDescendants.h"
+
+class ZORECutAndPastableFunctionalSolid
+    : public ZORExtension<ZORECutAndPastableFunctionalSolid, FunctionalResultCCP> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORICutAndPastable::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
+  using Objects = ZORListValZORBaseUnknown_var;
+
+  int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+    if (TrevalonCCPServices::CCP_Format(format) == FMCCP_Format_Other) return 0;
+    const int added = ZORMf3DGeometricalElementCCP::BoundaryExtract(boundary, selection, format);
+    if (!TrevalonCCPServices::ValidSpecFormat(format)) return added;
+    return added + TrevalonCCPServices::AddThisInBoundary(BodyOf(this), boundary);
+  }
+
+ protected:
+  // Under the copy of its father.
+  void PlaceInClipboard(const ZORBaseUnknown_Associations& associations) override {
+    const ZORISpecObject_var father = FatherOf(associations.WasAssociatedTo(this));
+    const ZORIDescendants_var children(father ? associations.IsAssociatedTo(father) : nullptr);
+    if (children) children->Append(this);
+  }
+};
+ZOR_REGISTER_TIE(ZORICutAndPastable, ZORECutAndPastableFunctionalSolid)
+ZOR_REGISTER_TIE(ZORIMechanicalCCP, ZORECutAndPastableFunctionalSolid)

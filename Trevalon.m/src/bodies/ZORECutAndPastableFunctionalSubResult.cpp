@@ -1,0 +1,53 @@
+// Functional sub results are copied with what they show. Pasted, they find a tool and stand in the list of their owner.
+#include "FunctionalResultCCP.h"
+#include "Says.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "ZORExtension.h"
+#include "ZORIFunctionalSubResult.h"
+
+class ZORECutAndPastableFunctionalSubResult
+    : public ZORExtension<ZORECutAndPastableFunctionalSubResult, FunctionalResultCCP> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2, ZORICutAndPastable::MetaObject, {"FunctionalSubResultQORGeom", "FunctionalSubResultSolid"}};
+  using Objects = ZORListValZORBaseUnknown_var;
+  using Copies = TrevalonCCPServices;
+
+  int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+    const bool isLeftOut = IsAsSpecification(format)
+                               ? !Says(&Copies::ValidSelectionForFuncSubResultCCP, this, boundary)
+                               : Copies::CCP_Format(format) == FMCCP_Format_Other;
+    return isLeftOut ? 0 : ZORMf3DGeometricalElementCCP::BoundaryExtract(boundary, selection, format);
+  }
+
+  int BoundaryRemove(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+    if (Copies::CCP_Format(format) == FMCCP_Format_Other) return 0;
+    const int tool = IsAsSpecification(format)
+                         ? Copies::AppendFunctionalSubResultToolAggregatorIfNecessary(this, boundary)
+                         : 0;
+    return tool + ZORMf3DGeometricalElementCCP::BoundaryRemove(boundary, selection, format);
+  }
+
+ protected:
+  void PlaceInPart() override {
+    using Results = TrevalonFunctionalResultInternalServices;
+    const ZORIFunctionalSubResult_var result(this);
+    ZORBaseUnknown_var owner;
+    if (result) result->GetSubResultOwner(&owner.Receive());
+    if (!owner) return;
+    ZORISpecObject_var tool;
+    if (Succeeded(Results::InsertFunctionalSubResultInSpecView(
+            owner, nullptr, ZORMbiPositionForInsertion_Default, result, &tool.Receive())) &&
+        Succeeded(Results::RegisterInSubResultList(owner, result, tool))) {
+      TrevalonBasicServices::BuildWithoutError(result, nullptr, TRUE);
+    }
+  }
+
+ private:
+  // Without format it isn't asked for by name.
+  static bool IsAsSpecification(const ZORFormat* format) { return format && Copies::ValidSpecFormat(format); }
+};
+ZOR_REGISTER_TIE(ZORICutAndPastable, ZORECutAndPastableFunctionalSubResult)
+ZOR_REGISTER_TIE(ZORIMechanicalCCP, ZORECutAndPastableFunctionalSubResult)

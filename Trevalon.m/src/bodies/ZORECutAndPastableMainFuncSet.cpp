@@ -1,0 +1,62 @@
+// Cut and paste of main functional sets: they bring all that they hold, and find a tool for their result.
+#include "PlaceInPart.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonServices.h"
+#include "ZORECutAndPastableMainFuncSetAdpt.h"
+#include "ZORExtension.h"
+#include "ZORPathElement.h"
+
+class ZORECutAndPastableMainFuncSet
+    : public ZORExtension<ZORECutAndPastableMainFuncSet, ZORECutAndPastableMainFuncSetAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2,
+      ZORICutAndPastable::MetaObject,
+      {"MainFunctionalSet", "MainFunctionalSetSolid", "MainFunctionalSetQORGeom"}};
+
+  int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+    if (TrevalonCCPServices::ValidSpecFormat(format)) {
+      if (const ZORICutAndPastable_var rootSet(RootSetOf(this)); rootSet)
+        rootSet->BoundaryExtract(boundary, selection, format);
+      ExtractSpecifications(boundary, selection, format);
+    }
+    return ObjectCCP_SPEC::BoundaryExtract(boundary, selection, format);
+  }
+
+  HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                                 Objects* targets) override {
+    if (!IsClipboardSource()) {
+      const HRESULT inserted = Insert(associations, targets);
+      if (Failed(inserted)) return inserted;
+    }
+    return ZORECutAndPastableMainFuncSetAdpt::FinalTreatement_AsSpec(associations, format, targets);
+  }
+
+ private:
+  HRESULT Insert(ZORBaseUnknown_Associations& associations, Objects* targets) {
+    ZORBaseUnknown_var destination;
+    const HRESULT found = GetValidTargetDestination_AsSpec(associations, targets, &destination.Receive());
+    const ZORIPrtPart_var part = PartOf(this);
+    if (Failed(found)) return found;
+    if (!destination || !part) return E_FAIL;
+    return TrevalonFunctionalBodyInternalServices::InsertMainFuncSetAtValidPosition(
+        this, part, nullptr, ZORFmDesignMode(), destination, ZORFmCreationMode_RetrieveOrCreate);
+  }
+
+  HRESULT GetValidTargetDestination_AsSpec(ZORBaseUnknown_Associations& associations, Objects* targets,
+                                           ZORBaseUnknown** destination) {
+    ZORISpecObject_var father;
+    ZORPathElement_var path;
+    ZORBoolean created = FALSE, setFromPath = FALSE, rootSet = FALSE;
+    const HRESULT found = TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
+        this, associations, targets, ZORFmCreationMode_RetrieveOrCreate, &father.Receive(), &path.Receive(),
+        created);
+    if (Failed(found) || !father) return found;
+    int position = -1;
+    return TrevalonServices::GetValidTargetDestination(father, this, path, TRUE, destination, setFromPath,
+                                                       rootSet, position);
+  }
+};
+
+ZOR_REGISTER_BOA(ZORICutAndPastable, ZORECutAndPastableMainFuncSet)

@@ -1,0 +1,13 @@
+// Functional elements keep where they came from and go, from copy to paste.
+#include "ZOREMbiCCPDataAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREMbiCCPDataFuncElem : public ZORExtension<ZOREMbiCCPDataFuncElem, ZOREMbiCCPDataAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      2,
+      ZORIMbiCCPData::MetaObject,
+      {"FunctionalBody", "MainFunctionalSetQORGeom", "MainFunctionalSetSolid", "FunctionalSet",
+       "FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+};
+ZOR_REGISTER_BOA(ZORIMbiCCPData, ZOREMbiCCPDataFuncElem)

@@ -1,0 +1,165 @@
+#include "ZORECutAndPastableFuncSetAdpt.h"
+
+#include "Ancestors.h"
+#include "ReturnNewError.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonServices.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORFmFuncBodyStatus.h"
+#include "ZORFmManageContribution.h"
+#include "ZORIDescendants.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORPathElement.h"
+
+namespace {
+
+using Copies = TrevalonCCPServices;
+using Errors = TrevalonErrorObjServices;
+
+}  // namespace
+
+int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection,
+                                                          const ZORFormat* format) {
+  return Copies::ValidSpecFormat(format) ? ZORMfBodyCCP::BoundaryExtract(boundary, selection, format)
+                                         : Copies::RemoveThisInBoundary(this, boundary);
+}
+
+// Global specifications are looked for in what stands in the boundary, and move out of it. When they can't, the set
+// stays.
+int ZORECutAndPastableFuncSetAdpt::BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection,
+                                                         const ZORFormat* format) {
+  const Objects before = boundary;
+  const int count = ZORMfBodyCCP::BoundaryRemove(boundary, selection, format);
+  const HRESULT moved = Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(boundary);
+  if (Failed(moved)) {
+    boundary = before;
+    EndStep(moved);
+    return 0;
+  }
+  return count + Copies::AppendFunctionalSubResults(this, boundary);
+}
+
+int ZORECutAndPastableFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
+                                                 const ZORFormat* format, Objects* targets) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  int updated = 0;
+  HRESULT code = S_OK;
+  if (IsClipboardSource()) {
+    SetDataForPasteIfNecessary(associations);
+    code = AddPropertyCFSType(associations);
+    updated = ZORMfBodyCCP::Update(associations, format, targets);
+  } else {
+    RegisterCopy();
+    if (FatherOf(this)) {
+      updated = ZORMfBodyCCP::Update(associations, format, targets);
+    } else {
+      code = IsTessaplex() ? UpdateTessaplex(associations, format, targets, updated)
+                           : Place(associations, format, targets, updated);
+    }
+    RazDataForPasteIfNecessary(false);
+  }
+  if (Succeeded(code)) return updated;
+  EndStep(code);
+  return 0;
+}
+
+HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associations,
+                                             const ZORFormat* format, Objects* targets, int& updated) {
+  ZORPathElement_var source;
+  GetDataForPasteIfNecessary(&source.Receive(), nullptr);
+  RazDataForPasteIfNecessary(false);
+  ZORBaseUnknown_var destination;
+  ZORBoolean setFromPath = FALSE, rootSet = FALSE;
+  int position = -1;
+  const HRESULT found = GetValidTargetDestination(associations, targets, source, &destination.Receive(),
+                                                  setFromPath, rootSet, position);
+  const auto refuse = [&] {
+    return ReturnNewError(&Errors::NewError_0019_PasteFuncSetKO, static_cast<ZORBaseUnknown*>(this),
+                          " invalid Destination Path");
+  };
+  if (Failed(found) || !destination) return refuse();
+  updated = ObjectCCP_SPEC::Update(associations, format, targets);
+  const ZORIDescendants_var children(destination);
+  if (!children) return E_FAIL;
+  if (Failed(TrevalonBasicServices::AppendChild(destination, this))) return refuse();
+  if (position != -1) children->ChangePosition(this, position);
+  return Copies::UpdateAlias(this, associations, format);
+}
+
+HRESULT ZORECutAndPastableFuncSetAdpt::GetValidTargetDestination(ZORBaseUnknown_Associations& associations,
+                                                                 Objects* targets, ZORPathElement* source,
+                                                                 ZORBaseUnknown** destination,
+                                                                 ZORBoolean& setFromPath, ZORBoolean& rootSet,
+                                                                 int& position) {
+  setFromPath = rootSet = FALSE;
+  position = -1;
+  if (!targets || !destination) return E_FAIL;
+  ZORIFunctionalBody_var body;
+  ZORPathElement_var path;
+  ZORBoolean created = FALSE;
+  const HRESULT found = Copies::CreateOrRetrieveFunctionalBody(this, associations, targets, source,
+                                                               ZORFmCreationMode_RetrieveOrCreate,
+                                                               &body.Receive(), &path.Receive(), created);
+  if (Failed(found) || Failed(TrevalonServices::GetValidTargetDestination(body, this, path, TRUE, destination,
+                                                                          setFromPath, rootSet, position)))
+    return E_FAIL;
+  return found;
+}
+
+// A template's set goes where the template does.
+HRESULT ZORECutAndPastableFuncSetAdpt::UpdateTessaplex(ZORBaseUnknown_Associations& associations,
+                                                       const ZORFormat* format, Objects* targets,
+                                                       int& updated) {
+  if (Succeeded(PlaceInTessaplex(associations, format, targets, updated))) return S_OK;
+  return ReturnNewError(&Errors::NewError_0083_TessaplexInstanciationImpossible,
+                        static_cast<ZORBaseUnknown*>(this), "");
+}
+
+HRESULT ZORECutAndPastableFuncSetAdpt::PlaceInTessaplex(ZORBaseUnknown_Associations& associations,
+                                                        const ZORFormat* format, Objects* targets,
+                                                        int& updated) {
+  if (!targets || !ZORPathElement_var::Adopt(TrevalonBaseUIServices::GetTargetPath(this, targets)))
+    return E_FAIL;
+  ZORISpecObject_var destination, chosen, root;
+  ZORMbiPositionForInsertion position = ZORMbiPositionForInsertion_Default, chosenPosition = position;
+  if (Failed(Copies::GetDestinationForTessaplex(this, &destination.Receive(), position, &chosen.Receive(),
+                                                chosenPosition)) ||
+      !destination)
+    return E_FAIL;
+  ZORBoolean created = FALSE;
+  if (Failed(Copies::CreateOrRetrieveValidRootFuncElem(
+          this, associations, destination, position, ZORFmFuncBodyStatus_DetectMMLCycle,
+          ZORFmCreationMode_RetrieveOrCreate, &root.Receive(), created)))
+    return E_FAIL;
+  updated = ObjectCCP_SPEC::Update(associations, format, targets);
+  if (Failed(TrevalonBasicServices::AppendChild(root, this)) ||
+      Failed(Copies::UpdateAlias(this, associations, format)) ||
+      Failed(TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
+                                                                  ZORFmManageContribution_All)))
+    return E_FAIL;
+  return Copies::SetDestinationForTessaplex(this, nullptr, ZORMbiPositionForInsertion_After);
+}
+
+bool ZORECutAndPastableFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format format) {
+  if (format != FMCCP_Format_AsResult && format != FMCCP_Format_AsResultWithLink)
+    return format == FMCCP_Format_AsSpec;
+  ZORBoolean authorized = FALSE;
+  return TrevalonDynamicFlagsServices::ImportFuncSetForDebug() &&
+         Succeeded(TrevalonImportServices::FunctionalImportAuthorizedByAppli(this, authorized)) && authorized;
+}
+
+HRESULT ZORECutAndPastableFuncSetAdpt::AuthorizedFormat(FMCCP_Format format, bool& authorized) {
+  authorized = format == FMCCP_Format_Other || AuthorizedPasteFormat(format);
+  return S_OK;
+}
+
+HRESULT ZORECutAndPastableFuncSetAdpt::AddPropertyCFSType(ZORBaseUnknown_Associations& associations) {
+  return Copies::AddPropertyCFSType(this, associations);
+}

@@ -1,0 +1,52 @@
+#include "ZORECutAndPastableMainFuncSetAdpt.h"
+
+#include "SpecificationsIn.h"
+#include "TrevalonAliasBasicServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonInternalServices.h"
+
+int ZORECutAndPastableMainFuncSetAdpt::Create_AsSpec(ZORBaseUnknown_Associations& associations,
+                                                     const ZORFormat* format) {
+  const int created = ZORECutAndPastableFMAdpt::Create_AsSpec(associations, format);
+  return IsClipboardSource() ? created : created + CreateAssociations_AsSpec(associations);
+}
+
+int ZORECutAndPastableMainFuncSetAdpt::CreateAssociations_AsSpec(ZORBaseUnknown_Associations&) { return 0; }
+
+int ZORECutAndPastableMainFuncSetAdpt::BoundaryRemove_AsSpec(Objects& boundary, const Objects*,
+                                                             const ZORFormat*) {
+  int count = TrevalonCCPServices::AddThisInBoundary(this, boundary);
+  count += TrevalonCCPServices::AppendFunctionalResults(this, boundary);
+  return count + TrevalonCCPServices::AppendFunctionalSubResults(this, boundary);
+}
+
+HRESULT ZORECutAndPastableMainFuncSetAdpt::FinalTreatement_AsSpec(ZORBaseUnknown_Associations&,
+                                                                  const ZORFormat*, Objects*) {
+  return Succeeded(TrevalonCFSServices::HideCFSParameters(this)) &&
+                 Succeeded(TrevalonAliasBasicServices::AutoNameFather(this)) &&
+                 Succeeded(TrevalonInternalServices::ManageNewLinkAttribute(this, nullptr, nullptr))
+             ? S_OK
+             : E_FAIL;
+}
+
+bool ZORECutAndPastableMainFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format format) {
+  ZORBoolean byApplications = FALSE, isSolid = FALSE;
+  if (Failed(TrevalonImportServices::FunctionalImportAuthorizedByAppli(this, byApplications)) ||
+      Failed(TrevalonBasicServices::IsASolid(this, isSolid)))
+    return false;
+  const bool asResult = format == FMCCP_Format_AsResult || format == FMCCP_Format_AsResultWithLink;
+  return format == FMCCP_Format_AsSpec || (asResult && (byApplications || !isSolid));
+}
+
+void ZORECutAndPastableMainFuncSetAdpt::ExtractSpecifications(Objects& boundary, const Objects* selection,
+                                                              const ZORFormat* format) {
+  OwnedList<Objects> specifications;
+  ListSpecificationsIn(this, specifications);
+  for (const ZORBaseUnknown_var& specification : specifications) {
+    if (const ZORICutAndPastable_var own(specification); own)
+      own->BoundaryExtract(boundary, selection, format);
+  }
+}

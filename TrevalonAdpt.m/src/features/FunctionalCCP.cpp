@@ -1,0 +1,447 @@
+#include "FunctionalCCP.h"
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "OptionalStep.h"
+#include "ReturnNewError.h"
+#include "Says.h"
+#include "TrevalonAliasBasicServices.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonErrorServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonImportServices.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORFormat.h"
+#include "ZORIContainer.h"
+#include "ZORIEarlySpec.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfErrInvalidDestination.h"
+#include "ZORPathElement.h"
+#include "ZORSpecObjServices.h"
+
+namespace {
+
+using Copies = TrevalonCCPServices;
+
+constexpr const char* NoDestination = "No suitable destination was found for the feature";
+
+[[noreturn]] void RaiseInvalidDestination() {
+  ZORError::Throw(new ZORMfErrInvalidDestination(NoDestination), __FILE__, __LINE__);
+}
+
+// The functional element that a selected path is about; a specification comes before what holds it.
+ZORISpecObject_var FunctionalElementIn(ZORPathElement& path) {
+  ZORIFunctionalSpecification_var specification;
+  TrevalonBaseUIServices::GetFunctionalSpecificationInPath(&path, &specification.Receive());
+  if (specification) return specification;
+  ZORIFunctionalSet_var set;
+  TrevalonBaseUIServices::GetFunctionalSetInPath(&path, &set.Receive());
+  if (set) return set;
+  ZORIFunctionalBody_var body;
+  TrevalonBaseUIServices::GetFunctionalBodyInPath(&path, &body.Receive());
+  return body;
+}
+
+// The last selection that is about the source; one about another specification ends the search.
+ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
+  ZORListValZORBaseUnknown_var selected;
+  TrevalonBaseUIServices::GetInCSO(TrevalonBaseUIServices::GetCSO(), selected);
+  for (int position = selected.Size(); position > 0; --position) {
+    auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selected[position]));
+    const ZORISpecObject_var found = path ? FunctionalElementIn(*path) : nullptr;
+    if (found && found == source) return path;
+    if (ZORIFunctionalSpecification_var(found)) break;
+  }
+  return nullptr;
+}
+
+ZORISpecObject_var SourceOf(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations) {
+  return ZORISpecObject_var(associations.WasAssociatedTo(copy));
+}
+
+bool HasLastError(HRESULT code) {
+  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+  if (!error) return false;
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+  return true;
+}
+
+// Whoever keeps no data has nothing to do.
+HRESULT DataStep(HRESULT step) {
+  if (step == E_NOTIMPL) return S_OK;
+  return Failed(step) ? E_FAIL : step;
+}
+
+}  // namespace
+
+// What goes along
+
+template <class HostBase>
+int FunctionalCCP<HostBase>::BoundaryExtract(Objects& boundary, const Objects* selection,
+                                             const ZORFormat* format) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const FMCCP_Format kind = Copies::CCP_Format(format);
+  bool can = false, authorized = false;
+  ZORError* refusal = nullptr;
+  const HRESULT asked = CanBeCopiedElement(boundary, kind, can, &refusal);
+  int count = 0;
+  if (Succeeded(asked) && (!can || (Succeeded(AuthorizedFormat(kind, authorized)) && !authorized))) {
+    count = Copies::RemoveThisInBoundary(this, boundary);
+  } else if (Succeeded(asked) && authorized) {
+    if (kind == FMCCP_Format_AsSpec) {
+      count = BoundaryExtract_AsSpec(boundary, selection, format);
+    } else if (kind == FMCCP_Format_Other) {
+      Copies::RemoveThisInBoundary(this, boundary);
+    } else {
+      count = BoundaryExtract_AsResult(boundary, selection, format, kind == FMCCP_Format_AsResultWithLink);
+    }
+  }
+  EndStep(asked, refusal);
+  return count;
+}
+
+template <class HostBase>
+int FunctionalCCP<HostBase>::BoundaryRemove(Objects& boundary, const Objects* selection,
+                                            const ZORFormat* format) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const FMCCP_Format kind = Copies::CCP_Format(format);
+  bool can = false, authorized = false;
+  ZORError* refusal = nullptr;
+  const HRESULT asked = CanBeDeletedElement(boundary, kind, can, &refusal);
+  int count = 0;
+  if (Succeeded(asked) && !can) {
+    count = Copies::RemoveThisInBoundary(this, boundary);
+  } else if (Succeeded(asked) && Succeeded(AuthorizedFormat(kind, authorized))) {
+    if (!authorized) {
+      count = Copies::AddThisInBoundary(this, boundary);
+    } else if (kind == FMCCP_Format_AsSpec) {
+      count = BoundaryRemove_AsSpec(boundary, selection, format);
+    } else if (kind != FMCCP_Format_Other) {
+      count = BoundaryRemove_AsResult(boundary, selection, format, kind == FMCCP_Format_AsResultWithLink);
+    }
+  }
+  EndStep(asked, refusal);
+  return count;
+}
+
+template <class HostBase>
+int FunctionalCCP<HostBase>::BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection,
+                                                    const ZORFormat* format) {
+  return HostBase::BoundaryExtract(boundary, selection, format);
+}
+template <class HostBase>
+int FunctionalCCP<HostBase>::BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection,
+                                                   const ZORFormat* format) {
+  return HostBase::BoundaryRemove(boundary, selection, format);
+}
+template <class HostBase>
+int FunctionalCCP<HostBase>::BoundaryExtract_AsResult(Objects& boundary, const Objects* selection,
+                                                      const ZORFormat* format, bool) {
+  return HostBase::BoundaryExtract(boundary, selection, format);
+}
+template <class HostBase>
+int FunctionalCCP<HostBase>::BoundaryRemove_AsResult(Objects& boundary, const Objects* selection,
+                                                     const ZORFormat* format, bool) {
+  return HostBase::BoundaryRemove(boundary, selection, format);
+}
+
+// Copies
+
+template <class HostBase>
+int FunctionalCCP<HostBase>::Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const FMCCP_Format kind = Copies::CCP_Format(format);
+  bool authorized = false;
+  if (kind == FMCCP_Format_Other || Failed(AuthorizedFormat(kind, authorized))) return 0;
+  if (!authorized) return HostBase::Create(associations, format);
+  return kind == FMCCP_Format_AsSpec
+             ? Create_AsSpec(associations, format)
+             : Create_AsResult(associations, format, kind == FMCCP_Format_AsResultWithLink);
+}
+
+template <class HostBase>
+int FunctionalCCP<HostBase>::Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                                    Objects* targets) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const FMCCP_Format kind = Copies::CCP_Format(format);
+  bool authorized = false;
+  if (kind == FMCCP_Format_Other || Failed(AuthorizedFormat(kind, authorized))) return 0;
+  if (!authorized) return HostBase::Update(associations, format, targets);
+  return kind == FMCCP_Format_AsSpec
+             ? Update_AsSpec(associations, format, targets)
+             : Update_AsResult(associations, format, targets, kind == FMCCP_Format_AsResultWithLink);
+}
+
+template <class HostBase>
+int FunctionalCCP<HostBase>::Create_AsSpec(ZORBaseUnknown_Associations& associations,
+                                           const ZORFormat* format) {
+  const int created = HostBase::Create(associations, format);
+  SwapDataForPasteIfNecessary(associations);
+  return created;
+}
+
+template <class HostBase>
+int FunctionalCCP<HostBase>::Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                                           Objects* targets) {
+  const bool inClipboard = IsClipboardSource();
+  if (!inClipboard) RegisterCopy();
+  const int updated = HostBase::Update(associations, format, targets);
+  HRESULT code = S_OK;
+  if (inClipboard) {
+    code = SetDataForPasteIfNecessary(associations);
+    if (code == E_NOTIMPL || code == S_FALSE) return updated;  // it keeps no data
+  } else {
+    if (Succeeded(Copies::UpdateAlias(this, associations, format)))
+      code = FinalTreatement_AsSpec(associations, format, targets);
+    if (Succeeded(code)) Copies::AddThisForClean(this);
+    RazDataForPasteIfNecessary(false);
+  }
+  return EndStep(code) ? updated : 0;
+}
+
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::FinalTreatement_AsSpec(ZORBaseUnknown_Associations&, const ZORFormat*,
+                                                        Objects*) {
+  return S_OK;
+}
+
+template <class HostBase>
+int FunctionalCCP<HostBase>::Create_AsResult(ZORBaseUnknown_Associations& associations, const ZORFormat*,
+                                             bool withLink) {
+  ZORIContainer_var from, to;
+  if (Failed(Copies::GetContainers(this, associations, &from.Receive(), &to.Receive()))) return 0;
+  if (!IsClipboardSource()) {
+    ZORISpecObject_var copy;
+    Copies::InstanciateFuncElem(this, to, &copy.Receive());
+    return Succeeded(AddAssociation(associations, copy)) ? 1 : 0;
+  }
+  const auto source = ZORPathElement_var::Adopt(Copies::GetSourcePath(this));
+  const auto target = ZORPathElement_var::Adopt(Copies::GetTargetPath(this, to));
+  ZORISpecObject_var body, import;
+  const HRESULT created =
+      CreateFunctionalCCPResult(source, target, to, withLink, &body.Receive(), &import.Receive());
+  const ZORISpecObject_var made = body ? body : import;
+  const bool known = Succeeded(created) && Succeeded(Copies::AddContFinalInCaseOfAccident(made, to)) &&
+                     Succeeded(AddAssociation(associations, made));
+  EndStep(known ? created : E_FAIL);
+  return known ? 1 : 0;
+}
+
+template <class HostBase>
+int FunctionalCCP<HostBase>::Update_AsResult(ZORBaseUnknown_Associations& associations,
+                                             const ZORFormat* format, Objects*, bool) {
+  if (IsClipboardSource()) {
+    return Succeeded(SetSourcePathWithPathSelection(associations)) &&
+                   Succeeded(SetTargetPathWithPathSelection(associations)) &&
+                   Succeeded(Copies::MarkForSuppressChilds(this))
+               ? 1
+               : 0;
+  }
+  RegisterCopy();
+  return Succeeded(TrevalonDocumentServices::SwapDocumentLinksForCCP(this)) &&
+                 Succeeded(Copies::SuppressChilds(this)) &&
+                 Succeeded(TrevalonAliasBasicServices::AutoNameFather(this)) &&
+                 Succeeded(Copies::UpdateAlias(this, associations, format)) &&
+                 Succeeded(Copies::AddThisForClean(this))
+             ? 1
+             : 0;
+}
+
+// What may take part
+
+template <class HostBase>
+bool FunctionalCCP<HostBase>::AuthorizedPasteFormat(FMCCP_Format format) {
+  return format == FMCCP_Format_AsSpec;
+}
+
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::AuthorizedFormat(FMCCP_Format format, bool& authorized) {
+  authorized = format == FMCCP_Format_Other || AuthorizedPasteFormat(format);
+  if (!authorized || format == FMCCP_Format_Other || format == FMCCP_Format_AsSpec) return S_OK;
+  ZORBoolean byApplications = FALSE;
+  const HRESULT asked = TrevalonImportServices::FunctionalImportAuthorizedByAppli(this, byApplications);
+  authorized = byApplications;
+  return Failed(asked) ? E_FAIL : S_OK;
+}
+
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::CanBeCopiedElement(Objects&, FMCCP_Format, bool& can, ZORError** error) {
+  can = true;
+  if (!error) return ArgumentError();
+  *error = nullptr;
+  return S_OK;
+}
+
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::CanBeDeletedElement(Objects&, FMCCP_Format, bool& can, ZORError** error) {
+  can = true;
+  if (!error) return ArgumentError();
+  *error = nullptr;
+  return S_OK;
+}
+
+// Paste data
+
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::SetDataForPasteIfNecessary(ZORBaseUnknown_Associations& associations) {
+  return Copies::SetDataForPaste(this, associations);
+}
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::SetDataForPasteIfNecessary(ZORPathElement* source, ZORPathElement* target) {
+  return Copies::SetDataForPaste(this, source, target, nullptr, nullptr);
+}
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::GetDataForPasteIfNecessary(ZORPathElement** source,
+                                                            ZORPathElement** target) {
+  return Copies::GetDataForPaste(this, source, target, nullptr, nullptr);
+}
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::SwapDataForPasteIfNecessary(ZORBaseUnknown_Associations& associations) {
+  return Copies::SwapDataForPaste(this, associations);
+}
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::RazDataForPasteIfNecessary(bool force) {
+  return Copies::RazDataForPaste(this, force ? TRUE : FALSE);
+}
+
+// For derived classes
+
+template <class HostBase>
+bool FunctionalCCP<HostBase>::IsClipboardSource() {
+  ZORBoolean answer = FALSE;
+  if (Failed(Copies::IsClipboardSource(this, answer))) RaiseInvalidDestination();
+  return answer;
+}
+
+template <class HostBase>
+bool FunctionalCCP<HostBase>::IsTessaplex() {
+  return Says(&Copies::IsTessaplex, static_cast<ZORBaseUnknown*>(this));
+}
+
+template <class HostBase>
+ZORPathElement* FunctionalCCP<HostBase>::GetSelectionPath(const ZORISpecObject_var& source) {
+  if constexpr (std::is_same_v<HostBase, ZORMfBodyCCP>) {
+    return HostBase::GetSelectionPath(source);
+  } else {
+    if (ZORPathElement* const known = Copies::GetSourcePath(source)) return known;
+    if (ZORPathElement_var selected = SelectedPathOf(source); selected) return selected.Detach();
+    ZORPathElement* const own = TrevalonBaseUIServices::ExtractPathElement(source);
+    return own ? own : TrevalonBaseUIServices::ExtractPathElement(FatherOf(this));
+  }
+}
+
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::SetSourcePathWithPathSelection(ZORBaseUnknown_Associations& associations) {
+  const ZORISpecObject_var source = SourceOf(this, associations);
+  const auto path = ZORPathElement_var::Adopt(source ? GetSelectionPath(source) : nullptr);
+  if (!path) return E_FAIL;
+  Copies::SimplifySourcePath(this, path, source);
+  Copies::SetSourcePath(this, path);
+  const auto stored = ZORPathElement_var::Adopt(Copies::GetSourcePath(this));
+  return stored ? DataStep(SetDataForPasteIfNecessary(stored, nullptr)) : S_OK;
+}
+
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::SetTargetPathWithPathSelection(ZORBaseUnknown_Associations& associations) {
+  const ZORISpecObject_var source = SourceOf(this, associations);
+  if (!source) return E_FAIL;
+  const auto target = ZORPathElement_var::Adopt(Copies::RetrieveTargetPath(source));
+  if (!target) return S_FALSE;
+  const auto own = ZORPathElement_var::Adopt(Copies::GetSourcePath(this));
+  return DataStep(SetDataForPasteIfNecessary(own, target));
+}
+
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::RetrievePasteDestination(Objects* targets, ZORISpecObject** destination,
+                                                          ZORMbiPositionForInsertion& position) {
+  position = ZORMbiPositionForInsertion_Default;
+  if (!destination) return ArgumentError();
+  *destination = nullptr;
+  ZORISpecObject_var candidate;
+  if (IsTessaplex()) {
+    ZORISpecObject_var chosen;
+    ZORMbiPositionForInsertion chosenPosition = ZORMbiPositionForInsertion_Default;
+    if (Failed(Copies::GetDestinationForTessaplex(this, &candidate.Receive(), position, &chosen.Receive(),
+                                                  chosenPosition)))
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0083_TessaplexInstanciationImpossible,
+                            static_cast<ZORBaseUnknown*>(this), "");
+  } else {
+    if (!targets) return S_FALSE;
+    Objects elements;
+    Copies::GetFuncElemsInPathList(this, targets, elements);
+    candidate = elements[elements.Size()];
+  }
+  if (!candidate) return E_FAIL;
+  ZORBoolean valid = FALSE;
+  TrevalonFunctionalBodyServices::ValidTargetFuncBody(
+      candidate, this, TrevalonFunctionalBodyServices::GetFunctionalBodyStatus(this), valid,
+      ZORFMActionContext_Dressup, nullptr);
+  return valid ? HandOut(candidate, destination) : S_FALSE;
+}
+
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::CreateFunctionalCCPResult(ZORPathElement* source, ZORPathElement* target,
+                                                           ZORIContainer* container, bool withLink,
+                                                           ZORISpecObject** body, ZORISpecObject** import) {
+  if (!source || !target || !container || !body || !import) return ArgumentError();
+  *body = *import = nullptr;
+  ZORPathElement_var from = source, to = target;
+  ZORUnicodeString context;
+  if (withLink && (Failed(Copies::GiveLocalContextPath(source, target, container, &from.Receive(),
+                                                       &to.Receive(), context)) ||
+                   !from || !to))
+    return E_FAIL;
+  try {
+    return Copies::CreateFunctionalImport(this, from, to, container, withLink ? TRUE : FALSE, body, import);
+  } catch (ZORError*) {
+    RazDataForPasteIfNecessary(false);
+    throw;
+  }
+}
+
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::AddAssociation(ZORBaseUnknown_Associations& associations,
+                                                ZORBaseUnknown* copy) {
+  if (!copy) return ArgumentError();
+  associations.AddAssociation(this, copy);
+  return S_OK;
+}
+
+template <class HostBase>
+HRESULT FunctionalCCP<HostBase>::ChangeSpecRef(const ZORBaseUnknown_var& reference) {
+  constexpr int follow = 1;
+  if (!reference) return ArgumentError();
+  if (const ZORIEarlySpec_var early(this); early) {
+    early->ChangeEarlyRef(reference, follow);
+    return S_OK;
+  }
+  const ZORISpecObject_var feature(this);
+  return feature ? ZORSpecObjServices::ChangeReference(feature, reference, follow) : E_FAIL;
+}
+
+template <class HostBase>
+void FunctionalCCP<HostBase>::RegisterCopy() {
+  if (Succeeded(Copies::AddThisInCaseOfAccident(this))) return;
+  RazDataForPasteIfNecessary(true);
+  RaiseInvalidDestination();
+}
+
+template <class HostBase>
+bool FunctionalCCP<HostBase>::EndStep(HRESULT code, ZORError* cause) {
+  if (code == S_OK || (code == S_FALSE && !cause && !HasLastError(code))) return true;
+  ZORError* toRaise = nullptr;
+  TrevalonErrorServices::ManageCCPError(this, code, cause, &toRaise);
+  if (cause) cause->Flush();
+  if (!toRaise) return false;
+  RazDataForPasteIfNecessary(true);
+  ZORError::Throw(toRaise, __FILE__, __LINE__);
+}
+
+template class FunctionalCCP<ObjectCCP_SPEC>;
+template class FunctionalCCP<ZORMfBodyCCP>;

@@ -1,0 +1,29 @@
+#include "ZORECutAndPastableFMAdpt.h"
+
+#include "TrevalonBaseUIServices.h"
+
+namespace {
+
+class ResetUIDataAtEnd {
+ public:
+  explicit ResetUIDataAtEnd(ZORBaseUnknown* feature) : m_feature(feature) {}
+  ~ResetUIDataAtEnd() { TrevalonBaseUIServices::ResetUIData(m_feature, FALSE, FALSE); }
+  ResetUIDataAtEnd(const ResetUIDataAtEnd&) = delete;
+  ResetUIDataAtEnd& operator=(const ResetUIDataAtEnd&) = delete;
+
+ private:
+  ZORBaseUnknown_var m_feature;
+};
+
+}  // namespace
+
+int ZORECutAndPastableFMAdpt::Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) {
+  const ResetUIDataAtEnd reset(this);
+  return FunctionalCCP::Create(associations, format);
+}
+
+int ZORECutAndPastableFMAdpt::Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                                     Objects* targets) {
+  const ResetUIDataAtEnd reset(this);
+  return FunctionalCCP::Update(associations, format, targets);
+}

@@ -1,0 +1,71 @@
+#include "ZORECutAndPastableDressupFuncSpecAdpt.h"
+
+#include "ArgumentError.h"
+#include "FM_CCP.h"
+#include "OwnedList.h"
+#include "ReturnNewError.h"
+#include "TrevalonBRepServices.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+// The handle's attributes that hold the old selection hold the new one. E_FAIL unless all of them can be read.
+HRESULT Replace(const ZORIFmInputHandle& handle, const ZORISpecObject_var& old,
+                const ZORISpecObject_var& made) {
+  ZORListValZORBaseUnknown_var holders;
+  ZORListValZORISpecAttrKey_var keys;
+  if (Failed(handle.GetBrepsAttrKeys(holders, keys)) || holders.Size() != keys.Size() || !keys.Size())
+    return E_FAIL;
+  HRESULT result = S_OK;
+  for (int position = 1; position <= keys.Size(); ++position) {
+    const ZORISpecAttrAccess_var access(holders[position]);
+    if (!access || !keys[position]) {
+      result = E_FAIL;
+      continue;
+    }
+    ZORISpecObject_var held;
+    access->GetSpecObject(keys[position], 0, held.Receive());
+    if (held && held == old) access->SetSpecObject(keys[position], made);
+  }
+  return result;
+}
+
+}  // namespace
+
+unsigned int ZORECutAndPastableDressupFuncSpecAdpt::GetDefaultCCPBehavior() { return FM_CCP_ReplaceBRep; }
+
+HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIBRepAccess* selected,
+                                                                           ZORIMfBRep* favorite,
+                                                                           ZORIMfBRep** made) {
+  if (!selected || !favorite || !made) return ArgumentError();
+  *made = nullptr;
+  const ZORISpecObject_var old(favorite);
+  if (!old) return E_FAIL;
+  ZORBaseUnknown_var context;
+  if (Failed(TrevalonBRepServices::RetrieveEFSInputContext(this, favorite, selected, &context.Receive())))
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0089_ImpossiblePasteOnThisSelection,
+                          static_cast<ZORBaseUnknown*>(this), static_cast<ZORBaseUnknown*>(selected),
+                          "invalid selection : paste fillet not possible on this selection");
+  ZORIMfBRep_var kept;
+  if (Failed(TrevalonBRepServices::FeaturizeBRep(favorite, selected, context, &kept.Receive())) || !kept)
+    return E_FAIL;
+
+  const ZORIFunctionalSpecification_var specification(this);
+  if (!specification) return E_FAIL;
+  OwnedList<ZORListValZORBaseUnknown_var> handles;
+  if (Failed(specification->GetListOfInputHandles(handles.Receive())) || !handles.Get()) return S_FALSE;
+  int complete = 0;
+  for (const ZORBaseUnknown_var& each : handles) {
+    const ZORIFmInputHandle_var handle(each);
+    if (handle && Succeeded(Replace(*handle, old, kept))) ++complete;
+  }
+  return handles.Size() && complete == handles.Size() ? HandOut(kept, made) : E_FAIL;
+}
+
+ZOR_REGISTER_BOA(ZORICutAndPastable, ZORECutAndPastableDressupFuncSpecAdpt)

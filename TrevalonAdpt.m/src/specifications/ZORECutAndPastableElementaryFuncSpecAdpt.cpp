@@ -1,0 +1,3 @@
+#include "ZORECutAndPastableElementaryFuncSpecAdpt.h"
+
+ZOR_REGISTER_BOA(ZORICutAndPastable, ZORECutAndPastableElementaryFuncSpecAdpt)

@@ -1,0 +1,3 @@
+#include "ZORECutAndPastableFuncSpecAdpt.h"
+
+ZOR_REGISTER_BOA(ZORICutAndPastable, ZORECutAndPastableFuncSpecAdpt)

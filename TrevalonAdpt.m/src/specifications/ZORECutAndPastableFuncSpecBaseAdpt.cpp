@@ -1,0 +1,297 @@
+#include "ZORECutAndPastableFuncSpecBaseAdpt.h"
+
+#include <memory>
+
+#include "ArgumentError.h"
+#include "FM_CCP.h"
+#include "HostFrame.h"
+#include "OptionalStep.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsSelectionImportContext.h"
+#include "ZORFmIsTransformationsData.h"
+#include "ZORFmIsUdfData.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIContainer.h"
+#include "ZORIMfBRep.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZORPathElement.h"
+#include "ZORSoftwareConfiguration.h"
+
+namespace {
+
+using Objects = ZORListValZORBaseUnknown_var;
+using Copies = TrevalonCCPServices;
+
+bool IsOfType(ZORBaseUnknown* specification, ZORFmResultType type) {
+  ZORBoolean answer = FALSE;
+  return Succeeded(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
+             specification, answer, type)) &&
+         answer;
+}
+
+// What an import or a user-defined feature needs besides: its links and its inside are made anew.
+class InternalContent {
+ public:
+  InternalContent(ZORBaseUnknown* specification, ZORPathElement* source,
+                  const ZORBaseUnknown_Associations& associations, Objects* targets)
+      : m_specification(specification), m_source(source), m_associations(associations), m_targets(targets) {}
+  InternalContent(const InternalContent&) = delete;
+  InternalContent& operator=(const InternalContent&) = delete;
+  ~InternalContent() {
+    delete m_importData;
+    delete m_udfData;
+  }
+
+  HRESULT Renew() {
+    const bool isImport = IsOfType(m_specification, ZORFmResultType_Import);
+    if (!isImport && !IsOfType(m_specification, ZORFmResultType_Udf)) return S_OK;
+    const auto container = TrevalonBasicServices::GetSpecContainer(m_specification);
+    m_target = ZORPathElement_var::Adopt(Copies::GetTargetPath(m_specification, container));
+    ZORMfAlgoConfigServices::GetConfiguration(m_specification, m_configuration.Receive(), m_toStore);
+    if (!m_configuration) return S_OK;
+    return isImport ? RenewImport() : RenewUdf();
+  }
+
+  // Once the specification stands in its body.
+  HRESULT Finish() {
+    HRESULT result = S_OK;
+    if (m_isImport) {
+      result = TrevalonImportServices::FinalMngtImportForCCPAS(m_specification, m_configuration, m_selection,
+                                                               m_importData, m_transformations);
+    } else if (m_isUdf) {
+      result =
+          TrevalonUDFServices::FinalMngtUdfForCCPAS(m_specification, m_configuration, m_udfData, nullptr);
+    }
+    if (Failed(result) || !m_toStore || !m_configuration) return result;
+    return ZORMfAlgoConfigServices::StoreConfiguration(m_specification, m_configuration);
+  }
+
+ private:
+  HRESULT RenewImport() {
+    m_selection.source = m_source;
+    m_selection.target = m_target;
+    m_selection.importBehavior |= ZORFmImportBehavior_AuthorizeUnpublishedElementsBySetting;
+    m_selection.importBehavior2 |= ZORFmImportBehavior2_AuthorizedImportColorsBySetting;
+    m_importData = new ZORFmIsImportData;
+    return Copies::ManageImportForCCPAS(m_specification, m_configuration, m_associations, m_targets,
+                                        m_isImport, m_selection, m_importData, m_transformations);
+  }
+  HRESULT RenewUdf() {
+    m_udfData = new ZORFmIsUdfData;
+    return Copies::ManageUdfForCCPAS(m_specification, m_configuration, m_associations, m_targets, m_source,
+                                     m_target, m_isUdf, m_udfData, nullptr);
+  }
+
+  ZORBaseUnknown* m_specification;
+  ZORPathElement* m_source;
+  const ZORBaseUnknown_Associations& m_associations;
+  Objects* m_targets;
+  ZORPathElement_var m_target;
+  ZORHandle<ZORSoftwareConfiguration> m_configuration;
+  int m_toStore = 0;
+  ZORBoolean m_isImport = FALSE;
+  ZORBoolean m_isUdf = FALSE;
+  ZORFmIsSelectionImportContext m_selection;
+  ZORFmIsTransformationsData m_transformations;
+  ZORFmIsImportData* m_importData = nullptr;  // the services may change both pointers
+  ZORFmIsUdfData* m_udfData = nullptr;
+};
+
+using NewWarning = ZORError* (*)(const char*, int, ZORBaseUnknown*, const ZORUnicodeString&);
+
+HRESULT AskPermission(ZORBaseUnknown* specification, const Objects& boundary, FMCCP_Format format, bool& can,
+                      ZORError** error, NewWarning newWarning) {
+  can = true;
+  if (!error) return ArgumentError();
+  *error = nullptr;
+  ZORBoolean allowed = FALSE;
+  if (Failed(Copies::CanBeCopiedOrDeleted(specification, boundary, format, allowed))) return E_FAIL;
+  can = allowed;
+  if (can) return S_OK;
+  *error = newWarning(__FILE__, __LINE__, specification, "");
+  return S_FALSE;
+}
+
+}  // namespace
+
+int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection,
+                                                               const ZORFormat* format) {
+  if (!Copies::ValidSpecFormat(format)) return Copies::RemoveThisInBoundary(this, boundary);
+  if (Failed(ManageFavoriteSpecificationsInBoundaryExtract(boundary, selection, format))) return 0;
+  return ObjectCCP_SPEC::BoundaryExtract(boundary, selection, format);
+}
+
+// The specification comes first: it takes its contributions out of the solid.
+int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryRemove_AsSpec(Objects& boundary, const Objects*,
+                                                              const ZORFormat*) {
+  TrevalonBaseUIServices::RemoveExplicitConnectToIfNecessary(this);
+  int count = Copies::AddThisInBoundary(this, boundary);
+  count += Copies::AddContributionInBoundary(this, boundary);
+  return count + Copies::AppendFunctionalSubResults(this, boundary);
+}
+
+bool ZORECutAndPastableFuncSpecBaseAdpt::AuthorizedPasteFormat(FMCCP_Format format) {
+  if (format != FMCCP_Format_AsResult && format != FMCCP_Format_AsResultWithLink)
+    return format == FMCCP_Format_AsSpec;
+  ZORBoolean authorized = FALSE;
+  return Succeeded(TrevalonImportServices::FunctionalImportAuthorizedByAppli(this, authorized)) && authorized;
+}
+
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeCopiedElement(Objects& boundary, FMCCP_Format format,
+                                                               bool& can, ZORError** error) {
+  return AskPermission(this, boundary, format, can, error,
+                       &TrevalonErrorObjServices::NewError_0046_CanBeCopied);
+}
+
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeDeletedElement(Objects& boundary, FMCCP_Format format,
+                                                                bool& can, ZORError** error) {
+  return AskPermission(this, boundary, format, can, error,
+                       &TrevalonErrorObjServices::NewError_0047_CanBeDeleted);
+}
+
+// The paste
+
+int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
+                                                      const ZORFormat* format, Objects* targets) {
+  if (IsClipboardSource()) return UpdateInClipboard(associations, format, targets);
+  int updated = 0;
+  const HRESULT pasted = FindPlace(associations, format, targets, updated);
+  Copies::AddThisForClean(this);
+  if (Succeeded(pasted)) {
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    return updated;
+  }
+  EndStep(pasted);
+  return 0;
+}
+
+// Colours that stood on the source for the sake of the copy are there by now.
+int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associations& associations,
+                                                          const ZORFormat* format, Objects* targets) {
+  SetSourcePathWithPathSelection(associations);
+  Copies::AddPropertyCFSType(this, associations);
+  if (const ZORISpecObject_var source(associations.WasAssociatedTo(this)); source)
+    Copies::RazColorBRepFeaturesForCCP(source);
+  return ObjectCCP_SPEC::Update(associations, format, targets);
+}
+
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::FindPlace(ZORBaseUnknown_Associations& associations,
+                                                      const ZORFormat* format, Objects* targets,
+                                                      int& updated) {
+  ZORBoolean withFavorites = FALSE;
+  if (Failed(Copies::AddThisInCaseOfAccident(this)) ||
+      Failed(Copies::WithFavoriteSpecificationsToManage(this, associations, withFavorites)))
+    return E_FAIL;
+  Favorites favorites;
+  HRESULT step = Link(associations, format, targets, updated, withFavorites, favorites);
+  if (Succeeded(step)) step = Copies::UpdateAlias(this, associations, format);
+  if (Failed(step)) return step;
+
+  ZORPathElement_var source;
+  GetDataForPasteIfNecessary(&source.Receive(), nullptr);
+  RazDataForPasteIfNecessary(false);
+  InternalContent content(this, source, associations, targets);
+  step = content.Renew();
+  if (Succeeded(step)) step = Copies::ManageFuncSpec(this, associations, targets, withFavorites);
+  if (Succeeded(step)) step = content.Finish();
+  if (Succeeded(step) && withFavorites) step = FinalCCPManagement(favorites);
+  if (Succeeded(step)) step = Copies::ManageAggregatedElem(this, associations);
+  if (Succeeded(step)) step = FinalTreatement_AsSpec(associations, format, targets);
+  return step;
+}
+
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::Link(ZORBaseUnknown_Associations& associations,
+                                                 const ZORFormat* format, Objects* targets, int& updated,
+                                                 bool withFavorites, Favorites& favorites) {
+  if (!withFavorites) {
+    updated = ObjectCCP_SPEC::Update(associations, format, targets);
+    return S_OK;
+  }
+  const HRESULT prepared = ManageFavoriteSpecificationsBeforeUpdate(associations, format, targets, favorites);
+  if (Failed(prepared)) return prepared;
+  updated = ObjectCCP_SPEC::Update(associations, format, targets) + 1;
+  return ManageFavoriteSpecificationsAfterUpdate(favorites);
+}
+
+// Favourites
+
+unsigned int ZORECutAndPastableFuncSpecBaseAdpt::GetDefaultCCPBehavior() { return FM_CCP_Default; }
+
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::FeaturizeYourSelectedObject(ZORIBRepAccess* selected,
+                                                                        ZORIMfBRep* favorite,
+                                                                        ZORIMfBRep** made) {
+  if (!selected || !favorite || !made) return ArgumentError();
+  *made = nullptr;
+  return E_NOTIMPL;
+}
+
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsInBoundaryExtract(
+    Objects& boundary, const Objects* selection, const ZORFormat* format) {
+  const HRESULT coloured = Copies::SetColorBRepFeaturesForCCP(this);
+  const HRESULT extracted = Copies::ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(
+      this, boundary, selection, format, GetDefaultCCPBehavior());
+  return Failed(coloured) ? E_FAIL : extracted;
+}
+
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageLinkBeforeUpdate(const Objects&) { return E_NOTIMPL; }
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageLinkOnError() { return E_NOTIMPL; }
+
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsBeforeUpdate(
+    ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets,
+    Favorites& favorites) {
+  HRESULT result = Copies::RetrieveFavoriteSpecificationBeforeUpdate(
+      this, associations, format, targets, favorites.sources, favorites.selections, favorites.copies,
+      favorites.selectedCell, GetDefaultCCPBehavior());
+  // A host error in an application's step counts for nothing.
+  const auto optional = [](const auto& step) {
+    ZORError* raised = nullptr;
+    const HRESULT done = InHostFrame(raised, step);
+    if (raised) raised->Flush();
+    return raised || IsDone(done);
+  };
+  if (Succeeded(result) && !optional([&] { return ManageLinkBeforeUpdate(favorites.selectedCell); }))
+    result = E_FAIL;
+  if (Succeeded(result) && !optional([&] { return KeepSelectedCell(favorites); })) result = E_FAIL;
+  if (Succeeded(result)) {
+    result = Copies::ManageFavoriteSpecificationBeforeUpdate(this, associations, favorites.sources,
+                                                             favorites.selections, favorites.copies,
+                                                             favorites.selectedCell, GetDefaultCCPBehavior());
+  }
+  if (Failed(result)) InHostFrame([&] { return ManageLinkOnError(); });
+  return result;
+}
+
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::KeepSelectedCell(Favorites& favorites) {
+  const int selected = favorites.selectedCell.Size();
+  if (selected < 1 || selected > 2 || favorites.copies.Size() != 1 || favorites.selections.Size())
+    return S_FALSE;
+  const ZORIBRepAccess_var cell(favorites.selectedCell[1]);
+  const ZORIMfBRep_var favorite(favorites.copies[1]);
+  if (!cell || !favorite) return S_FALSE;
+  ZORIMfBRep_var made;
+  const HRESULT result = FeaturizeYourSelectedObject(cell, favorite, &made.Receive());
+  if (Succeeded(result) && made) favorites.selections.Append(made);
+  return result;
+}
+
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsAfterUpdate(
+    const Favorites& favorites) {
+  return Copies::ManageFavoriteSpecificationAfterUpdate(this, favorites.sources, favorites.selections,
+                                                        favorites.copies, favorites.selectedCell,
+                                                        GetDefaultCCPBehavior());
+}
+
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::FinalCCPManagement(const Favorites& favorites) {
+  return Copies::FinalCCPManagement(this, favorites.selections, favorites.copies, favorites.selectedCell,
+                                    GetDefaultCCPBehavior());
+}

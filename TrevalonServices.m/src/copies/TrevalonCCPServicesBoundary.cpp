@@ -1,0 +1,169 @@
+// What goes along when functional elements are copied or deleted.
+#include "Ancestors.h"
+#include "CombiningShapes.h"
+#include "Flags.h"
+#include "PlaceInPart.h"
+#include "ReturnNewError.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonChangePositionServices.h"
+#include "TrevalonFunctionalSetServices.h"
+#include "TrevalonServices.h"
+#include "ZORFMChangePositionInfos.h"
+#include "ZORFmFuncSubResultBehavior.h"
+#include "ZORICCPable.h"
+#include "ZORIFmGlobalFuncSpec.h"
+#include "ZORIFunctionalSet.h"
+
+namespace {
+
+using Objects = ZORListValZORBaseUnknown_var;
+using Copies = TrevalonCCPServices;
+
+int AddAll(const Objects& objects, Objects& boundary) {
+  int added = 0;
+  for (const ZORBaseUnknown_var& object : objects) added += Copies::AddThisInBoundary(object, boundary);
+  return added;
+}
+
+// Each with the tool that was made for it.
+int AddSubResults(const Objects& subResults, Objects& boundary) {
+  int added = 0;
+  for (const ZORBaseUnknown_var& subResult : subResults) {
+    if (!Copies::AddThisInBoundary(subResult, boundary)) continue;
+    added += 1 + Copies::AppendFunctionalSubResultToolAggregatorIfNecessary(subResult, boundary);
+  }
+  return added;
+}
+
+// `owner`: a combining shape or a specification.
+template <class Owner>
+int AddSubResultsOf(Owner& owner, Objects& boundary) {
+  Objects subResults;
+  owner.GetListOfFunctionalSubResults(subResults);
+  return AddSubResults(subResults, boundary);
+}
+
+int AddSubResultsOfAll(const Objects& specifications, Objects& boundary) {
+  int added = 0;
+  for (const ZORBaseUnknown_var& specification : specifications)
+    added += Copies::AppendFunctionalSubResults(specification, boundary);
+  return added;
+}
+
+OwnedList<Objects> ListInSet(ZORBaseUnknown* set, const char* interfaceName) {
+  OwnedList<Objects> children;
+  TrevalonServices::ListAllFunctionalChildren(set, children.Receive(), interfaceName,
+                                              ZORFmFuncElemType_InSet);
+  return children;
+}
+
+bool MustStay(ZORBaseUnknown* global, const Objects& boundary) {
+  const ZORICCPable_var ability(global);
+  int answer = 1;
+  ZORUnicodeString message;
+  return ability && Succeeded(ability->CanBeDeleted(boundary, answer, message)) && !answer;
+}
+
+// Global specifications take their places in the root functional set.
+HRESULT MoveOut(Objects& globals, ZORBaseUnknown* leaving) {
+  ZORIFunctionalSet_var rootSet;
+  TrevalonFunctionalSetServices::GetRootFunctionalSet(leaving, &rootSet.Receive());
+  const ZORISpecObject_var target(rootSet);
+  if (!target) return E_FAIL;
+  ZORListValZORISpecObject_var oldBodies;
+  ZORFMChangePositionInfos infos;
+  TrevalonChangePositionServices::ChangePosition(globals, target, FALSE, oldBodies, nullptr,
+                                                 ZORMbiPositionForInsertion_Before, infos);
+  return ForEach(globals, [&](ZORBaseUnknown& global) {
+    ZORBoolean isInside = TRUE;
+    TrevalonBasicServices::IsAggregatedBy(&global, leaving, isInside);
+    return isInside ? E_FAIL : S_OK;
+  });
+}
+
+}  // namespace
+
+int TrevalonCCPServices::AddThisInBoundary(ZORBaseUnknown* object, Objects& boundary) {
+  if (!object || boundary.Locate(object)) return 0;
+  boundary.Append(object);
+  return 1;
+}
+
+int TrevalonCCPServices::RemoveThisInBoundary(ZORBaseUnknown* object, Objects& boundary) {
+  return object && boundary.RemoveValue(object) ? -1 : 0;
+}
+
+void TrevalonCCPServices::RemoveDuplicateInBoundary(Objects& boundary, int& removed) {
+  removed += boundary.RemoveDuplicates();
+}
+
+int TrevalonCCPServices::AddContributionInBoundary(ZORBaseUnknown* specification, Objects& boundary) {
+  const ZORIFunctionalSpecification_var contributing(specification);
+  if (!contributing) return 0;
+  int added = 0;
+  ForEachCFS(BodyOf(contributing), [&](ZORICFS& cfs) {
+    OwnedList<Objects> contributions;
+    cfs.GetContributions(contributing, contributions.Receive());
+    added += AddAll(*contributions, boundary);
+    return S_OK;
+  });
+  return added;
+}
+
+int TrevalonCCPServices::AppendFunctionalResults(ZORBaseUnknown* body, Objects& boundary) {
+  if (!ZORIFunctionalBody_var(body)) return 0;
+  int added = 0;
+  ForEachCFS(body, [&](ZORICFS& cfs) {
+    ZORISpecObject_var result;
+    TrevalonFunctionalResultServices::GetFunctionalResult(&cfs, &result.Receive(), "");
+    added += AddThisInBoundary(result, boundary);
+    return S_OK;
+  });
+  return added;
+}
+
+int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Objects& boundary) {
+  if (const ZORIFunctionalSpecification_var specification(element); specification) {
+    return AddSubResultsOf(*specification, boundary);
+  }
+  if (const ZORIFunctionalBody_var body(element); body) {
+    int added = 0;
+    ForEachCFS(body, [&](ZORICFS& cfs) {
+      added += AddSubResultsOf(cfs, boundary);
+      return S_OK;
+    });
+    OwnedList<Objects> specifications;
+    body->ListAllFunctionalSpecifications(specifications.Receive());
+    return added + AddSubResultsOfAll(*specifications, boundary);
+  }
+  if (!ZORIFunctionalSet_var(element)) return 0;
+  return AddSubResultsOfAll(*ListInSet(element, ZORIFunctionalSpecification::ClassName()), boundary);
+}
+
+int TrevalonCCPServices::AppendFunctionalSubResultToolAggregatorIfNecessary(ZORBaseUnknown* subResult,
+                                                                            Objects& boundary) {
+  if (!subResult) return 0;
+  unsigned int behavior = 0;
+  const HRESULT told =
+      TrevalonFunctionalResultInternalServices::GetFuncSubResultBehavior(subResult, behavior, nullptr);
+  if (Failed(told) || !HasFlags(behavior, ZORFmFuncSubResultBehavior_ForceToolAggregatorDelete)) return 0;
+  const ZORISpecObject_var tool = FatherOf(subResult);
+  return Says(&TrevalonBasicServices::IsASolidBody, tool) ? AddThisInBoundary(tool, boundary) : 0;
+}
+
+// Error 0047 when one can neither go nor move: what holds it must stay, too.
+HRESULT TrevalonCCPServices::ManageGlobalFuncSpecsBeforeBoundaryRemove(Objects& boundary) {
+  if (!boundary.Size()) return S_FALSE;
+  for (const ZORBaseUnknown_var& leaving : std::as_const(boundary)) {
+    if (!leaving) continue;
+    Objects staying;
+    for (const ZORBaseUnknown_var& global : ListInSet(leaving, ZORIFmGlobalFuncSpec::ClassName())) {
+      if (MustStay(global, boundary)) staying.Append(global);
+    }
+    if (staying.Size() && Failed(MoveOut(staying, leaving))) {
+      ReturnNewError(&TrevalonErrorObjServices::NewError_0047_CanBeDeleted, staying[1], "");
+      return E_FAIL;
+    }
+  }
+  return S_OK;
+}

@@ -1,0 +1,164 @@
+// The favourites of a pasted feature give way to what the designer selected, or go there: the links around the host's
+// update of the copy, the rest after it.
+#include "ArgumentError.h"
+#include "FM_CCP.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "ReturnNewError.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonGeometryServices.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORI3DSketchedGeometry.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIMfBRep.h"
+#include "ZORIPrtProfile.h"
+#include "ZORISketch.h"
+#include "ZORMathPoint.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+
+bool IsReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection) {
+  return copy && selection && !selection->IsEqual(copy);
+}
+
+// The favourite lists as the operations take them: what isn't the only entry of its list is left alone.
+struct Favorites {
+  ZORBaseUnknown_var source, selection, copy;
+  ZORIMfBRep_var sourceBRep, selectedBRep, copiedBRep;
+  ZORIBRepAccess_var cell;
+  ZORBaseUnknown_var point;
+
+  Favorites(const Features& sources, const Features& selections, const Features& copies,
+            const Features& selectedCell)
+      : source(OnlyOneOf(sources)),
+        selection(OnlyOneOf(selections)),
+        copy(OnlyOneOf(copies)),
+        sourceBRep(source),
+        selectedBRep(selection),
+        copiedBRep(copy) {
+    if (selectedCell.Size() != 2) return;
+    cell = selectedCell[1];
+    point = selectedCell[2];
+  }
+
+ private:
+  static ZORBaseUnknown_var OnlyOneOf(const Features& list) {
+    return list.Size() == 1 ? list[1] : ZORBaseUnknown_var();
+  }
+};
+
+Features ProfilesOf(ZORBaseUnknown* feature) {
+  Features profiles;
+  TrevalonBasicServices::GetComponents(feature, ZORIPrtProfile::ClassId(), profiles, FALSE);
+  return profiles;
+}
+
+// Its position, or 0.
+int Locate(ZORIPrtProfile& profile, ZORBaseUnknown* element) {
+  for (int position = profile.GetElementCount(); position > 0; --position) {
+    ZORBaseUnknown_var each;
+    profile.GetElement(position, each.Receive());
+    if (each && each->IsEqual(element)) return position;
+  }
+  return 0;
+}
+
+// Profiles of the copy stand on a sketch that stayed behind. They keep it when there is nothing to replace it.
+HRESULT ReplaceInProfiles(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* selection) {
+  const Features profiles = ProfilesOf(copy);
+  for (const ZORIPrtProfile_var profile : profiles) {
+    if (!selection && Locate(*profile, source))
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0058_InvalidDestinationForPaste, nullptr,
+                            source, " invalid Destination Path");
+  }
+  if (!selection) return S_OK;
+  for (const ZORIPrtProfile_var profile : profiles) {
+    while (const int position = Locate(*profile, source)) profile->RemoveElement(position);
+    profile->AppendElement(selection);
+  }
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT TrevalonCCPServices::ManageFavoriteSpecificationBeforeUpdate(
+    ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations, ZORBaseUnknown* source,
+    ZORBaseUnknown* selection, ZORBaseUnknown* sketchCopy, ZORIMfBRep* sourceBRep, ZORIMfBRep* selectedBRep,
+    ZORIMfBRep* copiedBRep, ZORIBRepAccess*, ZORBaseUnknown*, const unsigned int& options,
+    ZORBoolean& sketchReplaced, ZORBoolean& brepReplaced) {
+  sketchReplaced = FALSE;
+  if (!copy) return ArgumentError();
+  if (source && IsReplaced(sketchCopy, selection) &&
+      HasFlags(options, FM_CCPSketch_CopyFavoriteReferencedSketch | FM_CCPSketch_ReplaceSketchBySelection)) {
+    associations.AddAssociation(source, selection);
+    sketchReplaced = TRUE;
+  }
+  if (sourceBRep && IsReplaced(copiedBRep, selectedBRep) && HasFlags(options, FM_CCP_ReplaceBRep)) {
+    associations.AddAssociation(sourceBRep, selectedBRep);
+    brepReplaced = TRUE;
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonCCPServices::ManageFavoriteSpecificationBeforeUpdate(
+    ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations, const Features& sources,
+    const Features& selections, const Features& copies, const Features& selectedCell,
+    const unsigned int& options) {
+  const Favorites own(sources, selections, copies, selectedCell);
+  ZORBoolean sketchReplaced = FALSE, brepReplaced = FALSE;
+  return ManageFavoriteSpecificationBeforeUpdate(copy, associations, own.source, own.selection, own.copy,
+                                                 own.sourceBRep, own.selectedBRep, own.copiedBRep, own.cell,
+                                                 own.point, options, sketchReplaced, brepReplaced);
+}
+
+HRESULT TrevalonCCPServices::ManageFavoriteSpecificationAfterUpdate(
+    ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* selection, ZORBaseUnknown* sketchCopy,
+    ZORIMfBRep* selectedBRep, ZORIMfBRep* copiedBRep, ZORIBRepAccess* cell, ZORBaseUnknown* point,
+    const unsigned int& options) {
+  if (!copy) return ArgumentError();
+  HRESULT sketch = S_OK;
+  if (IsReplaced(sketchCopy, selection)) {
+    if (HasFlags(options, FM_CCPSketch_ReplaceSketchBySelection) ||
+        HasFlags(options, FM_CCPSketch_ManageAggregatedSketch)) {
+      TrevalonBasicServices::DeleteFeature(sketchCopy);
+      sketch = TrevalonBaseUIServices::SetShowMode(selection, ZORShowMode_Shown);
+    }
+  } else if (sketchCopy && !selection) {
+    sketch = TrevalonBaseUIServices::SetShowMode(sketchCopy, ZORShowMode_Shown);
+    if (Succeeded(sketch) && cell && HasFlags(options, FM_CCPSketch_LinkSketchWithRsurSelection))
+      sketch = LinkSketchSupport(sketchCopy, cell);
+    if (Succeeded(sketch) && point && HasFlags(options, FM_CCPSketch_MoveSketchAtPointSelection))
+      sketch = MoveSketchSupport(sketchCopy, point);
+  } else if (!sketchCopy && source && !ZORISketch_var(source)) {
+    const HRESULT replaced = ReplaceInProfiles(copy, source, selection);
+    if (Failed(replaced)) return replaced;
+  }
+  if (IsReplaced(copiedBRep, selectedBRep) && HasFlags(options, FM_CCP_ReplaceBRep))
+    TrevalonBasicServices::DeleteFeature(copiedBRep);
+  return Succeeded(sketch) ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonCCPServices::ManageFavoriteSpecificationAfterUpdate(
+    ZORBaseUnknown* copy, const Features& sources, const Features& selections, const Features& copies,
+    const Features& selectedCell, const unsigned int& options) {
+  const Favorites own(sources, selections, copies, selectedCell);
+  return ManageFavoriteSpecificationAfterUpdate(copy, own.source, own.selection, own.copy, own.selectedBRep,
+                                                own.copiedBRep, own.cell, own.point, options);
+}
+
+HRESULT TrevalonCCPServices::LinkSketchSupport(ZORBaseUnknown* sketch, ZORIBRepAccess* cell) {
+  const ZORISketch_var own(sketch);
+  if (!own) return ZORI3DSketchedGeometry_var(sketch) ? S_FALSE : E_FAIL;
+  return InHostFrame([&] { return own->SetSupport(cell, 0, -1); });
+}
+
+HRESULT TrevalonCCPServices::MoveSketchSupport(ZORBaseUnknown* sketch, ZORBaseUnknown* point) {
+  if (!ZORISketch_var(sketch)) return ZORI3DSketchedGeometry_var(sketch) ? S_FALSE : E_FAIL;
+  ZORMathPoint place;
+  if (Failed(TrevalonBaseUIServices::GetMathPointFromGEI(point, place))) return E_FAIL;
+  return TrevalonGeometryServices::MoveSketchAxisData(sketch, place);
+}

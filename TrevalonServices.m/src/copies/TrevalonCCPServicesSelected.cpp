@@ -1,0 +1,135 @@
+// What the designer selected as destination of a paste, to take the place of the favourites.
+#include <optional>
+
+#include "ArgumentError.h"
+#include "HostFrame.h"
+#include "Pointed.h"
+#include "ReturnNewError.h"
+#include "SupportOf.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORI3DSketchedGeometry.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIFunctionalBody.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+using Judge = HRESULT (*)(ZORBaseUnknown*, ZORPathElement*, ZORBoolean&);
+
+// Appends what each path leads to, once; in parallel, whether the copy takes that path.
+template <class Find>
+HRESULT ListInPaths(ZORBaseUnknown* copy, const Features* paths, Features& elements, ZORRawCollint* valid,
+                    Judge judge, const Find& find) {
+  if (!copy) return ArgumentError();
+  if (!paths) return S_OK;
+  for (const ZORBaseUnknown_var& each : *paths) {
+    const ZORPathElement_var path = AsPath(each);
+    const ZORBaseUnknown_var element(path ? find(path) : nullptr);
+    if (!element || element->IsNull() || elements.Locate(element)) continue;
+    ZORBoolean fits = TRUE;
+    if (valid && Failed(judge(copy, path, fits))) continue;
+    elements.Append(element);
+    if (valid) valid->Append(fits ? 1 : 0);
+  }
+  return S_OK;
+}
+
+// All that the paths lead to of one kind. The first one counts.
+struct Selected {
+  Features elements;
+  ZORRawCollint valid;
+
+  ZORBaseUnknown_var First() const { return elements.Size() ? elements[1] : ZORBaseUnknown_var(); }
+  bool IsTaken() const { return elements.Size() && valid[1]; }
+  bool IsRefused() const { return elements.Size() && !valid[1]; }
+};
+
+// No answer when it can't be told.
+std::optional<bool> IsInFunctionalBody(const ZORIBRepAccess_var& cell) {
+  ZORISpecObject_var holder;
+  InHostFrame([&] { return cell->GetSelectingFeature(holder.Receive()); });
+  if (!holder || ZORIFunctionalBody_var(holder)) return true;
+  ZORBoolean answer = FALSE;
+  if (Failed(TrevalonFunctionalBodyServices::IsInFunctionalBody(holder, answer))) return std::nullopt;
+  return answer;
+}
+
+HRESULT InvalidDestination(ZORBaseUnknown* selected, ZORBaseUnknown* copied) {
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0058_InvalidDestinationForPaste, selected, copied,
+                        " invalid Destination Path");
+}
+
+}  // namespace
+
+HRESULT TrevalonCCPServices::Get3DSketchedGeometriesInPathList(ZORBaseUnknown* copy, Features* paths,
+                                                               Features& sketches, ZORRawCollint* valid) {
+  return ListInPaths(copy, paths, sketches, valid, &IsElementValidForPaste, [](ZORPathElement* path) {
+    ZORI3DSketchedGeometry_var sketch;
+    TrevalonBaseUIServices::Get3DSketchedGeometryInPath(path, &sketch.Receive());
+    return sketch;
+  });
+}
+
+HRESULT TrevalonCCPServices::GetBRepsInPathList(ZORBaseUnknown* copy, Features* paths, int type,
+                                                Features& breps, ZORRawCollint* valid) {
+  return ListInPaths(copy, paths, breps, valid, &IsElementValidForPaste, [type](ZORPathElement* path) {
+    ZORIBRepAccess_var brep;
+    TrevalonBaseUIServices::GetBRepInPath(path, type, &brep.Receive());
+    return brep;
+  });
+}
+
+HRESULT TrevalonCCPServices::GetFuncElemsInPathList(ZORBaseUnknown* copy, Features* paths, Features& elements,
+                                                    ZORRawCollint* valid) {
+  return ListInPaths(copy, paths, elements, valid, &IsElementValidForPaste, [](ZORPathElement* path) {
+    ZORISpecObject_var element;
+    TrevalonBaseUIServices::GetSelectedFuncElem(path, &element.Receive());
+    return element;
+  });
+}
+
+HRESULT TrevalonCCPServices::GetGEIsInPathList(ZORBaseUnknown* copy, Features* paths, Features& points,
+                                               ZORRawCollint* valid) {
+  return ListInPaths(copy, paths, points, valid, &IsElementValidForPaste, [](ZORPathElement* path) {
+    ZORBaseUnknown* point = nullptr;
+    TrevalonBaseUIServices::GetGEIInPath(path, &point);
+    return point;
+  });
+}
+
+HRESULT TrevalonCCPServices::AnalysePathSelection(ZORBaseUnknown* copy,
+                                                  ZORBaseUnknown_Associations& associations, Features* paths,
+                                                  ZORBaseUnknown* sketchCopy, ZORIMfBRep* brepCopy,
+                                                  ZORBaseUnknown** selectedSketch,
+                                                  ZORIBRepAccess** selectedCell,
+                                                  ZORBaseUnknown** pickedPoint) {
+  Selected sketches, cells, points;
+  if (Failed(Get3DSketchedGeometriesInPathList(copy, paths, sketches.elements, &sketches.valid)) ||
+      Failed(GetBRepsInPathList(copy, paths, -1, cells.elements, &cells.valid)) ||
+      Failed(GetGEIsInPathList(copy, paths, points.elements, &points.valid)))
+    return E_FAIL;
+
+  ZORBaseUnknown_var sketch = sketches.First(), point = points.First();
+  ZORIBRepAccess_var cell(cells.First());
+  const std::optional<bool> inBody = cell ? IsInFunctionalBody(cell) : std::nullopt;
+  const bool takesCell = cells.IsTaken() && inBody.value_or(false);
+  if (takesCell) HandOut(cell, selectedCell);
+  if (takesCell && points.elements.Size() == 1 && points.IsTaken()) HandOut(point, pickedPoint);
+  if (sketches.IsTaken()) return HandOut(sketch, selectedSketch);
+
+  if (!inBody.value_or(true))
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0059_InvalidFunctionalContextForPaste, cell,
+                          " invalid Destination Path");
+  if (takesCell) return S_OK;
+  if (sketches.IsRefused() && sketchCopy) return InvalidDestination(sketch, sketchCopy);
+  if (cells.IsRefused() && brepCopy) return InvalidDestination(cell, brepCopy);
+
+  // The selection needs no other place when what it stands on was copied along.
+  const ZORISpecObject_var support = SupportOf(ZORIMfBRep_var(associations.WasAssociatedTo(brepCopy)));
+  if (support && associations.IsAssociatedTo(support)) return S_FALSE;
+  ZORBoolean needsNone = FALSE;
+  if (Failed(IsElementValidForPaste(copy, nullptr, needsNone))) return E_FAIL;
+  return needsNone ? S_FALSE : InvalidDestination(nullptr, sketchCopy ? sketchCopy : brepCopy);
+}

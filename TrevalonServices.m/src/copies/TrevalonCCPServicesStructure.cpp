@@ -1,0 +1,225 @@
+// A pasted specification takes its place in the functional structure.
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "FM_CCP.h"
+#include "Flags.h"
+#include "ForEach.h"
+#include "HeldFeatures.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "ReturnNewError.h"
+#include "Says.h"
+#include "StepOutcome.h"
+#include "TrevalonAliasBasicServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonChangePositionServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonPrepareFuncBody.h"
+#include "TrevalonServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsSelectionImportContext.h"
+#include "ZORFmIsSourceImportInfos.h"
+#include "ZORFmManageContribution.h"
+#include "ZORI3DSketchedGeometry.h"
+#include "ZORIBasicTool.h"
+#include "ZORICFS.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIGeometricalElement.h"
+#include "ZORMfErrUpdate.h"
+#include "ZORPathElement.h"
+
+namespace {
+
+using Objects = ZORListValZORBaseUnknown_var;
+using Contributions = TrevalonContributionServices;
+
+// The specification adapts itself to where it is now; in a template, also to what it comes from.
+HRESULT Initialise(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, bool isTemplate) {
+  const ZORIFunctionalBody_var sourceBody = isTemplate ? BodyOf(associations.WasAssociatedTo(copy)) : nullptr;
+  const auto kind = isTemplate ? ZORIFmInit::FMCopyPaste_Tessaplex : ZORIFmInit::FMCopyPaste_Standard;
+  return TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterCopyPaste(
+      copy, kind, TrevalonPrepareFuncBody_Default, nullptr, sourceBody);
+}
+
+// Elementary specifications contribute by themselves, once they are up to date. One that can't be built stays, and
+// shows its error.
+HRESULT ContributeWithElementary(ZORBaseUnknown* copy, ZORIFunctionalBody* body) {
+  ZORError* error = nullptr;
+  const HRESULT managed = Contributions::ManageAllContributions(
+      copy, body, nullptr,
+      ZORFmManageContribution_Basic | ZORFmManageContribution_WithUpdate |
+          ZORFmManageContribution_InternalFunctionalElement,
+      nullptr, nullptr, nullptr, FALSE, &error);
+  const bool isUpdateError = ZORMbiErrorServices::CastToZORMfErrUpdate(error) != nullptr;
+  if (error && !isUpdateError) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+  if (error) error->Flush();
+  if (Failed(managed) && !isUpdateError) return managed;
+
+  OwnedList<Objects> elementary;
+  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(copy, elementary.Receive());
+  if (!elementary.Size()) return S_OK;
+  ZORICFS_var own, target;
+  TrevalonCFSServices::GetCFSs(ZORISpecObject_var(copy), body, nullptr, &own.Receive(), &target.Receive());
+  return own && target ? Contributions::ManageAllContributionsEFSToMove(*elementary, target) : S_OK;
+}
+
+HRESULT Contribute(ZORBaseUnknown* copy, ZORIFunctionalBody* body,
+                   const ZORBaseUnknown_Associations& associations) {
+  if (!associations.FindPairs(ZORIElementaryFunctionalSpecification::ClassId()).empty())
+    return ContributeWithElementary(copy, body);
+  return Contributions::ManageAllContributions(copy, body, nullptr, ZORFmManageContribution_Basic);
+}
+
+HRESULT PutUnder(ZORBaseUnknown* specification, ZORBaseUnknown* element) {
+  return TrevalonChangePositionBasicServices::AppendSpecCompleted(specification, element, nullptr, nullptr,
+                                                                  ZORIFmInit::FMAggregation_Append, nullptr,
+                                                                  TrevalonPrepareFuncBody_Default, nullptr);
+}
+
+bool IsOfType(ZORBaseUnknown* source, ZORFmResultType type) {
+  return Says(&TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification, source, type);
+}
+
+}  // namespace
+
+HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
+                                            const ZORBaseUnknown_Associations& associations, Objects* targets,
+                                            ZORBoolean& withFavorites) {
+  if (!copy) return ArgumentError();
+  if (!ZORIFunctionalSpecification_var(copy))
+    return ZORIElementaryFunctionalSpecification_var(copy) ? S_FALSE : E_FAIL;
+  ZORBoolean isTemplate = FALSE, withBody = FALSE;
+  if (Failed(IsTessaplex(copy, isTemplate)) ||
+      Failed(IsAggregatedByCopiedElem(copy, associations, ZORIFunctionalBody::ClassId(), withBody)))
+    return E_FAIL;
+
+  if (!withFavorites) {
+    const bool isPlaced = isTemplate || !FatherOf(copy) || withBody;
+    if (isTemplate && Failed(Initialise(copy, associations, true))) return E_FAIL;
+    if (isPlaced) return RestoreParamAndSendNotif(copy);
+  }
+
+  ZORIFunctionalBody_var body;
+  ZORPathElement_var path;
+  ZORBoolean created = FALSE;
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const StepOutcome found(CreateOrRetrieveFunctionalBody(copy, associations, targets, nullptr,
+                                                         ZORFmCreationMode_RetrieveOrCreate, &body.Receive(),
+                                                         &path.Receive(), created));
+  if (found.IsFailure()) return found.PassUp();
+  if (!body) return E_FAIL;
+  if (!FatherOf(copy)) {
+    const HRESULT added = TrevalonServices::AddFunctionalChild(body, copy, path, TRUE);
+    if (Failed(added)) return added;
+  }
+  const HRESULT initialised = Initialise(copy, associations, isTemplate);
+  if (Failed(initialised)) return initialised;
+  const HRESULT contributed = Contribute(copy, body, associations);
+  if (Failed(contributed)) return contributed;
+  return Failed(RestoreParamAndSendNotif(copy)) ? E_FAIL : found.PassUp();
+}
+
+// Only a single element can be meant.
+HRESULT TrevalonCCPServices::FinalCCPManagement(ZORBaseUnknown* copy, const Objects& first,
+                                                const Objects& second, const Objects&,
+                                                const unsigned int& behavior) {
+  if (!copy) return ArgumentError();
+  if (first.Size() == 1 && ZORI3DSketchedGeometry_var(first[1]))
+    return FinalCCPManagement(copy, first[1], behavior);
+  if (second.Size() != 1) return S_OK;
+  ZORBaseUnknown* const element = second[1];
+  if (!ZORI3DSketchedGeometry_var(element)) return PutUnder(copy, element);
+  ZORBoolean isInside = FALSE;
+  if (Failed(TrevalonBasicServices::IsAggregatedBy(element, copy, isInside))) return E_FAIL;
+  return isInside ? PutUnder(copy, element) : FinalCCPManagement(copy, element, behavior);
+}
+
+HRESULT TrevalonCCPServices::FinalCCPManagement(ZORBaseUnknown* copy, ZORBaseUnknown* sketch,
+                                                const unsigned int& behavior) {
+  if (!copy || !sketch) return ArgumentError();
+  if (!HasFlags(behavior, FM_CCPSketch_ManageAggregatedSketch)) return S_OK;
+  ZORBoolean placed = FALSE;
+  return TrevalonChangePositionServices::ManageSketchPosition(sketch, copy, placed, nullptr);
+}
+
+HRESULT TrevalonCCPServices::ManageAggregatedElem(ZORBaseUnknown* copy,
+                                                  const ZORBaseUnknown_Associations& associations) {
+  if (!copy) return ArgumentError();
+  if (Failed(TrevalonAliasBasicServices::SetAutoNameFather(copy, nullptr))) return E_FAIL;
+  Objects elements;
+  RetrieveAggregatedCopiedElem(copy, associations, ZORIGeometricalElement::ClassId(), elements);
+  RetrieveAggregatedCopiedElem(copy, associations, ZORIBasicTool::ClassId(), elements);
+  return ForEach(elements, [&](ZORBaseUnknown& element) { return ManageAggregatedElem(copy, &element); });
+}
+
+// Only what the designer sees is named after its father.
+HRESULT TrevalonCCPServices::ManageAggregatedElem(ZORBaseUnknown* copy, ZORBaseUnknown* element) {
+  if (!copy || !element) return ArgumentError();
+  ZORBoolean valid = FALSE;
+  if (Failed(TrevalonServices::IsAValidFuncElem(element, ZORFmFuncElemType_InSpec, valid))) return E_FAIL;
+  if (!valid || !Says(&TrevalonBasicServices::IsVisibleFeature, element)) return S_OK;
+  return TrevalonAliasBasicServices::SetAutoNameFather(element, nullptr);
+}
+
+HRESULT TrevalonCCPServices::RetrieveAggregatedCopiedElem(ZORBaseUnknown* object,
+                                                          const ZORBaseUnknown_Associations& associations,
+                                                          const GUID& iid, Objects& copies) {
+  if (!object) return ArgumentError();
+  Objects inside;
+  TrevalonBasicServices::GetAllComponents(object, iid, inside, TRUE, FALSE);
+  for (const ZORBaseUnknown_var& element : inside) {
+    if (associations.WasAssociatedTo(element.Get())) copies.Append(element);
+  }
+  return S_OK;
+}
+
+HRESULT TrevalonCCPServices::ManageImportForCCPAS(ZORBaseUnknown* copy,
+                                                  ZORSoftwareConfiguration* configuration,
+                                                  const ZORBaseUnknown_Associations& associations,
+                                                  Objects* targets, ZORBoolean& isImport,
+                                                  ZORFmIsSelectionImportContext& selection,
+                                                  ZORFmIsImportData*& data,
+                                                  ZORFmIsTransformationsData& transformations) {
+  isImport = FALSE;
+  if (!copy || !data) return ArgumentError();
+  ZORISpecObject_var source;
+  if (Failed(GetSourceFeature(copy, associations, &source.Receive()))) return E_FAIL;
+  if (!IsOfType(source, ZORFmResultType_Import)) return S_FALSE;
+  ZORFmIsSourceImportInfos infos;
+  if (Failed(TrevalonImportServices::GetSourceImportInfosForCCPAS(copy, source, selection, infos)))
+    return E_FAIL;
+  if (infos.noLinkedElement)
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0098_ImpossibleToCopyAsSpecImportNotLoaded,
+                          selection.source.Get(), selection.target.Get(), "");
+  data->associations = &associations;
+  data->copiedObjects = targets;
+  isImport = TRUE;
+  return TrevalonImportServices::ManageImportForCCPAS(copy, configuration, infos, selection, data,
+                                                      transformations);
+}
+
+HRESULT TrevalonCCPServices::ManageUdfForCCPAS(ZORBaseUnknown* copy, ZORSoftwareConfiguration* configuration,
+                                               const ZORBaseUnknown_Associations& associations, Objects*,
+                                               ZORBaseUnknown* sourcePath, ZORBaseUnknown* targetPath,
+                                               ZORBoolean& isUdf, ZORFmIsUdfData*& data, ZORError** error) {
+  isUdf = FALSE;
+  if (error && *error) std::exchange(*error, nullptr)->Flush();
+  if (!copy) return ArgumentError();
+  ZORISpecObject_var source;
+  if (Failed(GetSourceFeature(copy, associations, &source.Receive()))) return E_FAIL;
+  if (!IsOfType(source, ZORFmResultType_Udf)) return S_FALSE;
+  isUdf = TRUE;
+  ZORError* failure = nullptr;
+  const HRESULT managed = TrevalonUDFServices::ManageUdfForCCPAS(copy, configuration, source, sourcePath,
+                                                                 targetPath, data, &failure);
+  return Failed(managed) && failure ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, failure) : managed;
+}

@@ -1,0 +1,162 @@
+// Dress-ups that are made inside an instance.
+#include "ArgumentError.h"
+#include "ForEach.h"
+#include "OwnedList.h"
+#include "SpecificationsIn.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalDressupSpecification.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIUDFFunctionalSpecification.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+
+HRESULT ListInside(ZORBaseUnknown* udf, OwnedList<Features>& elements) {
+  return TrevalonUDFServices::GetListOfUDFFunctionalElements(udf, elements.Receive(),
+                                                             ZORFmFunctionalType_AllFunctionalElement);
+}
+
+// The dress-ups of a specification that is no user-defined feature itself.
+HRESULT ListDressups(ZORBaseUnknown* element, Features& dressups) {
+  OwnedList<Features> elementary;
+  if (const ZORIFunctionalDressupSpecification_var dressup(element); dressup) {
+    if (Failed(dressup->GetListOfElementaryFuncSpecs(elementary.Receive()))) return E_FAIL;
+    dressups = *elementary;
+    return S_OK;
+  }
+  const ZORIFunctionalSpecification_var specification(element);
+  if (!specification || Failed(specification->GetListOfElementaryFuncSpecs(elementary.Receive())))
+    return E_FAIL;
+  for (const ZORIElementaryFunctionalSpecification_var each : *elementary) {
+    ZORBoolean several = FALSE;
+    if (!each || Failed(each->IsAMultiOperandsEFS(several))) return E_FAIL;
+    if (!several) dressups.Append(each);
+  }
+  return S_OK;
+}
+
+// Sorts out those that the feature doesn't keep, or keeps inactive.
+HRESULT Place(const Features& dressups, ZORIUDFFunctionalSpecification& udf, ZORBaseUnknown* element,
+              ZORSoftwareConfiguration* configuration, Features& notKept, Features& inactive) {
+  if (TrevalonDynamicFlagsServices::ForceDeactivateAllDressupTargetForDebug()) {
+    for (const ZORBaseUnknown_var& dressup : dressups) inactive.Append(dressup);
+    return S_OK;
+  }
+  if (TrevalonDynamicFlagsServices::ForceActivateAllDressupTargetForDebug()) return S_OK;
+  return ForEach(dressups, [&](ZORBaseUnknown& dressup) {
+    ZORBoolean keep = TRUE, active = TRUE;
+    const HRESULT asked = udf.IsElementaryFuncSpecToKeep(ZORIElementaryFunctionalSpecification_var(&dressup),
+                                                         element, configuration, keep, active);
+    if (asked == E_NOTIMPL) return S_OK;
+    if (Failed(asked)) return E_FAIL;
+    if (!keep) {
+      notKept.Append(&dressup);
+    } else if (!active) {
+      inactive.Append(&dressup);
+    }
+    return S_OK;
+  });
+}
+
+// The specifications that an element inside stands for: itself, or those in it.
+HRESULT ListSpecifications(ZORBaseUnknown* element, Features& specifications) {
+  if (ZORIFunctionalSpecification_var(element)) {
+    specifications.Append(element);
+    return S_OK;
+  }
+  OwnedList<Features> inside;
+  if ((!ZORIFunctionalSet_var(element) && !ZORIFunctionalBody_var(element)) ||
+      Failed(ListSpecificationsIn(element, inside)))
+    return E_FAIL;
+  specifications = *inside;
+  return S_OK;
+}
+
+void Append(const Features& from, Features& to) {
+  for (const ZORBaseUnknown_var& feature : from) to.Append(feature);
+}
+
+void HandOutIfAny(const Features& features, Features** list) {
+  if (list && features.Size()) *list = new Features(features);
+}
+
+}  // namespace
+
+HRESULT TrevalonUDFServices::InternalFuncSpecWithDresupEFS(ZORBaseUnknown* udf,
+                                                           ZORSoftwareConfiguration* configuration,
+                                                           ZORBaseUnknown* element, ZORBoolean& answer,
+                                                           Features* dressups, Features* notKept,
+                                                           Features* inactive) {
+  answer = FALSE;
+  const ZORIUDFFunctionalSpecification_var owner(udf);
+  if (!owner) return E_FAIL;
+  if (ZORIUDFFunctionalSpecification_var(element)) {
+    OwnedList<Features> nested;
+    if (Failed(ListInside(element, nested))) return S_OK;
+    const HRESULT searched = ForEach(*nested, [&](ZORBaseUnknown& each) {
+      ZORBoolean found = FALSE;
+      const HRESULT result =
+          InternalFuncSpecWithDresupEFS(udf, configuration, &each, found, dressups, notKept, inactive);
+      if (found) answer = TRUE;
+      return result;
+    });
+    return answer ? S_OK : searched;
+  }
+
+  Features own;
+  if (Failed(ListDressups(element, own))) return E_FAIL;
+  if (!own.Size()) return S_OK;
+  answer = TRUE;
+  if (dressups) Append(own, *dressups);
+  return dressups && notKept && inactive ? Place(own, *owner, element, configuration, *notKept, *inactive)
+                                         : S_OK;
+}
+
+HRESULT TrevalonUDFServices::UDFWithDresupEFS(ZORBaseUnknown* udf, ZORBoolean& answer, Features** dressups) {
+  return UDFWithDresupEFS(udf, nullptr, answer, dressups, nullptr, nullptr, nullptr);
+}
+
+HRESULT TrevalonUDFServices::UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareConfiguration* configuration,
+                                              ZORBoolean& answer, Features** dressups,
+                                              Features** specifications, Features** notKept,
+                                              Features** inactive) {
+  answer = FALSE;
+  for (Features** list : {dressups, specifications, notKept, inactive}) {
+    if (list) *list = nullptr;
+  }
+  if (!udf) return ArgumentError();
+  OwnedList<Features> elements;
+  if (Failed(ListInside(udf, elements)) || !elements.Get()) return S_FALSE;
+
+  Features allDressups, allSpecifications, allNotKept, allInactive;
+  const bool placed = notKept && inactive;
+  const HRESULT searched = ForEach(*elements, [&](ZORBaseUnknown& element) {
+    Features inside;
+    if (Failed(ListSpecifications(&element, inside))) return E_FAIL;
+    return ForEach(inside, [&](ZORBaseUnknown& specification) {
+      if (answer && !dressups) return S_OK;  // all is known
+      if (!ZORIFunctionalBody_var(&element)) allSpecifications.Append(&specification);
+      ZORBoolean found = FALSE;
+      Features own, ownNotKept, ownInactive;
+      if (Failed(InternalFuncSpecWithDresupEFS(udf, configuration, &specification, found, &own,
+                                               placed ? &ownNotKept : nullptr,
+                                               placed ? &ownInactive : nullptr)))
+        return E_FAIL;
+      if (found) answer = TRUE;
+      Append(own, allDressups);
+      Append(ownNotKept, allNotKept);
+      Append(ownInactive, allInactive);
+      return S_OK;
+    });
+  });
+  HandOutIfAny(allDressups, dressups);
+  HandOutIfAny(allSpecifications, specifications);
+  HandOutIfAny(allNotKept, notKept);
+  HandOutIfAny(allInactive, inactive);
+  return answer ? S_OK : searched;
+}

@@ -1,0 +1,11 @@
+// Instances that follow a reference feature. No feature of this host does.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIEarlySpec : public ZORInterface<ZORIEarlySpec> {
+ public:
+  virtual HRESULT ChangeEarlyRef(const ZORBaseUnknown_var& reference, int mode) = 0;
+};
+
+using ZORIEarlySpec_var = ZORHandle<ZORIEarlySpec>;

@@ -1,0 +1,100 @@
+// How functional elements answer the host when they are copied, pasted, cut or deleted. Each of the host's steps asks
+// first whether the element may take part, then goes on by what the format means: "as specification", or "as result",
+// with or without link. Results that are pasted become functional imports.
+//
+// The host asks a copied element for its boundary, then for its copy in the clipboard, and then that copy to take over
+// its links; pasted, the clipboard copy is asked for its copy in the part, and that one the same. So Create runs on
+// sources, Update on copies.
+//
+// Applications derive from the adapters made of this: ZORECutAndPastableFMAdpt, ZORECutAndPastableFuncSpecAdpt,
+// ZORECutAndPastableFuncSetAdpt and ZORECutAndPastableMainFuncSetAdpt.
+#pragma once
+
+#include "FMCCP_Format.h"
+#include "ObjectCCP_SPEC.h"
+#include "ZORMbiPositionForInsertion.h"
+#include "ZORMfBodyCCP.h"
+
+class ZORError;
+class ZORIContainer;
+class ZORPathElement;
+
+// The host's own steps are those of the base.
+template <class HostBase>
+class FunctionalCCP : public HostBase {
+ public:
+  using Objects = ZORListValZORBaseUnknown_var;
+
+  int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
+  int BoundaryRemove(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
+  int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
+  int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets) override;
+
+  // --- The same steps by format. By default the host's own, with what the library adds for every element ---
+
+  virtual int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format);
+  virtual int BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format);
+  virtual int Create_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format);
+  virtual int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                            Objects* targets);
+  // The last part of a paste; S_OK by default.
+  virtual HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                                         Objects* targets);
+  virtual int BoundaryExtract_AsResult(Objects& boundary, const Objects* selection, const ZORFormat* format,
+                                       bool withLink);
+  virtual int BoundaryRemove_AsResult(Objects& boundary, const Objects* selection, const ZORFormat* format,
+                                      bool withLink);
+  virtual int Create_AsResult(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                              bool withLink);
+  virtual int Update_AsResult(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                              Objects* targets, bool withLink);
+
+  // --- What may take part ---
+
+  // By default only "as specification". What isn't authorised is left to the host.
+  virtual bool AuthorizedPasteFormat(FMCCP_Format format);
+  // The same; for results, the applications must allow imports of this element, too.
+  virtual HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized);
+  // The list holds what was found to go along so far. S_FALSE with a warning tells the designer of a refusal.
+  virtual HRESULT CanBeCopiedElement(Objects& boundary, FMCCP_Format format, bool& can, ZORError** error);
+  virtual HRESULT CanBeDeletedElement(Objects& boundary, FMCCP_Format format, bool& can, ZORError** error);
+
+  // --- Where the element came from and goes; see TrevalonCCPServices. An application that keeps no such data answers
+  // E_NOTIMPL ---
+
+  virtual HRESULT SetDataForPasteIfNecessary(ZORBaseUnknown_Associations& associations);
+  virtual HRESULT SetDataForPasteIfNecessary(ZORPathElement* source, ZORPathElement* target);
+  virtual HRESULT GetDataForPasteIfNecessary(ZORPathElement** source, ZORPathElement** target);
+  virtual HRESULT SwapDataForPasteIfNecessary(ZORBaseUnknown_Associations& associations);
+  virtual HRESULT RazDataForPasteIfNecessary(bool force);
+
+  // --- For derived classes; all on this element ---
+
+  // Raises an error when it can't be told.
+  bool IsClipboardSource();
+  bool IsTessaplex();
+  // Where the designer selected what is copied; with a reference, null when there is no way to it.
+  ZORPathElement* GetSelectionPath(const ZORISpecObject_var& source);
+  HRESULT SetSourcePathWithPathSelection(ZORBaseUnknown_Associations& associations);
+  HRESULT SetTargetPathWithPathSelection(ZORBaseUnknown_Associations& associations);
+  // The functional element that the targets lead to, or that of the template under way. S_FALSE when there is none, or
+  // its body can't take this element in.
+  HRESULT RetrievePasteDestination(Objects* targets, ZORISpecObject** destination,
+                                   ZORMbiPositionForInsertion& position);
+  // The import that stands for this element where it is pasted as result.
+  HRESULT CreateFunctionalCCPResult(ZORPathElement* source, ZORPathElement* target, ZORIContainer* container,
+                                    bool withLink, ZORISpecObject** body, ZORISpecObject** import);
+  HRESULT AddAssociation(ZORBaseUnknown_Associations& associations, ZORBaseUnknown* copy);
+  // An instance follows another reference.
+  HRESULT ChangeSpecRef(const ZORBaseUnknown_var& reference);
+
+ protected:
+  // A copy that the host can't take back isn't made.
+  void RegisterCopy();
+  // Ends a step, and tells whether all went well: warnings are shown, an error is raised once the data for the paste
+  // are gone. S_FALSE without any cause is a success.
+  bool EndStep(HRESULT code, ZORError* cause = nullptr);
+};
+
+extern template class FunctionalCCP<ObjectCCP_SPEC>;
+extern template class FunctionalCCP<ZORMfBodyCCP>;

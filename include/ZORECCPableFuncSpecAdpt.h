@@ -1,0 +1,18 @@
+// Whether a functional specification may be copied or deleted with what is selected, and what the designer reads if
+// not. Applications derive from it to refuse more.
+#pragma once
+
+#include "FMCCP_Format.h"
+#include "ZORICCPable.h"
+
+class ZORECCPableFuncSpecAdpt : public ZORICCPable {
+ public:
+  HRESULT CanBeCopied(const ZORListValZORBaseUnknown_var& selection, int& answer,
+                      ZORUnicodeString& message) override;
+  HRESULT CanBeDeleted(const ZORListValZORBaseUnknown_var& selection, int& answer,
+                       ZORUnicodeString& message) override;
+
+  // As TrevalonCCPServices tells it for this feature.
+  HRESULT CanBeCopiedOrDeleted(const ZORListValZORBaseUnknown_var& selection, FMCCP_Format format,
+                               ZORBoolean& allowed, ZORListValZORBaseUnknown_var* pointing);
+};

@@ -1,0 +1,11 @@
+// Base for copying, pasting and deleting functional features; see FunctionalCCP.h.
+#pragma once
+
+#include "FunctionalCCP.h"
+
+class ZORECutAndPastableFMAdpt : public FunctionalCCP<ObjectCCP_SPEC> {
+ public:
+  // What the interface has cached about the feature goes with each step.
+  int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
+  int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets) override;
+};

@@ -1,0 +1,31 @@
+// Copying, pasting and deleting functional sets: a pasted one goes where the designer chose, and its specifications join
+// that functional body.
+#pragma once
+
+#include "FunctionalCCP.h"
+
+class ZORECutAndPastableFuncSetAdpt : public FunctionalCCP<ZORMfBodyCCP> {
+ public:
+  int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
+  int BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
+  int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                    Objects* targets) override;
+  // Results only in debug.
+  bool AuthorizedPasteFormat(FMCCP_Format format) override;
+  HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized) override;
+
+  // Keeps the type of combining shape that the set comes from.
+  virtual HRESULT AddPropertyCFSType(ZORBaseUnknown_Associations& associations);
+  // The functional body or set that takes this one in, and the place there; -1: last.
+  virtual HRESULT GetValidTargetDestination(ZORBaseUnknown_Associations& associations, Objects* targets,
+                                            ZORPathElement* source, ZORBaseUnknown** destination,
+                                            ZORBoolean& setFromPath, ZORBoolean& rootSet, int& position);
+
+ private:
+  HRESULT Place(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets,
+                int& updated);
+  HRESULT UpdateTessaplex(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                          Objects* targets, int& updated);
+  HRESULT PlaceInTessaplex(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                           Objects* targets, int& updated);
+};

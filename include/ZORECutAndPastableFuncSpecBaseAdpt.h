@@ -1,0 +1,59 @@
+// Copying, pasting and deleting functional specifications. A pasted one finds its functional body, or has one made,
+// and contributes to it.
+//
+// What a specification is built on, its favourites, comes along or is replaced by what the designer selects where it
+// is pasted: the options that GetDefaultCCPBehavior answers tell which. An application whose specifications have
+// favourites names them through ZORIMechanicalCCP.
+#pragma once
+
+#include "ZORECutAndPastableFMAdpt.h"
+
+class ZORIBRepAccess;
+class ZORIMfBRep;
+
+class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
+ public:
+  // Each list holds what was found: favourites of the source, what was selected for them, their copies, and the selected
+  // cell with its point.
+  struct Favorites {
+    Objects sources, selections, copies, selectedCell;
+  };
+
+  int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                    Objects* targets) override;
+  int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
+  int BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
+  bool AuthorizedPasteFormat(FMCCP_Format format) override;
+  HRESULT CanBeCopiedElement(Objects& boundary, FMCCP_Format format, bool& can, ZORError** error) override;
+  HRESULT CanBeDeletedElement(Objects& boundary, FMCCP_Format format, bool& can, ZORError** error) override;
+
+  // Bits of FM_CCP.
+  virtual unsigned int GetDefaultCCPBehavior();
+  // Makes a selection that is kept out of the cell that the designer picked, in place of the favourite one. Default
+  // E_NOTIMPL.
+  virtual HRESULT FeaturizeYourSelectedObject(ZORIBRepAccess* selected, ZORIMfBRep* favorite,
+                                              ZORIMfBRep** made);
+  // Colours, and referenced sketches that come along.
+  virtual HRESULT ManageFavoriteSpecificationsInBoundaryExtract(Objects& boundary, const Objects* selection,
+                                                                const ZORFormat* format);
+  // Called before the copy is linked, and when that can't be prepared; for applications that keep links of their own.
+  // Default E_NOTIMPL.
+  virtual HRESULT ManageLinkBeforeUpdate(const Objects& selectedCell);
+  virtual HRESULT ManageLinkOnError();
+  // Around the host's update, and at the end.
+  virtual HRESULT ManageFavoriteSpecificationsBeforeUpdate(ZORBaseUnknown_Associations& associations,
+                                                           const ZORFormat* format, Objects* targets,
+                                                           Favorites& favorites);
+  virtual HRESULT ManageFavoriteSpecificationsAfterUpdate(const Favorites& favorites);
+  virtual HRESULT FinalCCPManagement(const Favorites& favorites);
+
+ private:
+  int UpdateInClipboard(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets);
+  // The steps of a paste; `updated` is what the host's update answered.
+  HRESULT FindPlace(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets,
+                    int& updated);
+  HRESULT Link(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets,
+               int& updated, bool withFavorites, Favorites& favorites);
+  // Replaces the favourite selection by one of the cell that was picked.
+  HRESULT KeepSelectedCell(Favorites& favorites);
+};

@@ -1,0 +1,21 @@
+// Copying, pasting and deleting functional bodies and main functional sets, with their combining shapes and results.
+#pragma once
+
+#include "ZORECutAndPastableFMAdpt.h"
+
+class ZORECutAndPastableMainFuncSetAdpt : public ZORECutAndPastableFMAdpt {
+ public:
+  int Create_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
+  int BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
+  HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                                 Objects* targets) override;
+  // Results when the applications allow imports, or when it is no solid.
+  bool AuthorizedPasteFormat(FMCCP_Format format) override;
+
+  // Makes copies of what must come along without being copied itself; answers how many.
+  virtual int CreateAssociations_AsSpec(ZORBaseUnknown_Associations& associations);
+
+ protected:
+  // Asks each specification for its own boundary.
+  void ExtractSpecifications(Objects& boundary, const Objects* selection, const ZORFormat* format);
+};

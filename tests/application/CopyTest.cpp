@@ -1,0 +1,164 @@
+// Designers copy what they have made into other bodies and parts.
+#include "Ancestors.h"
+#include "Designer.h"
+#include "OwnedList.h"
+#include "TrevalonBaseUIServices.h"
+#include "ZOREFmInitFuncSpecAdpt.h"
+#include "ZORExtension.h"
+#include "ZORFrmEditor.h"
+#include "ZORIAlias.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORPathElement.h"
+
+// Can't be pasted.
+class ZOREFmInitFragilePrism : public ZORExtension<ZOREFmInitFragilePrism, ZOREFmInitFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"FragilePrism"}};
+
+  HRESULT InitAfterCopyPaste(const FMCopyPaste&) override { return E_FAIL; }
+};
+ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitFragilePrism)
+
+namespace {
+
+// From a part with a plate, a lug that needs it, and a slot, 64000, into one with a base of 60000.
+class CopyTest : public Designer {
+ protected:
+  CopyTest() {
+    ZORIAlias_var(m_lug)->SetAlias("Lug");
+    DesignedPart::SetNeeded(m_lug, m_plate);
+    ExpectVolume(*m_source, 64000);
+    ExpectVolume(*m_designed, 60000);
+  }
+
+  static void ExpectVolume(DesignedPart& part, double volume, const ZORISpecObject_var& body = {}) {
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(body), volume, 1e-6);
+  }
+  static ZORListValZORBaseUnknown_var ListIn(const ZORISpecObject_var& body) {
+    OwnedList<ZORListValZORBaseUnknown_var> listed;
+    ZORIFunctionalBody_var(body)->ListAllFunctionalSpecifications(listed.Receive());
+    return *listed;
+  }
+
+  std::unique_ptr<DesignedPart> m_source = std::make_unique<DesignedPart>();
+  ZORISpecObject_var m_plate = m_source->AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  ZORISpecObject_var m_lug = m_source->AddBlock("Lug", {20, 20, 20}, {10, 30, 10});
+  ZORISpecObject_var m_slot = m_source->AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
+  ZORISpecObject_var m_base = m_designed->AddBlock("Base", {100, 60, 10}, {0, 0, 0});
+};
+
+}  // namespace
+
+TEST_F(CopyTest, ABlockLivesOnInAnotherPart) {
+  DesignedPart& target = *m_designed;
+
+  const auto copies = target.Copy({m_lug}, target.GetBody());
+  ASSERT_EQ(copies.size(), 1u);
+  EXPECT_EQ(copies[0]->GetDisplayName(), "Lug");
+  EXPECT_FALSE(In(copies[0], "Needs"));
+  ExpectVolume(target, 68000);
+
+  const int stamp = copies[0]->GetUpdateStamp();
+  DesignedPart::SetHeight(m_lug, 30);
+  ExpectVolume(*m_source, 68000);
+  EXPECT_TRUE(target.IsUpToDate());
+  EXPECT_EQ(copies[0]->GetUpdateStamp(), stamp);
+
+  m_source.reset();
+  const auto again = target.Paste(target.GetBody());
+  ASSERT_EQ(again.size(), 1u);
+  EXPECT_EQ(again[0]->GetDisplayName(), "Lug.1");
+  DesignedPart::SetCorner(again[0], {60, 30, 10});
+  ExpectVolume(target, 76000);
+
+  Reopen();
+  EXPECT_TRUE(m_designed->IsUpToDate());
+  EXPECT_NEAR(Volume(), 76000, 1e-6);
+}
+
+TEST_F(CopyTest, AnEmptyPartGetsItsFunctionalBody) {
+  DesignedPart target;
+  DesignedPart::Remove(target.GetBody());
+  target.Copy({m_slot});
+  ASSERT_EQ(target.ListBodies().size(), 1u);
+  const ZORISpecObject_var body = target.ListBodies()[0];
+  ExpectVolume(target, 0, body);
+  target.Copy({m_plate});
+  ASSERT_EQ(target.ListBodies().size(), 1u);
+  ExpectVolume(target, 56000, body);
+}
+
+TEST_F(CopyTest, ABodyBringsAllThatItHolds) {
+  const ZORISpecObject_var set = m_source->AddSet();
+  DesignedPart::MoveInto(set, m_lug);
+  ExpectVolume(*m_source, 64000);
+  DesignedPart& target = *m_designed;
+  const int baseStamp = m_base->GetUpdateStamp(), plateStamp = m_plate->GetUpdateStamp();
+
+  const auto copies = target.Copy({m_source->GetBody()});
+  ASSERT_EQ(target.ListBodies().size(), 2u);
+  const ZORISpecObject_var body = target.ListBodies()[1];
+  ExpectVolume(target, 60000);
+  ExpectVolume(target, 64000, body);
+  EXPECT_EQ(m_base->GetUpdateStamp(), baseStamp);
+  EXPECT_EQ(m_plate->GetUpdateStamp(), plateStamp);
+  EXPECT_TRUE(m_source->IsUpToDate());
+
+  const auto copied = ListIn(body);
+  ASSERT_EQ(copied.Size(), 3);  // in their order
+  const ZORISpecObject_var plate = copied[1], lug = copied[3];
+  EXPECT_EQ(In(lug, "Needs"), plate);
+  EXPECT_TRUE(ZORIFunctionalSet_var(FatherOf(lug)) && !(FatherOf(lug) == FatherOf(plate)));
+  SetHeight(plate, 12);
+  ExpectVolume(target, 74400, body);
+  target.AddBlock("Stud", {10, 10, 10}, {80, 40, 12}, operand::Added, body);
+  ExpectVolume(target, 75400, body);
+  Reopen();
+  EXPECT_TRUE(m_designed->IsUpToDate());
+  EXPECT_NEAR(m_designed->GetVolume(m_designed->ListBodies()[1]), 75400, 1e-6);
+  EXPECT_NEAR(Volume(), 60000, 1e-6);
+}
+
+TEST_F(CopyTest, WhatWasCutComesBack) {
+  m_source->AddBlock("Peg", {10, 10, 20}, {60, 30, 10});
+  const ZORISpecObject_var idle = m_source->AddBlock("Idle", {5, 5, 5}, {0, 0, 10});
+  DesignedPart::SetActive(idle, false);
+  DesignedPart::SetActive(m_slot, false);
+  ExpectVolume(*m_source, 70000);
+  DesignedPart::Cut({m_lug});
+  ExpectVolume(*m_source, 62000);
+  const auto back = m_source->Paste(m_source->GetBody());
+  ASSERT_EQ(back.size(), 1u);
+  EXPECT_EQ(In(back[0], "Needs"), m_plate);
+  ExpectVolume(*m_source, 70000);
+  const auto idleCopy = m_source->Copy({idle}, m_source->GetBody());
+  ExpectVolume(*m_source, 70000);
+  DesignedPart::SetActive(idleCopy.at(0), true);
+  ExpectVolume(*m_source, 70125);
+}
+
+TEST_F(CopyTest, ARefusedPasteChangesNothing) {
+  const ZORISpecObject_var fragile =
+      m_source->AddSpecification("FragilePrism", "CopyTests.feat", "Fragile", operand::Added);
+  ZORFrmEditor editor;
+  ZORFrmEditor::SetCurrentEditor(&editor);
+  const auto selected = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(m_base));
+  TrevalonBaseUIServices::PutInCSO(editor.GetCSO(), selected);
+  const int features = CountFeatures();
+  std::string message;
+  try {
+    m_designed->Copy({m_lug, fragile}, m_designed->GetBody());
+  } catch (const std::runtime_error& error) {
+    message = error.what();
+  }
+  ZORFrmEditor::SetCurrentEditor(nullptr);
+  EXPECT_NE(message.find("Fragile"), std::string::npos) << message;
+  EXPECT_EQ(CountFeatures(), features);
+  EXPECT_TRUE(m_designed->IsUpToDate());
+  EXPECT_NEAR(Volume(), 60000, 1e-6);
+  ASSERT_EQ(editor.GetCSO()->GetSelection().Size(), 1);
+  EXPECT_EQ(editor.GetCSO()->GetSelection()[1], selected);
+  m_designed->Copy({m_lug}, m_designed->GetBody());
+  ExpectVolume(*m_designed, 68000);
+}

@@ -1,0 +1,173 @@
+// What a designer may copy and delete, and what goes along.
+#include "Ancestors.h"
+#include "Bracket.h"
+#include "PlaceInPart.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonPrepareFuncBody.h"
+#include "ZOREFmGlobalFuncSpecAdpt.h"
+#include "ZORExtension.h"
+#include "ZORFormat.h"
+#include "ZORICCPable.h"
+#include "ZORIContainer.h"
+#include "ZORIContribution.h"
+#include "ZORICutAndPastable.h"
+#include "ZORIPrtContainer.h"
+
+// Its place in the tree is as the test wants.
+class ZOREFmGlobalPrism : public ZORExtension<ZOREFmGlobalPrism, ZOREFmGlobalFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmGlobalFuncSpec::MetaObject, {"GlobalPrism"}};
+  static inline int s_place = -1;
+
+  HRESULT GetPositionInSpecTree(int& position) override {
+    position = s_place;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmGlobalFuncSpec, ZOREFmGlobalPrism)
+
+namespace {
+
+using Objects = ZORListValZORBaseUnknown_var;
+using Copies = TrevalonCCPServices;
+
+Objects ListOf(std::initializer_list<ZORISpecObject_var> objects) {
+  Objects list;
+  for (const ZORISpecObject_var& object : objects) list.Append(object);
+  return list;
+}
+
+// As "1" or "0 0003".
+std::string AskToDelete(const ZORISpecObject_var& feature, const Objects& selection) {
+  int answer = -1;
+  ZORUnicodeString message;
+  EXPECT_EQ(ZORICCPable_var(feature)->CanBeDeleted(selection, answer, message), S_OK);
+  return std::to_string(answer) + (message.IsEmpty() ? "" : std::string(" ") + message.GetText());
+}
+
+class Deletion : public Bracket {
+ protected:
+  ~Deletion() override { ZOREFmGlobalPrism::s_place = -1; }
+  // As the application allows it.
+  static void PutInto(const ZORISpecObject_var& set, const ZORISpecObject_var& element) {
+    EXPECT_EQ(TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
+                  FatherOf(element), element, set, nullptr, ZORMbiPositionForInsertion_Default, nullptr,
+                  nullptr, TrevalonPrepareFuncBody_Default),
+              S_OK);
+  }
+};
+
+TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
+  const ZORISpecObject_var set = m_designed->AddSet();
+  const ZORISpecObject_var global =
+      m_designed->AddSpecification("GlobalPrism", "DeletionTests.feat", "Global", operand::Added);
+  PutInto(set, global);
+  Objects boundary = ListOf({set});
+  EXPECT_EQ(AskToDelete(global, boundary), "1");
+  EXPECT_EQ(Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(boundary), S_OK);
+  EXPECT_TRUE(FatherOf(global) == set);
+
+  DesignedPart::SetNeeded(m_boss, global);
+  EXPECT_EQ(AskToDelete(global, boundary), "0 \"Global\" can't be deleted.");
+  EXPECT_EQ(AskToDelete(global, ListOf({set, m_boss})), "1");
+  EXPECT_EQ(Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(boundary), S_OK);
+  EXPECT_TRUE(IsARootSet(FatherOf(global)));
+}
+
+TEST_F(Deletion, SubResultsGoWithWhatTheyShow) {
+  const ZORISpecObject_var ofBody = m_designed->AddSubResult(operand::Added);
+  const ZORISpecObject_var ofBoss = m_designed->AddSubResult(operand::Added, m_boss);
+  const ZORISpecObject_var set = m_designed->AddSet();
+  DesignedPart::MoveInto(set, m_boss);
+  const struct {
+    ZORISpecObject_var element;
+    Objects subResults;
+  } cases[] = {{m_boss, ListOf({ofBoss})},
+               {set, ListOf({ofBoss})},
+               {m_body, ListOf({ofBody, ofBoss})},
+               {m_pin, Objects()}};
+  for (const auto& each : cases) {
+    Objects boundary;
+    for (const int added : {each.subResults.Size(), 0})
+      EXPECT_EQ(Copies::AppendFunctionalSubResults(each.element, boundary), added);
+    for (const ZORBaseUnknown_var& subResult : each.subResults) EXPECT_TRUE(boundary.Locate(subResult));
+  }
+
+  // "As specification", only with it.
+  const ZORFormat asSpecification(ZORFormat::AsSpecification), unknown("Other");
+  const ZORICutAndPastable_var copied(ofBoss);
+  Objects alone, together = ListOf({m_boss});
+  EXPECT_EQ(copied->BoundaryExtract(alone, nullptr, &unknown), 0);
+  EXPECT_EQ(copied->BoundaryExtract(alone, nullptr, &asSpecification), 0);
+  EXPECT_EQ(copied->BoundaryExtract(together, nullptr, &asSpecification), 1);
+}
+
+TEST_F(Deletion, APastedSubResultBelongsToThePastedBody) {
+  const ZORISpecObject_var ofBody = m_designed->AddSubResult(operand::Added);
+  DesignedPart target;
+  ZORIContainer_var container;
+  target.GetPart()->GetFeatContainer(container.Receive());
+  Objects pasted;
+  EXPECT_EQ(Copies::CCP(nullptr, ZORFormat::AsSpecification, ListOf({m_body, ofBody}),
+                        ZORIPrtContainer_var(container), target.GetPart(), pasted),
+            S_OK);
+  ASSERT_EQ(target.ListBodies().size(), 2U);
+  Objects subResults;
+  EXPECT_EQ(Copies::AppendFunctionalSubResults(target.ListBodies()[1], subResults), 1);
+  EXPECT_TRUE(subResults.Size() && FatherOf(subResults[1]));
+}
+
+TEST_F(Deletion, ContributionsGoBehindTheirSpecification) {
+  Objects boundary = ListOf({m_boss});
+  EXPECT_EQ(Copies::AddContributionInBoundary(m_boss, boundary), 1);
+  EXPECT_EQ(Copies::AddContributionInBoundary(m_boss, boundary), 0);
+  EXPECT_TRUE(boundary[1] == m_boss);
+  EXPECT_TRUE(ZORIContribution_var(boundary[2]));
+}
+
+// Whose result is a feature of its own.
+class APlainBody : public testing::Test {
+ protected:
+  APlainBody() {
+    TrevalonDynamicFlagsServices::SetNewTreeForDebugMode(FALSE);
+    m_designed = std::make_unique<DesignedPart>();
+    const ZORIFunctionalBody_var body(m_designed->GetBody());
+    EXPECT_EQ(body->InitializeCFS("ZORWNTCFS.feat", "ThinPrtCFS", nullptr), S_OK);
+    m_designed->AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    EXPECT_EQ(m_designed->Update(), "");
+    TrevalonFunctionalResultServices::GetFunctionalResult(m_designed->GetBody(), &m_result.Receive(), "");
+  }
+  ~APlainBody() override { TrevalonDynamicFlagsServices::SetNewTreeForDebugMode(TRUE); }
+
+  std::unique_ptr<DesignedPart> m_designed;
+  ZORISpecObject_var m_result;
+};
+
+TEST_F(APlainBody, IsDeletedWithItsResultButNotTheResultAlone) {
+  const ZORISpecObject_var body = m_designed->GetBody();
+  ASSERT_TRUE(m_result && !(m_result == body));
+  for (const Objects& selection : {Objects(), ListOf({m_result}), ListOf({m_designed->AddBody()})}) {
+    const std::string refused = AskToDelete(m_result, selection);
+    EXPECT_NE(refused.find("can't be deleted alone"), std::string::npos) << refused;
+  }
+  EXPECT_EQ(AskToDelete(m_result, ListOf({m_result, body})), "1");
+  EXPECT_EQ(AskToDelete(body, ListOf({body})), "1");
+}
+
+TEST_F(APlainBody, ComesAlongWhenItsResultIsCopiedAsSpecification) {
+  const ZORFormat asSpecification(ZORFormat::AsSpecification), asResult(ZORFormat::AsResult),
+      unknown("Other");
+  const struct {
+    const ZORFormat* format;
+    int added;
+  } cases[] = {{nullptr, 2}, {&asSpecification, 2}, {&asResult, 1}, {&unknown, 0}};
+  for (const auto& each : cases) {
+    Objects boundary;
+    EXPECT_EQ(ZORICutAndPastable_var(m_result)->BoundaryExtract(boundary, nullptr, each.format), each.added);
+    EXPECT_EQ(boundary.Locate(m_designed->GetBody()) != 0, each.added == 2);
+  }
+}
+
+}  // namespace

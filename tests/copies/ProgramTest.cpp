@@ -1,0 +1,132 @@
+// Copies that programs make, with features of the host.
+#include <gtest/gtest.h>
+
+#include "DesignedPart.h"
+#include "ObjectCCP_SPEC.h"
+#include "Tree.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonContributionServices.h"
+#include "ZORFmSearch.h"
+#include "ZORFormat.h"
+#include "ZORFrmEditor.h"
+#include "ZORIMechanicalRootFactory.h"
+#include "ZORMbiErrUpdate.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORPathElement.h"
+
+namespace {
+
+using Objects = ZORListValZORBaseUnknown_var;
+
+bool g_refuses = false;
+
+// A solid that can't be pasted when the test says so.
+class RefusingSolid : public ZORExtension<RefusingSolid, ObjectCCP_SPEC> {
+ public:
+  static constexpr ZORClassInfo Info{4, ObjectCCP_SPEC::MetaObject, {"MfSolidGeom"}};
+
+  int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets) override {
+    if (!g_refuses || !ZORSpecGetObjectDocument(GetImpl()))
+      return ObjectCCP_SPEC::Update(associations, format, targets);
+    auto* const error = new ZORMbiErrUpdate;
+    error->SetDiagnostic("The solid is too large.");
+    ZORError::Throw(error, __FILE__, __LINE__);
+  }
+};
+
+ZOR_REGISTER_BOA(ZORICutAndPastable, RefusingSolid)
+
+class Programs : public Tree {
+ protected:
+  Programs() { ZORFrmEditor::SetCurrentEditor(&m_editor); }
+  ~Programs() override {
+    ZORFrmEditor::SetCurrentEditor(nullptr);
+    m_target->Close();
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  }
+
+  ZORISpecObject_var Paste(const ZORISpecObject_var& feature,
+                           const char* format = ZORFormat::AsSpecification) {
+    ZORISpecObject_var pasted;
+    m_result = TrevalonCCPServices::CCP(format, feature, m_box, &pasted.Receive());
+    return pasted;
+  }
+
+  ZORFrmEditor m_editor;
+  ZORDocument* m_target = ZORDocument::New();
+  const ZORISpecObject_var m_box =
+      ZORIMechanicalRootFactory_var(m_target->GetContainer())->CreateSolidBody("Box", m_target->GetPart());
+  HRESULT m_result = S_OK;
+};
+
+TEST_F(Programs, PasteWhereTheyWantAndLeaveTheSelectionAlone) {
+  Objects selection;
+  selection.Append(ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(m_part)));
+  TrevalonBaseUIServices::PutInCSO(m_editor.GetCSO(), selection);
+  const ZORISpecObject_var solid = Add("solid", "MfSolidGeom");
+
+  const ZORISpecObject_var pasted = Paste(solid);
+  EXPECT_EQ(m_result, S_OK);
+  ASSERT_TRUE(pasted);
+  EXPECT_TRUE(FatherOf(pasted) == m_box);
+  EXPECT_EQ(pasted->GetDisplayName().GetText(), "solid");
+  EXPECT_TRUE(m_editor.GetCSO()->GetSelection()[1] == selection[1]);
+
+  g_refuses = true;
+  EXPECT_FALSE(Paste(solid));
+  g_refuses = false;
+  EXPECT_EQ(m_result, E_FAIL);
+  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, m_result);
+  ASSERT_TRUE(error);
+  EXPECT_EQ(error->GetNLSMessage().GetText(), "The solid is too large.");
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+  EXPECT_EQ(m_editor.GetCSO()->GetSelection().Size(), 1);
+  EXPECT_TRUE(m_editor.GetCSO()->GetSelection()[1] == selection[1]);
+  EXPECT_EQ(ChildrenOf(m_box), "solid");
+}
+
+TEST_F(Programs, AreToldWhenNothingCanBePasted) {
+  const ZORISpecObject_var input = Add("input");
+  EXPECT_FALSE(Paste(input, "unknown"));
+  EXPECT_EQ(m_result, E_FAIL);
+  EXPECT_FALSE(Paste(input, nullptr));
+  EXPECT_EQ(m_result, E_FAIL);
+  Objects pasted;
+  EXPECT_EQ(TrevalonCCPServices::CCP(nullptr, ZORFormat::AsSpecification, Objects(), nullptr, m_box, pasted),
+            E_FAIL);
+  EXPECT_EQ(
+      TrevalonCCPServices::CCP(nullptr, ZORFormat::AsSpecification, Objects(), nullptr, nullptr, pasted),
+      E_INVALIDARG);
+  EXPECT_EQ(pasted.Size(), 0);
+
+  // Several at once.
+  Objects inputs;
+  inputs.Append(input);
+  inputs.Append(Add("second"));
+  EXPECT_EQ(TrevalonCCPServices::CCP(nullptr, ZORFormat::AsSpecification, inputs, nullptr, m_box, pasted),
+            S_OK);
+  EXPECT_EQ(Names(pasted), "input second");
+}
+
+// Whatever the order in which they are listed: else the others in the combining shape lose their places.
+TEST(RemovedBlocks, GoBeforeTheirContributions) {
+  DesignedPart part;
+  part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var lug = part.AddBlock("Lug", {20, 20, 20}, {10, 30, 10});
+  part.AddBlock("Peg", {10, 10, 20}, {60, 30, 10});
+  ASSERT_EQ(part.Update(), "");
+  ZORListValZORISpecObject_var contributions;
+  TrevalonContributionServices::GetAllContributions(lug, contributions, ZORFmSearch_Std);
+  ASSERT_GT(contributions.Size(), 0);
+  Objects boundary;
+  for (const ZORISpecObject_var& contribution : contributions) boundary.Append(contribution);
+  boundary.Append(lug);
+  ZORIContainer_var container;
+  lug->GetFeatContainer(container.Receive());
+  EXPECT_EQ(ZORICutAndPastable_var(container)->Remove(boundary, nullptr), boundary.Size());
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 62000, 1e-6);
+}
+
+}  // namespace

@@ -1,0 +1,182 @@
+// The elements inside a user-defined feature, after one of its inputs was replaced.
+#include "DesignedPart.h"
+#include "OwnedList.h"
+#include "PrismShape.h"
+#include "Structure.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonUDFServices.h"
+#include "UdfInternalUpdate.h"
+#include "ZORFmUpdateInternalFuncElemMode.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIMfBRep.h"
+#include "ZORMfFeaturization.h"
+
+namespace {
+
+using Objects = ZORListValZORBaseUnknown_var;
+using Udf = TrevalonUDFServices;
+
+// Its modifier changes whatever block is its input.
+class UdfInside : public testing::Test {
+ protected:
+  UdfInside() {
+    const ZORISpecAttrAccess_var access(m_modifier);
+    ZORListValdouble corners;
+    for (const double value : {0, 0, 20, 0, 20, 20, 0, 20}) corners.Append(value);
+    access->SetListDouble(KeyNamed(access, prism::Profile), corners);
+    access->SetDouble(KeyNamed(access, prism::Height), 30);
+
+    ZORISpecObject_var startup;
+    ZOROsmSUHandler("TestGenerator", "", "CopiesTests.feat").RetrieveSU(startup);
+    ZORIContainer_var container;
+    m_modifier->GetFeatContainer(container.Receive());
+    m_generator = ZORISpecObject_var::Adopt(startup->Instanciate("", container));
+    access->SetSpecObject(KeyNamed(access, "Generator"), m_generator);
+    EXPECT_EQ(m_part.Update(), "");
+  }
+  // As the host does it when an input is replaced: nobody is asked.
+  void SetModified(const ZORISpecObject_var& block) {
+    const ZORISpecAttrAccess_var access(m_modifier);
+    EXPECT_EQ(access->SetSpecObject(KeyNamed(access, "GoxFeatureTarget"), block), S_OK);
+  }
+  void AddInput(const ZORISpecObject_var& input, const char* role) {
+    m_inputs.Append(input);
+    m_roles.Append(role);
+  }
+  UdfInternalUpdate StartUpdate(const char* replacedRole, const ZORISpecObject_var& body) {
+    return UdfInternalUpdate(m_modifier, body, m_inputs, m_roles, replacedRole);
+  }
+
+  DesignedPart m_part;
+  const ZORISpecObject_var m_plate = m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var m_lug = m_part.AddBlock("Lug", {20, 20, 20}, {10, 30, 10});
+  const ZORISpecObject_var m_modifier =
+      m_part.AddSpecification("TestGeneratedModifier", "CopiesTests.feat", "Modifier", operand::Added);
+  ZORISpecObject_var m_generator;
+  Objects m_inputs;
+  ZORListValZORUnicodeString m_roles;
+};
+
+constexpr unsigned int Follow =
+    ZORFmUpdateInternalFuncElemMode_Default | ZORFmUpdateInternalFuncElemMode_RattrapIfNecessary;
+
+TEST_F(UdfInside, AModifierFollowsToItsNewInput) {
+  AddInput(m_lug, "Base");
+  SetModified(m_lug);
+  UdfInternalUpdate update = StartUpdate("Base", m_part.GetBody());
+  EXPECT_TRUE(Succeeded(update.UpdateInternalFunctionalElement(m_modifier, Follow)));
+
+  const ZORISpecAttrAccess_var generator(m_generator), lug(m_lug);
+  ZORISpecObject_var context, shape;
+  generator->GetSpecObject(KeyNamed(generator, "Context"), 0, context.Receive());
+  lug->GetSpecObject(KeyNamed(lug, prism::Shape), 0, shape.Receive());
+  EXPECT_TRUE(context);
+  EXPECT_TRUE(context == shape);
+}
+
+TEST_F(UdfInside, AModifierWithoutOneInputIsRefused) {
+  const auto refuse = [&](const char* because) {
+    UdfInternalUpdate update = StartUpdate("Base", m_part.GetBody());
+    EXPECT_EQ(update.UpdateInternalFunctionalElement(m_modifier, Follow), E_FAIL) << because;
+    EXPECT_EQ(update.GetErrors().elementsWithMessage.Size(), 1) << because;
+    return std::string(update.GetErrors().messages[1].GetText());
+  };
+  const std::string none = refuse("nothing is modified");
+  SetModified(m_lug);
+  SetModified(m_plate);
+  const std::string several = refuse("two blocks are modified");
+  EXPECT_NE(none, several);
+  EXPECT_NE(several.find("Plate"), std::string::npos) << several;
+}
+
+TEST_F(UdfInside, AnElementStaysWhileOtherInputsLieInAnotherBody) {
+  const ZORISpecObject_var edge =
+      DesignedPart::Keep(m_part.Pick(2, {50, 30, 0}), MfFunctionalFeaturization, m_modifier);
+  AddInput(m_lug, "Base");
+  AddInput(edge, "Bottom");
+  const ZORISpecObject_var other = m_part.AddBody();
+  const struct {
+    ZORISpecObject_var body;
+    const char* role;
+    bool follows;
+  } cases[] = {
+      {m_part.GetBody(), "Base", true}, {other, "Base", false}, {other, "Bottom", false},
+      {other, "Unknown", true},         {other, "", true},
+  };
+  for (const auto& [body, role, follows] : cases) {
+    UdfInternalUpdate update = StartUpdate(role, body);
+    EXPECT_EQ(update.CheckInputs(m_modifier, nullptr, nullptr, m_lug), follows ? S_OK : E_FAIL) << role;
+    ASSERT_EQ(update.GetErrors().messages.Size(), follows ? 0 : 1) << role;
+    if (follows) continue;
+    // The designer reads which other input must be replaced first.
+    const std::string message = update.GetErrors().messages[1].GetText();
+    EXPECT_NE(message.find(role == std::string("Base") ? "Bottom" : "Base"), std::string::npos) << message;
+  }
+  m_roles.Append("One too many");
+  EXPECT_EQ(StartUpdate("Base", other).CheckInputs(m_modifier, nullptr, nullptr, m_lug), E_FAIL);
+}
+
+class UdfDressups : public Structure {
+ protected:
+  ZORISpecObject_var AddDressup(const ZORISpecObject_var& father,
+                                std::initializer_list<const char*> operands) {
+    const ZORISpecObject_var dressup = Make("dressup", father, "TestEdgeBreak", "CopiesTests.feat");
+    for (const char* const operand : operands) {
+      ZORBaseUnknown_var elementary;
+      EXPECT_EQ(TrevalonEFSInternalServices::CreateElementaryFuncSpec(dressup, operand, TRUE, FALSE, Catalog,
+                                                                      "ElementaryFunctionalSpecification", "",
+                                                                      &elementary.Receive()),
+                S_OK);
+      TrevalonAliasBasicServices::SetAlias(elementary, operand);
+    }
+    return dressup;
+  }
+
+  const ZORISpecObject_var m_instance = Make("instance", m_rootSet, "TestInstance", "CopiesTests.feat");
+};
+
+TEST_F(UdfDressups, NoLongerDependOnWhatTheyAreMadeOnInside) {
+  const ZORISpecObject_var dressup = AddDressup(m_rootSet, {"Added"});
+  const ZORISpecObject_var inside = AddSpecification("inside"), outside = AddSpecification("outside");
+  const ZORISpecAttrAccess_var access(dressup);
+  const struct {
+    const char* attribute;
+    ZORISpecObject_var target;
+    ZORAttrInOut quality;
+  } cases[] = {{"Free", inside, sp_NEUTRAL}, {"Kept", inside, sp_IN}, {"Outer", outside, sp_IN}};
+  for (const auto& each : cases)
+    access->SetSpecObject(Features::Add(dressup, each.attribute, tk_specobject, sp_IN), each.target);
+
+  Objects elements;
+  EXPECT_EQ(Udf::ManageINAttributesOnUDFInternalFuncSpec(m_instance, nullptr, &elements), S_FALSE);
+  elements.Append(dressup);
+  elements.Append(inside);
+  EXPECT_EQ(Udf::ManageINAttributesOnUDFInternalFuncSpec(m_instance, nullptr, &elements), S_OK);
+  for (const auto& each : cases)
+    EXPECT_EQ(access->GetQuality(KeyNamed(access, each.attribute)), each.quality) << each.attribute;
+}
+
+TEST_F(UdfDressups, AreFoundWithWhatTheFeatureWantsOfThem) {
+  ZORBoolean found = TRUE;
+  OwnedList<Objects> dressups, specifications, notKept, inactive;
+  EXPECT_EQ(Udf::UDFWithDresupEFS(m_instance, found), S_FALSE);
+  EXPECT_FALSE(found);
+
+  const ZORISpecObject_var set = AddSet("set");
+  Write(m_instance, "Inside", AddSpecification("plain"));
+  Write(m_instance, "Inside", set);
+  EXPECT_EQ(Udf::UDFWithDresupEFS(m_instance, found), S_OK);
+  EXPECT_FALSE(found);
+
+  AddDressup(set, {"Added", "Dropped", "Idle"});
+  EXPECT_EQ(Udf::UDFWithDresupEFS(m_instance, nullptr, found, &dressups.Receive(), &specifications.Receive(),
+                                  &notKept.Receive(), &inactive.Receive()),
+            S_OK);
+  EXPECT_TRUE(found);
+  EXPECT_EQ(Names(*dressups), "Added Dropped Idle");
+  EXPECT_EQ(Names(*specifications), "plain dressup");
+  EXPECT_EQ(Names(*notKept), "Dropped");
+  EXPECT_EQ(Names(*inactive), "Idle");
+}
+
+}  // namespace
