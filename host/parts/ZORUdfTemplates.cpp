@@ -161,7 +161,7 @@ Objects CopyInto(const ZORISpecObject_var& udf, const Features& content, CopyRun
     ZORFeature* const father = ZORFeature::Behind(feature)->GetFather();
     if (father && content.Locate(father)) continue;
     tops.Append(feature);
-    run.GetAssociations().AddAssociation(father, FeatureOf(udf).GetImpl());
+    run.GetAssociations().AddAssociation(father, udf);
   }
   run.Copy(content, &AsSpecification(), nullptr);
   const FeatureList components(udf, ZORMbiAttribute_Components, tk_component);
@@ -297,10 +297,12 @@ Objects Udfs::InstantiateFree(const ZORISpecObject_var& udf, const Inputs& input
   // What the features are copied into must be there before they are linked.
   run.Copy(ContentOf(udf), &AsSpecification(), nullptr, [&] {
     state->SetMadeFeatures(run.GetTopCopies());
-    ZORISpecObject_var last = destination;
+    const bool after =
+        position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default;
+    ZORISpecObject_var reference = destination;
     for (const ZORISpecObject_var& copy : run.GetTopCopies()) {
-      PutAt(last, position, copy);
-      if (position != ZORMbiPositionForInsertion_Inside) last = copy;
+      PutAt(reference, position, copy);
+      if (after) reference = copy;
     }
   });
   Objects copies;
