@@ -42,6 +42,7 @@
 #include "ZORMfGNServices.h"
 #include "ZOROsmSUHandler.h"
 #include "ZORPathElement.h"
+#include "ZORUdfTemplates.h"
 
 namespace {
 
@@ -377,6 +378,33 @@ std::vector<ZORISpecObject_var> DesignedPart::Copy(const std::vector<ZORISpecObj
                                   destination ? destination : GetPart(), pasted),
          "The features can't be copied.");
   return {pasted.begin(), pasted.end()};
+}
+
+ZORISpecObject_var DesignedPart::MakeTemplate(const char* name,
+                                              const std::vector<ZORISpecObject_var>& blocks) {
+  ZORISpecObject_var made;
+  Demand(Try([&] {
+           made = ZORUdfTemplates::Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat", name,
+                                        Listed(blocks));
+           return S_OK;
+         }),
+         "The template can't be made.");
+  return made;
+}
+
+ZORISpecObject_var DesignedPart::Instantiate(const ZORISpecObject_var& madeTemplate,
+                                             const ZORISpecObject_var& father,
+                                             const std::vector<ZORISpecObject_var>& inputs) const {
+  ZORISpecObject_var instance;
+  ZORListValZORISpecObject_var chosen;
+  for (const ZORISpecObject_var& input : inputs) chosen.Append(input);
+  Demand(Try([&] {
+           instance = ZORUdfTemplates::Instantiate(madeTemplate, chosen, father ? father : m_body,
+                                                   ZORMbiPositionForInsertion_Inside);
+           return S_OK;
+         }),
+         "Nothing can be made of the template.");
+  return instance;
 }
 
 bool DesignedPart::IsUpToDate() const { return GetPart()->IsUpToDate(nullptr); }

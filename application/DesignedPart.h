@@ -94,6 +94,13 @@ class DesignedPart {
   static void Cut(const std::vector<ZORISpecObject_var>& features);
   std::vector<ZORISpecObject_var> Paste(const ZORISpecObject_var& destination = {});
 
+  // A user-defined specification to make others from, which hold copies of the blocks. It does nothing itself.
+  static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);
+  // At the end of a body or set. The inputs take the places of those that the blocks of the template need.
+  ZORISpecObject_var Instantiate(const ZORISpecObject_var& madeTemplate,
+                                 const ZORISpecObject_var& father = {},
+                                 const std::vector<ZORISpecObject_var>& inputs = {}) const;
+
   bool IsUpToDate() const;
   // Empty when the part is up to date, else the message that the designer reads.
   std::string Update();

@@ -179,6 +179,19 @@ void LookAtTheMaterialAlone(DesignedPart& part) {
   Show(part, "The sub result is removed, and the plate as before", 74400);
 }
 
+void MakeAFeatureOfOnesOwn(DesignedPart& part) {
+  const ZORISpecObject_var pad = part.AddBlock("Pad", {10, 10, 10}, {60, 40, 12});
+  const ZORISpecObject_var drill = part.AddBlock("Drill", {4, 4, 22}, {63, 43, 0}, operand::Removed);
+  const ZORISpecObject_var socket = DesignedPart::MakeTemplate("Socket", {pad, drill});
+  DesignedPart::Remove(pad);
+  DesignedPart::Remove(drill);
+  Show(part, "Pad and drill have become a template, which does nothing itself", 74400);
+  const ZORISpecObject_var instance = part.Instantiate(socket);
+  Show(part, "A socket is made of it", 75048);
+  DesignedPart::Remove(instance);
+  Show(part, "The socket is removed", 74400);
+}
+
 void BreakAndRepair(DesignedPart& part) {
   const ZORISpecObject_var boss = part.Find("Boss");
   DesignedPart::SetHeight(boss, -1);
@@ -246,6 +259,7 @@ extern "C" int Run(int argc, char** argv) {
     MoveToAnotherBody(part);
     WorkLocally(part);
     LookAtTheMaterialAlone(part);
+    MakeAFeatureOfOnesOwn(part);
     BreakAndRepair(part);
     Leave(part);
     SaveAndGoOnElsewhere(part, argv[0]);

@@ -46,7 +46,7 @@ CopyRun::~CopyRun() {
 }
 
 void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
-                   ZORListValZORBaseUnknown_var* targets) {
+                   ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks) {
   struct Made {
     ZORISpecObject_var copy;
     Place place;
@@ -77,6 +77,7 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
     if (!m_associations.IsAssociatedTo(source->GetFather()) && features.Locate(ZORBaseUnknown_var(source)))
       m_tops.push_back(copy);
   }
+  if (beforeLinks) beforeLinks();
   std::ranges::stable_sort(made, {}, &Made::place);
   for (const Made& each : made) {
     if (const ZORICutAndPastable_var own(each.copy); own && !each.copy->IsNull())

@@ -6,6 +6,8 @@
 //   run.Keep();
 #pragma once
 
+#include <functional>
+
 #include "ContainerCCPState.h"
 #include "ZORBaseUnknown_Associations.h"
 
@@ -19,9 +21,9 @@ class CopyRun {
 
   // Pairs that are entered before the copy make copies refer to the second in place of the first.
   ZORBaseUnknown_Associations& GetAssociations() { return m_associations; }
-  // May raise.
+  // May raise. `beforeLinks` is called when all copies are made, before they are linked.
   void Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
-            ZORListValZORBaseUnknown_var* targets);
+            ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks = {});
   // The copies whose fathers weren't copied along.
   const std::vector<ZORISpecObject_var>& GetTopCopies() const { return m_tops; }
   void Keep();

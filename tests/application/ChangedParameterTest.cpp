@@ -40,8 +40,8 @@ namespace {
 using ChangedParameter = Bracket;
 
 TEST_F(ChangedParameter, ReachesAllModifiersOfTheFeature) {
-  const ZORISpecObject_var udf = Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat");
-  EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(udf, m_boss), S_FALSE);
+  const ZORISpecObject_var udf = m_designed->Instantiate(DesignedPart::MakeTemplate("Own", {m_rib}));
+  EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(udf, m_boss), S_OK);
   for (const char* name : {"Cap", "Bad", "Lid"}) {
     const ZORISpecObject_var modifier =
         m_designed->AddSpecification("WatchedModifier", "ChangedParameterTests.feat", name, operand::Added);
@@ -59,14 +59,14 @@ using PastedInstance = Bracket;
 
 TEST_F(PastedInstance, IsBroughtUpToDateAndDropsErrorsFromBefore) {
   const auto configuration = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);
-  const ZORISpecObject_var source = Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat");
-  const ZORISpecObject_var copy = Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat");
+  const ZORISpecObject_var source = DesignedPart::MakeTemplate("Own", {m_rib});
+  const ZORISpecObject_var copy = m_designed->Instantiate(source);
   ZORFmIsUdfData data;
   for (ZORFmIsUdfData* record : {&data, static_cast<ZORFmIsUdfData*>(nullptr)}) {
     ZORError* error = new ZORError;
     EXPECT_EQ(
         TrevalonUDFServices::ManageUdfForCCPAS(copy, configuration, source, nullptr, nullptr, record, &error),
-        S_FALSE);  // nothing inside
+        S_FALSE);  // it keeps its name
     EXPECT_EQ(error, nullptr);
   }
   EXPECT_EQ(data.manageContributionMode,

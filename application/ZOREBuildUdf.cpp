@@ -1,0 +1,26 @@
+// Builds user-defined specifications: what is inside is up to date by then, and the results take it over.
+#include "TrevalonSynchronizableFuncSpecServices.h"
+#include "ZOREBuildFuncSpecAdpt.h"
+#include "ZORExtension.h"
+#include "ZORFmIsUdfData.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfErrUpdate.h"
+
+class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"UdfFunctionalSpecification"}};
+
+ private:
+  HRESULT InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration* configuration,
+                        ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
+    ZORFmIsUdfData data;
+    data.withInternalCFE = TRUE;
+    ZORError* raised = nullptr;
+    const HRESULT taken =
+        TrevalonSynchronizableFuncSpecServices::SynchronizeFRTCs(GetImpl(), configuration, data, &raised);
+    error = raised ? ZORMbiErrorServices::CastToZORMfErrUpdate(raised) : nullptr;
+    if (raised && !error) raised->Flush();
+    return taken;
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildUdf)

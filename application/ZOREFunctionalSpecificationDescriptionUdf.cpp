@@ -1,0 +1,46 @@
+// User-defined specifications do what the specifications inside them do: their operands and results are those
+// that were stored when they were made.
+#include "TrevalonSynchronizableFuncSpecServices.h"
+#include "ZOREFunctionalSpecificationDescriptionAdpt.h"
+#include "ZORExtension.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+
+class ZOREFunctionalSpecificationDescriptionUdf
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionUdf,
+                          ZOREFunctionalSpecificationDescriptionAdpt> {
+  using Results = TrevalonSynchronizableFuncSpecServices;
+
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIFunctionalSpecificationDescription::MetaObject, {"UdfFunctionalSpecification"}};
+
+  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
+    catalog = "ZORWNTCFS.feat";
+    type = "ThinPrtCFS";
+    return S_OK;
+  }
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
+    ZORListValZORUnicodeString stored;
+    const HRESULT read = Results::GetListOfFTRCBucketName(GetImpl(), stored);
+    operands.Append(stored);
+    return Failed(read) ? E_FAIL : S_OK;
+  }
+  HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
+    *frtc = nullptr;
+    ZORISpecAttrKey_var key;
+    ZORISpecObject_var result;
+    if (Failed(Results::RetrieveFRTCAttribute(GetImpl(), operand, &key.Receive(), &result.Receive())))
+      return S_FALSE;
+    *frtc = result.Detach();
+    return S_OK;
+  }
+  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBoolean& answer) override {
+    const std::string name = key->GetName().GetText();
+    answer = access->GetQuality(key) == sp_OUT &&
+             (name.starts_with("_Shape") || !Results::GetOperandName(name).IsEmpty());
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionUdf)

@@ -1,0 +1,29 @@
+// What is inside user-defined specifications. Nothing of it is left out when they are synchronised.
+#include "TrevalonUDFServices.h"
+#include "ZORExtension.h"
+#include "ZORIUDFFunctionalSpecification.h"
+
+class ZOREUDFFunctionalSpecification
+    : public ZORExtension<ZOREUDFFunctionalSpecification, ZORIUDFFunctionalSpecification> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIUDFFunctionalSpecification::MetaObject, {"UdfFunctionalSpecification"}};
+
+  HRESULT GetListOfFunctionalSpecifications(int, ZORListValZORBaseUnknown_var*& specifications) override {
+    specifications = nullptr;
+    return TrevalonUDFServices::GetListOfUDFFunctionalElements(GetImpl(), specifications,
+                                                               ZORFmFunctionalType_FunctionalSpecification);
+  }
+  HRESULT IsElementaryFuncSpecToKeep(ZORIElementaryFunctionalSpecification*, ZORBaseUnknown*,
+                                     ZORSoftwareConfiguration*, ZORBoolean&, ZORBoolean&) override {
+    return E_NOTIMPL;
+  }
+  HRESULT IsInputHandleToKeep(ZORIFmInputHandle*, ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                              ZORBoolean&) override {
+    return E_NOTIMPL;
+  }
+  HRESULT IsUserAttributeToNeutral(ZORBaseUnknown*, const ZORUnicodeString&, ZORBoolean&) override {
+    return E_NOTIMPL;
+  }
+};
+ZOR_REGISTER_BOA(ZORIUDFFunctionalSpecification, ZOREUDFFunctionalSpecification)

@@ -1,0 +1,92 @@
+// User-defined specifications take their place among the others: they get results for what is inside them, and
+// contribute to the functional body that they go to.
+#include "Ancestors.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonPrepareFuncBody.h"
+#include "TrevalonSynchronizableFuncSpecServices.h"
+#include "TrevalonUDFAliasServices.h"
+#include "TrevalonUDFServices.h"
+#include "ZORExtension.h"
+#include "ZORFmIsUdfData.h"
+#include "ZORICFS.h"
+#include "ZORIFmFunctionalView.h"
+#include "ZORIUdfInstantiation.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZORSoftwareConfiguration.h"
+
+namespace {
+
+using Udfs = TrevalonUDFServices;
+
+HRESULT InitAfterCreation(ZORBaseUnknown* specification, ZORIFmInit::FMUdfFuncSpecType kind) {
+  return TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation(
+      specification, kind, TrevalonPrepareFuncBody_Default, nullptr, nullptr);
+}
+
+}  // namespace
+
+class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfInstantiation> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIUdfInstantiation::MetaObject, {"UdfFunctionalSpecification"}};
+
+  HRESULT CompleteTemplate() override {
+    return InitAfterCreation(GetImpl(), ZORIFmInit::FMUdfFuncSpecType_Template);
+  }
+
+  HRESULT BeginInstance(ZORISpecObject* destination, ZORMbiPositionForInsertion position) override {
+    return Udfs::SetUDFDestinationInCache(GetImpl(), destination, position);
+  }
+
+  HRESULT CompleteInstance(ZORISpecObject* madeFrom) override {
+    ZORBaseUnknown* const instance = GetImpl();
+    ZORBaseUnknown_var destination;
+    ZORMbiPositionForInsertion position;
+    if (Failed(Udfs::CopyUDFDataInCacheFromReferenceToInstance(madeFrom, instance)) ||
+        Failed(Udfs::GetUDFDestinationInCache(instance, &destination.Receive(), position)) ||
+        Failed(PutAt(destination, position)) || Failed(MakeResults()) ||
+        Failed(InitAfterCreation(instance, ZORIFmInit::FMUdfFuncSpecType_Instance)) ||
+        Failed(ZORIFunctionalSpecification_var(instance)->ManageAllContributions()) ||
+        Failed(TrevalonUDFAliasServices::SetUdfName(madeFrom, instance))) {
+      return E_FAIL;
+    }
+    return Udfs::ResetUDFDataInCache(instance);
+  }
+
+ private:
+  HRESULT PutAt(const ZORISpecObject_var& destination, ZORMbiPositionForInsertion position) {
+    const bool inside = position == ZORMbiPositionForInsertion_Inside;
+    const ZORISpecObject_var father = inside ? destination : FatherOf(destination);
+    const HRESULT placed = ZORIFmFunctionalView_var(GetImpl())->AddToFunctionalSet(father, TRUE);
+    if (Failed(placed) || !BodyOf(GetImpl())) return E_FAIL;  // something else than a set takes nothing
+    if (inside) return placed;
+    return TrevalonChangePositionBasicServices::ChangePositionInSameFather(
+        father, ZORISpecObject_var(GetImpl()), destination, position);
+  }
+
+  // One for each operand that something inside has a result for.
+  HRESULT MakeResults() {
+    ZORFmIsUdfData data;
+    ZORFmIsUdfData* kept = nullptr;
+    if (Succeeded(Udfs::GetUDFDataInCache(GetImpl(), kept)) && kept) data.TakeAll(*kept);
+    ZORListValZORISpecObject_var frtcs;
+    ZORListValZORUnicodeString operands;
+    if (Failed(Udfs::SetUDFMngtConfig(GetImpl(), data)) ||
+        Failed(Udfs::GetAllUDFFunctionalResultToConnects(GetImpl(), frtcs, &operands))) {
+      return E_FAIL;
+    }
+    data.importedFRTCs.emplace();
+    for (const ZORISpecObject_var& frtc : frtcs) data.importedFRTCs->Append(ZORBaseUnknown_WR(frtc));
+    data.importedFRTCNames = operands;
+
+    ZORHandle<ZORSoftwareConfiguration> configuration;
+    int toStore = 0;
+    if (Failed(ZORMfAlgoConfigServices::GetConfiguration(GetImpl(), configuration.Receive(), toStore)))
+      return E_FAIL;
+    return TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
+        GetImpl(), configuration, data);
+  }
+};
+ZOR_REGISTER_BOA(ZORIUdfInstantiation, ZOREUdfInstantiation)

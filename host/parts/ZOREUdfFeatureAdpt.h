@@ -1,0 +1,12 @@
+// Host base of user-defined features, templates and instances: what they are made of are their components.
+// Applications register a class derived from it on their types, for both interfaces.
+#pragma once
+
+#include "ZORIUdfFeature.h"
+#include "ZORIUdfFeatureInstancePrivate.h"
+
+class ZOREUdfFeatureAdpt : public ZORIUdfFeature, public ZORIUdfFeatureInstancePrivate {
+ public:
+  // Without the parameters that stand among them.
+  HRESULT GetComponents(ZORListValZORBaseUnknown_var*& components) override;
+};

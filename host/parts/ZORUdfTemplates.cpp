@@ -1,0 +1,313 @@
+#include "ZORUdfTemplates.h"
+
+#include <algorithm>
+
+#include "CopyRun.h"
+#include "ZORDocument.h"
+#include "ZORFeatureCatalog.h"
+#include "ZORFormat.h"
+#include "ZORIDescendants.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecAttribute.h"
+#include "ZORIUdfExternalView.h"
+#include "ZORIUdfFeatureInstancePrivate.h"
+#include "ZORIUdfFeatureSet.h"
+#include "ZORIUdfInstantiation.h"
+#include "ZORMbiAttribute.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMbiInputError.h"
+#include "ZORSysSimpleHashTable.h"
+#include "ZORUdfAttributes.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+using Objects = ZORListValZORISpecObject_var;
+using Udfs = ZORUdfTemplates;
+
+constexpr const char* InputsAttribute = "TemplateInputs";
+
+// Messages.
+constexpr const char* NoTemplate = "ZORMbiERR_0401";
+constexpr const char* Refused = "ZORMbiERR_0402";
+
+const ZORFormat& AsSpecification() {
+  static const auto& format = *new ZORFormat(ZORFormat::AsSpecification);
+  return format;
+}
+
+[[noreturn]] void Refuse(const char* messageId) {
+  ZORError::Throw(new ZORMbiInputError(messageId, "HostErrors"), __FILE__, __LINE__);
+}
+
+// A step of another library: it may have left the reason behind.
+void Demand(HRESULT code) {
+  if (Succeeded(code)) return;
+  ZORError* const error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+  if (error) ZORError::Throw(error, __FILE__, __LINE__);
+  Refuse(Refused);
+}
+
+ZORFeature& FeatureOf(const ZORISpecObject_var& object) {
+  ZORFeature* const feature = ZORFeature::Behind(object);
+  if (!feature || feature->IsNull()) Refuse(NoTemplate);
+  return *feature;
+}
+
+// A list attribute of features, added to those that don't declare it.
+struct FeatureList {
+  FeatureList(const ZORISpecObject_var& feature, const char* name, TCKind kind) : access(feature) {
+    if (access->GetAttrKey(name, key.Receive()) == S_OK && key) return;
+    ZORHandle<ZORISpecAttribute> added;
+    feature->AddAttribute(name, tk_list, kind, sp_NEUTRAL, added.Receive());
+    access->GetAttrKey(name, key.Receive());
+  }
+  void Append(const ZORISpecObject_var& feature) const { Demand(access->SetSpecObject(key, feature)); }
+
+  ZORISpecAttrAccess_var access;
+  ZORISpecAttrKey_var key;
+};
+
+void AddWithInside(ZORFeature& feature, Features& features) {
+  if (features.Locate(&feature)) return;
+  features.Append(&feature);
+  for (ZORFeature* component : feature.GetComponents()) AddWithInside(*component, features);
+}
+
+// A list that is handed out by pointer; empty when there is none.
+template <class List>
+struct Given {
+  ~Given() { delete list; }
+  const List& operator*() const {
+    static const List none;
+    return list ? *list : none;
+  }
+  List* list = nullptr;
+};
+
+// The selection, completed by each of its features in turn, without what they say must stay outside.
+Features Complete(const Features& selection) {
+  Given<Features> whole{new Features(selection)};
+  ZORSysSimpleHashTable visited;
+  ZORSysSimpleHashTable* met = &visited;
+  Features outside;
+  for (const ZORBaseUnknown_var& feature : selection) visited.Insert(feature);
+  for (int i = 1; i <= whole.list->Size(); ++i) {
+    const ZORIUdfExternalView_var view((*whole)[i]);
+    Given<Objects> needed, inputsOutputs;
+    if (view) view->ComputeNecessaryFeatures(met, needed.list, inputsOutputs.list);
+    for (const ZORISpecObject_var& feature : *needed) {
+      if (visited.Insert(feature)) whole.list->Append(feature);
+    }
+    for (const ZORISpecObject_var& feature : *inputsOutputs) outside.Append(feature);
+  }
+  for (const ZORBaseUnknown_var& feature : Features(*whole)) {
+    if (const ZORIUdfExternalView_var view(feature); view) view->AddNecessaryFeatures(whole.list);
+  }
+  Features complete = *whole;
+  for (const ZORBaseUnknown_var& feature : outside) complete.RemoveValue(feature);
+  return complete;
+}
+
+// What the attribute refers to: one feature, or a list.
+Objects TargetsOf(ZORUdfAttributes& attribute) {
+  ZORISpecAttrAccess_var access;
+  ZORISpecAttrKey_var key;
+  attribute.GetAttrAccess(access.Receive());
+  attribute.GetAttrKey(key.Receive());
+  Objects targets;
+  for (int position = 1; position <= access->GetListSize(key); ++position) {
+    ZORISpecObject_var target;
+    access->GetSpecObject(key, position, target.Receive());
+    targets.Append(target);
+  }
+  if (!targets.Size()) targets.Append(attribute.GetSpecObject());
+  return targets;
+}
+
+// What the features refer to outside, as far as their attributes ask for an input.
+Objects FindInputs(const Features& features) {
+  Objects inputs;
+  for (const ZORBaseUnknown_var& feature : features) {
+    const ZORIUdfExternalView_var view(feature);
+    const Given<Features> attributes{view ? view->GetParentsAttributes(0) : nullptr};
+    for (const ZORBaseUnknown_var& attribute : *attributes) {
+      for (const ZORISpecObject_var& target : TargetsOf(dynamic_cast<ZORUdfAttributes&>(*attribute))) {
+        if (target && !features.Locate(target) && !inputs.Locate(target)) inputs.Append(target);
+      }
+    }
+  }
+  return inputs;
+}
+
+// The template must not hold on to anything but its inputs.
+void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const Objects& inputs) {
+  for (ZORFeature::Slot slot = 0; slot < copy.GetSlotCount(); ++slot) {
+    std::vector<const ZORReference*> leaving;
+    copy.ForEachReference(slot, [&](const ZORReference& reference) {
+      ZORFeature& target = reference.Target();
+      if (!target.IsInside(udf) && !inputs.Locate(ZORISpecObject_var(&target))) leaving.push_back(&reference);
+    });
+    for (const ZORReference* reference : leaving) ZORFeature::Drop(*reference);
+  }
+}
+
+// Copies the features with all that they hold, into the components of the user-defined feature. It stands for
+// their fathers: so they count as copied along with them, and nobody looks for another place.
+Objects CopyInto(const ZORISpecObject_var& udf, const Features& content, CopyRun& run) {
+  Objects tops, copies;
+  for (const ZORBaseUnknown_var& feature : content) {
+    ZORFeature* const father = ZORFeature::Behind(feature)->GetFather();
+    if (father && content.Locate(father)) continue;
+    tops.Append(feature);
+    run.GetAssociations().AddAssociation(father, udf);
+  }
+  run.Copy(content, &AsSpecification(), nullptr);
+  const FeatureList components(udf, ZORMbiAttribute_Components, tk_component);
+  for (const ZORISpecObject_var& top : tops) {
+    copies.Append(ZORISpecObject_var(run.GetAssociations().IsAssociatedTo(top)));
+    components.Append(copies[copies.Size()]);
+  }
+  return copies;
+}
+
+// Of the part; made for its first template.
+ZORISpecObject_var SetOfTemplates(ZORFeatureContainer& container) {
+  if (!container.GetDocument()) Refuse(NoTemplate);
+  const ZORIDescendants_var part(container.GetDocument()->GetPart());
+  Objects sets;
+  part->GetDirectChildren(ZORIUdfFeatureSet::ClassName(), sets);
+  if (sets.Size()) return sets[1];
+  const ZORISpecObject_var made(&container.Make(*ZORFeatureCatalog::FindType("UdfFeatureSet"), "Templates"));
+  part->Append(made);
+  return made;
+}
+
+Features ContentOf(const ZORISpecObject_var& udf) {
+  const ZORIUdfFeatureInstancePrivate_var holder(udf);
+  Given<Features> components;
+  if (!holder || Failed(holder->GetComponents(components.list))) Refuse(NoTemplate);
+  Features content;
+  for (const ZORBaseUnknown_var& component : *components) {
+    AddWithInside(*ZORFeature::Behind(component), content);
+  }
+  return content;
+}
+
+void EnterInputs(const ZORISpecObject_var& udf, const Objects& chosen, CopyRun& run) {
+  const Objects inputs = Udfs::GetInputs(udf);
+  for (int i = 1; i <= std::min(inputs.Size(), chosen.Size()); ++i) {
+    if (chosen[i]) run.GetAssociations().AddAssociation(inputs[i], chosen[i]);
+  }
+}
+
+void Restore(const Objects& copies) {
+  for (const ZORISpecObject_var& copy : copies) {
+    if (const ZORIUdfExternalView_var view(copy); view) Demand(view->RestoreOnInstanciation(&copies, 0));
+  }
+}
+
+void PutAt(const ZORISpecObject_var& destination, ZORMbiPositionForInsertion position,
+           const ZORISpecObject_var& feature) {
+  ZORISpecObject_var father = destination;
+  if (position != ZORMbiPositionForInsertion_Inside) destination->GetFather(father.Receive());
+  const ZORIDescendants_var children(father);
+  if (!children) Refuse(Refused);
+  const int place = children->GetPosition(destination);
+  if (position == ZORMbiPositionForInsertion_Inside || !place) {
+    children->Append(feature);
+  } else {
+    children->AddChild(feature, position == ZORMbiPositionForInsertion_Before ? place : place + 1);
+  }
+}
+
+}  // namespace
+
+ZORISpecObject_var Udfs::Make(const char* lateType, const char* catalog, const char* name,
+                              const Features& selection) {
+  ZORUnicodeString reason;
+  ZORFeatureCatalog::Load(catalog, reason);
+  const ZORFeatureType* const type = ZORFeatureCatalog::FindType(lateType);
+  const Features whole = Complete(selection);
+  if (!type || !whole.Size()) Refuse(NoTemplate);
+  ZORFeatureContainer& container = *FeatureOf(ZORISpecObject_var(whole[1])).GetContainer();
+  Features content;
+  for (const ZORBaseUnknown_var& feature : whole) {
+    AddWithInside(FeatureOf(ZORISpecObject_var(feature)), content);
+  }
+  const Objects inputs = FindInputs(content);
+
+  CopyRun run(container, container);
+  const ZORISpecObject_var udf(&container.Make(*type, name));
+  CopyInto(udf, content, run);
+  for (const ZORBaseUnknown_var& feature : content) {
+    ZORFeature* const copy = ZORFeature::Behind(run.GetAssociations().IsAssociatedTo(feature));
+    if (copy) LeaveTheRest(*copy, FeatureOf(udf), inputs);
+  }
+  const FeatureList kept(udf, InputsAttribute, tk_specobject);
+  for (const ZORISpecObject_var& input : inputs) kept.Append(input);
+  FeatureList(SetOfTemplates(container), "Templates", tk_component).Append(udf);
+  if (const ZORIUdfInstantiation_var own(udf); own) Demand(own->CompleteTemplate());
+  run.Keep();
+  return udf;
+}
+
+Objects Udfs::GetInputs(const ZORISpecObject_var& udf) {
+  const ZORISpecAttrAccess_var access(udf);
+  ZORISpecAttrKey_var key;
+  Given<Features> held;
+  if (access) access->GetAttrKey(InputsAttribute, key.Receive());
+  if (key) access->GetListSpecObject(key, nullptr, held.list);
+  Objects inputs;
+  for (const ZORBaseUnknown_var& input : *held) inputs.Append(input);
+  return inputs;
+}
+
+ZORISpecObject_var Udfs::Instantiate(const ZORISpecObject_var& udf, const Inputs& inputs,
+                                     const ZORISpecObject_var& destination,
+                                     ZORMbiPositionForInsertion position) {
+  const ZORFeature& source = FeatureOf(udf);
+  ZORFeatureContainer& container = *source.GetContainer();
+  CopyRun run(container, container);
+  EnterInputs(udf, inputs, run);
+  const ZORISpecObject_var instance(&container.Make(source.GetType()));
+  const ZORIUdfInstantiation_var own(instance);
+  if (own) Demand(own->BeginInstance(destination, position));
+  Restore(CopyInto(instance, ContentOf(udf), run));
+  if (own) {
+    Demand(own->CompleteInstance(udf));
+  } else {
+    PutAt(destination, position, instance);
+  }
+  run.Keep();
+  return instance;
+}
+
+Objects Udfs::InstantiateFree(const ZORISpecObject_var& udf, const Inputs& inputs,
+                              const ZORISpecObject_var& destination, ZORMbiPositionForInsertion position) {
+  ZORFeatureContainer& container = *FeatureOf(udf).GetContainer();
+  CopyRun run(container, container, ZORIIdentifyContext::MMCCPContext_Tessaplex);
+  // The container's codes: 0 and 1 after the destination, 2 inside.
+  const int code = position == ZORMbiPositionForInsertion_Inside ? 2 : 0;
+  ContainerCCPState* const state = ContainerCCPState::Of(container);
+  state->SetTessaplexDestination(destination, code);
+  state->SetPositionForInsertion(destination, code);
+  EnterInputs(udf, inputs, run);
+  // What the features are copied into must be there before they are linked.
+  run.Copy(ContentOf(udf), &AsSpecification(), nullptr, [&] {
+    state->SetMadeFeatures(run.GetTopCopies());
+    const bool after =
+        position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default;
+    ZORISpecObject_var reference = destination;
+    for (const ZORISpecObject_var& copy : run.GetTopCopies()) {
+      PutAt(reference, position, copy);
+      if (after) reference = copy;
+    }
+  });
+  Objects copies;
+  for (const ZORISpecObject_var& copy : run.GetTopCopies()) copies.Append(copy);
+  Restore(copies);
+  run.Keep();
+  return copies;
+}

@@ -1,0 +1,31 @@
+// Templates of user-defined features: copies of what the designer selected, kept in a set under the part. They are
+// never built. Instances are copies again, in which each input of the template is replaced by a chosen one.
+//
+//   const ZORISpecObject_var hole = ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Hole", features);
+//   ZORUdfTemplates::Instantiate(hole, inputs, destination, ZORMbiPositionForInsertion_After);
+//
+// What can't be done is raised, and leaves the part as it was.
+#pragma once
+
+#include "ZORISpecObject.h"
+#include "ZORMbiPositionForInsertion.h"
+
+class ZORUdfTemplates {
+ public:
+  // With what must come along, as the features tell (ZORIUdfExternalView).
+  static ZORISpecObject_var Make(const char* lateType, const char* catalog, const char* name,
+                                 const ZORListValZORBaseUnknown_var& features);
+  // What the template refers to outside.
+  static ZORListValZORISpecObject_var GetInputs(const ZORISpecObject_var& udf);
+
+  // In step with the template's inputs; where one is missing or null, the template's own is taken.
+  using Inputs = ZORListValZORISpecObject_var;
+  // One feature of the template's type, which holds the copies.
+  static ZORISpecObject_var Instantiate(const ZORISpecObject_var& udf, const Inputs& inputs,
+                                        const ZORISpecObject_var& destination,
+                                        ZORMbiPositionForInsertion position);
+  // Free features: beside the destination, or inside it.
+  static ZORListValZORISpecObject_var InstantiateFree(const ZORISpecObject_var& udf, const Inputs& inputs,
+                                                      const ZORISpecObject_var& destination,
+                                                      ZORMbiPositionForInsertion position);
+};
