@@ -24,13 +24,6 @@ HRESULT TrevalonImportServices::IsImportedOperand(ZORBaseUnknown*, const ZORUnic
   imported = FALSE;
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                              ZORBaseUnknown*, ZORBaseUnknown*,
-                                                              const ZORUnicodeString&,
-                                                              ZORBoolean& synchronized) {
-  synchronized = FALSE;
-  return E_NOTIMPL;
-}
 HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZORBaseUnknown*,
                                                              ZORBoolean& synchronized) {
   synchronized = FALSE;

@@ -43,32 +43,6 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
   return S_OK;
 }
 HRESULT TrevalonImportServices::ImportFuncSetAuthorized(ZORBaseUnknown*, ZORBoolean&) { return E_NOTIMPL; }
-HRESULT TrevalonImportServices::CreateFunctionalImport(ZORFmIsSelectionImportContext&, ZORISpecObject** body,
-                                                       ZORISpecObject** import) {
-  *body = *import = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown*, ZORSoftwareConfiguration*,
-                                                     ZORFmIsSelectionImportContext&, ZORFmIsImportData&,
-                                                     ZORFmIsTransformationsData&, ZORBoolean, unsigned int) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown*, ZORSoftwareConfiguration*,
-                                                     ZORFmIsImportData&, ZORFmIsTransformationsData&,
-                                                     unsigned int) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::PrepareFunctionalBody(ZORBaseUnknown*, ZORICFS*, ZORICFS*, ZORBoolean) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::PrepareFunctionalBody(ZORBaseUnknown*, ZORFmIsImportData&, ZORBoolean) {
-  return E_NOTIMPL;
-}
-ZORBoolean TrevalonImportServices::AuthorizeInitEmptyCFS(ZORBaseUnknown*) { return FALSE; }
-HRESULT TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(ZORBaseUnknown*,
-                                                                        ZORSoftwareConfiguration*) {
-  return E_NOTIMPL;
-}
 int TrevalonImportServices::GetFMActionContext(const ZORFmIsSelectionImportContext&) { return 0; }
 HRESULT TrevalonImportServices::ImportBRepAccess(ZORIBRepAccess*, ZORBaseUnknown*,
                                                  ZORISpecObject** imported) {
@@ -112,27 +86,6 @@ HRESULT TrevalonImportServices::RetrieveTargetElem(ZORBaseUnknown*, ZORSoftwareC
   *target = nullptr;
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportServices::CreateAllImportFRTC(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                    ZORSoftwareConfiguration*, ZORFmIsImportData&,
-                                                    ZORFmIsTransformationsData&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown*, ZORSoftwareConfiguration*,
-                                                ZORFmIsImportData&, ZORListValZORISpecObject_var&,
-                                                ZORListValZORUnicodeString&, ZORRawCollint&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::GetListGeometryToImportFlag(ZORBaseUnknown*,
-                                                            const ZORListValZORUnicodeString&,
-                                                            ZORListValZORUnicodeString&, ZORRawCollint&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::InitFRTCAttributesFuncSpecImport(ZORBaseUnknown*, ZORSoftwareConfiguration*,
-                                                                 ZORBaseUnknown*, ZORBaseUnknown*,
-                                                                 const ZORListValZORISpecObject_var&,
-                                                                 const ZORListValZORUnicodeString&) {
-  return E_NOTIMPL;
-}
 HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown*, short& level) {
   level = 0;
   return E_NOTIMPL;
@@ -145,3 +98,34 @@ HRESULT TrevalonImportServices::RattrapImportModifLevel(ZORBaseUnknown*, ZORSoft
   return E_NOTIMPL;
 }
 HRESULT TrevalonImportServices::IsCompatibleCFSVersion(ZORBaseUnknown*, ZORBoolean&) { return E_NOTIMPL; }
+HRESULT TrevalonImportServices::IsImport(ZORBaseUnknown*, ZORBoolean, ZORBoolean& answer) {
+  answer = FALSE;
+  return E_NOTIMPL;
+}
+ZORBoolean TrevalonImportServices::WithoutDirectFRTC(ZORBaseUnknown*) { return FALSE; }
+ZORBoolean TrevalonImportServices::WithInternalCFE(ZORBaseUnknown*) { return FALSE; }
+HRESULT TrevalonImportServices::GetImportType(ZORBaseUnknown*, ZORFmImportType&) { return E_NOTIMPL; }
+HRESULT TrevalonImportServices::ActivateStatus(ZORBaseUnknown*, int&) { return E_NOTIMPL; }
+HRESULT TrevalonImportServices::GetAllInternalImportFeatures(ZORBaseUnknown*, ZORListValZORBaseUnknown_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown*, ZORISpecObject**, ZORICFS**, ZORICFS**, ZORBoolean&,
+                                                  ZORBoolean&, ZORFmImportUpgrade&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::SetImportModifLevel(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBoolean,
+                                                    const short*) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::GetSourceElemInPath(const ZORFmIsSelectionImportContext&, ZORBaseUnknown**,
+                                                    ZORFmImportType&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::GetSourceAndTargetCFS(ZORBaseUnknown*, ZORBaseUnknown*, unsigned char,
+                                                      ZORISpecObject**, ZORICFS**, ZORICFS**) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportServices::SetImportInfos(ZORBaseUnknown*, ZORFmIsSelectionImportContext&, ZORBaseUnknown*,
+                                               ZORBaseUnknown*, ZORBaseUnknown*, const ZORFmIsSourceStatus&) {
+  return E_NOTIMPL;
+}

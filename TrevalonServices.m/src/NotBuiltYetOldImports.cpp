@@ -1,0 +1,23 @@
+// Operations that others already call, but that are not built yet.
+#include "TrevalonImportOldServices.h"
+
+HRESULT TrevalonImportOldServices::CreateAndManageImportFRTC0(ZORBaseUnknown*, ZORFmIsSelectionImportContext&,
+                                                              ZORFmIsImportData&,
+                                                              ZORListValZORBaseUnknown_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportOldServices::BreakLinkForcedBucket(ZORBoolean, const ZORListValZORBaseUnknown_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(ZORBaseUnknown*, const ZORAttrInOut&,
+                                                                     ZORBaseUnknown*,
+                                                                     const ZORListValZORISpecObject_var&,
+                                                                     const ZORListValZORUnicodeString&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportOldServices::IsInternalResultSynchronized0(ZORBaseUnknown*, ZORBoolean&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportOldServices::SynchronizeInternalResult0(ZORBaseUnknown*, unsigned int) {
+  return E_NOTIMPL;
+}

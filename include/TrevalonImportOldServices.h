@@ -1,0 +1,26 @@
+// Imports of the first generation: an internal feature for each result, linked to the source by itself. Documents still
+// hold them; FM_OLD_IMPORT makes them again.
+#pragma once
+
+#include "ZORAttrInOut.h"
+#include "ZORLists.h"
+
+struct ZORFmIsImportData;
+struct ZORFmIsSelectionImportContext;
+
+class TrevalonImportOldServices {
+ public:
+  // `toBreak`: internal features that are linked only while they are made.
+  static HRESULT CreateAndManageImportFRTC0(ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection,
+                                            ZORFmIsImportData& data, ZORListValZORBaseUnknown_var& toBreak);
+  static HRESULT BreakLinkForcedBucket(ZORBoolean withLink, const ZORListValZORBaseUnknown_var& features);
+  // Stores the results and their operands in attributes of that quality.
+  static HRESULT InitFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import, const ZORAttrInOut& quality,
+                                                   ZORBaseUnknown* sourceCFS,
+                                                   const ZORListValZORISpecObject_var& frtcs,
+                                                   const ZORListValZORUnicodeString& operands);
+
+  // For one internal feature. `infos`: bits of ZORFmSynchroImportInfos.
+  static HRESULT IsInternalResultSynchronized0(ZORBaseUnknown* feature, ZORBoolean& synchronized);
+  static HRESULT SynchronizeInternalResult0(ZORBaseUnknown* feature, unsigned int infos);
+};
