@@ -77,9 +77,9 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
         Failed(Udfs::GetAllUDFFunctionalResultToConnects(GetImpl(), frtcs, &operands))) {
       return E_FAIL;
     }
-    data.importedFRTCs.emplace();
-    for (const ZORISpecObject_var& frtc : frtcs) data.importedFRTCs->Append(ZORBaseUnknown_WR(frtc));
-    data.importedFRTCNames = operands;
+    data.createdFRTCs.emplace();
+    for (const ZORISpecObject_var& frtc : frtcs) data.createdFRTCs->Append(ZORBaseUnknown_WR(frtc));
+    data.createdFRTCNames = operands;
 
     ZORHandle<ZORSoftwareConfiguration> configuration;
     int toStore = 0;

@@ -1,16 +1,63 @@
-// Elementary imports: the parts that a functional import is made of.
+// Elementary imports: the parts that a functional import is made of, one for each elementary piece of its source.
 #pragma once
 
-#include "ZORBaseUnknown.h"
+#include "ZORLists.h"
 
+class ZORICFS;
 class ZORIElementaryFunctionalSpecification;
+class ZORSoftwareConfiguration;
+struct ZORFmIsImportData;
+struct ZORFmIsTransformationsData;
 
 class TrevalonElementaryImportServices {
  public:
   // S_FALSE when it is none. `import`: the import that it belongs to.
   static HRESULT IsAElementaryImport(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORBaseUnknown** import = nullptr);
-  // The one that comes from that elementary specification of the source; E_FAIL without.
+
+  // --- When an import is made: first its elementary imports, then their results. The import's data list them ---
+
+  static HRESULT CreateElementaryImportFeatureIfNecessary(ZORBaseUnknown* import,
+                                                          ZORSoftwareConfiguration* configuration,
+                                                          ZORFmIsImportData& data);
+  static HRESULT CreateAllElementaryImportFRTC(ZORBaseUnknown* import,
+                                               ZORSoftwareConfiguration* configuration,
+                                               ZORFmIsImportData& data,
+                                               ZORFmIsTransformationsData& transformations);
+  static HRESULT GetNbElementaryImport(const ZORFmIsImportData& data, int& count);
+
+  // --- Later: missing ones are made, those without source go, the others follow. `mode` as for the whole import ---
+
+  static HRESULT SynchronizeAllElementaryImportFRTC(ZORBaseUnknown* import,
+                                                    ZORSoftwareConfiguration* configuration,
+                                                    ZORFmIsImportData& data,
+                                                    ZORFmIsTransformationsData& transformations,
+                                                    unsigned int mode);
+  static HRESULT IsSynchronizedElementaryImportUpdateStamp(ZORBaseUnknown* elementary,
+                                                           ZORBoolean& synchronized);
+
+  // --- Which one comes from where ---
+
+  // E_FAIL without.
   static HRESULT GetElementaryImportFromSourceFuncSpec(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                        ZORIElementaryFunctionalSpecification** elementary);
+  static HRESULT GetSourceFuncElementOfElementaryImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                        ZORBaseUnknown* elementary,
+                                                        ZORBaseUnknown** sourceElement);
+  // The lists run parallel. Without candidates, all that the source offers.
+  static HRESULT GetListOfElementaryImportAndAssociatedSource(
+      ZORBaseUnknown* import, ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& elementary,
+      ZORListValZORBaseUnknown_var& sources, const ZORListValZORBaseUnknown_var* candidates = nullptr);
+
+  // --- The upgrade of an import, for its elementary ones ---
+
+  static HRESULT IsElementaryImportUpgradable(ZORBaseUnknown* import, ZORBoolean& first, ZORBoolean& second,
+                                              ZORBoolean flag, ZORISpecObject** source, ZORICFS** sourceCFS,
+                                              ZORICFS** targetCFS, ZORListValZORUnicodeString** names1,
+                                              ZORListValZORUnicodeString** names2,
+                                              ZORListValZORUnicodeString** names3);
+  static HRESULT UpgradeElementaryImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                         ZORICFS* targetCFS, const ZORListValZORUnicodeString* names1,
+                                         const ZORListValZORUnicodeString* names2,
+                                         ZORListValZORUnicodeString* names3, ZORBoolean& upgraded);
 };

@@ -1,19 +1,64 @@
-// What an import and its results to connect remember, in attributes of theirs.
+// What imports, elementary imports and their results to connect remember, in attributes of theirs. A getter that finds no
+// value answers S_FALSE and a default. Transformations and lists that come by pointer are new.
 #pragma once
 
-#include "ZORBaseUnknown.h"
 #include "ZORFmImportType.h"
+#include "ZORLists.h"
 
+class ZORIFmSlaveImportMngt;
+class ZORMathTransformation;
 class ZOROmxAny;
+class ZORSoftwareConfiguration;
 
 class TrevalonImportAttributesServices {
  public:
-  // A functional body unless another type is stored; then S_FALSE.
+  static HRESULT GetImportName(ZORBaseUnknown* import, ZORUnicodeString& name);
+  static HRESULT SetImportName(ZORBaseUnknown* import, const ZORUnicodeString& name);
+  // A functional body unless another type is stored.
   static HRESULT GetImportType(ZORBaseUnknown* import, ZORFmImportType& type);
-  // Whether it takes only some operands of its source, and how many. S_FALSE when it takes all.
+  static HRESULT SetImportType(ZORBaseUnknown* import, const ZORFmImportType& type);
+  static HRESULT GetSourceLateType(ZORBaseUnknown* import, ZORUnicodeString& lateType);
+  static HRESULT SetSourceLateType(ZORBaseUnknown* import, const ZORUnicodeString& lateType);
+  // Whether the source was active, or modified, when it was last looked at.
+  static HRESULT GetSourceActivity(ZORBaseUnknown* import, ZORBoolean& active);
+  static HRESULT SetSourceActivity(ZORBaseUnknown* import, const ZORBoolean& active);
+  static HRESULT GetSourceModified(ZORBaseUnknown* import, ZORBoolean& modified);
+  static HRESULT SetSourceModified(ZORBaseUnknown* import, const ZORBoolean& modified);
+  static HRESULT GetUserKeyInCache(ZORBaseUnknown* import, ZORUnicodeString& key);
+  static HRESULT SetUserKeyInCache(ZORBaseUnknown* import, const ZORUnicodeString& key);
+
+  // The level that the import was made with.
+  static HRESULT GetCreationImportModifLevel(ZORBaseUnknown* import, short& level);
+  static HRESULT SetCreationImportModifLevel(ZORBaseUnknown* import, short level);
+  // For imports from before it was recorded.
+  static HRESULT RattrapCreationImportModifLevelAttribute(ZORBaseUnknown* import,
+                                                          ZORSoftwareConfiguration* configuration);
+
+  // The operands that it takes of its source; without any, all.
+  static HRESULT GetFRTCBucketNamesToImport(ZORBaseUnknown* import, ZORListValZORUnicodeString*& operands);
+  static HRESULT SetFRTCBucketNamesToImport(ZORBaseUnknown* import,
+                                            const ZORListValZORUnicodeString* operands);
   static HRESULT IsAPartialImport(ZORBaseUnknown* import, ZORBoolean& partial, int& count);
 
-  // The infos of the source result that a result to connect was last brought in line with. S_FALSE without any.
+  // Where the results stand: by the designer's move, by the products of both ends, and by the caller of the creation.
+  static HRESULT GetPositioningMatrix(ZORBaseUnknown* import, ZORMathTransformation** matrix);
+  // `compose`: after the one that is there.
+  static HRESULT SetPositioningMatrix(ZORBaseUnknown* import, const ZORMathTransformation* matrix,
+                                      ZORBoolean compose);
+  static HRESULT GetMMLTransfoForFRTCInCache(ZORBaseUnknown* import, ZORMathTransformation** transformation);
+  static HRESULT SetMMLTransfoForFRTCInCache(ZORBaseUnknown* import,
+                                             const ZORMathTransformation* transformation);
+  static HRESULT GetUserTransfoForFRTCInCache(ZORBaseUnknown* import, ZORMathTransformation** transformation);
+  static HRESULT SetUserTransfoForFRTCInCache(ZORBaseUnknown* import,
+                                              const ZORMathTransformation* transformation);
+
+  // The import that this one serves.
+  static HRESULT GetMasterImport(ZORBaseUnknown* import, ZORIFmSlaveImportMngt** master);
+  static HRESULT SetMasterImport(ZORBaseUnknown* import, ZORIFmSlaveImportMngt* master);
+  static HRESULT GetBridgeMappingTable(ZORBaseUnknown* import, ZORListValZORUnicodeString& table);
+  static HRESULT SetBridgeMappingTable(ZORBaseUnknown* import, const ZORListValZORUnicodeString& table);
+
+  // The infos of the source result that a result to connect was last brought in line with.
   static HRESULT GetFRTCResultInfos(ZORBaseUnknown* frtc, ZOROmxAny& infos);
   static HRESULT SetFRTCResultInfos(ZORBaseUnknown* frtc, const ZOROmxAny& infos);
   static HRESULT RazFRTCResultInfos(ZORBaseUnknown* frtc);

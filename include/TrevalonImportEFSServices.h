@@ -1,17 +1,65 @@
-// Elementary specifications that an import copied from its source, and what they remember of that.
+// Elementary specifications that an import copied from its source: what they remember of that, and how the source is found
+// again. What is missing gives S_FALSE.
 #pragma once
 
-#include "ZORBaseUnknown.h"
+#include "ZORLists.h"
 
 class ZORIElementaryFunctionalSpecification;
+class ZOROmxAny;
 
 class TrevalonImportEFSServices {
  public:
+  // --- Identifiers: of the source, of the specification that it belongs to, and of the results that it works on ---
+
+  static HRESULT GetSourceEFSIdentifier(ZORBaseUnknown* efs, ZOROmxAny& identifier);
+  static HRESULT SetSourceEFSIdentifier(ZORBaseUnknown* efs, const ZOROmxAny& identifier);
+  static HRESULT GetEFSSourceIdentifierFuncFatherContext(ZORBaseUnknown* efs, ZOROmxAny& identifier);
+  static HRESULT SetEFSSourceIdentifierFuncFatherContext(ZORBaseUnknown* efs, const ZOROmxAny& identifier);
+  static HRESULT GetEFSListOfSourceIdentifierFRTCToOperate(ZORBaseUnknown* efs, ZOROmxAny& identifiers);
+  static HRESULT SetEFSListOfSourceIdentifierFRTCToOperate(ZORBaseUnknown* efs, const ZOROmxAny& identifiers);
+  static HRESULT IsAnImportedEFS(ZORBaseUnknown* efs, ZORBoolean& imported);
+
+  // --- What it works on ---
+
+  static HRESULT GetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, ZORRawCollint* tags);
+  static HRESULT SetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, const ZORRawCollint& tags);
+  static HRESULT GetEFSListOfNbBRepsToOperate(ZORBaseUnknown* efs, ZORRawCollint* counts);
+  static HRESULT SetEFSListOfNbBRepsToOperate(ZORBaseUnknown* efs, const ZORRawCollint& counts);
+  static HRESULT GetEFSInputContextAttribute(ZORBaseUnknown* efs, ZORBaseUnknown** attribute);
+
+  // --- Whether it is in step with its source: last change, activity, and whether something modified it ---
+
+  // `neutralFirst`: the attribute doesn't mark the specification while it is written.
+  static HRESULT SetEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source, ZORBoolean neutralFirst);
+  static HRESULT IsSynchronizedEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source,
+                                              ZORBoolean& synchronized);
+  static HRESULT SynchronizeEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source);
+  static HRESULT RazEFSUpdateStamp(ZORBaseUnknown* efs);
+  static HRESULT GetSourceEFSActivity(ZORBaseUnknown* efs, ZORBoolean& active);
+  static HRESULT SetSourceEFSActivity(ZORBaseUnknown* efs, const ZORBoolean& active);
+  static HRESULT GetSourceEFSModified(ZORBaseUnknown* efs, ZORBoolean& modified);
+  static HRESULT SetSourceEFSModified(ZORBaseUnknown* efs, const ZORBoolean& modified);
+  static HRESULT IsSynchronizedSourceEFSActivityStatus(ZORBaseUnknown* efs, ZORBaseUnknown* source,
+                                                       ZORBoolean& synchronized, ZORBoolean& active);
+  static HRESULT IsSynchronizedSourceEFSModifiedStatus(ZORBaseUnknown* efs, ZORBaseUnknown* source,
+                                                       ZORBoolean& synchronized, ZORBoolean& modified);
+  static HRESULT SynchronizeSourceEFSActivityStatus(ZORBaseUnknown* efs, ZORBaseUnknown* source,
+                                                    ZORBoolean& active, ZORBoolean& changed);
+  static HRESULT SynchronizeSourceEFSModifiedStatus(ZORBaseUnknown* efs, ZORBaseUnknown* source,
+                                                    ZORBoolean& modified, ZORBoolean& changed);
+  static HRESULT IsSynchronizedEFS(ZORBaseUnknown* efs, ZORBaseUnknown* source, ZORBoolean& synchronized);
+
+  // --- From a copy to its source ---
+
+  // What the element offers as source; the list is made when there is something to append. `kinds`: bits of
+  // ZORFmInternalFuncElemType.
+  static HRESULT GetListOfSourceFuncElement(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& elements,
+                                            const unsigned int& kinds);
+  // Without candidates, among all that the root offers.
+  static HRESULT GetSourceFuncElem(ZORBaseUnknown* imported, ZORBaseUnknown* root, const unsigned int& kinds,
+                                   ZORBaseUnknown** source,
+                                   const ZORListValZORBaseUnknown_var* candidates = nullptr);
   // The copy that the target has of an elementary specification of the source; E_FAIL without.
   static HRESULT RetrieveNewTargetElementaryFuncSpec(ZORBaseUnknown* target, ZORBaseUnknown* source,
                                                      ZORIElementaryFunctionalSpecification** copy);
-  static HRESULT IsAnImportedEFS(ZORBaseUnknown* efs, ZORBoolean& imported);
-  // Whether the source was active, or modified, when it was last looked at; S_FALSE without record.
-  static HRESULT GetSourceEFSActivity(ZORBaseUnknown* efs, ZORBoolean& active);
-  static HRESULT GetSourceEFSModified(ZORBaseUnknown* efs, ZORBoolean& modified);
 };

@@ -1,44 +1,101 @@
-// Questions about functional imports, and what the rest of the library does with them.
+// Functional imports: specifications that take the results of a functional body, set or specification from elsewhere in the
+// part, or from another part, and follow it. `CreateFunctionalImport` makes one of what is selected; its update calls
+// `Synchronize...`.
+//
+// An import comes with elementary imports, one for each elementary piece of its source, or with results to connect of its
+// own. While it is made, or brought in line, its data (ZORFmIsImportData) stand in its cache. Objects are handed out with a
+// reference; what isn't there gives S_FALSE, unless something else is said.
 #pragma once
 
-#include "ZORBaseUnknown.h"
+#include "ZORAttrInOut.h"
+#include "ZORFmImportOption.h"
 #include "ZORFmImportType.h"
 #include "ZORFmInputLinkMode.h"
+#include "ZORFmPublicationNameMode.h"
 #include "ZORLists.h"
 
 class ZORError;
 class ZORIBRepAccess;
+class ZORICFS;
+class ZORIFmImportMngt;
+class ZORMathTransformation;
 class ZORSoftwareConfiguration;
 struct ZORFmIsImportData;
 struct ZORFmIsSelectionImportContext;
 struct ZORFmIsSourceImportInfos;
+struct ZORFmIsSourceStatus;
 struct ZORFmIsTransformationsData;
 
 class TrevalonImportServices {
  public:
-  // Whether the element is an import that answers the interface; `linkedOutside`: only one whose link leaves
-  // the part. E_FAIL when it can't be told.
+  // --- What an element is ---
+
+  // Whether the element is an import that answers the interface; `linkedOutside`: only one whose link leaves the part.
+  // E_FAIL when it can't be told.
   static HRESULT IsImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean linkedOutside,
                           ZORBoolean& answer);
-  // Whether the element is an import at all, has no source, or a link that leaves the part. S_FALSE when it is
-  // none.
+  // Whether the element is an import at all, has no source, or a link that leaves the part. S_FALSE when it is none.
   static HRESULT IsAnImport(ZORBaseUnknown* element, ZORBoolean& isImport, ZORBoolean& withoutInput,
                             ZORBoolean& linkedOutside);
-  // Whether the import takes that operand of its source.
-  static HRESULT IsImportedOperand(ZORBaseUnknown* import, const ZORUnicodeString& operand,
-                                   ZORBoolean& imported);
   // Whether it is a functional specification that imports.
   static ZORBoolean IsAFunctionalImport(ZORBaseUnknown* element);
   // Whether the import is made of elementary imports.
   static ZORBoolean WithElementaryImport(ZORBaseUnknown* import);
+  // Whether the import takes that operand of its source.
+  static HRESULT IsImportedOperand(ZORBaseUnknown* import, const ZORUnicodeString& operand,
+                                   ZORBoolean& imported);
+  // Appends its elementary imports, and the dressups that came along.
+  static HRESULT GetListOfAllElementaryImportAndDressupEFSImport(ZORBaseUnknown* import,
+                                                                 ZORListValZORBaseUnknown_var& elements);
+  // Whether the attributes that hold its results make them, or take them in.
+  static HRESULT GetShapeAttributQuality(ZORBaseUnknown* import, ZORAttrInOut& quality);
+
+  // --- Its link ---
+
+  static HRESULT GetInputLinkMode(ZORBaseUnknown* import, ZORFmInputLinkMode& mode);
   static HRESULT IsInputLinkMode(ZORBaseUnknown* import, const ZORFmInputLinkMode& mode, ZORBoolean& answer);
+  static HRESULT GetAssociatedMask(ZORBaseUnknown* import, ZORUnicodeString& mask);
+  static HRESULT GetPathAndPublication(ZORBaseUnknown* import, ZORListValZORUnicodeString& path,
+                                       ZORUnicodeString& publication);
+  static HRESULT GetPublicationName(ZORBaseUnknown* import, const ZORFmPublicationNameMode& mode,
+                                    ZORUnicodeString& name);
+  static HRESULT IsAssociatedWithPublication(ZORBaseUnknown* import, ZORBoolean& answer);
+  // What the import is linked to, as its type tells. `unresolved`: the link leads nowhere.
+  static HRESULT GetLinkedFuncElem(ZORBaseUnknown* import, ZORBaseUnknown** source, ZORFmImportType& type,
+                                   ZORBoolean& unresolved, ZORBaseUnknown** product = nullptr);
+  // Before an element leaves its father: the link of an import is broken, unless the document closes.
+  static HRESULT BreakLinkIfNecessaryForRemove(ZORBaseUnknown* father, ZORBaseUnknown* element,
+                                               int forCloseContext);
+
+  // --- Making one ---
+
+  static HRESULT IsPossibleFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORBoolean& possible);
   // Whether the applications let the element be imported; `error` tells which refuses.
   static HRESULT FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element, ZORBoolean& authorized,
                                                    ZORError** error = nullptr);
-
-  // Makes a functional import of what is selected, and the body that it needs.
+  static HRESULT ImportFuncSetAuthorized(ZORBaseUnknown* element, ZORBoolean& authorized);
+  // Makes an import of what is selected, and the functional body that it needs. S_FALSE with a warning is a success.
   static HRESULT CreateFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
                                         ZORISpecObject** import);
+  // The steps after the import itself is there: bits of ZORFmManageImportMode.
+  static HRESULT ManageCreationImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                      ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
+                                      ZORFmIsTransformationsData& transformations, ZORBoolean forcedLink,
+                                      unsigned int steps);
+  static HRESULT ManageCreationImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                      ZORFmIsImportData& data, ZORFmIsTransformationsData& transformations,
+                                      unsigned int steps);
+  static HRESULT PrepareFunctionalBody(ZORBaseUnknown* import, ZORICFS* targetCFS, ZORICFS* sourceCFS,
+                                       ZORBoolean synchronization);
+  static HRESULT PrepareFunctionalBody(ZORBaseUnknown* import, ZORFmIsImportData& data,
+                                       ZORBoolean synchronization);
+  // Whether it fills an empty combining shape.
+  static ZORBoolean AuthorizeInitEmptyCFS(ZORBaseUnknown* import);
+  static HRESULT ManageAlgorithmConfigurationIfNecessary(ZORBaseUnknown* import,
+                                                         ZORSoftwareConfiguration* configuration);
+  // What an import asks of the functional body that receives it: bits of ZORFmFuncBodyStatus; and the action that it is.
+  static unsigned int GetImportFunctionalBodyStatus(const ZORFmIsSelectionImportContext& context);
+  static int GetFMActionContext(const ZORFmIsSelectionImportContext& context);
 
   // A pasted import: what its source was, the new link to it, and what is left to do at the end.
   static HRESULT GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknown* copied,
@@ -51,10 +108,36 @@ class TrevalonImportServices {
   static HRESULT FinalMngtImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
                                          ZORFmIsSelectionImportContext& selection, ZORFmIsImportData* data,
                                          ZORFmIsTransformationsData& transformations);
+  // A copy of the cell from another part.
+  static HRESULT ImportBRepAccess(ZORIBRepAccess* access, ZORBaseUnknown* target, ZORISpecObject** imported);
 
-  // What the import is linked to, as its type tells. `unresolved`: the link leads nowhere.
-  static HRESULT GetLinkedFuncElem(ZORBaseUnknown* import, ZORBaseUnknown** source, ZORFmImportType& type,
-                                   ZORBoolean& unresolved, ZORBaseUnknown** product = nullptr);
+  // --- Its data while it is made ---
+
+  // Refuses a second record.
+  static HRESULT SetImportDataInCache(ZORBaseUnknown* import, const ZORFmIsImportData& data);
+  // The record itself.
+  static HRESULT GetImportDataInCache(ZORBaseUnknown* import, ZORFmIsImportData*& data);
+  static HRESULT ResetImportDataInCache(ZORBaseUnknown* import);
+  // Decides how the import is made up, in the record and on the import.
+  static HRESULT SetInfosForImportMngt(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                       ZORFmIsImportData*& data, ZORBaseUnknown* management = nullptr);
+  static HRESULT SetInfosCFSMngtFromSource(ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection,
+                                           ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+                                           ZORBaseUnknown* targetCFS);
+
+  // --- From source to import and back ---
+
+  static HRESULT GetSourceImportType(ZORBaseUnknown* element, ZORFmImportType& type);
+  // `modifiers`: only these count.
+  static HRESULT GetSourceStatus(ZORBaseUnknown* source, ZORFmIsSourceStatus& status,
+                                 ZORListValZORBaseUnknown_var* modifiers = nullptr);
+  static HRESULT IsSourceModified(ZORBaseUnknown* source, ZORBoolean& modified,
+                                  ZORListValZORBaseUnknown_var* modifiers = nullptr);
+  // The element of the source that an element of the import comes from. S_FALSE when there is none; `noCFS`: the source's
+  // combining shape can't be reached.
+  static HRESULT RetrieveSourceElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                    ZORBaseUnknown* element, ZORBaseUnknown** source, ZORBoolean& noCFS,
+                                    ZORBaseUnknown** visible = nullptr);
   // The element of the import that stands for one of the source.
   static HRESULT RetrieveTargetElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** target);
@@ -67,38 +150,62 @@ class TrevalonImportServices {
   static HRESULT GetTargetInputContext(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* target,
                                        ZORBaseUnknown* context, const ZORUnicodeString& operand,
                                        ZORBaseUnknown** attribute, ZORISpecObject** feature);
-  // The element of the source that an element of the import comes from. S_FALSE when there is none;
-  // `noCFS`: the source's combining shape can't be reached.
-  static HRESULT RetrieveSourceElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                    ZORBaseUnknown* element, ZORBaseUnknown** source, ZORBoolean& noCFS,
-                                    ZORBaseUnknown** visible = nullptr);
-  // Whether the result that was copied is still the one of the source; the element of a combining shape may be
-  // null.
-  static HRESULT IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc,
-                                               ZORBaseUnknown* source, ZORBaseUnknown* cfe,
-                                               const ZORUnicodeString& operand, ZORBoolean& synchronized);
 
+  // --- Its results to connect. `owner`: the elementary import that has them; null for the import itself ---
+
+  static HRESULT CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
+                                     ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+                                     ZORFmIsTransformationsData& transformations);
+  // What is to be taken of the source: results to connect, or elements of its combining shape, each with its operand and
+  // whether its geometry is copied.
+  static HRESULT GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                 ZORFmIsImportData& data, ZORListValZORISpecObject_var& elements,
+                                 ZORListValZORUnicodeString& operands, ZORRawCollint& withGeometry);
+  static HRESULT GetListGeometryToImportFlag(ZORBaseUnknown* import, const ZORListValZORUnicodeString& all,
+                                             ZORListValZORUnicodeString& toImport,
+                                             ZORRawCollint& withGeometry);
   // Stores the results to connect of an import and their operands, as imports of its level do.
   static HRESULT InitFRTCAttributesFuncSpecImport(ZORBaseUnknown* import,
                                                   ZORSoftwareConfiguration* configuration,
                                                   ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
                                                   const ZORListValZORISpecObject_var& frtcs,
                                                   const ZORListValZORUnicodeString& operands);
+  static HRESULT SynchronizeAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
+                                          ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+                                          ZORFmIsTransformationsData& transformations, unsigned int mode);
 
-  // A copy of the cell from another part.
-  static HRESULT ImportBRepAccess(ZORIBRepAccess* access, ZORBaseUnknown* target, ZORISpecObject** imported);
+  // What a result to connect remembers of the source's result that it is a copy of.
+  static HRESULT GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORUnicodeString& key);
+  static HRESULT SetFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc, ZORBaseUnknown* source);
+  static HRESULT RazFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc);
+  // Whether that is still the one of the source; the element of a combining shape may be null.
+  static HRESULT IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc,
+                                               ZORBaseUnknown* source, ZORBaseUnknown* cfe,
+                                               const ZORUnicodeString& operand, ZORBoolean& synchronized);
 
-  // Before an element leaves its father: the link of an import is broken, unless the document closes.
-  static HRESULT BreakLinkIfNecessaryForRemove(ZORBaseUnknown* father, ZORBaseUnknown* element,
-                                               int forCloseContext);
+  // --- Following the source ---
 
-  // What an import asks of the functional body that receives it: bits of ZORFmFuncBodyStatus.
-  static unsigned int GetImportFunctionalBodyStatus(const ZORFmIsSelectionImportContext& context);
+  // The second flag is always FALSE.
+  static HRESULT IsResultSynchronized(ZORBaseUnknown* import, ZORBoolean& synchronized, ZORBoolean& second);
+  // Who asks for the error owns it.
+  static HRESULT SynchronizeResult(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
+  static HRESULT Synchronize(ZORBaseUnknown* import, ZORBoolean force);
+  // For a source in the same part.
+  static HRESULT SynchronizeMonoPartImport(ZORBaseUnknown* import);
+  // 1 in step, 0 not, 2 when it can't be told.
+  static HRESULT SynchronizeStatus(ZORBaseUnknown* import, int& status);
 
-  // The level that the import was made with.
+  // --- Levels: each import is made, and stays, at the level of the modification that was current ---
+
   static HRESULT GetSoftVersion(ZORBaseUnknown* import, short& level);
-  // The modification whose level each import remembers, and the level of imports made now.
+  static HRESULT GetSoftVersion(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                short& level);
+  static HRESULT ForceImportModifLevel(ZORSoftwareConfiguration* configuration, short level);
+  // `mode`: 1 while it is upgraded, 2 while not, else it is found out.
+  static HRESULT RattrapImportModifLevel(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                         int mode);
   static GUID GetImportModifIID();
   static short GetCurrentImportModifLevel();
   static int GetMinimumImportModifNumber();
+  static HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* import, ZORBoolean& compatible);
 };

@@ -7,12 +7,18 @@ class ZORError;
 
 class TrevalonImportUpdateServices {
  public:
-  // Builds the results of what lies inside the import, before the import itself. Who asks for the error owns it.
-  static HRESULT ManageAllInternnalElementBeforeProceduralUpdate(ZORBaseUnknown* import,
-                                                                 ZORError** error = nullptr);
+  // Whether the import follows its source by itself when it is updated.
+  static HRESULT HasSynchroAtUpdate(ZORBaseUnknown* import, ZORBoolean& synchro);
+  // Whether a change of the source puts the import's part out of date.
+  static HRESULT GetImportForcePartToNotUpToDateStatus(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                       ZORBoolean& force);
+  static HRESULT TouchAllContributions(ZORBaseUnknown* element);
+  // Contributions whose result is no longer that of the source are marked not up to date.
+  static HRESULT WhenUpdateStatusChange(ZORBaseUnknown* import);
   // Brings the result up to date that an import feeds the contribution with through an optimised link.
   static HRESULT ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* contribution,
                                                                ZORError** error = nullptr);
-  // Contributions whose result is no longer that of the source are marked not up to date.
-  static HRESULT WhenUpdateStatusChange(ZORBaseUnknown* import);
+  // Builds the results of what lies inside the import, before the import itself. Who asks for the error owns it.
+  static HRESULT ManageAllInternnalElementBeforeProceduralUpdate(ZORBaseUnknown* import,
+                                                                 ZORError** error = nullptr);
 };

@@ -1,33 +1,160 @@
-// Multi-model links: from an import to its source in this part, another part or a product.
+// Multi-model links: from an import to its source in this part, another part, or an instance of one in a product. An
+// import holds its input: the source itself when that lies in the same part, else a link feature beside it.
+//
+// Objects are handed out with a reference. What isn't there gives S_FALSE and null, unless something else is said.
 #pragma once
 
-#include "ZORBaseUnknown.h"
+#include "ZORFmImportType.h"
 #include "ZORFmInputLinkMode.h"
+#include "ZORFmMMLLevel.h"
+#include "ZORFmMMLTypeSource.h"
+#include "ZORFmPublicationNameMode.h"
+#include "ZORLists.h"
+#include "_SEQUENCE_octet.h"
 
+class ZORError;
+class ZORIContainer;
 class ZORISpecAttrAccess;
-class ZORISpecAttrKey;
-class ZORISpecObject;
+class ZORMathTransformation;
+class ZORPathElement;
+struct ZORFmIsMMLContext;
+struct ZORFmIsSelectionImportContext;
+struct ZORFmIsSourceImportInfos;
 
 class TrevalonMMLServices {
  public:
+  // --- The type of a link, stored with the import ---
+
+  static HRESULT SetMMLTypeLink(ZORBaseUnknown* import, const ZORFmInputLinkMode& mode,
+                                const ZORFmMMLLevel& level);
+  static HRESULT GetMMLTypeLink(ZORBaseUnknown* import, ZORFmInputLinkMode& mode, ZORFmMMLLevel& level);
+  static ZORBoolean HasMMLTypeLinkAttribute(ZORBaseUnknown* import, ZORBoolean valued);
+  static HRESULT RazMMLTypeLink(ZORBaseUnknown* import);
+  static HRESULT IsAMMLTypeLink(ZORBaseUnknown* import, const ZORFmInputLinkMode& mode,
+                                const ZORFmMMLLevel& level, ZORBoolean& answer);
+  // As stored, else found out by looking at the input.
+  static HRESULT GetInputLinkMode(ZORBaseUnknown* import, ZORBaseUnknown* input, ZORFmInputLinkMode& mode,
+                                  ZORFmMMLLevel& level);
+  static HRESULT GetInputLinkModeMML(ZORBaseUnknown* import, ZORFmInputLinkMode& mode, ZORFmMMLLevel& level);
+  // "Import" for an instance in a product, else "CCP".
+  static HRESULT GetTypeMML(ZORBaseUnknown* import, ZORUnicodeString& type);
+  static HRESULT IsAContextualImportMML(ZORBaseUnknown* import, ZORBoolean& answer);
+
+  // --- The input ---
+
+  // `external`: an object outside the document. The last flag isn't read.
+  static HRESULT SetInput(ZORBaseUnknown* import, ZORBaseUnknown* input, ZORBoolean external,
+                          ZORBoolean unread);
+  static HRESULT GetInput(ZORBaseUnknown* import, ZORBaseUnknown** input, ZORBoolean load);
+  static ZORBoolean HasInput(ZORBaseUnknown* import);
+  static ZORBoolean HasMML(ZORBaseUnknown* feature);
   // The attribute that holds the link to the source, in this document or, with `external`, outside.
   static HRESULT GetAttrKeyForInput(ZORBaseUnknown* import, ZORBoolean external, ZORISpecAttrAccess** access,
                                     ZORISpecAttrKey** key);
-  // Whether the named attribute holds the link to the source; mode 0: wherever that lies.
+  // Whether the attribute holds the link to the source; mode 0: wherever that lies.
+  static HRESULT IsMMLInputLinkAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* key, ZORBoolean& answer,
+                                         const ZORFmInputLinkMode& mode);
   static HRESULT IsMMLInputLinkAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name,
                                          ZORBoolean& answer, const ZORFmInputLinkMode& mode);
-  // The feature that the import is made from; with `load`, its document is opened when it has to be.
-  static HRESULT GetSourceMML(ZORBaseUnknown* import, ZORISpecObject** source, ZORBoolean load);
-  static ZORBoolean HasMML(ZORBaseUnknown* feature);
-  static ZORBoolean HasInput(ZORBaseUnknown* feature);
-  // Whether the import's record of its source's last change is still right; S_FALSE without record.
+  // The stored name of the object that the input is.
+  static HRESULT GetInputModelLink(ZORBaseUnknown* import, _SEQUENCE_octet& link);
+
+  // --- Whether the source has changed since the import took it over ---
+
+  // Two forms of a source's stamp, in any attribute. A null source gives a stamp of 0, or none.
+  static HRESULT SetUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBaseUnknown* source);
+  static HRESULT SetUUIDUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBaseUnknown* source);
+  static HRESULT IsSynchronizedUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
+                                           ZORBaseUnknown* source, ZORBoolean& synchronized);
+  static HRESULT IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
+                                               ZORBaseUnknown* source, ZORBoolean& synchronized);
+  static HRESULT SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source);
+  // S_FALSE without record.
   static HRESULT IsSynchronizedImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                  ZORBoolean& synchronized);
+  static HRESULT InitUpdateStampMML(ZORBaseUnknown* import, ZORISpecObject* source);
+  static HRESULT ExistSynchroError(ZORBaseUnknown* import, ZORBoolean& exists);
+  // The last flag is always FALSE.
+  static HRESULT IsSynchronizedMML(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBoolean& synchronized,
+                                   ZORBoolean& second);
+  static HRESULT IsSynchronizedInput(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                     ZORBoolean& synchronized);
+  // Brings the link itself up to date, not the source.
+  static HRESULT SynchronizeMML(ZORBaseUnknown* import);
+  static HRESULT SynchronizeInput(ZORBaseUnknown* import);
+
+  // --- From the import to its source. With `load`, its document is opened when it has to be ---
+
+  static HRESULT GetSourceMML(ZORBaseUnknown* import, ZORBoolean load, ZORISpecObject** source,
+                              ZORFmMMLTypeSource& kind);
+  static HRESULT GetSourceMML(ZORBaseUnknown* import, ZORISpecObject** source, ZORBoolean load);
+  static HRESULT ImportedFromMML(ZORBaseUnknown* import, ZORISpecObject** source);
+  static HRESULT DirectlyImportedFromMML(ZORBaseUnknown* import, ZORISpecObject** element);
+  static HRESULT GetPointedElementMML(ZORBaseUnknown* import, ZORBaseUnknown** element);
+  static HRESULT GetRelayFeatureMML(ZORBaseUnknown* import, ZORBaseUnknown** relay);
+  static HRESULT GetSourceModelLinkMML(ZORBaseUnknown* import, _SEQUENCE_octet& link);
+  static HRESULT GetImportAssociatedToMMLInput(ZORBaseUnknown* input, ZORBaseUnknown** import);
+  static HRESULT GetImportFromLinkMML(ZORBaseUnknown* link, ZORBaseUnknown** import);
+
+  // --- A link that is switched off keeps the import as it is ---
+
+  static HRESULT GetActivityStatus(ZORBaseUnknown* import, ZORBoolean& active);
+  static HRESULT GetActivityStatusMML(ZORBaseUnknown* import, ZORBoolean& active);
+  static HRESULT SwapActivityStatus(ZORBaseUnknown* import, ZORBoolean active, ZORBoolean markNotUpToDate);
+  static HRESULT SwapActivityMML(ZORBaseUnknown* import, ZORBoolean active);
+  // Whether the link is switched with the activity of its import: always.
+  static ZORBoolean ActivityMMLManagementAuthorized(ZORBaseUnknown*) { return TRUE; }
+
   // Whether no chain of links leads from the candidate back to the target.
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
                                ZORBoolean& noCycle);
-  // Whether the link is switched with the activity of its import: always.
-  static ZORBoolean ActivityMMLManagementAuthorized(ZORBaseUnknown*) { return TRUE; }
   // Lets the link find out whether its source changed.
   static HRESULT ManageLinkMML(ZORBaseUnknown* import);
+  // Never; always 1; nothing to do.
+  static HRESULT IsLinkFrozen(ZORBaseUnknown* import, ZORBoolean& frozen);
+  static HRESULT GetBRepAttributeStatusMML(ZORBaseUnknown* import, int& status);
+  static HRESULT SynchronizeBRepAttributesMML(ZORBaseUnknown* import);
+
+  // --- Making and breaking links ---
+
+  static HRESULT CreateMML(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORIContainer* container,
+                           ZORFmIsMMLContext& context);
+  static HRESULT CreateMML(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmInputLinkMode& mode);
+  static HRESULT BreakLinkMML(ZORBaseUnknown* import);
+  // Before the import leaves its father; with `keep` nothing happens.
+  static HRESULT RemoveAllMML(ZORBaseUnknown* father, ZORBaseUnknown* import, int keep);
+  static HRESULT ForceLoadMML(ZORBaseUnknown* import);
+  static HRESULT GetAssociatedMaskMML(ZORBaseUnknown* import, ZORUnicodeString& mask);
+  static HRESULT GetAssociatedMaskMML_SourceVyxInQalData(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                         ZORFmInputLinkMode& mode, ZORUnicodeString& mask);
+  static HRESULT ManageErrorForSourceVyxInQalData(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                  ZORFmInputLinkMode& mode);
+
+  // --- Products and publications ---
+
+  static HRESULT AddMMLObjectsToPath(ZORPathElement* path, ZORBaseUnknown* object);
+  // From the source's product to the target's. New; null when they coincide.
+  static HRESULT GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation);
+  static HRESULT GetProductTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation);
+  static HRESULT GetSourceProductMML(ZORBaseUnknown* import, ZORISpecObject** product);
+  static HRESULT GetTargetProductMML(ZORBaseUnknown* import, ZORISpecObject** product);
+  static HRESULT GetPathAndPublicationMML(ZORBaseUnknown* import, ZORListValZORUnicodeString& path,
+                                          ZORUnicodeString& publication);
+  static HRESULT GetPublicationNameMML(ZORBaseUnknown* import, const ZORFmPublicationNameMode& mode,
+                                       ZORUnicodeString& name);
+  static HRESULT IsAssociatedWithPublication(ZORBaseUnknown* import, ZORBoolean& answer);
+  static HRESULT SetImportNameWithPublicationNameMMLIfNecessary(ZORBaseUnknown* import, ZORBoolean redraw);
+
+  // --- From what the designer selects to the link that it needs ---
+
+  static HRESULT GetMMLInfosFromPath(ZORFmIsSelectionImportContext& selection, ZORFmIsMMLContext& context,
+                                     ZORError** error = nullptr);
+  static HRESULT GetMMLContainer(ZORFmIsSelectionImportContext& selection, ZORIContainer** container);
+  // Whether the source's part lets unpublished elements be imported.
+  static HRESULT IsAuthorizedSource(ZORBaseUnknown* part, ZORBoolean published, ZORFmIsMMLContext& context,
+                                    ZORBoolean& authorized);
+  static HRESULT CreateSelectionImportContext(const ZORFmIsSourceImportInfos& infos,
+                                              ZORFmIsSelectionImportContext& selection);
+  static HRESULT GetSourceImportInfos(ZORBaseUnknown* import, ZORBaseUnknown* copied, ZORBaseUnknown* source,
+                                      ZORBaseUnknown* fallback, ZORFmIsSourceImportInfos& infos);
 };

@@ -21,16 +21,16 @@ struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
   ZORFmIsImportData(const ZORFmIsImportData& other);
   ZORFmIsImportData& operator=(const ZORFmIsImportData& other);
 
-  ZORBoolean hasMML = FALSE;            // linked to its source: its results are marked only then
-  ZORBoolean creationWithLink = FALSE;  // of an elementary import that is being synchronised
-  ZORBoolean withoutMML = FALSE;        // of an elementary import
-  ZORBoolean configurationSet = FALSE;  // the first two settings are decided
+  ZORBoolean withLink = FALSE;              // it is to follow its source
+  ZORBoolean creationWithLink = FALSE;      // it has a link while it is made
+  ZORBoolean forcedLink = FALSE;            // which is broken again at the end
+  ZORBoolean withElementaryImport = FALSE;  // with one for each elementary specification of the source
   ZORBoolean withDressupImport = FALSE;
   ZORFmIsSourceStatus sourceStatus;
 
   ZORBaseUnknown_var sourceElement;
-  ZORBaseUnknown_var sourceBody;  // gives type and version of the combining shape
-  ZORBaseUnknown_var targetFather;
+  ZORBaseUnknown_var sourceCFS;
+  ZORBaseUnknown_var targetFunctionalBody;
   ZORBaseUnknown_var importFunctionalSet;
   ZORFmImportType importType = ZORFmImportType_Unknown;
   unsigned int importBehavior = ZORFmImportBehavior_Default;
@@ -46,10 +46,9 @@ struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
   std::optional<ZORRawCollint> elementarySourceModified;
   std::optional<ZORListValZORBaseUnknown_WR> elementarySources;
   std::optional<ZORListValZORBaseUnknown_WR> elementaryImports;
-  std::optional<ZORListValZORBaseUnknown_WR> existingInternalCFEs;  // of a pasted import
   std::optional<ZORListValZORBaseUnknown_WR> furtherElements1;
   std::optional<ZORListValZORBaseUnknown_WR> furtherElements2;
-  ZORBaseUnknown_var importFeature;
+  ZORBaseUnknown_var copiedImport;                            // of which this one is a pasted copy
   const ZORBaseUnknown_Associations* associations = nullptr;  // of the paste under way, with its copies
   const ZORListValZORBaseUnknown_var* copiedObjects = nullptr;
   std::unique_ptr<ZORFmIsImportBRep> importBRep;

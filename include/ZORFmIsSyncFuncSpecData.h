@@ -25,23 +25,23 @@ struct ZORFmIsSyncFuncSpecData {
   ZORBoolean withInternalCFE = FALSE;       // results to connect are made and managed only then
   unsigned int manageContributionMode = 0;  // of ZORFmManageContribution
 
-  ZORBaseUnknown_var sourceCFS;  // null: the specification's own combining shape
+  ZORBaseUnknown_var targetCFS;  // null: the specification's own combining shape
 
-  std::optional<ZORListValZORBaseUnknown_WR> operandElements;
-  std::optional<ZORListValZORUnicodeString> operandNames;
-  std::optional<ZORListValZORISpecAttrKey_var> operandKeys;
-  std::optional<ZORListValZORBaseUnknown_WR> operandResults;  // where a result is looked up by operand
+  std::optional<ZORListValZORBaseUnknown_WR> existingFRTCs;
+  std::optional<ZORListValZORUnicodeString> existingFRTCNames;
+  std::optional<ZORListValZORISpecAttrKey_var> existingFRTCKeys;
+  std::optional<ZORListValZORBaseUnknown_WR> existingFRTCOwners;  // where a result is looked up by operand
 
-  std::optional<ZORListValZORBaseUnknown_WR> givenInternalCFEs;  // the caller's
+  std::optional<ZORListValZORBaseUnknown_WR> existingInternalCFEs;  // the caller's
 
-  std::optional<ZORListValZORBaseUnknown_WR> importedFRTCs;  // made at this level
-  std::optional<ZORListValZORUnicodeString> importedFRTCNames;
+  std::optional<ZORListValZORBaseUnknown_WR> createdFRTCs;  // made at this level
+  std::optional<ZORListValZORUnicodeString> createdFRTCNames;
 
   std::optional<ZORListValZORBaseUnknown_WR> internalCFEs;
 
   // Gathered from all levels at the root of a nested import.
-  std::optional<ZORListValZORBaseUnknown_WR> knownFRTCs;
-  std::optional<ZORListValZORUnicodeString> knownFRTCNames;
+  std::optional<ZORListValZORBaseUnknown_WR> importedFRTCs;
+  std::optional<ZORListValZORUnicodeString> importedFRTCNames;
 
   std::optional<ZORListValZORBaseUnknown_WR> internalElements;
   std::optional<ZORRawCollint> internalElementValues;

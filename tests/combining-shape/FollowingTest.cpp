@@ -31,8 +31,8 @@ TEST_F(Contributions, InsideASpecificationMakeWhatItHandsOver) {
   };
   EXPECT_EQ(create(), E_FAIL);  // it isn't made that way
   data.withInternalCFE = TRUE;
-  data.importedFRTCs.emplace().Append(ZORBaseUnknown_WR(ResultOf(block)));
-  data.importedFRTCNames.emplace().Append(operand::Added);
+  data.createdFRTCs.emplace().Append(ZORBaseUnknown_WR(ResultOf(block)));
+  data.createdFRTCNames.emplace().Append(operand::Added);
   ASSERT_EQ(create(), S_OK);
 
   ZORISpecAttrKey_var key;

@@ -4,19 +4,19 @@
 
 TEST(ImportData, ACopyTakesTheSettingsAndNothingThatWasFound) {
   ZORFmIsImportData data;
-  data.withInternalCFE = data.hasMML = TRUE;
+  data.withInternalCFE = data.withLink = TRUE;
   data.sourceStatus.Raz();
-  data.knownFRTCNames.emplace().Append("Added");
+  data.importedFRTCNames.emplace().Append("Added");
   data.elementarySources.emplace();
   data.importBRep = std::make_unique<ZORFmIsImportBRep>();
 
   const ZORFmIsImportData copy(data);
-  EXPECT_TRUE(copy.withInternalCFE && copy.hasMML && copy.sourceStatus.activated);
-  EXPECT_FALSE(copy.knownFRTCNames || copy.elementarySources || copy.importBRep);
+  EXPECT_TRUE(copy.withInternalCFE && copy.withLink && copy.sourceStatus.activated);
+  EXPECT_FALSE(copy.importedFRTCNames || copy.elementarySources || copy.importBRep);
 
   data = copy;
   EXPECT_FALSE(data.elementarySources || data.importBRep);
-  EXPECT_TRUE(data.knownFRTCNames);
+  EXPECT_TRUE(data.importedFRTCNames);
 }
 
 TEST(ImportData, DataOfAUserDefinedFeatureKeepItsDestination) {

@@ -54,8 +54,8 @@ constexpr Remembered<ZORBoolean> FunctionalBody{&Data::udfFunctionalBody, &Data:
 
 // What the instance knows by itself wins over what its template says.
 void Complete(Data& data, const Data& own) {
-  if (own.sourceCFS) {
-    data.sourceCFS = own.sourceCFS;
+  if (own.targetCFS) {
+    data.targetCFS = own.targetCFS;
     data.withoutDirectFRTC = own.withoutDirectFRTC;
     data.withInternalCFE = own.withInternalCFE;
     data.AppendLists(own);

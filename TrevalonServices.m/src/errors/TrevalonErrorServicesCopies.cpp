@@ -159,7 +159,7 @@ HRESULT TrevalonErrorServices::GetInfosForErrSynchro(ZORBaseUnknown* feature, ZO
   if (!feature) return ArgumentError();
   if (!IsImport(feature)) return E_FAIL;
   ZORISpecObject_var from(reference);
-  if (!reference) TrevalonImportInterfaceServices::GetSelectedFeatureInSourceProduct(feature, from);
+  if (!reference) from = TrevalonImportInterfaceServices::GetSelectedFeatureInSourceProduct(feature);
   if (!ZORIMechanicalFeature_var(from)) return E_FAIL;
   const ZORISpecObject_var visible = GetVisibleFeature(feature), visibleSource = GetVisibleFeature(from);
   if (!visible || !visibleSource) return E_FAIL;

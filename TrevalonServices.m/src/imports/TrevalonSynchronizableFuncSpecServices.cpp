@@ -67,27 +67,27 @@ HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, 
 
 // The first of the data's results with that operand; null when there is none.
 ZORBaseUnknown_var KnownFRTC(const ZORFmIsSyncFuncSpecData& data, const ZORUnicodeString& operand) {
-  const int count = SizeOf(data.knownFRTCs);
-  if (operand.IsEmpty() || count != SizeOf(data.knownFRTCNames)) return nullptr;
+  const int count = SizeOf(data.importedFRTCs);
+  if (operand.IsEmpty() || count != SizeOf(data.importedFRTCNames)) return nullptr;
   for (int i = 1; i <= count; ++i) {
-    ZORBaseUnknown* const frtc = (*data.knownFRTCs)[i].Get();
-    if (frtc && (*data.knownFRTCNames)[i] == operand) return frtc;
+    ZORBaseUnknown* const frtc = (*data.importedFRTCs)[i].Get();
+    if (frtc && (*data.importedFRTCNames)[i] == operand) return frtc;
   }
   return nullptr;
 }
 
 ZORBaseUnknown_var OwnFRTC(const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown* specification,
                            const ZORUnicodeString& operand) {
-  const int count = SizeOf(data.operandElements);
-  if (count != SizeOf(data.operandNames) || count != SizeOf(data.operandKeys) ||
-      count != SizeOf(data.operandResults)) {
+  const int count = SizeOf(data.existingFRTCs);
+  if (count != SizeOf(data.existingFRTCNames) || count != SizeOf(data.existingFRTCKeys) ||
+      count != SizeOf(data.existingFRTCOwners)) {
     return nullptr;
   }
   for (int i = 1; i <= count; ++i) {
-    ZORBaseUnknown* const frtc = (*data.operandElements)[i].Get();
-    ZORBaseUnknown* const owner = (*data.operandResults)[i].Get();
-    if (frtc && (*data.operandKeys)[i] && owner && owner->IsEqual(specification) &&
-        (*data.operandNames)[i] == operand) {
+    ZORBaseUnknown* const frtc = (*data.existingFRTCs)[i].Get();
+    ZORBaseUnknown* const owner = (*data.existingFRTCOwners)[i].Get();
+    if (frtc && (*data.existingFRTCKeys)[i] && owner && owner->IsEqual(specification) &&
+        (*data.existingFRTCNames)[i] == operand) {
       return frtc;
     }
   }
@@ -232,8 +232,8 @@ HRESULT Self::CreateOrRetrieveFRTC(ZORBaseUnknown* specification, const ZORUnico
   if (!specification || !frtc) return ArgumentError();
   *frtc = nullptr;
   ZORBaseUnknown_var found =
-      data.givenInternalCFEs ? OwnFRTC(data, specification, operand) : KnownFRTC(data, operand);
-  if (!found) return data.givenInternalCFEs ? E_FAIL : CreateFRTC(specification, frtc);
+      data.existingInternalCFEs ? OwnFRTC(data, specification, operand) : KnownFRTC(data, operand);
+  if (!found) return data.existingInternalCFEs ? E_FAIL : CreateFRTC(specification, frtc);
   *frtc = found.Detach();
   return S_OK;
 }
@@ -243,10 +243,10 @@ HRESULT Self::CreateOrRetrieveInternalCFEs(ZORBaseUnknown* specification,
                                            ZORFmIsSyncFuncSpecData& data) {
   if (!specification || !configuration) return ArgumentError();
   if (!data.withInternalCFE) return E_FAIL;
-  if (data.givenInternalCFEs) {
+  if (data.existingInternalCFEs) {
     if (!data.internalCFEs) data.internalCFEs.emplace();
-    data.internalCFEs->Append(*data.givenInternalCFEs);
-    return data.givenInternalCFEs->Size() ? S_OK : S_FALSE;
+    data.internalCFEs->Append(*data.existingInternalCFEs);
+    return data.existingInternalCFEs->Size() ? S_OK : S_FALSE;
   }
 
   ZORBoolean isImport = FALSE, isPartial = FALSE;
@@ -258,13 +258,13 @@ HRESULT Self::CreateOrRetrieveInternalCFEs(ZORBaseUnknown* specification,
       Failed(TrevalonCFEServices::SwapQualityListOfCFEAttribute(specification, !isImport))) {
     return E_FAIL;
   }
-  const ZORICFS_var cfs = data.sourceCFS ? ZORICFS_var(data.sourceCFS) : CombiningShapeOf(specification);
-  if (data.importedFRTCs) {
-    return data.importedFRTCNames ? MakeInternalCFEs(specification, cfs, *data.importedFRTCs,
-                                                     *data.importedFRTCNames, true, data)
+  const ZORICFS_var cfs = data.targetCFS ? ZORICFS_var(data.targetCFS) : CombiningShapeOf(specification);
+  if (data.createdFRTCs) {
+    return data.createdFRTCNames ? MakeInternalCFEs(specification, cfs, *data.createdFRTCs,
+                                                     *data.createdFRTCNames, true, data)
                                   : E_FAIL;
   }
-  if (data.importedFRTCNames) return E_FAIL;
+  if (data.createdFRTCNames) return E_FAIL;
   const bool takesNothing = isPartial && !count;
   if (takesNothing || !data.internalElements || !data.internalElementValues || !data.internalElementNames) {
     return S_FALSE;

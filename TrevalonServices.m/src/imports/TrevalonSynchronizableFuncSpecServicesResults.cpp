@@ -128,11 +128,11 @@ HRESULT Self::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown
   if (data.internalCFEs)
     TrevalonListServices::AppendInList(&*data.internalCFEs, &cfes, ZORFmListMode_Unknown);
   if (Failed(TrevalonContributionServices::ManageAllContributions(specification, specification, nullptr, mode,
-                                                                  &cfes, nullptr, data.sourceCFS))) {
+                                                                  &cfes, nullptr, data.targetCFS))) {
     return E_FAIL;
   }
   mode |= ZORFmManageContribution_WithUpdate;
-  if (data.givenInternalCFEs) mode |= ZORFmManageContribution_SwapNotUpToDate;
+  if (data.existingInternalCFEs) mode |= ZORFmManageContribution_SwapNotUpToDate;
   if (Failed(TrevalonCFEServices::ManageAllInternalCFEsResult(specification, mode, &cfes, nullptr))) {
     return E_FAIL;
   }
@@ -195,7 +195,7 @@ HRESULT Self::SynchronizeInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* spe
                             (asked & ZORFmManageContribution_EvaluateInternalFRTCResult);
   ZORError* raised = nullptr;
   HRESULT code = TrevalonContributionServices::ManageAllContributions(
-      specification, specification, nullptr, mode, nullptr, nullptr, data.sourceCFS, FALSE, &raised);
+      specification, specification, nullptr, mode, nullptr, nullptr, data.targetCFS, FALSE, &raised);
   code = Failed(code) ? E_FAIL : SynchronizeFRTCs(specification, configuration, data, &raised);
   if (Traces()) {
     const ZORUnicodeString end =
@@ -319,7 +319,7 @@ HRESULT Self::SynchronizeOptimLinkContribution(ZORBaseUnknown* specification, ZO
   }
   const TouchedTrace touched(cfe, specification, fed);
   const HRESULT code = TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
-      specification, status, data.sourceCFS, fed, nullptr, frtc,
+      specification, status, data.targetCFS, fed, nullptr, frtc,
       ZORFmOptimizeLinkContributionToFRTCMode_Synchro, nullptr);
   if (Failed(code)) return code;
   touched.End();

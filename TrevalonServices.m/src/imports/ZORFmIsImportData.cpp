@@ -9,14 +9,14 @@ ZORFmIsImportData::ZORFmIsImportData(const ZORFmIsImportData& other) : ZORFmIsSy
 ZORFmIsImportData& ZORFmIsImportData::operator=(const ZORFmIsImportData& other) {
   withoutDirectFRTC = other.withoutDirectFRTC;
   withInternalCFE = other.withInternalCFE;
-  hasMML = other.hasMML;
+  withLink = other.withLink;
   creationWithLink = other.creationWithLink;
-  withoutMML = other.withoutMML;
-  configurationSet = other.configurationSet;
+  forcedLink = other.forcedLink;
+  withElementaryImport = other.withElementaryImport;
   withDressupImport = other.withDressupImport;
   sourceStatus.Init();
   Clear(elementarySourceActivated, elementarySourceModified, elementarySources, elementaryImports,
-        existingInternalCFEs, furtherElements1, furtherElements2, importFeature, associations, copiedObjects,
+        existingInternalCFEs, furtherElements1, furtherElements2, copiedImport, associations, copiedObjects,
         importBRep);
   return *this;
 }

@@ -9,10 +9,10 @@ using Data = ZORFmIsSyncFuncSpecData;
 template <class Visit>
 void ForEachList(Visit&& visit) {
   constexpr std::tuple lists{
-      &Data::operandElements,     &Data::operandNames,      &Data::operandKeys,
-      &Data::operandResults,      &Data::givenInternalCFEs, &Data::importedFRTCs,
-      &Data::importedFRTCNames,   &Data::internalCFEs,      &Data::knownFRTCs,
-      &Data::knownFRTCNames,      &Data::internalElements,  &Data::internalElementValues,
+      &Data::existingFRTCs,     &Data::existingFRTCNames,      &Data::existingFRTCKeys,
+      &Data::existingFRTCOwners,      &Data::existingInternalCFEs, &Data::createdFRTCs,
+      &Data::createdFRTCNames,   &Data::internalCFEs,      &Data::importedFRTCs,
+      &Data::importedFRTCNames,      &Data::internalElements,  &Data::internalElementValues,
       &Data::internalElementNames};
   std::apply([&](auto... list) { (visit(list), ...); }, lists);
 }
@@ -35,7 +35,7 @@ Data& Data::operator=(const Data& other) {
 void Data::TakeAll(const Data& other) {
   if (this == &other) return;
   *this = other;
-  sourceCFS = other.sourceCFS;
+  targetCFS = other.targetCFS;
   AppendLists(other);
 }
 

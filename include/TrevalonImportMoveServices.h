@@ -1,0 +1,30 @@
+// Imports that are moved: by the designer, once their link is broken, or with the products of a link. Transformations that
+// come by pointer are new.
+#pragma once
+
+#include "ZORLists.h"
+
+class ZORIBasicTool;
+class ZORMathTransformation;
+
+class TrevalonImportMoveServices {
+ public:
+  // The user's, after that of the link, after the positioning one when it is included. Null ones change nothing.
+  static HRESULT CalculateFRTCTransfo(const ZORMathTransformation* user, const ZORMathTransformation* link,
+                                      const ZORMathTransformation* positioning,
+                                      ZORMathTransformation** result, ZORBoolean withPositioning);
+  static HRESULT IsMovable(ZORBaseUnknown* import, ZORBoolean& movable);
+  // Whether its results can be moved by themselves.
+  static HRESULT IsMovableGeom(ZORBaseUnknown* import, ZORBoolean& movable);
+  static HRESULT IsMoved(ZORBaseUnknown* import, ZORBoolean& moved);
+  static HRESULT Move(ZORBaseUnknown* import);
+  static HRESULT MoveGeom(ZORBaseUnknown* import, const ZORMathTransformation* transformation);
+
+  // --- Axis systems that place it ---
+
+  static HRESULT HasPositionedAxis(ZORBaseUnknown* feature, ZORBoolean& has);
+  static HRESULT GetPositionedSet(ZORBaseUnknown* feature, ZORIBasicTool** set);
+  static HRESULT GetListOfPositionedAxis(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& axes,
+                                         ZORBoolean onlyInactive);
+  static HRESULT GetPositionedAxisTransfo(ZORBaseUnknown* feature, ZORMathTransformation** transformation);
+};
