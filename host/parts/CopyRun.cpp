@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <compare>
-#include <limits>
 #include <unordered_map>
 
 #include "FeatureAttribute.h"
@@ -10,13 +9,11 @@
 #include "ZORDocument.h"
 #include "ZORError.h"
 #include "ZORICutAndPastable.h"
-#include "ZORIUdfFeature.h"
 #include "ZORMbiAttribute.h"
 
 namespace {
 
-// Where a copied feature stands: in the tree of which top feature, and how deep. User-defined features come last in
-// their tree, the innermost first: they are completed from what they hold.
+// Where a copied feature stands: in the tree of which top feature, and how deep.
 struct Place {
   int tree;
   int depth;
@@ -77,8 +74,6 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
     const ZORISpecObject_var copy(m_associations.IsAssociatedTo(pair));
     if (!source || !copy) continue;
     made.push_back({copy, placeOf(source)});
-    Place& place = made.back().place;
-    if (ZORIUdfFeature_var(copy)) place.depth = std::numeric_limits<int>::max() - place.depth;
     if (!m_associations.IsAssociatedTo(source->GetFather()) && features.Locate(ZORBaseUnknown_var(source)))
       m_tops.push_back(copy);
   }

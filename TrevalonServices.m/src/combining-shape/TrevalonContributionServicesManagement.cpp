@@ -432,7 +432,7 @@ struct InternalElements {
     if (!Specification(walk.target)) return S_OK;
     const ZORBaseUnknown_var cfs =
         walk.cfs ? ZORBaseUnknown_var(walk.cfs) : ZORBaseUnknown_var(CombiningShapeOf(specification));
-    return cfs ? ReadOptionalOperands(cfs, excluded) : S_OK;  // a pasted one has none before it has its place
+    return cfs ? ReadOptionalOperands(cfs, excluded) : E_FAIL;
   }
 };
 
