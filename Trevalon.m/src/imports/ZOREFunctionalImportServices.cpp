@@ -7,6 +7,7 @@
 #include "TrevalonFlags.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
+#include "ZORError.h"
 #include "ZORExtension.h"
 #include "ZORFmFunctionalImportContext.h"
 #include "ZORFmIsSelectionImportContext.h"
@@ -26,7 +27,7 @@ bool ReturnsRaisedErrors() {
 HRESULT Create(ZORFmIsSelectionImportContext& selection, ZORISpecObject_var& body,
                ZORISpecObject_var& import) {
   try {
-    return TrevalonImportServices::CreateFunctionalImport(selection, body.Receive(), import.Receive());
+    return TrevalonImportServices::CreateFunctionalImport(selection, &body.Receive(), &import.Receive());
   } catch (ZORError* error) {
     if (!ReturnsRaisedErrors()) throw;
     return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);

@@ -28,6 +28,7 @@
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonInternalStatusServices.h"
 #include "TrevalonMMLServices.h"
+#include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "UpdateTrace.h"
@@ -48,6 +49,7 @@
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORPathElement.h"
 #include "ZORSoftwareConfiguration.h"
+#include "ZORISpecObject.h"
 
 namespace {
 
@@ -102,7 +104,7 @@ HRESULT FindStartup(const Selection& selection, ZORICFS* cfs, ZORISpecObject_var
   const ZORIContainer_var container(selection.container);
   if (!container || wantedCatalog.IsEmpty() || wantedType.IsEmpty()) return E_FAIL;
   const HRESULT found = TrevalonCatalogBasicServices::FindStartup(container, wantedCatalog, wantedType,
-                                                                  clientId, startup.Receive(), TRUE);
+                                                                  clientId, &startup.Receive(), TRUE);
   if (Failed(found) || !startup) return Failed(found) ? found : E_FAIL;
   if (!isReplaced || IsAKindOf(startup, type)) return found;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, startup,
@@ -272,7 +274,7 @@ HRESULT Self::CreateFunctionalImport(Selection& selection, ZORISpecObject** body
     made = nullptr;
     last = warning.After([&] {
       return CreateFunctionalImportBase(selection, source, sourceShapes[i], targetShapes[i], target, context,
-                                        made.Receive());
+                                        &made.Receive());
     });
     if (Succeeded(last) && made) ++count;
   }
@@ -310,7 +312,7 @@ HRESULT Self::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* s
   }
 
   ZORISpecObject_var made;
-  if (const HRESULT created = CreateFuncSpecImportFeature(selection, data, made.Receive());
+  if (const HRESULT created = CreateFuncSpecImportFeature(selection, data, &made.Receive());
       Failed(created) || !made) {
     return Failed(created) ? created : E_FAIL;
   }

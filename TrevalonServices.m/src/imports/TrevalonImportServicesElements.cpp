@@ -25,6 +25,7 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORISpecObject.h"
 
 namespace {
 
@@ -104,7 +105,7 @@ HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICF
   for (int i = 1; i <= operands.Size(); ++i) {
     if (!IsAskedFor(chosen, operands[i])) continue;
     ZORISpecObject_var element;
-    if (Failed(TrevalonCFEServices::GetCFEByName(cfs, operands[i], element.Receive())) || !element) {
+    if (Failed(TrevalonCFEServices::GetCFEByName(cfs, operands[i], &element.Receive())) || !element) {
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0007_IncompatibleBuckets, source, cfs, "");
     }
     taken.elements.Append(element);
@@ -126,7 +127,7 @@ HRESULT NoteInnerElements(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportDat
   if (!data.internalElementValues) data.internalElementValues.emplace();
   if (!data.internalElementNames) data.internalElementNames.emplace();
   for (int i = 1; i <= elements.Size(); ++i) {
-    data.internalElements->Append(elements[i].Get());
+    data.internalElements->Append(ZORBaseUnknown_WR(elements[i]));
     data.internalElementValues->Append(withGeometry[i]);
     data.internalElementNames->Append(operands[i]);
   }
@@ -245,7 +246,7 @@ HRESULT Self::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
     }
     ZORISpecObject_var frtc;
     if (Failed(CreateImportFRTC(import, nullptr, sources[i], configuration, data, transformation, operands[i],
-                                withGeometry[i], frtc.Receive())) ||
+                                withGeometry[i], &frtc.Receive())) ||
         !frtc) {
       return E_FAIL;
     }
@@ -253,7 +254,7 @@ HRESULT Self::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
     made.Append(operands[i]);
     if (!data.createdFRTCs) data.createdFRTCs.emplace();
     if (!data.createdFRTCNames) data.createdFRTCNames.emplace();
-    data.createdFRTCs->Append(frtc.Get());
+    data.createdFRTCs->Append(ZORBaseUnknown_WR(frtc));
     data.createdFRTCNames->Append(operands[i]);
     ReportImportColor(frtc, sources[i] ? ZORBaseUnknown_var(sources[i]) : data.sourceElement, data);
   }

@@ -14,6 +14,7 @@
 #include "ZORFmManageContribution.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
 
 namespace {
 
@@ -58,7 +59,7 @@ class SourceOfOwner {
 HRESULT PairThroughLink(ZORBaseUnknown* import, Elements& sources, Elements& targets) {
   ZORISpecObject_var source;
   std::vector<ResultToConnect> results;
-  if (Failed(TrevalonMMLServices::GetSourceMML(import, source.Receive(), FALSE)) || !source ||
+  if (Failed(TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE)) || !source ||
       Failed(ReadResultsToConnect(import, ZORFmManageContribution_All, results))) {
     return E_FAIL;
   }
@@ -73,7 +74,7 @@ HRESULT PairThroughLink(ZORBaseUnknown* import, Elements& sources, Elements& tar
     // A whole body or set has no results of its own.
     if (maker && owner->IsEqual(import) && !ZORIFunctionalSpecification_var(maker)) continue;
     ZORISpecObject_var sourceFRTC;
-    if (maker) TrevalonFRTCServices::GetFunctionalResultToConnect(maker, operand, sourceFRTC.Receive());
+    if (maker) TrevalonFRTCServices::GetFunctionalResultToConnect(maker, operand, &sourceFRTC.Receive());
     sources.Append(sourceFRTC);
     targets.Append(frtc);
   }

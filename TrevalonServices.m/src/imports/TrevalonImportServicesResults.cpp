@@ -16,6 +16,7 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGeometryServices.h"
+#include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportDressupServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
@@ -43,6 +44,7 @@
 #include "ZORIProperty.h"
 #include "ZORIUDFFunctionalSpecification.h"
 #include "ZORMmrVisPropServices.h"
+#include "ZORISpecObject.h"
 
 namespace {
 
@@ -159,7 +161,7 @@ HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZOR
   if (!data.sourceStatus.activated) status |= ZORFmFRTCStatus_IsSourceDeactivated;
   if (data.sourceStatus.modified) status |= ZORFmFRTCStatus_IsSourceModified;
 
-  ZORIContribution_var contribution;
+  ZORISpecObject_var contribution;
   TrevalonContributionServices::GetContribution(import, operand, &contribution.Receive());
   if (!contribution) return S_FALSE;
 
@@ -189,7 +191,9 @@ HRESULT MarkIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& data) {
   int stamp = -1;
   if (!properties || Failed(TrevalonBasicServices::GetUpdateStamp(frtc, stamp))) return E_FAIL;
   properties->SetProperty("datum_with_bridge", CORBAAny());
-  properties->SetProperty("datum_with_bridge_stamp", CORBAAny(stamp));
+  CORBAAny stamped;
+  stamped.SetUnsignedInteger(static_cast<unsigned int>(stamp));
+  properties->SetProperty("datum_with_bridge_stamp", stamped);
   return S_OK;
 }
 
@@ -306,8 +310,8 @@ HRESULT Self::SynchronizeImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owne
   } else {
     ZORISpecAttrKey_var key;
     ZORISpecObject_var held;
-    if (Failed(TrevalonSynchronizableFuncSpecServices::RetrieveFRTCAttribute(import, operand, key.Receive(),
-                                                                             held.Receive()))) {
+    if (Failed(TrevalonSynchronizableFuncSpecServices::RetrieveFRTCAttribute(import, operand, &key.Receive(),
+                                                                             &held.Receive()))) {
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0108_ImpossibleToSynchronizeFRTC_AttError,
                             import, operand);
     }

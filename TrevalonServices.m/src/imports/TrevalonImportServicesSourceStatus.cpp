@@ -14,6 +14,7 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalResultToConnect.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include "TrevalonCFEServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonImportInterfaceServices.h"
+#include "TrevalonImportOldServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonMMLServices.h"
@@ -19,6 +20,7 @@
 #include "ZORIFunctionalResultToConnect.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORSoftwareConfiguration.h"
+#include "ZORISpecObject.h"
 
 namespace {
 
@@ -48,7 +50,7 @@ Stamp StampToWrite(ZORBaseUnknown* frtc) {
   if (!TrevalonFlags::XUM_UUID_UPDATESTAMP()) return {Attribute(frtc, CountedStamp), false};
   if (unique) return {unique, true};
   ZORISpecAttrKey_var key;
-  TrevalonAttributesServices::AddAttribute(frtc, UniqueStamp, tk_list, tk_octet, sp_NEUTRAL, key.Receive());
+  TrevalonAttributesServices::AddAttribute(frtc, UniqueStamp, tk_list, tk_octet, sp_NEUTRAL, &key.Receive());
   return {Attribute(ZORISpecAttrAccess_var(frtc), key), true};
 }
 
@@ -76,7 +78,7 @@ HRESULT Self::GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* sour
     }
     if (const ZORICFE_var cfe = source) return KeyOfInside(cfe->IsInternalCFE(inside), inside, key);
     const ZORISpecObject_var master =
-        TrevalonBasicServices::GetMasterFeature(source, ZORMfMasterType_Default);
+        TrevalonBasicServices::GetMasterFeature(source, ZORMfMasterType_Owner);
     if (master && !master->IsEqual(source)) return GetFRTCResultInfosKey(import, master, key);
   }
   key = "S";
@@ -147,7 +149,7 @@ HRESULT Self::IsResultSynchronized(ZORBaseUnknown* import, ZORBoolean& synchroni
   ZORICFS_var sourceCFS, targetCFS;
   ZORBoolean sourceFits = FALSE, targetFits = FALSE;
   ZORFmImportUpgrade upgrade = ZORFmImportUpgrade_None;
-  if (Failed(IsValidCFSVersion(import, source.Receive(), &sourceCFS.Receive(), &targetCFS.Receive(),
+  if (Failed(IsValidCFSVersion(import, &source.Receive(), &sourceCFS.Receive(), &targetCFS.Receive(),
                                sourceFits, targetFits, upgrade))) {
     return E_FAIL;
   }
@@ -175,7 +177,7 @@ HRESULT Self::IsSynchronizedInternalResult(ZORBaseUnknown* import, ZORBaseUnknow
   ZORISpecObject_var found;
   ZORICFS_var sourceCFS, targetCFS;
   const HRESULT shapes =
-      GetSourceAndTargetCFS(import, source, 0, found.Receive(), &sourceCFS.Receive(), &targetCFS.Receive());
+      GetSourceAndTargetCFS(import, source, 0, &found.Receive(), &sourceCFS.Receive(), &targetCFS.Receive());
   if (Failed(shapes)) return E_FAIL;
   if (!sourceCFS || !targetCFS) return shapes == S_FALSE ? S_OK : E_FAIL;
 

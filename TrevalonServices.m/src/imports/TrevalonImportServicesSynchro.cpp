@@ -40,6 +40,7 @@
 #include "ZORMfErrUpdate.h"
 #include "ZORReportNoBridgeError.h"
 #include "ZORSoftwareConfiguration.h"
+#include "ZORISpecObject.h"
 
 namespace {
 
@@ -76,7 +77,7 @@ HRESULT SynchronizeInternalFeatures(ZORBaseUnknown* import, ZORBaseUnknown* sour
     return S_OK;
   if (!inside.Size() ||
       Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-          source, ZORFmFuncElemType_FunctionalSpecification, specifications.Receive(), ZORFmSearch_Std)) ||
+          source, ZORFmFuncElemType_GlobalSpec, specifications.Receive(), ZORFmSearch_Std)) ||
       !specifications.Size()) {
     return E_FAIL;
   }
@@ -108,7 +109,7 @@ ZORError* ErrorWithoutCause(ZORBaseUnknown* import) {
 // Errors that the host's update understands are raised as they are, others on the import.
 [[noreturn]] void RaiseOn(ZORBaseUnknown* import, ZORError* error) {
   if (ZORMbiErrorServices::CastToZORMfErrUpdate(error)) throw error;
-  ZORError* const raised = ZORMbiErrorServices::CreateUpdateError(import, error, ZORMbiErrorMngtType_Default);
+  ZORError* const raised = ZORMbiErrorServices::CreateUpdateError(import, error, ZORMbiErrorMngtType_New);
   error->Flush();
   throw raised;
 }
@@ -148,7 +149,7 @@ HRESULT Self::Synchronize(ZORBaseUnknown* import, ZORBoolean force) {
   if (!raised) return code;
   if (raised->IsAKindOf(ZORReportNoBridgeError::ClassName())) {
     if (ZORError* const update =
-            ZORMbiErrorServices::CreateUpdateError(import, raised, ZORMbiErrorMngtType_Default)) {
+            ZORMbiErrorServices::CreateUpdateError(import, raised, ZORMbiErrorMngtType_New)) {
       update->Flush();
     }
   } else {
@@ -189,7 +190,7 @@ HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& 
   ZORICFS_var sourceCFS, targetCFS;
   ZORBoolean sourceFits = FALSE, targetFits = FALSE;
   ZORFmImportUpgrade upgrade = ZORFmImportUpgrade_None;
-  if (Failed(IsValidCFSVersion(import, source.Receive(), &sourceCFS.Receive(), &targetCFS.Receive(),
+  if (Failed(IsValidCFSVersion(import, &source.Receive(), &sourceCFS.Receive(), &targetCFS.Receive(),
                                sourceFits, targetFits, upgrade)) ||
       !source || !sourceCFS || !targetCFS) {
     return E_FAIL;
@@ -274,7 +275,7 @@ HRESULT Self::SynchronizeFunctionalImport(ZORBaseUnknown* import, ZORBaseUnknown
   ZORISpecObject_var found;
   ZORICFS_var sourceCFS, targetCFS;
   const HRESULT shapes =
-      GetSourceAndTargetCFS(import, source, 0, found.Receive(), &sourceCFS.Receive(), &targetCFS.Receive());
+      GetSourceAndTargetCFS(import, source, 0, &found.Receive(), &sourceCFS.Receive(), &targetCFS.Receive());
   if (Failed(shapes)) return shapes;
   if (!sourceCFS || !targetCFS) return shapes == S_FALSE ? S_OK : E_FAIL;
 

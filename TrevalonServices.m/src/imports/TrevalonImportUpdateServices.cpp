@@ -31,6 +31,7 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
 
 namespace {
 
@@ -51,7 +52,7 @@ bool AddOperandsOf(ZORBaseUnknown* element, Operands& operands) {
 
 // The contribution is updated again; without one, the element of the shape that it would feed.
 bool Touch(ZORBaseUnknown* import, ZORICFS* cfs, const ZORUnicodeString& operand) {
-  ZORIContribution_var contribution;
+  ZORISpecObject_var contribution;
   if (operand.IsEmpty() ||
       Failed(TrevalonContributionServices::GetContribution(import, operand, &contribution.Receive()))) {
     return false;
@@ -60,7 +61,7 @@ bool Touch(ZORBaseUnknown* import, ZORICFS* cfs, const ZORUnicodeString& operand
     return Succeeded(TrevalonContributionOptimLinkServices::TouchContribution(contribution));
   }
   ZORISpecObject_var cfe;
-  if (Failed(TrevalonCFEServices::GetCFEByName(cfs, operand, cfe.Receive()))) return false;
+  if (Failed(TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive()))) return false;
   return !cfe || Succeeded(TrevalonBasicServices::SwapNotUpToDate(cfe));
 }
 
@@ -195,10 +196,10 @@ HRESULT Self::TouchAllContributions(ZORBaseUnknown* element) {
   if (!element) return ArgumentError();
   if (const ZORIFmLocalModifierMngt_var modified = element) return modified->StatusLocallyModifiedMayChange();
   if (!ZORIElementaryFunctionalSpecification_var(element)) return E_FAIL;
-  ZORListValZORBaseUnknown_var contributions;
+  ZORListValZORISpecObject_var contributions;
   bool all =
       Succeeded(TrevalonContributionServices::GetAllContributions(element, contributions, ZORFmSearch_Std));
-  for (const ZORBaseUnknown_var& contribution : contributions) {
+  for (const ZORISpecObject_var& contribution : contributions) {
     if (!contribution ||
         Failed(TrevalonContributionInternalServices::StatusLocalyModifiedContributionMayChange(contribution,
                                                                                                nullptr))) {
@@ -255,7 +256,7 @@ HRESULT Self::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* elem
   ZORBoolean isImport = FALSE, withoutInput = FALSE, linkedOutside = FALSE;
   ZORBoolean inStep = FALSE, isLost = FALSE;
   if (Failed(
-          TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, frtc.Receive(), status, FALSE)) ||
+          TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE)) ||
       !frtc || !specification ||
       Failed(TrevalonImportServices::IsAnImport(specification, isImport, withoutInput, linkedOutside))) {
     return E_FAIL;
