@@ -3,7 +3,6 @@
 #include "TrevalonImportMoveServices.h"
 #include "TrevalonImportTRServices.h"
 #include "TrevalonImportUserDataServices.h"
-#include "TrevalonListenerServices.h"
 #include "ZORISpecObject.h"
 
 HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown*, ZORSoftwareConfiguration*,
@@ -116,19 +115,5 @@ HRESULT TrevalonImportTRServices::CreateImportTR(ZORBaseUnknown*, ZORFmIsSelecti
 HRESULT TrevalonImportTRServices::SynchronizeImportTR(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
                                                       ZORBaseUnknown*, ZORFmIsTransformationsData&,
                                                       unsigned char, const ZORFmIsSourceStatus&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonListenerServices::InitListener_FMImportLinkListener() { return E_NOTIMPL; }
-HRESULT TrevalonListenerServices::ResetListener_FMImportLinkListener() { return E_NOTIMPL; }
-HRESULT TrevalonListenerServices::InitListener_FMPLMComponentRedrawListener() { return E_NOTIMPL; }
-HRESULT TrevalonListenerServices::ResetListener_FMPLMComponentRedrawListener() { return E_NOTIMPL; }
-HRESULT TrevalonListenerServices::RegisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonListenerServices::UnregisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonListenerServices::GetFunctionalImportFromListenerSpecObject(ZORBaseUnknown*,
-                                                                            ZORISpecObject**) {
   return E_NOTIMPL;
 }
