@@ -1,9 +1,11 @@
 // Dressups that come along with an import.
 #pragma once
 
-#include "ZORBaseUnknown.h"
+#include "ZORLists.h"
 
-class ZORISpecObject;
+class ZORSoftwareConfiguration;
+struct ZORFmIsImportData;
+struct ZORFmIsSelectionImportContext;
 
 class TrevalonImportDressupServices {
  public:
@@ -12,4 +14,37 @@ class TrevalonImportDressupServices {
   static HRESULT IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer,
                                      ZORBaseUnknown** import = nullptr, ZORISpecObject** frtc = nullptr,
                                      ZORISpecObject** contribution = nullptr);
+  // Whether a result that is imported is needed by a dressup that came along.
+  static HRESULT IsOperandAreUsedByImportedDressup(ZORBaseUnknown* import, ZORBaseUnknown* owner,
+                                                   ZORSoftwareConfiguration* configuration,
+                                                   const ZORUnicodeString& operand, ZORBaseUnknown* frtc,
+                                                   ZORBaseUnknown* result, int withGeometry,
+                                                   const ZORFmIsImportData& data, ZORBoolean& used);
+
+  // Whether the selection, or the import as stored, brings dressups.
+  static ZORBoolean WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORBaseUnknown* import,
+                                      ZORSoftwareConfiguration* configuration);
+  static ZORBoolean WithDressupImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);
+
+  // --- The first tells whether there are any, and the second makes them, or brings them in line. `infos`: bits of
+  // ZORFmSynchroImportInfos; `operands`: null for all ---
+
+  static HRESULT PrepareBeforeDressupImportCreation(ZORBaseUnknown* import,
+                                                    ZORSoftwareConfiguration* configuration,
+                                                    ZORFmIsSelectionImportContext& selection,
+                                                    ZORFmIsImportData& data, ZORBoolean forcedLink,
+                                                    ZORBoolean& withDressup);
+  static HRESULT CreateFunctionalDressupImport(ZORBaseUnknown* import,
+                                               ZORSoftwareConfiguration* configuration,
+                                               ZORFmIsSelectionImportContext& selection,
+                                               ZORFmIsImportData& data, ZORBoolean forcedLink);
+  static HRESULT PrepareBeforeDressupImportSynchro(ZORBaseUnknown* import,
+                                                   ZORSoftwareConfiguration* configuration,
+                                                   ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+                                                   ZORBaseUnknown* targetCFS, unsigned int infos,
+                                                   const ZORListValZORUnicodeString* operands,
+                                                   ZORBoolean& withDressup);
+  static HRESULT SynchronizeFunctionalDressupImport(ZORBaseUnknown* import,
+                                                    ZORSoftwareConfiguration* configuration,
+                                                    ZORFmIsImportData& data, unsigned int infos);
 };

@@ -10,6 +10,7 @@
 #include "ZORAttrInOut.h"
 #include "ZORFmImportOption.h"
 #include "ZORFmImportType.h"
+#include "ZORFmImportUpgrade.h"
 #include "ZORFmInputLinkMode.h"
 #include "ZORFmPublicationNameMode.h"
 #include "ZORLists.h"
@@ -18,9 +19,12 @@ class ZORError;
 class ZORIBRepAccess;
 class ZORICFS;
 class ZORIFmImportMngt;
+class ZORIFunctionalBody;
 class ZORMathTransformation;
 class ZORSoftwareConfiguration;
+struct ZORFmIsFRTCInfos;
 struct ZORFmIsImportData;
+struct ZORFmIsMMLContext;
 struct ZORFmIsSelectionImportContext;
 struct ZORFmIsSourceImportInfos;
 struct ZORFmIsSourceStatus;
@@ -37,16 +41,29 @@ class TrevalonImportServices {
   // Whether the element is an import at all, has no source, or a link that leaves the part. S_FALSE when it is none.
   static HRESULT IsAnImport(ZORBaseUnknown* element, ZORBoolean& isImport, ZORBoolean& withoutInput,
                             ZORBoolean& linkedOutside);
+  // The same for the interface that the host works with imports through.
+  static HRESULT IsImport(ZORBaseUnknown* element, ZORBoolean linkedOutside, ZORBoolean& answer);
   // Whether it is a functional specification that imports.
   static ZORBoolean IsAFunctionalImport(ZORBaseUnknown* element);
   // Whether the import is made of elementary imports.
   static ZORBoolean WithElementaryImport(ZORBaseUnknown* import);
+  // Whether all its results come through these.
+  static ZORBoolean WithoutDirectFRTC(ZORBaseUnknown* import);
+  // Whether it has elements of a combining shape inside, which combine them.
+  static ZORBoolean WithInternalCFE(ZORBaseUnknown* import);
+  static HRESULT GetImportType(ZORBaseUnknown* import, ZORFmImportType& type);
+  // 0 active, 1 not.
+  static HRESULT ActivateStatus(ZORBaseUnknown* import, int& status);
+  // Switches the link; an import that is switched on takes part in the solid again.
+  static HRESULT SwapActivity(ZORBaseUnknown* import, ZORBoolean activate);
   // Whether the import takes that operand of its source.
   static HRESULT IsImportedOperand(ZORBaseUnknown* import, const ZORUnicodeString& operand,
                                    ZORBoolean& imported);
   // Appends its elementary imports, and the dressups that came along.
   static HRESULT GetListOfAllElementaryImportAndDressupEFSImport(ZORBaseUnknown* import,
                                                                  ZORListValZORBaseUnknown_var& elements);
+  // Appends the features that hold the links of an import of the first generation.
+  static HRESULT GetAllInternalImportFeatures(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& features);
   // Whether the attributes that hold its results make them, or take them in.
   static HRESULT GetShapeAttributQuality(ZORBaseUnknown* import, ZORAttrInOut& quality);
 
@@ -63,6 +80,11 @@ class TrevalonImportServices {
   // What the import is linked to, as its type tells. `unresolved`: the link leads nowhere.
   static HRESULT GetLinkedFuncElem(ZORBaseUnknown* import, ZORBaseUnknown** source, ZORFmImportType& type,
                                    ZORBoolean& unresolved, ZORBaseUnknown** product = nullptr);
+  // A link inside the part can be frozen: the import then keeps its result. S_FALSE for any other link.
+  static HRESULT IsFrozenInternalImport(ZORBaseUnknown* import, ZORBoolean& frozen);
+  static HRESULT ManageFreezeInternalImportStatus(ZORBaseUnknown* import, ZORBoolean freeze);
+  // Appends those that have the feature as their source.
+  static HRESULT RetreiveImportChildren(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& children);
   // Before an element leaves its father: the link of an import is broken, unless the document closes.
   static HRESULT BreakLinkIfNecessaryForRemove(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                int forCloseContext);
@@ -208,4 +230,108 @@ class TrevalonImportServices {
   static short GetCurrentImportModifLevel();
   static int GetMinimumImportModifNumber();
   static HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* import, ZORBoolean& compatible);
+
+ private:
+  // The feature of a new import, and its results to connect. `forcedLink`: the link is only there to make them.
+  static HRESULT CreateFunctionalImportBase(ZORFmIsSelectionImportContext& selection, ZORBaseUnknown* source,
+                                            ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORIFunctionalBody* body,
+                                            ZORFmIsMMLContext& context, ZORISpecObject** import);
+  static HRESULT CompleteImport(ZORISpecObject* import, ZORFmIsSelectionImportContext& selection,
+                                ZORFmIsImportData& data, ZORFmIsMMLContext& context);
+  static HRESULT CompleteOldImport(ZORISpecObject* import, ZORFmIsSelectionImportContext& selection,
+                                   ZORFmIsImportData& data);
+  static HRESULT CreateFuncSpecImportFeature(ZORFmIsSelectionImportContext& selection,
+                                             ZORFmIsImportData& data, ZORISpecObject** import);
+  static HRESULT CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                           ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
+                                           ZORFmIsTransformationsData& transformations,
+                                           ZORBoolean& forcedLink);
+  static HRESULT CreateImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
+                                  ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+                                  ZORMathTransformation* transformation, const ZORUnicodeString& operand,
+                                  int withGeometry, ZORISpecObject** frtc);
+  static HRESULT ReuseImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
+                                 ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+                                 ZORMathTransformation* transformation, const ZORUnicodeString& operand,
+                                 int withGeometry);
+  // When nothing new is to be taken: what a pasted import has already is made anew.
+  static HRESULT KeepExistingFRTCs(ZORBaseUnknown* import, const ZORFmIsImportData& data);
+
+  // The result of one result to connect, from the source's. `option` tells how it is copied.
+  static HRESULT ManageImportFRTCResult(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* frtc,
+                                        ZORBaseUnknown* source, ZORSoftwareConfiguration* configuration,
+                                        ZORFmIsImportData& data, ZORMathTransformation* transformation,
+                                        const ZORUnicodeString& operand, int withGeometry);
+  static HRESULT ManageInternalResultForImport(
+      ZORBaseUnknown* import, ZORBaseUnknown* owner, const ZORUnicodeString& operand, ZORBaseUnknown* frtc,
+      ZORBaseUnknown* source, ZORBaseUnknown* result, int withGeometry, ZORMathTransformation* transformation,
+      ZORFmImportOption option, ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+      unsigned int& done, unsigned int infos);
+  static HRESULT GetFRTCInfosAtSynchro(ZORBaseUnknown* import, ZORBaseUnknown* owner,
+                                       ZORSoftwareConfiguration* configuration,
+                                       const ZORUnicodeString& operand, ZORBaseUnknown* frtc,
+                                       ZORBaseUnknown* result, int withGeometry, ZORFmIsImportData& data,
+                                       ZORFmIsFRTCInfos& found, unsigned int infos);
+  static HRESULT ReportImportColor(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
+                                   const ZORFmIsImportData& data);
+  static HRESULT SynchronizeAndManageImportFRTC(ZORBaseUnknown* import,
+                                                ZORSoftwareConfiguration* configuration,
+                                                ZORFmIsImportData& data,
+                                                ZORFmIsTransformationsData& transformations,
+                                                unsigned int infos);
+  static HRESULT SynchronizeImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
+                                       ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+                                       ZORMathTransformation* transformation, unsigned int infos,
+                                       const ZORUnicodeString& operand, int withGeometry);
+
+  // The last change of a source result, kept with the result to connect that was copied from it.
+  static HRESULT SetFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source);
+  static HRESULT RazFRTCUpdateStamp(ZORBaseUnknown* frtc);
+  static HRESULT IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
+                                               ZORBoolean& synchronized);
+  static HRESULT IsSynchronizedInternalResult(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                              ZORBoolean& synchronized);
+
+  // One synchronisation. `infos`: bits of ZORFmSynchroImportInfos. The error is the caller's.
+  static HRESULT FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
+  static HRESULT FollowAsOldImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                   ZORBaseUnknown* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                   unsigned int infos);
+  // S_FALSE when it goes on without.
+  static HRESULT UpgradeBeforeSynchro(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                      ZORICFS* targetCFS, ZORFmImportUpgrade upgrade, unsigned int& infos);
+  static HRESULT IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade,
+                                            ZORBoolean& upgradable);
+  static HRESULT UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade);
+  static HRESULT IsUpgradableMasterImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                          ZORICFS* targetCFS, ZORBoolean& upgradable);
+  static HRESULT UpgradeMasterImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                     ZORICFS* targetCFS);
+  static HRESULT SynchronizeFunctionalImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                             unsigned int infos);
+  static HRESULT SynchronizeSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                         ZORBaseUnknown* source, ZORFmIsSourceStatus& status);
+  static HRESULT IsSynchronizedSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                            ZORBaseUnknown* source, ZORBoolean& synchronized);
+
+  static HRESULT IsOldImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean& answer);
+  // Whether it serves a master import.
+  static HRESULT IsASlaveImport(ZORBaseUnknown* import, ZORBoolean& answer);
+  static HRESULT IsValidCFSVersion(ZORBaseUnknown* import, ZORISpecObject** source, ZORICFS** sourceCFS,
+                                   ZORICFS** targetCFS, ZORBoolean& sourceFits, ZORBoolean& targetFits,
+                                   ZORFmImportUpgrade& upgrade);
+  static HRESULT SetImportModifLevel(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                     ZORBoolean fromCreation, const short* level);
+  static HRESULT GetSourceElemInPath(const ZORFmIsSelectionImportContext& selection, ZORBaseUnknown** source,
+                                     ZORFmImportType& type);
+  static HRESULT GetSourceAndTargetCFS(ZORBaseUnknown* import, ZORBaseUnknown* known, unsigned char mode,
+                                       ZORISpecObject** source, ZORICFS** sourceCFS, ZORICFS** targetCFS);
+  // Decides for an import of a functional body or set how it is made up.
+  static HRESULT ManageFmIsImportDataForImport(ZORBaseUnknown* import,
+                                               ZORSoftwareConfiguration* configuration,
+                                               ZORFmIsImportData& data);
+  // What a new import remembers of its source.
+  static HRESULT SetImportInfos(ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection,
+                                ZORBaseUnknown* targetCFS, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+                                const ZORFmIsSourceStatus& status);
 };

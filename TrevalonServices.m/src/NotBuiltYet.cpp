@@ -19,11 +19,6 @@ HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
   *elementary = nullptr;
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportServices::IsImportedOperand(ZORBaseUnknown*, const ZORUnicodeString&,
-                                                  ZORBoolean& imported) {
-  imported = FALSE;
-  return E_NOTIMPL;
-}
 HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown*, ZORBaseUnknown*,
                                                               ZORBaseUnknown*, ZORBaseUnknown*,
                                                               const ZORUnicodeString&,
@@ -41,23 +36,6 @@ HRESULT TrevalonMMLServices::GetAttrKeyForInput(ZORBaseUnknown*, ZORBoolean, ZOR
                                                 ZORISpecAttrKey** key) {
   *access = nullptr;
   *key = nullptr;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonImportServices::GetLinkedFuncElem(ZORBaseUnknown*, ZORBaseUnknown** source,
-                                                  ZORFmImportType& type, ZORBoolean& unresolved,
-                                                  ZORBaseUnknown** product) {
-  *source = nullptr;
-  type = ZORFmImportType_Unknown;
-  unresolved = FALSE;
-  if (product) *product = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::GetTargetInputContext(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
-                                                      ZORBaseUnknown*, const ZORUnicodeString&,
-                                                      ZORBaseUnknown** attribute, ZORISpecObject** feature) {
-  *attribute = nullptr;
-  *feature = nullptr;
   return E_NOTIMPL;
 }
 

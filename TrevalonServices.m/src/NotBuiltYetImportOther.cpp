@@ -52,39 +52,6 @@ HRESULT TrevalonImportUserDataServices::ManageUserAlgorithmModificationInBuild(Z
                                                                                ZORSoftwareConfiguration*) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportInterfaceServices::BreakLink(ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonImportInterfaceServices::BreakLinkStatus(ZORBaseUnknown*, int&) { return E_NOTIMPL; }
-ZORISpecObject_var TrevalonImportInterfaceServices::DirectlyImportedFrom(ZORBaseUnknown*) { return nullptr; }
-ZORISpecObject_var TrevalonImportInterfaceServices::ImportedFrom(ZORBaseUnknown*) { return nullptr; }
-ZORBaseUnknown_var TrevalonImportInterfaceServices::GetPointedElement(ZORBaseUnknown*) { return nullptr; }
-ZORBaseUnknown_var TrevalonImportInterfaceServices::GetRelayFeature(ZORBaseUnknown*) { return nullptr; }
-ZORISpecObject_var TrevalonImportInterfaceServices::GetSelectedFeatureInSourceProduct(ZORBaseUnknown*) {
-  return nullptr;
-}
-ZORISpecObject_var TrevalonImportInterfaceServices::GetSelectedFeatureInSourceProductIGFF(ZORBaseUnknown*) {
-  return nullptr;
-}
-ZORISpecObject_var TrevalonImportInterfaceServices::GetSourceProduct(ZORBaseUnknown*) { return nullptr; }
-ZORISpecObject_var TrevalonImportInterfaceServices::GetProductInWork(ZORBaseUnknown*) { return nullptr; }
-void TrevalonImportInterfaceServices::ForceLoad(ZORBaseUnknown*) {}
-int TrevalonImportInterfaceServices::IsAContextualImport(ZORBaseUnknown*) { return 0; }
-int TrevalonImportInterfaceServices::IsImported(ZORBaseUnknown*) { return 0; }
-ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
-HRESULT TrevalonImportInterfaceServices::IsLinkFrozen(ZORBaseUnknown*, ZORBoolean&) { return E_NOTIMPL; }
-HRESULT TrevalonImportInterfaceServices::GetFrozenMask(ZORBaseUnknown*, ZORUnicodeString&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportInterfaceServices::GetBRepAttributeStatus(ZORBaseUnknown*, int*) { return E_NOTIMPL; }
-HRESULT TrevalonImportInterfaceServices::SynchronizeBRepAttributes(ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonImportInterfaceServices::IsResultSynchronizedIGFF(ZORBaseUnknown*, ZORBoolean&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportInterfaceServices::SynchronizeDataIGFF(ZORBaseUnknown*, ZORBaseUnknown*, int) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportInterfaceServices::SynchronizeResultIGFF(ZORBaseUnknown*, ZORBoolean, ZORError*&) {
-  return E_NOTIMPL;
-}
 HRESULT TrevalonImportMoveServices::CalculateFRTCTransfo(const ZORMathTransformation*,
                                                          const ZORMathTransformation*,
                                                          const ZORMathTransformation*,
