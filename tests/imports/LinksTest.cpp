@@ -127,3 +127,141 @@ TEST_F(LinksTest, AnImportFollowsABodyOfAnotherDocument) {
   EXPECT_FALSE(Links::HasMML(import));
   EXPECT_EQ(CountInputs(housing), 0);
 }
+
+TEST_F(LinksTest, TheSourceIsTheFileBesideTheLinkingOne) {
+  const std::string copies = File("copies");
+  std::filesystem::create_directories(copies);
+  {
+    DesignedPart flange, housing, other;
+    flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    EXPECT_EQ(flange.Update(), "");
+    flange.Save(File("Flange"));
+    other.Save(File("Other"));
+    const ZORISpecObject_var import = AddImport(housing, housing.GetBody());
+    ASSERT_EQ(Links::CreateMML(import, flange.GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
+    housing.Save(File("Housing"));
+  }
+  for (const char* name : {"Flange", "Housing"}) std::filesystem::copy_file(File(name), copies + "/" + name);
+  const auto fileOf = [](const ZORISpecObject_var& source) {
+    return std::string(ZORSpecGetObjectDocument(source)->StorageName().GetText());
+  };
+
+  {
+    // Both copies have the same identifier.
+    const DesignedPart original(File("Flange")), copy(copies + "/Flange");
+    const DesignedPart housing(File("Housing")), housingCopy(copies + "/Housing");
+    EXPECT_EQ(fileOf(SourceOf(housing.Find("Import"))), File("Flange"));
+    EXPECT_EQ(fileOf(SourceOf(housingCopy.Find("Import"))), copies + "/Flange");
+  }
+  {
+    const DesignedPart housing(copies + "/Housing");
+    EXPECT_EQ(fileOf(SourceOf(housing.Find("Import"), TRUE)), copies + "/Flange");
+  }
+  std::filesystem::remove(copies + "/Flange");
+  {
+    const DesignedPart housing(copies + "/Housing");
+    EXPECT_EQ(fileOf(SourceOf(housing.Find("Import"), TRUE)), File("Flange"));
+  }
+  // Another part under the same name is no source.
+  std::filesystem::copy_file(File("Other"), File("Flange"),
+                             std::filesystem::copy_options::overwrite_existing);
+  const DesignedPart housing(File("Housing"));
+  EXPECT_FALSE(SourceOf(housing.Find("Import"), TRUE));
+}
+
+TEST_F(LinksTest, BodiesThatLeadBackToTheTargetAreFound) {
+  DesignedPart part, other;
+  const ZORISpecObject_var first = part.GetBody(), second = part.AddBody(), third = other.GetBody();
+  EXPECT_TRUE(NoCycle(first, third));
+  EXPECT_FALSE(NoCycle(first, first));
+  ASSERT_EQ(Links::CreateMML(AddImport(part, second), first, ZORFmInputLinkMode_LocalInput), S_OK);
+  ASSERT_EQ(Links::CreateMML(AddImport(other, third), second, ZORFmInputLinkMode_RefRefInput), S_OK);
+  EXPECT_FALSE(NoCycle(first, third));
+  EXPECT_TRUE(NoCycle(third, first));
+
+  const DesignedPart apart;
+  ASSERT_EQ(Links::CreateMML(AddImport(part, first), third, ZORFmInputLinkMode_RefRefInput), S_OK);
+  EXPECT_TRUE(NoCycle(apart.GetBody(), first)) << "they import each other, but not the target";
+}
+
+TEST_F(LinksTest, ALinkInsideThePartIsTheSourceItself) {
+  DesignedPart part;
+  part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var import = AddImport(part, part.AddBody());
+  EXPECT_EQ(part.Update(), "");
+  ASSERT_EQ(Links::CreateMML(import, part.GetBody(), ZORFmInputLinkMode_LocalInput), S_OK);
+  EXPECT_TRUE(SourceOf(import) == part.GetBody());
+  EXPECT_TRUE(IsInStep(import));
+  EXPECT_EQ(part.Update(), "");
+  DesignedPart::SetHeight(part.Find("Plate"), 20);
+  EXPECT_FALSE(import->IsUpToDate(nullptr));
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_FALSE(IsInStep(import));
+  EXPECT_EQ(Links::ForceLoadMML(import), S_OK);
+  EXPECT_EQ(Links::BreakLinkMML(import), S_OK);
+  EXPECT_FALSE(SourceOf(import));
+  EXPECT_EQ(Links::BreakLinkMML(import), S_OK) << "there is none left";
+}
+
+TEST_F(LinksTest, AnInputThatTwoImportsUseStaysForTheOther) {
+  DesignedPart part;
+  const DesignedPart other;
+  const ZORISpecObject_var import = AddImport(part, part.GetBody()), second = AddImport(part, part.GetBody());
+  ASSERT_EQ(Links::CreateMML(import, other.GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
+  ZORBaseUnknown_var input;
+  Links::GetInput(import, &input.Receive(), FALSE);
+  ASSERT_EQ(Links::SetInput(second, input, FALSE, FALSE), S_OK);
+
+  ASSERT_EQ(Links::BreakLinkMML(import), S_OK);
+  EXPECT_FALSE(Links::HasInput(import));
+  EXPECT_FALSE(Links::HasMMLTypeLinkAttribute(import, TRUE));
+  EXPECT_TRUE(SourceOf(second) == other.GetBody());
+  EXPECT_EQ(Links::BreakLinkMML(second), S_OK);
+  EXPECT_EQ(CountInputs(part), 0);
+}
+
+TEST_F(LinksTest, LinksThatCannotBeMadeLeaveNothing) {
+  DesignedPart part;
+  const DesignedPart other;
+  const ZORISpecObject_var import = AddImport(part, part.GetBody());
+  const ZORBaseUnknown_var noFeature = ZORBaseUnknown_var::Adopt(new ZORBaseUnknown);
+  const struct {
+    ZORFmInputLinkMode mode;
+    ZORBaseUnknown_var source;
+    HRESULT answer;
+  } cases[] = {{ZORFmInputLinkMode_LocalInput, noFeature, E_FAIL},
+               {ZORFmInputLinkMode_RefRefInput, noFeature, E_FAIL},
+               {ZORFmInputLinkMode_RefInstInput, other.GetBody(), E_FAIL},
+               {ZORFmInputLinkMode_NoInput, other.GetBody(), S_OK},
+               {ZORFmInputLinkMode_PositionedRepRep, other.GetBody(), E_FAIL},
+               {ZORFmInputLinkMode_Unknown, other.GetBody(), E_FAIL}};
+  for (const auto& each : cases) {
+    EXPECT_EQ(Links::CreateMML(import, each.source, each.mode), each.answer) << each.mode;
+    EXPECT_FALSE(Links::HasMML(import) || Links::HasMMLTypeLinkAttribute(import, TRUE)) << each.mode;
+    EXPECT_EQ(CountInputs(part), 0) << each.mode;
+  }
+}
+
+TEST_F(LinksTest, TheTypeOfALinkIsOneNumber) {
+  DesignedPart part;
+  const ZORISpecObject_var import = AddImport(part, part.GetBody());
+  const ZORISpecAttrAccess_var access(import);
+  const ZORISpecAttrKey_var key = KeyNamed(access, "_MML_TypeLink");
+  const struct {
+    int mode, level, stored;
+  } cases[] = {{1, 0, 0}, {2, 1, 1}, {3, 1, 2}, {2, 2, 3}, {3, 2, 4}, {6, 2, 5}, {7, 2, 6}};
+  ZORFmInputLinkMode mode;
+  ZORFmMMLLevel level;
+  for (const auto& each : cases) {
+    EXPECT_EQ(Links::SetMMLTypeLink(import, ZORFmInputLinkMode(each.mode), ZORFmMMLLevel(each.level)), S_OK);
+    EXPECT_EQ(access->GetInteger(key), each.stored);
+    EXPECT_EQ(Links::GetMMLTypeLink(import, mode, level), S_OK);
+    EXPECT_TRUE(mode == each.mode && level == each.level) << each.stored;
+  }
+  EXPECT_EQ(Links::SetMMLTypeLink(import, ZORFmInputLinkMode_PositionedRepRep, ZORFmMMLLevel_Phase1), E_FAIL);
+  EXPECT_EQ(access->GetInteger(key), 6);
+  for (const int damaged : {7, -1}) {
+    access->SetInteger(key, damaged);
+    EXPECT_EQ(Links::GetMMLTypeLink(import, mode, level), E_FAIL);
+  }
+}
