@@ -9,12 +9,10 @@
 #include "DesignedPart.h"
 #include "KeyNamed.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonDocumentServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZORFeatureContainer.h"
-#include "ZORIDescendants.h"
-#include "ZORIMechanicalImportInternal.h"
-#include "ZORIXDLInput.h"
+#include "ZORIActivate.h"
+#include "ZORIExternalLink.h"
 #include "ZOROsmSUHandler.h"
 
 namespace {
@@ -56,8 +54,11 @@ class LinksTest : public testing::Test {
     EXPECT_EQ(Links::SetImportUpdateStamp(import, SourceOf(import)), S_OK);
     EXPECT_EQ(Links::SynchronizeMML(import), S_OK);
   }
+  static ZORFeatureContainer& ContainerOf(const DesignedPart& part) {
+    return *ZORSpecGetObjectDocument(part.GetPart())->GetContainer();
+  }
   static int CountInputs(const DesignedPart& part) {
-    const auto features = ZORSpecGetObjectDocument(part.GetPart())->GetContainer()->GetFeatures();
+    const auto features = ContainerOf(part).GetFeatures();
     return static_cast<int>(std::ranges::count_if(
         features, [](const ZORFeature* feature) { return feature->IsAKindOf("XDLInput") != FALSE; }));
   }
@@ -264,4 +265,38 @@ TEST_F(LinksTest, TheTypeOfALinkIsOneNumber) {
     access->SetInteger(key, damaged);
     EXPECT_EQ(Links::GetMMLTypeLink(import, mode, level), E_FAIL);
   }
+}
+
+TEST_F(LinksTest, InternalImportFeaturesKeepTheirOldLinks) {
+  const std::string flangeFile = File("Flange"), housingFile = File("Housing");
+  const auto makeFeature = [](const DesignedPart& part) {
+    ZORISpecObject_var startup;
+    ZOROsmSUHandler("InternalGlobalFuncFeat", "", "TrevalonFeatures.feat").RetrieveSU(startup);
+    return ZORISpecObject_var::Adopt(
+        startup->Instanciate("Old", TrevalonBasicServices::GetSpecContainer(part.GetPart())));
+  };
+  {
+    DesignedPart flange, housing;
+    const ZORISpecObject_var old = makeFeature(housing);
+    flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    EXPECT_EQ(flange.Update(), "");
+    flange.Save(flangeFile);
+    ASSERT_EQ(Links::CreateMML(old, flange.GetBody(), ZORFmInputLinkMode_ExternalPartInput), S_OK);
+    EXPECT_TRUE(SourceOf(old) == flange.GetBody());
+    EXPECT_TRUE(IsInStep(old));
+    DesignedPart::SetHeight(flange.Find("Plate"), 20);
+    EXPECT_EQ(flange.Update(), "");
+    EXPECT_FALSE(IsInStep(old));
+
+    const ZORIActivate_var activity(old);
+    int status = -1;
+    EXPECT_TRUE(activity->Deactivate() == S_OK && activity->ActivateStatus(status) == S_OK && status == 1);
+    housing.Save(housingFile);
+  }
+  DesignedPart housing(housingFile);
+  const ZORISpecObject_var old(ContainerOf(housing).Find(std::string("Old")));
+  EXPECT_FALSE(SourceOf(old));
+  _SEQUENCE_octet link;
+  EXPECT_EQ(ZORIExternalLink_var(old)->GetLink(link), S_OK);
+  EXPECT_TRUE(SourceOf(old, TRUE));
 }
