@@ -320,6 +320,9 @@ class TrevalonImportServices {
   static HRESULT IsValidCFSVersion(ZORBaseUnknown* import, ZORISpecObject** source, ZORICFS** sourceCFS,
                                    ZORICFS** targetCFS, ZORBoolean& sourceFits, ZORBoolean& targetFits,
                                    ZORFmImportUpgrade& upgrade);
+  static HRESULT IsValidCFSVersion(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                   ZORICFS* targetCFS, ZORBoolean& sourceFits, ZORBoolean& targetFits,
+                                   ZORFmImportUpgrade& upgrade);
   static HRESULT SetImportModifLevel(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                      ZORBoolean fromCreation, const short* level);
   static HRESULT GetSourceElemInPath(const ZORFmIsSelectionImportContext& selection, ZORBaseUnknown** source,

@@ -54,15 +54,3 @@ HRESULT TrevalonImportServices::InitFRTCAttributesFuncSpecImport(ZORBaseUnknown*
                                                                  const ZORListValZORUnicodeString&) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown*, short& level) {
-  level = 0;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown*, ZORSoftwareConfiguration*, short&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::ForceImportModifLevel(ZORSoftwareConfiguration*, short) { return E_NOTIMPL; }
-HRESULT TrevalonImportServices::RattrapImportModifLevel(ZORBaseUnknown*, ZORSoftwareConfiguration*, int) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::IsCompatibleCFSVersion(ZORBaseUnknown*, ZORBoolean&) { return E_NOTIMPL; }
