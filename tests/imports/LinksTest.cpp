@@ -11,8 +11,12 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZORFeatureContainer.h"
+#include "ZORGetInfoOnLink.h"
 #include "ZORIActivate.h"
+#include "ZORIActivateInternal.h"
+#include "ZORIBreak.h"
 #include "ZORIExternalLink.h"
+#include "ZORIMechanicalImportInternal.h"
 #include "ZOROsmSUHandler.h"
 
 namespace {
@@ -202,6 +206,36 @@ TEST_F(LinksTest, ALinkInsideThePartIsTheSourceItself) {
   EXPECT_EQ(Links::BreakLinkMML(import), S_OK);
   EXPECT_FALSE(SourceOf(import));
   EXPECT_EQ(Links::BreakLinkMML(import), S_OK) << "there is none left";
+}
+
+TEST_F(LinksTest, TheHostShowsSwitchesAndBreaksThem) {
+  DesignedPart part, other;
+  other.Save(File("Flange"));
+  const ZORISpecObject_var import = AddImport(part, part.GetBody());
+  EXPECT_FALSE(ZORIBreak_var(import)) << "it has no link yet";
+  ASSERT_EQ(Links::CreateMML(import, other.GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
+
+  const ZORIExternalLink_var link(import);
+  ZORUnicodeString type, file;
+  ZORBaseUnknown_var father, source;
+  _SEQUENCE_octet bytes;
+  ZORIDocument* document = nullptr;
+  int element = 0, status = -1;
+  EXPECT_TRUE(link->GetLinkType(type) == S_OK && type == "CCP");
+  EXPECT_TRUE(link->GetFather(father.Receive()) == S_OK && father == part.GetBody());
+  EXPECT_TRUE(link->GetPointedElement(source.Receive(), FALSE) == S_OK && source == other.GetBody());
+  EXPECT_EQ(link->GetLink(bytes), S_OK);
+  EXPECT_EQ(ZORGetInfoOnLink(bytes, file, document, element), S_OK);
+  EXPECT_EQ(file, File("Flange"));
+
+  const ZORIActivateInternal_var activity(import);
+  EXPECT_TRUE(activity->ActivateStatus(status) == S_OK && status == 0);
+  EXPECT_TRUE(activity->Deactivate() == S_OK && activity->ActivateStatus(status) == S_OK && status == 1);
+  EXPECT_EQ(ZORIMechanicalImportInternal_var(import)->IsInternal(), 0);
+  const ZORIBreak_var toBreak(import);
+  EXPECT_TRUE(toBreak->BreakStatus(status) == S_OK && status == 1);
+  toBreak->Break();
+  EXPECT_FALSE(Links::HasMML(import));
 }
 
 TEST_F(LinksTest, AnInputThatTwoImportsUseStaysForTheOther) {

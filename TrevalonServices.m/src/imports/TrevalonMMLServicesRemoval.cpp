@@ -21,7 +21,7 @@ HRESULT Unlink(ZORBaseUnknown* import, const Attribute& link) {
   return TrevalonMMLServices::RazMMLTypeLink(import);
 }
 
-// Null when the host can't tell.
+// False when the host can't tell.
 bool ReadUsers(ZORBaseUnknown* input, OwnedList<ZORListValZORBaseUnknown_var>& users) {
   const ZORISpecAttrAccess_var access(input);
   return access &&
