@@ -6,6 +6,7 @@
 
 class ZORIElementaryFunctionalSpecification;
 class ZOROmxAny;
+class ZORSoftwareConfiguration;
 
 class TrevalonImportEFSServices {
  public:
@@ -51,6 +52,12 @@ class TrevalonImportEFSServices {
 
   // --- From a copy to its source ---
 
+  // The elementary specification that the import copied; S_OK also when the source has none. Without candidates, among
+  // all that the source offers.
+  static HRESULT GetSourceElementaryFuncSpec(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                             ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                             ZORIElementaryFunctionalSpecification** original,
+                                             const ZORListValZORBaseUnknown_var* candidates = nullptr);
   // What the element offers as source; the list is made when there is something to append. `kinds`: bits of
   // ZORFmInternalFuncElemType.
   static HRESULT GetListOfSourceFuncElement(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& elements,

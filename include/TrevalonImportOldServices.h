@@ -20,6 +20,21 @@ class TrevalonImportOldServices {
                                                    const ZORListValZORISpecObject_var& frtcs,
                                                    const ZORListValZORUnicodeString& operands);
 
+  // Replace the lists, which run parallel. `all`: the operands of the import's kind of combining shape; `toImport`: those
+  // that it takes.
+  static HRESULT ReadFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import,
+                                                   const ZORListValZORUnicodeString& all,
+                                                   const ZORListValZORUnicodeString& toImport,
+                                                   ZORListValZORISpecAttrKey_var& keys,
+                                                   ZORListValZORUnicodeString& operands,
+                                                   ZORListValZORISpecObject_var& frtcs);
+  static HRESULT RetrieveFRTCAttributeFuncSpecImport1(ZORBaseUnknown* import, const ZORUnicodeString& operand,
+                                                      const ZORListValZORUnicodeString& all,
+                                                      const ZORListValZORUnicodeString& toImport,
+                                                      ZORISpecAttrKey** key, ZORISpecObject** frtc);
+  // The one that speaks for the import; null when there is none.
+  static ZORISpecObject_var GetFirstInternalImportFeature(ZORBaseUnknown* import);
+
   // For one internal feature. `infos`: bits of ZORFmSynchroImportInfos.
   static HRESULT IsInternalResultSynchronized0(ZORBaseUnknown* feature, ZORBoolean& synchronized);
   static HRESULT SynchronizeInternalResult0(ZORBaseUnknown* feature, unsigned int infos);

@@ -54,12 +54,16 @@ class TrevalonImportServices {
   static HRESULT GetImportType(ZORBaseUnknown* import, ZORFmImportType& type);
   // 0 active, 1 not.
   static HRESULT ActivateStatus(ZORBaseUnknown* import, int& status);
+  // Switches the link; an import that is switched on takes part in the solid again.
+  static HRESULT SwapActivity(ZORBaseUnknown* import, ZORBoolean activate);
   // Whether the import takes that operand of its source.
   static HRESULT IsImportedOperand(ZORBaseUnknown* import, const ZORUnicodeString& operand,
                                    ZORBoolean& imported);
   // Appends its elementary imports, and the dressups that came along.
   static HRESULT GetListOfAllElementaryImportAndDressupEFSImport(ZORBaseUnknown* import,
                                                                  ZORListValZORBaseUnknown_var& elements);
+  // Appends the features that hold the links of an import of the first generation.
+  static HRESULT GetAllInternalImportFeatures(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& features);
   // Whether the attributes that hold its results make them, or take them in.
   static HRESULT GetShapeAttributQuality(ZORBaseUnknown* import, ZORAttrInOut& quality);
 
@@ -76,6 +80,11 @@ class TrevalonImportServices {
   // What the import is linked to, as its type tells. `unresolved`: the link leads nowhere.
   static HRESULT GetLinkedFuncElem(ZORBaseUnknown* import, ZORBaseUnknown** source, ZORFmImportType& type,
                                    ZORBoolean& unresolved, ZORBaseUnknown** product = nullptr);
+  // A link inside the part can be frozen: the import then keeps its result. S_FALSE for any other link.
+  static HRESULT IsFrozenInternalImport(ZORBaseUnknown* import, ZORBoolean& frozen);
+  static HRESULT ManageFreezeInternalImportStatus(ZORBaseUnknown* import, ZORBoolean freeze);
+  // Appends those that have the feature as their source.
+  static HRESULT RetreiveImportChildren(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& children);
   // Before an element leaves its father: the link of an import is broken, unless the document closes.
   static HRESULT BreakLinkIfNecessaryForRemove(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                int forCloseContext);
@@ -305,9 +314,14 @@ class TrevalonImportServices {
   static HRESULT IsSynchronizedSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                             ZORBaseUnknown* source, ZORBoolean& synchronized);
 
-  static HRESULT GetAllInternalImportFeatures(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& features);
+  static HRESULT IsOldImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean& answer);
+  // Whether it serves a master import.
+  static HRESULT IsASlaveImport(ZORBaseUnknown* import, ZORBoolean& answer);
   static HRESULT IsValidCFSVersion(ZORBaseUnknown* import, ZORISpecObject** source, ZORICFS** sourceCFS,
                                    ZORICFS** targetCFS, ZORBoolean& sourceFits, ZORBoolean& targetFits,
+                                   ZORFmImportUpgrade& upgrade);
+  static HRESULT IsValidCFSVersion(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                   ZORICFS* targetCFS, ZORBoolean& sourceFits, ZORBoolean& targetFits,
                                    ZORFmImportUpgrade& upgrade);
   static HRESULT SetImportModifLevel(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                      ZORBoolean fromCreation, const short* level);
@@ -315,6 +329,11 @@ class TrevalonImportServices {
                                      ZORFmImportType& type);
   static HRESULT GetSourceAndTargetCFS(ZORBaseUnknown* import, ZORBaseUnknown* known, unsigned char mode,
                                        ZORISpecObject** source, ZORICFS** sourceCFS, ZORICFS** targetCFS);
+  // Decides for an import of a functional body or set how it is made up.
+  static HRESULT ManageFmIsImportDataForImport(ZORBaseUnknown* import,
+                                               ZORSoftwareConfiguration* configuration,
+                                               ZORFmIsImportData& data);
+  // What a new import remembers of its source.
   static HRESULT SetImportInfos(ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection,
                                 ZORBaseUnknown* targetCFS, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
                                 const ZORFmIsSourceStatus& status);

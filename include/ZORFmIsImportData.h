@@ -20,6 +20,9 @@ struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
   ZORFmIsImportData() = default;
   ZORFmIsImportData(const ZORFmIsImportData& other);
   ZORFmIsImportData& operator=(const ZORFmIsImportData& other);
+  // In place of everything that it holds: for whoever keeps the data while the import is made. What belongs to one step
+  // alone starts empty.
+  void TakeAll(const ZORFmIsImportData& other);
 
   ZORBoolean withLink = FALSE;              // it is to follow its source
   ZORBoolean creationWithLink = FALSE;      // it has a link while it is made

@@ -19,38 +19,11 @@ HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
   *elementary = nullptr;
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportServices::IsImportedOperand(ZORBaseUnknown*, const ZORUnicodeString&,
-                                                  ZORBoolean& imported) {
-  imported = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                             ZORBoolean& synchronized) {
+HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown*, ZORBaseUnknown*,
+                                                              ZORBaseUnknown*, ZORBaseUnknown*,
+                                                              const ZORUnicodeString&,
+                                                              ZORBoolean& synchronized) {
   synchronized = FALSE;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonMMLServices::GetAttrKeyForInput(ZORBaseUnknown*, ZORBoolean, ZORISpecAttrAccess** access,
-                                                ZORISpecAttrKey** key) {
-  *access = nullptr;
-  *key = nullptr;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonImportServices::GetLinkedFuncElem(ZORBaseUnknown*, ZORBaseUnknown** source,
-                                                  ZORFmImportType& type, ZORBoolean& unresolved,
-                                                  ZORBaseUnknown** product) {
-  *source = nullptr;
-  type = ZORFmImportType_Unknown;
-  unresolved = FALSE;
-  if (product) *product = nullptr;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::GetTargetInputContext(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
-                                                      ZORBaseUnknown*, const ZORUnicodeString&,
-                                                      ZORBaseUnknown** attribute, ZORISpecObject** feature) {
-  *attribute = nullptr;
-  *feature = nullptr;
   return E_NOTIMPL;
 }
 

@@ -1,6 +1,8 @@
 // Operations that others already call, but that are not built yet.
 #include "TrevalonImportDressupServices.h"
+#include "TrevalonImportEFSServices.h"
 #include "TrevalonImportFuncSubResultServices.h"
+#include "ZORIElementaryFunctionalSpecification.h"
 
 using Dressups = TrevalonImportDressupServices;
 using SubResults = TrevalonImportFuncSubResultServices;
@@ -49,5 +51,12 @@ HRESULT SubResults::SynchronizeAllImportFunctionalSubResult(ZORBaseUnknown*, ZOR
                                                             unsigned char, const ZORFmIsSourceStatus&,
                                                             const ZORListValZORUnicodeString*,
                                                             FMIS_FSRInfos&) {
+  return S_OK;
+}
+
+HRESULT TrevalonImportEFSServices::GetSourceElementaryFuncSpec(
+    ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*, ZORBaseUnknown*,
+    ZORIElementaryFunctionalSpecification** original, const ZORListValZORBaseUnknown_var*) {
+  *original = nullptr;
   return S_OK;
 }

@@ -36,16 +36,6 @@ HRESULT TrevalonImportAttributesServices::GetUserKeyInCache(ZORBaseUnknown*, ZOR
 HRESULT TrevalonImportAttributesServices::SetUserKeyInCache(ZORBaseUnknown*, const ZORUnicodeString&) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportAttributesServices::GetCreationImportModifLevel(ZORBaseUnknown*, short&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportAttributesServices::SetCreationImportModifLevel(ZORBaseUnknown*, short) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportAttributesServices::RattrapCreationImportModifLevelAttribute(
-    ZORBaseUnknown*, ZORSoftwareConfiguration*) {
-  return E_NOTIMPL;
-}
 HRESULT TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(ZORBaseUnknown*,
                                                                      ZORListValZORUnicodeString*&) {
   return E_NOTIMPL;

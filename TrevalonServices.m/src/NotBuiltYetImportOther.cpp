@@ -3,7 +3,6 @@
 #include "TrevalonImportMoveServices.h"
 #include "TrevalonImportTRServices.h"
 #include "TrevalonImportUserDataServices.h"
-#include "TrevalonListenerServices.h"
 #include "ZORISpecObject.h"
 
 HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown*, ZORSoftwareConfiguration*,
@@ -53,39 +52,6 @@ HRESULT TrevalonImportUserDataServices::ManageUserAlgorithmModificationInBuild(Z
                                                                                ZORSoftwareConfiguration*) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportInterfaceServices::BreakLink(ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonImportInterfaceServices::BreakLinkStatus(ZORBaseUnknown*, int&) { return E_NOTIMPL; }
-ZORISpecObject_var TrevalonImportInterfaceServices::DirectlyImportedFrom(ZORBaseUnknown*) { return nullptr; }
-ZORISpecObject_var TrevalonImportInterfaceServices::ImportedFrom(ZORBaseUnknown*) { return nullptr; }
-ZORBaseUnknown_var TrevalonImportInterfaceServices::GetPointedElement(ZORBaseUnknown*) { return nullptr; }
-ZORBaseUnknown_var TrevalonImportInterfaceServices::GetRelayFeature(ZORBaseUnknown*) { return nullptr; }
-ZORISpecObject_var TrevalonImportInterfaceServices::GetSelectedFeatureInSourceProduct(ZORBaseUnknown*) {
-  return nullptr;
-}
-ZORISpecObject_var TrevalonImportInterfaceServices::GetSelectedFeatureInSourceProductIGFF(ZORBaseUnknown*) {
-  return nullptr;
-}
-ZORISpecObject_var TrevalonImportInterfaceServices::GetSourceProduct(ZORBaseUnknown*) { return nullptr; }
-ZORISpecObject_var TrevalonImportInterfaceServices::GetProductInWork(ZORBaseUnknown*) { return nullptr; }
-void TrevalonImportInterfaceServices::ForceLoad(ZORBaseUnknown*) {}
-int TrevalonImportInterfaceServices::IsAContextualImport(ZORBaseUnknown*) { return 0; }
-int TrevalonImportInterfaceServices::IsImported(ZORBaseUnknown*) { return 0; }
-ZORBoolean TrevalonImportInterfaceServices::IsImportIGFF(ZORBaseUnknown*) { return FALSE; }
-HRESULT TrevalonImportInterfaceServices::IsLinkFrozen(ZORBaseUnknown*, ZORBoolean&) { return E_NOTIMPL; }
-HRESULT TrevalonImportInterfaceServices::GetFrozenMask(ZORBaseUnknown*, ZORUnicodeString&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportInterfaceServices::GetBRepAttributeStatus(ZORBaseUnknown*, int*) { return E_NOTIMPL; }
-HRESULT TrevalonImportInterfaceServices::SynchronizeBRepAttributes(ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonImportInterfaceServices::IsResultSynchronizedIGFF(ZORBaseUnknown*, ZORBoolean&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportInterfaceServices::SynchronizeDataIGFF(ZORBaseUnknown*, ZORBaseUnknown*, int) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportInterfaceServices::SynchronizeResultIGFF(ZORBaseUnknown*, ZORBoolean, ZORError*&) {
-  return E_NOTIMPL;
-}
 HRESULT TrevalonImportMoveServices::CalculateFRTCTransfo(const ZORMathTransformation*,
                                                          const ZORMathTransformation*,
                                                          const ZORMathTransformation*,
@@ -116,19 +82,5 @@ HRESULT TrevalonImportTRServices::CreateImportTR(ZORBaseUnknown*, ZORFmIsSelecti
 HRESULT TrevalonImportTRServices::SynchronizeImportTR(ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
                                                       ZORBaseUnknown*, ZORFmIsTransformationsData&,
                                                       unsigned char, const ZORFmIsSourceStatus&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonListenerServices::InitListener_FMImportLinkListener() { return E_NOTIMPL; }
-HRESULT TrevalonListenerServices::ResetListener_FMImportLinkListener() { return E_NOTIMPL; }
-HRESULT TrevalonListenerServices::InitListener_FMPLMComponentRedrawListener() { return E_NOTIMPL; }
-HRESULT TrevalonListenerServices::ResetListener_FMPLMComponentRedrawListener() { return E_NOTIMPL; }
-HRESULT TrevalonListenerServices::RegisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonListenerServices::UnregisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown*) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonListenerServices::GetFunctionalImportFromListenerSpecObject(ZORBaseUnknown*,
-                                                                            ZORISpecObject**) {
   return E_NOTIMPL;
 }

@@ -1,5 +1,6 @@
 // Operations that others already call, but that are not built yet.
 #include "TrevalonImportOldServices.h"
+#include "ZORISpecObject.h"
 
 HRESULT TrevalonImportOldServices::CreateAndManageImportFRTC0(ZORBaseUnknown*, ZORFmIsSelectionImportContext&,
                                                               ZORFmIsImportData&,
@@ -20,4 +21,19 @@ HRESULT TrevalonImportOldServices::IsInternalResultSynchronized0(ZORBaseUnknown*
 }
 HRESULT TrevalonImportOldServices::SynchronizeInternalResult0(ZORBaseUnknown*, unsigned int) {
   return E_NOTIMPL;
+}
+HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(
+    ZORBaseUnknown*, const ZORListValZORUnicodeString&, const ZORListValZORUnicodeString&,
+    ZORListValZORISpecAttrKey_var&, ZORListValZORUnicodeString&, ZORListValZORISpecObject_var&) {
+  return E_NOTIMPL;
+}
+HRESULT TrevalonImportOldServices::RetrieveFRTCAttributeFuncSpecImport1(ZORBaseUnknown*,
+                                                                        const ZORUnicodeString&,
+                                                                        const ZORListValZORUnicodeString&,
+                                                                        const ZORListValZORUnicodeString&,
+                                                                        ZORISpecAttrKey**, ZORISpecObject**) {
+  return E_NOTIMPL;
+}
+ZORISpecObject_var TrevalonImportOldServices::GetFirstInternalImportFeature(ZORBaseUnknown*) {
+  return nullptr;
 }

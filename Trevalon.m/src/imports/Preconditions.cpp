@@ -20,12 +20,12 @@ class ZORISynchronize;
 
 namespace {
 
-bool IsImport(ZORBaseUnknown* object, const IID& iid) {
-  return Says(&TrevalonImportServices::IsImport, object, iid, FALSE);
+bool IsImportAnswering(ZORBaseUnknown* object, const IID& iid, ZORBoolean linkedOutside) {
+  ZORBoolean answer = FALSE;
+  return Succeeded(TrevalonImportServices::IsImport(object, iid, linkedOutside, answer)) && answer;
 }
-bool IsLinkedOutside(ZORBaseUnknown* object, const IID& iid) {
-  return Says(&TrevalonImportServices::IsImport, object, iid, TRUE);
-}
+bool IsImport(ZORBaseUnknown* object, const IID& iid) { return IsImportAnswering(object, iid, FALSE); }
+bool IsLinkedOutside(ZORBaseUnknown* object, const IID& iid) { return IsImportAnswering(object, iid, TRUE); }
 bool IsLinkedInside(ZORBaseUnknown* object, const IID&) {
   return Says(&TrevalonImportServices::IsInputLinkMode, object, ZORFmInputLinkMode_LocalInput);
 }

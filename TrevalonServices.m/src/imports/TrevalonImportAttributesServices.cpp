@@ -1,8 +1,8 @@
 #include "TrevalonImportAttributesServices.h"
 
 #include "ArgumentError.h"
-#include "Attribute.h"
-#include "TrevalonAttributesServices.h"
+#include "MadeAttribute.h"
+#include "TrevalonImportServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "UpdateTrace.h"
 #include "ZOROmxAny.h"
@@ -10,14 +10,11 @@
 namespace {
 
 constexpr const char* ResultInfos = "_ResultInfos";
+constexpr const char* CreationLevel = "_CreationImportModifLevel";
 constexpr const char* NoOperand = "FM_Empty_PartialImport";
 
-// Features of a type that doesn't declare it get one.
 Attribute MadeResultInfos(ZORBaseUnknown* frtc) {
-  ZORISpecAttrKey_var key;
-  TrevalonAttributesServices::CreateOrRetrieveAttribute(frtc, nullptr, ResultInfos, tk_list, tk_octet,
-                                                        sp_NEUTRAL, &key.Receive(), TRUE);
-  return {ZORISpecAttrAccess_var(frtc), key};
+  return MadeAttribute(frtc, ResultInfos, tk_list, tk_octet);
 }
 
 }  // namespace
@@ -76,4 +73,30 @@ HRESULT TrevalonImportAttributesServices::RazFRTCResultInfos(ZORBaseUnknown* frt
   if (!stored || Failed(stored.access->UnsetValue(stored.key))) return E_FAIL;
   TraceUpdate([&] { return ">>> RAZ ATTRIBUTE (" + stored.key->GetName() + ") on feature " + Dump(frtc); });
   return S_OK;
+}
+
+HRESULT TrevalonImportAttributesServices::GetCreationImportModifLevel(ZORBaseUnknown* import, short& level) {
+  if (!import) return ArgumentError();
+  const Attribute stored(import, CreationLevel);
+  if (!stored) return E_FAIL;
+  if (!stored.IsValued()) return S_FALSE;
+  level = static_cast<short>(stored.access->GetInteger(stored.key));
+  return S_OK;
+}
+
+HRESULT TrevalonImportAttributesServices::SetCreationImportModifLevel(ZORBaseUnknown* import, short level) {
+  if (!import) return ArgumentError();
+  const Attribute stored = MadeAttribute(import, CreationLevel, tk_integer);
+  return stored ? stored.access->SetInteger(stored.key, level) : E_FAIL;
+}
+
+HRESULT TrevalonImportAttributesServices::RattrapCreationImportModifLevelAttribute(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
+  if (!import) return ArgumentError();
+  short level = -1;
+  if (Failed(TrevalonImportServices::GetSoftVersion(import, configuration, level))) return E_FAIL;
+  if (level < 1) return S_FALSE;
+  short stored = -1;
+  if (GetCreationImportModifLevel(import, stored) == S_OK && stored == level) return S_OK;
+  return SetCreationImportModifLevel(import, level);
 }

@@ -3,33 +3,182 @@
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "Flags.h"
+#include "InternalStatusBits.h"
 #include "LateTypes.h"
+#include "OwnedList.h"
+#include "Says.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonFlags.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportDressupServices.h"
+#include "TrevalonInternalStatusServices.h"
 #include "TrevalonMMLServices.h"
+#include "TrevalonServices.h"
+#include "ZORFMActionContext.h"
 #include "ZORFmFuncBodyStatus.h"
 #include "ZORFmIsSelectionImportContext.h"
+#include "ZORFmManageContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmSlaveImportMngt.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalImportInternal.h"
-#include "ZORSoftwareModification.h"
+#include "ZORISpecObject.h"
 
 class ZORIFmImportMngt;
 
 namespace {
 
-// Imports remember the level that they were made with. The old generation of imports, asked for as the
-// library is loaded, is level 0.
-ZORSoftwareModification g_importModification(IID::Parse("{C7A500EB-161C-4EFE-8C5C-5F01BA5A73FE}"),
-                                             TrevalonFlags::FM_NEW_IMPORT() ? 4 : 0);
+// By its multi-model link; `linkedOutside`: only when that leaves the part.
+HRESULT IsLinkedImport(ZORBaseUnknown* element, ZORBoolean linkedOutside, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!TrevalonMMLServices::HasMML(element)) return S_OK;
+  ZORFmInputLinkMode mode{};
+  ZORFmMMLLevel level{};
+  if (linkedOutside && Failed(TrevalonMMLServices::GetInputLinkModeMML(element, mode, level))) return S_OK;
+  answer = !linkedOutside || mode == ZORFmInputLinkMode_RefRefInput ||
+           mode == ZORFmInputLinkMode_RefInstInput || mode == ZORFmInputLinkMode_PositionedRepRep;
+  return answer || mode == ZORFmInputLinkMode_LocalInput ? S_OK : E_FAIL;
+}
+
+bool HasBit(ZORBaseUnknown* import, unsigned int bit) {
+  return Says(&TrevalonInternalStatusServices::ReadInternalStatusBit, import, bit);
+}
 
 }  // namespace
 
-GUID TrevalonImportServices::GetImportModifIID() { return g_importModification.GetIdentifier(); }
-int TrevalonImportServices::GetMinimumImportModifNumber() { return 4; }
-short TrevalonImportServices::GetCurrentImportModifLevel() { return g_importModification.GetCurrentLevel(); }
+// --- What an element is
+
+HRESULT TrevalonImportServices::IsImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean linkedOutside,
+                                         ZORBoolean& answer) {
+  answer = FALSE;
+  if (!element) return ArgumentError();
+  short level = 0;
+  const bool isKnown = Succeeded(GetSoftVersion(element, level));
+  if (isKnown && level) return IsLinkedImport(element, linkedOutside, answer);
+  if (isKnown) return IsOldImport(element, iid, answer);
+
+  ZORBoolean linked = FALSE, old = FALSE;
+  const HRESULT askedLink = IsLinkedImport(element, linkedOutside, linked);
+  const HRESULT askedOld = IsOldImport(element, iid, old);
+  answer = linked || old;
+  return Failed(askedLink) && Failed(askedOld) ? E_FAIL : S_OK;
+}
+
+HRESULT TrevalonImportServices::IsImport(ZORBaseUnknown* element, ZORBoolean linkedOutside,
+                                         ZORBoolean& answer) {
+  return IsImport(element, ZORIMechanicalImportInternal::ClassId(), linkedOutside, answer);
+}
+
+// By its internal features, all of which have to answer the interface.
+HRESULT TrevalonImportServices::IsOldImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean& answer) {
+  answer = FALSE;
+  ZORListValZORBaseUnknown_var features;
+  if (!ZORIFunctionalSpecification_var(element) || Failed(GetAllInternalImportFeatures(element, features)))
+    return E_FAIL;
+  answer = features.Size() > 0;
+  for (const ZORBaseUnknown_var& feature : features) answer = answer && Answers(feature, iid);
+  return S_OK;
+}
+
+HRESULT TrevalonImportServices::IsAnImport(ZORBaseUnknown* element, ZORBoolean& isImport,
+                                           ZORBoolean& withoutInput, ZORBoolean& linkedOutside) {
+  isImport = withoutInput = linkedOutside = FALSE;
+  if (!element) return ArgumentError();
+  isImport = Answers(element, ZORInterfaceId<ZORIFmImportMngt>) ||
+             LateTypeOf(element) == "ImportFunctionalSpecification";
+  if (!isImport) return S_FALSE;
+
+  if (Failed(IsImport(element, FALSE, linkedOutside))) return E_FAIL;
+  const HRESULT code = IsImport(element, TRUE, linkedOutside);
+  if (Succeeded(code) && !linkedOutside) withoutInput = !TrevalonMMLServices::HasInput(element);
+  return code;
+}
 
 ZORBoolean TrevalonImportServices::IsAFunctionalImport(ZORBaseUnknown* element) {
   return ZORIFunctionalSpecification_var(element) && ZORIMechanicalImportInternal_var(element) ? TRUE : FALSE;
 }
+
+HRESULT TrevalonImportServices::IsASlaveImport(ZORBaseUnknown* import, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!import) return ArgumentError();
+  ZORIFmSlaveImportMngt_var master;
+  TrevalonImportAttributesServices::GetMasterImport(import, &master.Receive());
+  answer = master ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonImportServices::GetImportType(ZORBaseUnknown* import, ZORFmImportType& type) {
+  if (!import) return ArgumentError();
+  if (!ZORIElementaryFunctionalSpecification_var(import))
+    return TrevalonImportAttributesServices::GetImportType(import, type);
+  type = ZORFmImportType_FunctionalSpecification;
+  return S_OK;
+}
+
+// --- How it is made up
+
+ZORBoolean TrevalonImportServices::WithElementaryImport(ZORBaseUnknown* import) {
+  return HasBit(import, status_bit::MadeOfElementaryImports);
+}
+ZORBoolean TrevalonImportServices::WithoutDirectFRTC(ZORBaseUnknown* import) {
+  return HasBit(import, status_bit::WithoutOwnResult);
+}
+ZORBoolean TrevalonImportServices::WithInternalCFE(ZORBaseUnknown* import) {
+  return Says(&TrevalonCFEServices::WithInternalCFE, import);
+}
+
+HRESULT TrevalonImportServices::IsImportedOperand(ZORBaseUnknown* import, const ZORUnicodeString& operand,
+                                                  ZORBoolean& imported) {
+  imported = FALSE;
+  if (!import) return ArgumentError();
+  OwnedList<ZORListValZORUnicodeString> operands;
+  if (Failed(TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, operands.Receive())))
+    return E_FAIL;
+  imported = !operands.Size() || (*operands).Locate(operand);
+  return S_OK;
+}
+
+HRESULT TrevalonImportServices::GetListOfAllElementaryImportAndDressupEFSImport(
+    ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& elements) {
+  if (!import) return ArgumentError();
+  const ZORIFunctionalSpecification_var specification(import);
+  if (!specification) return E_FAIL;
+  OwnedList<ZORListValZORBaseUnknown_var> efs, inside;
+  specification->GetListOfElementaryFuncSpecs(efs.Receive());
+  TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(import,
+                                                                                       inside.Receive());
+  elements.Append(*efs);
+  elements.Append(*inside);
+  return efs.Size() + inside.Size() ? S_OK : S_FALSE;
+}
+
+HRESULT TrevalonImportServices::GetAllInternalImportFeatures(ZORBaseUnknown* import,
+                                                             ZORListValZORBaseUnknown_var& features) {
+  if (!import) return ArgumentError();
+  ZORListValZORISpecObject_var results;
+  if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, results, nullptr, nullptr,
+                                                                    nullptr, ZORFmManageContribution_All))) {
+    return E_FAIL;
+  }
+  for (const ZORISpecObject_var& result : results) features.Append(ZORBaseUnknown_var(result));
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  TrevalonServices::GetAllInternalFeatures(import, &inside.Receive());
+  features.Append(*inside);
+  return S_OK;
+}
+
+HRESULT TrevalonImportServices::GetShapeAttributQuality(ZORBaseUnknown* import, ZORAttrInOut& quality) {
+  quality = sp_OUT;
+  if (!import) return ArgumentError();
+  short level = 0;
+  if (Failed(GetSoftVersion(import, level)) || level < 0) return E_FAIL;
+  if (!level) quality = sp_IN;
+  return S_OK;
+}
+
+// --- What an import asks for before it is made
 
 unsigned int TrevalonImportServices::GetImportFunctionalBodyStatus(
     const ZORFmIsSelectionImportContext& context) {
@@ -48,17 +197,8 @@ unsigned int TrevalonImportServices::GetImportFunctionalBodyStatus(
   return accepted | ZORFmFuncBodyStatus_WithCompatibleVersionLevel | position;
 }
 
-HRESULT TrevalonImportServices::IsAnImport(ZORBaseUnknown* element, ZORBoolean& isImport,
-                                           ZORBoolean& withoutInput, ZORBoolean& linkedOutside) {
-  isImport = withoutInput = linkedOutside = FALSE;
-  if (!element) return ArgumentError();
-  isImport = Answers(element, ZORInterfaceId<ZORIFmImportMngt>) ||
-             LateTypeOf(element) == "ImportFunctionalSpecification";
-  if (!isImport) return S_FALSE;
-
-  const IID& import = ZORIMechanicalImportInternal::ClassId();
-  if (Failed(IsImport(element, import, FALSE, linkedOutside))) return E_FAIL;
-  const HRESULT code = IsImport(element, import, TRUE, linkedOutside);
-  if (Succeeded(code) && !linkedOutside) withoutInput = !TrevalonMMLServices::HasInput(element);
-  return code;
+int TrevalonImportServices::GetFMActionContext(const ZORFmIsSelectionImportContext& context) {
+  return TrevalonImportDressupServices::WithDressupImport(context, nullptr, nullptr)
+             ? ZORFMActionContext_Dressup
+             : ZORFMActionContext_WithoutDressup;
 }

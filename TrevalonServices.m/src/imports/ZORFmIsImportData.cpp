@@ -1,5 +1,7 @@
 #include "ZORFmIsImportData.h"
 
+#include <tuple>
+
 #include "Clear.h"
 
 ZORFmIsImportData::ZORFmIsImportData(const ZORFmIsImportData& other) : ZORFmIsSyncFuncSpecData() {
@@ -19,4 +21,35 @@ ZORFmIsImportData& ZORFmIsImportData::operator=(const ZORFmIsImportData& other) 
         existingInternalCFEs, furtherElements1, furtherElements2, copiedImport, associations, copiedObjects,
         importBRep);
   return *this;
+}
+
+void ZORFmIsImportData::TakeAll(const ZORFmIsImportData& other) {
+  if (this == &other) return;
+  using Data = ZORFmIsImportData;
+  ZORFmIsSyncFuncSpecData::TakeAll(other);
+  Clear(manageContributionMode, targetFunctionalBody, associations, copiedObjects, importBRep);
+  constexpr std::tuple taken{&Data::withLink,
+                             &Data::creationWithLink,
+                             &Data::forcedLink,
+                             &Data::withElementaryImport,
+                             &Data::withDressupImport,
+                             &Data::sourceStatus,
+                             &Data::sourceElement,
+                             &Data::sourceCFS,
+                             &Data::importFunctionalSet,
+                             &Data::importType,
+                             &Data::importBehavior,
+                             &Data::importBehavior2,
+                             &Data::optionValue,
+                             &Data::optionName,
+                             &Data::userTransfo,
+                             &Data::partialImportOperands,
+                             &Data::elementarySourceActivated,
+                             &Data::elementarySourceModified,
+                             &Data::elementarySources,
+                             &Data::elementaryImports,
+                             &Data::furtherElements1,
+                             &Data::furtherElements2,
+                             &Data::copiedImport};
+  std::apply([&](auto... member) { ((this->*member = other.*member), ...); }, taken);
 }

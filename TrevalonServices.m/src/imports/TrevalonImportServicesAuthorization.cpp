@@ -1,0 +1,179 @@
+// Whether an element may be imported: what the designer selected is read, and the applications are asked.
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "HostFrame.h"
+#include "OutError.h"
+#include "OwnedList.h"
+#include "Pointed.h"
+#include "Says.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
+#include "TrevalonServices.h"
+#include "ZORFmIsMMLContext.h"
+#include "ZORFmIsSelectionImportContext.h"
+#include "ZORFmSearch.h"
+#include "ZORICFS.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFmImportable.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+
+namespace {
+
+using Errors = TrevalonErrorObjServices;
+
+// Unknown for what can't be imported.
+ZORFmImportType KindOf(ZORBaseUnknown* element) {
+  if (ZORIFunctionalBody_var(element)) return ZORFmImportType_FunctionalBody;
+  if (ZORIFunctionalSet_var(element)) return ZORFmImportType_FunctionalSet;
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  if (const ZORIFmImportMngt_var import(element); import)
+    return Succeeded(import->GetImportType(type)) ? type : ZORFmImportType_Unknown;
+  return ZORIFunctionalSpecification_var(element) ? ZORFmImportType_FunctionalSpecification : type;
+}
+
+// A failure when it can't tell. A specification that nobody answers for may be imported.
+HRESULT AskApplication(ZORBaseUnknown* specification, ZORFmImportType type, ZORICFS* cfs,
+                       ZORBaseUnknown* element, bool& accepts) {
+  accepts = true;
+  const ZORIFmImportable_var application(specification);
+  if (!application) return S_OK;
+  ZORBoolean importable = FALSE;
+  const HRESULT code = application->IsImportable(type, cfs, element, importable);
+  if (code == E_NOTIMPL) return S_OK;
+  accepts = importable;
+  return code;
+}
+
+// The answer to a refusal, which an error explains to callers who ask for one.
+template <class MakeError>
+HRESULT Refuse(HRESULT otherwise, ZORError** error, MakeError&& makeError) {
+  if (!error) return otherwise;
+  *error = makeError();
+  return S_FALSE;
+}
+
+HRESULT AskForSpecification(ZORBaseUnknown* element, ZORFmImportType type, ZORICFS* cfs, HRESULT otherwise,
+                            ZORBoolean& authorized, ZORError** error) {
+  bool accepts = false;
+  if (Failed(AskApplication(element, type, cfs, element, accepts))) return E_FAIL;
+  authorized = accepts;
+  if (accepts) return otherwise;
+  return Refuse(otherwise, error, [&] {
+    return Errors::NewError_0113_InvalidFuncElemForImport(__FILE__, __LINE__, element, "");
+  });
+}
+
+// A body or set goes when each of its specifications does.
+HRESULT AskForContents(ZORBaseUnknown* element, ZORFmImportType type, ZORICFS* cfs, HRESULT otherwise,
+                       ZORBoolean& authorized, ZORError** error) {
+  OwnedList<ZORListValZORBaseUnknown_var> specifications;
+  if (Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+          element, ZORFmFuncElemType_LocalSpec, specifications.Receive(), ZORFmSearch_OnlyBasicOrDressup))) {
+    return E_FAIL;
+  }
+  ZORListValZORBaseUnknown_var refused;
+  for (const ZORBaseUnknown_var& specification : specifications) {
+    bool accepts = false;
+    if (!specification || Failed(AskApplication(specification, type, cfs, element, accepts))) return E_FAIL;
+    if (!accepts) refused.Append(specification);
+  }
+  authorized = !refused.Size();
+  if (authorized) return otherwise;
+  return Refuse(otherwise, error, [&] {
+    return Errors::NewError_0114_InvalidFuncElemsForImport(__FILE__, __LINE__, element, refused, "");
+  });
+}
+
+bool MayComeFrom(ZORBaseUnknown* source, ZORFmImportType type) {
+  if (type == ZORFmImportType_FunctionalSet) {
+    return Says(&TrevalonImportServices::ImportFuncSetAuthorized, source);
+  }
+  return type == ZORFmImportType_FunctionalBody || type == ZORFmImportType_FunctionalSpecification;
+}
+
+// No when any of the questions fails.
+bool IsImportableElement(ZORBaseUnknown* source) {
+  bool isOne = false;
+  for (const ZORFmFuncElemType type :
+       {ZORFmFuncElemType_Body, ZORFmFuncElemType_LocalSpec, ZORFmFuncElemType_Set}) {
+    ZORBoolean valid = FALSE;
+    if (Failed(TrevalonServices::IsAValidFuncElem(source, type, valid))) return false;
+    isOne |= valid != FALSE;
+  }
+  return isOne;
+}
+
+}  // namespace
+
+HRESULT TrevalonImportServices::GetSourceElemInPath(const ZORFmIsSelectionImportContext& selection,
+                                                    ZORBaseUnknown** source, ZORFmImportType& type) {
+  type = ZORFmImportType_Unknown;
+  if (!source) return ArgumentError();
+  *source = nullptr;
+  const ZORPathElement_var path = AsPath(selection.source);
+  return path ? TrevalonBaseUIServices::GetSourceFunctionalImportInPath(path, source, type) : E_FAIL;
+}
+
+HRESULT TrevalonImportServices::IsPossibleFunctionalImport(ZORFmIsSelectionImportContext& selection,
+                                                           ZORBoolean& possible) {
+  possible = FALSE;
+  if (!selection.source || !selection.target) return ArgumentError();
+  ZORFmIsMMLContext context;
+  context.importBehavior = selection.importBehavior;
+  context.keepLink = selection.keepLink;
+  ZORError* error = nullptr;
+  if (Failed(TrevalonMMLServices::GetMMLInfosFromPath(selection, context, &error))) {
+    const bool isRefused = error;
+    Empty(&error);
+    return isRefused ? S_OK : E_FAIL;
+  }
+  Empty(&error);
+
+  ZORBaseUnknown_var source;
+  ZORFmImportType type{};
+  GetSourceElemInPath(selection, &source.Receive(), type);
+  possible = source && MayComeFrom(source, type) && IsImportableElement(source);
+  return S_OK;
+}
+
+HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element,
+                                                                  ZORBoolean& authorized, ZORError** error) {
+  authorized = FALSE;
+  if (error) *error = nullptr;
+  if (!element) return ArgumentError();
+  ZORBoolean isOutsideModel = FALSE;
+  if (Failed(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(element, isOutsideModel)))
+    return E_FAIL;
+  if (isOutsideModel) {
+    authorized = TRUE;
+    return S_FALSE;
+  }
+
+  const ZORICFS_var cfs = CombiningShapeOf(element);
+  const ZORFmImportType type = KindOf(element);
+  ZORUnicodeString catalog, startup;
+  if (!cfs || type == ZORFmImportType_Unknown) return S_FALSE;
+  const HRESULT offered = cfs->GetInfoForImport(type, catalog, startup);
+  if (Failed(offered)) return S_FALSE;
+  if (TrevalonDynamicFlagsServices::ForceAllFuncElemInImportForDebug()) {
+    authorized = TRUE;
+    return offered;
+  }
+  const bool isContainer = ZORIFunctionalBody_var(element) || ZORIFunctionalSet_var(element);
+  return (isContainer ? AskForContents : AskForSpecification)(element, type, cfs, offered, authorized, error);
+}
+
+HRESULT TrevalonImportServices::ImportFuncSetAuthorized(ZORBaseUnknown* element, ZORBoolean& authorized) {
+  authorized = FALSE;
+  if (!element) return ArgumentError();
+  ZORBoolean accepted = FALSE;
+  const HRESULT code = FunctionalImportAuthorizedByAppli(element, accepted);
+  if (Succeeded(code)) authorized = accepted || TrevalonDynamicFlagsServices::ImportFuncSetForDebug();
+  return code;
+}

@@ -1,0 +1,264 @@
+// From an element of an import to the one of the source that it stands for, and back.
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "OwnedList.h"
+#include "OwnerOfResult.h"
+#include "Says.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZORFmInternalFuncElemType.h"
+#include "ZORICFS.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORIMfBRep.h"
+
+namespace {
+
+using Imports = TrevalonImportServices;
+
+// What to look for in the source: an element, or its result for the operand.
+struct Wanted {
+  ZORUnicodeString operand;                       // empty: the element itself
+  ZORIElementaryFunctionalSpecification_var efs;  // null: what the import as a whole comes from
+};
+
+HRESULT WhatToLookFor(ZORBaseUnknown* import, ZORBaseUnknown* element, Wanted& wanted) {
+  if (const ZORIFunctionalResultToConnect_var frtc(element); frtc) {
+    ZORIFunctionalSpecification_var specification;
+    if (Failed(frtc->GetFunctionalSpecification(&specification.Receive(), &wanted.efs.Receive())) ||
+        (!specification && !wanted.efs)) {
+      return E_FAIL;
+    }
+    return Failed(frtc->GetBucketName(wanted.operand)) ? E_FAIL : S_OK;
+  }
+  wanted.efs = ZORIElementaryFunctionalSpecification_var(element);
+  if (!wanted.efs) return ZORIFunctionalSpecification_var(element) ? S_OK : E_FAIL;
+  ZORBoolean hasSeveral = FALSE;
+  if (Failed(wanted.efs->IsAMultiOperandsEFS(hasSeveral))) return E_FAIL;
+  return hasSeveral || Imports::WithElementaryImport(import) ? S_OK : E_FAIL;
+}
+
+bool IsOfType(ZORBaseUnknown* source, ZORFmImportType type) {
+  switch (type) {
+    case ZORFmImportType_FunctionalBody:
+      return ZORIFunctionalBody_var(source);
+    case ZORFmImportType_FunctionalSet:
+      return ZORIFunctionalSet_var(source);
+    case ZORFmImportType_FunctionalSpecification:
+      return ZORIFunctionalSpecification_var(source);
+    default:
+      return false;
+  }
+}
+
+// The element itself, or its result for the operand.
+HRESULT ElementOrResult(const ZORBaseUnknown_var& element, const ZORUnicodeString& operand,
+                        ZORBaseUnknown_var& found) {
+  if (operand.IsEmpty() || !element) {
+    found = element;
+    return S_OK;
+  }
+  ZORISpecObject_var frtc;
+  const HRESULT code = TrevalonFRTCServices::GetFunctionalResultToConnect(element, operand, &frtc.Receive());
+  found = frtc;
+  return code;
+}
+
+// Of a whole body or set, what its combining shape has for the operand. S_FALSE while that is empty.
+HRESULT ElementOfShape(const ZORICFS_var& cfs, const ZORUnicodeString& operand, ZORBaseUnknown_var& found) {
+  ZORISpecObject_var cfe;
+  const HRESULT code = TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
+  if (Failed(code) || !cfe) return code;
+  found = TrevalonBasicServices::GetResultOut(cfe, TRUE);
+  if (found) return S_OK;
+  found = cfe;
+  return S_FALSE;
+}
+
+HRESULT ElementaryCounterpart(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                              const ZORISpecObject_var& source, const Wanted& wanted,
+                              ZORBaseUnknown_var& found) {
+  ZORIElementaryFunctionalSpecification_var copied;
+  TrevalonImportEFSServices::GetSourceElementaryFuncSpec(import, configuration, wanted.efs, source,
+                                                         &copied.Receive());
+  ZORBaseUnknown_var element(copied);
+  if (!element) {
+    const unsigned int kinds = ZORFmInternalFuncElemType_All;
+    const HRESULT code =
+        TrevalonImportEFSServices::GetSourceFuncElem(wanted.efs, source, kinds, &element.Receive());
+    if (Failed(code)) return code;
+  }
+  return ElementOrResult(element, wanted.operand, found);
+}
+
+// The one that stands in the second list where `isWanted` holds in the first.
+template <class IsWanted>
+ZORBaseUnknown_var PairedWith(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                              IsWanted&& isWanted) {
+  ZORListValZORBaseUnknown_var sources, targets;
+  if (Failed(Imports::RetrieveAllSourceAndTargetFRTCs(import, configuration, sources, targets)) ||
+      sources.Size() != targets.Size()) {
+    return nullptr;
+  }
+  for (int position = 1; position <= sources.Size(); ++position) {
+    if (sources[position] && isWanted(sources[position])) return targets[position];
+  }
+  return nullptr;
+}
+
+ZORBaseUnknown_var OwnerOf(const ZORBaseUnknown_var& result) {
+  const ZORIFunctionalResultToConnect_var frtc(result);
+  return frtc ? OwnerOfResult(*frtc) : nullptr;
+}
+
+bool IsSourceOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
+  ZORISpecObject_var source;
+  TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
+  return source && source == element;
+}
+
+HRESULT CandidatesFor(ZORBaseUnknown* holder, const ZORUnicodeString& operand,
+                      OwnedList<ZORListValZORBaseUnknown_var>& candidates) {
+  if (const ZORIFmInputHandle_var handle(holder); handle) {
+    candidates.Receive() = new ZORListValZORBaseUnknown_var;
+    return handle->GetListOfPointingEFS(operand, *candidates.Get());
+  }
+  const ZORIFunctionalSpecification_var specification(holder);
+  if (specification) specification->GetListOfElementaryFuncSpecs(candidates.Receive());
+  return candidates.Get() ? S_OK : E_FAIL;
+}
+
+}  // namespace
+
+HRESULT TrevalonImportServices::GetSourceAndTargetCFS(ZORBaseUnknown* import, ZORBaseUnknown* known,
+                                                      unsigned char mode, ZORISpecObject** source,
+                                                      ZORICFS** sourceCFS, ZORICFS** targetCFS) {
+  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
+  *source = nullptr;
+  *sourceCFS = *targetCFS = nullptr;
+
+  ZORISpecObject_var found(known);
+  short level = 0;
+  if (!known && Succeeded(GetSoftVersion(import, level))) {
+    const ZORIMechanicalImportInternal_var old(level < 1 ? import : nullptr);
+    if (old) found = old->ImportedFrom();
+    if (level >= 1) TrevalonMMLServices::GetSourceMML(import, &found.Receive(), mode);
+  }
+  if (!found) return S_FALSE;
+
+  ZORICFS_var ofTarget, ofSource;
+  ZORUnicodeString type;
+  if (Failed(TrevalonCFSServices::GetCFS(import, &ofTarget.Receive(), "")) || !ofTarget ||
+      Failed(TrevalonCFSServices::GetCFSType(ofTarget, type))) {
+    return E_FAIL;
+  }
+  const HRESULT code = TrevalonCFSServices::GetCFS(found, &ofSource.Receive(), type);
+  if (Failed(code)) return code;
+  *sourceCFS = ofSource.Detach();
+  *targetCFS = ofTarget.Detach();
+  return HandOut(found, source);
+}
+
+HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown* import,
+                                                   ZORSoftwareConfiguration* configuration,
+                                                   ZORBaseUnknown* element, ZORBaseUnknown** source,
+                                                   ZORBoolean& noCFS, ZORBaseUnknown** visible) {
+  noCFS = FALSE;
+  if (visible) *visible = nullptr;
+  if (!import || !element || !source) return ArgumentError();
+  *source = nullptr;
+  ZORFmIsImportData* underConstruction = nullptr;
+  const HRESULT cached = GetImportDataInCache(import, underConstruction);
+  if (Failed(cached)) return E_FAIL;
+  if (cached == S_OK) return underConstruction ? E_NOTIMPL : E_FAIL;
+
+  ZORISpecObject_var whole;
+  ZORICFS_var sourceCFS, targetCFS;
+  if (Failed(GetSourceAndTargetCFS(import, nullptr, 0, &whole.Receive(), &sourceCFS.Receive(),
+                                   &targetCFS.Receive()))) {
+    return E_FAIL;
+  }
+  if (!sourceCFS || !targetCFS) {
+    noCFS = TRUE;
+    return S_FALSE;
+  }
+  Wanted wanted;
+  ZORFmImportType type{};
+  if (Failed(WhatToLookFor(import, element, wanted)) || Failed(GetImportType(import, type)) ||
+      !IsOfType(whole, type)) {
+    return E_FAIL;
+  }
+
+  ZORBaseUnknown_var found;
+  const HRESULT code = type == ZORFmImportType_FunctionalSpecification
+                           ? ElementOrResult(whole, wanted.operand, found)
+                       : wanted.efs ? ElementaryCounterpart(import, configuration, whole, wanted, found)
+                       : wanted.operand.IsEmpty() ? ElementOrResult(whole, "", found)
+                                                  : ElementOfShape(sourceCFS, wanted.operand, found);
+  if (Failed(code)) return code;
+  if (!found) return S_FALSE;
+  const HRESULT shown = visible ? TrevalonBasicServices::GetVisibleFeature(found, visible) : S_OK;
+  *source = found.Detach();
+  return Failed(shown) ? E_FAIL : code;
+}
+
+HRESULT TrevalonImportServices::RetrieveTargetElem(ZORBaseUnknown* import,
+                                                   ZORSoftwareConfiguration* configuration,
+                                                   ZORBaseUnknown* element, ZORBaseUnknown** target) {
+  if (!import || !element || !target) return ArgumentError();
+  *target = nullptr;
+  if (ZORIFmInputHandle_var(element) || ZORIMfBRep_var(element)) return E_NOTIMPL;
+
+  ZORBaseUnknown_var found;
+  if (ZORIFunctionalResultToConnect_var(element)) {
+    found = PairedWith(import, configuration, [&](const auto& source) { return source == element; });
+  } else if (ZORIFunctionalSpecification_var(element) && IsSourceOf(import, element)) {
+    found = import;
+  } else if (ZORIFunctionalSpecification_var(element) || ZORIElementaryFunctionalSpecification_var(element)) {
+    found = OwnerOf(
+        PairedWith(import, configuration, [&](const auto& source) { return OwnerOf(source) == element; }));
+  } else if (ZORICFS_var(element)) {
+    ZORISpecObject_var source;
+    ZORICFS_var sourceCFS, targetCFS;
+    GetSourceAndTargetCFS(import, nullptr, 0, &source.Receive(), &sourceCFS.Receive(), &targetCFS.Receive());
+    if (sourceCFS && sourceCFS == element) found = targetCFS;
+    if (!found && targetCFS && targetCFS == element) found = sourceCFS;
+  }
+  return found ? HandOut(found, target) : E_FAIL;
+}
+
+HRESULT TrevalonImportServices::GetTargetInputContext(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                      ZORBaseUnknown* target, ZORBaseUnknown* context,
+                                                      const ZORUnicodeString& operand,
+                                                      ZORBaseUnknown** attribute, ZORISpecObject** feature) {
+  if (!import || !source || !target || !context || !attribute) return ArgumentError();
+  *attribute = nullptr;
+  if (feature) *feature = nullptr;
+  OwnedList<ZORListValZORBaseUnknown_var> candidates;
+  if (!ZORIFmInputHandle_var(target) || Failed(CandidatesFor(source, operand, candidates))) return E_FAIL;
+
+  for (const ZORIElementaryFunctionalSpecification_var efs : candidates) {
+    ZORISpecObject_var own;
+    if (efs) efs->GetInputContext(&own.Receive());
+    if (!own || !(own == context)) continue;
+    ZORIElementaryFunctionalSpecification_var copy;
+    if (Failed(
+            TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(import, efs, &copy.Receive())) ||
+        !copy || Failed(TrevalonImportEFSServices::GetEFSInputContextAttribute(copy, attribute))) {
+      return E_FAIL;
+    }
+    if (feature) copy->GetInputContext(feature);
+    return S_OK;
+  }
+  return E_FAIL;
+}

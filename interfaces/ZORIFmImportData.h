@@ -1,0 +1,21 @@
+// Keeps the data of one import in memory while it is made or synchronized: as long as a record is there, the import
+// counts as under construction.
+#pragma once
+
+#include "ZORInterface.h"
+
+struct ZORFmIsImportData;
+
+class ZORIFmImportData : public ZORInterface<ZORIFmImportData> {
+ public:
+  // Keeps a copy of all that the record holds, but not how its results belong to those of the source. E_FAIL when there
+  // is a record already.
+  virtual HRESULT SetImportData(const ZORFmIsImportData& data) = 0;
+  // The record itself, which callers change in place; null with S_FALSE when there is none.
+  virtual HRESULT GetImportData(ZORFmIsImportData*& data) = 0;
+  // Yes.
+  virtual ZORBoolean IsImportData() = 0;
+  // S_FALSE when there is none.
+  virtual HRESULT ResetImportData() = 0;
+};
+using ZORIFmImportData_var = ZORHandle<ZORIFmImportData>;
