@@ -46,10 +46,10 @@
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalImportInternal.h"
+#include "ZORISpecObject.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORPathElement.h"
 #include "ZORSoftwareConfiguration.h"
-#include "ZORISpecObject.h"
 
 namespace {
 
@@ -106,7 +106,7 @@ HRESULT FindStartup(const Selection& selection, ZORICFS* cfs, ZORISpecObject_var
   const HRESULT found = TrevalonCatalogBasicServices::FindStartup(container, wantedCatalog, wantedType,
                                                                   clientId, &startup.Receive(), TRUE);
   if (Failed(found) || !startup) return Failed(found) ? found : E_FAIL;
-  if (!isReplaced || IsAKindOf(startup, type)) return found;
+  if (!isReplaced || IsAKindOf(startup, type.ConvertToChar())) return found;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, startup,
                         "Invalid Overloaded Import" + LateTypeOf(startup) + " is not a kind of " + type);
 }

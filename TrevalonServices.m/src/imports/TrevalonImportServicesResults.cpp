@@ -42,9 +42,9 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIProperty.h"
+#include "ZORISpecObject.h"
 #include "ZORIUDFFunctionalSpecification.h"
 #include "ZORMmrVisPropServices.h"
-#include "ZORISpecObject.h"
 
 namespace {
 
@@ -120,7 +120,7 @@ HRESULT Need(ZORFmIsFRTCInfos& infos, bool newResult, bool propagation) {
   return S_OK;
 }
 
-bool IsSourceModified(ZORBaseUnknown* element, HRESULT& asked) {
+bool SawModifiedSource(ZORBaseUnknown* element, HRESULT& asked) {
   unsigned int status = 0;
   asked = Specifications::GetFuncSpecStatus(element, status, ZORFmFuncSpecStatusSearchMode_Default);
   return Succeeded(asked) && HasFlags(status, ZORFmFRTCStatus_IsSourceModified);
@@ -436,7 +436,7 @@ HRESULT Self::GetFRTCInfosAtSynchro(ZORBaseUnknown* import, ZORBaseUnknown* owne
   const ZORIFmLocalModifierMngt_var modified(maker);
   if (!modified) {
     if (!ZORIFmImportMngt_var(maker)) return S_OK;
-    const bool changed = IsSourceModified(import, asked);
+    const bool changed = SawModifiedSource(import, asked);
     return Failed(asked) ? E_FAIL : Need(found, changed, changed);
   }
   ZORBoolean isModified = FALSE;
@@ -446,7 +446,7 @@ HRESULT Self::GetFRTCInfosAtSynchro(ZORBaseUnknown* import, ZORBaseUnknown* owne
     if (Failed(AreModifiersIn(modified, data.importFunctionalSet, all))) return E_FAIL;
     return Need(found, !all, !all);
   }
-  if (IsSourceModified(import, asked)) return Need(found, true, true);
+  if (SawModifiedSource(import, asked)) return Need(found, true, true);
   ZORBoolean used = FALSE;
   if (Failed(asked) || Failed(TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
                            import, owner, configuration, operand, frtc, result, withGeometry, data, used))) {

@@ -18,9 +18,9 @@
 #include "ZORICFS.h"
 #include "ZORIContribution.h"
 #include "ZORIFunctionalResultToConnect.h"
+#include "ZORISpecObject.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORSoftwareConfiguration.h"
-#include "ZORISpecObject.h"
 
 namespace {
 
@@ -77,8 +77,7 @@ HRESULT Self::GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* sour
       return KeyOfInside(TrevalonCFEServices::IsInInternalCFE(source, inside, nullptr), inside, key);
     }
     if (const ZORICFE_var cfe = source) return KeyOfInside(cfe->IsInternalCFE(inside), inside, key);
-    const ZORISpecObject_var master =
-        TrevalonBasicServices::GetMasterFeature(source, ZORMfMasterType_Owner);
+    const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(source, ZORMfMasterType_Owner);
     if (master && !master->IsEqual(source)) return GetFRTCResultInfosKey(import, master, key);
   }
   key = "S";
@@ -156,14 +155,27 @@ HRESULT Self::IsResultSynchronized(ZORBaseUnknown* import, ZORBoolean& synchroni
   if (!source || !sourceCFS || !targetCFS || !sourceFits || !targetFits) return S_OK;
   short level = 0;
   if (Failed(GetSoftVersion(import, level))) return E_FAIL;
-  if (level < 1)
-    return TrevalonImportOldServices::IsResultSynchronized0(import, source, sourceCFS, targetCFS,
-                                                            synchronized);
+  if (level < 1) return IsOldResultSynchronized(import, source, sourceCFS, targetCFS, synchronized);
   const ZORISpecObject_var selected =
       TrevalonImportInterfaceServices::GetSelectedFeatureInSourceProduct(import);
   if (!selected) return E_FAIL;
   const HRESULT asked = IsSynchronizedInternalResult(import, selected, synchronized);
   return Failed(asked) ? E_FAIL : asked;
+}
+
+HRESULT Self::IsOldResultSynchronized(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                      ZORICFS* targetCFS, ZORBoolean& synchronized) {
+  ZORListValZORBaseUnknown_var inside;
+  if (Failed(GetAllInternalImportFeatures(import, inside))) return E_FAIL;
+  for (const ZORBaseUnknown_var& feature : inside) {
+    ZORBoolean inStep = FALSE;
+    if (!feature || Failed(TrevalonImportOldServices::IsInternalResultSynchronized0(feature, inStep))) {
+      return E_FAIL;
+    }
+    if (!inStep) return S_FALSE;
+  }
+  return TrevalonImportUserDataServices::IsSynchronizedImportUserData(import, nullptr, source, sourceCFS,
+                                                                      targetCFS, synchronized);
 }
 
 HRESULT Self::IsSynchronizedInternalResult(ZORBaseUnknown* import, ZORBaseUnknown* source,

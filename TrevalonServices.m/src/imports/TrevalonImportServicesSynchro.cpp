@@ -36,11 +36,11 @@
 #include "ZORIFmGlobalFuncSpec.h"
 #include "ZORIFmInternalImportFuncFtr.h"
 #include "ZORIFmSlaveImportMngt.h"
+#include "ZORISpecObject.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORReportNoBridgeError.h"
 #include "ZORSoftwareConfiguration.h"
-#include "ZORISpecObject.h"
 
 namespace {
 

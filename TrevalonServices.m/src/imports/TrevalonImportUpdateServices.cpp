@@ -36,17 +36,21 @@
 namespace {
 
 using Elements = ZORListValZORBaseUnknown_var;
-using Operands = std::set<ZORUnicodeString>;
+using Operands = ZORListValZORUnicodeString;
 
 // What an import may take as a piece.
 constexpr unsigned int Kinds = ZORFmInternalFuncElemType_ElementaryFuncSpec |
                                ZORFmInternalFuncElemType_InternalFunctionalElement |
                                ZORFmInternalFuncElemType_FuncSpec;
 
+void AddOnce(const ZORUnicodeString& operand, Operands& operands) {
+  if (!operands.Locate(operand)) operands.Append(operand);
+}
+
 bool AddOperandsOf(ZORBaseUnknown* element, Operands& operands) {
   std::vector<ResultToConnect> results;
   if (!element || Failed(ReadResultsToConnect(element, ZORFmManageContribution_All, results))) return false;
-  for (const ResultToConnect& result : results) operands.insert(result.operand);
+  for (const ResultToConnect& result : results) AddOnce(result.operand, operands);
   return true;
 }
 
@@ -131,7 +135,7 @@ class Comparison {
                                                                        result.operand, inStep))) {
         all = false;
       } else if (!inStep) {
-        m_operands.insert(result.operand);
+        AddOnce(result.operand, m_operands);
       }
     }
     return all;
