@@ -52,20 +52,23 @@ ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, c
 }
 
 // The copy refers to copies where there are any. What the source holds or makes is not shared: only its copy is.
-// What stays behind in another document is left out.
+// What stays behind in another document is left out. A reference that the copy was given while its father was updated
+// holds: it tells of the new place.
 void CopyReferences(const ZORFeature& source, ZORFeature& copy,
-                    const ZORBaseUnknown_Associations& associations) {
+                    const ZORBaseUnknown_Associations& associations, bool toComponents) {
   const ZORISpecAttrAccess_var access(&copy);
   for (ZORFeature::Slot slot = 0; slot < source.GetSlotCount(); ++slot) {
     const ZORAttributeDeclaration* const attribute = source.GetDeclaration(slot);
-    if (!attribute) continue;
+    if (!attribute || attribute->HoldsFeatures() != toComponents) continue;
     const ZORISpecAttrKey_var key = ZORISpecAttrKey_var::Adopt(new ZORAttributeKey(&copy, *attribute));
     source.ForEachReference(slot, [&](const ZORReference& reference) {
       ZORFeature& target = reference.Target();
       ZORBaseUnknown* const copied = associations.IsAssociatedTo(&target);
       const bool owned = target.GetHolder() == &reference || source.GetQuality(slot) == sp_OUT;
       const ZORISpecObject_var referred(copied || owned ? copied : &target);
-      if (!referred || !copy.CanReferTo(*ZORFeature::Behind(referred), copy.FindSlot(attribute->name)))
+      const ZORFeature::Slot place = copy.FindSlot(attribute->name);
+      if (!referred || std::holds_alternative<ZORReferenceBox>(copy.GetOwnValue(place)) ||
+          !copy.CanReferTo(*ZORFeature::Behind(referred), place))
         return;
       if (reference.IsAttributeLink()) {
         const ZORAttributeKey linked(&target, *target.GetDeclaration(reference.TargetSlot()));
@@ -78,7 +81,7 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
 }
 
 void Link(const ZORFeature& source, ZORFeature& copy, const ZORBaseUnknown_Associations& associations) {
-  CopyReferences(source, copy, associations);
+  CopyReferences(source, copy, associations, false);
   ZORMfBRep::FollowCopies(copy, source, associations);
 }
 
@@ -104,8 +107,19 @@ int ObjectCCP_SPEC::Create(ZORBaseUnknown_Associations& associations, const ZORF
 int ObjectCCP_SPEC::Update(ZORBaseUnknown_Associations& associations, const ZORFormat*, Boundary*) {
   const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
   if (!source || Feature()->IsNull()) return 0;
-  Link(*source, *Feature(), associations);
+  if (Feature()->GetContainer()->GetDocument()) Link(*source, *Feature(), associations);
   return 1;
+}
+
+void ObjectCCP_SPEC::LinkCopies(const ZORBaseUnknown_Associations& associations, int firstPair,
+                                bool completely) {
+  for (int pair = firstPair; pair <= associations.Size(); ++pair) {
+    const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(pair));
+    ZORFeature* const copy = ZORFeature::Behind(associations.IsAssociatedTo(pair));
+    if (!source || !copy) continue;
+    CopyReferences(*source, *copy, associations, true);
+    if (completely) Link(*source, *copy, associations);
+  }
 }
 
 const ZORListPtrZORFormat& ObjectCCP_SPEC::ListPasteFormats() {
@@ -132,9 +146,6 @@ ZORISpecObject_var InstanciateForCopy(ZORISpecObject* feature, const ZORUnicodeS
   for (ZORFeature* component : source->GetComponents()) AddWithComponents(*component, components);
   for (const ZORBaseUnknown_var& component : components)
     associations.AddAssociation(component, &CopyInto(*target, *ZORFeature::Behind(component), ""));
-  for (int pair = 2; pair <= associations.Size(); ++pair) {
-    Link(*ZORFeature::Behind(associations.WasAssociatedTo(pair)),
-         *ZORFeature::Behind(associations.IsAssociatedTo(pair)), associations);
-  }
+  ObjectCCP_SPEC::LinkCopies(associations, 2, true);
   return &copy;
 }

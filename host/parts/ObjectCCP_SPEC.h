@@ -25,4 +25,8 @@ class ObjectCCP_SPEC : public ZORExtension<ObjectCCP_SPEC, ZORFeatureExtension, 
   int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
              ZORListValZORBaseUnknown_var* objects) override;
   int Remove(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) override;
+
+  // The copies hold each other as their sources do, which they must before they are updated. Completely: their other
+  // links are made, too, as in the clipboard, where nothing is replaced.
+  static void LinkCopies(const ZORBaseUnknown_Associations& associations, int firstPair, bool completely);
 };
