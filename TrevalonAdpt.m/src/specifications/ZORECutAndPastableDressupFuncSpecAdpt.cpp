@@ -1,10 +1,12 @@
 #include "ZORECutAndPastableDressupFuncSpecAdpt.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FM_CCP.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalSpecification.h"
@@ -55,6 +57,8 @@ HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIB
   ZORIMfBRep_var kept;
   if (Failed(TrevalonBRepServices::FeaturizeBRep(favorite, selected, context, &kept.Receive())) || !kept)
     return E_FAIL;
+  const ZORISpecObject_var place = FatherOf(old);
+  if (place && !FatherOf(kept) && Failed(TrevalonBasicServices::AppendChild(place, kept))) return E_FAIL;
 
   const ZORIFunctionalSpecification_var specification(this);
   if (!specification) return E_FAIL;
