@@ -2,6 +2,22 @@
 
 #include "ZORISpecObject.h"
 
+namespace {
+
+void AddMovableIn(const ZORISpecObject_var& feature, ZORListValZORBaseUnknown_var& movable) {
+  ZORListValZORISpecObject_var components;
+  if (feature) feature->ListComponents(components);
+  for (const ZORISpecObject_var& component : components) {
+    if (ZORIMove_var(component)) {
+      movable.Append(component);
+    } else {
+      AddMovableIn(component, movable);
+    }
+  }
+}
+
+}  // namespace
+
 HRESULT ZOREMoveMFAdpt::Move(const ZORMathTransformation& transformation) {
   HRESULT result = S_OK;
   for (const ZORBaseUnknown_var& child : ZOREMoveMFAdpt::GetMovable()) {
@@ -11,11 +27,7 @@ HRESULT ZOREMoveMFAdpt::Move(const ZORMathTransformation& transformation) {
 }
 
 ZORListValZORBaseUnknown_var ZOREMoveMFAdpt::GetMovable() {
-  ZORListValZORISpecObject_var components;
-  if (const ZORISpecObject_var feature(this); feature) feature->ListComponents(components);
   ZORListValZORBaseUnknown_var movable;
-  for (const ZORISpecObject_var& component : components) {
-    if (ZORIMove_var(component)) movable.Append(component);
-  }
+  AddMovableIn(ZORISpecObject_var(this), movable);
   return movable;
 }

@@ -6,6 +6,6 @@
 class ZOREMoveMFAdpt : public ZORIMove {
  public:
   HRESULT Move(const ZORMathTransformation& transformation) override;
-  // The children that answer ZORIMove.
+  // The children that answer ZORIMove; for the others, such as sets, what they hold.
   ZORListValZORBaseUnknown_var GetMovable() override;
 };

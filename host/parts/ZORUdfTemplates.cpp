@@ -41,12 +41,15 @@ const ZORFormat& AsSpecification() {
   ZORError::Throw(new ZORMbiInputError(messageId, "HostErrors"), __FILE__, __LINE__);
 }
 
-// A step of another library: it may have left the reason behind.
+// A step of another library: it may have left the reason behind, which is raised in place of it.
 void Demand(HRESULT code) {
   if (Succeeded(code)) return;
-  ZORError* const error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
-  if (error) ZORError::Throw(error, __FILE__, __LINE__);
-  Refuse(Refused);
+  ZORError* reason = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+  if (!reason) Refuse(Refused);
+  ZORError* const raised = reason->CloneSelf();
+  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, reason);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  ZORError::Throw(raised, __FILE__, __LINE__);
 }
 
 ZORFeature& FeatureOf(const ZORISpecObject_var& object) {
@@ -155,21 +158,19 @@ void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const Objects& inputs
 
 // Copies the features with all that they hold, into the components of the user-defined feature. It stands for
 // their fathers: so they count as copied along with them, and nobody looks for another place.
-Objects CopyInto(const ZORISpecObject_var& udf, const Features& content, CopyRun& run) {
-  Objects tops, copies;
+void CopyInto(const ZORISpecObject_var& udf, const Features& content, CopyRun& run) {
+  Objects tops;
   for (const ZORBaseUnknown_var& feature : content) {
     ZORFeature* const father = ZORFeature::Behind(feature)->GetFather();
     if (father && content.Locate(father)) continue;
     tops.Append(feature);
     run.GetAssociations().AddAssociation(father, udf);
   }
-  run.Copy(content, &AsSpecification(), nullptr);
-  const FeatureList components(udf, ZORMbiAttribute_Components, tk_component);
-  for (const ZORISpecObject_var& top : tops) {
-    copies.Append(ZORISpecObject_var(run.GetAssociations().IsAssociatedTo(top)));
-    components.Append(copies[copies.Size()]);
-  }
-  return copies;
+  run.Copy(content, &AsSpecification(), nullptr, [&] {
+    const FeatureList components(udf, ZORMbiAttribute_Components, tk_component);
+    for (const ZORISpecObject_var& top : tops)
+      components.Append(ZORISpecObject_var(run.GetAssociations().IsAssociatedTo(top)));
+  });
 }
 
 // Of the part; made for its first template.
@@ -202,7 +203,13 @@ void EnterInputs(const ZORISpecObject_var& udf, const Objects& chosen, CopyRun& 
   }
 }
 
-void Restore(const Objects& copies) {
+// Each copy completes itself, with all that it holds.
+void Restore(const Features& content, CopyRun& run) {
+  Objects copies;
+  for (const ZORBaseUnknown_var& feature : content) {
+    const ZORISpecObject_var copy(run.GetAssociations().IsAssociatedTo(feature));
+    if (copy && !copy->IsNull()) copies.Append(copy);
+  }
   for (const ZORISpecObject_var& copy : copies) {
     if (const ZORIUdfExternalView_var view(copy); view) Demand(view->RestoreOnInstanciation(&copies, 0));
   }
@@ -220,6 +227,9 @@ void PutAt(const ZORISpecObject_var& destination, ZORMbiPositionForInsertion pos
   } else {
     children->AddChild(feature, position == ZORMbiPositionForInsertion_Before ? place : place + 1);
   }
+  ZORISpecObject_var found;
+  feature->GetFather(found.Receive());
+  if (!found) Refuse(Refused);
 }
 
 }  // namespace
@@ -274,7 +284,9 @@ ZORISpecObject_var Udfs::Instantiate(const ZORISpecObject_var& udf, const Inputs
   const ZORISpecObject_var instance(&container.Make(source.GetType()));
   const ZORIUdfInstantiation_var own(instance);
   if (own) Demand(own->BeginInstance(destination, position));
-  Restore(CopyInto(instance, ContentOf(udf), run));
+  const Features content = ContentOf(udf);
+  CopyInto(instance, content, run);
+  Restore(content, run);
   if (own) {
     Demand(own->CompleteInstance(udf));
   } else {
@@ -295,7 +307,8 @@ Objects Udfs::InstantiateFree(const ZORISpecObject_var& udf, const Inputs& input
   state->SetPositionForInsertion(destination, code);
   EnterInputs(udf, inputs, run);
   // What the features are copied into must be there before they are linked.
-  run.Copy(ContentOf(udf), &AsSpecification(), nullptr, [&] {
+  const Features content = ContentOf(udf);
+  run.Copy(content, &AsSpecification(), nullptr, [&] {
     state->SetMadeFeatures(run.GetTopCopies());
     const bool after =
         position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default;
@@ -305,9 +318,9 @@ Objects Udfs::InstantiateFree(const ZORISpecObject_var& udf, const Inputs& input
       if (after) reference = copy;
     }
   });
+  Restore(content, run);
+  run.Keep();
   Objects copies;
   for (const ZORISpecObject_var& copy : run.GetTopCopies()) copies.Append(copy);
-  Restore(copies);
-  run.Keep();
   return copies;
 }

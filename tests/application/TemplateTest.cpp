@@ -5,6 +5,7 @@
 #include "TrevalonCCPServices.h"
 #include "TrevalonUDFAttributesServices.h"
 #include "TrevalonUDFServices.h"
+#include "ZORError.h"
 #include "ZORIDescendants.h"
 #include "ZORIMove.h"
 #include "ZORIUdfFeatureInstancePrivate.h"
@@ -24,6 +25,17 @@ class Templates : public Designer {
   static void MoveAlong(const ZORISpecObject_var& instance, double x) {
     const double coefficients[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, x, 0, 0};
     EXPECT_EQ(ZORIMove_var(instance)->Move(ZORMathTransformation(coefficients)), S_OK);
+  }
+  // A template without a type of its own.
+  static ZORISpecObject_var MakeFree(const std::vector<ZORISpecObject_var>& features) {
+    ZORListValZORBaseUnknown_var selection;
+    for (const ZORISpecObject_var& feature : features) selection.Append(feature);
+    return ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Free", selection);
+  }
+  static ZORListValZORISpecObject_var InstantiateFree(
+      const ZORISpecObject_var& made, const ZORISpecObject_var& destination,
+      ZORMbiPositionForInsertion position = ZORMbiPositionForInsertion_After) {
+    return ZORUdfTemplates::InstantiateFree(made, ZORUdfTemplates::Inputs(), destination, position);
   }
   double UpdatedVolume() {
     EXPECT_EQ(Update(), "");
@@ -99,12 +111,7 @@ TEST_F(Templates, ComeToTheirPlaceAmongTheBlocks) {
 }
 
 TEST_F(Templates, GiveFreeFeaturesWithoutAType) {
-  const auto pad = Add({20, 20, 10}, {10, 20, 10});
-  ZORListValZORBaseUnknown_var selection;
-  selection.Append(pad);
-  const auto made = ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Pad", selection);
-  const auto copies = ZORUdfTemplates::InstantiateFree(made, ZORUdfTemplates::Inputs(), m_base,
-                                                       ZORMbiPositionForInsertion_After);
+  const auto copies = InstantiateFree(MakeFree({Add({20, 20, 10}, {10, 20, 10})}), m_base);
   ASSERT_EQ(copies.Size(), 1);
   EXPECT_TRUE(FatherOf(copies[1]) == FatherOf(m_base));
   Move(copies[1], {60, 20, 10});
@@ -114,13 +121,96 @@ TEST_F(Templates, GiveFreeFeaturesWithoutAType) {
   EXPECT_FALSE(running);
 }
 
+TEST_F(Templates, HoldSetsAndInstancesOfOthers) {
+  const auto set = m_designed->AddSet();
+  const auto pad = Add({20, 20, 10}, {10, 20, 10}, set);
+  Remove({10, 10, 20}, {15, 25, 0}, set);
+  const auto boss = m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {set}));
+  DesignedPart::Remove(set);
+  EXPECT_NEAR(UpdatedVolume(), 62000, 1e-6);
+  const auto peg = Add({10, 10, 10}, {30, 0, 10});
+  const auto both = DesignedPart::MakeTemplate("Both", {boss, peg});
+  const auto free = MakeFree({boss, peg});
+  DesignedPart::Remove(boss);
+  DesignedPart::Remove(peg);
+
+  const auto whole = m_designed->Instantiate(both);
+  EXPECT_NEAR(UpdatedVolume(), 63000, 1e-6);
+  const auto parts = InstantiateFree(free, m_base);
+  for (const ZORISpecObject_var& each : parts) MoveAlong(each, 50);
+  EXPECT_NEAR(UpdatedVolume(), 66000, 1e-6);
+  for (const auto& [changed, inside] : {std::pair{whole, Inside(whole, 1)}, {parts[1], parts[1]}}) {
+    ZORListValZORISpecObject_var blocks;
+    ZORIDescendants_var(Inside(inside, 1))->GetAllChildren(ZORIFunctionalSpecification::ClassName(), blocks);
+    SetHeight(blocks[1], 20);
+    EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(changed, blocks[1]), S_OK);
+  }
+  EXPECT_NEAR(UpdatedVolume(), 74000, 1e-6);
+}
+
+TEST_F(Templates, GiveWholeSetsAsFreeFeatures) {
+  const auto set = m_designed->AddSet();
+  Add({10, 10, 10}, {10, 20, 10}, set);
+  Add({10, 10, 10}, {30, 20, 10}, m_designed->AddSet(set));
+  const auto made = MakeFree({set});
+  DesignedPart::Remove(set);
+  EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6);
+  EXPECT_EQ(InstantiateFree(made, m_base).Size(), 1);
+  EXPECT_NEAR(UpdatedVolume(), 62000, 1e-6);
+}
+
+TEST_F(Templates, AreNotNeededByInstancesWhichAreCopiedLikeBlocks) {
+  const auto pad = Add({20, 20, 10}, {10, 20, 10});
+  const auto drill = Remove({10, 10, 20}, {15, 25, 0});
+  const auto boss = DesignedPart::MakeTemplate("Boss", {pad, drill});
+  DesignedPart::Remove(pad);
+  DesignedPart::Remove(drill);
+  const auto first = m_designed->Instantiate(boss);
+  DesignedPart::Remove(boss);
+  EXPECT_NEAR(UpdatedVolume(), 62000, 1e-6);
+  MoveAlong(m_designed->Copy({first}, m_body).at(0), 50);
+  EXPECT_NEAR(UpdatedVolume(), 64000, 1e-6);
+
+  // In another part, which is saved and opened.
+  const std::unique_ptr<DesignedPart> source = std::exchange(m_designed, std::make_unique<DesignedPart>());
+  auto copy = m_designed->Copy({first}, m_designed->GetBody()).at(0);
+  m_designed->AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  EXPECT_NEAR(UpdatedVolume(), 62000, 1e-6);
+  const auto name = copy->GetName();
+  Reopen();
+  EXPECT_TRUE(m_designed->IsUpToDate());
+  copy = Find(name);
+  SetHeight(Inside(copy, 1), 20);
+  EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(copy, Inside(copy, 1)), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 66000, 1e-6);
+
+  DesignedPart::SetActive(copy, false);
+  EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6);
+  DesignedPart::Cut({copy});
+  DesignedPart::SetActive(m_designed->Paste(m_body).at(0), true);
+  EXPECT_NEAR(UpdatedVolume(), 66000, 1e-6);
+}
+
 TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {
   const auto made = DesignedPart::MakeTemplate("Base", {m_base});
+  const auto free = MakeFree({m_base});
   EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6);
   const int before = CountFeatures();
-  EXPECT_THROW(m_designed->Instantiate(made, m_part), std::runtime_error);
-  EXPECT_EQ(CountFeatures(), before);
-  EXPECT_TRUE(m_designed->IsUpToDate());
+  DesignedPart other;
+  for (const ZORISpecObject_var& place : {m_part, other.GetBody()}) {
+    EXPECT_THROW(m_designed->Instantiate(made, place), std::runtime_error);
+    ZORError* refusal = nullptr;
+    try {
+      InstantiateFree(free, place, ZORMbiPositionForInsertion_Inside);
+    } catch (ZORError* error) {
+      refusal = error;
+    }
+    ASSERT_TRUE(refusal);
+    refusal->Flush();
+    EXPECT_FALSE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__));
+    EXPECT_EQ(CountFeatures(), before);
+    EXPECT_TRUE(m_designed->IsUpToDate());
+  }
 }
 
 }  // namespace

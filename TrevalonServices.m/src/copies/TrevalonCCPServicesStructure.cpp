@@ -34,6 +34,7 @@
 #include "ZORICFS.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIGeometricalElement.h"
+#include "ZORIUdfFeature.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORPathElement.h"
 
@@ -97,13 +98,15 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
   if (!copy) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(copy))
     return ZORIElementaryFunctionalSpecification_var(copy) ? S_FALSE : E_FAIL;
-  ZORBoolean isTemplate = FALSE, withBody = FALSE;
+  ZORBoolean isTemplate = FALSE, withBody = FALSE, withUdf = FALSE;
   if (Failed(IsTessaplex(copy, isTemplate)) ||
-      Failed(IsAggregatedByCopiedElem(copy, associations, ZORIFunctionalBody::ClassId(), withBody)))
+      Failed(IsAggregatedByCopiedElem(copy, associations, ZORIFunctionalBody::ClassId(), withBody)) ||
+      Failed(IsAggregatedByCopiedElem(copy, associations, ZORIUdfFeature::ClassId(), withUdf)))
     return E_FAIL;
 
+  // Inside a user-defined feature that was copied it contributes to that, as its source does.
   if (!withFavorites) {
-    const bool isPlaced = isTemplate || !FatherOf(copy) || withBody;
+    const bool isPlaced = isTemplate || !FatherOf(copy) || withBody || withUdf;
     if (isTemplate && Failed(Initialise(copy, associations, true))) return E_FAIL;
     if (isPlaced) return RestoreParamAndSendNotif(copy);
   }
