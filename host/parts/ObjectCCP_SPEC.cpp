@@ -51,18 +51,21 @@ ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, c
   return copy;
 }
 
+enum class Links { HeldMarks, Held, All };
+
 // The copy refers to copies where there are any. What the source holds or makes is not shared: only its copy is.
-// What stays behind in another document is left out. A reference that the copy was given while its father was updated
-// holds: it tells of the new place.
+// What stays behind in another document is left out. What the copy was told about its new place while its father was
+// updated stays.
 void CopyReferences(const ZORFeature& source, ZORFeature& copy,
-                    const ZORBaseUnknown_Associations& associations, bool toComponents) {
+                    const ZORBaseUnknown_Associations& associations, Links links) {
   const ZORISpecAttrAccess_var access(&copy);
   for (ZORFeature::Slot slot = 0; slot < source.GetSlotCount(); ++slot) {
     const ZORAttributeDeclaration* const attribute = source.GetDeclaration(slot);
-    if (!attribute || attribute->HoldsFeatures() != toComponents) continue;
+    if (!attribute || (links != Links::All && !attribute->HoldsFeatures())) continue;
     const ZORISpecAttrKey_var key = ZORISpecAttrKey_var::Adopt(new ZORAttributeKey(&copy, *attribute));
     source.ForEachReference(slot, [&](const ZORReference& reference) {
       ZORFeature& target = reference.Target();
+      if (links == Links::HeldMarks && !ZORIMfBRep_var(&target)) return;
       ZORBaseUnknown* const copied = associations.IsAssociatedTo(&target);
       const bool owned = target.GetHolder() == &reference || source.GetQuality(slot) == sp_OUT;
       const ZORISpecObject_var referred(copied || owned ? copied : &target);
@@ -70,6 +73,7 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
       if (!referred || std::holds_alternative<ZORReferenceBox>(copy.GetOwnValue(place)) ||
           !copy.CanReferTo(*ZORFeature::Behind(referred), place))
         return;
+      if (attribute->HoldsFeatures() && ZORFeature::Behind(referred)->GetFather()) return;
       if (reference.IsAttributeLink()) {
         const ZORAttributeKey linked(&target, *target.GetDeclaration(reference.TargetSlot()));
         access->SetValuatingAttribute(key, referred, &linked);
@@ -81,7 +85,7 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
 }
 
 void Link(const ZORFeature& source, ZORFeature& copy, const ZORBaseUnknown_Associations& associations) {
-  CopyReferences(source, copy, associations, false);
+  CopyReferences(source, copy, associations, Links::All);
   ZORMfBRep::FollowCopies(copy, source, associations);
 }
 
@@ -117,8 +121,12 @@ void ObjectCCP_SPEC::LinkCopies(const ZORBaseUnknown_Associations& associations,
     const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(pair));
     ZORFeature* const copy = ZORFeature::Behind(associations.IsAssociatedTo(pair));
     if (!source || !copy) continue;
-    CopyReferences(*source, *copy, associations, true);
-    if (completely) Link(*source, *copy, associations);
+    if (completely) {
+      Link(*source, *copy, associations);
+    } else {
+      const bool isInside = associations.IsAssociatedTo(source->GetFather());
+      CopyReferences(*source, *copy, associations, isInside ? Links::HeldMarks : Links::Held);
+    }
   }
 }
 

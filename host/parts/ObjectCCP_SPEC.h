@@ -26,7 +26,7 @@ class ObjectCCP_SPEC : public ZORExtension<ObjectCCP_SPEC, ZORFeatureExtension, 
              ZORListValZORBaseUnknown_var* objects) override;
   int Remove(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) override;
 
-  // The copies hold each other as their sources do, which they must before they are updated. Completely: their other
-  // links are made, too, as in the clipboard, where nothing is replaced.
+  // Before copies are updated, the topmost hold what their sources do, and all have their marked faces and edges.
+  // Completely: all other links are made, too, as in the clipboard, where nothing is replaced.
   static void LinkCopies(const ZORBaseUnknown_Associations& associations, int firstPair, bool completely);
 };

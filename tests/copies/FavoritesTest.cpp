@@ -4,7 +4,6 @@
 #include "DesignedPart.h"
 #include "FM_CCP.h"
 #include "KeyNamed.h"
-#include "ObjectCCP_SPEC.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "ZORBaseUnknown_Associations.h"
@@ -65,7 +64,6 @@ class Favorites : public testing::Test {
                 unsigned int options, const ZORISpecObject_var& kept = {}) {
     for (const ZORISpecObject_var& feature : features)
       ZORICutAndPastable_var(feature)->Create(m_associations, nullptr);
-    ObjectCCP_SPEC::LinkCopies(m_associations, 1, false);
     const ZORISpecObject_var copy = CopyOf(*features.begin());
     Objects targets, sources, selections, copies, cell;
     if (target) targets.Append(target);

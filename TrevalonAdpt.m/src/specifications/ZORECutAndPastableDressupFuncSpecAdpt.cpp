@@ -57,8 +57,6 @@ HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIB
   ZORIMfBRep_var kept;
   if (Failed(TrevalonBRepServices::FeaturizeBRep(favorite, selected, context, &kept.Receive())) || !kept)
     return E_FAIL;
-  const ZORISpecObject_var place = FatherOf(old);
-  if (place && !FatherOf(kept) && Failed(TrevalonBasicServices::AppendChild(place, kept))) return E_FAIL;
 
   const ZORIFunctionalSpecification_var specification(this);
   if (!specification) return E_FAIL;
@@ -69,7 +67,10 @@ HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIB
     const ZORIFmInputHandle_var handle(each);
     if (handle && Succeeded(Replace(*handle, old, kept))) ++complete;
   }
-  return handles.Size() && complete == handles.Size() ? HandOut(kept, made) : E_FAIL;
+  if (!handles.Size() || complete != handles.Size()) return E_FAIL;
+  const ZORISpecObject_var place = FatherOf(old);
+  if (place && !FatherOf(kept) && Failed(TrevalonBasicServices::AppendChild(place, kept))) return E_FAIL;
+  return HandOut(kept, made);
 }
 
 ZOR_REGISTER_BOA(ZORICutAndPastable, ZORECutAndPastableDressupFuncSpecAdpt)
