@@ -26,18 +26,6 @@ HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown*, Z
   synchronized = FALSE;
   return E_NOTIMPL;
 }
-HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                             ZORBoolean& synchronized) {
-  synchronized = FALSE;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonMMLServices::GetAttrKeyForInput(ZORBaseUnknown*, ZORBoolean, ZORISpecAttrAccess** access,
-                                                ZORISpecAttrKey** key) {
-  *access = nullptr;
-  *key = nullptr;
-  return E_NOTIMPL;
-}
 
 HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown*, ZORBaseUnknown*,
                                                              ZORFmIsSelectionImportContext&,

@@ -8,6 +8,7 @@
 #include "ZORFeatureContainer.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORMfBRep.h"
+#include "ZORRestoreParameters.h"
 
 namespace {
 
@@ -48,11 +49,18 @@ ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, c
     copy.SetValue(place, PlainCopy(source.GetOwnValue(slot)));
   }
   copy.EditProperties() = source.GetProperties();
+  if (container.GetDocument()) ZORRestoreActivity(copy);
   return copy;
 }
 
-// The copy refers to copies where there are any. What the source holds or makes is not shared: only its copy is.
-// What stays behind in another document is left out.
+// What belongs to its feature: what it makes, and what it lists without depending on it.
+bool ListsOwn(const ZORFeature& feature, ZORFeature::Slot slot) {
+  const ZORAttrInOut quality = feature.GetQuality(slot);
+  return quality == sp_OUT || (quality == sp_NEUTRAL && feature.GetDeclaration(slot)->kind == tk_list);
+}
+
+// The copy refers to copies where there are any. What the source holds or lists as its own is not shared: only its copy
+// is. What stays behind in another document is left out.
 void CopyReferences(const ZORFeature& source, ZORFeature& copy,
                     const ZORBaseUnknown_Associations& associations) {
   const ZORISpecAttrAccess_var access(&copy);
@@ -63,7 +71,7 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
     source.ForEachReference(slot, [&](const ZORReference& reference) {
       ZORFeature& target = reference.Target();
       ZORBaseUnknown* const copied = associations.IsAssociatedTo(&target);
-      const bool owned = target.GetHolder() == &reference || source.GetQuality(slot) == sp_OUT;
+      const bool owned = target.GetHolder() == &reference || ListsOwn(source, slot);
       const ZORISpecObject_var referred(copied || owned ? copied : &target);
       if (!referred || !copy.CanReferTo(*ZORFeature::Behind(referred), copy.FindSlot(attribute->name)))
         return;

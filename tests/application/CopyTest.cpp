@@ -8,6 +8,8 @@
 #include "ZORFrmEditor.h"
 #include "ZORIAlias.h"
 #include "ZORIFunctionalSet.h"
+#include "ZORIInstance.h"
+#include "ZORKeshValue.h"
 #include "ZORPathElement.h"
 
 // Can't be pasted.
@@ -120,6 +122,26 @@ TEST_F(CopyTest, ABodyBringsAllThatItHolds) {
   EXPECT_NEAR(Volume(), 60000, 1e-6);
 }
 
+TEST_F(CopyTest, ABodyIsCopiedBesideItselfAgainAndAgain) {
+  const ZORISpecObject_var added = m_source->AddSubResult(operand::Added);
+  for (const int copies : {1, 2}) {
+    m_source->Copy({m_source->GetBody()});
+    ASSERT_EQ(m_source->ListBodies().size(), copies + 1u);
+    ExpectVolume(*m_source, 64000, m_source->ListBodies().back());
+  }
+  ExpectVolume(*m_source, 64000);
+  EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 68000, 1e-6);  // still that of the first
+}
+
+TEST_F(CopyTest, WhatIsCopiedAlongIsNeededInAnyOrder) {
+  for (const bool lugFirst : {true, false}) {
+    const auto copies = lugFirst ? m_designed->Copy({m_lug, m_plate}, m_designed->GetBody())
+                                 : m_designed->Copy({m_plate, m_lug}, m_designed->GetBody());
+    ASSERT_EQ(copies.size(), 2u);
+    EXPECT_EQ(In(copies[lugFirst ? 0 : 1], "Needs"), copies[lugFirst ? 1 : 0]);
+  }
+}
+
 TEST_F(CopyTest, WhatWasCutComesBack) {
   m_source->AddBlock("Peg", {10, 10, 20}, {60, 30, 10});
   const ZORISpecObject_var idle = m_source->AddBlock("Idle", {5, 5, 5}, {0, 0, 10});
@@ -134,7 +156,7 @@ TEST_F(CopyTest, WhatWasCutComesBack) {
   ExpectVolume(*m_source, 70000);
   const auto idleCopy = m_source->Copy({idle}, m_source->GetBody());
   ExpectVolume(*m_source, 70000);
-  DesignedPart::SetActive(idleCopy.at(0), true);
+  ZORIInstance_var(idleCopy.at(0))->SetValue("Activity", ZORKeshValue::OfBoolean(true));
   ExpectVolume(*m_source, 70125);
 }
 
