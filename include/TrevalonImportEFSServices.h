@@ -62,7 +62,7 @@ class TrevalonImportEFSServices {
   // elements: nothing may be removed because of it. `kinds`: bits of ZORFmInternalFuncElemType.
   static HRESULT GetListOfSourceFuncElement(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& elements,
                                             const unsigned int& kinds);
-  // Without candidates, among all that the root offers.
+  // Without candidates, among all that the root offers. For many copies ByIdentifier is faster.
   static HRESULT GetSourceFuncElem(ZORBaseUnknown* imported, ZORBaseUnknown* root, const unsigned int& kinds,
                                    ZORBaseUnknown** source,
                                    const ZORListValZORBaseUnknown_var* candidates = nullptr);

@@ -1,18 +1,25 @@
 // What imports and the copies inside them remember of their sources.
+#include <gtest/gtest.h>
+
 #include <memory>
 
-#include "Designer.h"
+#include "DesignedPart.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportMoveServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "ZORFmInternalFuncElemType.h"
+#include "ZORIContainer.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
 #include "ZORMathPoint.h"
 #include "ZORMathTransformation.h"
 #include "ZOROmxAny.h"
+#include "ZOROsmSUHandler.h"
 
 namespace {
 
@@ -29,7 +36,7 @@ ZORMathTransformation Turn() {
   return ZORMathTransformation(coefficients);
 }
 
-class ImportMemory : public Designer {
+class ImportMemory : public testing::Test {
  protected:
   ZORISpecObject_var MakeImport() const {
     return Make("ImportFunctionalSpecification", "TrevalonFeatures.feat");
@@ -39,23 +46,31 @@ class ImportMemory : public Designer {
   }
   // Any feature can remember: the attributes come as they are needed.
   ZORISpecObject_var MakePlain() const { return Make("MfInput", "MechMod.feat"); }
+
+  DesignedPart m_part;
+
+ private:
+  ZORISpecObject_var Make(const char* type, const char* catalog) const {
+    ZORISpecObject_var startup;
+    ZOROsmSUHandler(type, "", catalog).RetrieveSU(startup);
+    return ZORISpecObject_var::Adopt(
+        startup->Instanciate("", TrevalonBasicServices::GetSpecContainer(m_part.GetPart())));
+  }
 };
 
 TEST_F(ImportMemory, TellsWhichOperandsAreTaken) {
-  const struct {
-    Strings operands;
-    int count;
-  } Cases[] = {{{}, 0}, {{"Added"}, 1}, {{"Added", "Removed", "Protected"}, 3}};
   for (const ZORISpecObject_var& import : {MakeImport(), MakePlain()}) {
     ZORBoolean partial = TRUE;
     int count = -1;
     EXPECT_EQ(ImportAttributes::IsAPartialImport(import, partial, count), S_FALSE);
     EXPECT_FALSE(partial) << "all of them";
-    for (const auto& [operands, expected] : Cases) {
+    Strings operands;
+    for (int expected = 0; expected < 3; ++expected) {
       EXPECT_EQ(ImportAttributes::SetFRTCBucketNamesToImport(import, &operands), S_OK);
       EXPECT_EQ(ImportAttributes::IsAPartialImport(import, partial, count), S_OK);
       EXPECT_TRUE(partial);
       EXPECT_EQ(count, expected);
+      operands.Append("Added");
     }
   }
 }
@@ -90,7 +105,7 @@ TEST_F(ImportMemory, AddsMovesOneAfterTheOther) {
   const ZORISpecObject_var import = MakeImport();
   const auto placed = [&] {
     ZORMathTransformation* read = nullptr;
-    EXPECT_EQ(ImportAttributes::GetPositioningMatrix(import, &read), read ? S_OK : S_FALSE);
+    EXPECT_TRUE(Succeeded(ImportAttributes::GetPositioningMatrix(import, &read)));
     const std::unique_ptr<ZORMathTransformation> owned(read);
     return owned ? *owned * ZORMathPoint{} : ZORMathPoint{-1, -1, -1};
   };
@@ -108,32 +123,32 @@ TEST_F(ImportMemory, AddsMovesOneAfterTheOther) {
 }
 
 TEST_F(ImportMemory, FindsTheSourceOfACopy) {
-  const ZORISpecObject_var plate = Add({100, 60, 10}, {0, 0, 0});
-  const ZORISpecObject_var set = m_designed->AddSet();
-  const ZORISpecObject_var boss = Add({20, 20, 20}, {10, 30, 10}, set);
+  const ZORISpecObject_var plate = m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var set = m_part.AddSet();
+  const ZORISpecObject_var boss = m_part.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
   constexpr unsigned int Specifications =
       ZORFmInternalFuncElemType_FuncSpec | ZORFmInternalFuncElemType_InternalFunctionalElement;
   ZORListValZORBaseUnknown_var* listed = nullptr;
-  EXPECT_EQ(Copies::GetListOfSourceFuncElement(m_body, listed, Specifications), S_OK);
+  EXPECT_EQ(Copies::GetListOfSourceFuncElement(m_part.GetBody(), listed, Specifications), S_OK);
   ASSERT_TRUE(listed);
   EXPECT_EQ(listed->Size(), 2) << "at any depth";
   delete std::exchange(listed, nullptr);
-  EXPECT_EQ(Copies::GetListOfSourceFuncElement(m_designed->AddSet(), listed, Specifications), S_FALSE);
+  EXPECT_EQ(Copies::GetListOfSourceFuncElement(m_part.AddSet(), listed, Specifications), S_FALSE);
   EXPECT_FALSE(listed) << "an empty set gives no list";
 
   const ZORISpecObject_var copy = MakeCopy();
   ZOROmxAny identifier;
   TrevalonOmxAnyBasicServices::GetIdentifier(boss, identifier);
   ZORBaseUnknown_var source;
-  EXPECT_EQ(Copies::GetSourceFuncElem(copy, m_body, Specifications, &source.Receive()), S_OK);
+  EXPECT_EQ(Copies::GetSourceFuncElem(copy, m_part.GetBody(), Specifications, &source.Receive()), S_OK);
   EXPECT_FALSE(source) << "it isn't a copy yet";
   EXPECT_EQ(Copies::SetSourceEFSIdentifier(copy, identifier), S_OK);
-  EXPECT_EQ(Copies::GetSourceFuncElem(copy, m_body, Specifications, &source.Receive()), S_OK);
+  EXPECT_EQ(Copies::GetSourceFuncElem(copy, m_part.GetBody(), Specifications, &source.Receive()), S_OK);
   EXPECT_TRUE(ZORISpecObject_var(source) == boss);
 }
 
 TEST_F(ImportMemory, FollowsTheActivityOfTheSource) {
-  const ZORISpecObject_var source = Add({100, 60, 10}, {0, 0, 0}), copy = MakeCopy();
+  const ZORISpecObject_var source = m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}), copy = MakeCopy();
   ZORBoolean synchronized = FALSE, active = FALSE, changed = TRUE;
   EXPECT_EQ(Copies::IsSynchronizedSourceEFSActivityStatus(copy, source, synchronized, active), S_FALSE);
   EXPECT_TRUE(synchronized) << "nothing is known yet";

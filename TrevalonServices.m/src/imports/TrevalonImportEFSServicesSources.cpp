@@ -147,7 +147,7 @@ HRESULT TrevalonImportEFSServices::GetSourceFuncElem(ZORBaseUnknown* imported, Z
   for (ZORBaseUnknown_var candidate : candidates ? *candidates : *listed) {
     ZOROmxAny identifier;
     if (Succeeded(TrevalonOmxAnyBasicServices::GetIdentifier(candidate, identifier)) &&
-        ZOROmxAny::Compare(identifier, wanted) == 0) {
+        identifier == wanted) {
       return HandOut(candidate, source);
     }
   }
