@@ -289,6 +289,8 @@ class TrevalonImportServices {
   static HRESULT RazFRTCUpdateStamp(ZORBaseUnknown* frtc);
   static HRESULT IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                                ZORBoolean& synchronized);
+  static HRESULT IsOldResultSynchronized(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                         ZORICFS* targetCFS, ZORBoolean& synchronized);
   static HRESULT IsSynchronizedInternalResult(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                               ZORBoolean& synchronized);
 

@@ -19,14 +19,6 @@ HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
   *elementary = nullptr;
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                              ZORBaseUnknown*, ZORBaseUnknown*,
-                                                              const ZORUnicodeString&,
-                                                              ZORBoolean& synchronized) {
-  synchronized = FALSE;
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown*, ZORBaseUnknown*,
                                                              ZORFmIsSelectionImportContext&,
                                                              ZORFmIsSourceImportInfos&) {
