@@ -1,0 +1,24 @@
+// Names of imports: what the designer called them, else after the publication that they come from.
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZOREAliasFuncSpecAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREAliasImportFuncSpec : public ZORExtension<ZOREAliasImportFuncSpec, ZOREAliasFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIAlias::MetaObject, {"ImportFunctionalSpecification"}};
+
+  HRESULT SetAlias(const ZORUnicodeString& name) override {
+    TrevalonMMLServices::SetImportNameWithPublicationNameMMLIfNecessary(GetImpl(), FALSE);
+    return ZOREAliasFuncSpecAdpt::SetAlias(name);
+  }
+  ZORUnicodeString GetAlias() override {
+    ZORBoolean isNamed = FALSE;
+    ZORUnicodeString name;
+    const bool isFree = HasPersistentName(isNamed) == S_OK && !isNamed;
+    return isFree && TrevalonImportAttributesServices::GetImportName(GetImpl(), name) == S_OK
+               ? name
+               : ZOREAliasFuncSpecAdpt::GetAlias();
+  }
+};
+ZOR_REGISTER_BOA(ZORIAlias, ZOREAliasImportFuncSpec)

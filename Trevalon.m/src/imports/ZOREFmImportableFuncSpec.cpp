@@ -1,0 +1,10 @@
+// Functional specifications may be imported.
+#include "ZOREFmImportableAdpt.h"
+#include "ZORExtension.h"
+
+class ZOREFmImportableFuncSpec : public ZORExtension<ZOREFmImportableFuncSpec, ZOREFmImportableAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIFmImportable::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+};
+ZOR_REGISTER_BOA(ZORIFmImportable, ZOREFmImportableFuncSpec)

@@ -1,0 +1,61 @@
+// Imports hear of their source: their node in the tree is drawn again when it changes or goes.
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonListenerServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZOREFmInitFuncSpecAdpt.h"
+#include "ZORExtension.h"
+#include "ZORISpecObject.h"
+#include "ZORNotification.h"
+
+class ZOREFmInitImportFuncSpec : public ZORExtension<ZOREFmInitImportFuncSpec, ZOREFmInitFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORIFmInit::MetaObject, {"ImportFunctionalSpecification"}};
+
+  HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override {
+    if (to == ZORComponentState::Destroyed) RazInternalContext("ChangeComponentState_Destroyed");
+    return ZOREFmInitFuncSpecAdpt::ChangeComponentState(from, to, context);
+  }
+
+  HRESULT InitInternalContext(const ZORUnicodeString&) override {
+    AddSourceCallBack();
+    return TrevalonListenerServices::RegisterObject_FMPLMComponentRedrawListener(GetImpl());
+  }
+  HRESULT RazInternalContext(const ZORUnicodeString&) override {
+    RemoveSourceCallBack();
+    return TrevalonListenerServices::UnregisterObject_FMPLMComponentRedrawListener(GetImpl());
+  }
+
+ private:
+  ZORISpecObject_var GetSource() {
+    ZORISpecObject_var source;
+    if (GetImpl()) TrevalonMMLServices::GetSourceMML(GetImpl(), &source.Receive(), FALSE);
+    return source;
+  }
+
+  // Without source there is nothing to hear of.
+  void AddSourceCallBack() {
+    if (m_onDelete > 0 && m_onModify > 0) return;
+    const ZORISpecObject_var source = GetSource();
+    if (!source) return;
+    const ZORCallbackMethod redraw(&ZOREFmInitImportFuncSpec::OnSourceChange);
+    if (!m_onDelete) m_onDelete = TrevalonBaseUIServices::AddCallBackOnDeleteFeature(this, source, redraw);
+    if (!m_onModify) m_onModify = TrevalonBaseUIServices::AddCallBackOnModifyFeature(this, source, redraw);
+  }
+
+  // One removal ends both.
+  void RemoveSourceCallBack() {
+    const bool hears = m_onDelete || m_onModify;
+    m_onDelete = m_onModify = 0;
+    const ZORISpecObject_var source = hears ? GetSource() : nullptr;
+    if (source) TrevalonBaseUIServices::RemoveCallBackOnDeleteFeature(this, source);
+  }
+
+  void OnSourceChange(const char*, void*, ZORNotification*, void*, int) {
+    if (GetImpl()) TrevalonBaseUIServices::RedrawNode(GetImpl());
+  }
+
+  // Subscriptions, which end by themselves with the import or its source; 0: there is none.
+  int m_onDelete = 0;
+  int m_onModify = 0;
+};
+ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitImportFuncSpec)

@@ -1,0 +1,65 @@
+// What an import says of itself.
+#include "ImportDescription.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonImportOldServices.h"
+#include "TrevalonImportServices.h"
+#include "ZORIFmImportMngt.h"
+
+class ZOREFunctionalSpecificationDescriptionImportFuncSpec
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionImportFuncSpec, ImportDescription> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIFunctionalSpecificationDescription::MetaObject, {"ImportFunctionalSpecification"}};
+
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
+    if (HasNoOwnResults()) return S_FALSE;
+    const int before = operands.Size();
+    const HRESULT code = ImportDescription::GetOperandsToConnect(operands);
+    return Succeeded(code) && operands.Size() == before ? S_FALSE : code;
+  }
+
+ protected:
+  ZORBaseUnknown_var GetKeeper() const override { return GetImpl(); }
+  bool HasNoOwnResults() const override { return TrevalonImportServices::WithoutDirectFRTC(GetImpl()); }
+
+  HRESULT ReadOldResults(Results& results) override {
+    ZORListValZORUnicodeString all, toImport;
+    const HRESULT code = GetOperandsForImport(all, toImport);
+    return Failed(code) ? code
+                        : TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(
+                              GetImpl(), all, toImport, results.keys, results.operands, results.frtcs);
+  }
+  HRESULT FindOldResult(const ZORUnicodeString& operand, ZORISpecAttrKey** key,
+                        ZORISpecObject** frtc) override {
+    ZORListValZORUnicodeString all, toImport;
+    const HRESULT code = GetOperandsForImport(all, toImport);
+    return Failed(code) ? code
+                        : TrevalonImportOldServices::RetrieveFRTCAttributeFuncSpecImport1(
+                              GetImpl(), operand, all, toImport, key, frtc);
+  }
+
+ private:
+  // As the type of combining shape tells, else as that of the functional body does.
+  HRESULT GetOperandsForImport(ZORListValZORUnicodeString& all, ZORListValZORUnicodeString& toImport) {
+    ZORUnicodeString type;
+    ZORRawCollint flags;
+    HRESULT code = E_FAIL;
+    if (Succeeded(GetCFSType(type))) {
+      code = TrevalonCFSServices::GetCFSOperandsNameForImport(type, GetVersion(), GetInformationKey(), all,
+                                                              toImport);
+    }
+    if (Succeeded(code))
+      code = TrevalonImportServices::GetListGeometryToImportFlag(GetImpl(), all, toImport, flags);
+    if (Succeeded(code)) return code;
+
+    all.RemoveAll();
+    toImport.RemoveAll();
+    const ZORICFS_var cfs = GetBodyCFS();
+    if (!cfs || Failed(GetCFSListOperands(all))) return code;
+    const ZORIFmImportMngt_var application(GetImpl());
+    if (application) return application->ListOperandsToImport(cfs, toImport, flags);
+    toImport.Append(all);
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionImportFuncSpec)

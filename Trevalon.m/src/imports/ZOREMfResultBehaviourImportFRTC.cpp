@@ -1,0 +1,48 @@
+// How results to connect of imports answer naming: a bridge leads from their faces to those of the source.
+#include "Says.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonImportServices.h"
+#include "ZOREMfResultBehaviourFMAdpt.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSpecification.h"
+
+class ZOREMfResultBehaviourImportFRTC
+    : public ZORExtension<ZOREMfResultBehaviourImportFRTC, ZOREMfResultBehaviourFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ImportFunctionalSolidToConnect"}};
+
+  HRESULT GetOperatedFeature(ZORISpecObject** feature) override { return GetOperatedFeatureFRTC(feature); }
+
+  HRESULT HasBridge(int& has) override {
+    has = 0;
+    ZORBoolean hasResult = FALSE;
+    const HRESULT asked = TrevalonGNServices::HasAScope(GetImpl(), hasResult);
+    const ZORIFunctionalResultToConnect_var frtc(hasResult ? GetImpl() : nullptr);
+    ZORIFunctionalSpecification_var import;
+    ZORIElementaryFunctionalSpecification_var efs;
+    if (!frtc || Failed(frtc->GetFunctionalSpecification(&import.Receive(), &efs.Receive())) ||
+        !ZORIFmImportMngt_var(import)) {
+      return asked;
+    }
+    ZORBoolean isImport = FALSE, withoutInput = FALSE, linkedOutside = FALSE;
+    if (Failed(TrevalonImportServices::IsAnImport(import, isImport, withoutInput, linkedOutside)) ||
+        !isImport) {
+      return asked;
+    }
+    if (!linkedOutside) {
+      has = Says(&TrevalonGNServices::HasBridge, GetImpl());
+      return asked;
+    }
+    if (efs) {
+      has = ZORIFmImportMngt_var(efs) ? 1 : 0;
+      return has ? S_OK : asked;
+    }
+    // Elements inside combine what the elementary imports brought: the bridges are theirs.
+    has = !TrevalonImportServices::WithInternalCFE(import) ||
+          !TrevalonImportServices::WithElementaryImport(import);
+    return S_OK;
+  }
+};
+ZOR_REGISTER_TIE(ZORIMfResultBehaviour, ZOREMfResultBehaviourImportFRTC)

@@ -1,0 +1,12 @@
+// A feature that points at another document's through a link input: called when something happens to that link.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIXDLPointingObject : public ZORInterface<ZORIXDLPointingObject> {
+ public:
+  virtual HRESULT OnLinkActivated() = 0;
+  virtual HRESULT OnLinkDeactivated() = 0;
+  virtual HRESULT OnLinkModified() = 0;
+};
+using ZORIXDLPointingObject_var = ZORHandle<ZORIXDLPointingObject>;
