@@ -156,7 +156,7 @@ HRESULT Self::GetTargetProductMML(ZORBaseUnknown* import, ZORISpecObject** produ
 
 HRESULT Self::GetPathAndPublicationMML(ZORBaseUnknown* import, ZORListValZORUnicodeString& path,
                                        ZORUnicodeString& publication) {
-  path = {};
+  path = ZORListValZORUnicodeString();
   publication = "";
   if (!import) return ArgumentError();
   LinkInput input;
@@ -181,7 +181,8 @@ HRESULT Self::GetPublicationNameMML(ZORBaseUnknown* import, const ZORFmPublicati
     case Kind::ToInstance: {
       const Attribute connector(input.feature, "_CntrName");
       if (!ZORIPrdContextInput_var(input.feature) || !connector.IsValued()) return E_FAIL;
-      return connector.access->GetString(connector.key, name);
+      name = connector.access->GetString(connector.key);
+      return S_OK;
     }
     case Kind::Invalid:
       return E_FAIL;
