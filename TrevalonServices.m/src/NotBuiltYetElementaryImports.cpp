@@ -1,11 +1,12 @@
 // Operations that others already call, but that are built right now.
 #include "TrevalonElementaryImportServices.h"
+#include "ZORFmIsImportData.h"
 #include "ZORISpecObject.h"
 
 HRESULT TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessary(ZORBaseUnknown*,
                                                                                    ZORSoftwareConfiguration*,
-                                                                                   ZORFmIsImportData&) {
-  return E_NOTIMPL;
+                                                                                   ZORFmIsImportData& data) {
+  return data.withElementaryImport ? E_NOTIMPL : S_FALSE;
 }
 HRESULT TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(ZORBaseUnknown*,
                                                                         ZORSoftwareConfiguration*,
