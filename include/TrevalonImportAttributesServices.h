@@ -55,7 +55,7 @@ class TrevalonImportAttributesServices {
   static HRESULT SetUserTransfoForFRTCInCache(ZORBaseUnknown* import,
                                               const ZORMathTransformation* transformation);
 
-  // The import that this one serves; E_FAIL without.
+  // The import that this one serves.
   static HRESULT GetMasterImport(ZORBaseUnknown* import, ZORIFmSlaveImportMngt** master);
   static HRESULT SetMasterImport(ZORBaseUnknown* import, ZORIFmSlaveImportMngt* master);
   static HRESULT GetBridgeMappingTable(ZORBaseUnknown* import, ZORListValZORUnicodeString& table);

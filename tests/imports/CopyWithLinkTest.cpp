@@ -1,12 +1,9 @@
 // What the host's commands do with an import that follows a body of its own part.
 #include <gtest/gtest.h>
 
-#include "DesignedPart.h"
-#include "KeyNamed.h"
-#include "TrevalonBasicServices.h"
+#include "NewImport.h"
 #include "TrevalonMMLServices.h"
 #include "ZORError.h"
-#include "ZORIContainer.h"
 #include "ZORIDescendants.h"
 #include "ZORIMf3DAxisSystem.h"
 #include "ZORIMmiInternalCopyWithLink.h"
@@ -14,26 +11,16 @@
 #include "ZORIMmiPositioningSet.h"
 #include "ZORIMmiResultFreeze.h"
 #include "ZORMbiErrorServices.h"
-#include "ZOROsmSUHandler.h"
 
 namespace {
 
 class CopyWithLink : public testing::Test {
  protected:
   CopyWithLink() {
-    const ZORISpecAttrAccess_var access(m_import);
-    access->SetInteger(KeyNamed(access, "_ImportType"), ZORFmImportType_FunctionalBody);
-    DesignedPart::MoveInto(m_second, m_import);
     EXPECT_EQ(TrevalonMMLServices::CreateMML(m_import, m_part.GetBody(), ZORFmInputLinkMode_LocalInput),
               S_OK);
   }
 
-  ZORISpecObject_var MakeImport() const {
-    ZORISpecObject_var startup;
-    ZOROsmSUHandler("ImportFunctionalSpecification", "", "TrevalonFeatures.feat").RetrieveSU(startup);
-    return ZORISpecObject_var::Adopt(
-        startup->Instanciate("Import", TrevalonBasicServices::GetSpecContainer(m_part.GetPart())));
-  }
   ZORISpecObject_var SourceOfImport() const {
     ZORISpecObject_var source;
     TrevalonMMLServices::GetSourceMML(m_import, &source.Receive(), FALSE);
@@ -41,8 +28,8 @@ class CopyWithLink : public testing::Test {
   }
 
   DesignedPart m_part;
-  const ZORISpecObject_var m_second = m_part.AddBody();
-  const ZORISpecObject_var m_import = MakeImport();
+  const ZORISpecObject_var m_import =
+      AddImport(m_part, m_part.AddBody(), "TalkingImport", "ImportsTests.feat");
 };
 
 TEST_F(CopyWithLink, TakesAnotherSourceUnlessItIsFrozen) {

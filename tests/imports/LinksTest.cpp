@@ -6,9 +6,7 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "DesignedPart.h"
-#include "KeyNamed.h"
-#include "TrevalonBasicServices.h"
+#include "NewImport.h"
 #include "TrevalonMMLServices.h"
 #include "ZORFeatureContainer.h"
 #include "ZORGetInfoOnLink.h"
@@ -17,7 +15,6 @@
 #include "ZORIBreak.h"
 #include "ZORIExternalLink.h"
 #include "ZORIMechanicalImportInternal.h"
-#include "ZOROsmSUHandler.h"
 
 namespace {
 
@@ -30,17 +27,6 @@ class LinksTest : public testing::Test {
 
   std::string File(const char* name) const { return (m_folder / name).string(); }
 
-  // An import of a body, without result yet.
-  static ZORISpecObject_var AddImport(DesignedPart& part, const ZORISpecObject_var& body) {
-    ZORISpecObject_var startup;
-    ZOROsmSUHandler("ImportFunctionalSpecification", "", "TrevalonFeatures.feat").RetrieveSU(startup);
-    const auto import = ZORISpecObject_var::Adopt(
-        startup->Instanciate("Import", TrevalonBasicServices::GetSpecContainer(part.GetPart())));
-    const ZORISpecAttrAccess_var access(import);
-    access->SetInteger(KeyNamed(access, "_ImportType"), ZORFmImportType_FunctionalBody);
-    DesignedPart::MoveInto(body, import);
-    return import;
-  }
   static ZORISpecObject_var SourceOf(const ZORISpecObject_var& import, ZORBoolean load = FALSE) {
     ZORISpecObject_var source;
     Links::GetSourceMML(import, &source.Receive(), load);

@@ -3,23 +3,20 @@
 
 #include <memory>
 
-#include "DesignedPart.h"
+#include "NewImport.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonAttributesServices.h"
-#include "TrevalonBasicServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportMoveServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "ZORFmInternalFuncElemType.h"
-#include "ZORIContainer.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORMathPoint.h"
 #include "ZORMathTransformation.h"
 #include "ZOROmxAny.h"
-#include "ZOROsmSUHandler.h"
 
 namespace {
 
@@ -39,23 +36,15 @@ ZORMathTransformation Turn() {
 class ImportMemory : public testing::Test {
  protected:
   ZORISpecObject_var MakeImport() const {
-    return Make("ImportFunctionalSpecification", "TrevalonFeatures.feat");
+    return MakeIn(m_part, "ImportFunctionalSpecification", "TrevalonFeatures.feat");
   }
   ZORISpecObject_var MakeCopy() const {
-    return Make("ElementaryFunctionalSpecification", "TrevalonFeatures.feat");
+    return MakeIn(m_part, "ElementaryFunctionalSpecification", "TrevalonFeatures.feat");
   }
   // Any feature can remember: the attributes come as they are needed.
-  ZORISpecObject_var MakePlain() const { return Make("MfInput", "MechMod.feat"); }
+  ZORISpecObject_var MakePlain() const { return MakeIn(m_part, "MfInput", "MechMod.feat"); }
 
   DesignedPart m_part;
-
- private:
-  ZORISpecObject_var Make(const char* type, const char* catalog) const {
-    ZORISpecObject_var startup;
-    ZOROsmSUHandler(type, "", catalog).RetrieveSU(startup);
-    return ZORISpecObject_var::Adopt(
-        startup->Instanciate("", TrevalonBasicServices::GetSpecContainer(m_part.GetPart())));
-  }
 };
 
 TEST_F(ImportMemory, TellsWhichOperandsAreTaken) {

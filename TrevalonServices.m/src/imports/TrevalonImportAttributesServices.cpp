@@ -166,8 +166,11 @@ HRESULT TrevalonImportAttributesServices::SetUserTransfoForFRTCInCache(
 HRESULT TrevalonImportAttributesServices::GetMasterImport(ZORBaseUnknown* import,
                                                           ZORIFmSlaveImportMngt** master) {
   if (!import || !master) return ArgumentError();
-  ZORIFmSlaveImportMngt_var found(Attribute(import, MasterImport).GetFeature());
-  return HandOut(found, master) == S_OK ? S_OK : E_FAIL;
+  *master = nullptr;
+  const Attribute stored(import, MasterImport);
+  if (!stored.access) return E_FAIL;
+  ZORIFmSlaveImportMngt_var found(stored.GetFeature());
+  return HandOut(found, master);
 }
 
 HRESULT TrevalonImportAttributesServices::SetMasterImport(ZORBaseUnknown* import,

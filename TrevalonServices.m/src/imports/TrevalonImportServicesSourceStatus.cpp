@@ -4,6 +4,8 @@
 #include <vector>
 
 #include "ArgumentError.h"
+#include "ByIdentifier.h"
+#include "ForEach.h"
 #include "OwnedList.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonImportEFSServices.h"
@@ -33,17 +35,13 @@ HRESULT PairThem(const Elements& imported, ZORBaseUnknown* source, unsigned int 
   OwnedList<Elements> candidates;
   if (Failed(ImportEFS::GetListOfSourceFuncElement(source, candidates.Receive(), kinds))) return E_FAIL;
   if (!candidates.Size()) return S_OK;
-  bool all = true;
-  for (const ZORBaseUnknown_var& element : imported) {
-    ZORBaseUnknown_var counterpart;
-    if (!element || Failed(ImportEFS::GetSourceFuncElem(element, source, kinds, &counterpart.Receive(),
-                                                        candidates.Get()))) {
-      all = false;
-    } else if (counterpart) {
-      pairs.push_back({element, counterpart});
+  const ByIdentifier sources(*candidates);
+  return ForEach(imported, [&](ZORBaseUnknown& element) {
+    if (const ZORBaseUnknown_var itsSource = sources.FindSourceOf(&element); itsSource) {
+      pairs.push_back({&element, itsSource});
     }
-  }
-  return all ? S_OK : E_FAIL;
+    return S_OK;
+  });
 }
 
 // Elementary specifications that came along, then the pieces that the import is made of.

@@ -1,8 +1,10 @@
 #include "TrevalonImportUpdateServices.h"
 
+#include <optional>
 #include <set>
 
 #include "ArgumentError.h"
+#include "ByIdentifier.h"
 #include "CombiningShapes.h"
 #include "ManagedResultTrace.h"
 #include "OutError.h"
@@ -104,11 +106,8 @@ class Comparison {
       return false;
     }
     if (!isOptimized) return true;  // its contribution follows by itself
-    ZORBaseUnknown_var counterpart;
-    if (Failed(TrevalonImportEFSServices::GetSourceFuncElem(piece, m_source, Kinds, &counterpart.Receive(),
-                                                            m_candidates.Get()))) {
-      return false;
-    }
+    if (!m_sources) m_sources.emplace(*m_candidates);
+    const ZORBaseUnknown_var counterpart = m_sources->FindSourceOf(piece);
     if (!counterpart) return AddOperandsOf(piece, m_operands);
     m_matched.insert(counterpart->GetImpl());
     if (Failed(TrevalonImportEFSServices::IsSynchronizedEFS(piece, counterpart, inStep))) return false;
@@ -155,6 +154,7 @@ class Comparison {
   ZORBaseUnknown* const m_import;
   ZORBaseUnknown* const m_source;
   OwnedList<Elements> m_candidates;
+  std::optional<ByIdentifier> m_sources;  // the same ones
   std::set<const ZORBaseUnknown*> m_matched;
   Operands m_operands;
   bool m_failed = false;

@@ -1,0 +1,108 @@
+// What applications keep with an import, and how their answers reach the designer.
+#include <gtest/gtest.h>
+
+#include "NewImport.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonImportUserDataServices.h"
+#include "ZOREFmImportMngtAdpt.h"
+#include "ZORError.h"
+#include "ZORExtension.h"
+#include "ZORFmIsImportData.h"
+#include "ZORICFS.h"
+#include "ZORMbiErrorServices.h"
+
+namespace {
+
+using UserData = TrevalonImportUserDataServices;
+
+enum class Answer { Done, NothingToDo, Warning, Failure, FailureWithError, Raised };
+
+struct Application {
+  Answer answer = Answer::Done;
+  int asked = 0;
+} g_application;
+
+ZORError* OwnError(ZORBaseUnknown* import) {
+  return TrevalonErrorObjServices::NewError_0100_InternalCopyWithLink_InputNull(__FILE__, __LINE__, import,
+                                                                                "");
+}
+
+class TalkingImportData : public ZORExtension<TalkingImportData, ZOREFmImportMngtAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmImportMngt::MetaObject, {"TalkingImport"}};
+
+  using ZOREFmImportMngtAdpt::CreateData;
+  HRESULT CreateData(ZORISpecObject*, ZORICFS*, ZORICFS*, ZORBoolean) override {
+    ++g_application.asked;
+    switch (g_application.answer) {
+      case Answer::NothingToDo:
+        return E_NOTIMPL;
+      case Answer::Warning:
+        return S_FALSE;
+      case Answer::Failure:
+        return E_FAIL;
+      case Answer::FailureWithError:
+        return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, OwnError(this));
+      case Answer::Raised:
+        ZORError::Throw(OwnError(this), __FILE__, __LINE__);
+      default:
+        return S_OK;
+    }
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmImportMngt, TalkingImportData)
+
+class ApplicationData : public testing::Test {
+ protected:
+  ApplicationData() {
+    g_application = {};
+    TrevalonCFSServices::GetCFS(m_part.GetBody(), &m_cfs.Receive(), "");
+    m_data.sourceElement = m_part.GetBody();
+    m_data.sourceCFS = m_data.targetCFS = m_cfs;
+  }
+  static std::string LastError() {
+    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+    const std::string text = error ? error->GetNLSMessage().GetText() : "";
+    if (error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+    return text;
+  }
+
+  DesignedPart m_part;
+  ZORICFS_var m_cfs;
+  ZORFmIsImportData m_data;
+};
+
+TEST_F(ApplicationData, IsMadeWithTheImport) {
+  const ZORISpecObject_var import = MakeIn(m_part, "TalkingImport", "ImportsTests.feat");
+  ZORError* own = OwnError(import);
+  const std::string ownText = own->GetNLSMessage().GetText();
+  own->Flush();
+  for (const Answer answer : {Answer::Done, Answer::NothingToDo, Answer::Warning, Answer::Failure,
+                              Answer::FailureWithError, Answer::Raised}) {
+    SCOPED_TRACE(static_cast<int>(answer));
+    g_application.answer = answer;
+    const HRESULT code =
+        UserData::CreateImportUserData(import, nullptr, m_data, TRUE, ZORFmImportUserDataMngt_OnlyImport);
+    EXPECT_EQ(Failed(code), answer >= Answer::Failure);
+    if (Failed(code)) {
+      EXPECT_NE(LastError(), "");
+      EXPECT_EQ(LastError() == ownText, answer != Answer::Failure);
+    }
+  }
+  EXPECT_EQ(g_application.asked, 6);
+}
+
+TEST_F(ApplicationData, OfElementaryImportsNeverStopsTheCreation) {
+  const ZORISpecObject_var import = MakeIn(m_part, "ImportFunctionalSpecification", "TrevalonFeatures.feat");
+  const ZORISpecObject_var elementary = MakeIn(m_part, "TalkingImport", "ImportsTests.feat");
+  m_data.elementaryImports.emplace().Append(elementary.Get());
+  m_data.elementarySources.emplace().Append(m_data.sourceElement.Get());
+  m_data.elementarySourceActivated.emplace().Append(1);
+  m_data.elementarySourceModified.emplace().Append(0);
+  g_application.answer = Answer::Failure;
+  EXPECT_TRUE(
+      Succeeded(UserData::CreateImportUserData(import, nullptr, m_data, TRUE, ZORFmImportUserDataMngt_All)));
+  EXPECT_EQ(UserData::CreateImportUserData(import, nullptr, m_data, TRUE, ZORFmImportUserDataMngt{}), E_FAIL);
+}
+
+}  // namespace
