@@ -70,6 +70,8 @@ class TrevalonCCPServices {
   // Colours of faces stand on contributions, which stay behind: for the copy they go to the results to connect.
   static HRESULT SetColorBRepFeaturesForCCP(ZORBaseUnknown* element);
   static HRESULT RazColorBRepFeaturesForCCP(ZORBaseUnknown* element);
+  // The copy in the clipboard keeps them as its own, unless its contributions came along with theirs.
+  static HRESULT KeepColorBRepFeaturesForCCP(ZORBaseUnknown* copy);
   static HRESULT RestoreParamAndSendNotif(ZORBaseUnknown* feature);
 
   // --- Paste data: where an element came from and goes, and the source of an import. They live with the element

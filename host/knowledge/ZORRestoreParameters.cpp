@@ -17,6 +17,10 @@ ZORHandle<Interface> Ask(ZORFeature* feature) {
 void ZORRestoreParameters(const ZORFeatureContainer& container) {
   for (ZORFeature* const feature : container.GetFeatures()) {
     if (const auto parameters = Ask<ZORIParmRestore>(feature)) parameters->Restore();
-    if (const auto activity = Ask<ZORIMfActivityRestore>(feature)) activity->RestoreActivitySubscription();
+    ZORRestoreActivity(*feature);
   }
+}
+
+void ZORRestoreActivity(ZORFeature& feature) {
+  if (const auto activity = Ask<ZORIMfActivityRestore>(&feature)) activity->RestoreActivitySubscription();
 }

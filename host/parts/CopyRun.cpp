@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "FeatureAttribute.h"
+#include "ObjectCCP_SPEC.h"
 #include "RemoveFromDocument.h"
 #include "ZORDocument.h"
 #include "ZORError.h"
@@ -78,6 +79,7 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
       m_tops.push_back(copy);
   }
   if (beforeLinks) beforeLinks();
+  ObjectCCP_SPEC::LinkCopies(m_associations, entered + 1, !m_target.GetDocument());
   std::ranges::stable_sort(made, {}, &Made::place);
   for (const Made& each : made) {
     if (const ZORICutAndPastable_var own(each.copy); own && !each.copy->IsNull())

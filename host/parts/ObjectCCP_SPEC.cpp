@@ -8,6 +8,7 @@
 #include "ZORFeatureContainer.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORMfBRep.h"
+#include "ZORRestoreParameters.h"
 
 namespace {
 
@@ -48,25 +49,36 @@ ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, c
     copy.SetValue(place, PlainCopy(source.GetOwnValue(slot)));
   }
   copy.EditProperties() = source.GetProperties();
+  if (container.GetDocument()) ZORRestoreActivity(copy);
   return copy;
 }
 
-// The copy refers to copies where there are any. What the source holds or makes is not shared: only its copy is.
-// What stays behind in another document is left out.
+enum class Links { HeldMarks, Held, All };
+
+// What belongs to its feature: what it makes, and what it lists without depending on it.
+bool ListsOwn(const ZORFeature& feature, ZORFeature::Slot slot) {
+  const ZORAttrInOut quality = feature.GetQuality(slot);
+  return quality == sp_OUT || (quality == sp_NEUTRAL && feature.GetDeclaration(slot)->kind == tk_list);
+}
+
+// The copy refers to copies where there are any. What the source holds or lists as its own is not shared: only its copy
+// is. What stays behind in another document is left out.
 void CopyReferences(const ZORFeature& source, ZORFeature& copy,
-                    const ZORBaseUnknown_Associations& associations) {
+                    const ZORBaseUnknown_Associations& associations, Links links) {
   const ZORISpecAttrAccess_var access(&copy);
   for (ZORFeature::Slot slot = 0; slot < source.GetSlotCount(); ++slot) {
     const ZORAttributeDeclaration* const attribute = source.GetDeclaration(slot);
-    if (!attribute) continue;
+    if (!attribute || (links != Links::All && !attribute->HoldsFeatures())) continue;
     const ZORISpecAttrKey_var key = ZORISpecAttrKey_var::Adopt(new ZORAttributeKey(&copy, *attribute));
     source.ForEachReference(slot, [&](const ZORReference& reference) {
       ZORFeature& target = reference.Target();
+      if (links == Links::HeldMarks && !ZORIMfBRep_var(&target)) return;
       ZORBaseUnknown* const copied = associations.IsAssociatedTo(&target);
-      const bool owned = target.GetHolder() == &reference || source.GetQuality(slot) == sp_OUT;
+      const bool owned = target.GetHolder() == &reference || ListsOwn(source, slot);
       const ZORISpecObject_var referred(copied || owned ? copied : &target);
       if (!referred || !copy.CanReferTo(*ZORFeature::Behind(referred), copy.FindSlot(attribute->name)))
         return;
+      if (attribute->HoldsFeatures() && ZORFeature::Behind(referred)->GetFather()) return;
       if (reference.IsAttributeLink()) {
         const ZORAttributeKey linked(&target, *target.GetDeclaration(reference.TargetSlot()));
         access->SetValuatingAttribute(key, referred, &linked);
@@ -78,7 +90,7 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
 }
 
 void Link(const ZORFeature& source, ZORFeature& copy, const ZORBaseUnknown_Associations& associations) {
-  CopyReferences(source, copy, associations);
+  CopyReferences(source, copy, associations, Links::All);
   ZORMfBRep::FollowCopies(copy, source, associations);
 }
 
@@ -104,8 +116,23 @@ int ObjectCCP_SPEC::Create(ZORBaseUnknown_Associations& associations, const ZORF
 int ObjectCCP_SPEC::Update(ZORBaseUnknown_Associations& associations, const ZORFormat*, Boundary*) {
   const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
   if (!source || Feature()->IsNull()) return 0;
-  Link(*source, *Feature(), associations);
+  if (Feature()->GetContainer()->GetDocument()) Link(*source, *Feature(), associations);
   return 1;
+}
+
+void ObjectCCP_SPEC::LinkCopies(const ZORBaseUnknown_Associations& associations, int firstPair,
+                                bool completely) {
+  for (int pair = firstPair; pair <= associations.Size(); ++pair) {
+    const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(pair));
+    ZORFeature* const copy = ZORFeature::Behind(associations.IsAssociatedTo(pair));
+    if (!source || !copy) continue;
+    if (completely) {
+      Link(*source, *copy, associations);
+    } else {
+      const bool isInside = associations.IsAssociatedTo(source->GetFather());
+      CopyReferences(*source, *copy, associations, isInside ? Links::HeldMarks : Links::Held);
+    }
+  }
 }
 
 const ZORListPtrZORFormat& ObjectCCP_SPEC::ListPasteFormats() {
@@ -132,9 +159,6 @@ ZORISpecObject_var InstanciateForCopy(ZORISpecObject* feature, const ZORUnicodeS
   for (ZORFeature* component : source->GetComponents()) AddWithComponents(*component, components);
   for (const ZORBaseUnknown_var& component : components)
     associations.AddAssociation(component, &CopyInto(*target, *ZORFeature::Behind(component), ""));
-  for (int pair = 2; pair <= associations.Size(); ++pair) {
-    Link(*ZORFeature::Behind(associations.WasAssociatedTo(pair)),
-         *ZORFeature::Behind(associations.IsAssociatedTo(pair)), associations);
-  }
+  ObjectCCP_SPEC::LinkCopies(associations, 2, true);
   return &copy;
 }

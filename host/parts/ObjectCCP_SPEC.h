@@ -25,4 +25,8 @@ class ObjectCCP_SPEC : public ZORExtension<ObjectCCP_SPEC, ZORFeatureExtension, 
   int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
              ZORListValZORBaseUnknown_var* objects) override;
   int Remove(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) override;
+
+  // Before copies are updated, the topmost hold what their sources do, and all have their marked faces and edges.
+  // Completely: all other links are made, too, as in the clipboard, where nothing is replaced.
+  static void LinkCopies(const ZORBaseUnknown_Associations& associations, int firstPair, bool completely);
 };

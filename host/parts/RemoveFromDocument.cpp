@@ -9,14 +9,14 @@ namespace {
 
 using Features = std::vector<ZORFeature*>;
 
-// Puts features behind those of them that they refer to as inputs. What has its father among them goes with
-// it, and so counts for nothing.
+// Puts features behind those of them that they refer to as inputs. What has its father among them goes with it, and so
+// comes where the father does.
 class RemovalOrder {
  public:
   explicit RemovalOrder(const Features& features) {
     for (ZORFeature* feature : features) m_states.emplace(feature, State::New);
     for (ZORFeature* feature : features) {
-      if (!HasFatherAmongThem(*feature)) Enter(*feature);
+      if (GoesWith(*feature) == feature) Enter(*feature);
     }
   }
   // Each outlives the others' removal.
@@ -25,11 +25,13 @@ class RemovalOrder {
  private:
   enum class State { New, Open, Done };
 
-  bool HasFatherAmongThem(const ZORFeature& feature) const {
-    for (ZORFeature* father = feature.GetFather(); father; father = father->GetFather()) {
-      if (m_states.contains(father)) return true;
+  // The outermost of them that holds the feature, or is it; null when it stays.
+  ZORFeature* GoesWith(ZORFeature& feature) const {
+    ZORFeature* outermost = nullptr;
+    for (ZORFeature* each = &feature; each; each = each->GetFather()) {
+      if (m_states.contains(each)) outermost = each;
     }
-    return false;
+    return outermost;
   }
 
   // Without recursion: contributions form chains of thousands.
@@ -52,11 +54,9 @@ class RemovalOrder {
     for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
       if (feature.GetQuality(slot) != sp_IN) continue;
       feature.ForEachReference(slot, [&](const ZORReference& reference) {
-        ZORFeature& input = reference.Target();
-        const auto known = m_states.find(&input);
-        const bool held = input.GetHolder() == &reference;
-        if (!held && known != m_states.end() && known->second == State::New && !HasFatherAmongThem(input))
-          open.push_back(&input);
+        if (reference.Target().GetHolder() == &reference) return;
+        ZORFeature* const input = GoesWith(reference.Target());
+        if (input && m_states.at(input) == State::New) open.push_back(input);
       });
     }
   }

@@ -2,12 +2,21 @@
 #include "Ancestors.h"
 #include "Designer.h"
 #include "OwnedList.h"
+#include "ResultsToConnect.h"
 #include "TrevalonBaseUIServices.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZORExtension.h"
+#include "ZORFmSearch.h"
 #include "ZORFrmEditor.h"
 #include "ZORIAlias.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIContribution.h"
 #include "ZORIFunctionalSet.h"
+#include "ZORIInstance.h"
+#include "ZORIMfBRep.h"
+#include "ZORIProperty.h"
+#include "ZORKeshValue.h"
+#include "ZORMfFeaturization.h"
 #include "ZORPathElement.h"
 
 // Can't be pasted.
@@ -120,6 +129,26 @@ TEST_F(CopyTest, ABodyBringsAllThatItHolds) {
   EXPECT_NEAR(Volume(), 60000, 1e-6);
 }
 
+TEST_F(CopyTest, ABodyIsCopiedBesideItselfAgainAndAgain) {
+  const ZORISpecObject_var added = m_source->AddSubResult(operand::Added);
+  for (const int copies : {1, 2}) {
+    m_source->Copy({m_source->GetBody()});
+    ASSERT_EQ(m_source->ListBodies().size(), copies + 1u);
+    ExpectVolume(*m_source, 64000, m_source->ListBodies().back());
+  }
+  ExpectVolume(*m_source, 64000);
+  EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 68000, 1e-6);  // still that of the first
+}
+
+TEST_F(CopyTest, WhatIsCopiedAlongIsNeededInAnyOrder) {
+  for (const bool lugFirst : {true, false}) {
+    const auto copies = lugFirst ? m_designed->Copy({m_lug, m_plate}, m_designed->GetBody())
+                                 : m_designed->Copy({m_plate, m_lug}, m_designed->GetBody());
+    ASSERT_EQ(copies.size(), 2u);
+    EXPECT_EQ(In(copies[lugFirst ? 0 : 1], "Needs"), copies[lugFirst ? 1 : 0]);
+  }
+}
+
 TEST_F(CopyTest, WhatWasCutComesBack) {
   m_source->AddBlock("Peg", {10, 10, 20}, {60, 30, 10});
   const ZORISpecObject_var idle = m_source->AddBlock("Idle", {5, 5, 5}, {0, 0, 10});
@@ -134,7 +163,7 @@ TEST_F(CopyTest, WhatWasCutComesBack) {
   ExpectVolume(*m_source, 70000);
   const auto idleCopy = m_source->Copy({idle}, m_source->GetBody());
   ExpectVolume(*m_source, 70000);
-  DesignedPart::SetActive(idleCopy.at(0), true);
+  ZORIInstance_var(idleCopy.at(0))->SetValue("Activity", ZORKeshValue::OfBoolean(true));
   ExpectVolume(*m_source, 70125);
 }
 
@@ -161,4 +190,71 @@ TEST_F(CopyTest, ARefusedPasteChangesNothing) {
   EXPECT_EQ(editor.GetCSO()->GetSelection()[1], selected);
   m_designed->Copy({m_lug}, m_designed->GetBody());
   ExpectVolume(*m_designed, 68000);
+}
+
+TEST_F(CopyTest, ACopyGoesWhereTheDesignerPoints) {
+  DesignedPart& target = *m_designed;
+  const ZORISpecObject_var set = target.AddSet(), inner = target.AddSet(set);
+  const ZORISpecObject_var block = target.AddBlock("Inside", {5, 5, 5}, {0, 0, 0}, operand::Added, inner);
+  const ZORISpecObject_var copiedSet = m_source->AddSet();
+  DesignedPart::MoveInto(copiedSet, m_lug);
+  const struct {
+    ZORISpecObject_var destination, father;
+  } cases[] = {{target.GetBody(), FatherOf(m_base)}, {m_base, FatherOf(m_base)}, {set, set}, {block, inner}};
+  for (const auto& each : cases) {
+    for (const ZORISpecObject_var& copied : {m_lug, copiedSet})
+      EXPECT_TRUE(FatherOf(target.Copy({copied}, each.destination).at(0)) == each.father) << &each - cases;
+  }
+  ExpectVolume(target, 68000);
+}
+
+TEST_F(CopyTest, ColoursOfFacesComeAlong) {
+  const auto coloursIn = [](const DesignedPart& part) {
+    ZORListValZORBaseUnknown_var colours;
+    TrevalonBasicServices::GetAllComponents(part.GetPart(), ZORIMfBRep::ClassId(), colours, TRUE, FALSE);
+    return colours;
+  };
+  const ZORISpecObject_var set = m_source->AddSet();
+  DesignedPart::MoveInto(set, m_lug);
+  ExpectVolume(*m_source, 64000);
+  const ZORISpecObject_var face =
+      DesignedPart::Keep(m_source->Pick(2, {20, 40, 30}), MfFunctionalFeaturization, m_lug);
+  DesignedPart::SetNeeded(m_lug, nullptr);
+  ZORIProperty_var(face)->SetProperty("FeatureForColor", CORBAAny());
+  std::vector<BroughtResult> brought;
+  ReadContributions(m_lug, ZORFmSearch_Std, brought);
+  ASSERT_EQ(TrevalonBasicServices::AppendChild(brought.at(0).contribution, face), S_OK);
+  ExpectVolume(*m_source, 64000);
+
+  using Features = std::vector<ZORISpecObject_var>;
+  for (const Features& copied : {Features{m_lug}, {set}, {set, m_lug}, {m_source->GetBody()}}) {
+    DesignedPart target;
+    const auto copies = target.Copy(copied);
+    EXPECT_EQ(target.Update(), "");
+    const auto colours = coloursIn(target);
+    ASSERT_EQ(colours.Size(), 1);
+    EXPECT_TRUE(ZORIContribution_var(FatherOf(colours[1])));
+    ZORListValZORBaseUnknown_var cells;
+    ZORIMfBRep_var(colours[1])->GetBRepAccesses({}, cells);
+    EXPECT_EQ(cells.Size(), 1);
+  }
+  EXPECT_EQ(coloursIn(*m_source).Size(), 1);
+  EXPECT_TRUE(m_source->IsUpToDate());
+
+  const ZORISpecObject_var copy = m_designed->Copy({m_lug}).at(0);
+  DesignedPart::SetActive(copy, false);
+  m_designed->Copy({copy});
+  EXPECT_EQ(coloursIn(*m_designed).Size(), 2);
+}
+
+TEST_F(CopyTest, WhatIsCopiedStaysSelected) {
+  ZORFrmEditor editor;
+  ZORFrmEditor::SetCurrentEditor(&editor);
+  const auto selected = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(m_lug));
+  const ZORHandle<ZORIBRepAccess> face = m_source->Pick(2, {20, 40, 30});
+  selected->AddChildElement(face, nullptr);
+  TrevalonBaseUIServices::PutInCSO(editor.GetCSO(), selected);
+  DesignedPart::FillClipboard({m_lug});
+  ZORFrmEditor::SetCurrentEditor(nullptr);
+  EXPECT_TRUE(selected->FindElement(face.Get()));
 }

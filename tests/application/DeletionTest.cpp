@@ -135,6 +135,17 @@ TEST_F(Deletion, ContributionsGoBehindTheirSpecification) {
   EXPECT_TRUE(ZORIContribution_var(boundary[2]));
 }
 
+// Whoever changed the solid before would take it out of a body that can't be built now.
+TEST_F(Deletion, ABlockAndItsSetLeaveTheLastGoodSolid) {
+  const ZORISpecObject_var set = m_designed->AddSet();
+  DesignedPart::MoveInto(set, m_boss);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  DesignedPart::SetHeight(m_pin, -1);
+  TrevalonBasicServices::RemoveFeatures(ListOf({m_boss, set}));
+  EXPECT_NE(Update(), "");
+  EXPECT_NEAR(Volume(), 119000, 1e-6);
+}
+
 // Whose result is a feature of its own.
 class APlainBody : public testing::Test {
  protected:

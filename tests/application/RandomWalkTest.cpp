@@ -10,6 +10,7 @@
 #include <random>
 
 #include "Ancestors.h"
+#include "TrevalonUDFServices.h"
 #include "Walk.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
@@ -44,49 +45,117 @@ std::vector<Named> ListPresent(const Walk& walk) {
   }
   std::erase_if(present, [](const Named& each) { return !each.feature; });
   for (const ZORISpecObject_var& body : walk.bodies) {
-    present.push_back({"body " + std::to_string(&body - walk.bodies.data()), body});
+    if (body) present.push_back({"body " + std::to_string(&body - walk.bodies.data()), body});
   }
   return present;
 }
 
+// One to three, of the same part as the first.
+std::vector<ZORISpecObject_var> Choose(Walk& walk, std::string& text, Dice& dice,
+                                       const ZORISpecObject_var& beside = {}) {
+  const std::vector<Named> present = ListPresent(walk);
+  std::vector<ZORISpecObject_var> chosen;
+  for (int count = 1 + dice(3); count > 0; --count) {
+    const Named& element = present[dice(present.size())];
+    const ZORISpecObject_var& neighbour = beside ? beside : chosen.empty() ? element.feature : chosen[0];
+    if (std::ranges::count(chosen, element.feature) || walk.PartOf(element.feature) != walk.PartOf(neighbour))
+      continue;
+    chosen.push_back(element.feature);
+    text += " " + element.name;
+  }
+  return chosen;
+}
+
+bool IsABody(const Walk& walk, const ZORISpecObject_var& feature) {
+  return std::ranges::count(walk.bodies, feature);
+}
+
+// What can be copied together: one body, or blocks and sets.
+std::vector<ZORISpecObject_var> ChooseToCopy(Walk& walk, std::string& text, Dice& dice) {
+  const std::vector<ZORISpecObject_var> chosen = Choose(walk, text, dice);
+  const bool hasBody = std::ranges::any_of(chosen, [&](const auto& each) { return IsABody(walk, each); });
+  return hasBody && chosen.size() > 1 ? std::vector<ZORISpecObject_var>() : chosen;
+}
+
+// Each part keeps the body that it began with.
+bool HasAFirstBody(const Walk& walk, const std::vector<ZORISpecObject_var>& elements) {
+  return std::ranges::any_of(walk.parts, [&](const std::unique_ptr<DesignedPart>& part) {
+    return std::ranges::count(elements, part->GetBody());
+  });
+}
+
+// A body or set.
+ZORISpecObject_var ChooseDestination(const Walk& walk, std::string& text, Dice& dice) {
+  std::vector<Named> present = ListPresent(walk);
+  std::erase_if(present, [&](const Named& each) {
+    return std::ranges::count(walk.blocks, each.feature, &Block::feature);
+  });
+  const Named& chosen = present[dice(present.size())];
+  text += " into " + chosen.name;
+  return chosen.feature;
+}
+
+// A fault tells the step that it comes from.
+template <class Act>
+void Name(const std::string& step, const Act& act) {
+  try {
+    act();
+  } catch (const std::exception& fault) {
+    throw std::runtime_error(step + ": " + fault.what());
+  }
+}
+
+// The first one from a random place on that is in a part or, when asked, isn't; null without any.
+Block* Pick(Walk& walk, bool isPresent, Dice& dice) {
+  const std::size_t count = walk.blocks.size(), first = dice(static_cast<int>(count));
+  for (std::size_t i = 0; i < count; ++i) {
+    Block& block = walk.blocks[(first + i) % count];
+    if (bool(block.feature) == isPresent) return &block;
+  }
+  return nullptr;
+}
+
 // What a designer does. It tells what it did; empty when there was nothing to do.
 struct Step {
-  enum Object { Part, ABlock } object;  // ABlock: one that is in the part
-  int weight;                           // how often it comes, among the others
+  // ABlock: one that is in a part. ANewBlock: one that isn't yet. AShape: a block, or one inside an instance of a
+  // template.
+  enum Object { Part, ABlock, ANewBlock, AShape } object;
+  int weight;  // how often it comes, among the others
   std::string (*take)(Walk& walk, Block& block, Dice& dice);
 };
 
 constexpr Step Steps[] = {
-    {Step::Part, 5,
+    {Step::ANewBlock, 5,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
-       if (block.feature) return "";
-       block = {.name = block.name, .body = dice(3) / 2, .removes = dice(3) == 0};
+       const ZORISpecObject_var& body = walk.bodies[dice(4) ? dice(3) / 2 : 2];
+       if (!body) return "";
+       block = {.name = block.name, .removes = dice(3) == 0};
        block.isModifier = !block.removes && dice(3) == 0;
        for (int& cell : block.corner) cell = dice(Block::Reach);
        for (int& cells : block.size) cells = 1 + dice(Block::Reach);
-       const ZORISpecObject_var& body = walk.bodies[block.body];
+       DesignedPart& part = *walk.PartOf(body);
        const char* const name = block.name.c_str();
-       block.feature = block.isModifier
-                           ? walk.part->AddModifier(name, block.Size(), block.Corner(), body)
-                           : walk.part->AddBlock(name, block.Size(), block.Corner(), block.Operand(), body);
+       walk.Enter(block, block.isModifier
+                             ? part.AddModifier(name, block.Size(), block.Corner(), body)
+                             : part.AddBlock(name, block.Size(), block.Corner(), block.Operand(), body));
        return (block.isModifier ? "New modifier " : "New block ") + block.name + " in body " +
               std::to_string(block.body) + ", " + block.Operand() + ", " + Text(block.size) + " at " +
               Text(block.corner);
      }},
-    {Step::ABlock, 3,
+    {Step::AShape, 3,
      [](Walk&, Block& block, Dice& dice) {
        for (int& cell : block.corner) cell = dice(Block::Reach);
        DesignedPart::SetCorner(block.feature, block.Corner());
        return "at " + Text(block.corner);
      }},
-    {Step::ABlock, 3,
+    {Step::AShape, 3,
      [](Walk&, Block& block, Dice& dice) {
        block.size[2] = 1 + dice(Block::Reach);
        block.isBroken = false;
        DesignedPart::SetHeight(block.feature, block.Height());
        return "height " + std::to_string(block.size[2]);
      }},
-    {Step::ABlock, 2,
+    {Step::AShape, 2,
      [](Walk&, Block& block, Dice&) -> std::string {
        block.isBroken = !block.isBroken;
        DesignedPart::SetHeight(block.feature, block.Height());
@@ -94,13 +163,15 @@ constexpr Step Steps[] = {
      }},
     {Step::ABlock, 3,
      [](Walk& walk, Block& block, Dice&) -> std::string {
+       if (!block.inside.empty()) return "";
        if (walk.IsInAChain(block)) return "";  // what isn't shown has the modifier's operand
        block.removes = !block.removes;
        DesignedPart::SetOperand(block.feature, block.Operand());
        return block.Operand();
      }},
     {Step::ABlock, 3,
-     [](Walk&, Block& block, Dice& dice) {
+     [](Walk&, Block& block, Dice& dice) -> std::string {
+       if (std::ranges::any_of(block.inside, &Block::isBroken)) return "";
        block.isActive = !block.isActive;
        const bool byParameter = dice(2) == 0;
        if (byParameter) {
@@ -119,13 +190,13 @@ constexpr Step Steps[] = {
          other.isGhost = &other != &block && dice(2) == 0;
          other.isGhost ? void(ghosts += " " + other.name) : local.push_back(other.feature);
        }
-       walk.part->WorkOn(local);
+       walk.parts[0]->WorkOn(local);
        return "worked on, ghosts:" + ghosts;
      }},
     {Step::ABlock, 1,
      [](Walk& walk, Block& block, Dice&) -> std::string {
        for (Block& other : walk.blocks) other.isGhost = other.isGhost && other.body != block.body;
-       walk.part->WorkOn({walk.bodies[block.body]});
+       walk.parts[0]->WorkOn({walk.bodies[block.body]});
        return "all of its body worked on";
      }},
     {Step::ABlock, 1,
@@ -135,16 +206,19 @@ constexpr Step Steps[] = {
      }},
     {Step::ABlock, 1,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
-       const Block& other = walk.blocks[dice(walk.blocks.size())];
-       if (!other.feature || other.DependsOn(block)) return "";
+       if (!block.inside.empty()) return "";  // an instance would keep it in another body, too
+       const Block& other = *Pick(walk, true, dice);
+       if (other.DependsOn(block) || walk.PartOf(other.feature) != walk.PartOf(block.feature)) {
+         return "";
+       }
        DesignedPart::SetNeeded(block.feature, other.feature);
        block.needed = &other;
        return "needs " + other.name;
      }},
     {Step::ABlock, 4,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
-       const Block& other = walk.blocks[dice(walk.blocks.size())];
-       if (!block.isModifier || !other.feature || other.body != block.body || other.DependsOn(block) ||
+       const Block& other = *Pick(walk, true, dice);
+       if (!block.isModifier || !other.inside.empty() || other.body != block.body || other.DependsOn(block) ||
            block.removes != other.removes)
          return "";
        DesignedPart::Modify(other.feature, block.feature);
@@ -153,8 +227,8 @@ constexpr Step Steps[] = {
      }},
     {Step::ABlock, 2,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
-       const Block& other = walk.blocks[dice(walk.blocks.size())];
-       Block* const next = other.feature ? walk.ModifierOf(other) : nullptr;
+       const Block& other = *Pick(walk, true, dice);
+       Block* const next = walk.ModifierOf(other);
        if (!next || !block.isModifier || next->body != block.body || walk.IsInAChain(block) ||
            block.DependsOn(*next) || next->DependsOn(block) || block.removes != other.removes) {
          return "";
@@ -187,9 +261,8 @@ constexpr Step Steps[] = {
      }},
     {Step::ABlock, 2,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
-       const Block& other = walk.blocks[dice(walk.blocks.size())];
-       if (!other.feature || &block == &other || FatherOf(block.feature) != FatherOf(other.feature))
-         return "";
+       const Block& other = *Pick(walk, true, dice);
+       if (&block == &other || FatherOf(block.feature) != FatherOf(other.feature)) return "";
        DesignedPart::MoveBefore(other.feature, block.feature);
        return "before " + other.name;
      }},
@@ -199,7 +272,7 @@ constexpr Step Steps[] = {
        const ZORISpecObject_var& outer = walk.sets[dice(walk.sets.size())];
        const bool isNested = outer && walk.BodyOf(outer) == block.body;
        ZORISpecObject_var& set = walk.sets[number];
-       if (!set) set = walk.part->AddSet(isNested ? outer : walk.bodies[block.body]);
+       if (!set) set = walk.parts[0]->AddSet(isNested ? outer : walk.bodies[block.body]);
        if (walk.BodyOf(set) != block.body) return "";
        DesignedPart::MoveInto(set, block.feature);
        return "into set " + std::to_string(number);
@@ -208,22 +281,15 @@ constexpr Step Steps[] = {
      [](Walk& walk, Block&, Dice& dice) -> std::string {
        const std::vector<Named> present = ListPresent(walk);
        const Named& target = present[dice(present.size())];
-       std::vector<ZORISpecObject_var> elements;
        std::string text = "Move";
-       for (int count = 1 + dice(3); count > 0; --count) {
-         const Named& element = present[dice(present.size())];
-         if (std::ranges::count(elements, element.feature)) continue;
-         elements.push_back(element.feature);
-         text += " " + element.name;
-       }
+       const std::vector<ZORISpecObject_var> elements = Choose(walk, text, dice, target.feature);
+       if (elements.empty()) return "";
        const auto position = static_cast<ZORMbiPositionForInsertion>(dice(4));
        constexpr const char* Places[] = {" to ", " before ", " after ", " into "};
        text += Places[position] + target.name;
-       try {
-         return text + (walk.Move(elements, target.feature, position) == S_OK ? "" : ", not all");
-       } catch (const std::exception& fault) {
-         throw std::runtime_error(text + ": " + fault.what());
-       }
+       HRESULT moved = E_FAIL;
+       Name(text, [&] { moved = walk.Move(elements, target.feature, position); });
+       return text + (moved == S_OK ? "" : ", not all");
      }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
@@ -237,6 +303,7 @@ constexpr Step Steps[] = {
     {Step::Part, 2,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
        const int number = dice(walk.bodies.size());
+       if (!walk.bodies[number]) return "";
        const bool removed = dice(2) == 0;
        ZORISpecObject_var& subResult = walk.subResults[number][removed];
        const std::string which =
@@ -246,17 +313,86 @@ constexpr Step Steps[] = {
          return "Remove" + which;
        }
        const bool hasBlocks = std::ranges::any_of(walk.blocks, [&](const Block& block) {
-         return block.feature && block.body == number && block.removes == removed;
+         return block.feature && block.body == number && block.Uses(removed);
        });
        if (!hasBlocks) return "";  // refused: there is nothing to show
-       subResult = walk.part->AddSubResult(removed ? operand::Removed : operand::Added, walk.bodies[number]);
+       subResult =
+           walk.parts[0]->AddSubResult(removed ? operand::Removed : operand::Added, walk.bodies[number]);
        return "New" + which;
      }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
        const bool closesFirst = dice(2) == 0;
-       walk.Reopen(closesFirst);
-       return closesFirst ? "Save, close and open" : "Save and open, then close the first";
+       const int part = dice(2);
+       walk.Reopen(walk.parts[part], closesFirst);
+       return (closesFirst ? "Save, close and open part " : "Save and open, then close the first of part ") +
+              std::to_string(part);
+     }},
+    {Step::Part, 4,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       std::string text = dice(3) ? "Copy" : "Cut";
+       const bool cuts = text == "Cut";
+       const std::vector<ZORISpecObject_var> elements = ChooseToCopy(walk, text, dice);
+       if (elements.empty() || (cuts && HasAFirstBody(walk, elements))) return "";
+       walk.NoteCopied(elements);
+       Name(text, [&] { cuts ? walk.Remove(elements, true) : DesignedPart::FillClipboard(elements); });
+       return text;
+     }},
+    {Step::Part, 2,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       std::string text = "Delete";
+       const std::vector<ZORISpecObject_var> elements = Choose(walk, text, dice);
+       if (HasAFirstBody(walk, elements)) return "";
+       Name(text, [&] { walk.Remove(elements, false); });
+       return text;
+     }},
+    {Step::ABlock, 2,
+     [](Walk& walk, Block& first, Dice& dice) -> std::string {
+       const int number = dice(walk.templates.size());
+       Template& made = walk.templates[number];
+       if (made.feature) return "";
+       std::string text = "template " + std::to_string(number) + " of";
+       std::vector<ZORISpecObject_var> features;
+       std::vector<Block> inside;
+       for (const Block& block : walk.blocks) {
+         if (!block.feature || block.body != first.body || (&block != &first && dice(2))) continue;
+         if (block.isModifier || block.isGhost || block.isBroken || block.needed || !block.inside.empty())
+           continue;
+         features.push_back(block.feature);
+         inside.push_back(block);
+         text += " " + block.name;
+       }
+       if (features.empty()) return "";
+       Name(text, [&] { made = {DesignedPart::MakeTemplate("Template", features), inside}; });
+       return text;
+     }},
+    {Step::ANewBlock, 4,
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       const int number = dice(walk.templates.size());
+       const Template& made = walk.templates[number];
+       if (!made.feature) return "";
+       std::string text = "Instance " + block.name + " of template " + std::to_string(number);
+       const ZORISpecObject_var destination = ChooseDestination(walk, text, dice);
+       if (walk.PartOf(destination) != walk.PartOf(made.feature)) return "";
+       block = {.name = block.name, .inside = made.inside};
+       block.removes = !block.Uses(false);
+       Name(text,
+            [&] { walk.Enter(block, walk.PartOf(destination)->Instantiate(made.feature, destination)); });
+       return text;
+     }},
+    {Step::Part, 6,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       if (walk.clipboard.empty() || !walk.CanNotePasted()) return "";
+       std::string text = "Paste";
+       const int part = dice(2);
+       if (walk.clipboardHasBody) text += " into part " + std::to_string(part);
+       const ZORISpecObject_var destination =
+           walk.clipboardHasBody ? walk.parts[part]->GetPart() : ChooseDestination(walk, text, dice);
+       Name(text, [&] {
+         walk.PartOf(destination)->Paste(destination);
+         walk.NotePasted();
+       });
+       return text;
      }},
     {Step::Part, 6,
      [](Walk& walk, Block&, Dice&) -> std::string {
@@ -277,12 +413,22 @@ const Step& ChooseStep(Dice& dice) {
 std::string Take(Walk& walk, unsigned number) {
   Dice dice(number);
   const Step& step = ChooseStep(dice);
-  Block& block = walk.blocks[dice(walk.blocks.size())];
-  if (step.object == Step::ABlock && !block.feature) return "";
+  Block* const picked =
+      step.object == Step::Part ? &walk.blocks[0] : Pick(walk, step.object != Step::ANewBlock, dice);
+  if (!picked) return "";
+  Block& block = *picked;
+  if (step.object == Step::AShape && !block.inside.empty()) {
+    if (!block.isActive) return "";  // what an inactive instance holds is built all the same, and may fail
+    Block& inner = block.inside[dice(block.inside.size())];
+    const std::string done = step.take(walk, inner, dice);
+    TrevalonUDFServices::ManageUdfFuncSpecForParamChange(block.feature, inner.feature);
+    return "  " + inner.name + " in " + block.name + ": " + done + "\n";
+  }
   const std::string done = step.take(walk, block, dice);
   walk.ForgetRemoved();
   if (done.empty()) return "";
-  return "  " + (step.object == Step::ABlock ? block.name + ": " : "") + done + "\n";
+  return "  " + (step.object == Step::ABlock || step.object == Step::AShape ? block.name + ": " : "") + done +
+         "\n";
 }
 
 // The steps up to the fault and what it is; empty when there is none.

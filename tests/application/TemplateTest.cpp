@@ -83,6 +83,16 @@ TEST_F(Templates, OfPadAndDrillAreMadeTwice) {
   EXPECT_NEAR(UpdatedVolume(), 74000, 1e-6);
 }
 
+TEST_F(Templates, AndTheirInstancesGoIntoEmptyBodies) {
+  const auto made = DesignedPart::MakeTemplate("Pad", {Add({20, 20, 10}, {10, 20, 10})});
+  const auto first = m_designed->AddBody(), second = m_designed->AddBody();
+  m_designed->Copy({m_designed->Instantiate(made, first)}, second);
+  m_designed->Copy({second});
+  EXPECT_EQ(Update(), "");
+  for (const auto& body : {first, second, m_designed->ListBodies().back()})
+    EXPECT_NEAR(m_designed->GetVolume(body), 4000, 1e-6);
+}
+
 TEST_F(Templates, AskForWhatTheirBlocksNeed) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
   const auto other = Add({10, 10, 10}, {80, 40, 10});

@@ -10,10 +10,16 @@
 
 #include "Ancestors.h"
 #include "GhostMark.h"
+#include "KeyNamed.h"
+#include "OwnedList.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORGetUniqueIdentifier.h"
 #include "ZORIFunctionalPartManagement.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORISpecAttribute.h"
+#include "ZORIUdfFeatureInstancePrivate.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
@@ -37,10 +43,23 @@ bool IsIn(ZORISpecObject_var element, const ZORISpecObject_var& set) {
   return element;
 }
 
+// The name of the block that a feature is or was copied from.
+std::string MarkOf(const ZORISpecObject_var& feature) {
+  const ZORISpecAttrAccess_var access(feature);
+  const ZORISpecAttrKey_var key = KeyNamed(access, "Walk");
+  return key ? access->GetString(key).GetText() : "";
+}
+
 }  // namespace
 
 // A modifier that doesn't take part shows what it modifies, as far as it can be built.
 void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
+  if (!block.inside.empty()) {
+    if (block.Fails()) shown.push_back(block);
+    if (!block.TakesPart()) return;
+    for (const Block& inner : block.inside) AddShown(inner, shown);
+    return;
+  }
   if (block.TakesPart() || (!block.modified.empty() && block.Fails())) return shown.push_back(block);
   for (const Block* modified : block.modified) AddShown(*modified, shown);
 }
@@ -57,7 +76,8 @@ std::vector<Block> Walk::BlocksIn(std::size_t body) const {
 // Each body and set tells how many of its blocks are ghosts.
 void Walk::CheckMarks() const {
   std::vector<ZORISpecObject_var> marked(bodies.begin(), bodies.end());
-  std::ranges::copy_if(sets, std::back_inserter(marked), [](const auto& set) { return bool(set); });
+  marked.insert(marked.end(), sets.begin(), sets.end());
+  std::erase_if(marked, [](const ZORISpecObject_var& set) { return !set; });
   for (const ZORISpecObject_var& set : marked) {
     bool holds[2] = {};
     for (const Block& block : blocks) {
@@ -69,6 +89,17 @@ void Walk::CheckMarks() const {
                                : holds[false] ? ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Mixed
                                               : ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost;
     if (mark != expected) throw std::runtime_error("A set tells its ghosts wrongly.");
+  }
+}
+
+void Walk::CheckNeeds() const {
+  for (const Block& block : blocks) {
+    const ZORISpecAttrAccess_var access(block.feature);
+    const ZORISpecAttrKey_var key = access ? KeyNamed(access, "Needs") : nullptr;
+    ZORISpecObject_var needed;
+    if (key) access->GetSpecObject(key, 0, needed.Receive());
+    if (!block.feature || needed == (block.needed ? block.needed->feature : nullptr)) continue;
+    throw std::runtime_error(block.name + (needed ? " needs something" : " doesn't need what it needed"));
   }
 }
 
@@ -91,7 +122,9 @@ void Walk::CheckSubResults(std::size_t body, const std::vector<Block>& present) 
 
 std::vector<double> Walk::Volumes() const {
   std::vector<double> volumes;
-  for (const ZORISpecObject_var& body : bodies) volumes.push_back(std::round(part->GetVolume(body)));
+  for (const ZORISpecObject_var& body : bodies) {
+    volumes.push_back(body ? std::round(parts[0]->GetVolume(body)) : 0);
+  }
   return volumes;
 }
 
@@ -99,40 +132,48 @@ std::vector<double> Walk::Volumes() const {
 // fails.
 void Walk::Update() {
   std::vector<double> expected = Volumes();
-  const std::string message = part->Update();
-  bool fails = false;
+  const std::string messages[] = {parts[0]->Update(), parts[1]->Update()};
+  bool fails[2] = {};
   for (std::size_t i = 0; i < bodies.size(); ++i) {
+    if (!bodies[i]) {
+      expected[i] = 0;
+      continue;
+    }
     const std::vector<Block> present = BlocksIn(i);
     const bool isLate = std::ranges::any_of(present, &Block::Fails);
     if (!isLate || std::ranges::all_of(present, &Block::removes)) expected[i] = VolumeOf(present);
-    fails = fails || isLate;
+    if (isLate) fails[PartOf(bodies[i]) == parts[1]] = true;
     if (!isLate) CheckSubResults(i, present);
   }
 
   CheckMarks();
-  if (fails && message.empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
-  if (!fails && !message.empty()) throw std::runtime_error("The update reports: " + message);
+  CheckNeeds();
+  for (const int i : {0, 1}) {
+    if (fails[i] && messages[i].empty())
+      throw std::runtime_error("The update doesn't tell that a block fails.");
+    if (!fails[i] && !messages[i].empty()) throw std::runtime_error("The update reports: " + messages[i]);
+  }
   if (Volumes() == expected) return;
   throw std::runtime_error("The volumes are " + testing::PrintToString(Volumes()) + ", not " +
                            testing::PrintToString(expected));
 }
 
-void Walk::Reopen(bool closeFirst) {
-  std::vector<unsigned int> identifiers;
-  ForEachFeature([&](const ZORISpecObject_var& feature) {
-    identifiers.push_back(feature ? ZORGetUniqueIdentifier(feature) : 0);
+void Walk::Reopen(std::unique_ptr<DesignedPart>& part, bool closeFirst) {
+  std::vector<std::pair<ZORISpecObject_var*, unsigned int>> features;
+  ForEachFeature([&](ZORISpecObject_var& feature) {
+    if (feature && PartOf(feature) == part) features.emplace_back(&feature, ZORGetUniqueIdentifier(feature));
   });
 
-  const std::string path = testing::TempDir() + "walk-" + std::to_string(getpid()) + ".part";
+  const std::string path =
+      testing::TempDir() + "walk-" + std::to_string(getpid()) + (part == parts[0] ? "-0" : "-1") + ".part";
   part->Save(path);
   if (closeFirst) part = nullptr;
   part = std::make_unique<DesignedPart>(path);
   std::filesystem::remove(path);
 
-  auto next = identifiers.begin();
-  ForEachFeature([&](ZORISpecObject_var& feature) {
-    feature = ZORSpecGetObjectDocument(part->GetPart())->FindFeature(*next++);
-  });
+  for (const auto& [feature, identifier] : features) {
+    *feature = ZORSpecGetObjectDocument(part->GetPart())->FindFeature(identifier);
+  }
 }
 
 void Walk::ForgetRemoved() {
@@ -146,13 +187,121 @@ void Walk::ForgetRemoved() {
   }
 }
 
-int Walk::BodyOf(const ZORISpecObject_var& element) const { return IsIn(element, bodies[1]) ? 1 : 0; }
+int Walk::BodyOf(const ZORISpecObject_var& element) const {
+  const auto body =
+      std::ranges::find_if(bodies, [&](const auto& each) { return each && IsIn(element, each); });
+  return static_cast<int>(body - bodies.begin());
+}
+
+std::unique_ptr<DesignedPart>& Walk::PartOf(const ZORISpecObject_var& feature) {
+  return parts[ZORSpecGetObjectDocument(feature) != ZORSpecGetObjectDocument(parts[0]->GetPart())];
+}
+
+void Walk::Enter(Block& block, const ZORISpecObject_var& feature) {
+  if (!KeyNamed(ZORISpecAttrAccess_var(feature), "Walk")) {
+    ZORHandle<ZORISpecAttribute> attribute;
+    feature->AddAttribute("Walk", tk_string, sp_NEUTRAL, attribute.Receive());
+  }
+  const ZORISpecAttrAccess_var access(feature);
+  access->SetString(KeyNamed(access, "Walk"), block.name.c_str());
+  block.feature = feature;
+  block.body = BodyOf(feature);
+  if (block.inside.empty()) return;
+
+  OwnedList<ZORListValZORBaseUnknown_var> components;
+  ZORIUdfFeatureInstancePrivate_var(feature)->GetComponents(components.Receive());
+  for (const ZORBaseUnknown_var& component : components) {
+    for (Block& inner : block.inside) {
+      if (inner.name == MarkOf(component)) inner.feature = component;
+    }
+  }
+}
+
+std::vector<Block*> Walk::ListBlocksIn(const std::vector<ZORISpecObject_var>& elements) {
+  std::vector<Block*> found;
+  for (Block& block : blocks) {
+    const auto holds = [&](const ZORISpecObject_var& element) { return IsIn(block.feature, element); };
+    if (block.feature && std::ranges::any_of(elements, holds)) found.push_back(&block);
+  }
+  return found;
+}
+
+void Walk::Remove(const std::vector<ZORISpecObject_var>& elements, bool cuts) {
+  const std::vector<Block*> going = ListBlocksIn(elements);
+  ZORListValZORISpecObject_var features;
+  for (const ZORISpecObject_var& element : elements) features.Append(element);
+  cuts ? DesignedPart::Cut(elements) : TrevalonBasicServices::RemoveFeatures(features);
+  for (Block& block : blocks) {
+    if (block.feature && bool(block.feature->IsNull()) != (std::ranges::count(going, &block) > 0))
+      throw std::runtime_error(block.name + (block.feature->IsNull() ? " goes, too." : " stays."));
+  }
+}
+
+void Walk::NoteCopied(const std::vector<ZORISpecObject_var>& elements) {
+  clipboard.clear();
+  clipboardHasBody = std::ranges::count(bodies, elements[0]);
+  for (const Block* block : ListBlocksIn(elements)) {
+    CopiedBlock& copied = clipboard.emplace_back(*block);
+    if (block->needed) copied.needed = block->needed->feature;
+    for (const Block* modified : block->modified) copied.modified.push_back(modified->feature);
+  }
+}
+
+bool Walk::CanNotePasted() const {
+  const auto free = std::ranges::count_if(blocks, [](const Block& block) { return !block.feature; });
+  return free >= std::ssize(clipboard) && (!clipboardHasBody || std::ranges::count(bodies, nullptr));
+}
+
+void Walk::NotePasted() {
+  for (const auto& part : parts) {
+    for (const ZORISpecObject_var& body : part->ListBodies()) {
+      if (!std::ranges::count(bodies, body)) *std::ranges::find(bodies, nullptr) = body;
+    }
+  }
+
+  std::vector<Block*> copies(clipboard.size());
+  for (const auto& part : parts) {
+    for (const ZORISpecObject_var& feature : part->ListSpecifications()) {
+      const bool isInside = AncestorOf<ZORIFunctionalSpecification>(feature);
+      if (isInside || std::ranges::count(blocks, feature, &Block::feature)) continue;
+      const auto source = std::ranges::find(clipboard, MarkOf(feature),
+                                            [](const CopiedBlock& copied) { return copied.block.name; });
+      if (source == clipboard.end()) throw std::runtime_error("Something comes along that wasn't copied.");
+      Block*& copy = copies[source - clipboard.begin()];
+      if (copy) throw std::runtime_error("A block is pasted twice.");
+      copy = std::ranges::find_if(blocks, [](const Block& block) { return !block.feature; });
+      const std::string ownName = copy->name;
+      *copy = source->block;
+      copy->name = ownName;
+      Enter(*copy, feature);
+    }
+  }
+
+  // What was copied along, or what is still there, in the same body.
+  const auto find = [&](const Block& copy, const ZORISpecObject_var& linked) -> const Block* {
+    for (std::size_t i = 0; i < clipboard.size(); ++i) {
+      if (clipboard[i].block.feature == linked) return copies[i];
+    }
+    const auto found = std::ranges::find(blocks, linked, &Block::feature);
+    return found != blocks.end() && found->body == copy.body ? found : nullptr;
+  };
+  for (std::size_t i = 0; i < clipboard.size(); ++i) {
+    Block* const copy = copies[i];
+    if (!copy) throw std::runtime_error("A block isn't pasted.");
+    copy->needed = clipboard[i].needed ? find(*copy, clipboard[i].needed) : nullptr;
+    copy->modified.clear();
+    for (const ZORISpecObject_var& modified : clipboard[i].modified) {
+      if (const Block* const found = find(*copy, modified)) copy->modified.push_back(found);
+    }
+  }
+}
 
 HRESULT Walk::Move(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& target,
                    ZORMbiPositionForInsertion position) {
   HRESULT result = E_FAIL;
   if (elements.size() == 1) {
-    result = ZORIFunctionalPartManagement_var(part->GetPart())->ChangePosition(elements[0], target, position);
+    result = ZORIFunctionalPartManagement_var(PartOf(target)->GetPart())
+                 ->ChangePosition(elements[0], target, position);
   } else {
     ZORListValZORBaseUnknown_var selection;
     for (const ZORISpecObject_var& element : elements) selection.Append(element);
@@ -167,7 +316,7 @@ HRESULT Walk::Move(const std::vector<ZORISpecObject_var>& elements, const ZORISp
   for (Block& block : blocks) {
     if (!block.feature || BodyOf(block.feature) == block.body) continue;
     if (!block.isActive) throw std::runtime_error("An inactive block changes its body.");
-    block.body = 1 - block.body;
+    block.body = BodyOf(block.feature);
     moved.push_back(&block);
   }
   for (Block* block : moved) {

@@ -25,12 +25,19 @@ struct Block {
   const Block* needed = nullptr;  // updated before this one
   bool isModifier = false;
   std::vector<const Block*> modified = {};  // it takes their place; in the same body
+  std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
 
   bool TakesPart() const { return feature && isActive && !isGhost; }
   // Only ghosts do without what they need.
   bool Fails() const {
     return (TakesPart() && isBroken) || (feature && !isGhost && needed && needed->Fails()) ||
-           std::ranges::any_of(modified, &Block::Fails);
+           std::ranges::any_of(modified, &Block::Fails) ||
+           (TakesPart() && std::ranges::any_of(inside, &Block::Fails));
+  }
+  bool Uses(bool removed) const {
+    return inside.empty()
+               ? removes == removed
+               : std::ranges::any_of(inside, [&](const Block& each) { return each.removes == removed; });
   }
   bool Modifies(const Block& other) const { return std::ranges::find(modified, &other) != modified.end(); }
   void Modify(const Block& other) {
@@ -52,17 +59,46 @@ struct Block {
   }
 };
 
+// A block as it was when the clipboard was filled.
+struct CopiedBlock {
+  Block block;
+  ZORISpecObject_var needed;
+  std::vector<ZORISpecObject_var> modified;
+};
+
+struct Template {
+  ZORISpecObject_var feature;
+  std::vector<Block> inside;
+};
+
 struct Walk {
-  std::unique_ptr<DesignedPart> part = std::make_unique<DesignedPart>();
-  std::array<ZORISpecObject_var, 2> bodies = {part->GetBody(), part->AddBody()};
-  std::array<ZORISpecObject_var, 4> sets = {};  // null: not in the part
+  std::array<std::unique_ptr<DesignedPart>, 2> parts = {std::make_unique<DesignedPart>(),
+                                                        std::make_unique<DesignedPart>()};
+  // The first two lie in the first part, the next one in the second. Null: free for one that is pasted.
+  std::array<ZORISpecObject_var, 5> bodies = {parts[0]->GetBody(), parts[0]->AddBody(), parts[1]->GetBody()};
+  std::array<ZORISpecObject_var, 4> sets = {};  // null: not in a part
   // Of each body: what all blocks add, and what they remove.
-  std::array<std::array<ZORISpecObject_var, 2>, 2> subResults = {};
-  std::array<Block, 7> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}}};
+  std::array<std::array<ZORISpecObject_var, 2>, 5> subResults = {};
+  std::array<Block, 10> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}, {"h"}, {"i"}, {"j"}}};
+  std::vector<CopiedBlock> clipboard;
+  bool clipboardHasBody = false;
+  std::array<Template, 2> templates;  // null: not made yet
+
+  std::unique_ptr<DesignedPart>& PartOf(const ZORISpecObject_var& feature);
+  // Enters a new block's feature, by which its copies are known.
+  void Enter(Block& block, const ZORISpecObject_var& feature);
+  std::vector<Block*> ListBlocksIn(const std::vector<ZORISpecObject_var>& elements);
+  // Raises std::runtime_error when more or less than their blocks goes.
+  void Remove(const std::vector<ZORISpecObject_var>& elements, bool cuts);
+  // Blocks, sets or one body, of one part.
+  void NoteCopied(const std::vector<ZORISpecObject_var>& elements);
+  // False when there are too many for the walk.
+  bool CanNotePasted() const;
+  void NotePasted();
 
   // Raises std::runtime_error when the report or a solid isn't as it must be.
   void Update();
-  void Reopen(bool closeFirst);
+  void Reopen(std::unique_ptr<DesignedPart>& part, bool closeFirst);
   void ForgetRemoved();
   // Null unless there is exactly one.
   Block* ModifierOf(const Block& block) {
@@ -88,11 +124,16 @@ struct Walk {
   std::vector<Block> BlocksIn(std::size_t body) const;
   void AddShown(const Block& block, std::vector<Block>& shown) const;
   void CheckMarks() const;
+  void CheckNeeds() const;
   void CheckSubResults(std::size_t body, const std::vector<Block>& present) const;
   std::vector<double> Volumes() const;
   template <class Take>
   void ForEachFeature(Take take) {
-    for (Block& block : blocks) take(block.feature);
+    for (Block& block : blocks) {
+      take(block.feature);
+      for (Block& inner : block.inside) take(inner.feature);
+    }
+    for (Template& each : templates) take(each.feature);
     for (ZORISpecObject_var& body : bodies) take(body);
     for (ZORISpecObject_var& set : sets) take(set);
     for (auto& ofBody : subResults) {

@@ -1,10 +1,15 @@
 // Cut and paste of main functional sets: they bring all that they hold, and find a tool for their result.
+#include "Ancestors.h"
+#include "CombiningShapes.h"
 #include "PlaceInPart.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonServices.h"
+#include "ZORBaseUnknown_Associations.h"
 #include "ZORECutAndPastableMainFuncSetAdpt.h"
 #include "ZORExtension.h"
+#include "ZORIBasicTool.h"
+#include "ZORICFS.h"
 #include "ZORPathElement.h"
 
 class ZORECutAndPastableMainFuncSet
@@ -29,6 +34,7 @@ class ZORECutAndPastableMainFuncSet
     if (!IsClipboardSource()) {
       const HRESULT inserted = Insert(associations, targets);
       if (Failed(inserted)) return inserted;
+      PairTools(associations);
     }
     return ZORECutAndPastableMainFuncSetAdpt::FinalTreatement_AsSpec(associations, format, targets);
   }
@@ -42,6 +48,14 @@ class ZORECutAndPastableMainFuncSet
     if (!destination || !part) return E_FAIL;
     return TrevalonFunctionalBodyInternalServices::InsertMainFuncSetAtValidPosition(
         this, part, nullptr, ZORFmDesignMode(), destination, ZORFmCreationMode_RetrieveOrCreate);
+  }
+
+  // So that the combining shape, whose links are copied later, doesn't go on to use the tool of its source.
+  void PairTools(ZORBaseUnknown_Associations& associations) {
+    const ZORICFS_var shape = CombiningShapeOf(associations.WasAssociatedTo(this));
+    const ZORISpecObject_var used = shape ? ToolOfResult(shape) : nullptr;
+    const ZORISpecObject_var tool(AncestorOf<ZORIBasicTool>(this));
+    if (used && tool && !associations.IsAssociatedTo(used.Get())) associations.AddAssociation(used, tool);
   }
 
   HRESULT GetValidTargetDestination_AsSpec(ZORBaseUnknown_Associations& associations, Objects* targets,

@@ -2,6 +2,7 @@
 
 #include "Ancestors.h"
 #include "ReturnNewError.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -27,8 +28,12 @@ using Errors = TrevalonErrorObjServices;
 
 int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection,
                                                           const ZORFormat* format) {
-  return Copies::ValidSpecFormat(format) ? ZORMfBodyCCP::BoundaryExtract(boundary, selection, format)
-                                         : Copies::RemoveThisInBoundary(this, boundary);
+  if (!Copies::ValidSpecFormat(format)) return Copies::RemoveThisInBoundary(this, boundary);
+  OwnedList<Objects> specifications;
+  ListSpecificationsIn(this, specifications);
+  for (const ZORBaseUnknown_var& specification : specifications)
+    Copies::SetColorBRepFeaturesForCCP(specification);
+  return ZORMfBodyCCP::BoundaryExtract(boundary, selection, format);
 }
 
 // Global specifications that are still needed move out first, before what the set holds counts as selected with

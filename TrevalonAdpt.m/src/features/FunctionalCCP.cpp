@@ -339,8 +339,9 @@ ZORPathElement* FunctionalCCP<HostBase>::GetSelectionPath(const ZORISpecObject_v
 template <class HostBase>
 HRESULT FunctionalCCP<HostBase>::SetSourcePathWithPathSelection(ZORBaseUnknown_Associations& associations) {
   const ZORISpecObject_var source = SourceOf(this, associations);
-  const auto path = ZORPathElement_var::Adopt(source ? GetSelectionPath(source) : nullptr);
-  if (!path) return E_FAIL;
+  const auto selected = ZORPathElement_var::Adopt(source ? GetSelectionPath(source) : nullptr);
+  if (!selected) return E_FAIL;
+  const auto path = ZORPathElement_var::Adopt(selected->Clone());  // the designer's selection stays as it is
   Copies::SimplifySourcePath(this, path, source);
   Copies::SetSourcePath(this, path);
   const auto stored = ZORPathElement_var::Adopt(Copies::GetSourcePath(this));

@@ -1,5 +1,6 @@
 #include "ZOREFmInitAdpt.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "OwnedList.h"
@@ -51,6 +52,7 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
       const ZORUnicodeString attribute = links.attributes[links.indexes[i]];
       if (handled.Locate(attribute)) continue;
       fresh.Append(attribute);
+      if (!FatherOf(links.pointed[i])) continue;  // pasted along, and still on its way to the same body
       if (Failed(reconnect(links.body, links.pointed[i], attribute, links.bodies[i]))) all = false;
     }
     if (!fresh.Size()) return all ? S_OK : E_FAIL;

@@ -1,10 +1,12 @@
 #include "ZORECutAndPastableDressupFuncSpecAdpt.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FM_CCP.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalSpecification.h"
@@ -65,7 +67,10 @@ HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIB
     const ZORIFmInputHandle_var handle(each);
     if (handle && Succeeded(Replace(*handle, old, kept))) ++complete;
   }
-  return handles.Size() && complete == handles.Size() ? HandOut(kept, made) : E_FAIL;
+  if (!handles.Size() || complete != handles.Size()) return E_FAIL;
+  const ZORISpecObject_var place = FatherOf(old);
+  if (place && !FatherOf(kept) && Failed(TrevalonBasicServices::AppendChild(place, kept))) return E_FAIL;
+  return HandOut(kept, made);
 }
 
 ZOR_REGISTER_BOA(ZORICutAndPastable, ZORECutAndPastableDressupFuncSpecAdpt)

@@ -182,6 +182,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
   Copies::AddPropertyCFSType(this, associations);
   if (const ZORISpecObject_var source(associations.WasAssociatedTo(this)); source)
     Copies::RazColorBRepFeaturesForCCP(source);
+  Copies::KeepColorBRepFeaturesForCCP(this);
   return ObjectCCP_SPEC::Update(associations, format, targets);
 }
 

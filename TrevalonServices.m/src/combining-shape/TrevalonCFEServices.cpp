@@ -199,9 +199,10 @@ HRESULT TrevalonCFEServices::InstanciateCFEAndHide(ZORBaseUnknown* owner, ZORBas
   ZORFmCFEType type = ZORFmCFEType_None;
   ZORISpecObject_var startup;
   const HRESULT told = shape->GetCFEType(operand, type, &startup.Receive());
-  if (told == E_NOTIMPL) {  // then it is made like the one that the combining shape has
+  if (told ==
+      E_NOTIMPL) {  // then it is made like the one of the combining shape, which is still empty at first
     ZORISpecObject_var model;
-    if (Failed(GetCFEByName(shape, operand, &model.Receive())) || !model) return E_FAIL;
+    if (Failed(CreateOrRetrieveCFE(shape, operand, &model.Receive())) || !model) return E_FAIL;
     if (Failed(model->GetStartUp(startup.Receive())) || !startup) return E_FAIL;
   } else if (Failed(told)) {
     return E_FAIL;

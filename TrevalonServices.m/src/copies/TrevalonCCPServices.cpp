@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "TrevalonBRepServices.h"
@@ -12,6 +13,8 @@
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORFormat.h"
 #include "ZORIContainer.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIMfBRep.h"
 #include "ZORIParmRestore.h"
 #include "ZORIProperty.h"
 #include "ZORIPrtContCCPManagement.h"
@@ -30,6 +33,17 @@ bool HasTessaplexDestination(const ZORIContainer_var& container) {
   if (management)
     InHostFrame([&] { return management->GetTessaplexDestination(destination.Receive(), code); });
   return destination;
+}
+
+// The colours of faces that stand on results for the sake of a copy.
+std::vector<ZORIProperty_var> MarkedForCopy(ZORBaseUnknown* element) {
+  ZORListValZORBaseUnknown_var breps;
+  TrevalonBasicServices::GetAllComponents(element, ZORIMfBRep::ClassId(), breps, TRUE, FALSE);
+  std::vector<ZORIProperty_var> marked;
+  for (const ZORIProperty_var marks : breps) {
+    if (marks && marks->HasProperty(ColourProperty)) marked.push_back(marks);
+  }
+  return marked;
 }
 
 }  // namespace
@@ -128,12 +142,20 @@ HRESULT TrevalonCCPServices::RazPropertyCFSType(ZORBaseUnknown* feature) {
 
 HRESULT TrevalonCCPServices::SetColorBRepFeaturesForCCP(ZORBaseUnknown* element) {
   if (!element) return ArgumentError();
+  if (!MarkedForCopy(element).empty()) return S_OK;  // a set that it lies in was asked before
   return TrevalonBRepServices::MoveBRepFeaturesForColorOnFRTCs(element, TRUE, ColourProperty);
 }
 
 HRESULT TrevalonCCPServices::RazColorBRepFeaturesForCCP(ZORBaseUnknown* element) {
   if (!element) return ArgumentError();
   return TrevalonBRepServices::RazBRepFeaturesForColorOnFRTCs(element, ColourProperty);
+}
+
+HRESULT TrevalonCCPServices::KeepColorBRepFeaturesForCCP(ZORBaseUnknown* copy) {
+  if (!copy) return ArgumentError();
+  if (AncestorOf<ZORIFunctionalBody>(copy)) return RazColorBRepFeaturesForCCP(copy);
+  for (const ZORIProperty_var& marks : MarkedForCopy(copy)) marks->RemoveProperty(ColourProperty);
+  return S_OK;
 }
 
 HRESULT TrevalonCCPServices::RestoreParamAndSendNotif(ZORBaseUnknown* feature) {

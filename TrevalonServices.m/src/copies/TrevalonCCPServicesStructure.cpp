@@ -140,6 +140,8 @@ HRESULT TrevalonCCPServices::FinalCCPManagement(ZORBaseUnknown* copy, const Obje
     return FinalCCPManagement(copy, first[1], behavior);
   if (second.Size() != 1) return S_OK;
   ZORBaseUnknown* const element = second[1];
+  if (TrevalonBasicServices::DeletedObjPointer(element, FALSE))
+    return S_OK;  // it gave way to what was selected
   if (!ZORI3DSketchedGeometry_var(element)) return PutUnder(copy, element);
   ZORBoolean isInside = FALSE;
   if (Failed(TrevalonBasicServices::IsAggregatedBy(element, copy, isInside))) return E_FAIL;

@@ -108,7 +108,8 @@ class DestinationSearch {
     return set ? Give(set, destination) : FromToolAround(target, destination);
   }
 
-  // A global specification goes to the root set, so the set of the path must be the body itself.
+  // The set that was selected, or that holds what was selected. A global specification goes to the root set, so the set
+  // of the path must be the body itself.
   HRESULT AlongPath(ZORPathElement* path, Destination& destination) const {
     ZORIFunctionalSet_var set;
     ZORIFunctionalBody_var body;
@@ -120,10 +121,20 @@ class DestinationSearch {
     if (m_kind == ZORFmFuncElemType_GlobalSpec) {
       TrevalonBaseUIServices::GetFunctionalBodyInPath(path, &body.Receive());
       if (!(set == body)) return E_FAIL;
+    } else if (const ZORIFunctionalSet_var nearest = SetAtEndOf(path); nearest) {
+      set = nearest;
     }
     destination.isFromPath = true;
-    const ZORISpecObject_var rootSet = ZORIFunctionalBody_var(set) ? RootSetOf(set) : nullptr;
+    const bool isBody = ZORIFunctionalBody_var(set) || IsARootSet(set);
+    const ZORISpecObject_var rootSet = isBody ? RootSetOf(set) : nullptr;
     return rootSet ? GiveRootSet(rootSet, destination) : Give(set, destination);
+  }
+
+  static ZORIFunctionalSet_var SetAtEndOf(ZORPathElement* path) {
+    ZORISpecObject_var selected;
+    TrevalonBaseUIServices::GetSelectedFuncElem(path, &selected.Receive());
+    const ZORIFunctionalSet_var set(selected);
+    return set ? set : AncestorOf<ZORIFunctionalSet>(selected);
   }
 
   HRESULT FromToolAround(ZORBaseUnknown* target, Destination& destination) const {

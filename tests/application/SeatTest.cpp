@@ -1,0 +1,116 @@
+// Specifications that are made on a face: pasted, they take the one that the designer points at.
+#include "Ancestors.h"
+#include "Designer.h"
+#include "OwnedList.h"
+#include "TrevalonBaseUIServices.h"
+#include "ZORBRepDecode.h"
+#include "ZORBody.h"
+#include "ZORClipboard.h"
+#include "ZORECutAndPastableDressupFuncSpecAdpt.h"
+#include "ZOREFmInputHandleAdpt.h"
+#include "ZORExtension.h"
+#include "ZORFace.h"
+#include "ZORFeatureContainer.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIGeometricalElement.h"
+#include "ZORIMechanicalCCP.h"
+#include "ZORIMfBRep.h"
+#include "ZORMfFeaturization.h"
+#include "ZORMfGNServices.h"
+#include "ZORPathElement.h"
+
+class ZORECutAndPastableSeatedPrism
+    : public ZORExtension<ZORECutAndPastableSeatedPrism, ZORECutAndPastableDressupFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICutAndPastable::MetaObject, {"SeatedPrism"}};
+};
+ZOR_REGISTER_BOA(ZORICutAndPastable, ZORECutAndPastableSeatedPrism)
+
+class ZOREMechanicalCCPSeatedPrism : public ZORExtension<ZOREMechanicalCCPSeatedPrism, ZORIMechanicalCCP> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIMechanicalCCP::MetaObject, {"SeatedPrism"}};
+
+  ZORListValZORISpecObject_var GiveMeYourFavoriteSpecifications() override {
+    const ZORISpecAttrAccess_var access(this);
+    ZORListValZORISpecObject_var seats;
+    ZORISpecObject_var seat;
+    access->GetSpecObject(KeyNamed(access, "Needs"), 0, seat.Receive());
+    if (seat) seats.Append(seat);
+    return seats;
+  }
+  int IsElementValidForPaste(ZORPathElement* target) override { return target ? 1 : 0; }
+  ZORMathPoint GetAnchorPoint() override { return {}; }
+  ZORMathDirection GetReferenceNormal() override { return {}; }
+  int CanBeDeleted(ZORListValZORISpecObject_var) override { return 1; }
+  int CanBeCopied() override { return 1; }
+};
+ZOR_REGISTER_BOA(ZORIMechanicalCCP, ZOREMechanicalCCPSeatedPrism)
+
+class ZOREFmInputHandleSeat : public ZORExtension<ZOREFmInputHandleSeat, ZOREFmInputHandleAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInputHandle::MetaObject, {"Seat"}};
+
+  HRESULT GetBrepsAttrKeys(ZORListValZORBaseUnknown_var& features,
+                           ZORListValZORISpecAttrKey_var& keys) const override {
+    ZORIFunctionalSpecification_var owner;
+    GetFunctionalSpecification(&owner.Receive());
+    return AddSpecAttrKey(ZORISpecAttrAccess_var(owner), "Needs", keys, &features);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmInputHandle, ZOREFmInputHandleSeat)
+
+namespace {
+
+using Objects = ZORListValZORBaseUnknown_var;
+
+class Seats : public Designer {
+ protected:
+  // The way to a face of what the block gives.
+  static ZORPathElement_var PathToFaceOf(const ZORISpecObject_var& block, const ZORISpecObject_var& body) {
+    const ZORISpecObject_var result = In(block, "Shape");
+    ZORListPtrZORCell faces;
+    ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(result, nullptr, 0))->GetCells(2, faces);
+    const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(body));
+    path->AddChildElement(ZORBRepDecode(faces[1], ZORIGeometricalElement_var(result)), nullptr);
+    return path;
+  }
+};
+
+TEST_F(Seats, AreReplacedByTheFaceThatIsPointedAt) {
+  Add({100, 60, 10}, {0, 0, 0});
+  ASSERT_EQ(Update(), "");
+  const ZORISpecObject_var lug =
+      m_designed->AddSpecification("SeatedPrism", "CopyTests.feat", "Lug", operand::Added);
+  ZORListValdouble square;
+  for (const double each : {0, 0, 20, 0, 20, 20, 0, 20}) square.Append(each);
+  ZORISpecAttrAccess_var(lug)->SetListDouble(KeyNamed(ZORISpecAttrAccess_var(lug), prism::Profile), square);
+  SetHeight(lug, 20);
+  DesignedPart::Keep(m_designed->Pick(2, {50, 30, 10}), MfFunctionalFeaturization, lug);
+  ZORIFmInputHandle_var handle;
+  ASSERT_EQ(
+      ZORIFunctionalSpecification_var(lug)->CreateInputHandle("CopyTests.feat", "Seat", &handle.Receive()),
+      S_OK);
+  DesignedPart::FillClipboard({lug});
+
+  DesignedPart target;
+  const ZORISpecObject_var base = target.AddBlock("Base", {50, 50, 5}, {0, 0, 0});
+  ASSERT_EQ(target.Update(), "");
+  const ZORICutAndPastable_var clipboard(&ZORGetClipboard());
+  const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(base));
+  const ZORFormat* const asSpecification = container->ListPasteFormats()[1];
+  Objects offered, targets, seats, supports;
+  clipboard->BoundaryExtract(offered, nullptr, asSpecification);
+  targets.Append(PathToFaceOf(base, target.GetBody()));
+  OwnedList<Objects> pasted;
+  pasted.Receive() = container->Paste(offered, &targets, asSpecification);
+  ASSERT_EQ(pasted.Size(), 1);
+  EXPECT_EQ(target.Update(), "");
+
+  TrevalonBasicServices::GetAllComponents(target.GetPart(), ZORIMfBRep::ClassId(), seats, TRUE, FALSE);
+  ASSERT_EQ(seats.Size(), 1);
+  EXPECT_EQ(In(FatherOf(seats[1]), "Needs"), seats[1]);
+  ZORIMfBRep_var(seats[1])->GetSupportFeatures(supports);
+  EXPECT_TRUE(supports.Locate(In(base, "Shape")));
+}
+
+}  // namespace
