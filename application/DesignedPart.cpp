@@ -21,6 +21,9 @@
 #include "ZORError.h"
 #include "ZORFace.h"
 #include "ZORFeatureContainer.h"
+#include "ZORFmFunctionalImportContext.h"
+#include "ZORFmImportBehavior.h"
+#include "ZORFmImportBehavior2.h"
 #include "ZORGetUniqueIdentifier.h"
 #include "ZORI3DGeometricalElement.h"
 #include "ZORIBRepAccess.h"
@@ -29,6 +32,8 @@
 #include "ZORIFmFunctionalView.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalImportServices.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
@@ -378,6 +383,28 @@ std::vector<ZORISpecObject_var> DesignedPart::Copy(const std::vector<ZORISpecObj
                                   destination ? destination : GetPart(), pasted),
          "The features can't be copied.");
   return {pasted.begin(), pasted.end()};
+}
+
+ZORISpecObject_var DesignedPart::Import(const ZORISpecObject_var& source,
+                                        const ZORISpecObject_var& destination, bool linked) {
+  const auto pathTo = [](const ZORISpecObject_var& feature) {
+    return ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(feature));
+  };
+  void* object = nullptr;
+  ZORInstantiateComponent("ZOREFunctionalImportServices", ZORIFunctionalImportServices::ClassId(), &object);
+  const auto imports =
+      ZORIFunctionalImportServices_var::Adopt(static_cast<ZORIFunctionalImportServices*>(object));
+  ZORFmFunctionalImportContext context;
+  context.behavior = ZORFmImportBehavior_Default;
+  context.behavior2 = ZORFmImportBehavior2_Default;
+  ZORIFunctionalBody_var newBody;
+  ZORIFunctionalSpecification_var made;
+  Demand(Try([&] {
+           return imports->CreateFunctionalImport(pathTo(source), pathTo(destination ? destination : m_body),
+                                                  linked, &newBody.Receive(), &made.Receive(), &context);
+         }),
+         "The feature can't be imported.");
+  return ZORISpecObject_var(made);
 }
 
 ZORISpecObject_var DesignedPart::MakeTemplate(const char* name,

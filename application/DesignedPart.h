@@ -94,6 +94,11 @@ class DesignedPart {
   static void Cut(const std::vector<ZORISpecObject_var>& features);
   std::vector<ZORISpecObject_var> Paste(const ZORISpecObject_var& destination = {});
 
+  // Takes a body, set or block, also of another part, into a body of this one, null: into the first one. It follows its
+  // source unless it isn't linked. Answers the import; null when it landed in several pieces. Raises std::runtime_error.
+  ZORISpecObject_var Import(const ZORISpecObject_var& source, const ZORISpecObject_var& destination = {},
+                            bool linked = true);
+
   // A user-defined specification to make others from, which hold copies of the blocks. It does nothing itself.
   static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);
   // At the end of a body or set. The inputs take the places of those that the blocks of the template need.

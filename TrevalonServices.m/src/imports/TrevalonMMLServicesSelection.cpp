@@ -1,0 +1,326 @@
+// From what the designer has selected to the link that an import needs, and from the link of an import that is copied back to
+// a selection. Selections are paths: from the root of an assembly, or from the part, down to the element.
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "ReturnNewError.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
+#include "TrevalonSettingsServices.h"
+#include "ZORFmIsMMLContext.h"
+#include "ZORFmIsMMLPathInfos.h"
+#include "ZORFmIsSelectionImportContext.h"
+#include "ZORFmIsSourceImportInfos.h"
+#include "ZORIConnector.h"
+#include "ZORIContainer.h"
+#include "ZORILinkableObject.h"
+#include "ZORIPathAccess.h"
+#include "ZORIProduct.h"
+#include "ZORIPrtContainer.h"
+#include "ZORIPrtPart.h"
+#include "ZORISpecObject.h"
+#include "ZORMfPubliAnalyse.h"
+#include "ZORPathElement.h"
+
+namespace {
+
+using Self = TrevalonMMLServices;
+using UI = TrevalonBaseUIServices;
+using Path = ZORPathElement_var;
+
+constexpr int PublishedConnector = 4;
+
+ZORBaseUnknown_var PartAlong(const Path& path, ZORBoolean orPartOf) {
+  ZORIPrtPart_var part;
+  UI::GetPartInPath(path, &part.Receive(), orPartOf);
+  return part;
+}
+
+// The selection itself, or the way down to the object; for one without, the way to its part.
+Path PathTo(ZORBaseUnknown* selected) {
+  if (Path path = Path::Adopt(UI::CastToPathElement(selected)); path) return path;
+  if (Path path = Path::Adopt(UI::ExtractPathElement(selected)); path) return path;
+  return Path::Adopt(UI::ExtractPathElement(TrevalonDocumentServices::GetPart(selected)));
+}
+
+ZORBaseUnknown_var PartOf(ZORIContainer* container, ZORBaseUnknown* target) {
+  ZORISpecObject_var part;
+  if (const ZORIPrtContainer_var ofPart = container) {
+    ofPart->GetPart(part.Receive());
+    return ZORIPrtPart_var(part);
+  }
+  if (const ZORIPrtPart_var found = TrevalonDocumentServices::GetPart(target)) return found;
+  return PartAlong(Path::Adopt(UI::CastToPathElement(target)), TRUE);
+}
+
+// ---- Whether the source is published
+
+HRESULT IsPublishedInProduct(ZORBaseUnknown* product, ZORBaseUnknown* element, ZORBoolean& published) {
+  const ZORILinkableObject_var linkable(element);
+  ZORBaseUnknown_var root;
+  if (!linkable || Failed(TrevalonDocumentServices::GetRootProduct(product, &root.Receive())) || !root)
+    return E_FAIL;
+  ZORIConnector_var connector;
+  if (Failed(GetProductConnector(linkable, ZORIProduct_var(product), ZORIProduct_var(root),
+                                 PublishedConnector, connector.Receive()))) {
+    return S_OK;
+  }
+  ZORBaseUnknown_var stands;
+  if (!connector || Failed(connector->GetPointedElement(stands.Receive())) || !stands) return E_FAIL;
+  published = stands->IsEqual(element);
+  return published ? S_OK : S_FALSE;
+}
+
+HRESULT IsPublishedInPart(const Path& path, ZORBaseUnknown* element, ZORBoolean& published) {
+  const ZORIPrtPart_var part(PartAlong(path, FALSE));
+  if (!part) return E_FAIL;
+  ZORListValZORUnicodeString names;
+  ZORListValZORBaseUnknown_var elements, publications;
+  InHostFrame([&] { return ZORMfPubliAnalyse::ListPublications(part, names, elements, publications, 1, 0); });
+  if (names.Size() != elements.Size() || names.Size() != publications.Size()) return E_FAIL;
+  published = elements.Locate(element) ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT FindSource(const Path& path, ZORBaseUnknown_var& element, ZORBoolean& published) {
+  published = FALSE;
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  ZORBaseUnknown_var product;
+  const bool throughProduct = Succeeded(UI::GetProductInPath(path, &product.Receive()));
+  if ((throughProduct && !product) ||
+      Failed(UI::GetSourceFunctionalImportInPath(path, &element.Receive(), type)) || !element) {
+    return E_FAIL;
+  }
+  return throughProduct ? IsPublishedInProduct(product, element, published)
+                        : IsPublishedInPart(path, element, published);
+}
+
+// ---- Which link joins both paths
+
+void Enter(ZORFmIsMMLContext& context, const ZORBaseUnknown_var& common, const ZORBaseUnknown_var& source,
+           const ZORBaseUnknown_var& target) {
+  context.contextProduct = common;
+  context.sourceProduct = source;
+  context.targetProduct = target;
+}
+
+HRESULT JoinThroughProducts(const ZORFmIsMMLPathInfos& infos, const Path& sourcePath, const Path& targetPath,
+                            const ZORBaseUnknown_var& common, ZORFmIsMMLContext& context) {
+  ZORBaseUnknown_var unique, source, target;
+  if (Failed(TrevalonDocumentServices::GetUniqueProduct(infos.targetPart, &unique.Receive())) ||
+      Failed(UI::GetProductInPath(sourcePath, &source.Receive())) ||
+      Failed(UI::GetProductInPath(targetPath, &target.Receive())) || !source || !target) {
+    return E_FAIL;
+  }
+  Enter(context, common, source, target);
+  if (source->IsEqual(target)) {
+    context.inputLinkMode = ZORFmInputLinkMode_RefRefInput;
+    return S_OK;
+  }
+  if (source->IsEqual(common) || target->IsEqual(common)) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0037_NotSupportedRefInstLink, source, target,
+                          common, "");
+  }
+  context.inputLinkMode = ZORFmInputLinkMode_RefInstInput;
+  return S_OK;
+}
+
+HRESULT Join(const ZORFmIsMMLPathInfos& infos, ZORFmIsMMLContext& context, ZORError** error) {
+  const Path sourcePath = Path::Adopt(UI::CastToPathElement(infos.sourcePath));
+  const Path targetPath = Path::Adopt(UI::CastToPathElement(infos.targetPath));
+  ZORBaseUnknown_var element, common;
+  ZORBoolean isPublished = FALSE, isAuthorized = FALSE;
+  if (Failed(FindSource(sourcePath, element, isPublished)) ||
+      Failed(Self::IsAuthorizedSource(infos.sourcePart, isPublished, context, isAuthorized))) {
+    return E_FAIL;
+  }
+  if (infos.sourcePart->IsEqual(infos.targetPathPart)) {
+    context.inputLinkMode = ZORFmInputLinkMode_LocalInput;
+    Enter(context, infos.sourcePart, infos.sourcePart, infos.sourcePart);
+    return S_OK;
+  }
+  if (!isAuthorized) {
+    if (error) {
+      *error = TrevalonErrorObjServices::NewError_0093_ImportNotAuthorizedUnpublishedElements(
+          __FILE__, __LINE__, element, "");
+    }
+    return E_FAIL;
+  }
+  if (Failed(UI::GetCommonProductInPaths(sourcePath, targetPath, &common.Receive()))) return E_FAIL;
+  if (common) return JoinThroughProducts(infos, sourcePath, targetPath, common, context);
+  context.inputLinkMode = ZORFmInputLinkMode_RefRefInput;
+  context.sourceProduct = infos.sourcePart;
+  context.targetProduct = infos.targetPathPart;
+  return S_OK;
+}
+
+HRESULT Analyse(const ZORFmIsSelectionImportContext& selection, ZORIContainer* container,
+                ZORFmIsMMLContext& context, ZORError** error) {
+  if (!selection.source || (!container && !selection.target)) return ArgumentError();
+  if (!TrevalonFlags::FM_NEW_IMPORT()) {
+    context.inputLinkMode = ZORFmInputLinkMode_NoInput;
+    return S_OK;
+  }
+  ZORFmIsMMLPathInfos infos;
+  infos.targetPart = PartOf(container, selection.target);
+  if (!infos.targetPart) return E_FAIL;
+  Path targetPath = Path::Adopt(UI::CastToPathElement(selection.target));
+  if (!targetPath) targetPath = Path::Adopt(UI::ExtractPathElement(infos.targetPart));
+  const Path sourcePath = PathTo(selection.source);
+  if (!sourcePath || !targetPath) return E_FAIL;
+  infos.sourcePath = sourcePath;
+  infos.targetPath = targetPath;
+  infos.sourcePart = PartAlong(sourcePath, TRUE);
+  infos.targetPathPart = PartAlong(targetPath, TRUE);
+  if (!infos.sourcePart || !infos.targetPathPart || !infos.targetPathPart->IsEqual(infos.targetPart))
+    return E_FAIL;
+  return Join(infos, context, error);
+}
+
+// ---- The source of an import that is copied
+
+// What the linked element itself follows; without, the fallback.
+HRESULT TakeLinkedElement(ZORBaseUnknown* import, ZORBaseUnknown* fallback, ZORFmIsSourceImportInfos& infos) {
+  ZORBaseUnknown_var linked;
+  if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &linked.Receive(), infos.importType,
+                                                       infos.noLinkedElement,
+                                                       &infos.sourceProduct.Receive()))) {
+    return E_FAIL;
+  }
+  if (!linked) linked = fallback;
+  if (!linked) return infos.noLinkedElement ? S_FALSE : E_FAIL;
+  infos.sourceElement = linked;
+  return S_OK;
+}
+
+HRESULT TakeInput(ZORBaseUnknown* source, ZORBaseUnknown* fallback, ZORFmIsSourceImportInfos& infos) {
+  ZORBoolean isImport = FALSE;
+  if (Failed(TrevalonImportServices::IsImport(source, TRUE, isImport))) return E_FAIL;
+  if (isImport) return TakeLinkedElement(source, fallback, infos);
+  if (Self::HasInput(source)) {
+    ZORBaseUnknown_var input;
+    if (Failed(Self::GetInput(source, &input.Receive(), FALSE)) || !input) return E_FAIL;
+    infos.sourceElement = input;
+  } else if (fallback) {
+    infos.sourceElement = fallback;
+  }
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT Self::GetMMLInfosFromPath(ZORFmIsSelectionImportContext& selection, ZORFmIsMMLContext& context,
+                                  ZORError** error) {
+  if (error) *error = nullptr;
+  context.importBehavior = selection.importBehavior;
+  context.inputLinkMode = selection.inputLinkMode;
+  context.keepLink = selection.keepLink;
+  ZORIContainer_var container(selection.container);
+  if (!container && (Failed(GetMMLContainer(selection, &container.Receive())) || !container)) return E_FAIL;
+  const HRESULT analysed = Analyse(selection, container, context, error);
+  if (!selection.container) selection.container = container;
+
+  if (HasFlags(context.importBehavior, ZORFmImportBehavior_ZORBack_ResultManagement)) {
+    selection.importBehavior |= ZORFmImportBehavior_ZORBack_ResultManagement;
+    selection.importBehavior2 |= context.importBehavior2 & (ZORFmImportBehavior2_ZORBack_Qal_Vyx |
+                                                            ZORFmImportBehavior2_ZORBack_Qal_Qal);
+  }
+  return analysed;
+}
+
+HRESULT Self::GetMMLContainer(ZORFmIsSelectionImportContext& selection, ZORIContainer** container) {
+  if (!selection.target || !container) return ArgumentError();
+  *container = nullptr;
+  const Path path = Path::Adopt(UI::CastToPathElement(selection.target));
+  const ZORBaseUnknown_var part = path ? PartAlong(path, TRUE) : nullptr;
+  if (!part) return E_FAIL;
+  ZORIContainer_var found(TrevalonBasicServices::GetSpecContainer(part));
+  return found ? HandOut(found, container) : E_FAIL;
+}
+
+HRESULT Self::IsAuthorizedSource(ZORBaseUnknown* part, ZORBoolean published, ZORFmIsMMLContext& context,
+                                 ZORBoolean& authorized) {
+  authorized = FALSE;
+  if (!part) return ArgumentError();
+  const auto behaves = [&](ZORFmImportBehavior behavior) {
+    return HasFlags(context.importBehavior, behavior);
+  };
+  if (published) {
+    context.importBehavior |= ZORFmImportBehavior_Source_Published;
+    authorized = TRUE;
+  } else if (behaves(ZORFmImportBehavior_AuthorizedOnlyPublishedElements)) {
+    authorized = FALSE;
+  } else if (behaves(ZORFmImportBehavior_AuthorizedUnpublishedElements) ||
+             !behaves(ZORFmImportBehavior_AuthorizeUnpublishedElementsBySetting)) {
+    authorized = TRUE;
+  } else {
+    ZORBoolean onlyPublished = FALSE;
+    if (Failed(TrevalonSettingsServices::GetUseOnlyPubElemsSettingValue(onlyPublished))) return E_FAIL;
+    authorized = !onlyPublished;
+  }
+  return S_OK;
+}
+
+HRESULT Self::CreateSelectionImportContext(const ZORFmIsSourceImportInfos& infos,
+                                           ZORFmIsSelectionImportContext& selection) {
+  if (!infos.sourceElement) return ArgumentError();
+  const ZORISpecObject_var part = TrevalonDocumentServices::GetPart(infos.sourceElement);
+  if (!ZORIPrtPart_var(part)) return E_FAIL;
+  ZORListValZORBaseUnknown_var products;
+  if (infos.sourceProduct && Failed(TrevalonDocumentServices::GetProductsFromDocument(
+                                 infos.sourceElement, infos.sourceProduct, products, TRUE))) {
+    return E_FAIL;
+  }
+  const Path element = PathTo(infos.sourceElement);
+  if (!element) return E_FAIL;
+  if (!products.Size()) {
+    selection.source = element;
+    return S_OK;
+  }
+  const Path above = Path::Adopt(new ZORPathElement);
+  above->AddFatherElement(part, nullptr);
+  for (const ZORBaseUnknown_var& product : products) {
+    if (!product) return E_FAIL;
+    above->AddFatherElement(product, nullptr);
+  }
+  Path merged;
+  if (Failed(UI::CreateMergedPath(element, above, &merged.Receive())) || !merged) return E_FAIL;
+  selection.source = merged;
+  return S_OK;
+}
+
+HRESULT Self::GetSourceImportInfos(ZORBaseUnknown* import, ZORBaseUnknown* copied, ZORBaseUnknown* source,
+                                   ZORBaseUnknown* fallback, ZORFmIsSourceImportInfos& infos) {
+  if (!import || !copied) return ArgumentError();
+  infos.importElement = import;
+  infos.copiedElement = copied;
+  if (source) infos.sourceElement = source;
+  ZORFmInputLinkMode mode = ZORFmInputLinkMode_NoInput;
+  ZORFmMMLLevel level = ZORFmMMLLevel_Phase0;
+  const HRESULT read = GetInputLinkModeMML(import, mode, level);
+  if (Failed(read)) return E_FAIL;
+  infos.inputLinkMode = read == S_FALSE ? ZORFmInputLinkMode_NoInput : mode;
+  infos.inputLinkLevel = level;
+  if (read == S_FALSE) return S_OK;
+
+  switch (mode) {
+    case ZORFmInputLinkMode_LocalInput:
+    case ZORFmInputLinkMode_RefRefInput:
+      if (source) return TakeInput(source, fallback, infos);
+      if (fallback) infos.sourceElement = fallback;
+      return S_OK;
+    case ZORFmInputLinkMode_RefInstInput:
+    case ZORFmInputLinkMode_PositionedRepRep:
+      if (level != ZORFmMMLLevel_Phase1) return level == ZORFmMMLLevel_Phase2 ? E_NOTIMPL : E_FAIL;
+      return source ? TakeLinkedElement(source, fallback, infos) : S_OK;
+    case ZORFmInputLinkMode_NoInput:
+    case ZORFmInputLinkMode_Unknown:
+      return S_OK;
+    default:
+      return E_FAIL;
+  }
+}

@@ -1,0 +1,89 @@
+#include "ZORMfPubliAnalyse.h"
+
+#include "ZORExtension.h"
+#include "ZORFeature.h"
+#include "ZORFeatureCatalog.h"
+#include "ZORFeatureContainer.h"
+#include "ZORIConnector.h"
+#include "ZORILinkableObject.h"
+#include "ZORIProduct.h"
+#include "ZORIPrtPart.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+ZORFeatureContainer* ContainerOf(const ZORBaseUnknown* object) {
+  ZORFeature* const feature = ZORFeature::Behind(object);
+  return feature ? feature->GetContainer() : nullptr;
+}
+
+ZORISpecObject_var ElementOf(ZORFeature* publication) {
+  const ZORISpecAttrAccess_var access(publication);
+  ZORISpecAttrKey_var key;
+  ZORISpecObject_var element;
+  access->GetAttrKey("Element", key.Receive());
+  access->GetSpecObject(key, 0, element.Receive());
+  return element;
+}
+
+}  // namespace
+
+// A publication stands for its element, as seen through no instance.
+class ZORPublicationExt : public ZORExtension<ZORPublicationExt, ZORIConnector> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Publication"}};
+
+  HRESULT GetPointedElement(ZORBaseUnknown*& element) override {
+    ZORBaseUnknown_var found = ElementOf(ZORFeature::Behind(GetImpl()));
+    return HandOut(found, element);
+  }
+  HRESULT GetProduct(ZORIProduct*& product) override {
+    product = nullptr;
+    return E_FAIL;
+  }
+};
+ZOR_REGISTER_BOA(ZORIConnector, ZORPublicationExt)
+
+ZORISpecObject_var ZORMfPubliAnalyse::Publish(const ZORISpecObject_var& element, const char* name) {
+  ZORFeatureContainer* const container = ContainerOf(element);
+  if (!container) return nullptr;
+  ZORFeature& made = container->Make(*ZORFeatureCatalog::FindType("Publication"), name);
+  const ZORISpecAttrAccess_var access(&made);
+  ZORISpecAttrKey_var key;
+  access->GetAttrKey("Element", key.Receive());
+  access->SetSpecObject(key, element);
+  return ZORISpecObject_var(&made);
+}
+
+HRESULT ZORMfPubliAnalyse::ListPublications(ZORIPrtPart* part, ZORListValZORUnicodeString& names,
+                                            ZORListValZORBaseUnknown_var& elements,
+                                            ZORListValZORBaseUnknown_var& publications, int, int) {
+  ZORFeatureContainer* const container = ContainerOf(part);
+  if (!container) return E_FAIL;
+  for (ZORFeature* const feature : container->GetFeatures()) {
+    if (!feature->IsAKindOf("Publication")) continue;
+    const ZORISpecObject_var element = ElementOf(feature);
+    if (!element) continue;  // deleted
+    names.Append(ZORISpecObject_var(feature)->GetName());
+    elements.Append(element);
+    publications.Append(feature);
+  }
+  return S_OK;
+}
+
+HRESULT GetProductConnector(ZORILinkableObject* element, ZORIProduct*, ZORIProduct*, int,
+                            ZORIConnector*& connector) {
+  connector = nullptr;
+  ZORFeatureContainer* const container = ContainerOf(element);
+  if (!container) return E_FAIL;
+  for (ZORFeature* const feature : container->GetFeatures()) {
+    if (!feature->IsAKindOf("Publication")) continue;
+    const ZORISpecObject_var published = ElementOf(feature);
+    if (!published || !published->IsEqual(element)) continue;
+    ZORIConnector_var found(feature);
+    return HandOut(found, connector);
+  }
+  return E_FAIL;
+}

@@ -1,0 +1,23 @@
+// Publications of a part: names under which other parts may link to its elements.
+#pragma once
+
+#include "ZORLists.h"
+
+class ZORIConnector;
+class ZORILinkableObject;
+class ZORIProduct;
+class ZORIPrtPart;
+
+class ZORMfPubliAnalyse {
+ public:
+  // Makes one, for the designer. Null when the element lies in no part.
+  static ZORISpecObject_var Publish(const ZORISpecObject_var& element, const char* name);
+  // Appended, in parallel: the names, the elements, and the publications.
+  static HRESULT ListPublications(ZORIPrtPart* part, ZORListValZORUnicodeString& names,
+                                  ZORListValZORBaseUnknown_var& elements,
+                                  ZORListValZORBaseUnknown_var& publications, int direct, int option);
+};
+
+// The publication of an element that is seen through a product (mode 4); a failure when it has none.
+HRESULT GetProductConnector(ZORILinkableObject* element, ZORIProduct* product, ZORIProduct* root, int mode,
+                            ZORIConnector*& connector);
