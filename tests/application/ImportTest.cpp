@@ -32,4 +32,48 @@ TEST_F(ImportTest, AnImportFollowsItsSourceInTheSamePart) {
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 66000, 1e-6);
   EXPECT_TRUE(m_part.IsUpToDate());
+
+  DesignedPart::SetHeight(m_boss, -1);
+  EXPECT_NE(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 66000, 1e-6);
+  EXPECT_NEAR(m_part.GetVolume(), 70000, 1e-6);
+
+  DesignedPart::SetHeight(m_boss, 25);
+  DesignedPart::SetOperand(m_boss, operand::Removed);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 56000, 1e-6);
+  EXPECT_EQ(m_part.Update(), "");
+}
+
+TEST_F(ImportTest, AnImportWithoutLinkKeepsWhatItTook) {
+  m_part.Import(m_boss, m_second, false);
+  EXPECT_EQ(m_part.Update(), "");
+  DesignedPart::SetHeight(m_boss, 25);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
+}
+
+TEST_F(ImportTest, AnImportFollowsItsSourceInAnotherDocument) {
+  DesignedPart housing;
+  housing.AddBlock("Lid", {100, 60, 10}, {0, 0, 20});
+  ASSERT_TRUE(housing.Import(m_boss));
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 64000, 1e-6);
+  DesignedPart::SetHeight(m_boss, 25);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_FALSE(housing.IsUpToDate());
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 66000, 1e-6);
+}
+
+// Plain results, as they are imported without elements inside.
+TEST_F(ImportTest, AWholeBodyIsImportedOperandByOperand) {
+  m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(), 64000, 1e-6);
+  DesignedPart other;
+  other.AddBlock("Base", {100, 60, 10}, {0, 0, -10});
+  ASSERT_TRUE(other.Import(m_part.GetBody()));
+  EXPECT_EQ(other.Update(), "");
+  EXPECT_NEAR(other.GetVolume(), 120000, 1e-6);
 }
