@@ -7,6 +7,7 @@ class ZORICFS;
 class ZORIElementaryFunctionalSpecification;
 class ZORSoftwareConfiguration;
 struct ZORFmIsImportData;
+struct ZORFmIsSourceStatus;
 struct ZORFmIsTransformationsData;
 
 class TrevalonElementaryImportServices {
@@ -60,4 +61,23 @@ class TrevalonElementaryImportServices {
                                          ZORICFS* targetCFS, const ZORListValZORUnicodeString* names1,
                                          const ZORListValZORUnicodeString* names2,
                                          ZORListValZORUnicodeString* names3, ZORBoolean& upgraded);
+
+ private:
+  static HRESULT FindStartupElementaryImportFuncSpec(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS,
+                                                     ZORISpecObject** startup);
+  // What it remembers of its source.
+  static HRESULT SetElementaryImportInfos(ZORBaseUnknown* elementary, ZORBaseUnknown* source,
+                                          const ZORFmIsSourceStatus& status);
+  static HRESULT CreateElementaryImportAndAppend(ZORBaseUnknown* import, ZORISpecObject* startup,
+                                                 ZORBaseUnknown* source, const ZORFmIsSourceStatus& status,
+                                                 ZORISpecObject** elementary);
+  static HRESULT CreateElementaryImportFRTCAgain(ZORBaseUnknown* import,
+                                                 ZORSoftwareConfiguration* configuration,
+                                                 ZORFmIsImportData& data,
+                                                 ZORFmIsTransformationsData& transformations);
+  // `sources`: all of the source, as some may modify others.
+  static HRESULT AddNewElementaryImports(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                         const ZORListValZORBaseUnknown_var& added,
+                                         ZORListValZORBaseUnknown_var& sources, ZORFmIsImportData& data,
+                                         ZORFmIsTransformationsData& transformations);
 };

@@ -14,11 +14,6 @@
 #include "TrevalonServices.h"
 #include "ZORISpecObject.h"
 
-HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
-    ZORBaseUnknown*, ZORBaseUnknown*, ZORIElementaryFunctionalSpecification** elementary) {
-  *elementary = nullptr;
-  return E_NOTIMPL;
-}
 HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown*, ZORBaseUnknown*,
                                                              ZORFmIsSelectionImportContext&,
                                                              ZORFmIsSourceImportInfos&) {

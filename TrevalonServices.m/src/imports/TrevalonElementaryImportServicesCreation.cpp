@@ -1,0 +1,328 @@
+// The pieces of a new import: first one feature for each piece of the source, later their results.
+#include "ArgumentError.h"
+#include "ImportTrace.h"
+#include "ImportedPieces.h"
+#include "MadeFeature.h"
+#include "PendingWarning.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonOmxAnyBasicServices.h"
+#include "TrevalonUDFServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsTransformationsData.h"
+#include "ZORFmManageImportMode.h"
+#include "ZORIContainer.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIUDFFunctionalSpecification.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZOROmxAny.h"
+
+namespace {
+
+using Self = TrevalonElementaryImportServices;
+using Elements = ZORListValZORBaseUnknown_var;
+
+// Whether an import of that source is made piece by piece.
+bool IsMadeOfPieces(ZORBaseUnknown* import, const ZORFmIsImportData& data) {
+  switch (data.importType) {
+    case ZORFmImportType_FunctionalBody:
+      return data.withElementaryImport || TrevalonImportServices::WithElementaryImport(import);
+    case ZORFmImportType_FunctionalSet:
+      return true;
+    case ZORFmImportType_FunctionalSpecification:
+      break;
+    default:
+      return false;
+  }
+  const ZORBaseUnknown_var& source = data.sourceElement;
+  if (ZORIFmImportMngt_var(source)) return TrevalonImportServices::WithElementaryImport(source);
+  ZORBoolean withDressups = FALSE;
+  return ZORIUDFFunctionalSpecification_var(source) &&
+         Succeeded(TrevalonUDFServices::UDFWithDresupEFS(source, withDressups)) && withDressups;
+}
+
+// The record with which one piece is imported, like an import of its own.
+void Prepare(const ZORFmIsImportData& whole, ZORBaseUnknown* source, ZORFmIsImportData& piece) {
+  piece.sourceElement = source;
+  piece.importType = ZORFmImportType_FunctionalSpecification;
+  piece.sourceCFS = whole.sourceCFS;
+  piece.targetCFS = whole.targetCFS;
+  piece.targetFunctionalBody = whole.targetFunctionalBody;
+  piece.withLink = whole.withLink;
+  piece.creationWithLink = whole.creationWithLink;
+  piece.forcedLink = whole.forcedLink;
+  piece.importBehavior = whole.importBehavior;
+  piece.optionValue = whole.optionValue;
+  piece.optionName = whole.optionName;
+  piece.userTransfo = whole.userTransfo;
+  piece.partialImportOperands = whole.partialImportOperands;
+  if (whole.internalElements && whole.internalElementValues && whole.internalElementNames) {
+    piece.internalElements = whole.internalElements;
+    piece.internalElementValues = whole.internalElementValues;
+    piece.internalElementNames = whole.internalElementNames;
+  }
+}
+
+void GatherResults(const ZORFmIsImportData& piece, ZORFmIsImportData& whole) {
+  if (!piece.createdFRTCs || !piece.createdFRTCNames) return;
+  if (!whole.createdFRTCs) whole.createdFRTCs.emplace();
+  if (!whole.createdFRTCNames) whole.createdFRTCNames.emplace();
+  whole.createdFRTCs->Append(*piece.createdFRTCs);
+  whole.createdFRTCNames->Append(*piece.createdFRTCNames);
+}
+
+// What a pasted import had already, for one of its pieces.
+void TakeExisting(const ZORFmIsImportData& whole, ZORBaseUnknown* owner, ZORFmIsImportData& piece) {
+  for (int i = 1; i <= whole.existingFRTCs->Size(); ++i) {
+    ZORBaseUnknown* const holder = (*whole.existingFRTCOwners)[i].Get();
+    if (!holder || !holder->IsEqual(owner)) continue;
+    if (!piece.existingFRTCs) {
+      piece.existingFRTCs.emplace();
+      piece.existingFRTCNames.emplace();
+      piece.existingFRTCKeys.emplace();
+      piece.existingFRTCOwners.emplace();
+    }
+    piece.existingFRTCs->Append((*whole.existingFRTCs)[i]);
+    piece.existingFRTCNames->Append((*whole.existingFRTCNames)[i]);
+    piece.existingFRTCKeys->Append((*whole.existingFRTCKeys)[i]);
+    piece.existingFRTCOwners->Append((*whole.existingFRTCOwners)[i]);
+  }
+}
+
+bool HasExisting(const ZORFmIsImportData& data) {
+  return data.existingFRTCs && data.existingFRTCNames && data.existingFRTCKeys && data.existingFRTCOwners;
+}
+
+}  // namespace
+
+// ---- Features
+
+HRESULT Self::FindStartupElementaryImportFuncSpec(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS,
+                                                  ZORISpecObject** startup) {
+  *startup = nullptr;
+  const ZORIContainer_var container(TrevalonBasicServices::GetSpecContainer(import));
+  const ZORIFmImportMngt_var management(import);
+  if (!container || !management) return E_FAIL;
+  ZORUnicodeString catalog, type, clientId;
+  const HRESULT told = management->GetInfoForElementaryImport(catalog, type);
+  if (told == E_NOTIMPL) {
+    catalog = "TrevalonFeatures.feat";
+    type = "ElementaryImportFuncSpec";
+  } else if (Failed(told) || Failed(TrevalonCFSServices::GetExternalClientId(targetCFS, clientId)) ||
+             catalog.IsEmpty() || type.IsEmpty()) {
+    return E_FAIL;
+  }
+  return TrevalonCatalogBasicServices::FindStartup(container, catalog, type, clientId, startup, TRUE);
+}
+
+HRESULT Self::SetElementaryImportInfos(ZORBaseUnknown* elementary, ZORBaseUnknown* source,
+                                       const ZORFmIsSourceStatus& status) {
+  using ImportEFS = TrevalonImportEFSServices;
+  ZOROmxAny identifier;
+  const bool all = Succeeded(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) &&
+                   Succeeded(ImportEFS::SetSourceEFSIdentifier(elementary, identifier)) &&
+                   Succeeded(ImportEFS::SetSourceEFSActivity(elementary, status.activated)) &&
+                   Succeeded(ImportEFS::SetSourceEFSModified(elementary, status.modified)) &&
+                   Succeeded(ImportEFS::SetEFSUpdateStamp(elementary, source, TRUE));
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT Self::CreateElementaryImportAndAppend(ZORBaseUnknown* import, ZORISpecObject* startup,
+                                              ZORBaseUnknown* source, const ZORFmIsSourceStatus& status,
+                                              ZORISpecObject** elementary) {
+  using Inside = TrevalonFunctionalSpecificationInternalServices;
+  *elementary = nullptr;
+  const ZORIContainer_var container(TrevalonBasicServices::GetSpecContainer(import));
+  if (!container) return E_FAIL;
+  MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate("", container)));
+  if (!made.Get()) return E_FAIL;
+  ZORMfAlgoConfigServices::CreateConfigurationData(made.Get());
+  if (Failed(Inside::SwapQualityListOfInternalFunctionalElementsAttribute(import, FALSE)) ||
+      Failed(SetElementaryImportInfos(made.Get(), source, status)) ||
+      Failed(Inside::AppendInternalFunctionalElement(made.Get(), import))) {
+    return E_FAIL;
+  }
+  ZORISpecObject_var kept = made.Get();
+  made.Keep();
+  TraceImport([&] {
+    return "### Create ElementaryImport " + Dump(kept) + " of Import " + Dump(import) + " From Source " +
+           Dump(source);
+  });
+  return HandOut(kept, elementary);
+}
+
+HRESULT Self::CreateElementaryImportFeatureIfNecessary(ZORBaseUnknown* import,
+                                                       ZORSoftwareConfiguration* configuration,
+                                                       ZORFmIsImportData& data) {
+  if (!import || !configuration || !data.sourceElement || !data.sourceCFS || !data.targetCFS ||
+      !data.targetFunctionalBody) {
+    return ArgumentError();
+  }
+  ZORBoolean isAuthorized = FALSE;
+  if (Failed(TrevalonImportServices::ImportFuncSetAuthorized(data.sourceElement, isAuthorized)))
+    return E_FAIL;
+  if (!isAuthorized) return S_FALSE;
+  if (Failed(TrevalonImportServices::GetSourceImportType(data.sourceElement, data.importType))) return E_FAIL;
+  Elements sources;
+  if (!IsMadeOfPieces(import, data) || ListSourcePieces(data.sourceElement, sources) != S_OK) return S_FALSE;
+
+  BeginPieces(data);
+  ZORISpecObject_var startup;
+  if (Failed(FindStartupElementaryImportFuncSpec(import, data.targetCFS, &startup.Receive())) || !startup) {
+    return E_FAIL;
+  }
+  for (const ZORBaseUnknown_var& source : sources) {
+    ZORFmIsSourceStatus status;
+    ZORISpecObject_var piece;
+    if (!source || Failed(TrevalonImportServices::GetSourceStatus(source, status, &sources)) ||
+        Failed(CreateElementaryImportAndAppend(import, startup, source, status, &piece.Receive()))) {
+      return E_FAIL;
+    }
+    AddPiece(data, piece, source, status);
+  }
+  return S_OK;
+}
+
+HRESULT Self::GetNbElementaryImport(const ZORFmIsImportData& data, int& count) {
+  count = 0;
+  const auto sizeOf = [](const auto& list) { return list ? list->Size() : -1; };
+  const int size = sizeOf(data.elementaryImports);
+  if (sizeOf(data.elementarySources) != size || sizeOf(data.elementarySourceActivated) != size ||
+      sizeOf(data.elementarySourceModified) != size) {
+    return E_FAIL;
+  }
+  if (size > 0) count = size;
+  return S_OK;
+}
+
+// ---- Results
+
+HRESULT Self::CreateAllElementaryImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                            ZORFmIsImportData& data,
+                                            ZORFmIsTransformationsData& transformations) {
+  if (!import || !configuration || !data.sourceElement) return ArgumentError();
+  if (!data.elementaryImports) {
+    return HasExisting(data) ? CreateElementaryImportFRTCAgain(import, configuration, data, transformations)
+                             : S_FALSE;
+  }
+  int count = 0;
+  if (Failed(GetNbElementaryImport(data, count))) return E_FAIL;
+  if (!count) return S_FALSE;
+  PendingWarning warning;
+  for (int i = 1; i <= count; ++i) {
+    const ZORBaseUnknown_var piece = (*data.elementaryImports)[i], source = (*data.elementarySources)[i];
+    if (!piece || !source) return E_FAIL;
+    ZORFmIsImportData ofPiece;
+    Prepare(data, source, ofPiece);
+    ofPiece.sourceStatus.activated = (*data.elementarySourceActivated)[i] ? TRUE : FALSE;
+    ofPiece.sourceStatus.modified = (*data.elementarySourceModified)[i] ? TRUE : FALSE;
+    if (Failed(TrevalonImportServices::CreateAllImportFRTC(piece, import, configuration, ofPiece,
+                                                           transformations))) {
+      return E_FAIL;
+    }
+    // Applications may have nothing to say about a piece, which is no reason to do without it.
+    warning.After([&] {
+      return TrevalonImportServices::ManageCreationImport(
+          piece, configuration, ofPiece, transformations,
+          ZORFmManageImportMode_OnlyElementaryImport_UserData);
+    });
+    GatherResults(ofPiece, data);
+  }
+  return warning.PassUp();
+}
+
+HRESULT Self::CreateElementaryImportFRTCAgain(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                              ZORFmIsImportData& data,
+                                              ZORFmIsTransformationsData& transformations) {
+  Elements owners, pieces, sources;
+  for (const ZORBaseUnknown_WR& reference : *data.existingFRTCOwners) {
+    const ZORBaseUnknown_var owner = reference;
+    ZORBoolean isPiece = FALSE;
+    ZORBaseUnknown_var itsImport;
+    if (!owner || Failed(IsAElementaryImport(owner, isPiece, &itsImport.Receive()))) return E_FAIL;
+    if (isPiece && itsImport->IsEqual(import) && !owners.Locate(owner)) owners.Append(owner);
+  }
+  if (Failed(GetListOfElementaryImportAndAssociatedSource(import, data.sourceElement, pieces, sources,
+                                                          &owners))) {
+    return E_FAIL;
+  }
+  for (int i = 1; i <= pieces.Size(); ++i) {
+    ZORFmIsImportData ofPiece;
+    Prepare(data, sources[i], ofPiece);
+    ofPiece.importFunctionalSet = data.sourceElement;
+    TrevalonImportServices::GetSourceStatus(sources[i], ofPiece.sourceStatus);
+    TakeExisting(data, pieces[i], ofPiece);
+    if (Failed(TrevalonImportServices::CreateAllImportFRTC(pieces[i], import, configuration, ofPiece,
+                                                           transformations))) {
+      return E_FAIL;
+    }
+    GatherResults(ofPiece, data);
+  }
+  return pieces.Size() ? S_OK : S_FALSE;
+}
+
+// ---- Which one comes from where
+
+HRESULT Self::GetListOfElementaryImportAndAssociatedSource(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                           Elements& elementary, Elements& sources,
+                                                           const Elements* candidates) {
+  elementary = sources = Elements();
+  if (!import || !source) return ArgumentError();
+  if (!ZORIFunctionalSet_var(source) &&
+      !(ZORIFunctionalSpecification_var(source) && ZORIFmImportMngt_var(source))) {
+    return E_FAIL;
+  }
+  Elements offered;
+  const HRESULT listed = ListSourcePieces(source, offered);
+  if (listed != S_OK) return listed;
+  if (candidates) {
+    elementary = *candidates;
+  } else if (Failed(ListImportedPieces(import, elementary))) {
+    return E_FAIL;
+  }
+  const SourcePieces known(offered);
+  bool all = elementary.Size() > 0;
+  for (const ZORBaseUnknown_var& piece : elementary) {
+    const ZORBaseUnknown_var found = known.Find(piece);
+    sources.Append(found);
+    if (!found) all = false;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT Self::GetElementaryImportFromSourceFuncSpec(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                    ZORIElementaryFunctionalSpecification** elementary) {
+  if (!import || !source || !elementary) return ArgumentError();
+  *elementary = nullptr;
+  Elements pieces, wanted;
+  wanted.Append(source);
+  if (Failed(ListImportedPieces(import, pieces))) return E_FAIL;
+  const SourcePieces known(wanted);
+  for (const ZORBaseUnknown_var& piece : pieces) {
+    if (!known.Find(piece)) continue;
+    ZORIElementaryFunctionalSpecification_var found(piece);
+    return found ? HandOut(found, elementary) : E_FAIL;
+  }
+  return E_FAIL;
+}
+
+HRESULT Self::GetSourceFuncElementOfElementaryImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                     ZORBaseUnknown* elementary,
+                                                     ZORBaseUnknown** sourceElement) {
+  if (!import || !source || !elementary || !sourceElement) return ArgumentError();
+  *sourceElement = nullptr;
+  Elements offered;
+  const HRESULT listed = ListSourcePieces(source, offered);
+  if (listed != S_OK) return listed;
+  ZORBaseUnknown_var found = SourcePieces(offered).Find(elementary);
+  return found ? HandOut(found, sourceElement) : E_FAIL;
+}

@@ -1,0 +1,161 @@
+// The pieces of an import follow those of its source: they stay the same features, go with their sources, or are new.
+#include <map>
+
+#include "ArgumentError.h"
+#include "ImportTrace.h"
+#include "ImportedPieces.h"
+#include "MadeFeature.h"
+#include "OwnedList.h"
+#include "PendingWarning.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmInternalFuncElemType.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsTransformationsData.h"
+#include "ZORFmManageImportMode.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
+#include "ZOROmxAny.h"
+
+namespace {
+
+using Self = TrevalonElementaryImportServices;
+using Elements = ZORListValZORBaseUnknown_var;
+
+// What becomes of the pieces.
+struct Changes {
+  std::map<const ZORBaseUnknown*, ZORBaseUnknown_var> kept;  // by source
+  Elements gone;
+};
+
+// Pieces that don't know their source are left alone.
+Changes Compare(const Elements& pieces, const Elements& sources) {
+  Changes changes;
+  const SourcePieces known(sources);
+  for (const ZORBaseUnknown_var& piece : pieces) {
+    ZOROmxAny identifier;
+    if (!piece || TrevalonImportEFSServices::GetSourceEFSIdentifier(piece, identifier) != S_OK) continue;
+    const ZORBaseUnknown_var source = known.Find(piece);
+    if (!source || !changes.kept.emplace(source->GetImpl(), piece).second) changes.gone.Append(piece);
+  }
+  return changes;
+}
+
+void Prepare(const ZORFmIsImportData& whole, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status,
+             ZORFmIsImportData& piece) {
+  piece.sourceElement = source;
+  piece.sourceCFS = whole.sourceCFS;
+  piece.targetCFS = whole.targetCFS;
+  piece.sourceStatus = status;
+  piece.partialImportOperands = whole.partialImportOperands;
+}
+
+}  // namespace
+
+HRESULT Self::SynchronizeAllElementaryImportFRTC(ZORBaseUnknown* import,
+                                                 ZORSoftwareConfiguration* configuration,
+                                                 ZORFmIsImportData& data,
+                                                 ZORFmIsTransformationsData& transformations,
+                                                 unsigned int mode) {
+  if (!import || !configuration || !data.sourceElement || !data.sourceCFS || !data.targetCFS)
+    return ArgumentError();
+  BeginPieces(data);
+  Elements pieces, sources;
+  if (Failed(ListImportedPieces(import, pieces))) return S_FALSE;
+  if (Failed(ListSourcePieces(data.sourceElement, sources))) return E_FAIL;
+  if (!pieces.Size() && !sources.Size()) return S_FALSE;
+  const Changes changes = Compare(pieces, sources);
+
+  Elements added;
+  for (const ZORBaseUnknown_var& source : sources) {
+    if (!source) return E_FAIL;
+    const auto found = changes.kept.find(source->GetImpl());
+    if (found == changes.kept.end()) {
+      added.Append(source);
+      continue;
+    }
+    ZORFmIsSourceStatus status;
+    TrevalonImportServices::GetSourceStatus(source, status, &sources);
+    ZORFmIsImportData ofPiece;
+    Prepare(data, source, status, ofPiece);
+    ofPiece.importFunctionalSet = data.sourceElement;
+    if (Failed(TrevalonImportServices::SynchronizeAllImportFRTC(found->second, import, configuration, ofPiece,
+                                                                transformations, mode)) ||
+        Failed(SetElementaryImportInfos(found->second, source, status))) {
+      return E_FAIL;
+    }
+    AddPiece(data, found->second, source, status);
+  }
+  for (const ZORBaseUnknown_var& piece : changes.gone) {
+    TraceImport([&] { return "### Remove ElementaryImport " + Dump(piece) + " of Import " + Dump(import); });
+    TrevalonBasicServices::DeleteFeature(piece);
+  }
+  return AddNewElementaryImports(import, configuration, added, sources, data, transformations);
+}
+
+HRESULT Self::AddNewElementaryImports(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                      const Elements& added, Elements& sources, ZORFmIsImportData& data,
+                                      ZORFmIsTransformationsData& transformations) {
+  if (!added.Size()) return S_OK;
+  ZORISpecObject_var startup;
+  if (Failed(FindStartupElementaryImportFuncSpec(import, data.targetCFS, &startup.Receive())) || !startup) {
+    return E_FAIL;
+  }
+  PendingWarning warning;
+  const bool isLinked = TrevalonMMLServices::HasMML(import);
+  for (const ZORBaseUnknown_var& source : added) {
+    ZORFmIsSourceStatus status;
+    ZORISpecObject_var piece;
+    TrevalonImportServices::GetSourceStatus(source, status, &sources);
+    if (Failed(CreateElementaryImportAndAppend(import, startup, source, status, &piece.Receive())))
+      return E_FAIL;
+    MadeFeature made(piece);
+    ZORFmIsImportData ofPiece;
+    Prepare(data, source, status, ofPiece);
+    ofPiece.importType = ZORFmImportType_FunctionalSpecification;
+    ofPiece.withLink = isLinked;
+    ofPiece.creationWithLink = TRUE;
+    ofPiece.forcedLink = !isLinked;
+    if (Failed(TrevalonImportServices::CreateAllImportFRTC(piece, import, configuration, ofPiece,
+                                                           transformations))) {
+      return E_FAIL;
+    }
+    constexpr unsigned int Steps = ZORFmManageImportMode_All_ManageAllContributions |
+                                   ZORFmManageImportMode_OnlyElementaryImport_UserData;
+    warning.After([&] {
+      return TrevalonImportServices::ManageCreationImport(piece, configuration, ofPiece, transformations,
+                                                          Steps);
+    });
+    made.Keep();
+    AddPiece(data, piece, source, status);
+  }
+  return warning.PassUp();
+}
+
+HRESULT Self::IsSynchronizedElementaryImportUpdateStamp(ZORBaseUnknown* elementary,
+                                                        ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  ZORBoolean isPiece = FALSE, isUnresolved = FALSE;
+  ZORBaseUnknown_var import, linked, source;
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  if (!elementary) return ArgumentError();
+  if (Failed(IsAElementaryImport(elementary, isPiece, &import.Receive()))) return E_FAIL;
+  if (!isPiece) return S_FALSE;
+  if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &linked.Receive(), type, isUnresolved)))
+    return E_FAIL;
+  if (!linked) return S_FALSE;
+  constexpr unsigned int Kinds = ZORFmInternalFuncElemType_FuncSpec |
+                                 ZORFmInternalFuncElemType_ElementaryFuncSpec |
+                                 ZORFmInternalFuncElemType_InternalFunctionalElement;
+  TrevalonImportEFSServices::GetSourceFuncElem(elementary, linked, Kinds, &source.Receive());
+  if (!source) return S_FALSE;
+  return Failed(TrevalonImportEFSServices::IsSynchronizedEFSUpdateStamp(elementary, source, synchronized))
+             ? E_FAIL
+             : S_OK;
+}
