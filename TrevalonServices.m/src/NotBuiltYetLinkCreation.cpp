@@ -8,7 +8,10 @@ HRESULT MakeInstanceInput(ZORISpecObject*, ZORIContainer*, const ZORFmIsMMLConte
 }
 HRESULT RemoveInstanceInput(ZORBaseUnknown*, ZORISpecObject*) { return E_NOTIMPL; }
 HRESULT TrevalonMMLServices::AddMMLObjectsToPath(ZORPathElement*, ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonMMLServices::GetMMLTransfo(ZORBaseUnknown*, ZORMathTransformation**) { return E_NOTIMPL; }
+HRESULT TrevalonMMLServices::GetMMLTransfo(ZORBaseUnknown*, ZORMathTransformation** transformation) {
+  *transformation = nullptr;
+  return S_FALSE;
+}
 HRESULT TrevalonMMLServices::GetProductTransfo(ZORBaseUnknown*, ZORMathTransformation**) { return E_NOTIMPL; }
 HRESULT TrevalonMMLServices::GetSourceProductMML(ZORBaseUnknown*, ZORISpecObject**) { return E_NOTIMPL; }
 HRESULT TrevalonMMLServices::GetTargetProductMML(ZORBaseUnknown*, ZORISpecObject**) { return E_NOTIMPL; }
