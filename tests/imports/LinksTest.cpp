@@ -186,7 +186,7 @@ TEST_F(LinksTest, ALinkInsideThePartIsTheSourceItself) {
   EXPECT_EQ(part.Update(), "");
   DesignedPart::SetHeight(part.Find("Plate"), 20);
   EXPECT_FALSE(import->IsUpToDate(nullptr));
-  EXPECT_EQ(part.Update(), "");
+  EXPECT_NE(part.Update(), "") << "it has no results that could follow";
   EXPECT_FALSE(IsInStep(import));
   EXPECT_EQ(Links::ForceLoadMML(import), S_OK);
   EXPECT_EQ(Links::BreakLinkMML(import), S_OK);
