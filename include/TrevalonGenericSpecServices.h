@@ -11,8 +11,7 @@ class TrevalonGenericSpecServices {
   // when there are none, and for what is no import.
   static HRESULT GetListOfExposedAttrKeys(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& objects,
                                           ZORListValZORISpecAttrKey_var& keys);
-  // Functional imports have no generic specification: always null, with E_NOTIMPL when there are inputs and E_FAIL
-  // when there are none. Callers then leave the links alone.
+  // The specification that these inputs make; E_FAIL without any.
   static HRESULT CreateSpecAndInputsFromFeature(ZORBaseUnknown* feature,
                                                 ZORIMmiSpecification** specification);
 };

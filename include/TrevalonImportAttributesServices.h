@@ -1,5 +1,5 @@
 // What imports, elementary imports and their results to connect remember, in attributes of theirs. A getter that finds no
-// value answers S_FALSE and a default. Transformations and lists that come by pointer are new.
+// value answers a default, with S_FALSE unless told otherwise. Transformations and lists that come by pointer are new.
 #pragma once
 
 #include "ZORFmImportType.h"
@@ -17,6 +17,7 @@ class TrevalonImportAttributesServices {
   // A functional body unless another type is stored.
   static HRESULT GetImportType(ZORBaseUnknown* import, ZORFmImportType& type);
   static HRESULT SetImportType(ZORBaseUnknown* import, const ZORFmImportType& type);
+  // E_FAIL without.
   static HRESULT GetSourceLateType(ZORBaseUnknown* import, ZORUnicodeString& lateType);
   static HRESULT SetSourceLateType(ZORBaseUnknown* import, const ZORUnicodeString& lateType);
   // Whether the source was active, or modified, when it was last looked at.
@@ -24,6 +25,7 @@ class TrevalonImportAttributesServices {
   static HRESULT SetSourceActivity(ZORBaseUnknown* import, const ZORBoolean& active);
   static HRESULT GetSourceModified(ZORBaseUnknown* import, ZORBoolean& modified);
   static HRESULT SetSourceModified(ZORBaseUnknown* import, const ZORBoolean& modified);
+  // S_OK and empty without.
   static HRESULT GetUserKeyInCache(ZORBaseUnknown* import, ZORUnicodeString& key);
   static HRESULT SetUserKeyInCache(ZORBaseUnknown* import, const ZORUnicodeString& key);
 
@@ -45,6 +47,7 @@ class TrevalonImportAttributesServices {
   // `compose`: after the one that is there.
   static HRESULT SetPositioningMatrix(ZORBaseUnknown* import, const ZORMathTransformation* matrix,
                                       ZORBoolean compose);
+  // The last two: S_OK and null without.
   static HRESULT GetMMLTransfoForFRTCInCache(ZORBaseUnknown* import, ZORMathTransformation** transformation);
   static HRESULT SetMMLTransfoForFRTCInCache(ZORBaseUnknown* import,
                                              const ZORMathTransformation* transformation);
@@ -52,7 +55,7 @@ class TrevalonImportAttributesServices {
   static HRESULT SetUserTransfoForFRTCInCache(ZORBaseUnknown* import,
                                               const ZORMathTransformation* transformation);
 
-  // The import that this one serves.
+  // The import that this one serves; E_FAIL without.
   static HRESULT GetMasterImport(ZORBaseUnknown* import, ZORIFmSlaveImportMngt** master);
   static HRESULT SetMasterImport(ZORBaseUnknown* import, ZORIFmSlaveImportMngt* master);
   static HRESULT GetBridgeMappingTable(ZORBaseUnknown* import, ZORListValZORUnicodeString& table);

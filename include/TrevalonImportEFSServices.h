@@ -30,7 +30,7 @@ class TrevalonImportEFSServices {
 
   // --- Whether it is in step with its source: last change, activity, and whether something modified it ---
 
-  // `neutralFirst`: the attribute doesn't mark the specification while it is written.
+  // `neutralFirst`: from now on, the attribute marks the specification no more when it is written.
   static HRESULT SetEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source, ZORBoolean neutralFirst);
   static HRESULT IsSynchronizedEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                               ZORBoolean& synchronized);
@@ -58,11 +58,11 @@ class TrevalonImportEFSServices {
                                              ZORBaseUnknown* copy, ZORBaseUnknown* source,
                                              ZORIElementaryFunctionalSpecification** original,
                                              const ZORListValZORBaseUnknown_var* candidates = nullptr);
-  // What the element offers as source; the list is made when there is something to append. `kinds`: bits of
-  // ZORFmInternalFuncElemType.
+  // What the element offers as source; the list is made when there is something to append. After a failure it may lack
+  // elements: nothing may be removed because of it. `kinds`: bits of ZORFmInternalFuncElemType.
   static HRESULT GetListOfSourceFuncElement(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& elements,
                                             const unsigned int& kinds);
-  // Without candidates, among all that the root offers.
+  // Without candidates, among all that the root offers. For many copies ByIdentifier is faster.
   static HRESULT GetSourceFuncElem(ZORBaseUnknown* imported, ZORBaseUnknown* root, const unsigned int& kinds,
                                    ZORBaseUnknown** source,
                                    const ZORListValZORBaseUnknown_var* candidates = nullptr);

@@ -289,6 +289,8 @@ class TrevalonImportServices {
   static HRESULT RazFRTCUpdateStamp(ZORBaseUnknown* frtc);
   static HRESULT IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                                ZORBoolean& synchronized);
+  static HRESULT IsOldResultSynchronized(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                         ZORICFS* targetCFS, ZORBoolean& synchronized);
   static HRESULT IsSynchronizedInternalResult(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                               ZORBoolean& synchronized);
 
@@ -319,6 +321,9 @@ class TrevalonImportServices {
   static HRESULT IsASlaveImport(ZORBaseUnknown* import, ZORBoolean& answer);
   static HRESULT IsValidCFSVersion(ZORBaseUnknown* import, ZORISpecObject** source, ZORICFS** sourceCFS,
                                    ZORICFS** targetCFS, ZORBoolean& sourceFits, ZORBoolean& targetFits,
+                                   ZORFmImportUpgrade& upgrade);
+  static HRESULT IsValidCFSVersion(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                   ZORICFS* targetCFS, ZORBoolean& sourceFits, ZORBoolean& targetFits,
                                    ZORFmImportUpgrade& upgrade);
   static HRESULT SetImportModifLevel(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                      ZORBoolean fromCreation, const short* level);

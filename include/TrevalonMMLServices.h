@@ -61,7 +61,7 @@ class TrevalonMMLServices {
 
   // --- Whether the source has changed since the import took it over ---
 
-  // Two forms of a source's stamp, in any attribute. A null source gives a stamp of 0, or none.
+  // Two forms of a source's stamp, in any attribute. A null source gives a stamp of -1, or none.
   static HRESULT SetUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBaseUnknown* source);
   static HRESULT SetUUIDUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBaseUnknown* source);
   static HRESULT IsSynchronizedUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,

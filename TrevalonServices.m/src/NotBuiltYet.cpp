@@ -19,26 +19,6 @@ HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
   *elementary = nullptr;
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                              ZORBaseUnknown*, ZORBaseUnknown*,
-                                                              const ZORUnicodeString&,
-                                                              ZORBoolean& synchronized) {
-  synchronized = FALSE;
-  return E_NOTIMPL;
-}
-HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                             ZORBoolean& synchronized) {
-  synchronized = FALSE;
-  return E_NOTIMPL;
-}
-
-HRESULT TrevalonMMLServices::GetAttrKeyForInput(ZORBaseUnknown*, ZORBoolean, ZORISpecAttrAccess** access,
-                                                ZORISpecAttrKey** key) {
-  *access = nullptr;
-  *key = nullptr;
-  return E_NOTIMPL;
-}
-
 HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown*, ZORBaseUnknown*,
                                                              ZORFmIsSelectionImportContext&,
                                                              ZORFmIsSourceImportInfos&) {

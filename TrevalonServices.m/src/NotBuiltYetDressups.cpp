@@ -60,3 +60,8 @@ HRESULT TrevalonImportEFSServices::GetSourceElementaryFuncSpec(
   *original = nullptr;
   return S_OK;
 }
+HRESULT TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(
+    ZORBaseUnknown*, ZORBaseUnknown*, ZORIElementaryFunctionalSpecification** copy) {
+  *copy = nullptr;
+  return E_NOTIMPL;
+}

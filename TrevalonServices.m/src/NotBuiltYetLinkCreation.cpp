@@ -1,25 +1,12 @@
 // Operations that others already call, but that are built right now.
+#include "InstanceLinks.h"
 #include "TrevalonMMLServices.h"
 #include "ZORISpecObject.h"
 
-HRESULT TrevalonMMLServices::CreateMML(ZORBaseUnknown*, ZORBaseUnknown*, ZORIContainer*, ZORFmIsMMLContext&) {
+HRESULT MakeInstanceInput(ZORISpecObject*, ZORIContainer*, const ZORFmIsMMLContext&, ZORISpecObject*&) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonMMLServices::CreateMML(ZORBaseUnknown*, ZORBaseUnknown*, const ZORFmInputLinkMode&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonMMLServices::BreakLinkMML(ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonMMLServices::RemoveAllMML(ZORBaseUnknown*, ZORBaseUnknown*, int) { return E_NOTIMPL; }
-HRESULT TrevalonMMLServices::ForceLoadMML(ZORBaseUnknown*) { return E_NOTIMPL; }
-HRESULT TrevalonMMLServices::GetAssociatedMaskMML(ZORBaseUnknown*, ZORUnicodeString&) { return E_NOTIMPL; }
-HRESULT TrevalonMMLServices::GetAssociatedMaskMML_SourceVyxInQalData(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                                     ZORFmInputLinkMode&, ZORUnicodeString&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonMMLServices::ManageErrorForSourceVyxInQalData(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                              ZORFmInputLinkMode&) {
-  return E_NOTIMPL;
-}
+HRESULT RemoveInstanceInput(ZORBaseUnknown*, ZORISpecObject*) { return E_NOTIMPL; }
 HRESULT TrevalonMMLServices::AddMMLObjectsToPath(ZORPathElement*, ZORBaseUnknown*) { return E_NOTIMPL; }
 HRESULT TrevalonMMLServices::GetMMLTransfo(ZORBaseUnknown*, ZORMathTransformation**) { return E_NOTIMPL; }
 HRESULT TrevalonMMLServices::GetProductTransfo(ZORBaseUnknown*, ZORMathTransformation**) { return E_NOTIMPL; }

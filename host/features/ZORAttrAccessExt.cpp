@@ -8,6 +8,7 @@
 #include "ZORExtension.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFeatureExtension.h"
+#include "ZORFeatureLink.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiErrorServices.h"
@@ -16,6 +17,8 @@
 namespace {
 
 using Slot = ZORFeature::Slot;
+
+constexpr int MayLoad = 0;  // a load option
 
 // How a plain value is kept, alone and in lists.
 template <class T>
@@ -314,15 +317,18 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     return HandOut(found, owner);
   }
 
-  HRESULT GetExternalObject(const ZORISpecAttrKey* key, int position, int, ZORBaseUnknown*& object) override {
+  HRESULT GetExternalObject(const ZORISpecAttrKey* key, int position, int loadOption,
+                            ZORBaseUnknown*& object) override {
     object = nullptr;
     const ZORAttributeValue* const value = Value(key);
     if (!value) return S_FALSE;
     const ZORBaseUnknown_var* held = std::get_if<ZORBaseUnknown_var>(value);
     if (auto* const list = FindList<ZORBaseUnknown_var>(value)) held = At(*list, position ? position : 1);
     if (!held) return S_FALSE;
-    if ((*held)->IsNull()) return E_FAIL;
     ZORBaseUnknown_var found = *held;
+    if (ZORFeatureLink* const link = ZORFeatureLink::Behind(found))
+      found = link->FindFeature(Feature()->GetContainer()->GetDocument(), loadOption == MayLoad);
+    if (!found || found->IsNull()) return E_FAIL;
     return HandOut(found, object);
   }
 
@@ -331,11 +337,11 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (slot == ZORFeature::NoSlot || !object) return E_FAIL;
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
     if (attribute.kind == tk_external) {
-      Feature()->SetValue(slot, ZORBaseUnknown_var(object));
+      Feature()->SetValue(slot, AsKept(object));
       return S_OK;
     }
     if (!IsList(slot) || attribute.elementKind != tk_external) return E_FAIL;
-    return PutInList(slot, ZORBaseUnknown_var(object), position);
+    return PutInList(slot, AsKept(object), position);
   }
 
   HRESULT ListPointingFeatures(const ZORISpecAttrKey* key, const char* interfaceName,
@@ -363,6 +369,11 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
 
  private:
+  // Features are linked to, so that the value outlives their document.
+  static ZORBaseUnknown_var AsKept(ZORBaseUnknown* object) {
+    if (ZORFeatureLink::Handle link = ZORFeatureLink::To(object)) return ZORBaseUnknown_var::Adopt(link.Detach());
+    return object;
+  }
   Slot Find(const ZORISpecAttrKey* key) const {
     return key && Feature() ? Feature()->FindSlot(ZORAttributeKey::Of(*key)) : ZORFeature::NoSlot;
   }

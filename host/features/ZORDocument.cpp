@@ -24,6 +24,7 @@ struct ZORDocument::Data {
   int openings = 1;
   ZORHandle<ZORFeatureContainer> container;
   std::vector<ZORHandle<ZORDocument>> saveAlong;
+  std::vector<ZORHandle<ZORDocument>> sources;  // opened for the links of this one
 };
 
 namespace {
@@ -119,9 +120,28 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
   return S_OK;
 }
 
-ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid) {
-  const auto found = std::ranges::find(Documents(), uuid, [](const auto& each) { return each->GetUuid(); });
-  return found == Documents().end() ? nullptr : found->Get();
+ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files) {
+  ZORDocument* found = nullptr;
+  auto rank = files.end();
+  for (const ZORHandle<ZORDocument>& each : Documents()) {
+    if (each->m_data->uuid != uuid) continue;
+    const auto place = std::find(files.begin(), rank, each->m_data->path);
+    if (found && place == rank) continue;
+    found = each;
+    rank = place;
+  }
+  return found;
+}
+
+// Only closed files are opened here, so that documents never keep each other open.
+ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uuid) {
+  if (path.empty() || FindOpenFile(path)) return nullptr;
+  ZORDocument* source = nullptr;
+  ZORUnicodeString reason;
+  if (Failed(Open(path, source, reason))) return nullptr;
+  if (source->m_data->uuid == uuid) return m_data->sources.emplace_back(source);
+  source->Close();
+  return nullptr;
 }
 
 ZORDocument* ZORDocument::FindOpenFile(const std::string& path) {
@@ -223,6 +243,7 @@ void ZORDocument::Close() {
   m_data->container->Clear();
   m_data->container->LeaveDocument();
   m_data->saveAlong.clear();
+  for (const ZORHandle<ZORDocument>& source : std::exchange(m_data->sources, {})) source->Close();
 }
 
 ZORBoolean ZORDocument::IsNull() const { return m_data->container->GetDocument() ? FALSE : TRUE; }

@@ -2,11 +2,14 @@
 // references. A file is open once: whoever opens it again gets the same document, and each calls Close.
 //
 // A part document is made with its part feature and main body. Saved, it is one file of plain data; objects
-// that attributes hold in memory only, and features of other documents, stay behind. A damaged file is refused
+// that attributes hold in memory only stay behind, and so do references to features of other documents: only
+// links to them (ZORFeatureLink) are kept. A damaged file is refused
 // whole, with offset and reason.
 #pragma once
 
 #include <memory>
+#include <string>
+#include <vector>
 
 #include "ZORIDocRoots.h"
 #include "ZORISpecObject.h"
@@ -22,8 +25,11 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // Null when the host isn't installed (see ZORInstallPath).
   static ZORDocument* New(const char* type = PartType);
   static HRESULT Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason);
-  // The open one with that identifier, or null.
-  static ZORDocument* FindOpen(const ZORUuid& uuid);
+  // The open one with that identifier, or null. Copies of a file have the same one: of several, the document of
+  // the first of these files is taken.
+  static ZORDocument* FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files = {});
+  // Opens a file that this document links to, and closes it with this one. Null unless it has that identifier.
+  ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid);
   // To the path that it was opened from or saved to. The old file stays whole until the new one is. The file of
   // another open document is refused.
   HRESULT Save(ZORUnicodeString& reason);

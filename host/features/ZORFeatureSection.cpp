@@ -6,6 +6,7 @@
 #include "ZORByteStream.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
+#include "ZORFeatureLink.h"
 
 namespace {
 
@@ -24,7 +25,9 @@ enum Tag : unsigned char {
   Texts,
   Reference,
   References,
-  Link
+  Link,
+  Outside,  // a link to a feature of any document
+  Outsides
 };
 
 enum Flag : unsigned char { UpToDate = 1, MarksLate = 2, Incomplete = 4 };
@@ -120,9 +123,22 @@ class Writer {
     return reference->Target().GetContainer() == &m_container;
   }
 
+  static bool IsLink(const ZORBaseUnknown_var& object) { return ZORFeatureLink::Behind(object) != nullptr; }
+
+  static unsigned char TagOf(const ZORAttributeValue& value) {
+    const auto* const single = std::get_if<ZORReferenceBox>(&value);
+    if (single && (*single)->IsAttributeLink()) return Link;
+    if (std::holds_alternative<ZORBaseUnknown_var>(value)) return Outside;
+    if (std::holds_alternative<ZORBox<std::vector<ZORBaseUnknown_var>>>(value)) return Outsides;
+    return static_cast<unsigned char>(value.index());
+  }
+
   bool IsKept(const ZORAttributeValue& value) const {
     if (const auto* const single = std::get_if<ZORReferenceBox>(&value)) return IsInside(*single);
-    return value.index() != 0 && value.index() <= References;
+    if (const auto* const object = std::get_if<ZORBaseUnknown_var>(&value)) return IsLink(*object);
+    if (const auto* const objects = std::get_if<ZORBox<std::vector<ZORBaseUnknown_var>>>(&value))
+      return std::ranges::all_of(**objects, IsLink);
+    return value.index() != 0;
   }
 
   void WriteValue(const ZORAttributeValue& value) {
@@ -130,9 +146,7 @@ class Writer {
       m_contents.WriteByte(None);
       return;
     }
-    const auto* const single = std::get_if<ZORReferenceBox>(&value);
-    const bool isLink = single && (*single)->IsAttributeLink();
-    m_contents.WriteByte(static_cast<unsigned char>(isLink ? std::size_t{Link} : value.index()));
+    m_contents.WriteByte(TagOf(value));
     std::visit([this](const auto& held) { WriteHeld(held); }, value);
   }
 
@@ -163,8 +177,12 @@ class Writer {
       if (IsInside(reference)) WriteHeld(reference);
     }
   }
-  void WriteHeld(const ZORBaseUnknown_var&) {}
-  void WriteHeld(const std::vector<ZORBaseUnknown_var>&) {}
+  // The path may have changed since the link was made.
+  void WriteHeld(const ZORBaseUnknown_var& object) {
+    ZORFeatureLink& link = *ZORFeatureLink::Behind(object);
+    link.FindDocument(m_container.GetDocument());
+    WriteHeld(link.GetBytes().GetItems());
+  }
 
   const ZORFeatureContainer& m_container;
   Names m_names;
@@ -297,6 +315,8 @@ class Reader {
       case tk_specobject:
       case tk_component:
         return isList ? References : Reference;
+      case tk_external:
+        return isList ? Outsides : Outside;
       default:
         return None;
     }
@@ -324,6 +344,10 @@ class Reader {
         return ReadReference(feature, slot);
       case References:
         return ReadList<ZORReferenceBox>(1, [&] { return ReadReference(feature, slot); });
+      case Outside:
+        return ReadOutside();
+      case Outsides:
+        return ReadList<ZORBaseUnknown_var>(1, [&] { return ReadOutside(); });
       default:
         break;
     }
@@ -338,6 +362,14 @@ class Reader {
     items->reserve(left);
     for (; left > 0; --left) items->push_back(readItem());
     return items;
+  }
+
+  ZORBaseUnknown_var ReadOutside() {
+    std::vector<unsigned char> bytes(m_stream.ReadCount());
+    for (unsigned char& byte : bytes) byte = m_stream.ReadByte();
+    ZORFeatureLink::Handle link = ZORFeatureLink::Read(_SEQUENCE_octet(std::move(bytes)));
+    if (!link) m_stream.Fail("a link to another document is damaged");
+    return ZORBaseUnknown_var::Adopt(link.Detach());
   }
 
   ZORReferenceBox ReadReference(ZORFeature& feature, Slot slot) {

@@ -49,6 +49,7 @@ void Fill(const Part& part) {
   access.SetString(plate.Key("Texts"), "");
   access.SetOctetSequence(plate.Key("Bytes"), _SEQUENCE_octet({0, 255, 0}));
   access.SetQuality(plate.Key("Count"), sp_IN);
+  access.SetExternalObject(plate.Key("Outside"), boss);
   ZORISpecAttribute_var added;
   boss->AddAttribute("FRTC_a", tk_specobject, sp_NEUTRAL, added.Receive());
   boss.Point("FRTC_a", result);
@@ -115,6 +116,32 @@ TEST(Documents, ComeBackAsTheyWere) {
   EXPECT_EQ(boss.Builds(), 0) << "nothing was out of date";
   EXPECT_FALSE(opened->IsDirty());
   EXPECT_GT(ZORGetUniqueIdentifier(part.Make("")), removed);
+}
+
+TEST(Documents, LinksToOtherDocumentsAreKept) {
+  const std::filesystem::path path = TestFolder() / "linking.doc", otherPath = TestFolder() / "linked.doc";
+  ZORUnicodeString reason;
+  ZORISpecAttribute_var added;
+  {
+    const Part part, other;
+    const Feature plate = part.Add("plate");
+    plate->AddAttribute("Several", tk_list, tk_external, sp_NEUTRAL, added.Receive());
+    for (const char* name : {"rib", "boss"})
+      plate.access->SetExternalObject(plate.Key("Several"), other.Add(name));
+    part.Update();
+    EXPECT_EQ(other.document->SaveAs(otherPath.string(), reason), S_OK);
+    EXPECT_EQ(part.document->SaveAs(path.string(), reason), S_OK);
+  }
+  ZORDocument* opened = nullptr;
+  ASSERT_EQ(ZORDocument::Open(path.string(), opened, reason), S_OK) << reason.GetText();
+  const Part part(opened);
+  const Feature plate = part.Find("plate");
+  EXPECT_TRUE(plate.IsUpToDate());
+  constexpr int mayLoad = 0, mayNotLoad = 2;
+  ZORBaseUnknown_var object;
+  EXPECT_EQ(plate.access->GetExternalObject(plate.Key("Several"), 2, mayNotLoad, object.Receive()), E_FAIL);
+  ASSERT_EQ(plate.access->GetExternalObject(plate.Key("Several"), 2, mayLoad, object.Receive()), S_OK);
+  EXPECT_EQ(ZORISpecObject_var(object)->GetName(), "boss");
 }
 
 TEST(Documents, WhatLostAnObjectOfMemoryIsOutOfDate) {

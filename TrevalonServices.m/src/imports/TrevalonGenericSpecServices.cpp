@@ -7,6 +7,7 @@
 #include "TrevalonMMLServices.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIMechanicalImportInternal.h"
+#include "ZORMmrGenericSpec.h"
 
 HRESULT TrevalonGenericSpecServices::GetListOfExposedAttrKeys(ZORBaseUnknown* feature,
                                                               ZORListValZORBaseUnknown_var& objects,
@@ -42,5 +43,7 @@ HRESULT TrevalonGenericSpecServices::CreateSpecAndInputsFromFeature(ZORBaseUnkno
   *specification = nullptr;
   ZORListValZORBaseUnknown_var objects;
   ZORListValZORISpecAttrKey_var keys;
-  return GetListOfExposedAttrKeys(feature, objects, keys) == S_OK ? E_NOTIMPL : E_FAIL;
+  if (GetListOfExposedAttrKeys(feature, objects, keys) != S_OK) return E_FAIL;
+  *specification = new ZORMmrGenericSpec(objects, keys);
+  return S_OK;
 }

@@ -1,36 +1,335 @@
 #include "TrevalonImportEFSServices.h"
 
 #include "ArgumentError.h"
-#include "Attribute.h"
+#include "KeptFlag.h"
+#include "MadeAttribute.h"
+#include "TrevalonActivityServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
+#include "TrevalonOmxAnyBasicServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmSwapQualityAttributeMode.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORISpecAttribute.h"
+#include "ZORMbiActivity.h"
+#include "ZOROmxAny.h"
 
 namespace {
 
-HRESULT ReadFlag(ZORBaseUnknown* efs, const char* name, ZORBoolean& flag) {
+using Links = TrevalonMMLServices;
+using Values = TrevalonOmxAnyBasicServices;
+
+constexpr const char* SourceActivity = "_SourceActivity";
+constexpr const char* SourceModified = "_SourceModified";
+constexpr const char* TagCells = "_ListOfSourceTagCellsToOperate";
+constexpr const char* BRepCounts = "_ListOfNbBRepsToOperate";
+constexpr const char* Stamp = "_SourceUpdateStamp";
+constexpr const char* UUIDStamp = "_SourceUpdateStampUUID";
+
+// Identifiers of source features. Older documents have their numbers, in an attribute that is never made anew.
+struct KeptIdentifier {
+  const char* name;
+  const char* numberName;
+  ZORAttrInOut quality;
+  bool isList;
+};
+constexpr KeptIdentifier Source{"_SourceIdentifier", "_SourceDiezele", sp_IN, false};
+constexpr KeptIdentifier FatherContext{"_SourceIdentifierFuncFatherContext",
+                                       "_SourceDiezeleFuncFatherContext", sp_NEUTRAL, false};
+constexpr KeptIdentifier FRTCsToOperate{"_ListOfSourceIdentifierFRTCToOperate",
+                                        "_ListOfSourceDiezeleFRTCToOperate", sp_NEUTRAL, true};
+
+HRESULT Read(ZORBaseUnknown* efs, const KeptIdentifier& kept, ZOROmxAny& identifier) {
   if (!efs) return ArgumentError();
-  const Attribute kept(efs, name);
-  if (!kept.access) return E_FAIL;
-  if (!kept.IsValued()) return S_FALSE;
-  flag = kept.access->GetInteger(kept.key) ? TRUE : FALSE;
-  return S_OK;
+  identifier.Unset();
+  const Attribute current(efs, kept.name);
+  if (!current.access) return E_FAIL;
+  if (current.IsValued()) return Values::GetOmxAnyInSequenceOctetAttribute(efs, current.key, identifier);
+
+  const Attribute number(efs, kept.numberName);
+  if (!number.IsValued()) return S_FALSE;
+  if (!kept.isList) {
+    return Values::ConvertScopeIdToOmxAny(static_cast<unsigned int>(number.access->GetInteger(number.key)),
+                                          identifier);
+  }
+  ZORRawCollint numbers;
+  return Succeeded(number.access->GetListInteger(number.key, numbers))
+             ? Values::ConvertListOfIntToOmxAny(numbers, identifier)
+             : E_FAIL;
 }
 
+HRESULT Write(ZORBaseUnknown* efs, const KeptIdentifier& kept, const ZOROmxAny& identifier) {
+  if (!efs) return ArgumentError();
+  if (TrevalonFlags::XUM_UUID_UPDATESTAMP() || Attribute(efs, kept.name).IsValued()) {
+    const Attribute current = MadeAttribute(efs, kept.name, tk_list, tk_octet, kept.quality);
+    return current ? Values::SetOmxAnyInSequenceOctetAttribute(efs, current.key, identifier, TRUE) : E_FAIL;
+  }
+
+  const Attribute number(efs, kept.numberName);
+  if (!number) return E_FAIL;
+  if (kept.isList) {
+    ZORRawCollint numbers;
+    return Succeeded(Values::ConvertOmxAnyToListOfInt(identifier, numbers))
+               ? number.access->SetListInteger(number.key, numbers)
+               : E_FAIL;
+  }
+  unsigned int value = 0;
+  return Succeeded(Values::ConvertOmxAnyToScopeId(identifier, value))
+             ? number.access->SetInteger(number.key, static_cast<int>(value))
+             : E_FAIL;
+}
+
+HRESULT ReadNumbers(ZORBaseUnknown* efs, const char* name, ZORRawCollint* numbers) {
+  if (!efs || !numbers) return ArgumentError();
+  const Attribute kept(efs, name);
+  return kept.IsValued() ? kept.access->GetListInteger(kept.key, *numbers) : E_FAIL;
+}
+
+HRESULT WriteNumbers(ZORBaseUnknown* efs, const char* name, const ZORRawCollint& numbers) {
+  if (!efs) return ArgumentError();
+  const Attribute kept = MadeAttribute(efs, name, tk_list, tk_integer);
+  return kept ? kept.access->SetListInteger(kept.key, numbers) : E_FAIL;
+}
+
+// Where the stamp of the source stands, or will stand, and in which form.
+struct KeptStamp {
+  explicit KeptStamp(ZORBaseUnknown* efs) : attribute(efs, UUIDStamp), isUUID(attribute.IsValued()) {
+    if (!isUUID) attribute = Attribute(efs, Stamp);
+  }
+  static KeptStamp Made(ZORBaseUnknown* efs) {
+    KeptStamp stamp(efs);
+    if (!stamp.isUUID && TrevalonFlags::XUM_UUID_UPDATESTAMP()) {
+      stamp.attribute = MadeAttribute(efs, UUIDStamp, tk_list, tk_octet, sp_IN);
+      stamp.isUUID = true;
+    }
+    return stamp;
+  }
+  HRESULT Take(ZORBaseUnknown* source) const {
+    return isUUID ? Links::SetUUIDUpdateStamp(attribute.access, attribute.key, source)
+                  : Links::SetUpdateStamp(attribute.access, attribute.key, source);
+  }
+
+  Attribute attribute;
+  bool isUUID;
+};
+
+HRESULT IsActive(ZORBaseUnknown* source, ZORBoolean& active) {
+  active = FALSE;
+  return TrevalonActivityServices::IsActive(source, active, ZORMbiActivity_Default);
+}
+
+bool IsElementary(ZORBaseUnknown* source) { return !!ZORIElementaryFunctionalSpecification_var(source); }
+
 }  // namespace
+
+HRESULT TrevalonImportEFSServices::GetSourceEFSIdentifier(ZORBaseUnknown* efs, ZOROmxAny& identifier) {
+  return Read(efs, Source, identifier);
+}
+HRESULT TrevalonImportEFSServices::SetSourceEFSIdentifier(ZORBaseUnknown* efs, const ZOROmxAny& identifier) {
+  return Write(efs, Source, identifier);
+}
+HRESULT TrevalonImportEFSServices::GetEFSSourceIdentifierFuncFatherContext(ZORBaseUnknown* efs,
+                                                                           ZOROmxAny& identifier) {
+  return Read(efs, FatherContext, identifier);
+}
+HRESULT TrevalonImportEFSServices::SetEFSSourceIdentifierFuncFatherContext(ZORBaseUnknown* efs,
+                                                                           const ZOROmxAny& identifier) {
+  return Write(efs, FatherContext, identifier);
+}
+HRESULT TrevalonImportEFSServices::GetEFSListOfSourceIdentifierFRTCToOperate(ZORBaseUnknown* efs,
+                                                                             ZOROmxAny& identifiers) {
+  return Read(efs, FRTCsToOperate, identifiers);
+}
+HRESULT TrevalonImportEFSServices::SetEFSListOfSourceIdentifierFRTCToOperate(ZORBaseUnknown* efs,
+                                                                             const ZOROmxAny& identifiers) {
+  return Write(efs, FRTCsToOperate, identifiers);
+}
 
 HRESULT TrevalonImportEFSServices::IsAnImportedEFS(ZORBaseUnknown* efs, ZORBoolean& imported) {
   imported = FALSE;
   if (!efs) return ArgumentError();
   if (!ZORISpecAttrAccess_var(efs)) return E_FAIL;
-  // The identifier of the source; older imports have its number.
-  imported = Attribute(efs, "_SourceIdentifier").IsValued() || Attribute(efs, "_SourceDiezele").IsValued();
+  imported = Attribute(efs, Source.name).IsValued() || Attribute(efs, Source.numberName).IsValued();
+  return S_OK;
+}
+
+HRESULT TrevalonImportEFSServices::GetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs,
+                                                                       ZORRawCollint* tags) {
+  return ReadNumbers(efs, TagCells, tags);
+}
+HRESULT TrevalonImportEFSServices::SetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs,
+                                                                       const ZORRawCollint& tags) {
+  return WriteNumbers(efs, TagCells, tags);
+}
+HRESULT TrevalonImportEFSServices::GetEFSListOfNbBRepsToOperate(ZORBaseUnknown* efs, ZORRawCollint* counts) {
+  return ReadNumbers(efs, BRepCounts, counts);
+}
+HRESULT TrevalonImportEFSServices::SetEFSListOfNbBRepsToOperate(ZORBaseUnknown* efs,
+                                                                const ZORRawCollint& counts) {
+  return WriteNumbers(efs, BRepCounts, counts);
+}
+
+HRESULT TrevalonImportEFSServices::GetEFSInputContextAttribute(ZORBaseUnknown* efs,
+                                                               ZORBaseUnknown** attribute) {
+  if (!efs || !attribute) return ArgumentError();
+  *attribute = nullptr;
+  const ZORIElementaryFunctionalSpecification_var elementary(efs);
+  ZORISpecAttrKey_var key;
+  if (!elementary || Failed(elementary->GetInputContextAttrKey(&key.Receive())) || !key) return E_FAIL;
+  ZORISpecAttribute_var found;
+  TrevalonAttributesServices::GetAttribute(efs, key, &found.Receive());
+  ZORBaseUnknown_var object(found);
+  return HandOut(object, attribute) == S_OK ? S_OK : E_FAIL;
+}
+
+// --- Whether it is in step with its source
+
+HRESULT TrevalonImportEFSServices::SetEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source,
+                                                     ZORBoolean neutralFirst) {
+  if (!efs) return ArgumentError();
+  const KeptStamp stamp = KeptStamp::Made(efs);
+  if (!stamp.attribute) return E_FAIL;
+  if (neutralFirst && Failed(TrevalonAttributesServices::SwapQualityAttribute(
+                          efs, stamp.attribute.key, sp_NEUTRAL, ZORFmSwapQualityAttributeMode_Default))) {
+    return E_FAIL;
+  }
+  return stamp.Take(source);
+}
+
+HRESULT TrevalonImportEFSServices::IsSynchronizedEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source,
+                                                                ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  if (!efs) return ArgumentError();
+  const auto& [attribute, isUUID] = KeptStamp(efs);
+  if (!attribute.access) return E_FAIL;
+  if (!attribute.IsValued()) return S_FALSE;
+  const auto isSynchronized =
+      isUUID ? &Links::IsSynchronizedUUIDUpdateStamp : &Links::IsSynchronizedUpdateStamp;
+  return isSynchronized(attribute.access, attribute.key, source, synchronized);
+}
+
+HRESULT TrevalonImportEFSServices::SynchronizeEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source) {
+  if (!efs || !source) return ArgumentError();
+  const KeptStamp stamp(efs);
+  if (!stamp.attribute.access) return E_FAIL;
+  return stamp.attribute.IsValued() ? stamp.Take(source) : S_FALSE;
+}
+
+HRESULT TrevalonImportEFSServices::RazEFSUpdateStamp(ZORBaseUnknown* efs) {
+  if (!efs) return ArgumentError();
+  const Attribute stamp = KeptStamp::Made(efs).attribute;
+  if (!stamp || Failed(stamp.access->UnsetValue(stamp.key))) return E_FAIL;
+  TraceUpdate([&] { return ">>> RAZ ATTRIBUTE (" + stamp.key->GetName() + ") on feature " + Dump(efs); });
   return S_OK;
 }
 
 HRESULT TrevalonImportEFSServices::GetSourceEFSActivity(ZORBaseUnknown* efs, ZORBoolean& active) {
   active = TRUE;
-  return ReadFlag(efs, "_SourceActivity", active);
+  return ReadFlag(efs, SourceActivity, active);
 }
-
+HRESULT TrevalonImportEFSServices::SetSourceEFSActivity(ZORBaseUnknown* efs, const ZORBoolean& active) {
+  return WriteFlag(efs, SourceActivity, active);
+}
 HRESULT TrevalonImportEFSServices::GetSourceEFSModified(ZORBaseUnknown* efs, ZORBoolean& modified) {
   modified = FALSE;
-  return ReadFlag(efs, "_SourceModified", modified);
+  return ReadFlag(efs, SourceModified, modified);
+}
+HRESULT TrevalonImportEFSServices::SetSourceEFSModified(ZORBaseUnknown* efs, const ZORBoolean& modified) {
+  return WriteFlag(efs, SourceModified, modified);
+}
+
+HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBaseUnknown* efs,
+                                                                         ZORBaseUnknown* source,
+                                                                         ZORBoolean& synchronized,
+                                                                         ZORBoolean& active) {
+  synchronized = active = FALSE;
+  if (!efs) return ArgumentError();
+  if (!source) {
+    synchronized = TRUE;
+    return S_FALSE;
+  }
+  ZORBoolean stored = TRUE;
+  const HRESULT read = GetSourceEFSActivity(efs, stored);
+  if (Failed(read)) return E_FAIL;
+  if (read == S_FALSE) {
+    synchronized = active = TRUE;
+    return S_FALSE;
+  }
+  // A source that is a copy itself may be active by its own source.
+  ZORBoolean ofItsSource = stored;
+  if (Failed(IsActive(source, active)) ||
+      (IsElementary(source) && Failed(GetSourceEFSActivity(source, ofItsSource)))) {
+    return E_FAIL;
+  }
+  synchronized = stored == active || (IsElementary(source) && stored == ofItsSource);
+  return S_OK;
+}
+
+HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSModifiedStatus(ZORBaseUnknown* efs,
+                                                                         ZORBaseUnknown* source,
+                                                                         ZORBoolean& synchronized,
+                                                                         ZORBoolean& modified) {
+  synchronized = modified = FALSE;
+  if (!efs) return ArgumentError();
+  if (!source) {
+    synchronized = modified = TRUE;
+    return S_FALSE;
+  }
+  ZORBoolean stored = FALSE;
+  const HRESULT read = GetSourceEFSModified(efs, stored);
+  if (Failed(read)) return E_FAIL;
+  if (read == S_FALSE) {
+    synchronized = TRUE;
+    return S_FALSE;
+  }
+  if (Failed(TrevalonImportServices::IsSourceModified(source, modified))) return E_FAIL;
+  synchronized = stored == modified;
+  return S_OK;
+}
+
+HRESULT TrevalonImportEFSServices::SynchronizeSourceEFSActivityStatus(ZORBaseUnknown* efs,
+                                                                      ZORBaseUnknown* source,
+                                                                      ZORBoolean& active,
+                                                                      ZORBoolean& changed) {
+  active = changed = FALSE;
+  if (!efs || !source) return ArgumentError();
+  ZORBoolean stored = TRUE;
+  ZORBoolean now = FALSE;
+  if (Failed(GetSourceEFSActivity(efs, stored)) || Failed(IsActive(source, now))) return E_FAIL;
+  ZORBoolean ofItsSource = now;
+  if (IsElementary(source) && Failed(GetSourceEFSActivity(source, ofItsSource))) return S_OK;
+
+  active = now && ofItsSource;
+  if (stored == now && ofItsSource == now) return S_OK;
+  changed = TRUE;
+  return SetSourceEFSActivity(efs, active);
+}
+
+HRESULT TrevalonImportEFSServices::SynchronizeSourceEFSModifiedStatus(ZORBaseUnknown* efs,
+                                                                      ZORBaseUnknown* source,
+                                                                      ZORBoolean& modified,
+                                                                      ZORBoolean& changed) {
+  modified = changed = FALSE;
+  if (!efs || !source) return ArgumentError();
+  ZORBoolean stored = FALSE;
+  if (Failed(GetSourceEFSModified(efs, stored)) ||
+      Failed(TrevalonImportServices::IsSourceModified(source, modified))) {
+    return E_FAIL;
+  }
+  if (stored == modified) return S_OK;
+  changed = TRUE;
+  return SetSourceEFSModified(efs, modified);
+}
+
+HRESULT TrevalonImportEFSServices::IsSynchronizedEFS(ZORBaseUnknown* efs, ZORBaseUnknown* source,
+                                                     ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  if (!efs) return ArgumentError();
+  ZORBoolean stamp = FALSE, modifiedStatus = FALSE, activity = FALSE, value = FALSE;
+  if (Failed(IsSynchronizedEFSUpdateStamp(efs, source, stamp))) return E_FAIL;
+  IsSynchronizedSourceEFSModifiedStatus(efs, source, modifiedStatus, value);
+  IsSynchronizedSourceEFSActivityStatus(efs, source, activity, value);
+  synchronized = stamp && modifiedStatus && activity;
+  return S_OK;
 }

@@ -260,9 +260,9 @@ HRESULT Self::CreateOrRetrieveInternalCFEs(ZORBaseUnknown* specification,
   }
   const ZORICFS_var cfs = data.targetCFS ? ZORICFS_var(data.targetCFS) : CombiningShapeOf(specification);
   if (data.createdFRTCs) {
-    return data.createdFRTCNames ? MakeInternalCFEs(specification, cfs, *data.createdFRTCs,
-                                                     *data.createdFRTCNames, true, data)
-                                  : E_FAIL;
+    return data.createdFRTCNames
+               ? MakeInternalCFEs(specification, cfs, *data.createdFRTCs, *data.createdFRTCNames, true, data)
+               : E_FAIL;
   }
   if (data.createdFRTCNames) return E_FAIL;
   const bool takesNothing = isPartial && !count;

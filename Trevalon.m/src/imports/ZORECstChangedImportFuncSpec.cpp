@@ -1,0 +1,12 @@
+// An import counts as a user of its link input, and tells the tree when the link changes.
+#include "TrevalonBaseUIServices.h"
+#include "ZORExtension.h"
+#include "ZORICstChanged.h"
+
+class ZORECstChangedImportFuncSpec : public ZORExtension<ZORECstChangedImportFuncSpec, ZORICstChanged> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICstChanged::MetaObject, {"ImportFunctionalSpecification"}};
+
+  HRESULT OnConstraintChanged() override { return TrevalonBaseUIServices::SendModifyLinkNotification(this); }
+};
+ZOR_REGISTER_BOA(ZORICstChanged, ZORECstChangedImportFuncSpec)

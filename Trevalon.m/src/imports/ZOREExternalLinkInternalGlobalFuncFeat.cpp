@@ -1,0 +1,109 @@
+// Links of internal import features, each of which holds one result of an import of the first generation.
+#include "SynchronizeInternalImport.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonImportInterfaceServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZORExtension.h"
+#include "ZORIActivate.h"
+#include "ZORIActivateInternal.h"
+#include "ZORIBreak.h"
+#include "ZORIExternalLink.h"
+#include "ZORILinkableObject.h"
+#include "ZORISpecObject.h"
+#include "ZORISynchronize.h"
+
+class ZOREExternalLinkInternalGlobalFuncFeat
+    : public ZORExtension<ZOREExternalLinkInternalGlobalFuncFeat, ZORIActivate, ZORIActivateInternal,
+                          ZORIBreak, ZORIExternalLink, ZORISynchronize> {
+ public:
+  static constexpr ZORClassInfo Info{3, ZORBaseUnknown::MetaObject, {"InternalGlobalFuncFeat"}};
+
+  // The link
+  HRESULT GetFather(ZORBaseUnknown*& father) override {
+    father = nullptr;
+    const ZORISpecObject_var feature(GetImpl());
+    ZORISpecObject_var holder;
+    if (feature) feature->GetFather(holder.Receive());
+    return HandOutAs(holder, father);
+  }
+  HRESULT GetLinkType(ZORUnicodeString& type) override {
+    type = "CCP";
+    ZORBaseUnknown_var source;
+    return Succeeded(GetPointedElement(source.Receive(), FALSE)) ? S_OK : E_FAIL;
+  }
+  HRESULT GetPointedElement(ZORBaseUnknown*& element, ZORBoolean load) override {
+    element = nullptr;
+    ZORISpecObject_var source;
+    TrevalonMMLServices::GetSourceMML(this, &source.Receive(), load);
+    if (source && load) TrevalonBaseUIServices::SendModifyLinkNotification(this);
+    return HandOutAs(source, element);
+  }
+  HRESULT GetPointingElement(ZORBaseUnknown*& element) override {
+    return HandOutAs(ZORBaseUnknown_var(GetImpl()), element);
+  }
+  HRESULT Edit() override { return S_OK; }
+  HRESULT GetLink(_SEQUENCE_octet& link) override {
+    constexpr int asBytes = 3;
+    ZORBaseUnknown_var source;
+    GetPointedElement(source.Receive(), FALSE);
+    if (!source) {
+      TrevalonMMLServices::GetSourceModelLinkMML(this, link);
+    } else if (const ZORILinkableObject_var linkable(source); linkable) {
+      linkable->GetLink(asBytes, link);
+    }
+    return link.length() ? S_OK : E_FAIL;
+  }
+  HRESULT GetProperty(int& value) override {
+    value = 0;
+    return S_OK;
+  }
+  HRESULT GetSourceExternalLink(ZORIExternalLink*& link) override {
+    link = nullptr;
+    return E_FAIL;
+  }
+
+  // Its activity
+  HRESULT ActivateStatus(int& status) override {
+    ZORBoolean active = FALSE;
+    status = Succeeded(TrevalonMMLServices::GetActivityStatusMML(this, active)) && !active ? 1 : 0;
+    return S_OK;
+  }
+  HRESULT Activate() override { return Switch(TRUE); }
+  HRESULT Deactivate() override { return Switch(FALSE); }
+
+  HRESULT BreakStatus(int& status) override {
+    status = TrevalonImportInterfaceServices::IsImportIGFF(this) ? 1 : 2;
+    return S_OK;
+  }
+  HRESULT Break() override { return TrevalonImportInterfaceServices::BreakLink(this); }
+
+  HRESULT SynchronizeStatus(int& status) override {
+    status = 2;
+    ZORBoolean synchronized = FALSE;
+    const HRESULT code = TrevalonImportInterfaceServices::IsResultSynchronizedIGFF(this, synchronized);
+    if (Succeeded(code)) status = synchronized ? 1 : 0;
+    return code;
+  }
+  HRESULT Synchronize() override { return SynchronizeInternalImport(this); }
+  HRESULT GetTimeStamp(ZORTime& time) override {
+    const ZORISpecObject_var feature(GetImpl());
+    if (!feature) return E_FAIL;
+    time = feature->GetTimeStamp();
+    return S_OK;
+  }
+
+ private:
+  template <class T>
+  static HRESULT HandOutAs(const ZORHandle<T>& object, ZORBaseUnknown*& result) {
+    ZORBaseUnknown_var found(object);
+    return HandOut(found, result) == S_OK ? S_OK : E_FAIL;
+  }
+  HRESULT Switch(ZORBoolean active) {
+    return Failed(TrevalonMMLServices::SwapActivityMML(this, active)) ? E_FAIL : S_OK;
+  }
+};
+ZOR_REGISTER_TIE(ZORIActivate, ZOREExternalLinkInternalGlobalFuncFeat)
+ZOR_REGISTER_TIE(ZORIActivateInternal, ZOREExternalLinkInternalGlobalFuncFeat)
+ZOR_REGISTER_TIE(ZORIBreak, ZOREExternalLinkInternalGlobalFuncFeat)
+ZOR_REGISTER_TIE(ZORIExternalLink, ZOREExternalLinkInternalGlobalFuncFeat)
+ZOR_REGISTER_TIE(ZORISynchronize, ZOREExternalLinkInternalGlobalFuncFeat)

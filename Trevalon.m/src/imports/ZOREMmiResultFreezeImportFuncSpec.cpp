@@ -1,0 +1,20 @@
+// Freezes the link of an import that follows a source in its own part.
+#include "TrevalonImportServices.h"
+#include "ZORExtension.h"
+#include "ZORIMmiResultFreeze.h"
+
+class ZOREMmiResultFreezeImportFuncSpec
+    : public ZORExtension<ZOREMmiResultFreezeImportFuncSpec, ZORIMmiResultFreeze> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIMmiResultFreeze::MetaObject, {"ImportFunctionalSpecification"}};
+
+  HRESULT Freeze() override { return TrevalonImportServices::ManageFreezeInternalImportStatus(this, TRUE); }
+  HRESULT Unfreeze() override {
+    return TrevalonImportServices::ManageFreezeInternalImportStatus(this, FALSE);
+  }
+  int IsFrozen() override {
+    ZORBoolean frozen = FALSE;
+    return Succeeded(TrevalonImportServices::IsFrozenInternalImport(this, frozen)) && frozen ? 1 : 0;
+  }
+};
+ZOR_REGISTER_BOA(ZORIMmiResultFreeze, ZOREMmiResultFreezeImportFuncSpec)

@@ -1,0 +1,48 @@
+// Features by their identifiers, so that pairing each copy with its source walks each list once:
+//
+//   const ByIdentifier sources(*listed);
+//   for (const ZORBaseUnknown_var& copy : copies) Follow(copy, sources.FindSourceOf(copy));
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonOmxAnyBasicServices.h"
+#include "ZOROmxAny.h"
+
+class ByIdentifier {
+ public:
+  // Where several have the same one, the first counts.
+  explicit ByIdentifier(const ZORListValZORBaseUnknown_var& features) {
+    for (const ZORBaseUnknown_var& feature : features) {
+      ZOROmxAny identifier;
+      if (feature && Succeeded(TrevalonOmxAnyBasicServices::GetIdentifier(feature, identifier))) {
+        m_features.emplace(KeyOf(identifier), feature);
+      }
+    }
+  }
+
+  // Null when there is none.
+  ZORBaseUnknown_var Find(const ZOROmxAny& identifier) const {
+    const auto found = m_features.find(KeyOf(identifier));
+    return found == m_features.end() ? nullptr : found->second;
+  }
+  // By the identifier that the copy remembers.
+  ZORBaseUnknown_var FindSourceOf(ZORBaseUnknown* copy) const {
+    ZOROmxAny identifier;
+    return TrevalonImportEFSServices::GetSourceEFSIdentifier(copy, identifier) == S_OK ? Find(identifier)
+                                                                                       : nullptr;
+  }
+
+ private:
+  using Key = std::vector<unsigned char>;
+
+  static Key KeyOf(const ZOROmxAny& identifier) {
+    _SEQUENCE_octet octets;
+    TrevalonOmxAnyBasicServices::ConvertOmxAnyToSequenceOctet(identifier, octets);
+    return octets.GetItems();
+  }
+
+  std::map<Key, ZORBaseUnknown_var> m_features;
+};

@@ -1,0 +1,15 @@
+// The attribute of that name; features whose type doesn't declare it get one.
+//
+//   const Attribute stamp = MadeAttribute(efs, "_UpdateStamp", tk_integer);
+#pragma once
+
+#include "Attribute.h"
+#include "TrevalonAttributesServices.h"
+
+inline Attribute MadeAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name, TCKind kind,
+                               TCKind elementKind = tk_none, ZORAttrInOut quality = sp_NEUTRAL) {
+  ZORISpecAttrKey_var key;
+  TrevalonAttributesServices::CreateOrRetrieveAttribute(feature, nullptr, name, kind, elementKind, quality,
+                                                        &key.Receive(), TRUE);
+  return {ZORISpecAttrAccess_var(feature), key};
+}

@@ -1,0 +1,47 @@
+#include "ImportTransformations.h"
+
+#include <memory>
+
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportMoveServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZORFmIsTransformationsData.h"
+
+namespace {
+
+using Attributes = TrevalonImportAttributesServices;
+
+// Transformations are handed out new; none stands for no move.
+template <class Ask>
+bool Take(std::optional<ZORMathTransformation>& transformation, const Ask& ask) {
+  ZORMathTransformation* given = nullptr;
+  const HRESULT code = ask(&given);
+  const std::unique_ptr<ZORMathTransformation> owned(given);
+  transformation.reset();
+  if (owned) transformation = *owned;
+  return Succeeded(code);
+}
+
+}  // namespace
+
+HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
+                            ZORBoolean withPositioning, ZORFmIsTransformationsData& transformations) {
+  const bool found = Take(transformations.mmlTransformation,
+                          [&](auto** given) { return TrevalonMMLServices::GetMMLTransfo(import, given); }) &&
+                     Take(transformations.positioningTransformation,
+                          [&](auto** given) { return Attributes::GetPositioningMatrix(import, given); }) &&
+                     Take(transformations.frtcTransformation, [&](auto** given) {
+                       return TrevalonImportMoveServices::CalculateFRTCTransfo(
+                           user, PointerTo(transformations.mmlTransformation),
+                           PointerTo(transformations.positioningTransformation), given, withPositioning);
+                     });
+  return found ? S_OK : E_FAIL;
+}
+
+HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
+                                const ZORFmIsTransformationsData& transformations) {
+  const bool kept = Succeeded(Attributes::SetMMLTransfoForFRTCInCache(
+                        import, PointerTo(transformations.mmlTransformation))) &&
+                    Succeeded(Attributes::SetUserTransfoForFRTCInCache(import, user));
+  return kept ? S_OK : E_FAIL;
+}

@@ -1,0 +1,20 @@
+// Where the results of an import stand: by the products of its link, by the caller of its creation, and by the designer's
+// move.
+#pragma once
+
+#include "ZORBaseUnknown.h"
+
+class ZORMathTransformation;
+struct ZORFmIsTransformationsData;
+
+// Reads what the link and the import give, and works out what the results get. `user` may be null.
+HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
+                            ZORBoolean withPositioning, ZORFmIsTransformationsData& transformations);
+// The import remembers which ones its results have got: later a difference tells that it was moved.
+HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
+                                const ZORFmIsTransformationsData& transformations);
+
+template <class Optional>
+auto* PointerTo(Optional& value) {
+  return value ? &*value : nullptr;
+}

@@ -1,0 +1,31 @@
+// What the creation of an import has made so far. Unless it is kept it goes again, whichever way the creation ends; during
+// a paste, the paste removes it.
+#pragma once
+
+#include "Says.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "ZORBaseUnknown_WR.h"
+
+inline void DiscardImported(ZORBaseUnknown* feature) {
+  if (Says(&TrevalonCCPServices::IsCCPInProgress, feature)) {
+    TrevalonCCPServices::AddThisInCaseOfAccident(feature);
+  } else {
+    TrevalonBasicServices::RemoveFeature(feature);
+  }
+}
+
+class MadeForImport {
+ public:
+  explicit MadeForImport(ZORBaseUnknown* feature) : m_feature(feature) {}
+  ~MadeForImport() {
+    if (const ZORBaseUnknown_var feature = m_feature.Get()) DiscardImported(feature);
+  }
+  MadeForImport(const MadeForImport&) = delete;
+  MadeForImport& operator=(const MadeForImport&) = delete;
+
+  void Keep() { m_feature = ZORBaseUnknown_WR(); }
+
+ private:
+  ZORBaseUnknown_WR m_feature;
+};

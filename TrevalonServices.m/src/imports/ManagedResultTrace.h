@@ -1,0 +1,29 @@
+// Traces how the results of an import are made before the update of what they feed, and what that puts out of date:
+//
+//   const ManagedResultTrace trace(piece, import, "Internal FuncElem");
+//   if (Failed(TrevalonGeometryServices::ManageResult(piece, mode, &error))) trace.EndWithError(error);
+//   else trace.End(mode);
+#pragma once
+
+#include "ZORUnicodeString.h"
+
+class ZORBaseUnknown;
+class ZORError;
+
+class ManagedResultTrace {
+ public:
+  // `piece`: the element inside the specification that is handled; null for the specification itself.
+  ManagedResultTrace(ZORBaseUnknown* piece, ZORBaseUnknown* specification, const char* label);
+  // `mode`: of ZORFmManageContribution.
+  void End(unsigned int mode) const;
+  void EndWithError(ZORError* error) const;
+
+ private:
+  ZORUnicodeString Names() const;
+
+  ZORBaseUnknown* const m_piece;
+  ZORBaseUnknown* const m_specification;
+  const char* const m_label;
+  bool m_pieceWasUpToDate = false;
+  bool m_specificationWasUpToDate = false;
+};

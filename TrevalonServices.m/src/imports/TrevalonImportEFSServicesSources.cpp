@@ -1,0 +1,155 @@
+#include "ArgumentError.h"
+#include "CallersList.h"
+#include "Flags.h"
+#include "ForEach.h"
+#include "OwnedList.h"
+#include "SpecificationsIn.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonOmxAnyBasicServices.h"
+#include "ZORFmInternalFuncElemType.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmGlobalFuncSpec.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalDressupSpecification.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
+#include "ZORIUDFFunctionalSpecification.h"
+#include "ZOROmxAny.h"
+
+namespace {
+
+using Objects = ZORListValZORBaseUnknown_var;
+using InternalSpecifications = TrevalonFunctionalSpecificationInternalServices;
+
+// These append what an element offers as source, and fail when it can't be read: a source that seems to have
+// lost elements makes its imports lose theirs.
+HRESULT AppendSources(ZORBaseUnknown* element, unsigned int kinds, Objects& sources);
+
+bool Wants(unsigned int kinds, ZORFmInternalFuncElemType kind) {
+  return HasFlags(kinds, ZORFmInternalFuncElemType_All) || HasFlags(kinds, kind);
+}
+
+HRESULT AppendHeld(HRESULT (*list)(ZORBaseUnknown*, Objects*&), ZORBaseUnknown* specification,
+                   Objects& sources) {
+  OwnedList<Objects> held;
+  if (Failed(list(specification, held.Receive()))) return E_FAIL;
+  sources.Append(*held);
+  return S_OK;
+}
+
+HRESULT AppendFromContainer(const Objects& specifications, unsigned int kinds, Objects& sources) {
+  constexpr unsigned int NotOfDressups = ZORFmInternalFuncElemType_FuncSpec |
+                                         ZORFmInternalFuncElemType_InternalFunctionalElement |
+                                         ZORFmInternalFuncElemType_InternalGeneratorFeature;
+  return ForEach(specifications, [&](ZORBaseUnknown& specification) {
+    if (ZORIFmGlobalFuncSpec_var(&specification)) return S_FALSE;
+    const bool isDressup = !!ZORIFunctionalDressupSpecification_var(&specification);
+    return AppendSources(&specification, isDressup ? kinds & ~NotOfDressups : kinds, sources);
+  });
+}
+
+HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Objects& sources) {
+  if (Wants(kinds, ZORFmInternalFuncElemType_InternalFunctionalElement)) {
+    const int before = sources.Size();
+    if (Failed(AppendHeld(&InternalSpecifications::GetListOfInternalFunctionalElements, import, sources))) {
+      return E_FAIL;
+    }
+    ZORFmImportType type = ZORFmImportType_Unknown;
+    if (sources.Size() == before && Succeeded(TrevalonImportServices::GetImportType(import, type)) &&
+        (type == ZORFmImportType_FunctionalSpecification ||
+         !TrevalonImportServices::WithElementaryImport(import))) {
+      sources.Append(import);
+    }
+  }
+  return Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec)
+             ? AppendHeld(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, import, sources)
+             : S_OK;
+}
+
+HRESULT AppendFromSpecification(ZORBaseUnknown* specification, unsigned int kinds, Objects& sources) {
+  if (Wants(kinds, ZORFmInternalFuncElemType_FuncSpec)) sources.Append(specification);
+  if (Wants(kinds, ZORFmInternalFuncElemType_InternalGeneratorFeature) &&
+      Failed(TrevalonBasicServices::GetListOfInternalFuncElem(
+          specification, sources, ZORFmInternalFuncElemType_InternalGeneratorFeature))) {
+    return E_FAIL;
+  }
+  if (Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec) &&
+      Failed(
+          AppendHeld(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, specification, sources))) {
+    return E_FAIL;
+  }
+  return Wants(kinds, ZORFmInternalFuncElemType_InternalFunctionalElement)
+             ? AppendHeld(&InternalSpecifications::GetListOfInternalFunctionalElements, specification,
+                          sources)
+             : S_OK;
+}
+
+HRESULT AppendSources(ZORBaseUnknown* element, unsigned int kinds, Objects& sources) {
+  OwnedList<Objects> specifications;
+  if (ZORIFunctionalSet_var(element)) {
+    return Succeeded(ListSpecificationsIn(element, specifications))
+               ? AppendFromContainer(*specifications, kinds, sources)
+               : E_FAIL;
+  }
+  if (ZORIFmImportMngt_var(element)) return AppendFromImport(element, kinds, sources);
+  if (const ZORIUDFFunctionalSpecification_var userDefined(element); userDefined) {
+    constexpr int AllSpecifications = 17;
+    return Succeeded(
+               userDefined->GetListOfFunctionalSpecifications(AllSpecifications, specifications.Receive()))
+               ? AppendFromContainer(*specifications, kinds, sources)
+               : E_FAIL;
+  }
+  if (const ZORIFunctionalBody_var body(element); body) {
+    return Succeeded(body->ListAllFunctionalSpecifications(specifications.Receive()))
+               ? AppendFromContainer(*specifications, kinds, sources)
+               : E_FAIL;
+  }
+  if (ZORIFunctionalSpecification_var(element)) return AppendFromSpecification(element, kinds, sources);
+  if (const ZORIFunctionalResultToConnect_var frtc(element); frtc) {
+    ZORIFunctionalSpecification_var specification;
+    ZORIElementaryFunctionalSpecification_var efs;
+    frtc->GetFunctionalSpecification(&specification.Receive(), &efs.Receive());
+    if (efs) return AppendSources(efs, kinds, sources);
+    return specification ? AppendSources(specification, kinds, sources) : E_FAIL;
+  }
+  return E_FAIL;
+}
+
+}  // namespace
+
+HRESULT TrevalonImportEFSServices::GetListOfSourceFuncElement(ZORBaseUnknown* element,
+                                                              ZORListValZORBaseUnknown_var*& elements,
+                                                              const unsigned int& kinds) {
+  if (!element) return ArgumentError();
+  Objects sources;
+  const HRESULT listed = AppendSources(element, kinds, sources);
+  if (sources.Size()) CallersList(elements).Append(sources);
+  if (Failed(listed)) return E_FAIL;
+  return sources.Size() ? S_OK : S_FALSE;
+}
+
+HRESULT TrevalonImportEFSServices::GetSourceFuncElem(ZORBaseUnknown* imported, ZORBaseUnknown* root,
+                                                     const unsigned int& kinds, ZORBaseUnknown** source,
+                                                     const ZORListValZORBaseUnknown_var* candidates) {
+  if (!imported || !root || !source) return S_OK;
+  *source = nullptr;
+  ZOROmxAny wanted;
+  if (GetSourceEFSIdentifier(imported, wanted) != S_OK) return S_OK;
+  OwnedList<Objects> listed;
+  if (!candidates) GetListOfSourceFuncElement(root, listed.Receive(), kinds);
+  for (ZORBaseUnknown_var candidate : candidates ? *candidates : *listed) {
+    ZOROmxAny identifier;
+    if (Succeeded(TrevalonOmxAnyBasicServices::GetIdentifier(candidate, identifier)) &&
+        identifier == wanted) {
+      return HandOut(candidate, source);
+    }
+  }
+  return S_OK;
+}

@@ -1,0 +1,188 @@
+#include "TrevalonImportMoveServices.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "ForEach.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZORIBasicTool.h"
+#include "ZORIDescendants.h"
+#include "ZORIMechanicalProperties.h"
+#include "ZORIMf3DAxisSystem.h"
+#include "ZORMathAxis.h"
+#include "ZORMathTransformation.h"
+
+namespace {
+
+using ImportAttributes = TrevalonImportAttributesServices;
+using Modes = std::initializer_list<ZORFmInputLinkMode>;
+
+// Transformations that come by pointer are received here.
+class OwnedTransformation {
+ public:
+  ~OwnedTransformation() { delete m_transformation; }
+  OwnedTransformation() = default;
+  OwnedTransformation(const OwnedTransformation&) = delete;
+  OwnedTransformation& operator=(const OwnedTransformation&) = delete;
+
+  ZORMathTransformation** Receive() { return &m_transformation; }
+  const ZORMathTransformation* Get() const { return m_transformation; }
+
+ private:
+  ZORMathTransformation* m_transformation = nullptr;
+};
+
+HRESULT HasLinkMode(ZORBaseUnknown* import, Modes modes, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!import) return ArgumentError();
+  ZORFmInputLinkMode mode = ZORFmInputLinkMode_Unknown;
+  const HRESULT read = TrevalonImportServices::GetInputLinkMode(import, mode);
+  if (Succeeded(read)) answer = std::ranges::find(modes, mode) != modes.end();
+  return read;
+}
+
+HRESULT MoveTo(const ZORISpecObject_var& system, ZORMathTransformation& move) {
+  const ZORIMf3DAxisSystem_var access(system);
+  ZORMathAxis axis;
+  if (!access || Failed(access->GetAxis(axis))) return E_FAIL;
+  move.Set(ZORMathOIJK, axis);
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT TrevalonImportMoveServices::CalculateFRTCTransfo(const ZORMathTransformation* user,
+                                                         const ZORMathTransformation* link,
+                                                         const ZORMathTransformation* positioning,
+                                                         ZORMathTransformation** result,
+                                                         ZORBoolean withPositioning) {
+  if (!result) return ArgumentError();
+  *result = nullptr;
+  if (!withPositioning) return TrevalonBasicServices::ComposeTransfo(user, link, result);
+  OwnedTransformation linked;
+  if (Failed(TrevalonBasicServices::ComposeTransfo(user, link, linked.Receive()))) return E_FAIL;
+  return TrevalonBasicServices::ComposeTransfo(positioning, linked.Get(), result);
+}
+
+HRESULT TrevalonImportMoveServices::IsMovable(ZORBaseUnknown* import, ZORBoolean& movable) {
+  return HasLinkMode(import,
+                     {ZORFmInputLinkMode_RefInstInput, ZORFmInputLinkMode_PositionedRepRep,
+                      ZORFmInputLinkMode_PositionedDatumTempoInput},
+                     movable);
+}
+
+// An import without link is moved like any shape.
+HRESULT TrevalonImportMoveServices::IsMovableGeom(ZORBaseUnknown* import, ZORBoolean& movable) {
+  return HasLinkMode(import, {ZORFmInputLinkMode_PositionedDatumTempoInput, ZORFmInputLinkMode_Unknown},
+                     movable);
+}
+
+HRESULT TrevalonImportMoveServices::IsMoved(ZORBaseUnknown* import, ZORBoolean& moved) {
+  moved = FALSE;
+  if (!import) return ArgumentError();
+  ZORBoolean movable = FALSE;
+  if (Failed(IsMovable(import, movable))) return E_FAIL;
+  if (!movable) return S_OK;
+
+  OwnedTransformation before, now;
+  if (Failed(ImportAttributes::GetMMLTransfoForFRTCInCache(import, before.Receive()))) return S_FALSE;
+  if (Failed(TrevalonMMLServices::GetMMLTransfo(import, now.Receive()))) return E_FAIL;
+  if (!before.Get() || !now.Get()) return S_FALSE;
+  ZORBoolean same = TRUE;
+  const HRESULT compared = TrevalonGeometryServices::IsSameTransfo(import, *before.Get(), *now.Get(), same);
+  moved = !same;
+  return compared;
+}
+
+HRESULT TrevalonImportMoveServices::Move(ZORBaseUnknown* import) {
+  if (!import) return ArgumentError();
+  ZORBoolean movable = FALSE;
+  if (Failed(IsMovable(import, movable))) return E_FAIL;
+  return movable ? TrevalonImportServices::Synchronize(import, TRUE) : S_OK;
+}
+
+HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,
+                                             const ZORMathTransformation* transformation) {
+  if (!import || !transformation) return ArgumentError();
+  ZORBoolean movable = FALSE;
+  if (Failed(IsMovableGeom(import, movable))) return E_FAIL;
+  if (!movable) return S_FALSE;
+  const HRESULT moved = TrevalonGeometryServices::MoveGeom(import, transformation);
+  if (Failed(moved) || Failed(ImportAttributes::SetPositioningMatrix(import, transformation, TRUE))) {
+    return E_FAIL;
+  }
+  return moved;
+}
+
+// --- Axis systems that place it
+
+HRESULT TrevalonImportMoveServices::HasPositionedAxis(ZORBaseUnknown* feature, ZORBoolean& has) {
+  has = FALSE;
+  if (!feature) return ArgumentError();
+  const Attribute axes(feature, "PositionedAxis");
+  if (!axes.access) return E_FAIL;
+  has = axes.IsValued();
+  return axes ? S_OK : S_FALSE;
+}
+
+HRESULT TrevalonImportMoveServices::GetPositionedSet(ZORBaseUnknown* feature, ZORIBasicTool** set) {
+  if (!feature || !set) return ArgumentError();
+  *set = nullptr;
+  const Attribute axes(feature, "PositionedAxis");
+  if (!axes) return E_FAIL;
+  if (!axes.IsValued()) return S_FALSE;
+  if (!axes.GetFeature()) return E_FAIL;
+  ZORIBasicTool_var tool(feature);
+  return HandOut(tool, set) == S_OK ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonImportMoveServices::GetListOfPositionedAxis(ZORBaseUnknown* feature,
+                                                            ZORListValZORISpecObject_var& axes,
+                                                            ZORBoolean onlyInactive) {
+  axes.RemoveAll();
+  if (!feature) return ArgumentError();
+  ZORIBasicTool_var set;
+  const HRESULT found = GetPositionedSet(feature, &set.Receive());
+  if (found == S_FALSE) return S_FALSE;
+  const ZORIDescendants_var children(feature);
+  if (!set || !children) return E_FAIL;
+  ZORListValZORISpecObject_var systems;
+  children->GetDirectChildren(ZORIMf3DAxisSystem::ClassName(), systems);
+  if (!systems.Size()) return E_FAIL;
+  if (!onlyInactive) {
+    axes.Append(systems);
+    return S_OK;
+  }
+  return ForEach(systems, [&](ZORISpecObject& system) {
+    const ZORIMechanicalProperties_var properties(&system);
+    if (!properties) return E_FAIL;
+    if (properties->IsInactive()) axes.Append(&system);
+    return S_OK;
+  });
+}
+
+// From the first one to the last.
+HRESULT TrevalonImportMoveServices::GetPositionedAxisTransfo(ZORBaseUnknown* feature,
+                                                             ZORMathTransformation** transformation) {
+  if (!feature || !transformation) return ArgumentError();
+  *transformation = nullptr;
+  ZORListValZORISpecObject_var axes;
+  const HRESULT listed = GetListOfPositionedAxis(feature, axes, TRUE);
+  if (Failed(listed)) return E_FAIL;
+  if (!axes.Size()) return listed == S_FALSE ? S_FALSE : E_FAIL;
+  ZORMathTransformation first, last, back;
+  if (Failed(MoveTo(axes[1], first)) || Failed(MoveTo(axes[axes.Size()], last)) ||
+      Failed(first.ComputeInverse(back))) {
+    return E_FAIL;
+  }
+  const ZORMathTransformation move = last * back;
+  if (move.IsIdentity()) return S_FALSE;
+  *transformation = new ZORMathTransformation(move);
+  return S_OK;
+}

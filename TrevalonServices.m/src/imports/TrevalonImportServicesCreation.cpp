@@ -1,0 +1,563 @@
+// How an import is made: the functional body that receives it, the feature, its link, and then its results, of which the
+// application may have a say in each step.
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "CombiningShapes.h"
+#include "Flags.h"
+#include "ImportTrace.h"
+#include "ImportTransformations.h"
+#include "InternalStatusBits.h"
+#include "LateTypes.h"
+#include "MadeForImport.h"
+#include "PendingWarning.h"
+#include "ReturnNewError.h"
+#include "TrevalonAlgoConfigInternalServices.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportDressupServices.h"
+#include "TrevalonImportFuncSubResultServices.h"
+#include "TrevalonImportOldServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonImportTRServices.h"
+#include "TrevalonImportUserDataServices.h"
+#include "TrevalonInternalStatusServices.h"
+#include "TrevalonMMLServices.h"
+#include "TrevalonPrepareFuncBody.h"
+#include "TrevalonServices.h"
+#include "TrevalonSynchronizableFuncSpecServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmCreationMode.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsMMLContext.h"
+#include "ZORFmIsSelectionImportContext.h"
+#include "ZORFmIsTransformationsData.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmManageImportMode.h"
+#include "ZORICFS.h"
+#include "ZORIContainer.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInit.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORISpecObject.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZORPathElement.h"
+#include "ZORSoftwareConfiguration.h"
+
+namespace {
+
+using Self = TrevalonImportServices;
+using Selection = ZORFmIsSelectionImportContext;
+
+// All steps but those that only concern elementary imports.
+constexpr unsigned int AllSteps = 0xFF8;
+
+// ---- Where from, where to
+
+// Products of both ends complete the paths that were selected.
+void CompletePaths(Selection& selection) {
+  if (!selection.sourceProductOccurrence || !selection.targetProductOccurrence) return;
+  const auto complete = [](ZORBaseUnknown* selected, ZORBaseUnknown* occurrence) {
+    const ZORHandle<ZORPathElement> path =
+        ZORHandle<ZORPathElement>::Adopt(TrevalonBaseUIServices::CastToPathElement(selected));
+    if (path) TrevalonMMLServices::AddMMLObjectsToPath(path, occurrence);
+  };
+  complete(selection.source, selection.sourceProductOccurrence);
+  complete(selection.target, selection.targetProductOccurrence);
+}
+
+HRESULT FindLink(Selection& selection, ZORFmIsMMLContext& context) {
+  context.importBehavior = selection.importBehavior;
+  context.keepLink = selection.keepLink;
+  ZORError* error = nullptr;
+  const HRESULT found = TrevalonMMLServices::GetMMLInfosFromPath(selection, context, &error);
+  if (Succeeded(found)) {
+    if (error) error->Flush();
+    return found;
+  }
+  return error ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error) : E_FAIL;
+}
+
+// ---- The feature
+
+// The startup that the target's combining shape tells, or the one that the caller has put in its place.
+HRESULT FindStartup(const Selection& selection, ZORICFS* cfs, ZORISpecObject_var& startup) {
+  ZORUnicodeString catalog, type, clientId;
+  const HRESULT told = cfs->GetInfoForImport(selection.importType, catalog, type);
+  if (told == E_NOTIMPL) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0112_ImportNotImplementedByApplication,
+                          "Import NotImplemented by Application");
+  }
+  if (Failed(told) || Failed(TrevalonCFSServices::GetExternalClientId(cfs, clientId))) return E_FAIL;
+
+  const bool isReplaced = selection.startupCatalog && selection.startupType;
+  const ZORUnicodeString& wantedCatalog = isReplaced ? *selection.startupCatalog : catalog;
+  const ZORUnicodeString& wantedType = isReplaced ? *selection.startupType : type;
+  if (isReplaced && selection.clientId) clientId = *selection.clientId;
+  const ZORIContainer_var container(selection.container);
+  if (!container || wantedCatalog.IsEmpty() || wantedType.IsEmpty()) return E_FAIL;
+  const HRESULT found = TrevalonCatalogBasicServices::FindStartup(container, wantedCatalog, wantedType,
+                                                                  clientId, &startup.Receive(), TRUE);
+  if (Failed(found) || !startup) return Failed(found) ? found : E_FAIL;
+  if (!isReplaced || IsAKindOf(startup, type.ConvertToChar())) return found;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, startup,
+                        "Invalid Overloaded Import" + LateTypeOf(startup) + " is not a kind of " + type);
+}
+
+ZORFmImportType TypeOf(ZORBaseUnknown* source) {
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  Self::GetSourceImportType(source, type);
+  return type;
+}
+
+// ---- Its results
+
+template <class List>
+void Move(std::optional<List>& from, std::optional<List>& to) {
+  if (!from) return;
+  if (!to) to.emplace();
+  to->Append(*from);
+  from.reset();
+}
+
+// What one call has made goes to the record of the whole import.
+void Gather(ZORFmIsImportData& call, ZORFmIsImportData& whole) {
+  Move(call.createdFRTCs, whole.importedFRTCs);
+  Move(call.createdFRTCNames, whole.importedFRTCNames);
+  Move(call.internalElements, whole.internalElements);
+  Move(call.internalElementValues, whole.internalElementValues);
+  Move(call.internalElementNames, whole.internalElementNames);
+}
+
+// The operands that a pasted import took are those of its copy.
+HRESULT TakeOperandsOfCopy(ZORBaseUnknown* import, const ZORFmIsImportData& data,
+                           std::optional<ZORListValZORUnicodeString>& operands) {
+  ZORBoolean isPartial = FALSE;
+  int count = 0;
+  if (operands || !data.copiedImport ||
+      Failed(TrevalonImportAttributesServices::IsAPartialImport(import, isPartial, count)) || !isPartial) {
+    return S_OK;
+  }
+  operands.emplace();
+  if (!count) return S_OK;
+  OwnedList<ZORListValZORUnicodeString> stored;
+  if (Failed(TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, stored.Receive())))
+    return E_FAIL;
+  *operands = *stored;
+  return S_OK;
+}
+
+// The record of the direct results: the settings of the selection, and the ends of the import.
+void Prepare(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIsImportData& call) {
+  call.withLink = selection.keepLink;
+  call.creationWithLink = TRUE;
+  call.forcedLink = !selection.keepLink;
+  call.sourceStatus = whole.sourceStatus;
+  call.importType = selection.importType;
+  call.importBehavior = selection.importBehavior;
+  call.importBehavior2 = selection.importBehavior2;
+  call.optionValue = selection.optionValue;
+  call.optionName = selection.optionName;
+  call.userTransfo = selection.userTransfo;
+  if (!HasFlags(selection.importBehavior, ZORFmImportBehavior_ImportCFEOfCFS)) {
+    call.withElementaryImport = whole.withElementaryImport;
+    call.withoutDirectFRTC = whole.withoutDirectFRTC;
+    call.withInternalCFE = whole.withInternalCFE;
+  }
+  call.partialImportOperands = selection.partialImportOperands;
+  call.sourceElement = whole.sourceElement;
+  call.sourceCFS = whole.sourceCFS;
+  call.targetCFS = whole.targetCFS;
+  call.existingFRTCs = whole.existingFRTCs;
+  call.existingFRTCNames = whole.existingFRTCNames;
+  call.existingFRTCKeys = whole.existingFRTCKeys;
+  call.existingFRTCOwners = whole.existingFRTCOwners;
+  call.existingInternalCFEs = whole.existingInternalCFEs;
+}
+
+// While an import is made its record stands in its cache, which tells others that it isn't ready.
+class RecordWhileMade {
+ public:
+  explicit RecordWhileMade(const ZORISpecObject_var& import) : m_import(import.Get()) {}
+  ~RecordWhileMade() {
+    if (const ZORBaseUnknown_var import = m_import.Get()) Self::ResetImportDataInCache(import);
+  }
+  RecordWhileMade(const RecordWhileMade&) = delete;
+  RecordWhileMade& operator=(const RecordWhileMade&) = delete;
+
+ private:
+  ZORBaseUnknown_WR m_import;
+};
+
+// ---- What follows
+
+// A link that was only there for the creation goes.
+HRESULT BreakForcedLink(ZORBaseUnknown* import, ZORBoolean withLink, ZORBoolean forcedLink) {
+  if (withLink || !forcedLink) return S_OK;
+  const ZORIMechanicalImportInternal_var linked(import);
+  return linked ? linked->BreakLink() : S_FALSE;
+}
+
+// Lists of faces that an application keeps on the import no longer put it out of date.
+void NeutralizeFaceLists(ZORBaseUnknown* import) {
+  const Attribute lists[] = {{import, "GoxShellRemoveFaceList"},
+                             {import, "GoxShellThickFaceList"},
+                             {import, "GoxShellIgnoreFaceList"},
+                             {import, "GoxShellChangeCount"}};
+  for (const Attribute& list : lists) {
+    if (!list) return;
+  }
+  for (const Attribute& list : lists) list.access->SetQuality(list.key, sp_NEUTRAL);
+}
+
+HRESULT CreateUserData(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                       const Selection& selection, ZORFmIsImportData& data, unsigned int steps) {
+  const ZORFmImportUserDataMngt whose = HasFlags(steps, ZORFmManageImportMode_All_UserData)
+                                            ? ZORFmImportUserDataMngt_All
+                                        : HasFlags(steps, ZORFmManageImportMode_OnlyElementaryImport_UserData)
+                                            ? ZORFmImportUserDataMngt_OnlyElementaryImport
+                                            : ZORFmImportUserDataMngt_OnlyImport;
+  return TrevalonImportUserDataServices::CreateImportUserData(import, configuration, data, selection.keepLink,
+                                                              whose);
+}
+
+}  // namespace
+
+// ---- The whole way
+
+HRESULT Self::CreateFunctionalImport(Selection& selection, ZORISpecObject** body, ZORISpecObject** import) {
+  if (!selection.source || !selection.target || !body || !import) return ArgumentError();
+  *body = *import = nullptr;
+  CompletePaths(selection);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  ZORFmIsMMLContext context;
+  if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
+
+  ZORBaseUnknown_var source;
+  const HRESULT found = GetSourceElemInPath(selection, &source.Receive(), selection.importType);
+  if (found == E_POINTER) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0062_CutPasteImpossible, "");
+  }
+  if (Failed(found) || !source) return E_FAIL;
+
+  PendingWarning warning;
+  ZORIFunctionalBody_var target;
+  ZORBoolean isNew = FALSE;
+  const HRESULT received = warning.After([&] {
+    return TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(
+        selection.container, selection.target, source, GetImportFunctionalBodyStatus(selection),
+        ZORFmCreationMode_RetrieveOrCreate, &target.Receive(), isNew, nullptr, nullptr, nullptr,
+        static_cast<ZORFMActionContext>(GetFMActionContext(selection)));
+  });
+  if (Failed(received)) return received;
+  if (!target) return received == S_FALSE ? S_FALSE : E_FAIL;
+  MadeForImport madeBody(isNew ? target.Get() : nullptr);
+
+  ZORListValZORICFS_var sourceShapes, targetShapes;
+  if (Failed(ListCombiningShapes(source, sourceShapes)) ||
+      Failed(ListCombiningShapes(target, targetShapes)) || !sourceShapes.Size() ||
+      sourceShapes.Size() != targetShapes.Size()) {
+    return E_FAIL;
+  }
+  HRESULT last = S_OK;
+  int count = 0;
+  ZORISpecObject_var made;
+  for (int i = 1; i <= sourceShapes.Size(); ++i) {
+    if (!sourceShapes[i] || !targetShapes[i]) continue;
+    made = nullptr;
+    last = warning.After([&] {
+      return CreateFunctionalImportBase(selection, source, sourceShapes[i], targetShapes[i], target, context,
+                                        &made.Receive());
+    });
+    if (Succeeded(last) && made) ++count;
+  }
+  if (count) madeBody.Keep();
+  if (count < sourceShapes.Size() && Failed(last)) return last;
+  if (count == 1 && sourceShapes.Size() == 1) {
+    *import = made.Detach();
+    if (isNew) *body = ZORISpecObject_var(target).Detach();
+  }
+  return warning.PassUp();
+}
+
+HRESULT Self::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                         ZORICFS* targetCFS, ZORIFunctionalBody* body,
+                                         ZORFmIsMMLContext& context, ZORISpecObject** import) {
+  *import = nullptr;
+  if (!selection.source || !selection.target || !source || !sourceCFS || !targetCFS || !body) {
+    return ArgumentError();
+  }
+  ZORFmIsImportData data;
+  data.withLink = selection.keepLink;
+  data.creationWithLink = TRUE;
+  data.forcedLink = !selection.keepLink;
+  data.sourceElement = source;
+  data.sourceCFS = sourceCFS;
+  data.targetCFS = targetCFS;
+  data.targetFunctionalBody = body;
+  data.partialImportOperands = selection.partialImportOperands;
+  GetSourceStatus(source, data.sourceStatus);
+  if (HasFlags(selection.importBehavior, ZORFmImportBehavior_ZORBack_ResultManagement)) {
+    data.importBehavior |= ZORFmImportBehavior_ZORBack_ResultManagement;
+    data.manageContributionMode |= ZORFmManageContribution_NoOptimLinkContribution;
+    data.importBehavior2 |= selection.importBehavior2 &
+                            (ZORFmImportBehavior2_ZORBack_Qal_Vyx | ZORFmImportBehavior2_ZORBack_Qal_Qal);
+  }
+
+  ZORISpecObject_var made;
+  if (const HRESULT created = CreateFuncSpecImportFeature(selection, data, &made.Receive());
+      Failed(created) || !made) {
+    return Failed(created) ? created : E_FAIL;
+  }
+  MadeForImport pending(made);
+  const RecordWhileMade record(made);
+  const HRESULT completed = TrevalonFlags::FM_NEW_IMPORT() ? CompleteImport(made, selection, data, context)
+                                                           : CompleteOldImport(made, selection, data);
+  if (Failed(completed)) return completed;
+  pending.Keep();
+  *import = made.Detach();
+  return completed;
+}
+
+HRESULT Self::CompleteImport(ZORISpecObject* import, Selection& selection, ZORFmIsImportData& data,
+                             ZORFmIsMMLContext& context) {
+  if (const HRESULT linked = TrevalonMMLServices::CreateMML(import, data.sourceElement,
+                                                            ZORIContainer_var(selection.container), context);
+      Failed(linked)) {
+    return linked;
+  }
+  ZORSoftwareConfiguration_var configuration;
+  int toStore = 0;
+  if (Failed(ZORMfAlgoConfigServices::GetConfiguration(import, configuration.Receive(), toStore)) ||
+      !configuration) {
+    return E_FAIL;
+  }
+  ZORFmIsTransformationsData transformations;
+  ZORFmIsImportData* known = &data;
+  ZORBoolean forcedLink = FALSE;
+  HRESULT code = SetInfosForImportMngt(import, configuration, known);
+  if (Succeeded(code)) {
+    code = TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessary(import, configuration,
+                                                                                      data);
+  }
+  if (Succeeded(code)) {
+    code = CreateAndManageImportFRTC(import, configuration, selection, data, transformations, forcedLink);
+  }
+  if (Succeeded(code)) {
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    code =
+        ManageCreationImport(import, configuration, selection, data, transformations, forcedLink, AllSteps);
+  }
+  if (toStore && Failed(ZORMfAlgoConfigServices::StoreConfiguration(import, configuration))) return E_FAIL;
+  return code;
+}
+
+HRESULT Self::CompleteOldImport(ZORISpecObject* import, Selection& selection, ZORFmIsImportData& data) {
+  ZORListValZORBaseUnknown_var toBreak;
+  const short level = 0;
+  const bool all =
+      Succeeded(TrevalonImportOldServices::CreateAndManageImportFRTC0(import, selection, data, toBreak)) &&
+      Succeeded(SetImportModifLevel(import, nullptr, FALSE, &level)) &&
+      Succeeded(TrevalonImportUserDataServices::CreateImportUserData(
+          import, nullptr, data.sourceElement, data.sourceCFS, data.targetCFS, selection.keepLink)) &&
+      Succeeded(TrevalonImportOldServices::BreakLinkForcedBucket(selection.keepLink, toBreak)) &&
+      Succeeded(TrevalonContributionServices::ManageAllContributions(import, data.targetCFS, nullptr,
+                                                                     ZORFmManageContribution_All)) &&
+      Succeeded(TrevalonBaseUIServices::SendNotificationToCreate3DVisu(import));
+  return all ? S_OK : E_FAIL;
+}
+
+// ---- The feature
+
+HRESULT Self::CreateFuncSpecImportFeature(Selection& selection, ZORFmIsImportData& data,
+                                          ZORISpecObject** import) {
+  if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS || !data.targetFunctionalBody ||
+      !selection.container) {
+    return ArgumentError();
+  }
+  *import = nullptr;
+  ZORISpecObject_var startup;
+  const ZORICFS_var targetCFS(data.targetCFS);
+  if (!targetCFS) return E_FAIL;
+  if (const HRESULT found = FindStartup(selection, targetCFS, startup); Failed(found)) return found;
+  ZORISpecObject_var made =
+      ZORISpecObject_var::Adopt(startup->Instanciate("", ZORIContainer_var(selection.container)));
+  if (!made) return E_FAIL;
+  MadeForImport pending(made);
+  ZORMfAlgoConfigServices::CreateConfigurationData(made);
+  if (Failed(SetImportInfos(made, selection, data.targetCFS, data.sourceElement, data.sourceCFS,
+                            data.sourceStatus)) ||
+      !ZORIFunctionalSpecification_var(made) ||
+      Failed(TrevalonServices::AddFunctionalChild(data.targetFunctionalBody, made, selection.target, TRUE))) {
+    return E_FAIL;
+  }
+  pending.Keep();
+  return HandOut(made, import);
+}
+
+// ---- Its results
+
+HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                        Selection& selection, ZORFmIsImportData& data,
+                                        ZORFmIsTransformationsData& transformations, ZORBoolean& forcedLink) {
+  forcedLink = !selection.keepLink;
+  if (!import || !configuration) return ArgumentError();
+  if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
+      Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||
+      (selection.partialImportOperands && Failed(TrevalonImportAttributesServices::SetFRTCBucketNamesToImport(
+                                              import, &*selection.partialImportOperands)))) {
+    return E_FAIL;
+  }
+  ZORFmIsImportData direct;
+  Prepare(selection, data, direct);
+  if (Failed(TakeOperandsOfCopy(import, data, direct.partialImportOperands))) return E_FAIL;
+  if (!data.importType) data.importType = TypeOf(data.sourceElement);
+
+  if (!data.withoutDirectFRTC) {
+    if (Failed(CreateAllImportFRTC(import, nullptr, configuration, direct, transformations))) return E_FAIL;
+    Gather(direct, data);
+    if (Failed(SetImportDataInCache(import, data))) return E_FAIL;
+  }
+  if (data.withElementaryImport && Failed(TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(
+                                       import, configuration, data, transformations))) {
+    return E_FAIL;
+  }
+  if (data.withInternalCFE &&
+      Failed(TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
+          import, configuration, data))) {
+    return E_FAIL;
+  }
+  return RememberTransformations(import, selection.userTransfo, transformations);
+}
+
+// ---- What completes it
+
+HRESULT Self::ManageCreationImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                   Selection& selection, ZORFmIsImportData& data,
+                                   ZORFmIsTransformationsData& transformations, ZORBoolean forcedLink,
+                                   unsigned int steps) {
+  if (!import) return ArgumentError();
+  constexpr unsigned int UserData = ZORFmManageImportMode_All_UserData |
+                                    ZORFmManageImportMode_OnlyElementaryImport_UserData |
+                                    ZORFmManageImportMode_OnlyImport_UserData;
+  PendingWarning warning;
+  bool all = true;
+  const auto run = [&](bool isAsked, auto&& step) {
+    if (all && isAsked) all = Succeeded(warning.After(step));
+  };
+  const auto isAsked = [&](ZORFmManageImportMode step) { return HasFlags(steps, step); };
+
+  run(steps & UserData, [&] { return CreateUserData(import, configuration, selection, data, steps); });
+  ZORBoolean withDressup = FALSE;
+  run(isAsked(ZORFmManageImportMode_Dressup), [&] {
+    return TrevalonImportDressupServices::PrepareBeforeDressupImportCreation(import, configuration, selection,
+                                                                             data, forcedLink, withDressup);
+  });
+  run(isAsked(ZORFmManageImportMode_All_PrepareFunctionalBody),
+      [&] { return PrepareFunctionalBody(import, data, FALSE); });
+  run(withDressup || isAsked(ZORFmManageImportMode_All_ManageAllContributions), [&] {
+    return withDressup ? TrevalonImportDressupServices::CreateFunctionalDressupImport(
+                             import, configuration, selection, data, forcedLink)
+                       : TrevalonContributionServices::ManageAllContributions(import, data.targetCFS, nullptr,
+                                                                              ZORFmManageContribution_All);
+  });
+  run(isAsked(ZORFmManageImportMode_All_FunctionalSubResult) &&
+          HasFlags(selection.importBehavior, ZORFmImportBehavior_WithFunctionalSubResult),
+      [&] {
+        FMIS_FSRInfos subResults;
+        return TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
+            import, selection, data, forcedLink, subResults);
+      });
+  run(isAsked(ZORFmManageImportMode_All_TR), [&] {
+    return TrevalonImportTRServices::CreateImportTR(import, selection, data, transformations, forcedLink);
+  });
+  run(isAsked(ZORFmManageImportMode_BreakForcedLink), [&] {
+    const HRESULT broken = BreakForcedLink(import, selection.keepLink, forcedLink);
+    NeutralizeFaceLists(import);
+    return broken;
+  });
+  run(isAsked(ZORFmManageImportMode_SendNotifVisu),
+      [&] { return TrevalonBaseUIServices::SendNotificationToCreate3DVisu(import); });
+  run(isAsked(ZORFmManageImportMode_InitInternalContext), [&] {
+    const ZORIFmInit_var watching(import);
+    return watching ? watching->InitInternalContext("XUMCallBack_DeleteSource") : E_FAIL;
+  });
+  return all ? warning.PassUp() : E_FAIL;
+}
+
+HRESULT Self::ManageCreationImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                   ZORFmIsImportData& data, ZORFmIsTransformationsData& transformations,
+                                   unsigned int steps) {
+  if (!import) return E_FAIL;
+  Selection none;
+  return ManageCreationImport(import, configuration, none, data, transformations, FALSE, steps);
+}
+
+HRESULT Self::PrepareFunctionalBody(ZORBaseUnknown* import, ZORICFS* targetCFS, ZORICFS* sourceCFS,
+                                    ZORBoolean synchronization) {
+  if (!import || !targetCFS || !sourceCFS) return ArgumentError();
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  if (Failed(GetImportType(import, type))) return E_FAIL;
+  if (type != ZORFmImportType_FunctionalSpecification) return S_OK;
+  ZORIFunctionalBody_var sourceBody;
+  if (Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(sourceCFS, &sourceBody.Receive())) ||
+      !sourceBody) {
+    return E_FAIL;
+  }
+  const unsigned int mode = synchronization ? TrevalonPrepareFuncBody_ImportFuncSpecSynchro
+                                            : TrevalonPrepareFuncBody_ImportFuncSpecCreation;
+  HRESULT prepared = E_FAIL;
+  if (const ZORIFunctionalSpecification_var specification = import) {
+    prepared = targetCFS->PrepareFunctionalBody(specification, mode, sourceBody);
+  } else if (const ZORIElementaryFunctionalSpecification_var efs = import) {
+    prepared = targetCFS->PrepareFunctionalBody(efs, mode, sourceBody);
+  } else {
+    return E_FAIL;
+  }
+  if (Succeeded(prepared)) return S_OK;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, targetCFS,
+                        "<ZORICFS::PrepareFunctionalBody return E_FAIL for this feature> ");
+}
+
+HRESULT Self::PrepareFunctionalBody(ZORBaseUnknown* import, ZORFmIsImportData& data,
+                                    ZORBoolean synchronization) {
+  const ZORICFS_var targetCFS(data.targetCFS), sourceCFS(data.sourceCFS);
+  const HRESULT prepared = PrepareFunctionalBody(import, targetCFS, sourceCFS, synchronization);
+  if (Failed(prepared)) return E_FAIL;
+  if (!data.elementaryImports) return prepared;
+  for (const ZORBaseUnknown_WR& piece : *data.elementaryImports) {
+    if (!piece.Get() || Failed(PrepareFunctionalBody(piece.Get(), targetCFS, sourceCFS, synchronization))) {
+      return E_FAIL;
+    }
+  }
+  return S_OK;
+}
+
+ZORBoolean Self::AuthorizeInitEmptyCFS(ZORBaseUnknown* import) {
+  ZORBoolean isLocked = FALSE;
+  const HRESULT read =
+      TrevalonInternalStatusServices::ReadInternalStatusBit(import, status_bit::EmptyCFSLocked, isLocked);
+  return Succeeded(read) && isLocked ? FALSE : TRUE;
+}
+
+HRESULT Self::ManageAlgorithmConfigurationIfNecessary(ZORBaseUnknown* import,
+                                                      ZORSoftwareConfiguration* configuration) {
+  if (!import || !configuration) return ArgumentError();
+  constexpr int Unknown = 0, Upgrading = 1, NotUpgrading = 2;
+  ZORBoolean isUpgrading = FALSE;
+  const HRESULT asked = TrevalonAlgoConfigInternalServices::IsStartedUpgradeAlgorithmConfiguration(
+      import, isUpgrading, nullptr);
+  const HRESULT managed =
+      Succeeded(asked) && isUpgrading
+          ? TrevalonImportUserDataServices::ManageUserAlgorithmModificationInBuild(import, configuration)
+          : asked;
+  const int mode = Failed(asked) ? Unknown : isUpgrading ? Upgrading : NotUpgrading;
+  return Failed(RattrapImportModifLevel(import, configuration, mode)) || Failed(managed) ? E_FAIL : S_OK;
+}

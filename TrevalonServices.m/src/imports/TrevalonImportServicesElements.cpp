@@ -1,0 +1,335 @@
+// What an import takes of its source, and the results to connect that it gets for it.
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "ImportTransformations.h"
+#include "MadeForImport.h"
+#include "ReturnNewError.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportOldServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonSynchronizableFuncSpecServices.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsTransformationsData.h"
+#include "ZORFmManageContribution.h"
+#include "ZORICFS.h"
+#include "ZORICFSInfos.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+using Self = TrevalonImportServices;
+using Features = ZORListValZORISpecObject_var;
+using Names = ZORListValZORUnicodeString;
+
+// What is taken: results to connect, or elements of a combining shape. The three lists run parallel.
+struct Taken {
+  Features& elements;
+  Names& operands;
+  ZORRawCollint& withGeometry;
+};
+
+bool IsAskedFor(const std::optional<Names>& chosen, const ZORUnicodeString& operand) {
+  return !chosen || chosen->Locate(operand);
+}
+
+// ---- Results to connect of a specification
+
+HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, Features& frtcs, Names& operands) {
+  const ZORIFunctionalSpecificationDescription_var description(source);
+  if (!description) return ZORIFunctionalSpecification_var(source) ? S_OK : E_FAIL;
+  ZORBoolean locked = FALSE;
+  if (Failed(description->ChangeBehaviorLocked(locked)) || !cfs) return E_FAIL;
+  ZORListValZORISpecAttrKey_var keys;
+  ZORListValZORBaseUnknown_var owners;
+  const HRESULT read =
+      locked ? description->GetAllFunctionalResultToConnects(frtcs, operands, keys, owners,
+                                                             ZORFmManageContribution_Basic)
+             : description->GetAllFunctionalResultToConnectsToImport(cfs, frtcs, operands, keys, owners);
+  return Failed(read) || frtcs.Size() != operands.Size() ? E_FAIL : S_OK;
+}
+
+HRESULT TakeResults(ZORBaseUnknown* source, ZORICFS* cfs, const std::optional<Names>& chosen,
+                    const Taken& taken) {
+  Features frtcs;
+  Names operands;
+  if (Failed(InHostFrame([&] { return ReadResults(source, cfs, frtcs, operands); }))) return E_FAIL;
+  for (int i = 1; i <= frtcs.Size(); ++i) {
+    if (!IsAskedFor(chosen, operands[i])) continue;
+    taken.elements.Append(frtcs[i]);
+    taken.operands.Append(operands[i]);
+    taken.withGeometry.Append(1);
+  }
+  return S_OK;
+}
+
+// ---- Elements of the source's combining shape
+
+HRESULT ListOperands(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cfs, Names& operands,
+                     ZORRawCollint& withGeometry) {
+  if (const ZORIFmImportMngt_var management = source) {
+    return Failed(management->ListOperandsToImport(cfs, operands, withGeometry)) ? E_FAIL : S_OK;
+  }
+  ZORUnicodeString type, informationKey;
+  int version = -1;
+  Names all;
+  if (Failed(TrevalonCFSServices::GetCFSType(cfs, type)) ||
+      Failed(TrevalonCFSServices::GetVersion(cfs, version)) ||
+      Failed(TrevalonCFSServices::GetInformationKey(cfs, informationKey)) ||
+      Failed(
+          TrevalonCFSServices::GetCFSOperandsNameForImport(type, version, informationKey, all, operands))) {
+    return E_FAIL;
+  }
+  return Self::GetListGeometryToImportFlag(import, all, operands, withGeometry);
+}
+
+HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cfs,
+                          const std::optional<Names>& chosen, const Taken& taken) {
+  Names operands;
+  ZORRawCollint withGeometry;
+  if (Failed(ListOperands(import, source, cfs, operands, withGeometry)) ||
+      operands.Size() != withGeometry.Size()) {
+    return E_FAIL;
+  }
+  for (int i = 1; i <= operands.Size(); ++i) {
+    if (!IsAskedFor(chosen, operands[i])) continue;
+    ZORISpecObject_var element;
+    if (Failed(TrevalonCFEServices::GetCFEByName(cfs, operands[i], &element.Receive())) || !element) {
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0007_IncompatibleBuckets, source, cfs, "");
+    }
+    taken.elements.Append(element);
+    taken.operands.Append(operands[i]);
+    taken.withGeometry.Append(withGeometry[i]);
+  }
+  return S_OK;
+}
+
+// The elements inside an import of a whole body follow those of the source's shape.
+HRESULT NoteInnerElements(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data) {
+  Features elements;
+  Names operands;
+  ZORRawCollint withGeometry;
+  const HRESULT listed = TakeShapeElements(import, data.sourceElement, cfs, data.partialImportOperands,
+                                           {elements, operands, withGeometry});
+  if (Failed(listed)) return listed;
+  if (!data.internalElements) data.internalElements.emplace();
+  if (!data.internalElementValues) data.internalElementValues.emplace();
+  if (!data.internalElementNames) data.internalElementNames.emplace();
+  for (int i = 1; i <= elements.Size(); ++i) {
+    data.internalElements->Append(ZORBaseUnknown_WR(elements[i]));
+    data.internalElementValues->Append(withGeometry[i]);
+    data.internalElementNames->Append(operands[i]);
+  }
+  return listed;
+}
+
+HRESULT TakeBody(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data, const Taken& taken) {
+  const auto takeShape = [&] {
+    return TakeShapeElements(import, data.sourceElement, cfs, data.partialImportOperands, taken);
+  };
+  if (HasFlags(data.importBehavior, ZORFmImportBehavior_ImportCFEOfCFS)) {
+    return data.withElementaryImport ? E_FAIL : takeShape();
+  }
+  if (!data.withElementaryImport) data.withElementaryImport = Self::WithElementaryImport(import);
+  if (!data.withElementaryImport) return takeShape();
+  if (!Self::WithInternalCFE(import)) return E_FAIL;
+  data.withInternalCFE = TRUE;
+  const HRESULT noted = NoteInnerElements(import, cfs, data);
+  return Failed(noted) ? noted : S_FALSE;
+}
+
+// A record that doesn't tell the type yet gets it; another one is refused.
+bool Agree(ZORFmImportType& type, ZORFmImportType expected) {
+  if (type == ZORFmImportType_Unknown) type = expected;
+  return type == expected;
+}
+
+// ---- What a pasted import has already
+
+bool HasExistingResults(const ZORFmIsImportData& data) {
+  return data.existingFRTCs && data.existingFRTCNames && data.existingFRTCKeys && data.existingFRTCOwners;
+}
+
+// What was copied has to be made anew from the new source.
+HRESULT Refresh(ZORBaseUnknown* import, ZORBaseUnknown* frtc) {
+  return Succeeded(Self::RazFRTCResultInfos(import, frtc)) &&
+                 Succeeded(TrevalonBasicServices::UpdateWithoutError(frtc, nullptr, TRUE))
+             ? S_OK
+             : E_FAIL;
+}
+
+}  // namespace
+
+// ---- What is to be taken
+
+HRESULT Self::GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                              ZORFmIsImportData& data, Features& elements, Names& operands,
+                              ZORRawCollint& withGeometry) {
+  if (!import) return ArgumentError();
+  const ZORBaseUnknown_var& source = data.sourceElement;
+  ZORICFS_var cfs = data.sourceCFS;
+  if (!cfs && source) {
+    ZORUnicodeString type;
+    TrevalonCFSServices::GetCFSType(source, type);
+    TrevalonCFSServices::GetCFS(source, &cfs.Receive(), type);
+  }
+  short level = 0;
+  if (!cfs || !source || Failed(GetSoftVersion(import, configuration, level))) return E_FAIL;
+  const Taken taken = {elements, operands, withGeometry};
+  if (level < 3) return TakeShapeElements(import, source, cfs, data.partialImportOperands, taken);
+
+  ZORFmImportType& type = data.importType;
+  if (ZORIFunctionalBody_var(source)) {
+    return Agree(type, ZORFmImportType_FunctionalBody) ? TakeBody(import, cfs, data, taken) : E_FAIL;
+  }
+  if (ZORIFunctionalSpecification_var(source)) {
+    return Agree(type, ZORFmImportType_FunctionalSpecification)
+               ? TakeResults(source, cfs, data.partialImportOperands, taken)
+               : E_FAIL;
+  }
+  if (ZORIFunctionalSet_var(source)) {
+    if (type == ZORFmImportType_FunctionalSet) return WithInternalCFE(import) ? S_FALSE : E_UNEXPECTED;
+    return Agree(type, ZORFmImportType_FunctionalSet) ? S_OK : E_FAIL;
+  }
+  if (!ZORIElementaryFunctionalSpecification_var(source)) return E_FAIL;
+  ZORBoolean isPiece = FALSE;
+  TrevalonElementaryImportServices::IsAElementaryImport(source, isPiece);
+  return isPiece ? TakeResults(source, cfs, data.partialImportOperands, taken) : E_UNEXPECTED;
+}
+
+HRESULT Self::GetListGeometryToImportFlag(ZORBaseUnknown* import, const Names& all, Names& toImport,
+                                          ZORRawCollint& withGeometry) {
+  short level = 0;
+  if (Failed(GetSoftVersion(import, level))) return E_FAIL;
+  if (level < 4) {
+    for (int i = 1; i <= toImport.Size(); ++i) withGeometry.Append(1);
+    return S_OK;
+  }
+  for (const ZORUnicodeString& operand : all) withGeometry.Append(toImport.Locate(operand) ? 1 : 0);
+  toImport = all;
+  return S_OK;
+}
+
+// ---- The results to connect for it
+
+HRESULT Self::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
+                                  ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+                                  ZORFmIsTransformationsData& transformations) {
+  if (!import || !configuration) return ArgumentError();
+  Features sources, frtcs;
+  Names operands, made;
+  ZORRawCollint withGeometry;
+  if (Failed(GetElemToImport(import, configuration, data, sources, operands, withGeometry))) return E_FAIL;
+  if (!sources.Size()) return KeepExistingFRTCs(import, data);
+
+  ZORMathTransformation* const transformation = PointerTo(transformations.frtcTransformation);
+  int reused = 0;
+  for (int i = 1; i <= sources.Size(); ++i) {
+    if (HasExistingResults(data) && data.existingFRTCNames->Locate(operands[i])) {
+      if (Failed(ReuseImportFRTC(import, owner, sources[i], configuration, data, transformation, operands[i],
+                                 withGeometry[i]))) {
+        return E_FAIL;
+      }
+      ++reused;
+      continue;
+    }
+    ZORISpecObject_var frtc;
+    if (Failed(CreateImportFRTC(import, nullptr, sources[i], configuration, data, transformation, operands[i],
+                                withGeometry[i], &frtc.Receive())) ||
+        !frtc) {
+      return E_FAIL;
+    }
+    frtcs.Append(frtc);
+    made.Append(operands[i]);
+    if (!data.createdFRTCs) data.createdFRTCs.emplace();
+    if (!data.createdFRTCNames) data.createdFRTCNames.emplace();
+    data.createdFRTCs->Append(ZORBaseUnknown_WR(frtc));
+    data.createdFRTCNames->Append(operands[i]);
+    ReportImportColor(frtc, sources[i] ? ZORBaseUnknown_var(sources[i]) : data.sourceElement, data);
+  }
+  if (reused) return made.Size() ? E_FAIL : S_OK;
+  return Failed(InitFRTCAttributesFuncSpecImport(import, configuration, data.sourceElement, data.sourceCFS,
+                                                 frtcs, made))
+             ? E_FAIL
+             : S_OK;
+}
+
+HRESULT Self::KeepExistingFRTCs(ZORBaseUnknown* import, const ZORFmIsImportData& data) {
+  ZORBoolean isPiece = FALSE;
+  if (Failed(TrevalonElementaryImportServices::IsAElementaryImport(import, isPiece))) return E_FAIL;
+  if (isPiece || !data.withElementaryImport || !data.withInternalCFE || data.withoutDirectFRTC ||
+      !HasExistingResults(data)) {
+    return S_FALSE;
+  }
+  if (data.existingFRTCs->Size() != data.existingFRTCOwners->Size()) return E_FAIL;
+  for (int i = 1; i <= data.existingFRTCs->Size(); ++i) {
+    ZORBaseUnknown* const frtc = (*data.existingFRTCs)[i].Get();
+    ZORBaseUnknown* const holder = (*data.existingFRTCOwners)[i].Get();
+    if (!frtc || !holder) return E_FAIL;
+    if (holder->IsEqual(import) && (Failed(RazFRTCUpdateStamp(frtc)) || Failed(Refresh(import, frtc)))) {
+      return E_FAIL;
+    }
+  }
+  return S_FALSE;
+}
+
+HRESULT Self::ReuseImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
+                              ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+                              ZORMathTransformation* transformation, const ZORUnicodeString& operand,
+                              int withGeometry) {
+  const int position = data.existingFRTCNames->Locate(operand);
+  if (position > data.existingFRTCs->Size() || position > data.existingFRTCKeys->Size() ||
+      position > data.existingFRTCOwners->Size()) {
+    return E_FAIL;
+  }
+  ZORBaseUnknown* const frtc = (*data.existingFRTCs)[position].Get();
+  if (!frtc || !(*data.existingFRTCKeys)[position] || !(*data.existingFRTCOwners)[position].Get() ||
+      Failed(RazFRTCUpdateStamp(frtc)) || Failed(Refresh(import, frtc))) {
+    return E_FAIL;
+  }
+  return ManageImportFRTCResult(import, owner, frtc, source, configuration, data, transformation, operand,
+                                withGeometry);
+}
+
+HRESULT Self::CreateImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
+                               ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+                               ZORMathTransformation* transformation, const ZORUnicodeString& operand,
+                               int withGeometry, ZORISpecObject** frtc) {
+  *frtc = nullptr;
+  ZORBaseUnknown_var made;
+  HRESULT code = TrevalonSynchronizableFuncSpecServices::CreateFRTC(import, &made.Receive());
+  if (Succeeded(code) && !made) code = E_FAIL;
+  if (Succeeded(code)) {
+    code = ManageImportFRTCResult(import, owner, made, source, configuration, data, transformation, operand,
+                                  withGeometry);
+  }
+  if (Failed(code)) {
+    DiscardImported(import);
+    return code;
+  }
+  *frtc = ZORISpecObject_var(made).Detach();
+  return code;
+}
+
+HRESULT Self::InitFRTCAttributesFuncSpecImport(ZORBaseUnknown* import,
+                                               ZORSoftwareConfiguration* configuration, ZORBaseUnknown*,
+                                               ZORBaseUnknown* sourceCFS, const Features& frtcs,
+                                               const Names& operands) {
+  if (!import) return ArgumentError();
+  short level = 0;
+  if (Failed(GetSoftVersion(import, configuration, level))) return E_FAIL;
+  if (level >= 3) return TrevalonSynchronizableFuncSpecServices::InitFRTCAttributes(import, frtcs, operands);
+  return TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(import, level ? sp_OUT : sp_IN,
+                                                                      sourceCFS, frtcs, operands);
+}

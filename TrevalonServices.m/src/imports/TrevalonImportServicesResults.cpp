@@ -1,0 +1,465 @@
+// How the results of an import follow those of the source. An import has a result to connect for each operand that it
+// takes; its result is copied from the source's, and only copied again when something there has changed.
+#include "ArgumentError.h"
+#include "CORBAAny.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "ImportTrace.h"
+#include "ImportTransformations.h"
+#include "OwnedList.h"
+#include "ReturnNewError.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonErrorServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportDressupServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonSynchronizableFuncSpecServices.h"
+#include "TrevalonUDFServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmFRTCStatus.h"
+#include "ZORFmFuncSpecStatusSearchMode.h"
+#include "ZORFmIsFRTCInfos.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsTransformationsData.h"
+#include "ZORFmManageInternalResultForImportInfo.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
+#include "ZORFmSynchroImportInfos.h"
+#include "ZORICFS.h"
+#include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFmLocalModifierMngt.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIProperty.h"
+#include "ZORISpecObject.h"
+#include "ZORIUDFFunctionalSpecification.h"
+#include "ZORMmrVisPropServices.h"
+
+namespace {
+
+using Self = TrevalonImportServices;
+using Specifications = TrevalonFunctionalSpecificationServices;
+
+// ---- Which of its results an import brings in line
+
+enum class Road { None, Direct, Elementary };
+
+Road RoadOf(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source);
+
+// A specification has results of its own, unless it is made of pieces that the import has, too.
+Road RoadOfSpecification(ZORBaseUnknown* import, ZORBaseUnknown* source) {
+  if (ZORIFmImportMngt_var(source)) {
+    ZORFmImportType type = ZORFmImportType_Unknown;
+    if (Failed(Self::GetImportType(source, type))) return Road::None;
+    return type == ZORFmImportType_FunctionalSpecification ? Road::Direct : RoadOf(import, type, nullptr);
+  }
+  if (!ZORIUDFFunctionalSpecification_var(source)) return Road::Direct;
+  ZORBoolean withDressups = FALSE;
+  if (Failed(TrevalonUDFServices::UDFWithDresupEFS(source, withDressups))) return Road::None;
+  return withDressups ? Road::Elementary : Road::Direct;
+}
+
+Road RoadOf(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source) {
+  switch (type) {
+    case ZORFmImportType_FunctionalBody:
+      return Self::WithElementaryImport(import) ? Road::Elementary : Road::Direct;
+    case ZORFmImportType_FunctionalSet:
+      return Road::Elementary;
+    case ZORFmImportType_FunctionalSpecification:
+      return RoadOfSpecification(import, source);
+    default:
+      return Road::None;
+  }
+}
+
+// Of pieces: each follows its own; what lies in elements inside the import follows them.
+HRESULT SynchronizePieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                          ZORFmIsImportData& data, ZORFmIsTransformationsData& transformations,
+                          unsigned int infos) {
+  const HRESULT pieces = TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
+      import, configuration, data, transformations, infos);
+  ZORBoolean inside = FALSE;
+  if (Failed(pieces) ||
+      Failed(TrevalonContributionServices::HasContributionInInternalCFE(import, nullptr, inside))) {
+    return E_FAIL;
+  }
+  return inside ? TrevalonSynchronizableFuncSpecServices::SynchronizeInternalCFEsAndFRTCsAndManageResult(
+                      import, configuration, data, nullptr)
+                : pieces;
+}
+
+// ---- What the copy of one result needs
+
+constexpr unsigned int CopyAnew = ZORFmSynchroImportInfos_Force | ZORFmSynchroImportInfos_ActivityChange |
+                                  ZORFmSynchroImportInfos_Upgraded | ZORFmSynchroImportInfos_Moved |
+                                  ZORFmSynchroImportInfos_ForcePartToNotUpToDateStatus;
+
+// The specification that makes a source result; the elementary one when there is one.
+ZORBaseUnknown_var MakerOf(const ZORIFunctionalResultToConnect_var& frtc) {
+  ZORIFunctionalSpecification_var specification;
+  ZORIElementaryFunctionalSpecification_var efs;
+  if (Failed(frtc->GetFunctionalSpecification(&specification.Receive(), &efs.Receive()))) return nullptr;
+  return efs ? ZORBaseUnknown_var(efs) : ZORBaseUnknown_var(specification);
+}
+
+// S_OK with the answer in `pair`.
+HRESULT Need(ZORFmIsFRTCInfos& infos, bool newResult, bool propagation) {
+  infos.newResult = newResult ? TRUE : FALSE;
+  infos.forcePropagation = propagation ? TRUE : FALSE;
+  return S_OK;
+}
+
+bool SawModifiedSource(ZORBaseUnknown* element, HRESULT& asked) {
+  unsigned int status = 0;
+  asked = Specifications::GetFuncSpecStatus(element, status, ZORFmFuncSpecStatusSearchMode_Default);
+  return Succeeded(asked) && HasFlags(status, ZORFmFRTCStatus_IsSourceModified);
+}
+
+// Whether all that modifies the source was imported with it: S_OK when it can be told.
+HRESULT AreModifiersIn(const ZORIFmLocalModifierMngt_var& source, ZORBaseUnknown* set, bool& all) {
+  OwnedList<ZORListValZORBaseUnknown_var> modifiers;
+  if (Failed(source->GetAllLocalModifiers(modifiers.Receive())) || !modifiers.Size()) return E_FAIL;
+  all = true;
+  for (const ZORBaseUnknown_var& modifier : modifiers) {
+    ZORBoolean inSet = FALSE;
+    if (!modifier || Failed(TrevalonBasicServices::IsAggregatedBy(modifier, set, inSet))) return E_FAIL;
+    all = all && inSet;
+  }
+  return S_OK;
+}
+
+// ---- What is done with one result
+
+struct Steps {
+  bool copy, link, colour, mark;
+};
+
+Steps StepsWithoutResult(const ZORFmIsImportData& data) {
+  const bool hasSource = static_cast<bool>(data.sourceElement);
+  return {true, hasSource, false, hasSource};
+}
+
+// Lets the contribution follow the result: only touched when that has really changed.
+HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZORUnicodeString& operand,
+                         const ZORFmIsImportData& data, unsigned int done, ZORFmIsFRTCInfos& infos) {
+  unsigned int status = 0;
+  if (Failed(Specifications::GetFuncSpecStatus(import, status, ZORFmFuncSpecStatusSearchMode_Default))) {
+    return E_FAIL;
+  }
+  status &= ~(ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsSourceModified);
+  if (!data.sourceStatus.activated) status |= ZORFmFRTCStatus_IsSourceDeactivated;
+  if (data.sourceStatus.modified) status |= ZORFmFRTCStatus_IsSourceModified;
+
+  ZORISpecObject_var contribution;
+  TrevalonContributionServices::GetContribution(import, operand, &contribution.Receive());
+  if (!contribution) return S_FALSE;
+
+  unsigned int mode = ZORFmOptimizeLinkContributionToFRTCMode_Synchro;
+  if (done & (ZORFmManageInternalResultForImportInfo_DeleteScope |
+              ZORFmManageInternalResultForImportInfo_CopyBodyResultOf)) {
+    infos.forcePropagation = TRUE;
+  } else if (HasFlags(done, ZORFmManageInternalResultForImportInfo_AlreadyDeletedScope)) {
+    infos.forcePropagation = FALSE;
+    mode |= ZORFmOptimizeLinkContributionToFRTCMode_OptimResult |
+            ZORFmOptimizeLinkContributionToFRTCMode_SameResult;
+  }
+  if (HasFlags(data.importBehavior, ZORFmImportBehavior_ZORBack_ResultManagement)) {
+    mode |= ZORFmOptimizeLinkContributionToFRTCMode_NoOptimLinkContribution;
+  }
+  return TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
+      import, status, data.targetFunctionalBody, contribution, nullptr, frtc, mode, &infos);
+}
+
+// Tells the host that bridges of the source go through this result, and for which state of it.
+HRESULT MarkIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& data) {
+  if (!data.withLink || !(data.importBehavior &
+                          (ZORFmImportBehavior_ZORBack_ResultManagement | ZORFmImportBehavior_KeepBridge))) {
+    return S_FALSE;
+  }
+  const ZORIProperty_var properties(frtc);
+  int stamp = -1;
+  if (!properties || Failed(TrevalonBasicServices::GetUpdateStamp(frtc, stamp))) return E_FAIL;
+  properties->SetProperty("datum_with_bridge", CORBAAny());
+  CORBAAny stamped;
+  stamped.SetUnsignedInteger(static_cast<unsigned int>(stamp));
+  properties->SetProperty("datum_with_bridge_stamp", stamped);
+  return S_OK;
+}
+
+// The result that an import which is being made copies for an operand. E_FAIL for what can't be.
+HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmIsImportData& data,
+                     ZORBaseUnknown_var& result) {
+  const bool ofShape = data.importType == ZORFmImportType_Unknown ||
+                       (data.importType == ZORFmImportType_FunctionalBody &&
+                        (HasFlags(data.importBehavior, ZORFmImportBehavior_ImportCFEOfCFS) ||
+                         !Self::WithElementaryImport(import)));
+  if (ofShape) {
+    if (!source && data.importType != ZORFmImportType_Unknown) return E_FAIL;
+    if (source) result = TrevalonBasicServices::GetResultOut(source, TRUE);
+    return S_OK;
+  }
+  if (data.importType == ZORFmImportType_FunctionalSpecification) {
+    result = source;
+    return S_OK;
+  }
+  return source || Self::WithoutDirectFRTC(import) ? E_FAIL : S_OK;
+}
+
+}  // namespace
+
+// ---- Making
+
+HRESULT Self::ManageImportFRTCResult(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* frtc,
+                                     ZORBaseUnknown* source, ZORSoftwareConfiguration* configuration,
+                                     ZORFmIsImportData& data, ZORMathTransformation* transformation,
+                                     const ZORUnicodeString& operand, int withGeometry) {
+  if (!import || !frtc || !configuration) return ArgumentError();
+  ZORBaseUnknown_var result;
+  if (Failed(SourceResult(import, source, data, result))) return E_FAIL;
+  if (!result) return Failed(SetFRTCResultInfos(import, frtc, nullptr)) ? E_FAIL : S_FALSE;
+  unsigned int done = 0;
+  const HRESULT managed = ManageInternalResultForImport(
+      import, owner, operand, frtc, source, result, withGeometry, transformation,
+      data.withLink || data.creationWithLink ? ZORFmImportOption_Associative
+                                             : ZORFmImportOption_NotAssociative,
+      configuration, data, done, ZORFmSynchroImportInfos_Unknown);
+  return Failed(managed) ? E_FAIL : managed;
+}
+
+// ---- Following
+
+HRESULT Self::SynchronizeAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                             ZORFmIsImportData& data,
+                                             ZORFmIsTransformationsData& transformations,
+                                             unsigned int infos) {
+  if (!import || !configuration || !data.sourceCFS || !data.targetCFS) return ArgumentError();
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  ZORMathTransformation* given = nullptr;
+  if (Failed(GetImportType(import, type)) ||
+      Failed(TrevalonImportAttributesServices::GetUserTransfoForFRTCInCache(import, &given))) {
+    return E_FAIL;
+  }
+  const std::unique_ptr<ZORMathTransformation> user(given);
+  if (user) transformations.userTransformation = *user;
+  if (Failed(FindTransformations(import, user.get(), FALSE, transformations))) return E_FAIL;
+
+  HRESULT followed = E_FAIL;
+  switch (RoadOf(import, type, data.sourceElement)) {
+    case Road::Elementary:
+      followed = SynchronizePieces(import, configuration, data, transformations, infos);
+      break;
+    case Road::Direct:
+      followed = SynchronizeAllImportFRTC(import, nullptr, configuration, data, transformations, infos);
+      break;
+    case Road::None:
+      break;
+  }
+  return Failed(followed) ? E_FAIL : RememberTransformations(import, user.get(), transformations);
+}
+
+HRESULT Self::SynchronizeAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
+                                       ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+                                       ZORFmIsTransformationsData& transformations, unsigned int infos) {
+  if (!import || !configuration || !data.sourceCFS || !data.targetCFS) return ArgumentError();
+  ZORListValZORISpecObject_var sources;
+  ZORListValZORUnicodeString operands;
+  ZORRawCollint withGeometry;
+  if (Failed(GetElemToImport(import, configuration, data, sources, operands, withGeometry))) return E_FAIL;
+  bool all = true;
+  for (int i = 1; i <= sources.Size(); ++i) {
+    if (Failed(SynchronizeImportFRTC(import, owner, sources[i], configuration, data,
+                                     PointerTo(transformations.frtcTransformation), infos, operands[i],
+                                     withGeometry[i]))) {
+      all = false;
+    }
+  }
+  const HRESULT kept =
+      RememberTransformations(import, PointerTo(transformations.userTransformation), transformations);
+  if (!all || Failed(kept)) return E_FAIL;
+  return sources.Size() ? S_OK : S_FALSE;
+}
+
+HRESULT Self::SynchronizeImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
+                                    ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+                                    ZORMathTransformation* transformation, unsigned int infos,
+                                    const ZORUnicodeString& operand, int withGeometry) {
+  if (!import || !configuration) return ArgumentError();
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  short level = 0;
+  if (Failed(GetSoftVersion(import, configuration, level))) return E_FAIL;
+
+  ZORBaseUnknown_var frtc, result;
+  if (level <= 2) {
+    const ZORIFunctionalSpecificationDescription_var description(import);
+    if (!source || !description ||
+        Failed(description->GetFunctionalResultToConnect(operand, &frtc.Receive()))) {
+      return E_FAIL;
+    }
+    result = TrevalonBasicServices::GetResultOut(source, TRUE);
+  } else {
+    ZORISpecAttrKey_var key;
+    ZORISpecObject_var held;
+    if (Failed(TrevalonSynchronizableFuncSpecServices::RetrieveFRTCAttribute(import, operand, &key.Receive(),
+                                                                             &held.Receive()))) {
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0108_ImpossibleToSynchronizeFRTC_AttError,
+                            import, operand);
+    }
+    frtc = held;
+    ZORFmImportType type = ZORFmImportType_Unknown;
+    if (Failed(GetImportType(import, type))) return E_FAIL;
+    if (type == ZORFmImportType_FunctionalSpecification) {
+      result = source;
+    } else if (type == ZORFmImportType_FunctionalBody && !WithElementaryImport(import)) {
+      if (!source) return E_FAIL;
+      result = TrevalonBasicServices::GetResultOut(source, TRUE);
+    } else {
+      return type == ZORFmImportType_Unknown ? E_FAIL : E_NOTIMPL;  // its results come with their pieces
+    }
+  }
+  if (!frtc) return S_OK;
+  unsigned int done = 0;
+  const HRESULT managed = ManageInternalResultForImport(
+      import, owner, operand, frtc, source, result, withGeometry, transformation,
+      HasFlags(infos, ZORFmSynchroImportInfos_Force) ? ZORFmImportOption_Force : ZORFmImportOption_Synchro,
+      configuration, data, done, infos);
+  return TrevalonErrorServices::ReturnError_Manage(__FILE__, __LINE__, managed);
+}
+
+// ---- One result
+
+HRESULT Self::ManageInternalResultForImport(ZORBaseUnknown* import, ZORBaseUnknown* owner,
+                                            const ZORUnicodeString& operand, ZORBaseUnknown* frtc,
+                                            ZORBaseUnknown* source, ZORBaseUnknown* result, int withGeometry,
+                                            ZORMathTransformation* transformation, ZORFmImportOption option,
+                                            ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+                                            unsigned int& done, unsigned int infos) {
+  done = 0;
+  if (!frtc || !configuration) return ArgumentError();
+  TraceImport([&] { return ">>> Manage Internal Result of FRTC [" + operand + "] of " + Dump(import); });
+
+  ZORFmIsFRTCInfos found;
+  Steps steps = {true, true, option == ZORFmImportOption_Force, option != ZORFmImportOption_Force};
+  if (!result) {
+    steps = StepsWithoutResult(data);
+  } else if (option == ZORFmImportOption_Synchro) {
+    if (Failed(GetFRTCInfosAtSynchro(import, owner, configuration, operand, frtc, result, withGeometry, data,
+                                     found, infos))) {
+      return E_FAIL;
+    }
+    steps = {static_cast<bool>(found.newResult), true, true, false};
+  }
+
+  HRESULT copied = S_FALSE;
+  if (steps.copy) {
+    copied = TrevalonGeometryServices::ManageInternalResultForImport(
+        import, operand, frtc, result, withGeometry, transformation, option, configuration,
+        data.sourceStatus.activated, done);
+  } else {
+    ZORBoolean hasScope = FALSE;
+    if (Failed(TrevalonGNServices::HasAScope(frtc, hasScope))) copied = E_FAIL;
+    if (!hasScope) done |= ZORFmManageInternalResultForImportInfo_EmptyFRTC;
+  }
+
+  ZORBoolean stands = TRUE;
+  HRESULT linked = S_FALSE;
+  if (steps.link && Succeeded(TrevalonBasicServices::IsAggregated(import, stands)) && stands) {
+    linked = LinkContribution(import, frtc, operand, data, done, found);
+  }
+  ZORBaseUnknown* const painted = result ? result : data.sourceElement.Get();
+  const HRESULT coloured = steps.colour ? ReportImportColor(frtc, painted, data) : S_FALSE;
+  const HRESULT stamped = Succeeded(copied) ? SetFRTCUpdateStamp(frtc, result) : S_FALSE;
+  const HRESULT described = SetFRTCResultInfos(import, frtc, source);
+  const HRESULT marked = steps.mark ? MarkIfNecessary(frtc, data) : S_FALSE;
+
+  const bool all = Succeeded(copied) && Succeeded(linked) && Succeeded(coloured) && Succeeded(stamped) &&
+                   Succeeded(described) && Succeeded(marked);
+  TraceImport([&] {
+    return "<<< Manage Internal Result of FRTC [" + operand + "] of " + Dump(import) +
+           (all ? " OK " : " return Error ");
+  });
+  if (!all) return E_FAIL;
+  return stands ? copied : S_FALSE;
+}
+
+HRESULT Self::GetFRTCInfosAtSynchro(ZORBaseUnknown* import, ZORBaseUnknown* owner,
+                                    ZORSoftwareConfiguration* configuration, const ZORUnicodeString& operand,
+                                    ZORBaseUnknown* frtc, ZORBaseUnknown* result, int withGeometry,
+                                    ZORFmIsImportData& data, ZORFmIsFRTCInfos& found, unsigned int infos) {
+  if (!import || !configuration || !frtc || !result) return ArgumentError();
+  Need(found, false, false);
+  if (Failed(TrevalonGNServices::HasAScope(frtc, found.targetHasScope)) ||
+      Failed(TrevalonGNServices::HasAScope(result, found.sourceHasScope))) {
+    return E_FAIL;
+  }
+  if (!found.targetHasScope && !found.sourceHasScope) return S_OK;
+  if (!found.targetHasScope || !found.sourceHasScope) return Need(found, true, true);
+  if (Failed(IsSynchronizedFRTCUpdateStamp(frtc, result, found.updateStampSynchronized)) ||
+      Failed(IsSynchronizedSourceStatus(import, configuration, result, found.sourceStatusSynchronized)) ||
+      Failed(IsSynchronizedFRTCResultInfos(import, frtc, result, nullptr, operand,
+                                           found.resultInfosSynchronized))) {
+    return E_FAIL;
+  }
+  if (!found.updateStampSynchronized || !found.sourceStatusSynchronized || !found.resultInfosSynchronized ||
+      (infos & CopyAnew)) {
+    return Need(found, true, true);
+  }
+
+  // Only the result of an elementary import may still depend on more than its source result.
+  if (!ZORIElementaryFunctionalSpecification_var(import)) return S_OK;
+  const ZORIFunctionalResultToConnect_var sourceFRTC(result);
+  if (!sourceFRTC) return Need(found, true, false);
+  const ZORBaseUnknown_var maker = MakerOf(sourceFRTC);
+  ZORBoolean activityInStep = FALSE, modifiedInStep = FALSE, unused = FALSE;
+  if (!maker ||
+      Failed(TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(import, maker, activityInStep,
+                                                                              unused)) ||
+      Failed(TrevalonImportEFSServices::IsSynchronizedSourceEFSModifiedStatus(import, maker, modifiedInStep,
+                                                                              unused))) {
+    return E_FAIL;
+  }
+  if (!activityInStep || !modifiedInStep) return Need(found, true, true);
+  if (!data.importFunctionalSet) return Need(found, true, false);
+  if (!ZORIFunctionalSet_var(data.importFunctionalSet)) return S_OK;
+
+  HRESULT asked = S_OK;
+  const ZORIFmLocalModifierMngt_var modified(maker);
+  if (!modified) {
+    if (!ZORIFmImportMngt_var(maker)) return S_OK;
+    const bool changed = SawModifiedSource(import, asked);
+    return Failed(asked) ? E_FAIL : Need(found, changed, changed);
+  }
+  ZORBoolean isModified = FALSE;
+  if (Failed(modified->IsLocallyModified(isModified))) return E_FAIL;
+  if (isModified) {
+    bool all = false;
+    if (Failed(AreModifiersIn(modified, data.importFunctionalSet, all))) return E_FAIL;
+    return Need(found, !all, !all);
+  }
+  if (SawModifiedSource(import, asked)) return Need(found, true, true);
+  ZORBoolean used = FALSE;
+  if (Failed(asked) || Failed(TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
+                           import, owner, configuration, operand, frtc, result, withGeometry, data, used))) {
+    return E_FAIL;
+  }
+  return Need(found, used, used);
+}
+
+HRESULT Self::ReportImportColor(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORFmIsImportData& data) {
+  if (!frtc) return ArgumentError();
+  if (!source || HasFlags(data.importBehavior2, ZORFmImportBehavior2_ForceNoImportColors)) return S_FALSE;
+  return InHostFrame([&] {
+    const HRESULT reported = ZORMmrVisPropServices::ReportGraphicProperties(source, frtc, TRUE);
+    return Failed(reported) ? S_FALSE : reported;
+  });
+}

@@ -1,0 +1,371 @@
+// How an import is brought in line with its source. First it is found out whether there is anything to do, and whether both
+// combining shapes still fit; then results, application data and what else came along follow, one after the other. The import
+// is only marked as being in step when all of them did.
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "ImportTrace.h"
+#include "OwnedList.h"
+#include "PendingWarning.h"
+#include "ReturnNewError.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonErrorServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportDressupServices.h"
+#include "TrevalonImportFuncSubResultServices.h"
+#include "TrevalonImportMoveServices.h"
+#include "TrevalonImportOldServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonImportTRServices.h"
+#include "TrevalonImportUpdateServices.h"
+#include "TrevalonImportUserDataServices.h"
+#include "TrevalonMMLServices.h"
+#include "TrevalonServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmFuncElemType.h"
+#include "ZORFmImportUpgrade.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsTransformationsData.h"
+#include "ZORFmSearch.h"
+#include "ZORFmSynchroImportInfos.h"
+#include "ZORIActivateInternal.h"
+#include "ZORICFS.h"
+#include "ZORIFmGlobalFuncSpec.h"
+#include "ZORIFmInternalImportFuncFtr.h"
+#include "ZORIFmSlaveImportMngt.h"
+#include "ZORISpecObject.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZORMfErrUpdate.h"
+#include "ZORReportNoBridgeError.h"
+#include "ZORSoftwareConfiguration.h"
+
+namespace {
+
+using Self = TrevalonImportServices;
+using Features = ZORListValZORBaseUnknown_var;
+
+bool IsForced(unsigned int infos) { return HasFlags(infos, ZORFmSynchroImportInfos_Force); }
+
+// Asks the import that this one serves; without one, and when that has no part in it, S_OK.
+template <class Ask>
+HRESULT AskMaster(ZORBaseUnknown* import, const Ask& ask) {
+  ZORIFmSlaveImportMngt_var master;
+  if (Failed(TrevalonImportAttributesServices::GetMasterImport(import, &master.Receive()))) return E_FAIL;
+  if (!master) return S_OK;
+  const HRESULT answered = ask(*master);
+  if (answered == E_NOTIMPL) return S_OK;
+  return Failed(answered) ? E_FAIL : answered;
+}
+
+// ---- Features inside the import, which stand for global specifications of the source
+
+ZORISpecObject_var SpecificationNamed(const Features& specifications, const ZORUnicodeString& wanted) {
+  for (const ZORIFmGlobalFuncSpec_var global : specifications) {
+    ZORUnicodeString name;
+    if (global && Succeeded(global->GetIdentifyName(name)) && name == wanted)
+      return ZORISpecObject_var(global);
+  }
+  return nullptr;
+}
+
+HRESULT SynchronizeInternalFeatures(ZORBaseUnknown* import, ZORBaseUnknown* source, unsigned int infos) {
+  OwnedList<Features> inside, specifications;
+  if (Failed(TrevalonServices::GetAllInternalFeatures(import, &inside.Receive())) || !inside.Get())
+    return S_OK;
+  if (!inside.Size() ||
+      Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+          source, ZORFmFuncElemType_GlobalSpec, specifications.Receive(), ZORFmSearch_Std)) ||
+      !specifications.Size()) {
+    return E_FAIL;
+  }
+  bool all = true;
+  for (const ZORIFmInternalImportFuncFtr_var feature : *inside) {
+    ZORUnicodeString name;
+    const ZORISpecObject_var counterpart = feature && Succeeded(feature->GetIdentifyName(name))
+                                               ? SpecificationNamed(*specifications, name)
+                                               : nullptr;
+    if (!counterpart || Failed(feature->SynchronizeData(counterpart, IsForced(infos)))) all = false;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+// ---- What a failure says
+
+// The host's last error for that code, handed out.
+ZORError* TakeLastError(HRESULT code) {
+  ZORError* const error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  return error;
+}
+
+ZORError* ErrorWithoutCause(ZORBaseUnknown* import) {
+  if (ZORError* const error = TrevalonErrorServices::CreateErrSynchroInconsistent(import)) return error;
+  return TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, "Synchro KO");
+}
+
+// Errors that the host's update understands are raised as they are, others on the import.
+[[noreturn]] void RaiseOn(ZORBaseUnknown* import, ZORError* error) {
+  if (ZORMbiErrorServices::CastToZORMfErrUpdate(error)) throw error;
+  ZORError* const raised = ZORMbiErrorServices::CreateUpdateError(import, error, ZORMbiErrorMngtType_New);
+  error->Flush();
+  throw raised;
+}
+
+}  // namespace
+
+// ---- What others ask for
+
+HRESULT Self::SynchronizeResult(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error) {
+  error = nullptr;
+  if (!import) return ArgumentError();
+  TraceImport([&] { return ">>> Start Synchronize Functional Import " + Dump(import); });
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const HRESULT code = FollowSource(import, force, error);
+  if (code != S_OK && !error) error = TakeLastError(code);
+  if (Failed(code) && !error) error = ErrorWithoutCause(import);
+  TrevalonMMLServices::SetImportNameWithPublicationNameMMLIfNecessary(import, TRUE);
+  TraceImport([&] {
+    return "<<< End Synchronize Functional Import " + ZORUnicodeString(Failed(code) ? "With Error " : "") +
+           Dump(import) + (error ? " Error " + error->GetNLSMessage() : ZORUnicodeString());
+  });
+  return code;
+}
+
+HRESULT Self::Synchronize(ZORBaseUnknown* import, ZORBoolean force) {
+  if (!import) return E_FAIL;
+  ZORError* raised = nullptr;
+  const HRESULT code = InHostFrame(raised, [&] {
+    ZORError* error = nullptr;
+    const HRESULT result = SynchronizeResult(import, force || TrevalonFlags::MM_SYNCHRO_FORCE(), error);
+    if (error) {
+      TrevalonErrorServices::SetSynchroFailureReport(import, error);
+      error->Flush();
+    }
+    return result;
+  });
+  if (!raised) return code;
+  if (raised->IsAKindOf(ZORReportNoBridgeError::ClassName())) {
+    if (ZORError* const update =
+            ZORMbiErrorServices::CreateUpdateError(import, raised, ZORMbiErrorMngtType_New)) {
+      update->Flush();
+    }
+  } else {
+    TrevalonErrorServices::SetSynchroFailureReport(import, raised);
+  }
+  raised->Flush();
+  return E_FAIL;
+}
+
+HRESULT Self::SynchronizeMonoPartImport(ZORBaseUnknown* import) {
+  if (!import) return ArgumentError();
+  ZORBoolean inStep = FALSE, second = FALSE;
+  if (Failed(IsResultSynchronized(import, inStep, second)) || inStep) return E_FAIL;
+  ZORError* raised = nullptr;
+  ZORError* error = nullptr;
+  const HRESULT code = InHostFrame(raised, [&] { return SynchronizeResult(import, FALSE, error); });
+  if (raised) RaiseOn(import, raised);
+  if (!error) return code;
+  if (Failed(code)) RaiseOn(import, error);
+  TrevalonErrorServices::ManageErrorPanel(__FILE__, __LINE__, error);
+  error->Flush();
+  return code;
+}
+
+HRESULT Self::SynchronizeStatus(ZORBaseUnknown* import, int& status) {
+  constexpr int NotInStep = 0, InStep = 1, Unknown = 2;
+  status = Unknown;
+  ZORBoolean inStep = FALSE, second = FALSE;
+  if (!import || Failed(IsResultSynchronized(import, inStep, second))) return E_FAIL;
+  status = inStep ? InStep : NotInStep;
+  return S_OK;
+}
+
+// ---- Whether there is anything to do
+
+HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error) {
+  ZORISpecObject_var source;
+  ZORICFS_var sourceCFS, targetCFS;
+  ZORBoolean sourceFits = FALSE, targetFits = FALSE;
+  ZORFmImportUpgrade upgrade = ZORFmImportUpgrade_None;
+  if (Failed(IsValidCFSVersion(import, &source.Receive(), &sourceCFS.Receive(), &targetCFS.Receive(),
+                               sourceFits, targetFits, upgrade)) ||
+      !source || !sourceCFS || !targetCFS) {
+    return E_FAIL;
+  }
+  if (!sourceFits || !targetFits) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0008_IncompatibleCFSWithImport, import,
+                          sourceFits ? sourceCFS : targetCFS, "");
+  }
+  ZORSoftwareConfiguration_var configuration;
+  int toStore = 0, status = 0;
+  ZORMfAlgoConfigServices::ReadConfigurationInfos(import, configuration.Receive(), toStore, status);
+  unsigned int infos = ZORFmSynchroImportInfos_Unknown;
+  if (force) infos |= ZORFmSynchroImportInfos_Force;
+  short level = 0;
+  if (Failed(GetSoftVersion(import, level))) return S_OK;
+  if (level < 1) return FollowAsOldImport(import, configuration, source, sourceCFS, targetCFS, infos);
+
+  ZORBoolean resultInStep = FALSE, second = FALSE, isMoved = FALSE, statusInStep = FALSE;
+  if (Failed(IsResultSynchronized(import, resultInStep, second)) ||
+      Failed(TrevalonImportMoveServices::IsMoved(import, isMoved)) ||
+      Failed(IsSynchronizedSourceStatus(import, configuration, source, statusInStep))) {
+    return E_FAIL;
+  }
+  if (resultInStep && !isMoved && statusInStep && !force) return S_OK;
+
+  ZORBoolean forcePart = FALSE;
+  if (isMoved) {
+    infos |= ZORFmSynchroImportInfos_Moved;
+  } else if (Succeeded(TrevalonImportUpdateServices::GetImportForcePartToNotUpToDateStatus(import, source,
+                                                                                           forcePart)) &&
+             forcePart) {
+    infos |= ZORFmSynchroImportInfos_ForcePartToNotUpToDateStatus;
+  }
+  if (const ZORIActivateInternal_var activity = import) {
+    if (!statusInStep) infos |= ZORFmSynchroImportInfos_ActivityChange;
+    int isInactive = 0;
+    activity->ActivateStatus(isInactive);
+    if (isInactive) return S_OK;
+  }
+  if (ZORMbiErrorServices::HasUpdateError(source, FALSE)) {
+    error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import, source);
+    return E_FAIL;
+  }
+  const ZORISpecObject_var slave(import);
+  ZORBoolean isAllowed = TRUE;
+  if (Failed(AskMaster(import, [&](ZORIFmSlaveImportMngt& master) {
+        return master.IsSynchronizableMasterImport(slave, source, sourceCFS, targetCFS, isAllowed);
+      }))) {
+    return E_FAIL;
+  }
+  if (!isAllowed) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0051_ImpossibleToSynchronizeMaster, import, "");
+  }
+  if (upgrade == ZORFmImportUpgrade_Import || upgrade == ZORFmImportUpgrade_TargetCFS) {
+    if (Failed(UpgradeBeforeSynchro(import, source, sourceCFS, targetCFS, upgrade, infos))) return E_FAIL;
+  }
+  // Cells of the old results would be looked for in vain.
+  TrevalonGNServices::UnsetAllBRepAccess(import, nullptr, TRUE);
+  TrevalonGNServices::UnsetAllBRepAccess(source, nullptr, TRUE);
+  return SynchronizeFunctionalImport(import, source, infos);
+}
+
+HRESULT Self::FollowAsOldImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                ZORBaseUnknown* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                unsigned int infos) {
+  Features inside;
+  if (Failed(GetAllInternalImportFeatures(import, inside))) return E_FAIL;
+  bool all = true;
+  for (const ZORBaseUnknown_var& feature : inside) {
+    if (feature && Failed(TrevalonImportOldServices::SynchronizeInternalResult0(feature, infos))) all = false;
+  }
+  return all ? TrevalonImportUserDataServices::SynchronizeImportUserData(import, configuration, source,
+                                                                         sourceCFS, targetCFS, infos)
+             : E_FAIL;
+}
+
+// ---- One step after the other
+
+HRESULT Self::SynchronizeFunctionalImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                          unsigned int infos) {
+  if (!import || !source) return S_OK;
+  ZORISpecObject_var found;
+  ZORICFS_var sourceCFS, targetCFS;
+  const HRESULT shapes =
+      GetSourceAndTargetCFS(import, source, 0, &found.Receive(), &sourceCFS.Receive(), &targetCFS.Receive());
+  if (Failed(shapes)) return shapes;
+  if (!sourceCFS || !targetCFS) return shapes == S_FALSE ? S_OK : E_FAIL;
+
+  OwnedList<ZORListValZORUnicodeString> operands;
+  ZORSoftwareConfiguration_var configuration;
+  int toStore = 0;
+  if (Failed(TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, operands.Receive())) ||
+      Failed(ZORMfAlgoConfigServices::GetConfiguration(import, configuration.Receive(), toStore)) ||
+      !configuration) {
+    return E_FAIL;
+  }
+  ZORFmIsTransformationsData transformations;
+  ZORFmIsImportData data;
+  data.sourceElement = source;
+  data.sourceCFS = sourceCFS;
+  data.targetCFS = targetCFS;
+  if (operands.Get()) data.partialImportOperands = *operands;
+  HRESULT code = SynchronizeSourceStatus(import, configuration, source, data.sourceStatus);
+
+  PendingWarning warning;
+  const auto then = [&](auto&& step) {
+    if (Succeeded(code)) code = step();
+  };
+  const auto thenWithWarning = [&](auto&& step) {
+    if (Succeeded(code)) code = warning.After(step);
+  };
+  then([&] { return SynchronizeAndManageImportFRTC(import, configuration, data, transformations, infos); });
+  then([&] { return SynchronizeInternalFeatures(import, source, infos); });
+  thenWithWarning([&] {
+    return TrevalonImportUserDataServices::SynchronizeImportUserData(import, configuration, data, infos,
+                                                                     ZORFmImportUserDataMngt_OnlyImport);
+  });
+  ZORBoolean withDressup = FALSE;
+  then([&] {
+    return TrevalonImportDressupServices::PrepareBeforeDressupImportSynchro(
+        import, configuration, source, sourceCFS, targetCFS, infos, operands.Get(), withDressup);
+  });
+  then([&] { return PrepareFunctionalBody(import, data, TRUE); });
+  if (withDressup) {
+    thenWithWarning([&] {
+      return TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(import, configuration, data,
+                                                                               infos);
+    });
+  } else if (!TrevalonFlags::FM_NO_TOUCH_ALL_CONTRIBUTIONS_AT_SYNCHRO()) {
+    then([&] { return TrevalonImportUpdateServices::TouchAllContributions(import); });
+  }
+  then([&] {
+    const HRESULT told = AskMaster(import, [&](ZORIFmSlaveImportMngt& master) {
+      return master.SynchronizeMasterImport(ZORISpecObject_var(import), ZORISpecObject_var(source), sourceCFS,
+                                            targetCFS, IsForced(infos));
+    });
+    if (Succeeded(told)) return told;
+    return HRESULT(
+        ReturnNewError(&TrevalonErrorObjServices::NewError_0055_ImportSynchronizeMasterError, import, ""));
+  });
+  thenWithWarning([&] {
+    FMIS_FSRInfos subResults;
+    return TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubResult(
+        import, source, sourceCFS, targetCFS, transformations, static_cast<unsigned char>(infos),
+        data.sourceStatus, operands.Get(), subResults);
+  });
+  if (toStore) then([&] { return ZORMfAlgoConfigServices::StoreConfiguration(import, configuration); });
+  thenWithWarning([&] {
+    return TrevalonImportTRServices::SynchronizeImportTR(import, source, sourceCFS, targetCFS,
+                                                         transformations, static_cast<unsigned char>(infos),
+                                                         data.sourceStatus);
+  });
+  // Last, as these tell the next update that nothing is left to do.
+  then([&] { return TrevalonMMLServices::SetImportUpdateStamp(import, source); });
+  then([&] { return TrevalonMMLServices::SynchronizeMML(import); });
+  if (Failed(code)) return code;
+  TrevalonBaseUIServices::SendModifyLinkNotification(import);
+  return warning.PassUp();
+}
+
+// ---- Upgrade
+
+HRESULT Self::UpgradeBeforeSynchro(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                   ZORICFS* targetCFS, ZORFmImportUpgrade upgrade, unsigned int& infos) {
+  ZORBoolean isUpgradable = FALSE, isAllowed = FALSE;
+  if (Failed(IsInternalResultUpgradable(import, upgrade, isUpgradable))) return E_FAIL;
+  if (isUpgradable && Succeeded(IsUpgradableMasterImport(import, source, sourceCFS, targetCFS, isAllowed))) {
+    if (isAllowed) {
+      infos |= ZORFmSynchroImportInfos_Upgraded;
+      if (Failed(UpgradeInternalResult(import, upgrade))) return E_FAIL;
+      if (Succeeded(UpgradeMasterImport(import, source, sourceCFS, targetCFS))) return S_OK;
+    } else {
+      ReturnNewError(&TrevalonErrorObjServices::NewError_0053_ImpossibleToUpgradeMaster, import, "");
+    }
+  }
+  ReturnNewError(&TrevalonErrorObjServices::NewError_0057_ImportUpgradeMasterError, import, "");
+  return S_FALSE;
+}

@@ -1,0 +1,275 @@
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "RequiredCFS.h"
+#include "TrevalonAlgoConfigInternalServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonImportUserDataServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZORICFS.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORISpecObject.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZORMfAlgoConfigStatus.h"
+#include "ZORSoftwareConfiguration.h"
+#include "ZORSoftwareModification.h"
+#include "ZORTrace.h"
+
+namespace {
+
+using ImportAttributes = TrevalonImportAttributesServices;
+
+constexpr short OldImport = 0;
+
+// Imports remember the level that they were made with. The old generation of imports, asked for as the
+// library is loaded, is level 0.
+ZORSoftwareModification g_importModification(IID::Parse("{C7A500EB-161C-4EFE-8C5C-5F01BA5A73FE}"),
+                                             TrevalonFlags::FM_NEW_IMPORT() ? 4 : OldImport);
+
+// Another current level for a while. It is that of the whole process, so new imports would take it too.
+class BorrowedLevel {
+ public:
+  explicit BorrowedLevel(short level) : m_former(g_importModification.GetCurrentLevel()) {
+    g_importModification.SetCurrentLevel(level);
+  }
+  ~BorrowedLevel() { g_importModification.SetCurrentLevel(m_former); }
+  BorrowedLevel(const BorrowedLevel&) = delete;
+  BorrowedLevel& operator=(const BorrowedLevel&) = delete;
+
+ private:
+  short m_former;
+};
+
+// Levels that imports can be made with although the current one is lower.
+bool CanBeForced(short level) { return level == 3 || level == 4; }
+
+// The level of an import in a configuration. One that recorded none leaves the level of the creation.
+HRESULT LevelIn(ZORSoftwareConfiguration& configuration, ZORBaseUnknown* import, short& level) {
+  level = configuration.GetModificationLevel(g_importModification);
+  short made = 0;
+  const bool isKnown = Succeeded(ImportAttributes::GetCreationImportModifLevel(import, made)) && made >= 0;
+  if (isKnown && made > 0 && made != level) {
+    if (level) return E_FAIL;
+    level = made;
+  }
+  if (level < 0) return E_FAIL;
+  return level <= g_importModification.GetCurrentLevel() || CanBeForced(level) ? S_OK : E_FAIL;
+}
+
+HRESULT LevelAtCreation(ZORBaseUnknown* import, short& level) {
+  short made = g_importModification.GetCurrentLevel();
+  if (Failed(ImportAttributes::GetCreationImportModifLevel(import, made))) return E_FAIL;
+  level = made;
+  return S_OK;
+}
+
+// As the import's own configuration tells; it has none before its first build.
+HRESULT StoredLevel(ZORBaseUnknown* import, short& level) {
+  ZORSoftwareConfiguration_var configuration;
+  int toStore = 0;
+  int status = 0;
+  if (Failed(ZORMfAlgoConfigServices::ReadConfigurationInfos(import, configuration.Receive(), toStore,
+                                                             status))) {
+    return E_FAIL;
+  }
+  switch (status) {
+    case ZORMfAlgoConfigStatus_NotWanted:
+      if (TrevalonMMLServices::HasMML(import)) return E_FAIL;
+      level = OldImport;
+      return S_OK;
+    case ZORMfAlgoConfigStatus_Unset:
+    case ZORMfAlgoConfigStatus_Old:
+      return LevelAtCreation(import, level);
+    case ZORMfAlgoConfigStatus_Stored:
+      return configuration ? LevelIn(*configuration, import, level) : E_FAIL;
+    default:
+      return E_FAIL;
+  }
+}
+
+HRESULT AcceptsVersion(ZORBaseUnknown* import, int version, ZORBoolean& accepts) {
+  accepts = FALSE;
+  const ZORIFunctionalSpecificationDescription_var description(import);
+  RequiredCFS required;
+  if (!description || Failed(description->GetDefaultCFSInfos(required.catalog, required.type,
+                                                             required.minVersion, required.maxVersion))) {
+    return E_FAIL;
+  }
+  accepts = required.Accepts(version);
+  return S_OK;
+}
+
+// The source's combining shape is newer than the import: who has to be upgraded?
+HRESULT UpgradeFor(ZORBaseUnknown* import, int sourceVersion, int targetVersion,
+                   ZORFmImportUpgrade& upgrade) {
+  if (sourceVersion < targetVersion) return S_OK;
+  if (sourceVersion == targetVersion) {
+    upgrade = ZORFmImportUpgrade_Import;
+    return S_OK;
+  }
+  upgrade = ZORFmImportUpgrade_TargetCFS;
+  const ZORIFmImportMngt_var management(import);
+  if (!management) return S_OK;
+  ZORBoolean force = TRUE;
+  const HRESULT code = management->ForceCFSTargetUpgrade(sourceVersion, targetVersion, force);
+  if (code == E_NOTIMPL) return S_OK;
+  if (Failed(code)) return E_FAIL;
+  if (!force) upgrade = ZORFmImportUpgrade_Import;
+  return S_OK;
+}
+
+}  // namespace
+
+GUID TrevalonImportServices::GetImportModifIID() { return g_importModification.GetIdentifier(); }
+int TrevalonImportServices::GetMinimumImportModifNumber() { return 4; }
+short TrevalonImportServices::GetCurrentImportModifLevel() { return g_importModification.GetCurrentLevel(); }
+
+HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown* import, short& level) {
+  return GetSoftVersion(import, nullptr, level);
+}
+
+HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown* import,
+                                               ZORSoftwareConfiguration* configuration, short& level) {
+  level = -1;
+  if (!import) return ArgumentError();
+  ZORBoolean isImport = FALSE;
+  if (Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
+          import, isImport, ZORFmResultType_Import))) {
+    return E_FAIL;
+  }
+  if (isImport) return configuration ? LevelIn(*configuration, import, level) : StoredLevel(import, level);
+  if (!ZORIElementaryFunctionalSpecification_var(import)) return E_FAIL;
+  const ZORISpecObject_var owner = FatherOf(import);
+  return owner ? GetSoftVersion(owner, configuration, level) : E_FAIL;
+}
+
+HRESULT TrevalonImportServices::SetImportModifLevel(ZORBaseUnknown* import,
+                                                    ZORSoftwareConfiguration* configuration,
+                                                    ZORBoolean fromCreation, const short* level) {
+  if (!import) return ArgumentError();
+  if (fromCreation) {
+    short made = configuration ? configuration->GetModificationLevel(g_importModification) : short{0};
+    if (Failed(ImportAttributes::GetCreationImportModifLevel(import, made))) return E_FAIL;
+    ZORTrace(ZORTraceKind::Warning, " Forced SoftwareModification for Upgrade => forced level " +
+                                        std::to_string(made) + " for Import (Value of creation) ");
+    const BorrowedLevel borrowed(made);
+    if (configuration) configuration->AddModification(g_importModification);
+    return S_OK;
+  }
+
+  const short current = g_importModification.GetCurrentLevel();
+  const short wanted = level && *level != -1 ? *level : current;
+  if (level && *level == -1 && current > -1) {
+    ZORTrace(ZORTraceKind::Warning, " Forced SoftwareModification (current level -1 => forced level " +
+                                        std::to_string(wanted) + ") for Import ");
+  }
+  const HRESULT written = ImportAttributes::SetCreationImportModifLevel(import, wanted);
+  if (configuration) configuration->AddModification(g_importModification);
+  return written;
+}
+
+HRESULT TrevalonImportServices::ForceImportModifLevel(ZORSoftwareConfiguration* configuration, short level) {
+  if (!configuration) return ArgumentError();
+  if (configuration->GetModificationLevel(g_importModification) == level) return E_FAIL;
+  if (level > g_importModification.GetCurrentLevel()) return S_OK;
+  const BorrowedLevel borrowed(level);
+  configuration->ForceModification(g_importModification);
+  return S_OK;
+}
+
+HRESULT TrevalonImportServices::RattrapImportModifLevel(ZORBaseUnknown* import,
+                                                        ZORSoftwareConfiguration* configuration, int mode) {
+  constexpr int Upgrading = 1;
+  constexpr int NotUpgrading = 2;
+  if (!import) return ArgumentError();
+  if (mode != Upgrading && mode != NotUpgrading) {
+    ZORBoolean started = FALSE;
+    if (Failed(TrevalonAlgoConfigInternalServices::IsStartedUpgradeAlgorithmConfiguration(import, started,
+                                                                                          nullptr))) {
+      return E_FAIL;
+    }
+    mode = started ? Upgrading : NotUpgrading;
+  }
+  if (mode == NotUpgrading) {
+    return ImportAttributes::RattrapCreationImportModifLevelAttribute(import, configuration);
+  }
+  return configuration ? SetImportModifLevel(import, configuration, TRUE, nullptr) : S_FALSE;
+}
+
+HRESULT TrevalonImportServices::IsCompatibleCFSVersion(ZORBaseUnknown* import, ZORBoolean& compatible) {
+  compatible = FALSE;
+  if (!import) return ArgumentError();
+  ZORIFunctionalSpecification_var specification(import);
+  if (!specification) {
+    const ZORIElementaryFunctionalSpecification_var elementary(import);
+    if (elementary) elementary->GetFunctionalSpecification(&specification.Receive());
+  }
+  int version = -1;
+  if (!specification || Failed(TrevalonCFSServices::GetCFSVersion(specification, version, nullptr, ""))) {
+    return E_FAIL;
+  }
+  return AcceptsVersion(specification, version, compatible);
+}
+
+HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                  ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                                  ZORBoolean& sourceFits, ZORBoolean& targetFits,
+                                                  ZORFmImportUpgrade& upgrade) {
+  upgrade = ZORFmImportUpgrade_None;
+  sourceFits = targetFits = FALSE;
+  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
+
+  int version = -1;
+  int sourceVersion = -1;
+  int targetVersion = -1;
+  if (Failed(TrevalonCFSServices::GetVersion(import, version)) ||
+      Failed(TrevalonCFSServices::GetVersion(sourceCFS, sourceVersion)) ||
+      Failed(TrevalonCFSServices::GetVersion(targetCFS, targetVersion)) ||
+      Failed(AcceptsVersion(import, sourceVersion, sourceFits)) ||
+      Failed(AcceptsVersion(import, targetVersion, targetFits))) {
+    return E_FAIL;
+  }
+  if (!sourceFits || !targetFits) return S_OK;
+  if (version > sourceVersion) return E_FAIL;
+  if (version == sourceVersion) {
+    upgrade = ZORFmImportUpgrade_UpToDate;
+    return S_OK;
+  }
+
+  ZORSoftwareConfiguration_var configuration;
+  int toStore = 0;
+  int status = 0;
+  short level = -1;
+  if (Failed(ZORMfAlgoConfigServices::ReadConfigurationInfos(import, configuration.Receive(), toStore,
+                                                             status)) ||
+      Failed(GetSoftVersion(import, configuration, level))) {
+    return E_FAIL;
+  }
+  if (level <= OldImport) return S_OK;
+  ZORBoolean upgradable = FALSE;
+  if (Failed(TrevalonImportUserDataServices::IsImportDataUpgradable(import, configuration, source, sourceCFS,
+                                                                    targetCFS, upgradable))) {
+    return E_FAIL;
+  }
+  return upgradable ? UpgradeFor(import, sourceVersion, targetVersion, upgrade) : S_OK;
+}
+
+HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORISpecObject** source,
+                                                  ZORICFS** sourceCFS, ZORICFS** targetCFS,
+                                                  ZORBoolean& sourceFits, ZORBoolean& targetFits,
+                                                  ZORFmImportUpgrade& upgrade) {
+  upgrade = ZORFmImportUpgrade_None;
+  sourceFits = targetFits = FALSE;
+  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
+  *source = nullptr;
+  *sourceCFS = *targetCFS = nullptr;
+  const HRESULT found = GetSourceAndTargetCFS(import, nullptr, 0, source, sourceCFS, targetCFS);
+  if (Failed(found)) return E_FAIL;
+  if (!*source || !*sourceCFS || !*targetCFS) return found == S_FALSE ? S_OK : E_FAIL;
+  return IsValidCFSVersion(import, *source, *sourceCFS, *targetCFS, sourceFits, targetFits, upgrade);
+}

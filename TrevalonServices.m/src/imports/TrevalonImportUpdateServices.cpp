@@ -1,0 +1,319 @@
+#include "TrevalonImportUpdateServices.h"
+
+#include <set>
+
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "ManagedResultTrace.h"
+#include "OutError.h"
+#include "OwnedList.h"
+#include "ResultsToConnect.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonContributionInternalServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonErrorServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonImportDressupServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonInternalServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZORFmInternalFuncElemType.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmSearch.h"
+#include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmLocalModifierMngt.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORISpecObject.h"
+
+namespace {
+
+using Elements = ZORListValZORBaseUnknown_var;
+using Operands = ZORListValZORUnicodeString;
+
+// What an import may take as a piece.
+constexpr unsigned int Kinds = ZORFmInternalFuncElemType_ElementaryFuncSpec |
+                               ZORFmInternalFuncElemType_InternalFunctionalElement |
+                               ZORFmInternalFuncElemType_FuncSpec;
+
+void AddOnce(const ZORUnicodeString& operand, Operands& operands) {
+  if (!operands.Locate(operand)) operands.Append(operand);
+}
+
+bool AddOperandsOf(ZORBaseUnknown* element, Operands& operands) {
+  std::vector<ResultToConnect> results;
+  if (!element || Failed(ReadResultsToConnect(element, ZORFmManageContribution_All, results))) return false;
+  for (const ResultToConnect& result : results) AddOnce(result.operand, operands);
+  return true;
+}
+
+// The contribution is updated again; without one, the element of the shape that it would feed.
+bool Touch(ZORBaseUnknown* import, ZORICFS* cfs, const ZORUnicodeString& operand) {
+  ZORISpecObject_var contribution;
+  if (operand.IsEmpty() ||
+      Failed(TrevalonContributionServices::GetContribution(import, operand, &contribution.Receive()))) {
+    return false;
+  }
+  if (contribution) {
+    return Succeeded(TrevalonContributionOptimLinkServices::TouchContribution(contribution));
+  }
+  ZORISpecObject_var cfe;
+  if (Failed(TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive()))) return false;
+  return !cfe || Succeeded(TrevalonBasicServices::SwapNotUpToDate(cfe));
+}
+
+// The comparison of an import with its source, piece by piece.
+class Comparison {
+ public:
+  Comparison(ZORBaseUnknown* import, ZORBaseUnknown* source) : m_import(import), m_source(source) {}
+
+  // E_FAIL when anything can't be told: then nothing is to be touched.
+  HRESULT Run() {
+    Elements pieces;
+    if (Failed(TrevalonImportServices::GetListOfAllElementaryImportAndDressupEFSImport(m_import, pieces)) ||
+        Failed(
+            TrevalonImportEFSServices::GetListOfSourceFuncElement(m_source, m_candidates.Receive(), Kinds))) {
+      return E_FAIL;
+    }
+    if (pieces.Size()) {
+      bool all = true;
+      for (const ZORBaseUnknown_var& piece : pieces) all = piece && Examine(piece) && all;
+      if (!all) return E_FAIL;
+    } else {
+      ZORFmImportType type = ZORFmImportType_Unknown;
+      if (Failed(TrevalonImportServices::GetImportType(m_import, type))) return E_FAIL;
+      if (type != ZORFmImportType_FunctionalSpecification) return S_FALSE;
+      m_matched.insert(m_source->GetImpl());
+    }
+    return AddNewOnes() || pieces.Size() ? (m_failed ? E_FAIL : S_OK) : S_FALSE;
+  }
+  const Operands& GetOperands() const { return m_operands; }
+
+ private:
+  bool Examine(ZORBaseUnknown* piece) {
+    ZORBoolean isOptimized = FALSE, inStep = FALSE;
+    if (Failed(
+            TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRTC(piece, isOptimized))) {
+      return false;
+    }
+    if (!isOptimized) return true;  // its contribution follows by itself
+    ZORBaseUnknown_var counterpart;
+    if (Failed(TrevalonImportEFSServices::GetSourceFuncElem(piece, m_source, Kinds, &counterpart.Receive(),
+                                                            m_candidates.Get()))) {
+      return false;
+    }
+    if (!counterpart) return AddOperandsOf(piece, m_operands);
+    m_matched.insert(counterpart->GetImpl());
+    if (Failed(TrevalonImportEFSServices::IsSynchronizedEFS(piece, counterpart, inStep))) return false;
+    return inStep || AddResultsOutOfStep(piece);
+  }
+
+  bool AddResultsOutOfStep(ZORBaseUnknown* piece) {
+    std::vector<ResultToConnect> results;
+    if (Failed(ReadResultsToConnect(piece, ZORFmManageContribution_All, results))) return false;
+    bool all = true;
+    for (const ResultToConnect& result : results) {
+      ZORBaseUnknown_var source;
+      ZORBoolean noShape = FALSE, inStep = FALSE;
+      if (!result.frtc) {
+        all = false;
+        continue;
+      }
+      if (Failed(TrevalonImportServices::RetrieveSourceElem(m_import, nullptr, result.frtc, &source.Receive(),
+                                                            noShape)) ||
+          !source) {
+        continue;
+      }
+      if (Failed(TrevalonImportServices::IsSynchronizedFRTCResultInfos(m_import, result.frtc, source, nullptr,
+                                                                       result.operand, inStep))) {
+        all = false;
+      } else if (!inStep) {
+        AddOnce(result.operand, m_operands);
+      }
+    }
+    return all;
+  }
+
+  // Elements of the source that no piece stands for. Whether there are any.
+  bool AddNewOnes() {
+    bool any = false;
+    for (const ZORBaseUnknown_var& element : *m_candidates) {
+      if (element && m_matched.count(element->GetImpl())) continue;
+      any = true;
+      if (!AddOperandsOf(element, m_operands)) m_failed = true;
+    }
+    return any;
+  }
+
+  ZORBaseUnknown* const m_import;
+  ZORBaseUnknown* const m_source;
+  OwnedList<Elements> m_candidates;
+  std::set<const ZORBaseUnknown*> m_matched;
+  Operands m_operands;
+  bool m_failed = false;
+};
+
+// Makes the result of an import for what it feeds. The error goes to who asked for it.
+HRESULT ManageResult(ZORBaseUnknown* piece, ZORBaseUnknown* import, unsigned int mode, ZORError** error) {
+  const ManagedResultTrace trace(piece, import, "");
+  ZORError* raised = nullptr;
+  if (Succeeded(TrevalonGeometryServices::ManageResult(import, mode, &raised))) {
+    trace.End(mode);
+    if (raised) raised->Flush();
+    return S_OK;
+  }
+  trace.EndWithError(raised);
+  if (raised) TrevalonErrorServices::ManageReturnedBasicError(__FILE__, __LINE__, raised, error);
+  return E_FAIL;
+}
+
+}  // namespace
+
+using Self = TrevalonImportUpdateServices;
+
+HRESULT Self::HasSynchroAtUpdate(ZORBaseUnknown* import, ZORBoolean& synchro) {
+  synchro = FALSE;
+  if (!import) return ArgumentError();
+  synchro = TRUE;
+  return S_OK;
+}
+
+HRESULT Self::GetImportForcePartToNotUpToDateStatus(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                    ZORBoolean& force) {
+  force = FALSE;
+  if (!import) return ArgumentError();
+  ZORBoolean isUpToDate = FALSE;
+  if (Failed(TrevalonBasicServices::IsUpToDate(import, isUpToDate))) return E_FAIL;
+  if (isUpToDate) return S_OK;
+  if (!source) return S_FALSE;
+  return Failed(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, force)) ? E_FAIL : S_OK;
+}
+
+HRESULT Self::TouchAllContributions(ZORBaseUnknown* element) {
+  if (!element) return ArgumentError();
+  if (const ZORIFmLocalModifierMngt_var modified = element) return modified->StatusLocallyModifiedMayChange();
+  if (!ZORIElementaryFunctionalSpecification_var(element)) return E_FAIL;
+  ZORListValZORISpecObject_var contributions;
+  bool all =
+      Succeeded(TrevalonContributionServices::GetAllContributions(element, contributions, ZORFmSearch_Std));
+  for (const ZORISpecObject_var& contribution : contributions) {
+    if (!contribution ||
+        Failed(TrevalonContributionInternalServices::StatusLocalyModifiedContributionMayChange(contribution,
+                                                                                               nullptr))) {
+      all = false;
+    }
+  }
+  const HRESULT touched = all ? TrevalonInternalServices::TouchForUndoRedoTransaction(element, FALSE) : S_OK;
+  TrevalonBaseUIServices::SendNotificationToModify3DVisu(element);
+  return touched;
+}
+
+HRESULT Self::WhenUpdateStatusChange(ZORBaseUnknown* import) {
+  if (!import) return ArgumentError();
+  const ZORICFS_var cfs = CombiningShapeOf(import);
+  ZORBaseUnknown_var source;
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  ZORBoolean isUnresolved = FALSE;
+  if (!cfs ||
+      Failed(TrevalonImportServices::GetLinkedFuncElem(import, &source.Receive(), type, isUnresolved))) {
+    return E_FAIL;
+  }
+  if (!source) return S_FALSE;
+  Comparison comparison(import, source);
+  const HRESULT compared = comparison.Run();
+  if (Failed(compared)) return compared;
+  bool all = true;
+  for (const ZORUnicodeString& operand : comparison.GetOperands()) all = Touch(import, cfs, operand) && all;
+  return all ? compared : E_FAIL;
+}
+
+HRESULT Self::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* element, ZORError** error) {
+  Empty(error);
+  if (!element) return ArgumentError();
+  const ZORIContribution_var contribution(element);
+  ZORBoolean inside = FALSE;
+  if (!contribution || Failed(TrevalonCFEServices::IsInInternalCFE(contribution, inside, nullptr)))
+    return E_FAIL;
+  if (inside) return S_OK;
+  ZORIFunctionalSpecification_var specification;
+  ZORIElementaryFunctionalSpecification_var efs;
+  if (Failed(TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
+          contribution, &specification.Receive(), &efs.Receive()))) {
+    return E_FAIL;
+  }
+  ZORBaseUnknown* const owner = efs ? static_cast<ZORBaseUnknown*>(efs.Get()) : specification.Get();
+  if (!owner) return S_OK;
+  ZORBoolean anyOptimized = FALSE, isOptimized = FALSE;
+  TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRTC(owner, contribution, anyOptimized,
+                                                                            sp_NEUTRAL, isOptimized);
+  if (!isOptimized) return S_OK;
+
+  ZORISpecObject_var frtc;
+  unsigned int status = 0;
+  ZORBoolean isImport = FALSE, withoutInput = FALSE, linkedOutside = FALSE;
+  ZORBoolean inStep = FALSE, isLost = FALSE;
+  if (Failed(
+          TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE)) ||
+      !frtc || !specification ||
+      Failed(TrevalonImportServices::IsAnImport(specification, isImport, withoutInput, linkedOutside))) {
+    return E_FAIL;
+  }
+  if (!isImport) return S_OK;
+  if (Failed(TrevalonFRTCServices::IsSynchronizedFRTCResult(frtc, inStep, isLost))) return E_FAIL;
+  if (isLost) return S_OK;
+  if (!inStep) return ManageResult(efs, specification, ZORFmManageContribution_WithBuild, error);
+
+  ZORBoolean isUpToDate = FALSE;
+  if (Failed(TrevalonBasicServices::IsUpToDate(specification, isUpToDate))) return E_FAIL;
+  if (isUpToDate || TrevalonImportServices::WithElementaryImport(specification) ||
+      TrevalonImportDressupServices::WithDressupImport(specification, nullptr)) {
+    return S_OK;
+  }
+  return ManageResult(nullptr, specification, ZORFmManageContribution_WithUpdate, error);
+}
+
+HRESULT Self::ManageAllInternnalElementBeforeProceduralUpdate(ZORBaseUnknown* import, ZORError** error) {
+  Empty(error);
+  if (!import) return ArgumentError();
+  constexpr unsigned int Mode = ZORFmManageContribution_WithUpdate;
+  ZORError* ofElement = nullptr;  // told only when the results that they feed fail
+  OwnedList<Elements> inside;
+  if (TrevalonImportServices::WithElementaryImport(import)) {
+    TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(import,
+                                                                                         inside.Receive());
+  }
+  for (const ZORBaseUnknown_var& element : inside) {
+    if (!element) continue;
+    const ManagedResultTrace trace(element, import, "Internal FuncElem");
+    ZORError* raised = nullptr;
+    if (Succeeded(TrevalonGeometryServices::ManageResult(element, Mode, &raised))) {
+      trace.End(Mode);
+      Empty(&raised);
+    } else if (raised) {
+      trace.EndWithError(raised);
+      Empty(&ofElement);
+      ofElement = raised;
+    }
+  }
+  ZORError* ofShape = nullptr;
+  const HRESULT managed =
+      TrevalonImportServices::WithInternalCFE(import)
+          ? TrevalonCFEServices::ManageAllInternalCFEsResult(import, Mode, nullptr, &ofShape)
+          : S_OK;
+  if (Succeeded(managed)) {
+    Empty(&ofElement);
+    Empty(&ofShape);
+    return S_OK;
+  }
+  ZORError*& told = ofElement ? ofElement : ofShape;
+  if (ofElement) Empty(&ofShape);
+  if (told) TrevalonErrorServices::ManageReturnedBasicError(__FILE__, __LINE__, told, error);
+  return E_FAIL;
+}

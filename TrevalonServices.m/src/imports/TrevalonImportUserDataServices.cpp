@@ -1,0 +1,414 @@
+#include "TrevalonImportUserDataServices.h"
+
+#include <optional>
+
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "ImportTrace.h"
+#include "OutError.h"
+#include "ReturnNewError.h"
+#include "StepOutcome.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonImportServices.h"
+#include "UpdateTrace.h"
+#include "ZOREnvironment.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmSynchroImportInfos.h"
+#include "ZORICFS.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORISpecObject.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZORSoftwareConfiguration.h"
+
+namespace {
+
+using Elementary = TrevalonElementaryImportServices;
+using Errors = TrevalonErrorObjServices;
+using NewError = decltype(&Errors::NewError_0050_ImpossibleToCreateData);
+using Debug = ZOREFunctionalDebugServicesAdpt;
+using Objects = ZORListValZORBaseUnknown_var;
+
+// For applications whose data can't be trusted: their failures become warnings.
+bool FailuresAreWarnings() {
+  static const bool defined = ZORGetEnvValue("FM_NO_CHECK_IMPORT_USER_DATA") == 0;
+  return defined;
+}
+
+// --- One question to the application
+
+// Calls it between trace lines that name the operation. A failure that tells nothing gets the library's error.
+// The errors become the host's last one, or go to who asked for them.
+template <class Call>
+HRESULT Ask(ZORBaseUnknown* import, const char* operation, NewError newError, Call&& call,
+            ZORError** error = nullptr) {
+  const auto trace = [&](const char* begin, const char* end) {
+    TraceImport([&] { return begin + ZORUnicodeString(operation) + end + Dump(import); });
+  };
+  trace(" --- Start Applicative ", "(..) for Import ");
+  ZORError* raised = nullptr;
+  const HRESULT code = InHostFrame(raised, call);
+  const bool isDone = !raised && (Succeeded(code) || code == E_NOTIMPL);
+  trace(" --- End Applicative ", isDone ? "(..) OK for Import " : "(..) with Error for Import ");
+  if (isDone) return code;
+  if (raised) {
+    ZORTrace(ZORTraceKind::Error, " ZORIFmImportMngt::" + ZORUnicodeString(operation) +
+                                      " Implementation Throw Error on feature " + Dump(import));
+  }
+  if (error) {
+    if (raised) Empty(error);
+    if (*error) return code;
+    *error = raised ? raised : newError(__FILE__, __LINE__, import, "");
+    return E_FAIL;
+  }
+  if (raised) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
+  return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code)
+             ? code
+             : static_cast<HRESULT>(ReturnNewError(newError, import, ""));
+}
+
+// --- Data made and brought in line
+
+struct Step {
+  const char* operation;
+  NewError newError;
+};
+const Step Creation{"CreateData", &Errors::NewError_0050_ImpossibleToCreateData};
+const Step Synchronization{"SynchronizeData", &Errors::NewError_0054_ImportSynchronizeDataError};
+
+void TraceAnswer(ZORBaseUnknown* import, const Step& step, bool isWarning) {
+  constexpr const char* Frame =
+      " =============================================================================== ";
+  const auto kind = isWarning ? ZORTraceKind::Warning : ZORTraceKind::Error;
+  ZORTrace(kind, Frame);
+  ZORTrace(kind, " ZORIFmImportMngt::" + ZORUnicodeString(step.operation) + " Implementation return " +
+                     (isWarning ? "S_FALSE" : "FAILED") + " on feature " + Dump(import));
+  ZORTrace(kind, Frame);
+}
+
+// `call` gets the application's management, and source and combining shapes as it takes them.
+template <class Call>
+HRESULT Bring(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+              ZORBaseUnknown* targetCFS, const Step& step, Call&& call) {
+  const ZORIFmImportMngt_var management(import);
+  if (!management) return S_OK;
+  const ZORISpecObject_var feature(source);
+  const ZORICFS_var from(sourceCFS), to(targetCFS);
+  if (!feature || !from || !to) return E_FAIL;
+
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const HRESULT code = Ask(import, step.operation, step.newError,
+                           [&] { return call(*management, feature.Get(), from.Get(), to.Get()); });
+  if (code == E_NOTIMPL) return S_FALSE;
+  if (Succeeded(code) && code != S_FALSE) return code;
+  const bool isWarning = code == S_FALSE;
+  if (!FailuresAreWarnings()) {
+    if (Debug::Debug("Import") || Debug::Debug("Error")) TraceAnswer(import, step, isWarning);
+    return code;
+  }
+  TraceAnswer(import, step, isWarning);
+  if (!isWarning) {
+    ZORTrace(ZORTraceKind::Error,
+             " runtime variable FM_NO_CHECK_IMPORT_USER_DATA=1  => Force return S_FALSE");
+  }
+  ZORMbiErrorServices::DumpLastError(__FILE__, __LINE__, TRUE);
+  return S_FALSE;
+}
+
+HRESULT Create(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
+               ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, ZORBoolean withLink) {
+  return Bring(import, source, sourceCFS, targetCFS, Creation,
+               [&](ZORIFmImportMngt& management, ZORISpecObject* feature, ZORICFS* from, ZORICFS* to) {
+                 return management.CreateData(configuration, feature, from, to, withLink);
+               });
+}
+
+HRESULT Synchronize(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
+                    ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int infos) {
+  const int force = HasFlags(infos, ZORFmSynchroImportInfos_Force) ? 1 : 0;
+  return Bring(import, source, sourceCFS, targetCFS, Synchronization,
+               [&](ZORIFmImportMngt& management, ZORISpecObject* feature, ZORICFS* from, ZORICFS* to) {
+                 return management.SynchronizeData(configuration, feature, from, to, force);
+               });
+}
+
+// Data of the import, then of the elementary imports that its record lists: what each step ended with.
+class BringAll {
+ public:
+  template <class Step>
+  BringAll(ZORBaseUnknown* import, const ZORFmIsImportData& data, ZORFmImportUserDataMngt mode, Step&& step) {
+    if (mode < ZORFmImportUserDataMngt_All || mode > ZORFmImportUserDataMngt_OnlyElementaryImport) return;
+    own = mode == ZORFmImportUserDataMngt_OnlyElementaryImport ? S_FALSE : Take(step(import));
+    elementary = own;
+    if (Failed(own) || mode == ZORFmImportUserDataMngt_OnlyImport) return;
+
+    ZORBoolean isElementary = FALSE;
+    if (Failed(Elementary::IsAElementaryImport(import, isElementary))) {
+      elementary = E_FAIL;
+    } else if (isElementary) {
+      own = elementary = Take(step(import));
+    } else if (data.elementaryImports && data.elementaryImports->Size()) {
+      int count = 0;
+      bool all = Succeeded(Elementary::GetNbElementaryImport(data, count));
+      for (int i = 1; i <= count; ++i) {
+        const ZORBaseUnknown_var one = (*data.elementaryImports)[i];
+        all = all && one;
+        if (!one || Succeeded(Take(step(one)))) continue;
+        all = false;
+        break;
+      }
+      elementary = !all ? E_FAIL : m_hasWarned ? S_FALSE : S_OK;
+    }
+  }
+
+  // The first warning becomes the last error again; without any, the code is the answer.
+  HRESULT PassUp(HRESULT code) const { return m_warning ? m_warning->PassUp() : code; }
+
+  HRESULT own = E_FAIL;
+  HRESULT elementary = E_FAIL;
+
+ private:
+  HRESULT Take(HRESULT code) {
+    if (code != S_FALSE) return code;
+    m_hasWarned = true;
+    if (!m_warning && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code)) m_warning.emplace(code);
+    return code;
+  }
+
+  std::optional<StepOutcome> m_warning;
+  bool m_hasWarned = false;
+};
+
+// --- Data compared and upgraded
+
+// Asks about each elementary import and its source. S_FALSE when there are none, E_FAIL when one failed.
+template <class AskOne>
+HRESULT ForElementaryImports(ZORBaseUnknown* import, ZORBaseUnknown* source, AskOne&& askOne) {
+  ZORBoolean isElementary = FALSE;
+  if (Failed(Elementary::IsAElementaryImport(import, isElementary))) return E_FAIL;
+  if (isElementary || !TrevalonImportServices::WithElementaryImport(import)) return S_FALSE;
+  Objects imports, sources;
+  Elementary::GetListOfElementaryImportAndAssociatedSource(import, source, imports, sources);
+  if (!imports.Size()) return S_FALSE;
+  bool all = true;
+  for (int i = 1; i <= imports.Size(); ++i) {
+    const ZORBaseUnknown_var itsSource = i <= sources.Size() ? sources[i] : nullptr;
+    if (!imports[i] || (itsSource && Failed(askOne(imports[i], itsSource)))) all = false;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+// The answers of the elementary imports together: yes as long as none says no.
+class JointAnswer {
+ public:
+  HRESULT Take(HRESULT code, ZORBoolean answer) {
+    if (Succeeded(code)) {
+      m_isAsked = true;
+      m_isYes = m_isYes && answer;
+    }
+    return code;
+  }
+  bool NobodyRefuses() const { return m_isYes; }
+  bool AllAgree() const { return m_isAsked && m_isYes; }
+
+ private:
+  bool m_isAsked = false;
+  bool m_isYes = true;
+};
+
+}  // namespace
+
+HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* import,
+                                                             ZORSoftwareConfiguration* configuration,
+                                                             ZORBaseUnknown* source,
+                                                             ZORBaseUnknown* sourceCFS,
+                                                             ZORBaseUnknown* targetCFS, ZORBoolean withLink) {
+  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
+  return Create(import, configuration, source, sourceCFS, targetCFS, withLink);
+}
+
+// What fails on an elementary import doesn't stop the creation.
+HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* import,
+                                                             ZORSoftwareConfiguration* configuration,
+                                                             ZORFmIsImportData& data, ZORBoolean withLink,
+                                                             ZORFmImportUserDataMngt mode) {
+  if (!import) return ArgumentError();
+  const BringAll done(import, data, mode, [&](ZORBaseUnknown* element) {
+    return CreateImportUserData(element, configuration, data.sourceElement, data.sourceCFS, data.targetCFS,
+                                withLink);
+  });
+  if (Failed(done.own)) return E_FAIL;
+  done.PassUp(done.own);
+  return done.own;
+}
+
+HRESULT TrevalonImportUserDataServices::SynchronizeImportUserData(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
+    ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int infos) {
+  if (!import || !source || !sourceCFS || !targetCFS) return S_OK;
+  return Synchronize(import, configuration, source, sourceCFS, targetCFS, infos);
+}
+
+HRESULT TrevalonImportUserDataServices::SynchronizeImportUserData(ZORBaseUnknown* import,
+                                                                  ZORSoftwareConfiguration* configuration,
+                                                                  ZORFmIsImportData& data, unsigned int infos,
+                                                                  ZORFmImportUserDataMngt mode) {
+  if (!import) return ArgumentError();
+  const BringAll done(import, data, mode, [&](ZORBaseUnknown* element) {
+    return SynchronizeImportUserData(element, configuration, data.sourceElement, data.sourceCFS,
+                                     data.targetCFS, infos);
+  });
+  return Failed(done.own) || Failed(done.elementary) ? E_FAIL : done.PassUp(done.elementary);
+}
+
+HRESULT TrevalonImportUserDataServices::IsSynchronizedImportUserData(ZORBaseUnknown* import,
+                                                                     ZORSoftwareConfiguration* configuration,
+                                                                     ZORBaseUnknown* source,
+                                                                     ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                                                     ZORBoolean& synchronized) {
+  synchronized = TRUE;
+  if (!import || !source || !sourceCFS || !targetCFS) return S_OK;
+  const ZORIFmImportMngt_var management(import);
+  if (!management) return S_OK;
+
+  synchronized = FALSE;
+  JointAnswer inside;
+  const HRESULT asked =
+      ForElementaryImports(import, source, [&](ZORBaseUnknown* one, ZORBaseUnknown* itsSource) {
+        ZORBoolean answer = FALSE;
+        const HRESULT code =
+            IsSynchronizedImportUserData(one, configuration, itsSource, sourceCFS, targetCFS, answer);
+        return inside.Take(code, answer);
+      });
+  const ZORISpecObject_var feature(source);
+  if (!feature) return E_FAIL;
+  ZORBoolean answer = FALSE;
+  HRESULT code = Ask(import, "IsSynchronizedData", &Errors::NewError_0054_ImportSynchronizeDataError, [&] {
+    return management->IsSynchronizedData(configuration, feature, sourceCFS, targetCFS, answer);
+  });
+  if (code == E_NOTIMPL) {
+    answer = TRUE;
+    code = S_OK;
+  }
+  if (Failed(code) || Failed(asked)) return E_FAIL;
+  synchronized = answer && inside.NobodyRefuses();
+  return code;
+}
+
+HRESULT TrevalonImportUserDataServices::IsImportDataUpgradable(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
+    ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, ZORBoolean& upgradable) {
+  upgradable = FALSE;
+  if (!import || !source || !targetCFS) return ArgumentError();
+  const ZORIFmImportMngt_var management(import);
+  if (!management) {
+    upgradable = TRUE;
+    return S_OK;
+  }
+
+  JointAnswer inside;
+  const HRESULT asked =
+      ForElementaryImports(import, source, [&](ZORBaseUnknown* one, ZORBaseUnknown* itsSource) {
+        ZORBoolean answer = FALSE;
+        const HRESULT code =
+            IsImportDataUpgradable(one, configuration, itsSource, sourceCFS, targetCFS, answer);
+        return inside.Take(code, answer);
+      });
+  const ZORISpecObject_var feature(source);
+  if (!feature) return E_FAIL;
+  ZORBoolean answer = FALSE;
+  HRESULT code = Ask(import, "IsDataUpgradable", &Errors::NewError_0056_ImportUpgradeDataError, [&] {
+    return management->IsDataUpgradable(configuration, feature, ZORICFS_var(sourceCFS),
+                                        ZORICFS_var(targetCFS), answer);
+  });
+  if (code == E_NOTIMPL) {
+    answer = TRUE;
+    code = S_OK;
+  }
+  if (Failed(code) || Failed(asked)) return E_FAIL;
+  upgradable = answer && inside.NobodyRefuses();
+  return code;
+}
+
+HRESULT TrevalonImportUserDataServices::UpgradeImportData(ZORBaseUnknown* import,
+                                                          ZORSoftwareConfiguration* configuration,
+                                                          ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+                                                          ZORBaseUnknown* targetCFS, ZORBoolean flag,
+                                                          ZORBoolean& upgraded) {
+  upgraded = FALSE;
+  if (!import || !source || !targetCFS) return ArgumentError();
+  const ZORIFmImportMngt_var management(import);
+  JointAnswer inside;
+  const HRESULT asked =
+      ForElementaryImports(import, source, [&](ZORBaseUnknown* one, ZORBaseUnknown* itsSource) {
+        ZORBoolean answer = FALSE;
+        const HRESULT code =
+            UpgradeImportData(one, configuration, itsSource, sourceCFS, targetCFS, flag, answer);
+        return inside.Take(code, answer);
+      });
+  if (!management) return S_OK;
+  const ZORISpecObject_var feature(source);
+  if (!feature) return E_FAIL;
+  ZORBoolean answer = FALSE;
+  HRESULT code = Ask(import, "UpgradeData", &Errors::NewError_0056_ImportUpgradeDataError, [&] {
+    return management->UpgradeData(configuration, feature, ZORICFS_var(sourceCFS), ZORICFS_var(targetCFS),
+                                   flag, answer);
+  });
+  if (code == E_NOTIMPL) {
+    answer = FALSE;
+    code = S_OK;
+  }
+  if (Failed(code) || Failed(asked)) return E_FAIL;
+  upgraded = answer || inside.AllAgree();
+  return code;
+}
+
+HRESULT TrevalonImportUserDataServices::IsAlgorithmConfigurationUpgradable(ZORBaseUnknown* import,
+                                                                           ZORBoolean& upgradable) {
+  upgradable = FALSE;
+  if (!import) return ArgumentError();
+  const ZORIFmImportMngt_var management(import);
+  const HRESULT code =
+      !management ? E_NOTIMPL
+                  : Ask(import, "IsAlgorithmConfigurationUpgradable",
+                        &Errors::NewError_0056_ImportUpgradeDataError, [&] {
+                          ZORSoftwareConfiguration_var stored;
+                          int toStore = 0;
+                          int status = 0;
+                          return Succeeded(ZORMfAlgoConfigServices::ReadConfigurationInfos(
+                                     import, stored.Receive(), toStore, status))
+                                     ? management->IsAlgorithmConfigurationUpgradable(stored, upgradable)
+                                     : E_FAIL;
+                        });
+  if (code != E_NOTIMPL) return code;
+  upgradable = TRUE;
+  return S_FALSE;
+}
+
+HRESULT TrevalonImportUserDataServices::UpgradeDataForNewAlgorithmModification(ZORBaseUnknown* import,
+                                                                               ZORBoolean& upgraded,
+                                                                               ZORError** error) {
+  upgraded = FALSE;
+  if (error) *error = nullptr;
+  if (!import) return ArgumentError();
+  const ZORIFmImportMngt_var management(import);
+  if (!management) return S_FALSE;
+  const HRESULT code = Ask(
+      import, "UpgradeDataForNewAlgorithmModification", &Errors::NewError_0056_ImportUpgradeDataError,
+      [&] { return management->UpgradeDataForNewAlgorithmModification(upgraded, error); }, error);
+  if (code != E_NOTIMPL) return code;
+  upgraded = FALSE;
+  return S_FALSE;
+}
+
+HRESULT TrevalonImportUserDataServices::ManageUserAlgorithmModificationInBuild(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
+  if (!import || !configuration) return ArgumentError();
+  const ZORIFmImportMngt_var management(import);
+  if (!management) return S_FALSE;
+  const HRESULT code =
+      Ask(import, "ManageUserAlgorithmModificationInBuild", &Errors::NewError_0056_ImportUpgradeDataError,
+          [&] { return management->ManageUserAlgorithmModificationInBuild(configuration); });
+  return code == E_NOTIMPL ? S_FALSE : code;
+}

@@ -1,0 +1,375 @@
+// From an import to what it is linked to, and back; the activity of links; cycles of imports.
+#include "ArgumentError.h"
+#include "FeatureSet.h"
+#include "GetSpecObjectName.h"
+#include "LinkInput.h"
+#include "OwnedList.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORFmSearch.h"
+#include "ZORIConnector.h"
+#include "ZORIExternalLink.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORIPrdContextInput.h"
+#include "ZORIXDLInput.h"
+
+namespace {
+
+// Hands the input to the question for its kind of link.
+template <class AskLocal, class AskReference, class AskInstance>
+HRESULT AskInput(ZORBaseUnknown* import, const AskLocal& local, const AskReference& reference,
+                 const AskInstance& instance) {
+  LinkInput input;
+  if (Failed(input.Read(import))) return E_FAIL;
+  switch (input.mode) {
+    case ZORFmInputLinkMode_LocalInput:
+      return input.feature ? local(input.feature) : E_FAIL;
+    case ZORFmInputLinkMode_RefRefInput:
+    case ZORFmInputLinkMode_RefInstInput:
+      break;
+    case ZORFmInputLinkMode_PositionedRepRep:
+      return input.level == ZORFmMMLLevel_Phase0 ? E_FAIL : E_NOTIMPL;
+    default:
+      return E_FAIL;
+  }
+  if (input.level == ZORFmMMLLevel_Phase2) return E_NOTIMPL;
+  if (input.level != ZORFmMMLLevel_Phase1) return E_FAIL;
+  if (!input.feature) return ArgumentError();
+  return input.mode == ZORFmInputLinkMode_RefRefInput ? reference(input.feature) : instance(input.feature);
+}
+
+template <class Interface>
+HRESULT HandOutAs(const ZORBaseUnknown_var& object, Interface** result) {
+  ZORHandle<Interface> found(object);
+  return HandOut(found, result) == S_OK ? S_OK : E_FAIL;
+}
+
+ZORBaseUnknown_var PointedObject(const ZORIXDLInput_var& input) {
+  ZORBaseUnknown_var object;
+  if (input) input->GetPointedObject(object.Receive());
+  return object;
+}
+
+ZORBaseUnknown_var RelayOf(const ZORIPrdContextInput_var& input) {
+  ZORBaseUnknown_var relay;
+  if (input) input->GetRelayFeature(relay.Receive());
+  return relay;
+}
+
+// A publication or relay stands for an element; anything else for itself.
+ZORBaseUnknown_var ElementOf(const ZORBaseUnknown_var& object) {
+  const ZORIConnector_var connector(object);
+  if (!connector) return object;
+  ZORBaseUnknown_var element;
+  connector->GetPointedElement(element.Receive());
+  return element;
+}
+
+HRESULT SourceOf(const ZORIExternalLink_var& input, ZORBoolean load, ZORISpecObject** source) {
+  ZORBaseUnknown_var element;
+  if (input) input->GetPointedElement(element.Receive(), load);
+  return HandOutAs(element, source);
+}
+
+HRESULT LinkOf(const ZORIExternalLink_var& input, _SEQUENCE_octet& link) {
+  return input ? input->GetLink(link) : E_FAIL;
+}
+
+// Of the oldest links: where their own input finds the source. The second one finds it again after its document
+// was closed.
+constexpr const char* PrdInput = "PrdInput";
+constexpr const char* ExtLink = "ExtLink";
+
+HRESULT SourceOfExternalPartInput(ZORBaseUnknown* import, ZORBoolean load, ZORISpecObject** source) {
+  const ZORISpecObject_var input = ExternalPartInput(import);
+  if (!input) return E_FAIL;
+  if (load) input->SendRequest(0);
+  ZORBaseUnknown_var found = Attribute(input, PrdInput).GetFeature();
+  if (const Attribute link(input, ExtLink); !found && link)
+    link.access->GetExternalObject(link.key, 0, load ? 0 : 2, found.Receive());
+  return HandOutAs(found, source);
+}
+
+HRESULT LinkOfExternalPartInput(ZORBaseUnknown* import, _SEQUENCE_octet& link) {
+  const ZORISpecObject_var input = ExternalPartInput(import);
+  if (!input) return E_FAIL;
+  for (const char* name : {PrdInput, ExtLink}) {
+    const Attribute source(input, name);
+    if (source.IsValued() && Succeeded(GetSpecObjectName(input, source.key, link))) break;
+  }
+  return S_OK;
+}
+
+// Where imports of the first generations keep their activity.
+Attribute OldInactivity(ZORBaseUnknown* import) { return Attribute(ExternalPartInput(import), "Inactive"); }
+
+bool HasActivityOfItsOwn(ZORBaseUnknown* import) {
+  const LinkGeneration generation = GenerationOf(import);
+  return generation != LinkGeneration::Unreadable && generation != LinkGeneration::InternalFeatures;
+}
+
+}  // namespace
+
+// --- Sources
+
+HRESULT TrevalonMMLServices::GetSourceMML(ZORBaseUnknown* import, ZORBoolean load, ZORISpecObject** source,
+                                          ZORFmMMLTypeSource& kind) {
+  if (!import || !source) return ArgumentError();
+  switch (GenerationOf(import)) {
+    case LinkGeneration::Unreadable:
+      return SourceOfExternalPartInput(import, load, source);
+    case LinkGeneration::Current:
+      break;
+    default:
+      return E_FAIL;
+  }
+  const auto linked = [&](const ZORBaseUnknown_var& input) {
+    kind = ZORFmMMLTypeSource_Default;
+    return SourceOf(input, load, source);
+  };
+  return AskInput(
+      import, [&](const ZORBaseUnknown_var& input) { return HandOutAs(input, source); }, linked, linked);
+}
+
+HRESULT TrevalonMMLServices::GetSourceMML(ZORBaseUnknown* import, ZORISpecObject** source, ZORBoolean load) {
+  ZORFmMMLTypeSource kind = ZORFmMMLTypeSource_Default;
+  return GetSourceMML(import, load, source, kind);
+}
+
+HRESULT TrevalonMMLServices::ImportedFromMML(ZORBaseUnknown* import, ZORISpecObject** source) {
+  if (!import || !source) return ArgumentError();
+  *source = nullptr;
+  return GetSourceMML(import, source, FALSE);
+}
+
+HRESULT TrevalonMMLServices::DirectlyImportedFromMML(ZORBaseUnknown* import, ZORISpecObject** element) {
+  if (!import || !element) return ArgumentError();
+  *element = nullptr;
+  const auto itself = [&](const ZORBaseUnknown_var& object) { return HandOutAs(object, element); };
+  return AskInput(
+      import, itself, [&](const ZORBaseUnknown_var& input) { return itself(PointedObject(input)); },
+      [&](const ZORBaseUnknown_var& input) {
+        if (!RelayOf(input) || !ZORIConnector_var(input)) return E_FAIL;
+        const ZORBaseUnknown_var pointed = ElementOf(input);
+        if (!pointed) return E_FAIL;
+        ZORISpecObject_var found(pointed);
+        HandOut(found, element);
+        return S_OK;
+      });
+}
+
+HRESULT TrevalonMMLServices::GetPointedElementMML(ZORBaseUnknown* import, ZORBaseUnknown** element) {
+  if (!import || !element) return ArgumentError();
+  *element = nullptr;
+  const auto behind = [&](const ZORBaseUnknown_var& object) { return HandOutAs(ElementOf(object), element); };
+  return AskInput(
+      import, [&](const ZORBaseUnknown_var& input) { return HandOutAs(input, element); },
+      [&](const ZORBaseUnknown_var& input) { return behind(PointedObject(input)); },
+      [&](const ZORBaseUnknown_var& input) { return behind(RelayOf(input)); });
+}
+
+HRESULT TrevalonMMLServices::GetRelayFeatureMML(ZORBaseUnknown* import, ZORBaseUnknown** relay) {
+  if (!import || !relay) return ArgumentError();
+  *relay = nullptr;
+  const auto itself = [&](const ZORBaseUnknown_var& object) { return HandOutAs(object, relay); };
+  return AskInput(
+      import, itself, [&](const ZORBaseUnknown_var& input) { return itself(PointedObject(input)); },
+      [&](const ZORBaseUnknown_var& input) { return itself(RelayOf(input)); });
+}
+
+HRESULT TrevalonMMLServices::GetSourceModelLinkMML(ZORBaseUnknown* import, _SEQUENCE_octet& link) {
+  if (!import) return ArgumentError();
+  switch (GenerationOf(import)) {
+    case LinkGeneration::Unreadable:
+      return LinkOfExternalPartInput(import, link);
+    case LinkGeneration::Current:
+      break;
+    default:
+      return E_FAIL;
+  }
+  const auto linked = [&](const ZORBaseUnknown_var& input) { return LinkOf(input, link); };
+  const HRESULT code = AskInput(
+      import, [](const ZORBaseUnknown_var&) { return E_FAIL; }, linked, linked);
+  if (link.length() == 0) GetInputModelLink(import, link);
+  return code;
+}
+
+HRESULT TrevalonMMLServices::GetImportAssociatedToMMLInput(ZORBaseUnknown* input, ZORBaseUnknown** import) {
+  if (!input || !import) return ArgumentError();
+  if (ZORIFmImportMngt_var(input)) return HandOutAs(ZORBaseUnknown_var(input), import);
+  if (!ZORIXDLInput_var(input) && !ZORIPrdContextInput_var(input)) return S_FALSE;
+  ZORListValZORBaseUnknown_var users;
+  TrevalonBasicServices::GetPointingSpec(input, ZORIFmImportMngt::ClassId(), FALSE, users);
+  return users.Size() == 1 ? HandOutAs(users[1], import) : E_FAIL;
+}
+
+HRESULT TrevalonMMLServices::GetImportFromLinkMML(ZORBaseUnknown* link, ZORBaseUnknown** import) {
+  if (!link) return ArgumentError();
+  if (import) *import = nullptr;
+  return S_FALSE;
+}
+
+// --- Activity
+
+HRESULT TrevalonMMLServices::GetActivityStatus(ZORBaseUnknown* import, ZORBoolean& active) {
+  active = FALSE;
+  if (!import) return ArgumentError();
+  const Attribute inactive(import, "_MML_InactiveLink");
+  if (!inactive.IsValued()) return E_FAIL;
+  active = !inactive.access->GetBoolean(inactive.key);
+  return S_OK;
+}
+
+HRESULT TrevalonMMLServices::GetActivityStatusMML(ZORBaseUnknown* import, ZORBoolean& active) {
+  if (!import) return ArgumentError();
+  if (HasActivityOfItsOwn(import)) return GetActivityStatus(import, active);
+  const Attribute inactive = OldInactivity(import);
+  if (!inactive) return E_FAIL;
+  active = !inactive.access->GetBoolean(inactive.key);
+  return S_OK;
+}
+
+HRESULT TrevalonMMLServices::SwapActivityStatus(ZORBaseUnknown* import, ZORBoolean active,
+                                                ZORBoolean markNotUpToDate) {
+  if (!import) return ArgumentError();
+  const Attribute inactive(import, "_MML_InactiveLink");
+  if (!inactive) return E_FAIL;
+  const ZORBoolean value = !active;
+  if (inactive.IsValued() && inactive.access->GetBoolean(inactive.key) == value) return S_FALSE;
+  const HRESULT written = inactive.access->SetBoolean(inactive.key, value);
+  const bool marks = markNotUpToDate && Succeeded(written) && active == TRUE;
+  return marks ? TrevalonBasicServices::SwapNotUpToDate(import) : written;
+}
+
+HRESULT TrevalonMMLServices::SwapActivityMML(ZORBaseUnknown* import, ZORBoolean active) {
+  if (!import) return ArgumentError();
+  HRESULT code = E_FAIL;
+  if (HasActivityOfItsOwn(import)) {
+    code = SwapActivityStatus(import, active, FALSE);
+  } else if (const Attribute inactive = OldInactivity(import)) {
+    code = inactive.access->SetBoolean(inactive.key, !active);
+  }
+  if (Succeeded(code)) TrevalonBaseUIServices::SendModifyLinkNotification(import);
+  return code;
+}
+
+// --- Cycles
+
+namespace {
+
+// Follows imports from one element to the next, each once: bodies may import each other.
+class CycleSearch {
+ public:
+  explicit CycleSearch(ZORBaseUnknown* target) : m_target(target) {}
+
+  HRESULT Follow(const ZORBaseUnknown_var& candidate, ZORBoolean& noCycle) {
+    noCycle = FALSE;
+    if (m_target == candidate) return S_OK;
+    if (!m_seen.Add(candidate)) {
+      noCycle = TRUE;
+      return S_OK;
+    }
+    ZORBoolean isAggregated = FALSE;
+    if (Failed(TrevalonBasicServices::IsAggregated(candidate, isAggregated))) return E_FAIL;
+    return isAggregated ? FollowImportsUnder(candidate, noCycle) : FollowLinkOf(candidate, noCycle);
+  }
+
+ private:
+  struct Link {
+    explicit Link(ZORBaseUnknown* import)
+        : code(import ? TrevalonImportServices::GetLinkedFuncElem(import, &element.Receive(), type, isMissing)
+                      : E_FAIL) {}
+    ZORBaseUnknown_var element;
+    ZORFmImportType type = ZORFmImportType_Unknown;
+    ZORBoolean isMissing = FALSE;
+    HRESULT code;
+  };
+
+  HRESULT FollowImportsUnder(const ZORBaseUnknown_var& candidate, ZORBoolean& noCycle) {
+    OwnedList<ZORListValZORBaseUnknown_var> imports;
+    if (Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
+            candidate, ZORFmFuncElemType_Import, imports.Receive(), ZORFmSearch_Std))) {
+      return E_FAIL;
+    }
+    bool allJudged = true;
+    bool allClean = true;
+    for (const ZORBaseUnknown_var& import : imports) {
+      const Link link(import);
+      if (Failed(link.code)) {
+        allJudged = false;
+      } else if (!link.element) {
+        if (link.isMissing) allClean = false;
+      } else if (link.type == ZORFmImportType_FunctionalBody || link.type == ZORFmImportType_FunctionalSet) {
+        if (link.element == candidate) return E_FAIL;
+        ZORBoolean isClean = FALSE;
+        if (Failed(Follow(link.element, isClean))) {
+          allJudged = false;
+        } else if (!isClean) {
+          allClean = false;
+          break;
+        }
+      } else if (link.type != ZORFmImportType_FunctionalSpecification) {
+        allJudged = false;
+      }
+    }
+    if (!allJudged) return E_FAIL;
+    noCycle = allClean;
+    return S_OK;
+  }
+
+  HRESULT FollowLinkOf(const ZORBaseUnknown_var& candidate, ZORBoolean& noCycle) {
+    const ZORIMechanicalImportInternal_var import(candidate);
+    if (!import) {
+      noCycle = TRUE;
+      return S_OK;
+    }
+    const Link link(import);
+    if (Failed(link.code)) return E_FAIL;
+    if (link.element) return Follow(link.element, noCycle);
+    if (link.isMissing) return E_FAIL;
+    noCycle = TRUE;
+    return S_OK;
+  }
+
+  ZORBaseUnknown_var m_target;
+  FeatureSet m_seen;
+};
+
+}  // namespace
+
+HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int,
+                                           ZORBoolean& noCycle) {
+  noCycle = FALSE;
+  if (!target || !candidate) return ArgumentError();
+  return CycleSearch(target).Follow(candidate, noCycle);
+}
+
+// --- The rest
+
+HRESULT TrevalonMMLServices::ManageLinkMML(ZORBaseUnknown* import) {
+  if (!import) return ArgumentError();
+  ZORBaseUnknown_var input;
+  if (Failed(GetInput(import, &input.Receive(), FALSE))) return E_FAIL;
+  if (!input) return S_OK;
+  const ZORISpecObject_var feature(input);
+  if (!feature) return S_FALSE;
+  feature->IsUpToDate(nullptr);  // a link input that finds its source changed marks the import
+  return S_OK;
+}
+
+HRESULT TrevalonMMLServices::IsLinkFrozen(ZORBaseUnknown*, ZORBoolean& frozen) {
+  frozen = FALSE;
+  return S_FALSE;
+}
+
+HRESULT TrevalonMMLServices::GetBRepAttributeStatusMML(ZORBaseUnknown* import, int& status) {
+  if (!import) return ArgumentError();
+  status = 1;
+  return S_OK;
+}
+
+HRESULT TrevalonMMLServices::SynchronizeBRepAttributesMML(ZORBaseUnknown* import) {
+  return import ? S_OK : ArgumentError();
+}

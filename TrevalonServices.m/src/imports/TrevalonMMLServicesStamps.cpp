@@ -1,0 +1,200 @@
+// Whether a link's source has changed: its update stamp is compared with the one that was taken with it. There are
+// two forms of stamps, a number and a value that tells its kind.
+#include "ArgumentError.h"
+#include "HostFrame.h"
+#include "LinkInput.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonOmxAnyBasicServices.h"
+#include "ZOROmxAny.h"
+
+namespace {
+
+using Values = TrevalonOmxAnyBasicServices;
+
+constexpr const char* UUIDStamp = "_MML_UpdateStampUUID";
+constexpr const char* Stamp = "_MML_UpdateStamp";
+
+// The stamp as links to the source see it.
+HRESULT ReadStamp(ZORBaseUnknown* source, const ZOROmxAny& identifier, ZOROmxAny& stamp) {
+  ZORBaseUnknown_var built;
+  if (Failed(TrevalonBasicServices::GetBuildedFeature(source, &built.Receive())) || !built) return E_FAIL;
+  return Failed(Values::GetUUIDUpdateStamp(built, identifier, stamp)) ? E_FAIL : S_OK;
+}
+
+// Only what is known to have changed counts: a stamp that can't be compared doesn't.
+bool MayBeInStep(ZORBaseUnknown* import, ZORBaseUnknown* source) {
+  ZORBoolean synchronized = FALSE;
+  return Failed(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, synchronized)) ||
+         synchronized;
+}
+
+bool IsUpToDate(const ZORISpecObject_var& input) { return input->IsUpToDate(nullptr); }
+
+// The stamp of the source, on the input that the oldest links hold.
+Attribute StampOfExternalPartInput(ZORBaseUnknown* import) {
+  return Attribute(ExternalPartInput(import), "_RefUpdateStamp");
+}
+
+}  // namespace
+
+HRESULT TrevalonMMLServices::SetUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
+                                            ZORBaseUnknown* source) {
+  if (!access || !key) return ArgumentError();
+  int stamp = -1;
+  if (source && Failed(TrevalonBasicServices::GetUpdateStamp(source, stamp))) return E_FAIL;
+  return access->SetInteger(key, stamp);
+}
+
+HRESULT TrevalonMMLServices::SetUUIDUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
+                                                ZORBaseUnknown* source) {
+  if (!access || !key) return ArgumentError();
+  if (!source) return S_FALSE;
+  ZOROmxAny identifier, stamp;
+  identifier.SetOctet(0);
+  if (Failed(ReadStamp(source, identifier, stamp))) return E_FAIL;
+  return Values::SetOmxAnyInSequenceOctetAttribute(access, key, stamp, FALSE);
+}
+
+HRESULT TrevalonMMLServices::IsSynchronizedUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
+                                                       ZORBaseUnknown* source, ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  if (!access || !key) return ArgumentError();
+  int stamp = -1;
+  const HRESULT code = source ? TrevalonBasicServices::GetUpdateStamp(source, stamp) : S_FALSE;
+  if (Failed(code)) return E_FAIL;
+  synchronized = code == S_FALSE || stamp == access->GetInteger(key);
+  return code;
+}
+
+HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
+                                                           ZORBaseUnknown* source, ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  if (!access || !key) return ArgumentError();
+  if (!source) {
+    synchronized = TRUE;
+    return S_FALSE;
+  }
+  ZOROmxAny taken, current;
+  if (Failed(Values::GetOmxAnyInSequenceOctetAttribute(access, key, taken)) || taken.Size() != 2)
+    return E_FAIL;
+  if (Failed(ReadStamp(source, taken.Get(1), current))) return E_FAIL;
+  return Values::IsSameOmxAny(taken, current, synchronized);
+}
+
+HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
+  if (!import || !source) return ArgumentError();
+  const ZORISpecAttrAccess_var access(import);
+  if (!access) return E_FAIL;
+  // An import keeps the form that it has.
+  if (Attribute(import, UUIDStamp).IsValued() || TrevalonFlags::XUM_UUID_UPDATESTAMP()) {
+    ZORISpecAttrKey_var key;
+    TrevalonAttributesServices::CreateOrRetrieveAttribute(import, nullptr, UUIDStamp, tk_list, tk_octet,
+                                                          sp_NEUTRAL, &key.Receive(), TRUE);
+    return key ? SetUUIDUpdateStamp(access, key, source) : E_FAIL;
+  }
+  const Attribute stamp(import, Stamp);
+  return stamp ? SetUpdateStamp(access, stamp.key, source) : E_FAIL;
+}
+
+HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                             ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  if (!import || !source) return ArgumentError();
+  if (!ZORISpecAttrAccess_var(import)) return E_FAIL;
+  if (const Attribute stamp(import, UUIDStamp); stamp.IsValued())
+    return IsSynchronizedUUIDUpdateStamp(stamp.access, stamp.key, source, synchronized);
+  if (const Attribute stamp(import, Stamp); stamp.IsValued())
+    return IsSynchronizedUpdateStamp(stamp.access, stamp.key, source, synchronized);
+  return S_FALSE;
+}
+
+HRESULT TrevalonMMLServices::InitUpdateStampMML(ZORBaseUnknown* import, ZORISpecObject* source) {
+  if (!import || !source) return ArgumentError();
+  if (!ExternalPartInput(import)) return S_OK;
+  const Attribute stamp = StampOfExternalPartInput(import);
+  return stamp && Succeeded(SetUpdateStamp(stamp.access, stamp.key, source)) ? S_OK : E_FAIL;
+}
+
+HRESULT TrevalonMMLServices::ExistSynchroError(ZORBaseUnknown* import, ZORBoolean& exists) {
+  exists = FALSE;
+  if (!import) return ArgumentError();
+  const Attribute error(import, "SyncError");
+  if (!error.access) return E_FAIL;
+  if (!error.key) return S_OK;
+  exists = TRUE;
+  return error.IsValued() ? S_OK : S_FALSE;
+}
+
+// --- The whole link
+
+HRESULT TrevalonMMLServices::IsSynchronizedMML(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                               ZORBoolean& synchronized, ZORBoolean& second) {
+  synchronized = second = FALSE;
+  if (!import || !source) return ArgumentError();
+  switch (GenerationOf(import)) {
+    case LinkGeneration::Current:
+      return IsSynchronizedInput(import, source, synchronized);
+    case LinkGeneration::Unreadable:
+      break;
+    default:
+      return E_FAIL;
+  }
+  const Attribute stamp = StampOfExternalPartInput(import);
+  if (!stamp) return E_FAIL;
+  return Failed(IsSynchronizedUpdateStamp(stamp.access, stamp.key, source, synchronized)) ? E_FAIL : S_OK;
+}
+
+HRESULT TrevalonMMLServices::IsSynchronizedInput(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                 ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  if (!import || !source) return ArgumentError();
+  LinkInput input;
+  if (Failed(input.Read(import))) return E_FAIL;
+  const ZORISpecObject_var feature(input.feature);
+  switch (input.mode) {
+    case ZORFmInputLinkMode_LocalInput:
+      return IsSynchronizedImportUpdateStamp(import, source, synchronized);
+    case ZORFmInputLinkMode_RefRefInput:
+      if (!input.feature) return ArgumentError();
+      synchronized = (!feature || IsUpToDate(feature)) && MayBeInStep(import, source);
+      return S_OK;
+    case ZORFmInputLinkMode_RefInstInput:
+      if (!input.feature) return ArgumentError();
+      synchronized = feature && IsUpToDate(feature) && MayBeInStep(import, source);
+      return S_OK;
+    case ZORFmInputLinkMode_PositionedRepRep: {
+      const bool canTell = Succeeded(IsSynchronizedImportUpdateStamp(import, source, synchronized));
+      if (!canTell) synchronized = TRUE;
+      return canTell ? S_OK : S_FALSE;
+    }
+    default:
+      return E_FAIL;
+  }
+}
+
+HRESULT TrevalonMMLServices::SynchronizeMML(ZORBaseUnknown* import) {
+  if (!import) return ArgumentError();
+  return GenerationOf(import) == LinkGeneration::Current ? SynchronizeInput(import) : E_FAIL;
+}
+
+HRESULT TrevalonMMLServices::SynchronizeInput(ZORBaseUnknown* import) {
+  if (!import) return ArgumentError();
+  LinkInput input;
+  if (Failed(input.Read(import))) return E_FAIL;
+  switch (input.mode) {
+    case ZORFmInputLinkMode_RefRefInput:
+    case ZORFmInputLinkMode_RefInstInput:
+    case ZORFmInputLinkMode_PositionedRepRep:
+      break;
+    default:
+      return S_OK;
+  }
+  const ZORISpecObject_var feature(input.feature);
+  if (!feature) return S_FALSE;
+  return InHostFrame([&] {
+    if (!IsUpToDate(feature)) feature->Update(nullptr);
+    return S_OK;
+  });
+}

@@ -1,0 +1,68 @@
+#include "ZORFeatureLink.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "ZORByteStream.h"
+#include "ZORDocument.h"
+#include "ZORFeatureContainer.h"
+
+ZORFeatureLink::Handle ZORFeatureLink::To(const ZORBaseUnknown* object) {
+  const ZORFeature* const feature = ZORFeature::Behind(object);
+  const ZORDocument* const document = feature ? feature->GetContainer()->GetDocument() : nullptr;
+  if (!document) return nullptr;
+  return Handle::Adopt(
+      new ZORFeatureLink(document->StorageName().GetText(), document->GetUuid(), feature->GetIdentifier()));
+}
+
+ZORFeatureLink::Handle ZORFeatureLink::Read(const _SEQUENCE_octet& link) {
+  const std::string bytes(link.GetItems().begin(), link.GetItems().end());
+  ZORByteReader stream(bytes);
+  try {
+    std::string path = stream.ReadText();
+    ZORUuid document;
+    std::ranges::copy(stream.ReadBytes(document.bytes.size()),
+                      reinterpret_cast<char*>(document.bytes.data()));
+    const std::uint64_t feature = stream.ReadNumber();
+    if (!stream.IsAtEnd() || !feature || feature > INT32_MAX) return nullptr;
+    return Handle::Adopt(
+        new ZORFeatureLink(std::move(path), document, static_cast<unsigned int>(feature)));
+  } catch (const ZORDamagedData&) {
+    return nullptr;
+  }
+}
+
+_SEQUENCE_octet ZORFeatureLink::GetBytes() const {
+  ZORByteWriter stream;
+  stream.WriteText(m_path);
+  stream.WriteBytes(m_document.bytes.data(), m_document.bytes.size());
+  stream.WriteNumber(m_feature);
+  const std::string& bytes = stream.GetBytes();
+  return _SEQUENCE_octet(std::vector<unsigned char>(bytes.begin(), bytes.end()));
+}
+
+std::string ZORFeatureLink::PathBeside(const ZORDocument* holder) const {
+  const std::string own = holder ? holder->StorageName().GetText() : std::string();
+  if (own.empty() || m_path.empty()) return {};
+  return (std::filesystem::path(own).parent_path() / std::filesystem::path(m_path).filename()).string();
+}
+
+ZORDocument* ZORFeatureLink::FindDocument(const ZORDocument* holder) {
+  ZORDocument* const document = ZORDocument::FindOpen(m_document, {PathBeside(holder), m_path});
+  if (document) m_path = document->StorageName().GetText();
+  return document;
+}
+
+ZORDocument* ZORFeatureLink::LoadDocument(ZORDocument* holder) {
+  if (ZORDocument* const open = FindDocument(holder)) return open;
+  if (!holder) return nullptr;
+  for (const std::string& path : {PathBeside(holder), m_path}) {
+    if (ZORDocument* const loaded = holder->OpenSource(path, m_document)) return loaded;
+  }
+  return nullptr;
+}
+
+ZORBaseUnknown_var ZORFeatureLink::FindFeature(ZORDocument* holder, bool load) {
+  const ZORDocument* const document = load ? LoadDocument(holder) : FindDocument(holder);
+  return document ? document->GetContainer()->Find(m_feature) : nullptr;
+}

@@ -1,0 +1,14 @@
+// Tells how the tree marks a link that doesn't reach its source.
+#pragma once
+
+#include "ZORIExternalLink.h"
+
+class ZORExternalLinkObject {
+ public:
+  explicit ZORExternalLinkObject(ZORIExternalLink* link) : m_link(link) {}
+  // The name of an icon mask: for a source whose document isn't open, or that is gone. Empty for a sound link.
+  HRESULT GetAssociatedMask(ZORUnicodeString& mask);
+
+ private:
+  ZORIExternalLink_var m_link;
+};

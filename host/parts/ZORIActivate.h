@@ -1,0 +1,13 @@
+// Activity of a link, for the host's commands: the same questions as ZORIActivateInternal.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIActivate : public ZORInterface<ZORIActivate> {
+ public:
+  // 0 active, 1 deactivated.
+  virtual HRESULT ActivateStatus(int& status) = 0;
+  virtual HRESULT Activate() = 0;
+  virtual HRESULT Deactivate() = 0;
+};
+using ZORIActivate_var = ZORHandle<ZORIActivate>;

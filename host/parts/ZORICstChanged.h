@@ -1,0 +1,10 @@
+// Told when a link changes. Whoever answers it counts as a user of the link input that it points at.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORICstChanged : public ZORInterface<ZORICstChanged> {
+ public:
+  virtual HRESULT OnConstraintChanged() = 0;
+};
+using ZORICstChanged_var = ZORHandle<ZORICstChanged>;

@@ -1,0 +1,26 @@
+// A link as the host's list of links shows it: on link inputs, and on imports.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORUnicodeString.h"
+#include "_SEQUENCE_octet.h"
+
+class ZORIExternalLink : public ZORInterface<ZORIExternalLink> {
+ public:
+  // The feature under which the link is listed.
+  virtual HRESULT GetFather(ZORBaseUnknown*& father) = 0;
+  virtual HRESULT GetLinkType(ZORUnicodeString& type) = 0;
+  // The source. With `load` its document is opened when it has to be. A failure when it can't be reached.
+  virtual HRESULT GetPointedElement(ZORBaseUnknown*& element, ZORBoolean load) = 0;
+  // The feature that holds the link.
+  virtual HRESULT GetPointingElement(ZORBaseUnknown*& element) = 0;
+  // Nothing.
+  virtual HRESULT Edit() = 0;
+  // The source as bytes for ZORGetInfoOnLink, known while its document isn't open.
+  virtual HRESULT GetLink(_SEQUENCE_octet& link) = 0;
+  // Non-zero lets a mask be shown.
+  virtual HRESULT GetProperty(int& value) = 0;
+  // Of an import: the link that its input is.
+  virtual HRESULT GetSourceExternalLink(ZORIExternalLink*& link) = 0;
+};
+using ZORIExternalLink_var = ZORHandle<ZORIExternalLink>;

@@ -1,0 +1,14 @@
+// Axis system: a feature of a part.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORMathAxis.h"
+
+class ZORIMf3DAxisSystem : public ZORInterface<ZORIMf3DAxisSystem> {
+ public:
+  virtual HRESULT GetAxis(ZORMathAxis& axis) = 0;
+  // What it serves; kept with it.
+  virtual HRESULT SetType(int type) = 0;
+};
+
+using ZORIMf3DAxisSystem_var = ZORHandle<ZORIMf3DAxisSystem>;

@@ -1,0 +1,15 @@
+// Makes axis systems; asked of the part container.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIMf3DAxisSystem;
+struct ZORMathAxis;
+
+class ZORIMf3DAxisSystemFactory : public ZORInterface<ZORIMf3DAxisSystemFactory> {
+ public:
+  // The new one has no father yet.
+  virtual HRESULT CreateAxisSystem(const ZORMathAxis& axis, ZORIMf3DAxisSystem*& system) = 0;
+};
+
+using ZORIMf3DAxisSystemFactory_var = ZORHandle<ZORIMf3DAxisSystemFactory>;

@@ -1,0 +1,19 @@
+// The link of an import to a source in another document.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORUnicodeString.h"
+
+class ZORILinkableObject;
+
+class ZORIXDLInput : public ZORInterface<ZORIXDLInput> {
+ public:
+  // The source, or the publication that stands for it, which answers ZORIConnector. None while its document
+  // isn't open.
+  virtual HRESULT GetPointedObject(ZORBaseUnknown*& object) = 0;
+  // Of the publication; a failure when it points to none.
+  virtual HRESULT GetLinkName(ZORUnicodeString& name) = 0;
+  // An object of the document that the source lies in.
+  virtual HRESULT GetLinkTarget(ZORILinkableObject*& target) = 0;
+};
+using ZORIXDLInput_var = ZORHandle<ZORIXDLInput>;

@@ -1,0 +1,16 @@
+// Makes link inputs to sources in other documents; answered by the container that holds them.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIXDLLinkFactory : public ZORInterface<ZORIXDLLinkFactory> {
+ public:
+  // From the document of the source and the source itself, up to date with it.
+  virtual HRESULT CreateLinkInput(const ZORListValZORBaseUnknown_var& documentAndObject,
+                                  const ZORUnicodeString& linkType, const ZORUnicodeString& role,
+                                  ZORBaseUnknown*& input) = 0;
+  // Refused as long as something uses it.
+  virtual HRESULT DeleteLinkInput(ZORISpecObject* input) = 0;
+};
+using ZORIXDLLinkFactory_var = ZORHandle<ZORIXDLLinkFactory>;

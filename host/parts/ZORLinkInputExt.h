@@ -1,0 +1,31 @@
+// What all link inputs answer: the features that stand for a source outside the part. They keep the source, and
+// its update stamp as it was when they took it.
+//
+// An input that finds its source changed marks itself and the imports that use it. A source whose document isn't
+// open counts as unchanged. An update takes the new stamp; the document of the source is left as it is.
+#pragma once
+
+#include "ZORIExternalLink.h"
+#include "ZORMfMechanicalFeature.h"
+
+class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeature, ZORIExternalLink> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"LinkInput"}};
+
+  // What the input was given: the source, or a publication of it. Null when it can't be reached.
+  static ZORBaseUnknown_var SourceOf(ZORBaseUnknown* input, bool load);
+
+  ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override;
+  void Build() override;
+
+  HRESULT GetFather(ZORBaseUnknown*& father) override { return GetPointingElement(father); }
+  HRESULT GetLinkType(ZORUnicodeString& type) override;
+  HRESULT GetPointedElement(ZORBaseUnknown*& element, ZORBoolean load) override;
+  HRESULT GetPointingElement(ZORBaseUnknown*& element) override;
+  HRESULT Edit() override { return S_OK; }
+  HRESULT GetLink(_SEQUENCE_octet& link) override;
+  HRESULT GetProperty(int& value) override;
+  HRESULT GetSourceExternalLink(ZORIExternalLink*& link) override;
+
+  using ZORMfMechanicalFeature::GetFather;
+};

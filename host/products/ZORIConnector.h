@@ -1,0 +1,14 @@
+// Stands for an element seen through a product instance, or published under a name.
+#pragma once
+
+#include "ZORInterface.h"
+
+class ZORIProduct;
+
+class ZORIConnector : public ZORInterface<ZORIConnector> {
+ public:
+  virtual HRESULT GetPointedElement(ZORBaseUnknown*& element) = 0;
+  // The instance that holds this element.
+  virtual HRESULT GetProduct(ZORIProduct*& product) = 0;
+};
+using ZORIConnector_var = ZORHandle<ZORIConnector>;

@@ -1,0 +1,18 @@
+// The link of an import to a source in another instance of an assembly.
+#pragma once
+
+#include "ZORIConnector.h"
+
+class ZORIProduct;
+
+class ZORIPrdContextInput : public ZORInterface<ZORIPrdContextInput> {
+ public:
+  virtual HRESULT SetConnector(const ZORIConnector_var& connector) = 0;
+  // Last step of creation; may raise.
+  virtual void Finalize(const ZORBaseUnknown_var& none) = 0;
+  // The connector; none when the source can't be reached.
+  virtual HRESULT GetRelayFeature(ZORBaseUnknown*& relay) = 0;
+  // The instance on the side of the import under which the link was made.
+  virtual HRESULT GetContextProduct(ZORIProduct*& product) = 0;
+};
+using ZORIPrdContextInput_var = ZORHandle<ZORIPrdContextInput>;
