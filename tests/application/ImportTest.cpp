@@ -77,3 +77,38 @@ TEST_F(ImportTest, AWholeBodyIsImportedOperandByOperand) {
   EXPECT_EQ(other.Update(), "");
   EXPECT_NEAR(other.GetVolume(), 120000, 1e-6);
 }
+
+TEST_F(ImportTest, ASetIsFollowedPieceByPiece) {
+  const ZORISpecObject_var set = m_part.AddSet();
+  const auto addBlock = [&](const char* name, double height, double x) {
+    return m_part.AddBlock(name, {10, 10, height}, {x, 30, 30}, operand::Added, set);
+  };
+  addBlock("First", 10, 40);
+  const ZORISpecObject_var second = addBlock("Second", 10, 60);
+  addBlock("Third", 10, 80);
+  EXPECT_EQ(m_part.Update(), "");
+  ASSERT_TRUE(m_part.Import(set, m_second));
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 63000, 1e-6);
+
+  DesignedPart::Remove(second);
+  addBlock("Fourth", 20, 20);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
+}
+
+TEST_F(ImportTest, ABodyIsFollowedWithAllItsOperands) {
+  const ZORISpecObject_var slot = m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, 0}, operand::Removed);
+  DesignedPart::Remove(m_boss);
+  EXPECT_EQ(m_part.Update(), "");
+  DesignedPart housing;
+  housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
+  ASSERT_TRUE(housing.Import(m_part.GetBody()));
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 116000, 1e-6);
+
+  DesignedPart::SetHeight(m_part.Find("Plate"), 20);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 172000, 1e-6);
+}

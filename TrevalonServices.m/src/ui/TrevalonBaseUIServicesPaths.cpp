@@ -48,6 +48,18 @@ HRESULT FindInPath(ZORPathElement* path, ZORHandle<Interface>& found) {
   return Living(result, found);
 }
 
+// The last one: an element that lies in others of its kind.
+template <class Interface>
+HRESULT FindNearLeaf(ZORPathElement* path, const GUID& id, ZORHandle<Interface>& found) {
+  path->InitToLeafElement();
+  while (ZORBaseUnknown* const element = path->NextFatherElement()) {
+    if (!Answers(element, id)) continue;
+    found = element;
+    return Living(S_OK, found);
+  }
+  return E_FAIL;
+}
+
 template <class Interface>
 HRESULT GetInPath(ZORPathElement* path, Interface** element) {
   if (!path || !element) return ArgumentError();
@@ -204,15 +216,9 @@ HRESULT TrevalonBaseUIServices::GetGEIInPath(ZORPathElement* path, ZORBaseUnknow
 HRESULT TrevalonBaseUIServices::GetProductInPath(ZORPathElement* path, ZORBaseUnknown** product) {
   if (!path || !product) return ArgumentError();
   *product = nullptr;
-  const GUID productId = TrevalonDocumentServices::GetProductIID();
-  path->InitToLeafElement();
-  while (ZORBaseUnknown* const element = path->NextFatherElement()) {
-    if (!Answers(element, productId)) continue;
-    ZORBaseUnknown_var found(element);
-    const HRESULT result = Living(S_OK, found);
-    return Failed(result) ? result : HandOut(found, product);
-  }
-  return E_FAIL;
+  ZORBaseUnknown_var found;
+  const HRESULT result = FindNearLeaf(path, TrevalonDocumentServices::GetProductIID(), found);
+  return Failed(result) ? result : HandOut(found, product);
 }
 
 HRESULT TrevalonBaseUIServices::GetAllProductsInPath(ZORPathElement* path,
@@ -264,7 +270,8 @@ HRESULT TrevalonBaseUIServices::GetSourceFunctionalImportInPath(ZORPathElement* 
   if (const HRESULT result = FindInPath(path, specification); specification || result == E_POINTER)
     return found(result, specification, ZORFmImportType_FunctionalSpecification);
   ZORIFunctionalSet_var set;
-  if (const HRESULT result = FindInPath(path, set); set || result == E_POINTER) {
+  if (const HRESULT result = FindNearLeaf(path, ZORIFunctionalSet::ClassId(), set);
+      set || result == E_POINTER) {
     const bool isBody = ZORIFunctionalBody_var(set);
     return found(result, set, isBody ? ZORFmImportType_FunctionalBody : ZORFmImportType_FunctionalSet);
   }
