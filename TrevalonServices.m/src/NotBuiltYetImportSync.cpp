@@ -2,4 +2,3 @@
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "ZORISpecObject.h"
-

@@ -371,7 +371,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
  private:
   // Features are linked to, so that the value outlives their document.
   static ZORBaseUnknown_var AsKept(ZORBaseUnknown* object) {
-    if (ZORFeatureLink::Handle link = ZORFeatureLink::To(object)) return ZORBaseUnknown_var::Adopt(link.Detach());
+    if (ZORFeatureLink::Handle link = ZORFeatureLink::To(object))
+      return ZORBaseUnknown_var::Adopt(link.Detach());
     return object;
   }
   Slot Find(const ZORISpecAttrKey* key) const {

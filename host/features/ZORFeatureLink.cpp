@@ -25,8 +25,7 @@ ZORFeatureLink::Handle ZORFeatureLink::Read(const _SEQUENCE_octet& link) {
                       reinterpret_cast<char*>(document.bytes.data()));
     const std::uint64_t feature = stream.ReadNumber();
     if (!stream.IsAtEnd() || !feature || feature > INT32_MAX) return nullptr;
-    return Handle::Adopt(
-        new ZORFeatureLink(std::move(path), document, static_cast<unsigned int>(feature)));
+    return Handle::Adopt(new ZORFeatureLink(std::move(path), document, static_cast<unsigned int>(feature)));
   } catch (const ZORDamagedData&) {
     return nullptr;
   }

@@ -63,7 +63,8 @@ class ZORXDLLinkFactoryExt : public ZORExtension<ZORXDLLinkFactoryExt, ZORIXDLLi
   HRESULT DeleteLinkInput(ZORISpecObject* input) override {
     const ZORFeature* const feature = ZORFeature::Behind(input);
     const LifeCycleObject_var lifeCycle(input);
-    if (!feature || !lifeCycle || !feature->IsAKindOf("XDLInput") || feature->GetFirstPointing()) return E_FAIL;
+    if (!feature || !lifeCycle || !feature->IsAKindOf("XDLInput") || feature->GetFirstPointing())
+      return E_FAIL;
     lifeCycle->remove(0);
     return S_OK;
   }
