@@ -1,5 +1,8 @@
 // Imports: a body takes specifications of other bodies, and follows them.
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
 
 #include "DesignedPart.h"
 
@@ -111,4 +114,39 @@ TEST_F(ImportTest, ABodyIsFollowedWithAllItsOperands) {
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_EQ(housing.Update(), "");
   EXPECT_NEAR(housing.GetVolume(), 172000, 1e-6);
+}
+
+TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
+  const auto folder = std::filesystem::path(testing::TempDir()) / ("imports-" + std::to_string(getpid()));
+  std::filesystem::create_directories(folder);
+  const std::string flangeFile = (folder / "Flange").string(), housingFile = (folder / "Housing").string();
+  {
+    DesignedPart flange;
+    flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    flange.AddBlock("Slot", {40, 10, 40}, {50, 10, 0}, operand::Removed);
+    EXPECT_EQ(flange.Update(), "");
+    DesignedPart housing;
+    housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
+    housing.Import(flange.GetBody());
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 116000, 1e-6);
+    flange.Save(flangeFile);
+    housing.Save(housingFile);
+  }
+  {
+    DesignedPart housing(housingFile);
+    EXPECT_TRUE(housing.IsUpToDate());
+    EXPECT_NEAR(housing.GetVolume(), 116000, 1e-6);
+    housing.AddBlock("Foot", {10, 10, 10}, {0, 0, -20});
+    EXPECT_EQ(housing.Update(), "") << "the source isn't open";
+    EXPECT_NEAR(housing.GetVolume(), 117000, 1e-6);
+
+    DesignedPart flange(flangeFile);
+    DesignedPart::SetHeight(flange.Find("Plate"), 20);
+    EXPECT_EQ(flange.Update(), "");
+    EXPECT_FALSE(housing.IsUpToDate());
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 173000, 1e-6);
+  }
+  std::filesystem::remove_all(folder);
 }

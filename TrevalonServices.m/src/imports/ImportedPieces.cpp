@@ -3,17 +3,9 @@
 #include "OwnedList.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonImportEFSServices.h"
-#include "TrevalonOmxAnyBasicServices.h"
 #include "ZORFmInternalFuncElemType.h"
 #include "ZORFmIsImportData.h"
 #include "ZORISpecObject.h"
-#include "ZOROmxAny.h"
-
-namespace {
-
-std::string KeyOf(const ZOROmxAny& identifier) { return identifier.Dump().GetText(); }
-
-}  // namespace
 
 HRESULT ListSourcePieces(ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& pieces) {
   OwnedList<ZORListValZORBaseUnknown_var> listed;
@@ -30,22 +22,6 @@ HRESULT ListImportedPieces(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var&
       import, listed.Receive());
   pieces.Append(*listed);
   return code;
-}
-
-SourcePieces::SourcePieces(const ZORListValZORBaseUnknown_var& sources) {
-  for (const ZORBaseUnknown_var& source : sources) {
-    ZOROmxAny identifier;
-    if (source && Succeeded(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier))) {
-      m_byIdentifier.emplace(KeyOf(identifier), source);
-    }
-  }
-}
-
-ZORBaseUnknown_var SourcePieces::Find(ZORBaseUnknown* piece) const {
-  ZOROmxAny identifier;
-  if (!piece || TrevalonImportEFSServices::GetSourceEFSIdentifier(piece, identifier) != S_OK) return nullptr;
-  const auto found = m_byIdentifier.find(KeyOf(identifier));
-  return found == m_byIdentifier.end() ? nullptr : found->second;
 }
 
 void BeginPieces(ZORFmIsImportData& data) {

@@ -1,5 +1,6 @@
 // The pieces of a new import: first one feature for each piece of the source, later their results.
 #include "ArgumentError.h"
+#include "ByIdentifier.h"
 #include "ImportTrace.h"
 #include "ImportedPieces.h"
 #include "MadeFeature.h"
@@ -289,10 +290,10 @@ HRESULT Self::GetListOfElementaryImportAndAssociatedSource(ZORBaseUnknown* impor
   } else if (Failed(ListImportedPieces(import, elementary))) {
     return E_FAIL;
   }
-  const SourcePieces known(offered);
+  const ByIdentifier known(offered);
   bool all = elementary.Size() > 0;
   for (const ZORBaseUnknown_var& piece : elementary) {
-    const ZORBaseUnknown_var found = known.Find(piece);
+    const ZORBaseUnknown_var found = known.FindSourceOf(piece);
     sources.Append(found);
     if (!found) all = false;
   }
@@ -306,9 +307,9 @@ HRESULT Self::GetElementaryImportFromSourceFuncSpec(ZORBaseUnknown* import, ZORB
   Elements pieces, wanted;
   wanted.Append(source);
   if (Failed(ListImportedPieces(import, pieces))) return E_FAIL;
-  const SourcePieces known(wanted);
+  const ByIdentifier known(wanted);
   for (const ZORBaseUnknown_var& piece : pieces) {
-    if (!known.Find(piece)) continue;
+    if (!known.FindSourceOf(piece)) continue;
     ZORIElementaryFunctionalSpecification_var found(piece);
     return found ? HandOut(found, elementary) : E_FAIL;
   }
@@ -323,6 +324,6 @@ HRESULT Self::GetSourceFuncElementOfElementaryImport(ZORBaseUnknown* import, ZOR
   Elements offered;
   const HRESULT listed = ListSourcePieces(source, offered);
   if (listed != S_OK) return listed;
-  ZORBaseUnknown_var found = SourcePieces(offered).Find(elementary);
+  ZORBaseUnknown_var found = ByIdentifier(offered).FindSourceOf(elementary);
   return found ? HandOut(found, sourceElement) : E_FAIL;
 }

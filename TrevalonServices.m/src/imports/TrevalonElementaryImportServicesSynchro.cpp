@@ -2,6 +2,7 @@
 #include <map>
 
 #include "ArgumentError.h"
+#include "ByIdentifier.h"
 #include "ImportTrace.h"
 #include "ImportedPieces.h"
 #include "MadeFeature.h"
@@ -37,11 +38,11 @@ struct Changes {
 // Pieces that don't know their source are left alone.
 Changes Compare(const Elements& pieces, const Elements& sources) {
   Changes changes;
-  const SourcePieces known(sources);
+  const ByIdentifier known(sources);
   for (const ZORBaseUnknown_var& piece : pieces) {
     ZOROmxAny identifier;
     if (!piece || TrevalonImportEFSServices::GetSourceEFSIdentifier(piece, identifier) != S_OK) continue;
-    const ZORBaseUnknown_var source = known.Find(piece);
+    const ZORBaseUnknown_var source = known.FindSourceOf(piece);
     if (!source || !changes.kept.emplace(source->GetImpl(), piece).second) changes.gone.Append(piece);
   }
   return changes;

@@ -1,0 +1,33 @@
+// The update of a feature inside an import of the first generation.
+#include "SynchronizeInternalImport.h"
+#include "TrevalonImportInterfaceServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZOREBuildFmAdpt.h"
+#include "ZORExtension.h"
+#include "ZORMfErrUpdate.h"
+
+class ZOREBuildInternalGlobalFuncFeat
+    : public ZORExtension<ZOREBuildInternalGlobalFuncFeat, ZOREBuildFmAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZOREBuildFmAdpt::MetaObject, {"InternalGlobalFuncFeat"}};
+
+  HRESULT InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration*, ZORMfErrUpdate*& error,
+                        ZORListValZORBaseUnknown_var**) override {
+    error = nullptr;
+    ZORBoolean inStep = FALSE, isActive = FALSE;
+    const bool mustFollow =
+        TrevalonImportInterfaceServices::IsImportIGFF(this) &&
+        Succeeded(TrevalonImportInterfaceServices::IsResultSynchronizedIGFF(this, inStep)) &&
+        Succeeded(TrevalonMMLServices::GetActivityStatusMML(this, isActive)) && isActive && !inStep;
+    const HRESULT code = mustFollow ? SynchronizeInternalImport(this) : S_OK;
+    ManageUpdateError(code, error, nullptr, nullptr);
+    return code;
+  }
+  // Its import has the configuration.
+  HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override {
+    *feature = nullptr;
+    return S_OK;
+  }
+};
+
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildInternalGlobalFuncFeat)

@@ -1,0 +1,24 @@
+// The host's command that brings an import in line with its source, out of an update.
+#include "TrevalonImportServices.h"
+#include "ZORExtension.h"
+#include "ZORISpecObject.h"
+#include "ZORISynchronize.h"
+#include "ZORTime.h"
+
+class ZORESynchronizeImportFuncSpec : public ZORExtension<ZORESynchronizeImportFuncSpec, ZORISynchronize> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"ImportFunctionalSpecification"}};
+
+  HRESULT SynchronizeStatus(int& status) override {
+    return TrevalonImportServices::SynchronizeStatus(this, status);
+  }
+  HRESULT Synchronize() override { return TrevalonImportServices::Synchronize(this, FALSE); }
+  HRESULT GetTimeStamp(ZORTime& time) override {
+    const ZORISpecObject_var import(this);
+    if (!import) return E_FAIL;
+    time = import->GetTimeStamp();
+    return S_OK;
+  }
+};
+
+ZOR_REGISTER_BOA(ZORISynchronize, ZORESynchronizeImportFuncSpec)
