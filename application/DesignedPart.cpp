@@ -45,6 +45,7 @@
 #include "ZORISpecAttribute.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfGNServices.h"
+#include "ZORMfPubliAnalyse.h"
 #include "ZOROsmSUHandler.h"
 #include "ZORPathElement.h"
 #include "ZORUdfTemplates.h"
@@ -386,7 +387,8 @@ std::vector<ZORISpecObject_var> DesignedPart::Copy(const std::vector<ZORISpecObj
 }
 
 ZORISpecObject_var DesignedPart::Import(const ZORISpecObject_var& source,
-                                        const ZORISpecObject_var& destination, bool linked) {
+                                        const ZORISpecObject_var& destination, bool linked,
+                                        unsigned int behavior) {
   const auto pathTo = [](const ZORISpecObject_var& feature) {
     return ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(feature));
   };
@@ -395,7 +397,7 @@ ZORISpecObject_var DesignedPart::Import(const ZORISpecObject_var& source,
   const auto imports =
       ZORIFunctionalImportServices_var::Adopt(static_cast<ZORIFunctionalImportServices*>(object));
   ZORFmFunctionalImportContext context;
-  context.behavior = ZORFmImportBehavior_Default;
+  context.behavior = behavior;
   context.behavior2 = ZORFmImportBehavior2_Default;
   ZORIFunctionalBody_var newBody;
   ZORIFunctionalSpecification_var made;
@@ -405,6 +407,10 @@ ZORISpecObject_var DesignedPart::Import(const ZORISpecObject_var& source,
          }),
          "The feature can't be imported.");
   return ZORISpecObject_var(made);
+}
+
+void DesignedPart::Publish(const ZORISpecObject_var& feature, const char* name) {
+  if (!ZORMfPubliAnalyse::Publish(feature, name)) throw std::runtime_error("The feature lies in no part.");
 }
 
 ZORISpecObject_var DesignedPart::MakeTemplate(const char* name,

@@ -17,6 +17,7 @@
 
 #include "ThinPrtOperands.h"
 #include "ZORDocument.h"
+#include "ZORFmImportBehavior.h"
 #include "ZORIFunctionalBody.h"
 
 class ZORBody;
@@ -97,7 +98,9 @@ class DesignedPart {
   // Takes a body, set or block, also of another part, into a body of this one, null: into the first one. It follows its
   // source unless it isn't linked. Answers the import; null when it landed in several pieces. Raises std::runtime_error.
   ZORISpecObject_var Import(const ZORISpecObject_var& source, const ZORISpecObject_var& destination = {},
-                            bool linked = true);
+                            bool linked = true, unsigned int behavior = ZORFmImportBehavior_Default);
+  // Others may import it, by that name, even if they take only what is published.
+  static void Publish(const ZORISpecObject_var& feature, const char* name);
 
   // A user-defined specification to make others from, which hold copies of the blocks. It does nothing itself.
   static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);

@@ -3,13 +3,19 @@
 #include "ZORExtension.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
+#include "ZORIConnector.h"
 #include "ZORILinkableObject.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORIXDLInput.h"
 #include "ZORIXDLLinkFactory.h"
 #include "ZORLinkInputExt.h"
+#include "ZORMfPubliAnalyse.h"
 #include "ZORXDLLinkServices.h"
+
+namespace {
+constexpr int Published = 4;
+}
 
 class ZORXDLInputExt : public ZORExtension<ZORXDLInputExt, ZORIXDLInput> {
  public:
@@ -17,13 +23,21 @@ class ZORXDLInputExt : public ZORExtension<ZORXDLInputExt, ZORIXDLInput> {
 
   HRESULT GetPointedObject(ZORBaseUnknown*& object) override {
     ZORBaseUnknown_var source = ZORLinkInputExt::SourceOf(GetImpl(), false);
+    ZORUnicodeString name;
+    if (source && Succeeded(GetLinkName(name))) {
+      ZORIConnector_var publication;
+      GetProductConnector(ZORILinkableObject_var(source), nullptr, nullptr, Published, publication.Receive());
+      if (publication) source = publication;
+    }
     return HandOut(source, object);
   }
 
-  // Sources are linked to without publication.
   HRESULT GetLinkName(ZORUnicodeString& name) override {
-    name = "";
-    return E_FAIL;
+    const ZORISpecAttrAccess_var access(this);
+    ZORISpecAttrKey_var key;
+    access->GetAttrKey("Publication", key.Receive());
+    name = access->GetString(key);
+    return name.IsEmpty() ? E_FAIL : S_OK;
   }
 
   HRESULT GetLinkTarget(ZORILinkableObject*& target) override {
@@ -51,6 +65,11 @@ class ZORXDLLinkFactoryExt : public ZORExtension<ZORXDLLinkFactoryExt, ZORIXDLLi
     ZORISpecAttrKey_var key;
     access->GetAttrKey("LinkType", key.Receive());
     access->SetString(key, linkType);
+    ZORIConnector_var publication;
+    if (Succeeded(GetProductConnector(source, nullptr, nullptr, Published, publication.Receive()))) {
+      access->GetAttrKey("Publication", key.Receive());
+      access->SetString(key, ZORISpecObject_var(publication)->GetName());
+    }
     access->GetAttrKey("Source", key.Receive());
     access->SetExternalObject(key, source);
     const ZORISpecObject_var object(&made);

@@ -150,3 +150,38 @@ TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
   }
   std::filesystem::remove_all(folder);
 }
+
+// What the designer reads when the import is refused; empty when it goes.
+static std::string TryToImport(DesignedPart& part, const ZORISpecObject_var& source,
+                               unsigned int behavior = 1) {
+  try {
+    part.Import(source, {}, true, behavior);
+    return "";
+  } catch (const std::runtime_error& refused) {
+    return refused.what();
+  }
+}
+
+TEST_F(ImportTest, PartsThatImportEachOtherAreRefused) {
+  DesignedPart housing;
+  housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
+  housing.Import(m_part.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  const int count = m_part.ListSpecifications().Size();
+  EXPECT_NE(TryToImport(m_part, housing.GetBody()), "");
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_EQ(m_part.ListSpecifications().Size(), count);
+  EXPECT_NEAR(m_part.GetVolume(), 68000, 1e-6);
+}
+
+TEST_F(ImportTest, APartMayTakeOnlyWhatIsPublished) {
+  DesignedPart housing;
+  housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
+  const unsigned int onlyPublished =
+      ZORFmImportBehavior_Default | ZORFmImportBehavior_AuthorizedOnlyPublishedElements;
+  EXPECT_NE(TryToImport(housing, m_part.GetBody(), onlyPublished), "");
+  DesignedPart::Publish(m_part.GetBody(), "Mating");
+  EXPECT_EQ(TryToImport(housing, m_part.GetBody(), onlyPublished), "");
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 128000, 1e-6);
+}
