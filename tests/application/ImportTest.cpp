@@ -5,6 +5,10 @@
 #include <filesystem>
 
 #include "DesignedPart.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORIMmiResultFreeze.h"
+#include "ZORIMove.h"
+#include "ZORMathTransformation.h"
 
 namespace {
 
@@ -184,4 +188,33 @@ TEST_F(ImportTest, APartMayTakeOnlyWhatIsPublished) {
   EXPECT_EQ(TryToImport(housing, m_part.GetBody(), onlyPublished), "");
   EXPECT_EQ(housing.Update(), "");
   EXPECT_NEAR(housing.GetVolume(), 128000, 1e-6);
+}
+
+TEST_F(ImportTest, AFrozenImportKeepsItsResult) {
+  const ZORISpecObject_var import = m_part.Import(m_boss, m_second);
+  EXPECT_EQ(m_part.Update(), "");
+  const ZORIMmiResultFreeze_var freezable(import);
+  ASSERT_TRUE(freezable);
+  EXPECT_EQ(freezable->Freeze(), S_OK);
+  DesignedPart::SetHeight(m_boss, 25);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
+  EXPECT_EQ(freezable->Unfreeze(), S_OK);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 66000, 1e-6);
+}
+
+TEST_F(ImportTest, AnImportWhoseLinkWasBrokenStaysAndCanBeMoved) {
+  const ZORISpecObject_var import = m_part.Import(m_boss, m_second);
+  EXPECT_EQ(m_part.Update(), "");
+  const double coefficients[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 100};
+  const ZORMathTransformation lift(coefficients);
+  EXPECT_EQ(ZORIMove_var(import)->Move(lift), S_FALSE) << "it stands where its source is";
+  EXPECT_EQ(ZORIMechanicalImportInternal_var(import)->BreakLink(), S_OK);
+  DesignedPart::SetHeight(m_boss, 25);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
+  EXPECT_EQ(ZORIMove_var(import)->Move(lift), S_OK);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 68000, 1e-6);
 }
