@@ -1,0 +1,186 @@
+// From imports to what they come from, and back.
+#include <gtest/gtest.h>
+
+#include "CombiningShapes.h"
+#include "DesignedPart.h"
+#include "Says.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportInterfaceServices.h"
+#include "TrevalonImportServices.h"
+#include "ZOREFmImportableAdpt.h"
+#include "ZORError.h"
+#include "ZORExtension.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsSourceStatus.h"
+#include "ZORIAlias.h"
+
+namespace {
+
+using Imports = TrevalonImportServices;
+
+// Its application keeps it where it is.
+class ZOREFmImportableFixedPrism : public ZORExtension<ZOREFmImportableFixedPrism, ZOREFmImportableAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmImportable::MetaObject, {"FixedPrismSpecification"}};
+
+  HRESULT IsImportable(const ZORFmImportType&, ZORICFS*, ZORBaseUnknown*, ZORBoolean& importable) override {
+    importable = FALSE;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmImportable, ZOREFmImportableFixedPrism)
+
+class ImportSources : public testing::Test {
+ protected:
+  ImportSources() {
+    m_boss = m_part.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
+    m_second = m_part.AddBody();
+    m_part.AddBlock("Lid", {100, 60, 10}, {0, 0, 20}, operand::Added, m_second);
+    EXPECT_EQ(m_part.Update(), "");
+  }
+
+  static ZORISpecObject_var ResultOf(const ZORISpecObject_var& specification) {
+    ZORISpecObject_var frtc;
+    TrevalonFRTCServices::GetFunctionalResultToConnect(specification, operand::Added, &frtc.Receive());
+    return frtc;
+  }
+  static ZORBaseUnknown_var SourceOf(const ZORISpecObject_var& import, ZORBaseUnknown* element) {
+    ZORBaseUnknown_var source;
+    ZORBoolean noCFS = FALSE;
+    Imports::RetrieveSourceElem(import, nullptr, element, &source.Receive(), noCFS);
+    return source;
+  }
+  static ZORBaseUnknown_var TargetOf(const ZORISpecObject_var& import, ZORBaseUnknown* element) {
+    ZORBaseUnknown_var target;
+    Imports::RetrieveTargetElem(import, nullptr, element, &target.Receive());
+    return target;
+  }
+
+  DesignedPart m_part;
+  ZORISpecObject_var m_boss, m_second;
+};
+
+}  // namespace
+
+TEST_F(ImportSources, EachElementHasACounterpart) {
+  const ZORISpecObject_var import = m_part.Import(m_boss, m_second);
+  ASSERT_TRUE(import);
+  const ZORICFS_var from = CombiningShapeOf(m_boss), to = CombiningShapeOf(m_second);
+  const struct {
+    const char* what;
+    ZORBaseUnknown_var source, target;
+  } pairs[] = {{"result", ResultOf(m_boss), ResultOf(import)}, {"specification", m_boss, import}};
+  for (const auto& [what, source, target] : pairs) {
+    SCOPED_TRACE(what);
+    ASSERT_TRUE(source && target);
+    EXPECT_TRUE(SourceOf(import, target) == source);
+    EXPECT_TRUE(TargetOf(import, source) == target);
+  }
+  EXPECT_TRUE(TargetOf(import, from) == to);
+  EXPECT_TRUE(TargetOf(import, to) == from);
+  EXPECT_FALSE(TargetOf(import, m_part.Find("Lid")));
+
+  // While the import is made, nobody can tell yet.
+  ASSERT_EQ(Imports::SetImportDataInCache(import, ZORFmIsImportData()), S_OK);
+  ZORBaseUnknown_var source;
+  ZORBoolean noCFS = FALSE;
+  EXPECT_EQ(Imports::RetrieveSourceElem(import, nullptr, import, &source.Receive(), noCFS), E_NOTIMPL);
+  EXPECT_EQ(Imports::ResetImportDataInCache(import), S_OK);
+}
+
+TEST_F(ImportSources, ALinkAnswersTheHost) {
+  const ZORISpecObject_var import = m_part.Import(m_boss, m_second);
+  ASSERT_TRUE(import);
+  ZORBaseUnknown_var source;
+  ZORFmImportType type{};
+  ZORBoolean unresolved = FALSE;
+  EXPECT_EQ(Imports::GetLinkedFuncElem(import, &source.Receive(), type, unresolved), S_OK);
+  EXPECT_TRUE(source == m_boss);
+  EXPECT_EQ(type, ZORFmImportType_FunctionalSpecification);
+  EXPECT_FALSE(unresolved);
+  ZORListValZORBaseUnknown_var followers;
+  EXPECT_EQ(Imports::RetreiveImportChildren(m_boss, followers), S_OK);
+  ASSERT_EQ(followers.Size(), 1);
+  EXPECT_TRUE(followers[1] == import);
+
+  int status = 0;
+  EXPECT_EQ(TrevalonImportInterfaceServices::BreakLinkStatus(m_boss, status), S_OK);
+  EXPECT_EQ(status, 2);
+  EXPECT_EQ(TrevalonImportInterfaceServices::BreakLinkStatus(import, status), S_OK);
+  EXPECT_EQ(status, 1);
+  EXPECT_EQ(TrevalonImportInterfaceServices::BreakLink(import), S_OK);
+  EXPECT_FALSE(TrevalonImportInterfaceServices::ImportedFrom(import));
+  DesignedPart::SetHeight(m_boss, 25);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
+}
+
+TEST_F(ImportSources, TheDataOfANewImportAreKeptOnce) {
+  const ZORISpecObject_var import = m_part.Import(m_boss, m_second);
+  ZORFmIsImportData data;
+  data.withLink = TRUE;
+  data.sourceElement = m_boss;
+  data.targetFunctionalBody = m_second;
+  data.createdFRTCNames.emplace().Append(operand::Added);
+  data.importBRep = std::make_unique<ZORFmIsImportBRep>();
+
+  ZORFmIsImportData* kept = nullptr;
+  EXPECT_EQ(Imports::GetImportDataInCache(import, kept), S_FALSE);
+  EXPECT_EQ(Imports::SetImportDataInCache(import, data), S_OK);
+  EXPECT_EQ(Imports::SetImportDataInCache(import, ZORFmIsImportData()), E_FAIL);
+  ASSERT_EQ(Imports::GetImportDataInCache(import, kept), S_OK);
+  EXPECT_TRUE(kept->withLink && kept->sourceElement == m_boss && kept->createdFRTCNames->Size() == 1);
+  EXPECT_FALSE(kept->targetFunctionalBody || kept->importBRep);
+  EXPECT_EQ(Imports::ResetImportDataInCache(import), S_OK);
+  EXPECT_EQ(Imports::ResetImportDataInCache(import), S_FALSE);
+}
+
+TEST_F(ImportSources, ApplicationsRefuse) {
+  const ZORISpecObject_var fixed =
+      m_part.AddSpecification("FixedPrismSpecification", "ImportsTests.feat", "Fixed", operand::Added);
+  const struct {
+    const char* what;
+    ZORBaseUnknown_var element;
+    const char* error;
+  } cases[] = {{"specification", m_boss, ""},
+               {"refused specification", fixed, "0113"},
+               {"body with a refused one", m_part.GetBody(), "0114"},
+               {"other body", m_second, ""}};
+  for (const auto& [what, element, expected] : cases) {
+    SCOPED_TRACE(what);
+    ZORBoolean authorized = FALSE;
+    ZORError* error = nullptr;
+    EXPECT_TRUE(Succeeded(Imports::FunctionalImportAuthorizedByAppli(element, authorized, &error)));
+    EXPECT_EQ(authorized != FALSE, !error);
+    const std::string id = error ? error->GetMsgId() : "";
+    EXPECT_NE(id.find(expected), std::string::npos) << id;
+    if (error) error->Flush();
+    EXPECT_TRUE(Says(&Imports::ImportFuncSetAuthorized, element));
+  }
+}
+
+TEST_F(ImportSources, AnImportBearsTheNameOfItsSourceUntilItGetsOne) {
+  const ZORISpecObject_var import = m_part.Import(m_boss, m_second);
+  const ZORIAlias_var name(import);
+  TrevalonImportAttributesServices::SetImportName(import, "Flange!Mating");
+  EXPECT_EQ(name->GetAlias(), "Flange!Mating");
+  name->SetAlias("Mine");
+  EXPECT_EQ(name->GetAlias(), "Mine");
+}
+
+TEST_F(ImportSources, ASourceIsModifiedByThoseThatCount) {
+  const ZORISpecObject_var modifier = m_part.AddModifier("Modifier", {30, 30, 30}, {10, 30, 10});
+  DesignedPart::Modify(m_boss, modifier);
+  const auto isModified = [&](ZORListValZORBaseUnknown_var* counting) {
+    ZORFmIsSourceStatus status;
+    EXPECT_EQ(Imports::GetSourceStatus(m_boss, status, counting), S_OK);
+    EXPECT_TRUE(status.activated);
+    return status.modified != FALSE;
+  };
+  ZORListValZORBaseUnknown_var counting;
+  EXPECT_FALSE(isModified(nullptr));
+  EXPECT_FALSE(isModified(&counting));
+  counting.Append(modifier);
+  EXPECT_TRUE(isModified(&counting));
+}
