@@ -7,10 +7,13 @@
 #include "Attribute.h"
 #include "ForEach.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
+#include "TrevalonContributionServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
+#include "ZORFmSearch.h"
 #include "ZORIBasicTool.h"
 #include "ZORIDescendants.h"
 #include "ZORIMechanicalProperties.h"
@@ -117,7 +120,13 @@ HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,
   if (Failed(moved) || Failed(ImportAttributes::SetPositioningMatrix(import, transformation, TRUE))) {
     return E_FAIL;
   }
-  return moved;
+  // What an optimised link feeds doesn't notice by itself.
+  ZORListValZORISpecObject_var contributions;
+  TrevalonContributionServices::GetAllContributions(import, contributions, ZORFmSearch_Std);
+  const HRESULT touched = ForEach(contributions, [](ZORISpecObject& contribution) {
+    return TrevalonContributionOptimLinkServices::TouchContribution(&contribution);
+  });
+  return Failed(touched) ? E_FAIL : moved;
 }
 
 // --- Axis systems that place it
