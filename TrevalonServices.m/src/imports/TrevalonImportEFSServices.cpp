@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "KeptFlag.h"
 #include "MadeAttribute.h"
+#include "SourceStamp.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonImportServices.h"
@@ -92,28 +93,6 @@ HRESULT WriteNumbers(ZORBaseUnknown* efs, const char* name, const ZORRawCollint&
   return kept ? kept.access->SetListInteger(kept.key, numbers) : E_FAIL;
 }
 
-// Where the stamp of the source stands, or will stand, and in which form.
-struct KeptStamp {
-  explicit KeptStamp(ZORBaseUnknown* efs) : attribute(efs, UUIDStamp), isUUID(attribute.IsValued()) {
-    if (!isUUID) attribute = Attribute(efs, Stamp);
-  }
-  static KeptStamp Made(ZORBaseUnknown* efs) {
-    KeptStamp stamp(efs);
-    if (!stamp.isUUID && TrevalonFlags::XUM_UUID_UPDATESTAMP()) {
-      stamp.attribute = MadeAttribute(efs, UUIDStamp, tk_list, tk_octet, sp_IN);
-      stamp.isUUID = true;
-    }
-    return stamp;
-  }
-  HRESULT Take(ZORBaseUnknown* source) const {
-    return isUUID ? Links::SetUUIDUpdateStamp(attribute.access, attribute.key, source)
-                  : Links::SetUpdateStamp(attribute.access, attribute.key, source);
-  }
-
-  Attribute attribute;
-  bool isUUID;
-};
-
 HRESULT IsActive(ZORBaseUnknown* source, ZORBoolean& active) {
   active = FALSE;
   return TrevalonActivityServices::IsActive(source, active, ZORMbiActivity_Default);
@@ -188,10 +167,11 @@ HRESULT TrevalonImportEFSServices::GetEFSInputContextAttribute(ZORBaseUnknown* e
 HRESULT TrevalonImportEFSServices::SetEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                                      ZORBoolean neutralFirst) {
   if (!efs) return ArgumentError();
-  const KeptStamp stamp = KeptStamp::Made(efs);
-  if (!stamp.attribute) return E_FAIL;
+  const SourceStamp stamp = SourceStamp::ToWrite(efs, UUIDStamp, Stamp, sp_IN);
+  const Attribute& attribute = stamp.GetAttribute();
+  if (!attribute) return E_FAIL;
   if (neutralFirst && Failed(TrevalonAttributesServices::SwapQualityAttribute(
-                          efs, stamp.attribute.key, sp_NEUTRAL, ZORFmSwapQualityAttributeMode_Default))) {
+                          efs, attribute.key, sp_NEUTRAL, ZORFmSwapQualityAttributeMode_Default))) {
     return E_FAIL;
   }
   return stamp.Take(source);
@@ -201,27 +181,21 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedEFSUpdateStamp(ZORBaseUnknown* 
                                                                 ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!efs) return ArgumentError();
-  const auto& [attribute, isUUID] = KeptStamp(efs);
-  if (!attribute.access) return E_FAIL;
-  if (!attribute.IsValued()) return S_FALSE;
-  const auto isSynchronized =
-      isUUID ? &Links::IsSynchronizedUUIDUpdateStamp : &Links::IsSynchronizedUpdateStamp;
-  return isSynchronized(attribute.access, attribute.key, source, synchronized);
+  const SourceStamp stamp(efs, UUIDStamp, Stamp);
+  if (!stamp.GetAttribute().access) return E_FAIL;
+  return stamp.IsValued() ? stamp.Compare(source, synchronized) : S_FALSE;
 }
 
 HRESULT TrevalonImportEFSServices::SynchronizeEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source) {
   if (!efs || !source) return ArgumentError();
-  const KeptStamp stamp(efs);
-  if (!stamp.attribute.access) return E_FAIL;
-  return stamp.attribute.IsValued() ? stamp.Take(source) : S_FALSE;
+  const SourceStamp stamp(efs, UUIDStamp, Stamp);
+  if (!stamp.GetAttribute().access) return E_FAIL;
+  return stamp.IsValued() ? stamp.Take(source) : S_FALSE;
 }
 
 HRESULT TrevalonImportEFSServices::RazEFSUpdateStamp(ZORBaseUnknown* efs) {
   if (!efs) return ArgumentError();
-  const Attribute stamp = KeptStamp::Made(efs).attribute;
-  if (!stamp || Failed(stamp.access->UnsetValue(stamp.key))) return E_FAIL;
-  TraceUpdate([&] { return ">>> RAZ ATTRIBUTE (" + stamp.key->GetName() + ") on feature " + Dump(efs); });
-  return S_OK;
+  return SourceStamp::ToWrite(efs, UUIDStamp, Stamp, sp_IN).Forget(efs);
 }
 
 HRESULT TrevalonImportEFSServices::GetSourceEFSActivity(ZORBaseUnknown* efs, ZORBoolean& active) {

@@ -1,18 +1,15 @@
 // Whether results still match their source. Each result to connect remembers which shape it was copied from, and the
 // last change of that shape.
 #include "ArgumentError.h"
-#include "Attribute.h"
-#include "TrevalonAttributesServices.h"
+#include "SourceStamp.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
-#include "TrevalonFlags.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportOldServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmImportUpgrade.h"
 #include "ZORICFE.h"
 #include "ZORICFS.h"
@@ -29,30 +26,6 @@ using Synchronizable = TrevalonSynchronizableFuncSpecServices;
 
 constexpr const char* UniqueStamp = "_MML_UpdateStampUUID";
 constexpr const char* CountedStamp = "_MML_UpdateStamp";
-
-// One of the two forms in which a result to connect keeps the stamp of its source.
-struct Stamp {
-  Attribute attribute;
-  bool isUnique;
-};
-
-// The form that has a value goes on being used.
-Stamp ValuedStamp(ZORBaseUnknown* frtc) {
-  const Attribute unique(frtc, UniqueStamp);
-  if (unique.IsValued()) return {unique, true};
-  const Attribute counted(frtc, CountedStamp);
-  return {counted.IsValued() ? counted : Attribute(), false};
-}
-
-Stamp StampToWrite(ZORBaseUnknown* frtc) {
-  const Attribute unique(frtc, UniqueStamp);
-  if (unique.IsValued()) return {unique, true};
-  if (!TrevalonFlags::XUM_UUID_UPDATESTAMP()) return {Attribute(frtc, CountedStamp), false};
-  if (unique) return {unique, true};
-  ZORISpecAttrKey_var key;
-  TrevalonAttributesServices::AddAttribute(frtc, UniqueStamp, tk_list, tk_octet, sp_NEUTRAL, &key.Receive());
-  return {Attribute(ZORISpecAttrAccess_var(frtc), key), true};
-}
 
 HRESULT KeyOfInside(HRESULT asked, ZORBoolean inside, ZORUnicodeString& key) {
   if (Failed(asked)) return E_FAIL;
@@ -110,33 +83,23 @@ HRESULT Self::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnkno
 
 HRESULT Self::SetFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source) {
   if (!frtc) return ArgumentError();
-  const auto [stamp, isUnique] = StampToWrite(frtc);
-  if (!stamp) return E_FAIL;
-  if (!source) return S_FALSE;
-  return isUnique ? TrevalonMMLServices::SetUUIDUpdateStamp(stamp.access, stamp.key, source)
-                  : TrevalonMMLServices::SetUpdateStamp(stamp.access, stamp.key, source);
+  const SourceStamp stamp = SourceStamp::ToWrite(frtc, UniqueStamp, CountedStamp);
+  if (!stamp.GetAttribute()) return E_FAIL;
+  return source ? stamp.Take(source) : S_FALSE;
 }
 
 HRESULT Self::RazFRTCUpdateStamp(ZORBaseUnknown* frtc) {
   if (!frtc) return ArgumentError();
-  const Attribute stamp = StampToWrite(frtc).attribute;
-  if (!stamp) return E_FAIL;
-  stamp.access->UnsetValue(stamp.key);
-  TraceUpdate([&] { return ">>> RAZ ATTRIBUTE (" + stamp.key->GetName() + ") on feature " + Dump(frtc); });
-  return S_OK;
+  return SourceStamp::ToWrite(frtc, UniqueStamp, CountedStamp).Forget(frtc);
 }
 
 HRESULT Self::IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                             ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!frtc) return ArgumentError();
-  if (!ZORISpecAttrAccess_var(frtc)) return E_FAIL;
-  const auto [stamp, isUnique] = ValuedStamp(frtc);
-  if (!stamp || !source) return S_FALSE;
-  return isUnique
-             ? TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(stamp.access, stamp.key, source,
-                                                                  synchronized)
-             : TrevalonMMLServices::IsSynchronizedUpdateStamp(stamp.access, stamp.key, source, synchronized);
+  const SourceStamp stamp(frtc, UniqueStamp, CountedStamp);
+  if (!stamp.GetAttribute().access) return E_FAIL;
+  return stamp.IsValued() && source ? stamp.Compare(source, synchronized) : S_FALSE;
 }
 
 // ---- The whole import

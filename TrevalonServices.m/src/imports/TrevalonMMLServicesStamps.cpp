@@ -3,9 +3,8 @@
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "LinkInput.h"
-#include "TrevalonAttributesServices.h"
+#include "SourceStamp.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonFlags.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "ZOROmxAny.h"
 
@@ -85,29 +84,17 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
-  const ZORISpecAttrAccess_var access(import);
-  if (!access) return E_FAIL;
-  // An import keeps the form that it has.
-  if (Attribute(import, UUIDStamp).IsValued() || TrevalonFlags::XUM_UUID_UPDATESTAMP()) {
-    ZORISpecAttrKey_var key;
-    TrevalonAttributesServices::CreateOrRetrieveAttribute(import, nullptr, UUIDStamp, tk_list, tk_octet,
-                                                          sp_NEUTRAL, &key.Receive(), TRUE);
-    return key ? SetUUIDUpdateStamp(access, key, source) : E_FAIL;
-  }
-  const Attribute stamp(import, Stamp);
-  return stamp ? SetUpdateStamp(access, stamp.key, source) : E_FAIL;
+  const SourceStamp stamp = SourceStamp::ToWrite(import, UUIDStamp, Stamp);
+  return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
 }
 
 HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                              ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!import || !source) return ArgumentError();
-  if (!ZORISpecAttrAccess_var(import)) return E_FAIL;
-  if (const Attribute stamp(import, UUIDStamp); stamp.IsValued())
-    return IsSynchronizedUUIDUpdateStamp(stamp.access, stamp.key, source, synchronized);
-  if (const Attribute stamp(import, Stamp); stamp.IsValued())
-    return IsSynchronizedUpdateStamp(stamp.access, stamp.key, source, synchronized);
-  return S_FALSE;
+  const SourceStamp stamp(import, UUIDStamp, Stamp);
+  if (!stamp.GetAttribute().access) return E_FAIL;
+  return stamp.IsValued() ? stamp.Compare(source, synchronized) : S_FALSE;
 }
 
 HRESULT TrevalonMMLServices::InitUpdateStampMML(ZORBaseUnknown* import, ZORISpecObject* source) {

@@ -1,0 +1,54 @@
+// The last change of a source, as what was copied from it remembers it: in one attribute a unique value, or in another a
+// number. The form that has a value goes on being used.
+//
+//   const SourceStamp stamp(frtc, "_MML_UpdateStampUUID", "_MML_UpdateStamp");
+//   if (stamp.IsValued()) return stamp.Compare(source, synchronized);
+#pragma once
+
+#include "MadeAttribute.h"
+#include "TrevalonFlags.h"
+#include "TrevalonMMLServices.h"
+#include "UpdateTrace.h"
+
+class SourceStamp {
+ public:
+  SourceStamp(ZORBaseUnknown* copy, const char* unique, const char* number)
+      : m_attribute(copy, unique), m_isUnique(m_attribute.IsValued()) {
+    if (!m_isUnique) m_attribute = Attribute(copy, number);
+  }
+  // The one to write to: a new one is unique, unless XUM_NO_UUID_UPDATESTAMP says otherwise.
+  static SourceStamp ToWrite(ZORBaseUnknown* copy, const char* unique, const char* number,
+                             ZORAttrInOut quality = sp_NEUTRAL) {
+    SourceStamp stamp(copy, unique, number);
+    if (!stamp.m_isUnique && TrevalonFlags::XUM_UUID_UPDATESTAMP()) {
+      stamp.m_attribute = MadeAttribute(copy, unique, tk_list, tk_octet, quality);
+      stamp.m_isUnique = true;
+    }
+    return stamp;
+  }
+
+  // Null access when the copy is no feature.
+  const Attribute& GetAttribute() const { return m_attribute; }
+  bool IsValued() const { return m_attribute.IsValued(); }
+
+  HRESULT Take(ZORBaseUnknown* source) const {
+    return m_isUnique ? TrevalonMMLServices::SetUUIDUpdateStamp(m_attribute.access, m_attribute.key, source)
+                      : TrevalonMMLServices::SetUpdateStamp(m_attribute.access, m_attribute.key, source);
+  }
+  HRESULT Compare(ZORBaseUnknown* source, ZORBoolean& synchronized) const {
+    const auto isSynchronized = m_isUnique ? &TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp
+                                           : &TrevalonMMLServices::IsSynchronizedUpdateStamp;
+    return isSynchronized(m_attribute.access, m_attribute.key, source, synchronized);
+  }
+  // The copy then counts as out of step.
+  HRESULT Forget(ZORBaseUnknown* copy) const {
+    if (!m_attribute || Failed(m_attribute.access->UnsetValue(m_attribute.key))) return E_FAIL;
+    TraceUpdate(
+        [&] { return ">>> RAZ ATTRIBUTE (" + m_attribute.key->GetName() + ") on feature " + Dump(copy); });
+    return S_OK;
+  }
+
+ private:
+  Attribute m_attribute;
+  bool m_isUnique;
+};
