@@ -3,7 +3,6 @@
 #include "Ancestors.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
-#include "TrevalonCFSServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"

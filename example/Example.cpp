@@ -192,6 +192,26 @@ void MakeAFeatureOfOnesOwn(DesignedPart& part) {
   Show(part, "The socket is removed", 74400);
 }
 
+// A copy goes its own way; an import follows its source.
+void TakeIntoOtherParts(DesignedPart& part) {
+  DesignedPart copy;
+  copy.Copy({part.GetBody()});
+  const ZORISpecObject_var copied = copy.ListBodies().back();
+  Show(copy, "A second part gets a copy of the whole body", 74400, copied);
+
+  DesignedPart housing;
+  housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
+  housing.Import(part.GetBody());
+  Show(housing, "A third one imports it, below which it has a cover: the slot cuts both", 130400);
+
+  DesignedPart::SetHeight(part.Find("Plate"), 15);
+  Show(part, "In the first part the plate becomes 15 thick", 90000);
+  Show(copy, "The copy stays as it was", 74400, copied);
+  Show(housing, "The import follows", 146000);
+  DesignedPart::SetHeight(part.Find("Plate"), 12);
+  Show(part, "The plate as before", 74400);
+}
+
 void BreakAndRepair(DesignedPart& part) {
   const ZORISpecObject_var boss = part.Find("Boss");
   DesignedPart::SetHeight(boss, -1);
@@ -260,6 +280,7 @@ extern "C" int Run(int argc, char** argv) {
     WorkLocally(part);
     LookAtTheMaterialAlone(part);
     MakeAFeatureOfOnesOwn(part);
+    TakeIntoOtherParts(part);
     BreakAndRepair(part);
     Leave(part);
     SaveAndGoOnElsewhere(part, argv[0]);

@@ -9,7 +9,6 @@
 #include "ZORICutAndPastable.h"
 #include "ZORIDescendants.h"
 #include "ZORIPathAccess.h"
-#include "ZORMfErrCCP.h"
 #include "ZORPathElement.h"
 
 namespace {

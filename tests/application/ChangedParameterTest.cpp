@@ -1,6 +1,5 @@
 // What follows when a parameter inside a user-defined feature changes, and when an instance is pasted.
 #include "Bracket.h"
-#include "OwnedList.h"
 #include "TrevalonUDFServices.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZORFmIsUdfData.h"

@@ -9,7 +9,6 @@
 #include "ZORECutAndPastableDressupFuncSpecAdpt.h"
 #include "ZOREFmInputHandleAdpt.h"
 #include "ZORExtension.h"
-#include "ZORFace.h"
 #include "ZORFeatureContainer.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIGeometricalElement.h"

@@ -3,7 +3,6 @@
 #include "Designer.h"
 #include "OwnedList.h"
 #include "TrevalonCCPServices.h"
-#include "TrevalonUDFAttributesServices.h"
 #include "TrevalonUDFServices.h"
 #include "ZORError.h"
 #include "ZORIDescendants.h"

@@ -5,7 +5,6 @@
 
 #include "NewImport.h"
 #include "Says.h"
-#include "TrevalonActivityServices.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportEFSServices.h"

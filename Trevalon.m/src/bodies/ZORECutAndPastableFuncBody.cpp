@@ -1,5 +1,4 @@
 // Cut and paste of functional bodies: the tools that hold their results come along.
-#include "FeatureSet.h"
 #include "PlaceInPart.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "ZORBaseUnknown_Associations.h"

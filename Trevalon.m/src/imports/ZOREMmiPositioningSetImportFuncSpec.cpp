@@ -1,5 +1,4 @@
 // The set by which the designer moves an import: it holds an axis system in the middle of the imported shape.
-#include "ArgumentError.h"
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "MadeAttribute.h"

@@ -1,5 +1,4 @@
 // The source of an import is no parent when it lies outside the part.
-#include "Says.h"
 #include "TrevalonMMLServices.h"
 #include "ZOREParentChildDescriptorFuncSpecAdpt.h"
 #include "ZORExtension.h"

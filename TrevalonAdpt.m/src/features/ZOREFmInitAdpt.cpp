@@ -4,7 +4,6 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "OwnedList.h"
-#include "TrevalonAttributesServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonFunctionalBodyServices.h"

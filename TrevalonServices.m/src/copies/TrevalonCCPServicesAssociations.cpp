@@ -1,5 +1,4 @@
 // The table of sources and copies, and what the host keeps of a paste.
-#include "Answers.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "TrevalonCCPServices.h"

@@ -35,7 +35,6 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIGeometricalElement.h"
 #include "ZORIUdfFeature.h"
-#include "ZORMfErrUpdate.h"
 #include "ZORPathElement.h"
 
 namespace {

@@ -2,7 +2,6 @@
 #include "ArgumentError.h"
 #include "InternalStatusBits.h"
 #include "Says.h"
-#include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFEServices.h"

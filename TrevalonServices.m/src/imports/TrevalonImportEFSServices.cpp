@@ -9,7 +9,6 @@
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmSwapQualityAttributeMode.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORISpecAttribute.h"

@@ -3,7 +3,6 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
-#include "OutError.h"
 #include "Says.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonErrorObjServices.h"

@@ -1,7 +1,6 @@
 // Whether an element may be imported: what the designer selected is read, and the applications are asked.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
-#include "HostFrame.h"
 #include "OutError.h"
 #include "OwnedList.h"
 #include "Pointed.h"

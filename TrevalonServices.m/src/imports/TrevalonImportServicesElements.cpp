@@ -18,7 +18,6 @@
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmManageContribution.h"
 #include "ZORICFS.h"
-#include "ZORICFSInfos.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFunctionalBody.h"
