@@ -233,6 +233,8 @@ class TrevalonImportServices {
 
  private:
   // The feature of a new import, and its results to connect. `forcedLink`: the link is only there to make them.
+  static HRESULT ImportSelected(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
+                                ZORISpecObject** import);
   static HRESULT CreateFunctionalImportBase(ZORFmIsSelectionImportContext& selection, ZORBaseUnknown* source,
                                             ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORIFunctionalBody* body,
                                             ZORFmIsMMLContext& context, ZORISpecObject** import);

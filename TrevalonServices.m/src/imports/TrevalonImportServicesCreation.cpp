@@ -7,6 +7,7 @@
 #include "ImportTransformations.h"
 #include "InternalStatusBits.h"
 #include "LateTypes.h"
+#include "LinkTrace.h"
 #include "MadeForImport.h"
 #include "PendingWarning.h"
 #include "ReturnNewError.h"
@@ -233,6 +234,17 @@ HRESULT CreateUserData(ZORBaseUnknown* import, ZORSoftwareConfiguration* configu
 HRESULT Self::CreateFunctionalImport(Selection& selection, ZORISpecObject** body, ZORISpecObject** import) {
   if (!selection.source || !selection.target || !body || !import) return ArgumentError();
   *body = *import = nullptr;
+  TraceImport([] { return ">>> Start Create Functional Import "; });
+  const HRESULT code = ImportSelected(selection, body, import);
+  TraceImport([&] {
+    if (!*import) return ZORUnicodeString(">>> End Create Functional Import with Error ");
+    return ">>> End Create Functional Import " + DumpWithState(*import) +
+           (*body ? "in new funcionalBody " + Dump(*body) : ZORUnicodeString());
+  });
+  return code;
+}
+
+HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISpecObject** import) {
   CompletePaths(selection);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORFmIsMMLContext context;
@@ -326,11 +338,11 @@ HRESULT Self::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* s
 
 HRESULT Self::CompleteImport(ZORISpecObject* import, Selection& selection, ZORFmIsImportData& data,
                              ZORFmIsMMLContext& context) {
-  if (const HRESULT linked = TrevalonMMLServices::CreateMML(import, data.sourceElement,
-                                                            ZORIContainer_var(selection.container), context);
-      Failed(linked)) {
-    return linked;
-  }
+  const HRESULT linked = TraceLink(import, "CreateMML", [&] {
+    return TrevalonMMLServices::CreateMML(import, data.sourceElement, ZORIContainer_var(selection.container),
+                                          context);
+  });
+  if (Failed(linked)) return linked;
   ZORSoftwareConfiguration_var configuration;
   int toStore = 0;
   if (Failed(ZORMfAlgoConfigServices::GetConfiguration(import, configuration.Receive(), toStore)) ||

@@ -139,6 +139,21 @@ HRESULT AreModifiersIn(const ZORIFmLocalModifierMngt_var& source, ZORBaseUnknown
   return S_OK;
 }
 
+// What the copy of a result has done, for traces.
+ZORUnicodeString Describe(unsigned int done) {
+  constexpr const char* Names[] = {"<EmptyFRTC>",        "<DeleteScope>",  "<AlreadyDeletedScope>",
+                                   "<CopyBodyResultOf>", "<WithTransfo> ", "<NotAssociative> ",
+                                   "<Associative> ",     "<Synchro> ",     "<Replace> ",
+                                   "<Force> ",           "<CopyAsSpec> ",  "<Standard> "};
+  ZORUnicodeString text;
+  unsigned int bit = ZORFmManageInternalResultForImportInfo_EmptyFRTC;
+  for (const char* name : Names) {
+    if (done & bit) text = text + name;
+    bit <<= 1;
+  }
+  return text;
+}
+
 // ---- What is done with one result
 
 struct Steps {
@@ -386,7 +401,7 @@ HRESULT Self::ManageInternalResultForImport(ZORBaseUnknown* import, ZORBaseUnkno
                    Succeeded(described) && Succeeded(marked);
   TraceImport([&] {
     return "<<< Manage Internal Result of FRTC [" + operand + "] of " + Dump(import) +
-           (all ? " OK " : " return Error ");
+           (all ? " OK " : " return Error ") + Describe(done);
   });
   if (!all) return E_FAIL;
   return stands ? copied : S_FALSE;

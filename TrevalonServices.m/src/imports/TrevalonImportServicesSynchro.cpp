@@ -5,6 +5,7 @@
 #include "Flags.h"
 #include "HostFrame.h"
 #include "ImportTrace.h"
+#include "LinkTrace.h"
 #include "OwnedList.h"
 #include "PendingWarning.h"
 #include "ReturnNewError.h"
@@ -319,7 +320,12 @@ HRESULT Self::SynchronizeFunctionalImport(ZORBaseUnknown* import, ZORBaseUnknown
       return TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(import, configuration, data,
                                                                                infos);
     });
-  } else if (!TrevalonFlags::FM_NO_TOUCH_ALL_CONTRIBUTIONS_AT_SYNCHRO()) {
+  } else if (TrevalonFlags::FM_NO_TOUCH_ALL_CONTRIBUTIONS_AT_SYNCHRO()) {
+    ZORTrace(ZORTraceKind::Information,
+             "*** runtime variable FM_NO_TOUCH_ALL_CONTRIBUTIONS_AT_SYNCHRO=1 *** TouchAllContribution Not "
+             "Callled in "
+             "Synchronize For Import FuncBody Without InternalCFE and Without Dressup management.");
+  } else {
     then([&] { return TrevalonImportUpdateServices::TouchAllContributions(import); });
   }
   then([&] {
@@ -345,7 +351,9 @@ HRESULT Self::SynchronizeFunctionalImport(ZORBaseUnknown* import, ZORBaseUnknown
   });
   // Last, as these tell the next update that nothing is left to do.
   then([&] { return TrevalonMMLServices::SetImportUpdateStamp(import, source); });
-  then([&] { return TrevalonMMLServices::SynchronizeMML(import); });
+  then([&] {
+    return TraceLink(import, "SynchronizeMML", [&] { return TrevalonMMLServices::SynchronizeMML(import); });
+  });
   if (Failed(code)) return code;
   TrevalonBaseUIServices::SendModifyLinkNotification(import);
   return warning.PassUp();
