@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
+#include "MovedSelection.h"
 #include "OptionalStep.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -179,23 +180,31 @@ HRESULT Services::InitAllFuncSpecAfterMerge(ZORBaseUnknown* element, const ZORIF
                   prepares ? prepareMode | TrevalonPrepareFuncBody_AfterMerge : 0, body});
 }
 
+MovedSelection::MovedSelection(const ZORFMChangePositionInfos& infos)
+    : selected(AsSelection(infos.SelectedSpecs)),
+      refused(AsSelection(infos.RefusedElements)),
+      blockingModified(AsSelection(infos.BlockingModifiedFeatures)),
+      blockingModifiers(AsSelection(infos.BlockingLocalModifiers)) {}
+
+HRESULT InitAllAfterMove(ZORBaseUnknown* element, MovedSelection& moved, ZORIFmInit::FMMoveContext context,
+                         ZORIFunctionalBody* body, unsigned int prepareMode) {
+  const auto init = [&](ZORIFmInit& specification) {
+    return specification.InitAfterMultiSelChangePosition(
+        &moved.selected, &moved.refused, &moved.blockingModified, &moved.blockingModifiers, context);
+  };
+  return InitAll(element, nullptr,
+                 {"ZORIFMInit::InitAfterMultiSelChangePosition", init,
+                  prepareMode | TrevalonPrepareFuncBody_MultiSelMoveContext, body});
+}
+
 HRESULT Services::InitAllFuncSpecAfterMultiSelChangePosition(ZORBaseUnknown* element,
                                                              const ZORFMChangePositionInfos& infos,
                                                              ZORIFmInit::FMMoveContext context,
                                                              ZORIFunctionalBody* body,
                                                              unsigned int prepareMode) {
   if (!element) return ArgumentError();
-  FeatureSelection selected = AsSelection(infos.SelectedSpecs);
-  FeatureSelection refused = AsSelection(infos.RefusedElements);
-  FeatureSelection blockingModified = AsSelection(infos.BlockingModifiedFeatures);
-  FeatureSelection blockingModifiers = AsSelection(infos.BlockingLocalModifiers);
-  const auto init = [&](ZORIFmInit& specification) {
-    return specification.InitAfterMultiSelChangePosition(&selected, &refused, &blockingModified,
-                                                         &blockingModifiers, context);
-  };
-  return InitAll(element, nullptr,
-                 {"ZORIFMInit::InitAfterMultiSelChangePosition", init,
-                  prepareMode | TrevalonPrepareFuncBody_MultiSelMoveContext, body});
+  MovedSelection moved(infos);
+  return InitAllAfterMove(element, moved, context, body, prepareMode);
 }
 
 HRESULT Services::InitAllFuncSpecAfterUDFCreation(ZORBaseUnknown* element,

@@ -7,6 +7,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
+#include "MovedSelection.h"
 #include "OptionalStep.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -136,12 +137,12 @@ HRESULT ManageElementary(const std::vector<Arrived>& arrived) {
 
 HRESULT InitAfterMove(const std::vector<Moved>& moved, const ZORFMChangePositionInfos& infos) {
   bool all = true;
+  MovedSelection selection(infos);
   for (const auto& [element, oldBody, changedBody] : moved) {
     if (!oldBody) continue;
     const auto context =
         changedBody ? ZORIFmInit::FMMoveContext_OtherFuncBody : ZORIFmInit::FMMoveContext_SameFuncBody;
-    all = IsDone(Specifications::InitAllFuncSpecAfterMultiSelChangePosition(
-              element, infos, context, oldBody, TrevalonPrepareFuncBody_Default)) &&
+    all = IsDone(InitAllAfterMove(element, selection, context, oldBody, TrevalonPrepareFuncBody_Default)) &&
           all;
   }
   return all ? S_OK : E_FAIL;
