@@ -21,7 +21,6 @@
 #include "ZORError.h"
 #include "ZORFace.h"
 #include "ZORFeatureContainer.h"
-#include "ZORFmFunctionalImportContext.h"
 #include "ZORFmImportBehavior.h"
 #include "ZORFmImportBehavior2.h"
 #include "ZORGetUniqueIdentifier.h"
@@ -388,7 +387,7 @@ std::vector<ZORISpecObject_var> DesignedPart::Copy(const std::vector<ZORISpecObj
 
 ZORISpecObject_var DesignedPart::Import(const ZORISpecObject_var& source,
                                         const ZORISpecObject_var& destination, bool linked,
-                                        unsigned int behavior) {
+                                        ZORFmFunctionalImportContext options) {
   const auto pathTo = [](const ZORISpecObject_var& feature) {
     return ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(feature));
   };
@@ -396,14 +395,13 @@ ZORISpecObject_var DesignedPart::Import(const ZORISpecObject_var& source,
   ZORInstantiateComponent("ZOREFunctionalImportServices", ZORIFunctionalImportServices::ClassId(), &object);
   const auto imports =
       ZORIFunctionalImportServices_var::Adopt(static_cast<ZORIFunctionalImportServices*>(object));
-  ZORFmFunctionalImportContext context;
-  context.behavior = behavior;
-  context.behavior2 = ZORFmImportBehavior2_Default;
+  options.behavior |= ZORFmImportBehavior_Default;
+  options.behavior2 |= ZORFmImportBehavior2_Default;
   ZORIFunctionalBody_var newBody;
   ZORIFunctionalSpecification_var made;
   Demand(Try([&] {
            return imports->CreateFunctionalImport(pathTo(source), pathTo(destination ? destination : m_body),
-                                                  linked, &newBody.Receive(), &made.Receive(), &context);
+                                                  linked, &newBody.Receive(), &made.Receive(), &options);
          }),
          "The feature can't be imported.");
   return ZORISpecObject_var(made);

@@ -17,7 +17,7 @@
 
 #include "ThinPrtOperands.h"
 #include "ZORDocument.h"
-#include "ZORFmImportBehavior.h"
+#include "ZORFmFunctionalImportContext.h"
 #include "ZORIFunctionalBody.h"
 
 class ZORBody;
@@ -98,7 +98,7 @@ class DesignedPart {
   // Takes a body, set or block, also of another part, into a body of this one, null: into the first one. It follows its
   // source unless it isn't linked. Answers the import; null when it landed in several pieces. Raises std::runtime_error.
   ZORISpecObject_var Import(const ZORISpecObject_var& source, const ZORISpecObject_var& destination = {},
-                            bool linked = true, unsigned int behavior = ZORFmImportBehavior_Default);
+                            bool linked = true, ZORFmFunctionalImportContext options = {});
   // Others may import it, by that name, even if they take only what is published.
   static void Publish(const ZORISpecObject_var& feature, const char* name);
 

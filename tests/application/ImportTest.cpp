@@ -5,7 +5,9 @@
 #include <filesystem>
 
 #include "DesignedPart.h"
+#include "ZORFmImportBehavior.h"
 #include "ZORIMechanicalImportInternal.h"
+#include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiResultFreeze.h"
 #include "ZORIMove.h"
 #include "ZORMathTransformation.h"
@@ -35,10 +37,12 @@ TEST_F(ImportTest, AnImportFollowsItsSourceInTheSamePart) {
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
 
+  const int lid = m_lid->GetUpdateStamp();
   DesignedPart::SetHeight(m_boss, 25);
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 66000, 1e-6);
   EXPECT_TRUE(m_part.IsUpToDate());
+  EXPECT_EQ(m_lid->GetUpdateStamp(), lid);
 
   DesignedPart::SetHeight(m_boss, -1);
   EXPECT_NE(m_part.Update(), "");
@@ -157,9 +161,9 @@ TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
 
 // What the designer reads when the import is refused; empty when it goes.
 static std::string TryToImport(DesignedPart& part, const ZORISpecObject_var& source,
-                               unsigned int behavior = 1) {
+                               ZORFmFunctionalImportContext options = {}) {
   try {
-    part.Import(source, {}, true, behavior);
+    part.Import(source, {}, true, options);
     return "";
   } catch (const std::runtime_error& refused) {
     return refused.what();
@@ -181,8 +185,8 @@ TEST_F(ImportTest, PartsThatImportEachOtherAreRefused) {
 TEST_F(ImportTest, APartMayTakeOnlyWhatIsPublished) {
   DesignedPart housing;
   housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
-  const unsigned int onlyPublished =
-      ZORFmImportBehavior_Default | ZORFmImportBehavior_AuthorizedOnlyPublishedElements;
+  ZORFmFunctionalImportContext onlyPublished;
+  onlyPublished.behavior = ZORFmImportBehavior_AuthorizedOnlyPublishedElements;
   EXPECT_NE(TryToImport(housing, m_part.GetBody(), onlyPublished), "");
   DesignedPart::Publish(m_part.GetBody(), "Mating");
   EXPECT_EQ(TryToImport(housing, m_part.GetBody(), onlyPublished), "");
@@ -217,4 +221,63 @@ TEST_F(ImportTest, AnImportWhoseLinkWasBrokenStaysAndCanBeMoved) {
   EXPECT_EQ(ZORIMove_var(import)->Move(lift), S_OK);
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 68000, 1e-6);
+}
+
+TEST_F(ImportTest, AnImportMayTakeOneOperandOnly) {
+  m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
+  EXPECT_EQ(m_part.Update(), "");
+  DesignedPart housing;
+  housing.AddBlock("Base", {100, 60, 10}, {0, 0, -10});
+  ZORListValZORUnicodeString added;
+  added.Append(operand::Added);
+  ZORFmFunctionalImportContext options;
+  options.operandNames = &added;
+  housing.Import(m_part.GetBody(), {}, true, options);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 128000, 1e-6);
+}
+
+TEST_F(ImportTest, ABodyImportedIntoItselfGetsANewOne) {
+  ASSERT_EQ(m_part.ListBodies().size(), 2u);
+  m_part.Import(m_part.GetBody());
+  EXPECT_EQ(m_part.Update(), "");
+  ASSERT_EQ(m_part.ListBodies().size(), 3u);
+  EXPECT_NEAR(m_part.GetVolume(), 68000, 1e-6);
+  EXPECT_NEAR(m_part.GetVolume(m_part.ListBodies().back()), 68000, 1e-6);
+}
+
+TEST_F(ImportTest, AnImportTakesAnotherSourceUnlessItIsFrozen) {
+  const ZORISpecObject_var import = m_part.Import(m_boss, m_second);
+  const ZORISpecObject_var rib = m_part.AddBlock("Rib", {30, 10, 20}, {60, 10, 10});
+  EXPECT_EQ(m_part.Update(), "");
+  const ZORIMmiInternalCopyWithLinkEdition_var edition(import);
+  ASSERT_TRUE(edition);
+  ZORIMmiResultFreeze_var(import)->Freeze();
+  EXPECT_TRUE(Failed(edition->ReplaceInput(rib, FALSE)));
+  ZORIMmiResultFreeze_var(import)->Unfreeze();
+  EXPECT_EQ(edition->ReplaceInput(rib, FALSE), S_OK);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 63000, 1e-6);
+}
+
+TEST_F(ImportTest, AnImportCanBeSwitchedMovedAndOutlivesItsSource) {
+  const ZORISpecObject_var import = m_part.Import(m_boss, m_second);
+  const auto expect = [&](double second) {
+    EXPECT_EQ(m_part.Update(), "");
+    EXPECT_NEAR(m_part.GetVolume(m_second), second, 1e-6);
+  };
+  expect(64000);
+  DesignedPart::SetActive(import, false);
+  DesignedPart::SetHeight(m_boss, 25);
+  expect(60000);
+  DesignedPart::SetActive(import, true);
+  expect(66000);
+  DesignedPart::MoveInto(m_part.GetBody(), import);
+  expect(60000);
+  DesignedPart::MoveInto(m_second, import);
+  expect(66000);
+  DesignedPart::Remove(m_boss);
+  expect(66000);
+  DesignedPart::Remove(import);
+  expect(60000);
 }
