@@ -14,6 +14,7 @@
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
+#include "TrevalonImportServices.h"
 #include "ZORBRepDecode.h"
 #include "ZORBody.h"
 #include "ZORFMChangePositionInfos.h"
@@ -135,6 +136,55 @@ void RatioPasteAllToAQuarter(benchmark::State& state) {
   Report(state, all.seconds / quarter.seconds, 5);
 }
 BENCHMARK(RatioPasteAllToAQuarter)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// A body of all blocks goes into another part as an import, which follows the last one.
+struct ImportedPlate {
+  Quickest making, update, import, following, asking;
+
+  void Run(benchmark::State& state) {
+    DesignedPart part, other;
+    making.Run([&] {
+      AddBlocks(part, 0, Blocks::Count);
+      update.Run([&] { part.Update(); });
+    });
+    ZORISpecObject_var imported;
+    import.Run([&] {
+      imported = other.Import(part.GetBody());
+    other.Update();
+  });
+  const ZORListValZORISpecObject_var all = part.ListSpecifications();
+  DesignedPart::SetHeight(all[all.Size()], 25);
+  following.Run([&] {
+    part.Update();
+    other.Update();
+  });
+  int status = 0;
+  asking.Run([&] { TrevalonImportServices::SynchronizeStatus(imported, status); });
+  if (status != 1 || std::abs(other.GetVolume() - part.GetVolume()) > 1e-3)
+    state.SkipWithError("not in step");
+}
+};  // namespace
+
+void RatioImportToSource(benchmark::State& state) {
+  ImportedPlate plate;
+  for (auto _ : state) plate.Run(state);
+  Report(state, plate.import.seconds / plate.making.seconds, 3);
+}
+BENCHMARK(RatioImportToSource)->Iterations(3)->Unit(benchmark::kMillisecond);
+
+void RatioFollowTheLastToFullUpdate(benchmark::State& state) {
+  ImportedPlate plate;
+  for (auto _ : state) plate.Run(state);
+  Report(state, plate.following.seconds / plate.update.seconds, 2.5);
+}
+BENCHMARK(RatioFollowTheLastToFullUpdate)->Iterations(3)->Unit(benchmark::kMillisecond);
+
+void RatioAskTheImportToFullUpdate(benchmark::State& state) {
+  ImportedPlate plate;
+  for (auto _ : state) plate.Run(state);
+  Report(state, plate.asking.seconds / plate.update.seconds, 0.1);
+}
+BENCHMARK(RatioAskTheImportToFullUpdate)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 struct UpdatedPlate {
   DesignedPart part;

@@ -149,12 +149,17 @@ TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
     EXPECT_EQ(housing.Update(), "") << "the source isn't open";
     EXPECT_NEAR(housing.GetVolume(), 117000, 1e-6);
 
-    DesignedPart flange(flangeFile);
-    DesignedPart::SetHeight(flange.Find("Plate"), 20);
-    EXPECT_EQ(flange.Update(), "");
-    EXPECT_FALSE(housing.IsUpToDate());
-    EXPECT_EQ(housing.Update(), "");
-    EXPECT_NEAR(housing.GetVolume(), 173000, 1e-6);
+    // The source is opened, changed, and closed without saving; and once more.
+    const auto follow = [&](double height, double volume) {
+      DesignedPart flange(flangeFile);
+      DesignedPart::SetHeight(flange.Find("Plate"), height);
+      EXPECT_EQ(flange.Update(), "");
+      EXPECT_FALSE(housing.IsUpToDate());
+      EXPECT_EQ(housing.Update(), "");
+      EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+    };
+    follow(20, 173000);
+    follow(30, 229000);
   }
   std::filesystem::remove_all(folder);
 }

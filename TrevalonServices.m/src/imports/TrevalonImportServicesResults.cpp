@@ -372,6 +372,8 @@ HRESULT Self::ManageInternalResultForImport(ZORBaseUnknown* import, ZORBaseUnkno
                                      found, infos))) {
       return E_FAIL;
     }
+    // Nothing has changed: the contribution, too, is as it was left.
+    if (!found.newResult && !found.forcePropagation) return S_FALSE;
     steps = {static_cast<bool>(found.newResult), true, true, false};
   }
 

@@ -93,10 +93,13 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::IsAnInternalFunctionalE
   }
   if (ZORIFunctionalSet_var(father)) return IsAnInternalFunctionalElement(father, isInternal);
   if (!ZORIFunctionalSpecification_var(father)) return S_FALSE;
-  OwnedList<ZORListValZORBaseUnknown_var> inside;
-  if (GetListOfInternalFunctionalElements(father, inside.Receive()) != S_OK) return S_FALSE;
-  if (!inside.Size()) return E_FAIL;
-  isInternal = (*inside).Locate(element) ? TRUE : FALSE;
+  // Asked for each element of long lists: the list itself is left where it is.
+  const ZORISpecAttrAccess_var access(father);
+  ZORISpecAttrKey_var key;
+  GetListOfInternalFunctionalElementsAttributeKey(father, &key.Receive(), FALSE);
+  if (!access || !key || !access->IsValued(key)) return S_FALSE;
+  if (!access->GetListSize(key)) return E_FAIL;
+  isInternal = access->LocateSpecObject(key, ZORISpecObject_var(element)) ? TRUE : FALSE;
   return S_OK;
 }
 

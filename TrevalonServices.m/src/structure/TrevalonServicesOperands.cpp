@@ -71,6 +71,19 @@ HRESULT OperandOfEFS(ZORBaseUnknown* efs, ZORUnicodeString& operand, ZORBaseUnkn
   return contribution ? TrevalonServices::GetOperandName(contribution, operand, cfe) : E_FAIL;
 }
 
+// Among the results of the specification that the mode chooses. Its own are few; pieces may bring thousands.
+bool FindOperand(ZORIFunctionalSpecificationDescription* description, ZORBaseUnknown* frtc, unsigned int mode,
+                 ZORUnicodeString& operand) {
+  std::vector<ResultToConnect> results;
+  if (Failed(ReadResultsToConnect(description, mode, results))) return false;
+  const auto found = std::ranges::find_if(results, [&](const ResultToConnect& result) {
+    return result.frtc == frtc && result.key && result.owner && !result.operand.IsEmpty();
+  });
+  if (found == results.end()) return false;
+  operand = found->operand;
+  return true;
+}
+
 // The operand that the specification's description tells for this result.
 HRESULT OperandOfFRTC(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescription* description,
                       ZORUnicodeString& operand, ZORBaseUnknown** cfe) {
@@ -83,13 +96,10 @@ HRESULT OperandOfFRTC(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescripti
     return E_FAIL;
   }
 
-  std::vector<ResultToConnect> results;
-  if (Failed(ReadResultsToConnect(description, ZORFmManageContribution_All, results))) return E_FAIL;
-  const auto found = std::ranges::find_if(results, [&](const ResultToConnect& result) {
-    return result.frtc == frtc && result.key && result.owner && !result.operand.IsEmpty();
-  });
-  if (found == results.end()) return E_FAIL;
-  operand = found->operand;
+  if (!FindOperand(description, frtc, ZORFmManageContribution_Basic, operand) &&
+      !FindOperand(description, frtc, ZORFmManageContribution_All, operand)) {
+    return E_FAIL;
+  }
   if (!cfe) return S_OK;
   ZORISpecObject_var contribution;
   ZORUnicodeString ofContribution;
