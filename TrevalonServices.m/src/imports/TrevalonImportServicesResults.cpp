@@ -366,6 +366,13 @@ HRESULT Self::ManageInternalResultForImport(ZORBaseUnknown* import, ZORBaseUnkno
   ZORFmIsFRTCInfos found;
   Steps steps = {true, true, option == ZORFmImportOption_Force, option != ZORFmImportOption_Force};
   if (!result) {
+    // Most pieces have a result for one operand only: the others stay without.
+    ZORBoolean hasScope = TRUE;
+    if (option == ZORFmImportOption_Synchro && Succeeded(TrevalonGNServices::HasAScope(frtc, hasScope)) &&
+        !hasScope) {
+      done = ZORFmManageInternalResultForImportInfo_EmptyFRTC;
+      return S_FALSE;
+    }
     steps = StepsWithoutResult(data);
   } else if (option == ZORFmImportOption_Synchro) {
     if (Failed(GetFRTCInfosAtSynchro(import, owner, configuration, operand, frtc, result, withGeometry, data,

@@ -10,6 +10,7 @@
 #include "OutError.h"
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
+#include "Says.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
@@ -217,6 +218,8 @@ HRESULT Self::TouchAllContributions(ZORBaseUnknown* element) {
 
 HRESULT Self::WhenUpdateStatusChange(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();
+  // It has just been brought in line: nothing can differ.
+  if (Says(&TrevalonBasicServices::IsUpToDate, import)) return S_OK;
   const ZORICFS_var cfs = CombiningShapeOf(import);
   ZORBaseUnknown_var source;
   ZORFmImportType type = ZORFmImportType_Unknown;
