@@ -192,8 +192,12 @@ HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZOR
   if (HasFlags(data.importBehavior, ZORFmImportBehavior_ZORBack_ResultManagement)) {
     mode |= ZORFmOptimizeLinkContributionToFRTCMode_NoOptimLinkContribution;
   }
-  return TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
+  const HRESULT linked = TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
       import, status, data.targetFunctionalBody, contribution, nullptr, frtc, mode, &infos);
+  // A result that has gone marks nobody by itself.
+  return Succeeded(linked) && HasFlags(done, ZORFmManageInternalResultForImportInfo_DeleteScope)
+             ? TrevalonContributionOptimLinkServices::TouchContribution(contribution)
+             : linked;
 }
 
 // Tells the host that bridges of the source go through this result, and for which state of it.

@@ -6,6 +6,7 @@
 #include "ImportTrace.h"
 #include "OutError.h"
 #include "OwnedList.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
@@ -276,6 +277,10 @@ HRESULT Self::ManageFRTCResult(ZORBaseUnknown* specification, ZORBaseUnknown* fr
   ZORBaseUnknown_var contribution;
   const HRESULT linked =
       SynchronizeOptimLinkContribution(specification, frtc, cfe, result, data, &contribution.Receive());
+  // A result that has gone marks nobody by itself.
+  if (taken == S_OK && contribution && !Says(&TrevalonGNServices::HasAScope, frtc)) {
+    TrevalonContributionOptimLinkServices::TouchContribution(contribution);
+  }
   const bool done = Succeeded(taken) &&
                     Succeeded(SetFRTCResultInfos(specification, frtc, result, InternalResult)) &&
                     Succeeded(compared) && Succeeded(linked);

@@ -1,0 +1,110 @@
+// Random changes of a body that is imported: into another body of its part, and into another part. The rule is plain: both
+// have the solid of the source.
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <random>
+
+#include "DesignedPart.h"
+
+namespace {
+
+class ImportWalk {
+ public:
+  explicit ImportWalk(unsigned int seed) : m_random(seed) {
+    m_second = m_part.AddBody();
+    for (int i = 0; i < 4; ++i) AddBlock();
+    m_part.Update();
+    m_part.Import(m_part.GetBody(), m_second);
+    m_other.Import(m_part.GetBody());
+  }
+
+  // Empty when the rule holds.
+  std::string Step() {
+    const std::string action = Act();
+    const bool skips = Below(4) == 0;  // some changes wait for the next one
+    if (skips) return "";
+    const std::string source = m_part.Update(), target = m_other.Update();
+    const double expected = m_part.GetVolume(), second = m_part.GetVolume(m_second),
+                 other = m_other.GetVolume();
+    if (source.empty() && target.empty() && std::abs(second - expected) < 1e-3 &&
+        std::abs(other - expected) < 1e-3) {
+      if (m_part.IsUpToDate() && m_other.IsUpToDate()) return "";
+      return action + ": not up to date";
+    }
+    return action + ": " + source + " / " + target + " " + std::to_string(expected) + " " +
+           std::to_string(second) + " " + std::to_string(other);
+  }
+
+ private:
+  int Below(int count) { return static_cast<int>(m_random() % static_cast<unsigned int>(count)); }
+  Triple AnyCorner() { return {10.0 * Below(4), 10.0 * Below(4), 10.0 * Below(4)}; }
+  const char* AnyOperand() { return Below(3) ? operand::Added : operand::Removed; }
+  ZORISpecObject_var& AnyBlock() {
+    return m_blocks[static_cast<std::size_t>(Below(static_cast<int>(m_blocks.size())))];
+  }
+
+  void AddBlock() {
+    m_blocks.push_back(m_part.AddBlock("", {10.0 + 10 * Below(3), 10.0 + 10 * Below(3), 10.0 + 10 * Below(3)},
+                                       AnyCorner(), AnyOperand()));
+  }
+  std::string Act() {
+    if (m_blocks.size() < 2) {
+      AddBlock();
+      return "add";
+    }
+    ZORISpecObject_var& block = AnyBlock();
+    const std::string name = std::string(" ") + block->GetName().ConvertToChar();
+    switch (Below(8)) {
+      case 0:
+        DesignedPart::SetHeight(block, 10.0 + 10 * Below(4));
+        return "height" + name;
+      case 1:
+        DesignedPart::SetCorner(block, AnyCorner());
+        return "corner" + name;
+      case 2:
+        DesignedPart::SetOperand(block, AnyOperand());
+        return "operand" + name;
+      case 3:
+        DesignedPart::SetActive(block, Below(2) != 0);
+        return "activity" + name;
+      case 4:
+        DesignedPart::Remove(block);
+        std::erase(m_blocks, block);
+        return "remove" + name;
+      case 5: {
+        const ZORISpecObject_var set = m_part.AddSet();
+        DesignedPart::MoveInto(set, block);
+        return "into a set" + name;
+      }
+      case 6:
+        m_part.Copy({block}, m_part.GetBody());
+        return "copy" + name;
+      default:
+        AddBlock();
+        return "add";
+    }
+  }
+
+  std::mt19937 m_random;
+  DesignedPart m_part, m_other;
+  ZORISpecObject_var m_second;
+  std::vector<ZORISpecObject_var> m_blocks;
+};
+
+}  // namespace
+
+// WALKS=5000 in the environment looks for more.
+TEST(Imports, HaveTheSolidOfTheirSourceWhateverHappensToIt) {
+  const char* const walks = std::getenv("WALKS");
+  const unsigned int count = walks ? static_cast<unsigned int>(std::atoi(walks)) : 10;
+  for (unsigned int seed = 1; seed <= count; ++seed) {
+    SCOPED_TRACE("walk " + std::to_string(seed));
+    ImportWalk walk(seed);
+    for (int step = 0; step < 12; ++step) {
+      const std::string fault = walk.Step();
+      EXPECT_EQ(fault, "") << "step " << step;
+      if (!fault.empty()) break;
+    }
+  }
+}
