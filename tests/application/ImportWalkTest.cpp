@@ -55,7 +55,7 @@ class ImportWalk {
     }
     ZORISpecObject_var& block = AnyBlock();
     const std::string name = std::string(" ") + block->GetName().ConvertToChar();
-    switch (Below(8)) {
+    switch (Below(10)) {
       case 0:
         DesignedPart::SetHeight(block, 10.0 + 10 * Below(4));
         return "height" + name;
@@ -77,6 +77,14 @@ class ImportWalk {
         DesignedPart::MoveInto(set, block);
         return "into a set" + name;
       }
+      case 7: {
+        const ZORISpecObject_var modifier = m_part.AddModifier("", {20, 20, 20}, AnyCorner());
+        DesignedPart::Modify(block, modifier);
+        return "modify" + name;
+      }
+      case 8:
+        m_part.Instantiate(DesignedPart::MakeTemplate("", {block}));
+        return "instance" + name;
       case 6:
         m_part.Copy({block}, m_part.GetBody());
         return "copy" + name;

@@ -6,14 +6,12 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "ForEach.h"
+#include "TouchContributions.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonContributionOptimLinkServices.h"
-#include "TrevalonContributionServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
-#include "ZORFmSearch.h"
 #include "ZORIBasicTool.h"
 #include "ZORIDescendants.h"
 #include "ZORIMechanicalProperties.h"
@@ -120,13 +118,7 @@ HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,
   if (Failed(moved) || Failed(ImportAttributes::SetPositioningMatrix(import, transformation, TRUE))) {
     return E_FAIL;
   }
-  // What an optimised link feeds doesn't notice by itself.
-  ZORListValZORISpecObject_var contributions;
-  TrevalonContributionServices::GetAllContributions(import, contributions, ZORFmSearch_Std);
-  const HRESULT touched = ForEach(contributions, [](ZORISpecObject& contribution) {
-    return TrevalonContributionOptimLinkServices::TouchContribution(&contribution);
-  });
-  return Failed(touched) ? E_FAIL : moved;
+  return Failed(TouchContributionsOf(import)) ? E_FAIL : moved;
 }
 
 // --- Axis systems that place it

@@ -7,6 +7,7 @@
 #include "ByIdentifier.h"
 #include "ForEach.h"
 #include "OwnedList.h"
+#include "TouchContributions.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
@@ -91,7 +92,10 @@ HRESULT BringInStep(ZORBaseUnknown* element, ZORBaseUnknown* source, ZORFmIsSour
     return E_FAIL;
   }
   if (!activityChanged && !modifiedChanged) return S_OK;
-  return Failed(TrevalonImportUpdateServices::TouchAllContributions(element)) ? E_FAIL : S_OK;
+  return Failed(TrevalonImportUpdateServices::TouchAllContributions(element)) ||
+                 Failed(TouchContributionsOf(element))
+             ? E_FAIL
+             : S_OK;
 }
 
 }  // namespace
