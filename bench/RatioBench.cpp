@@ -52,14 +52,18 @@ void AddBlocks(DesignedPart& part, int from, int to) {
   }
 }
 
+// Twice twenty of them each: tables of the host grow now and then, which one twenty pays for all.
 void RatioAddTheThousandthToTheHundredth(benchmark::State& state) {
   Quickest hundredth, thousandth;
   for (auto _ : state) {
     DesignedPart part;
-    AddBlocks(part, 0, 90);
-    hundredth.Run([&] { AddBlocks(part, 90, 110); });
-    AddBlocks(part, 110, 990);
-    thousandth.Run([&] { AddBlocks(part, 990, 1010); });
+    const auto addTwenty = [&](int from) { AddBlocks(part, from, from + 20); };
+    AddBlocks(part, 0, 80);
+    hundredth.Run([&] { addTwenty(80); });
+    hundredth.Run([&] { addTwenty(100); });
+    AddBlocks(part, 120, 980);
+    thousandth.Run([&] { addTwenty(980); });
+    thousandth.Run([&] { addTwenty(1000); });
   }
   Report(state, thousandth.seconds / hundredth.seconds, 1.5);
 }
