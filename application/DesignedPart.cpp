@@ -391,6 +391,11 @@ ZORISpecObject_var DesignedPart::Import(const ZORISpecObject_var& source,
   const auto pathTo = [](const ZORISpecObject_var& feature) {
     return ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(feature));
   };
+  return ImportAlong(*pathTo(source), *pathTo(destination ? destination : m_body), linked, options);
+}
+
+ZORISpecObject_var DesignedPart::ImportAlong(ZORPathElement& source, ZORPathElement& destination, bool linked,
+                                             ZORFmFunctionalImportContext options) {
   void* object = nullptr;
   ZORInstantiateComponent("ZOREFunctionalImportServices", ZORIFunctionalImportServices::ClassId(), &object);
   const auto imports =
@@ -400,8 +405,8 @@ ZORISpecObject_var DesignedPart::Import(const ZORISpecObject_var& source,
   ZORIFunctionalBody_var newBody;
   ZORIFunctionalSpecification_var made;
   Demand(Try([&] {
-           return imports->CreateFunctionalImport(pathTo(source), pathTo(destination ? destination : m_body),
-                                                  linked, &newBody.Receive(), &made.Receive(), &options);
+           return imports->CreateFunctionalImport(&source, &destination, linked, &newBody.Receive(),
+                                                  &made.Receive(), &options);
          }),
          "The feature can't be imported.");
   return ZORISpecObject_var(made);

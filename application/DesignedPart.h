@@ -22,6 +22,7 @@
 
 class ZORBody;
 class ZORIBRepAccess;
+class ZORPathElement;
 
 struct Triple {
   double x, y, z;
@@ -99,6 +100,9 @@ class DesignedPart {
   // source unless it isn't linked. Answers the import; null when it landed in several pieces. Raises std::runtime_error.
   ZORISpecObject_var Import(const ZORISpecObject_var& source, const ZORISpecObject_var& destination = {},
                             bool linked = true, ZORFmFunctionalImportContext options = {});
+  // The same for selections, which lead through an assembly.
+  static ZORISpecObject_var ImportAlong(ZORPathElement& source, ZORPathElement& destination,
+                                        bool linked = true, ZORFmFunctionalImportContext options = {});
   // Others may import it, by that name, even if they take only what is published.
   static void Publish(const ZORISpecObject_var& feature, const char* name);
 

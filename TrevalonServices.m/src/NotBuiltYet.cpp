@@ -1,6 +1,5 @@
 // Operations that others already call, but that aren't built yet: they say so, or that there is nothing to do where a
 // failure would stop their caller. Whoever builds one takes it out here.
-#include "InstanceLinks.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonImportDressupServices.h"
 #include "TrevalonImportEFSServices.h"
@@ -159,7 +158,3 @@ HRESULT TrevalonImportServices::ImportBRepAccess(ZORIBRepAccess*, ZORBaseUnknown
   *imported = nullptr;
   return E_NOTIMPL;
 }
-HRESULT MakeInstanceInput(ZORISpecObject*, ZORIContainer*, const ZORFmIsMMLContext&, ZORISpecObject*&) {
-  return E_NOTIMPL;
-}
-HRESULT RemoveInstanceInput(ZORBaseUnknown*, ZORISpecObject*) { return E_NOTIMPL; }

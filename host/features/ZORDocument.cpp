@@ -5,6 +5,7 @@
 #include <map>
 #include <sstream>
 
+#include "FeatureAttribute.h"
 #include "LifeCycleObject.h"
 #include "ZORDocumentFile.h"
 #include "ZORDocumentSection.h"
@@ -36,6 +37,7 @@ auto& Documents() {
 }
 
 constexpr const char* PartName = "Part";
+constexpr const char* ProductFeature = "Product";
 
 // Full path of the file that a path leads to, which need not exist yet.
 std::string FileBehind(const ZORUnicodeString& path) {
@@ -66,6 +68,10 @@ ZORDocument* ZORDocument::New(const char* type) {
   }
   auto document = ZORHandle<ZORDocument>::Adopt(new ZORDocument(type));
   if (document->m_data->type == PartType) document->MakePart();
+  if (document->m_data->type == AssemblyType) {
+    document->m_data->container->Make(*ZORFeatureCatalog::FindType(ProductFeature), "Root");
+    document->m_data->container->SetModified(false);
+  }
   Documents().push_back(document);
   return document;
 }
@@ -117,7 +123,19 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
   ZORRestoreParameters(*opened->m_data->container);
   opened->m_data->container->SetModified(false);
   document = opened;
+  document->OpenParts();
   return S_OK;
+}
+
+void ZORDocument::OpenParts() {
+  if (m_data->type != AssemblyType) return;
+  for (ZORFeature* const feature : m_data->container->GetFeatures()) {
+    if (!feature->IsAKindOf(ProductFeature)) continue;
+    constexpr int mayLoad = 0;
+    const FeatureAttribute part(feature, "Part");
+    ZORBaseUnknown_var found;
+    part.access->GetExternalObject(part.key, 0, mayLoad, found.Receive());
+  }
 }
 
 ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files) {
@@ -267,7 +285,7 @@ ZORISpecObject_var ZORDocument::FindFeature(unsigned int identifier) const {
 
 HRESULT ZORDocument::GetDocRoots(ZORListValZORBaseUnknown_var& roots) {
   for (ZORFeature* feature : m_data->container->GetFeatures()) {
-    if (!feature->GetFather() && feature->IsAKindOf("MechanicalPart"))
+    if (!feature->GetFather() && (feature->IsAKindOf("MechanicalPart") || feature->IsAKindOf(ProductFeature)))
       roots.Append(ZORBaseUnknown_var(feature));
   }
   return S_OK;

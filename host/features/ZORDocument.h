@@ -1,6 +1,8 @@
 // A document and what it holds. The host owns documents from New or Open until Close: callers don't count
 // references. A file is open once: whoever opens it again gets the same document, and each calls Close.
 //
+// An assembly opens the parts of its instances; one that can't be found is missing from it.
+//
 // A part document is made with its part feature and main body. Saved, it is one file of plain data; objects
 // that attributes hold in memory only stay behind, and so do references to features of other documents: only
 // links to them (ZORFeatureLink) are kept. A damaged file is refused
@@ -21,6 +23,7 @@ class ZORFeatureContainer;
 class ZORDocument : public ZORImplementation, public ZORIDocRoots {
  public:
   static constexpr const char* PartType = "Part";
+  static constexpr const char* AssemblyType = "Product";  // made with its root product
 
   // Null when the host isn't installed (see ZORInstallPath).
   static ZORDocument* New(const char* type = PartType);
@@ -62,6 +65,7 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   explicit ZORDocument(const char* type);
   static ZORDocument* FindOpenFile(const std::string& path);
   void MakePart();
+  void OpenParts();
   void Read(const std::string& bytes);
   HRESULT SaveAlong(ZORUnicodeString& reason);
 

@@ -1,15 +1,17 @@
 // The part feature: its current feature, its update, which takes in the whole tree, and its reports.
 #include "ZORFeature.h"
+#include "ZORFeatureCatalog.h"
+#include "ZORFeatureContainer.h"
 #include "ZORIBasicTool.h"
 #include "ZORIMfSynchroFailureReportMng.h"
 #include "ZORIMmiPartUpdateRegister.h"
+#include "ZORIProduct.h"
 #include "ZORIPrtManagement.h"
 #include "ZORIPrtPart.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORMbiAttribute.h"
 #include "ZORMfMechanicalFeature.h"
-#include "ZORReferenceProduct.h"
 #include "ZORTrace.h"
 #include "ZORUpdateRun.h"
 
@@ -73,9 +75,20 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
 
   HRESULT GetPartBody(ZORISpecObject*& body) override { return Read(ZORMbiAttribute_MainBody, body); }
 
+  // Made when somebody first asks, which leaves the document as it was.
   HRESULT GetProduct(ZORIProduct*& product) override {
-    product = new ZORReferenceProduct(Feature());
-    return S_OK;
+    ZORISpecObject_var found;
+    if (Failed(Read(Product, found.Receive()))) return E_FAIL;
+    if (!found) {
+      ZORFeatureContainer& container = *Feature()->GetContainer();
+      const bool wasModified = container.IsModified();
+      found = &container.Make(*ZORFeatureCatalog::FindType("ReferenceProduct"));
+      const ZORISpecAttrAccess_var access(Feature());
+      access->SetSpecObject(Key(access, Product), found);
+      container.SetModified(wasModified);
+    }
+    ZORIProduct_var answer(found);
+    return HandOut(answer, product);
   }
 
   HRESULT SetCurrentFeature(const ZORISpecObject_var& feature) override {
@@ -112,6 +125,8 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
   }
 
  private:
+  static constexpr const char* Product = "_Product";
+
   static ZORISpecAttrKey_var Key(ZORISpecAttrAccess* access, const char* attribute) {
     ZORISpecAttrKey_var key;
     access->GetAttrKey(attribute, key.Receive());

@@ -9,6 +9,8 @@
 class ZORIConnector;
 using ZORIConnector_var = ZORHandle<ZORIConnector>;
 class ZORILinkableObject;
+class ZORISpecObject;
+class ZORMathTransformation;
 
 class ZORIProduct : public ZORInterface<ZORIProduct> {
  public:
@@ -22,13 +24,19 @@ class ZORIProduct : public ZORInterface<ZORIProduct> {
   virtual HRESULT CreateConnector(ZORILinkableObject* element, const ZORIConnector_var& none,
                                   ZORIConnector*& connector) = 0;
 
+  // A new instance below this product of an assembly. Of a part, when one is given.
+  virtual HRESULT AddInstance(ZORISpecObject* part, const ZORMathTransformation& position,
+                              ZORIProduct*& instance) = 0;
+
   // The highest index in use.
   virtual int GetContextCount() = 0;
+  // None while the assembly isn't open.
   virtual HRESULT GetContext(int index, ZORISpecObject*& context) = 0;
   // Takes a freed place, or the end.
   virtual HRESULT AddContext(ZORIProduct* context, int& index) = 0;
   virtual HRESULT RemoveContext(int index) = 0;
   virtual HRESULT AddContextInput(int index, ZORISpecObject* input) = 0;
+  // Deletes an input that is left without context and user.
   virtual HRESULT RemoveContextInput(int index, ZORISpecObject* input) = 0;
   // A new list that the caller deletes, or none.
   virtual HRESULT ListContextInputs(int index, ZORListValZORBaseUnknown_var*& inputs) = 0;

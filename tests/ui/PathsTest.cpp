@@ -12,9 +12,10 @@
 #include "ZORIBasicTool.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIProduct.h"
 #include "ZORIPrtPart.h"
+#include "ZORMathTransformation.h"
 #include "ZORPathElement.h"
-#include "ZORReferenceProduct.h"
 
 namespace {
 
@@ -109,10 +110,13 @@ TEST_F(Paths, AreReadFromTheTopDown) {
 }
 
 TEST_F(Paths, ShareProductsAndMergeAtTheirCommonElement) {
-  const auto productOf = [](const ZORISpecObject_var& part) {
-    return ZORBaseUnknown_var::Adopt(static_cast<ZORIProduct*>(new ZORReferenceProduct(part)));
-  };
-  const ZORBaseUnknown_var root = productOf(m_part), left = productOf(m_body), right = productOf(m_set);
+  ZORListValZORBaseUnknown_var roots;
+  ZORDocument* const assembly = ZORDocument::New(ZORDocument::AssemblyType);
+  assembly->GetDocRoots(roots);
+  const ZORIProduct_var root(roots[1]);
+  ZORIProduct_var left, right;
+  root->AddInstance(m_part, {}, left.Receive());
+  root->AddInstance(m_part, {}, right.Receive());
   const ZORPathElement_var first = PathOf({root, left, m_part}), second = PathOf({root, right, m_part});
   ZORBaseUnknown_var common, nearest;
   EXPECT_EQ(UI::GetCommonProductInPaths(first, second, &common.Receive()), S_OK);
@@ -129,6 +133,7 @@ TEST_F(Paths, ShareProductsAndMergeAtTheirCommonElement) {
     EXPECT_TRUE(expected == merged->NextChildElement());
   EXPECT_EQ(UI::CreateMergedPath(PathOf({left}), second, &merged.Receive()), E_FAIL);
   EXPECT_FALSE(merged);
+  assembly->Close();
 }
 
 TEST_F(Paths, ToATargetAreThoseGivenOrSelectedOrOfThePart) {

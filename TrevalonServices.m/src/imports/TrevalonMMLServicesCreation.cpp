@@ -45,13 +45,6 @@ HRESULT Record(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* i
   return isLocal ? S_OK : activated;
 }
 
-HRESULT RecordMade(ZORBaseUnknown* import, ZORBaseUnknown* source, MadeFeature& input,
-                   ZORFmInputLinkMode mode) {
-  const HRESULT code = input.Get() ? Record(import, source, input.Get(), mode) : E_FAIL;
-  if (Succeeded(code)) input.Keep();
-  return code;
-}
-
 // The input lies beside the import, and designates the source in its own document.
 HRESULT LinkToReference(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   const ZORILinkableObject_var target(import);
@@ -67,7 +60,10 @@ HRESULT LinkToReference(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (Failed(factory->CreateLinkInput(documentAndSource, "RefRef", "Geometry", input.Receive())))
     return E_FAIL;
   MadeFeature made{ZORISpecObject_var(input)};
-  return RecordMade(import, source, made, ZORFmInputLinkMode_RefRefInput);
+  const HRESULT recorded =
+      made.Get() ? Record(import, source, made.Get(), ZORFmInputLinkMode_RefRefInput) : E_FAIL;
+  if (Succeeded(recorded)) made.Keep();
+  return recorded;
 }
 
 // The instances are told, or the caller brought what stands for them.
@@ -85,8 +81,9 @@ HRESULT LinkToInstance(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORIConta
   if (!LeadsToInstance(context) || !element) return E_FAIL;
   ZORISpecObject_var input;
   if (Failed(MakeInstanceInput(element, container, context, input.Receive()))) return E_FAIL;
-  MadeFeature made(input);
-  return RecordMade(import, source, made, ZORFmInputLinkMode_RefInstInput);
+  const HRESULT recorded = Record(import, source, input, ZORFmInputLinkMode_RefInstInput);
+  if (Failed(recorded)) RemoveInstanceInput(import, input);
+  return recorded;
 }
 
 // The oldest kind of link: an input of the import's own that refers to the source directly. References to other

@@ -1,0 +1,36 @@
+// An assembly of parts, as a designer's program makes it:
+//
+//   DesignedAssembly assembly;
+//   ZORIProduct_var lid = assembly.Add(housing, {0, 50, 0}), plate = assembly.Add(flange, {100, 0, 0});
+//   assembly.Import(plate, flange.GetBody(), lid, housing.GetBody());
+#pragma once
+
+#include "DesignedPart.h"
+#include "ZORIProduct.h"
+
+class DesignedAssembly {
+ public:
+  DesignedAssembly();
+  // Its parts are opened, too. Raises std::runtime_error when it can't be opened.
+  explicit DesignedAssembly(const std::string& path);
+  ~DesignedAssembly();
+  DesignedAssembly(const DesignedAssembly&) = delete;
+  DesignedAssembly& operator=(const DesignedAssembly&) = delete;
+
+  ZORIProduct_var GetRoot() const;
+  // In the order in which they were added.
+  std::vector<ZORIProduct_var> ListInstances() const;
+  ZORIProduct_var Add(const DesignedPart& part, const Triple& place) const;
+  // From where it is.
+  static void Move(const ZORIProduct_var& instance, const Triple& by);
+
+  // Takes what is seen through one instance into a body that is seen through another: there it stands as in the assembly.
+  static ZORISpecObject_var Import(const ZORIProduct_var& from, const ZORISpecObject_var& source,
+                                   const ZORIProduct_var& to, const ZORISpecObject_var& destination);
+
+  // The parts are saved before: an assembly knows only the files that they have by now.
+  void Save(const std::string& path) const;
+
+ private:
+  ZORDocument* m_document = nullptr;
+};

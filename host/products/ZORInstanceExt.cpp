@@ -1,0 +1,144 @@
+// The products of an assembly: its root, and the instances below. What concerns contexts goes to the reference
+// product of the part.
+#include "KeptPosition.h"
+#include "PrdFindCommonAncestor.h"
+#include "ZORExtension.h"
+#include "ZORFeature.h"
+#include "ZORFeatureCatalog.h"
+#include "ZORFeatureContainer.h"
+#include "ZORFeatureExtension.h"
+#include "ZORIAlias.h"
+#include "ZORILinkableObject.h"
+#include "ZORIMovable.h"
+#include "ZORIPrtPart.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiAttribute.h"
+#include "ZORProductConnector.h"
+
+namespace {
+
+// From the root of the assembly.
+ZORMathTransformation PlaceInAssembly(ZORIProduct_var product) {
+  ZORMathTransformation place;
+  while (product) {
+    ZORMathTransformation position;
+    if (const ZORIMovable_var movable = product) movable->GetPosition(position);
+    place = position * place;
+    ZORIProduct_var father;
+    product->GetFatherProduct(father.Receive());
+    product = father;
+  }
+  return place;
+}
+
+}  // namespace
+
+class ZORInstanceExt : public ZORExtension<ZORInstanceExt, ZORFeatureExtension, ZORIProduct, ZORIMovable> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Product"}};
+
+  HRESULT GetFatherProduct(ZORIProduct*& father) override {
+    ZORIProduct_var found(Feature() ? Feature()->GetFather() : nullptr);
+    return HandOut(found, father);
+  }
+  HRESULT GetPrdName(ZORUnicodeString& name) override {
+    if (const ZORIProduct_var reference = Reference()) return reference->GetPrdName(name);
+    const ZORIAlias_var alias(Feature());
+    if (!alias) return E_FAIL;
+    name = alias->GetAlias();
+    return S_OK;
+  }
+  HRESULT GetReferencedObject(int, ZORBaseUnknown*& object) override {
+    object = nullptr;
+    return E_NOTIMPL;
+  }
+
+  HRESULT CreateConnector(ZORILinkableObject* element, const ZORIConnector_var&,
+                          ZORIConnector*& connector) override {
+    connector = nullptr;
+    const ZORFeature* const part = ZORFeature::Behind(Part());
+    const ZORFeature* const source = ZORFeature::Behind(element);
+    if (!part || !source || source->GetContainer() != part->GetContainer()) return E_FAIL;
+    connector = new ZORProductConnector(ZORIProduct_var(Feature()), element);
+    return S_OK;
+  }
+
+  HRESULT AddInstance(ZORISpecObject* part, const ZORMathTransformation& position,
+                      ZORIProduct*& instance) override {
+    instance = nullptr;
+    if (!Feature() || (part && !ZORIPrtPart_var(part))) return E_FAIL;
+    ZORFeature& made = Feature()->GetContainer()->Make(*ZORFeatureCatalog::FindType("Product"));
+    const FeatureAttribute children(Feature(), ZORMbiAttribute_FtrList);
+    children.access->SetSpecObject(children.key, ZORISpecObject_var(&made));
+    const FeatureAttribute link(&made, "Part");
+    if (part) link.access->SetExternalObject(link.key, part);
+    WritePosition(&made, "Position", position);
+    ZORIProduct_var result(&made);
+    return HandOut(result, instance);
+  }
+
+  HRESULT GetPosition(ZORMathTransformation& position, ZORIMovable* reference, int*, int) override {
+    if (!Feature() || Feature()->IsNull()) return E_FAIL;
+    if (!reference) {
+      position = ReadPosition(Feature(), "Position");
+      return S_OK;
+    }
+    const ZORIProduct_var own(Feature()), other(reference);
+    if (!other || !ZORIProduct_var::Adopt(PrdFindCommonAncestor(own, other))) return E_FAIL;
+    ZORMathTransformation back;
+    if (Failed(PlaceInAssembly(other).ComputeInverse(back))) return E_FAIL;
+    position = back * PlaceInAssembly(own);
+    return S_OK;
+  }
+  HRESULT SetPosition(const ZORMathTransformation& position) override {
+    return WritePosition(Feature(), "Position", position);
+  }
+
+  int GetContextCount() override {
+    const ZORIProduct_var reference = Reference();
+    return reference ? reference->GetContextCount() : 0;
+  }
+  HRESULT GetContext(int index, ZORISpecObject*& context) override {
+    context = nullptr;
+    return Ask([&](ZORIProduct& reference) { return reference.GetContext(index, context); });
+  }
+  HRESULT AddContext(ZORIProduct* context, int& index) override {
+    index = 0;
+    return Ask([&](ZORIProduct& reference) { return reference.AddContext(context, index); });
+  }
+  HRESULT RemoveContext(int index) override {
+    return Ask([&](ZORIProduct& reference) { return reference.RemoveContext(index); });
+  }
+  HRESULT AddContextInput(int index, ZORISpecObject* input) override {
+    return Ask([&](ZORIProduct& reference) { return reference.AddContextInput(index, input); });
+  }
+  HRESULT RemoveContextInput(int index, ZORISpecObject* input) override {
+    return Ask([&](ZORIProduct& reference) { return reference.RemoveContextInput(index, input); });
+  }
+  HRESULT ListContextInputs(int index, ZORListValZORBaseUnknown_var*& inputs) override {
+    inputs = nullptr;
+    return Ask([&](ZORIProduct& reference) { return reference.ListContextInputs(index, inputs); });
+  }
+
+ private:
+  // Null while it isn't open, and for a product that only holds others.
+  ZORIPrtPart_var Part() const {
+    constexpr int mayNotLoad = 2;
+    const FeatureAttribute link(Feature(), "Part");
+    ZORBaseUnknown_var part;
+    if (link.key) link.access->GetExternalObject(link.key, 0, mayNotLoad, part.Receive());
+    return part;
+  }
+  ZORIProduct_var Reference() const {
+    ZORIProduct_var reference;
+    if (const ZORIPrtPart_var part = Part()) part->GetProduct(reference.Receive());
+    return reference;
+  }
+  template <class Question>
+  HRESULT Ask(const Question& question) const {
+    const ZORIProduct_var reference = Reference();
+    return reference ? question(*reference) : E_FAIL;
+  }
+};
+ZOR_REGISTER_BOA(ZORIProduct, ZORInstanceExt)
+ZOR_REGISTER_BOA(ZORIMovable, ZORInstanceExt)

@@ -1,0 +1,105 @@
+// Link inputs to a source in another instance of an assembly. Beside what all link inputs do, they follow the place
+// of that instance, as seen from the one under which the link was made.
+#include "KeptPosition.h"
+#include "ZORFeature.h"
+#include "ZORILinkableObject.h"
+#include "ZORIMovable.h"
+#include "ZORIPrdContextInput.h"
+#include "ZORLinkInputExt.h"
+#include "ZORMfPubliAnalyse.h"
+#include "ZORProductConnector.h"
+
+class ZORPrdContextInputExt
+    : public ZORExtension<ZORPrdContextInputExt, ZORLinkInputExt, ZORIPrdContextInput, ZORIConnector> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORLinkInputExt::MetaObject, {"PrdContextInput"}};
+
+  HRESULT SetConnector(const ZORIConnector_var& connector) override {
+    ZORBaseUnknown_var element;
+    ZORIProduct_var instance;
+    const FeatureAttribute source(Feature(), "Source"), holder(Feature(), "Instance");
+    if (!connector || !source.key) return E_FAIL;
+    connector->GetPointedElement(element.Receive());
+    connector->GetProduct(instance.Receive());
+    if (!element || !instance || Failed(source.access->SetExternalObject(source.key, element))) return E_FAIL;
+    return holder.access->SetExternalObject(holder.key, instance);
+  }
+
+  void Finalize(const ZORBaseUnknown_var&) override {
+    constexpr int published = 4;
+    ZORIConnector_var publication;
+    GetProductConnector(ZORILinkableObject_var(SourceOf(Feature(), false)), nullptr, nullptr, published,
+                        publication.Receive());
+    if (const ZORISpecObject_var named = publication) {
+      const FeatureAttribute name(Feature(), "_CntrName");
+      name.access->SetString(name.key, named->GetName());
+    }
+    Build();
+    SetUpToDate(TRUE);
+  }
+
+  HRESULT GetRelayFeature(ZORBaseUnknown*& relay) override {
+    const ZORBaseUnknown_var source = SourceOf(Feature(), false);
+    const ZORIProduct_var instance = Instance();
+    ZORBaseUnknown_var connector;
+    if (source && instance) connector = ZORBaseUnknown_var::Adopt(new ZORProductConnector(instance, source));
+    return HandOut(connector, relay);
+  }
+
+  HRESULT GetContextProduct(ZORIProduct*& product) override {
+    const FeatureAttribute contexts(Feature(), "Contexts");
+    ZORISpecObject_var context;
+    if (contexts.key) contexts.access->GetSpecObject(contexts.key, 1, context.Receive());
+    ZORIProduct_var found = InstanceOf(context);
+    return HandOut(found, product);
+  }
+
+  HRESULT GetPointedElement(ZORBaseUnknown*& element) override {
+    return ZORLinkInputExt::GetPointedElement(element, FALSE);
+  }
+  using ZORLinkInputExt::GetPointedElement;
+  HRESULT GetProduct(ZORIProduct*& product) override {
+    ZORIProduct_var instance = Instance();
+    return HandOut(instance, product) == S_OK ? S_OK : E_FAIL;
+  }
+
+  // An assembly that isn't open counts as unchanged.
+  ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override {
+    ZORMathTransformation now, difference;
+    if (Feature() && Feature()->IsMarkedUpToDate() && FindPosition(now) &&
+        Succeeded(ReadPosition(Feature(), Position).ComputeInverse(difference)) &&
+        !(difference * now).IsIdentity()) {
+      Feature()->MarkNotUpToDate();
+    }
+    return ZORLinkInputExt::IsUpToDate(context);
+  }
+  void Build() override {
+    ZORLinkInputExt::Build();
+    if (ZORMathTransformation now; FindPosition(now)) WritePosition(Feature(), Position, now);
+  }
+
+ private:
+  static constexpr const char* Position = "RelativePosition";
+
+  static ZORIProduct_var InstanceOf(ZORBaseUnknown* feature) {
+    constexpr int mayNotLoad = 2;
+    const FeatureAttribute link(feature, "Instance");
+    ZORBaseUnknown_var instance;
+    if (link.key) link.access->GetExternalObject(link.key, 0, mayNotLoad, instance.Receive());
+    return instance;
+  }
+  ZORIProduct_var Instance() const { return InstanceOf(Feature()); }
+
+  bool FindPosition(ZORMathTransformation& position) {
+    ZORIProduct_var context;
+    GetContextProduct(context.Receive());
+    const ZORIMovable_var from(context), instance(Instance());
+    int status = 0;
+    return from && instance && Succeeded(instance->GetPosition(position, from, &status, 1));
+  }
+};
+ZOR_REGISTER_BOA(ZORISpecObject, ZORPrdContextInputExt)
+ZOR_REGISTER_BOA(ZORISpecUpdate, ZORPrdContextInputExt)
+ZOR_REGISTER_BOA(ZORIExternalLink, ZORPrdContextInputExt)
+ZOR_REGISTER_BOA(ZORIPrdContextInput, ZORPrdContextInputExt)
+ZOR_REGISTER_BOA(ZORIConnector, ZORPrdContextInputExt)

@@ -1,0 +1,23 @@
+// An element as seen through an instance. Nothing is stored in the assembly: equal ones are the same connector.
+#pragma once
+
+#include "ZORIConnector.h"
+#include "ZORIProduct.h"
+
+class ZORProductConnector : public ZORIConnector {
+ public:
+  ZORProductConnector(const ZORIProduct_var& instance, const ZORBaseUnknown_var& element)
+      : m_instance(instance), m_element(element) {}
+
+  HRESULT GetPointedElement(ZORBaseUnknown*& element) override { return HandOut(m_element, element); }
+  HRESULT GetProduct(ZORIProduct*& product) override { return HandOut(m_instance, product); }
+
+  ZORBoolean IsEqual(const ZORBaseUnknown* other) const override {
+    const auto* connector = dynamic_cast<const ZORProductConnector*>(other);
+    return connector && connector->m_instance == m_instance && connector->m_element == m_element;
+  }
+
+ private:
+  ZORIProduct_var m_instance;
+  ZORBaseUnknown_var m_element;
+};

@@ -1,0 +1,118 @@
+// Imports between parts of an assembly: they stand as their instances do.
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "DesignedAssembly.h"
+#include "TrevalonMMLServices.h"
+#include "ZORIBreak.h"
+#include "ZORMathTransformation.h"
+
+namespace {
+
+class AssemblyTest : public testing::Test {
+ protected:
+  AssemblyTest() {
+    m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    m_housing.AddBlock("Cover", {120, 60, 10}, {0, 0, 0});
+    EXPECT_EQ(m_flange.Update() + m_housing.Update(), "");
+    m_cover = m_assembly.Add(m_housing, {0, 50, 0});
+    m_plate = m_assembly.Add(m_flange, {100, 0, 0});
+  }
+
+  DesignedPart m_flange, m_housing;
+  DesignedAssembly m_assembly;
+  ZORIProduct_var m_cover, m_plate;
+};
+
+}  // namespace
+
+TEST_F(AssemblyTest, AnImportStandsWhereItsInstanceDoes) {
+  const ZORISpecObject_var import =
+      DesignedAssembly::Import(m_plate, m_flange.GetBody(), m_cover, m_housing.GetBody());
+  ASSERT_TRUE(import);
+  EXPECT_EQ(m_housing.Update(), "");
+  EXPECT_NEAR(m_housing.GetVolume(), 130000, 1e-6);
+
+  const int plate = m_flange.GetPart()->GetUpdateStamp();
+  DesignedAssembly::Move(m_plate, {10, 0, 0});
+  EXPECT_FALSE(m_housing.IsUpToDate());
+  EXPECT_EQ(m_housing.Update(), "");
+  EXPECT_NEAR(m_housing.GetVolume(), 131000, 1e-6);
+  EXPECT_EQ(m_flange.GetPart()->GetUpdateStamp(), plate);
+  EXPECT_TRUE(m_housing.IsUpToDate());
+}
+
+// Each part is saved with what it knows; the assembly opens both.
+TEST_F(AssemblyTest, AnImportFollowsItsInstanceAfterReopening) {
+  const auto folder = std::filesystem::path(testing::TempDir()) / ("assembly-" + std::to_string(getpid()));
+  std::filesystem::create_directories(folder);
+  const auto file = [&](const char* name) { return (folder / name).string(); };
+  {
+    DesignedPart flange, housing;
+    flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    housing.AddBlock("Cover", {120, 60, 10}, {0, 0, 0});
+    EXPECT_EQ(flange.Update(), "");
+    DesignedAssembly assembly;
+    const ZORIProduct_var cover = assembly.Add(housing, {0, 50, 0}),
+                          plate = assembly.Add(flange, {100, 0, 0});
+    DesignedAssembly::Import(plate, flange.GetBody(), cover, housing.GetBody());
+    EXPECT_EQ(housing.Update(), "");
+    flange.Save(file("Flange"));
+    housing.Save(file("Housing"));
+    assembly.Save(file("Assembly"));
+  }
+  {
+    DesignedPart housing(file("Housing"));
+    housing.AddBlock("Foot", {10, 10, 10}, {0, 0, -10});
+    DesignedPart::SetHeight(housing.Find("Cover"), 20);
+    EXPECT_EQ(housing.Update(), "") << "the assembly isn't open";
+    EXPECT_NEAR(housing.GetVolume(), 203000, 1e-6);
+  }
+  {
+    DesignedAssembly assembly(file("Assembly"));
+    DesignedPart housing(file("Housing")), flange(file("Flange"));
+    EXPECT_TRUE(housing.IsUpToDate());
+    DesignedAssembly::Move(assembly.ListInstances()[1], {10, 0, 0});
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 131000, 1e-6);
+    DesignedPart::SetHeight(flange.Find("Plate"), 20);
+    EXPECT_EQ(flange.Update(), "");
+    EXPECT_FALSE(housing.IsUpToDate());
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 191000, 1e-6);
+  }
+  std::filesystem::remove_all(folder);
+}
+
+// The contexts of a part hold the inputs of its links, and go with the last one.
+TEST_F(AssemblyTest, ABrokenLinkLeavesNothingOfTheAssembly) {
+  const auto import = [&] {
+    return DesignedAssembly::Import(m_plate, m_flange.GetBody(), m_cover, m_housing.GetBody());
+  };
+  const ZORISpecObject_var first = import(), second = import();
+  EXPECT_EQ(m_housing.Update(), "");
+  EXPECT_EQ(m_cover->GetContextCount(), 1);
+  for (const auto& [broken, contexts] : {std::pair(first, 1), std::pair(second, 0)}) {
+    EXPECT_EQ(ZORIBreak_var(broken)->Break(), S_OK);
+    EXPECT_EQ(m_cover->GetContextCount(), contexts);
+  }
+  DesignedAssembly::Move(m_plate, {10, 0, 0});
+  EXPECT_EQ(m_housing.Update(), "");
+  EXPECT_NEAR(m_housing.GetVolume(), 130000, 1e-6);
+}
+
+TEST_F(AssemblyTest, ALinkTellsItsInstances) {
+  DesignedPart::Publish(m_flange.GetBody(), "Mating");
+  const ZORISpecObject_var import =
+      DesignedAssembly::Import(m_plate, m_flange.GetBody(), m_cover, m_housing.GetBody());
+  ZORISpecObject_var from, to;
+  EXPECT_EQ(TrevalonMMLServices::GetSourceProductMML(import, &from.Receive()), S_OK);
+  EXPECT_EQ(TrevalonMMLServices::GetTargetProductMML(import, &to.Receive()), S_OK);
+  EXPECT_TRUE(from == m_plate);
+  EXPECT_TRUE(to == m_cover);
+  ZORUnicodeString name;
+  EXPECT_EQ(TrevalonMMLServices::GetPublicationNameMML(import, {}, name), S_OK);
+  EXPECT_EQ(name, ZORUnicodeString("Mating"));
+}
