@@ -69,6 +69,11 @@ TEST_F(AssemblyTest, AnImportFollowsItsInstanceAfterReopening) {
     DesignedPart::SetHeight(housing.Find("Cover"), 20);
     EXPECT_EQ(housing.Update(), "") << "the assembly isn't open";
     EXPECT_NEAR(housing.GetVolume(), 203000, 1e-6);
+    DesignedPart flange(file("Flange"));
+    DesignedPart::SetHeight(flange.Find("Plate"), 20);
+    EXPECT_EQ(flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 261000, 1e-6) << "the plate stands where it stood in the assembly";
   }
   {
     DesignedAssembly assembly(file("Assembly"));

@@ -26,15 +26,18 @@ bool Take(std::optional<ZORMathTransformation>& transformation, const Ask& ask) 
 
 HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                             ZORBoolean withPositioning, ZORFmIsTransformationsData& transformations) {
-  const bool found = Take(transformations.mmlTransformation,
-                          [&](auto** given) { return TrevalonMMLServices::GetMMLTransfo(import, given); }) &&
-                     Take(transformations.positioningTransformation,
-                          [&](auto** given) { return Attributes::GetPositioningMatrix(import, given); }) &&
-                     Take(transformations.frtcTransformation, [&](auto** given) {
-                       return TrevalonImportMoveServices::CalculateFRTCTransfo(
-                           user, PointerTo(transformations.mmlTransformation),
-                           PointerTo(transformations.positioningTransformation), given, withPositioning);
-                     });
+  const auto takeLink = [&](const auto& ask) { return Take(transformations.mmlTransformation, ask); };
+  // While the assembly isn't open, its instances stand where they stood.
+  const bool found =
+      (takeLink([&](auto** given) { return TrevalonMMLServices::GetMMLTransfo(import, given); }) ||
+       takeLink([&](auto** given) { return Attributes::GetMMLTransfoForFRTCInCache(import, given); })) &&
+      Take(transformations.positioningTransformation,
+           [&](auto** given) { return Attributes::GetPositioningMatrix(import, given); }) &&
+      Take(transformations.frtcTransformation, [&](auto** given) {
+        return TrevalonImportMoveServices::CalculateFRTCTransfo(
+            user, PointerTo(transformations.mmlTransformation),
+            PointerTo(transformations.positioningTransformation), given, withPositioning);
+      });
   return found ? S_OK : E_FAIL;
 }
 

@@ -93,7 +93,8 @@ HRESULT TrevalonImportMoveServices::IsMoved(ZORBaseUnknown* import, ZORBoolean& 
 
   OwnedTransformation before, now;
   if (Failed(ImportAttributes::GetMMLTransfoForFRTCInCache(import, before.Receive()))) return S_FALSE;
-  if (Failed(TrevalonMMLServices::GetMMLTransfo(import, now.Receive()))) return E_FAIL;
+  TrevalonMMLServices::GetMMLTransfo(
+      import, now.Receive());  // none while the assembly isn't open: it counts as unmoved
   if (!before.Get() || !now.Get()) return S_FALSE;
   ZORBoolean same = TRUE;
   const HRESULT compared = TrevalonGeometryServices::IsSameTransfo(import, *before.Get(), *now.Get(), same);
