@@ -152,13 +152,8 @@ HRESULT TrevalonImportServices::UpgradeMasterImport(ZORBaseUnknown*, ZORBaseUnkn
   return E_NOTIMPL;
 }
 
-// ---- Links to instances in assemblies, and cells of other parts.
+// ---- Links to instances in assemblies.
 
-HRESULT TrevalonImportServices::ImportBRepAccess(ZORIBRepAccess*, ZORBaseUnknown*,
-                                                 ZORISpecObject** imported) {
-  *imported = nullptr;
-  return E_NOTIMPL;
-}
 HRESULT MakeInstanceInput(ZORISpecObject*, ZORIContainer*, const ZORFmIsMMLContext&, ZORISpecObject*&) {
   return E_NOTIMPL;
 }
