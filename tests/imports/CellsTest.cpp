@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "DesignedPart.h"
+#include "TrevalonGeometryServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORBody.h"
 #include "ZORIBRepAccess.h"
@@ -103,6 +104,19 @@ TEST_F(ImportedFace, StaysWhenItsSourceCantTell) {
   EXPECT_NE(other.Update(), "");
   ExpectLevel(top, 30, 400);
   std::filesystem::remove_all(folder);
+}
+
+TEST_F(ImportedFace, IsWhatADatumOfASelectionIs) {
+  ZORISpecObject_var datum;
+  EXPECT_EQ(TrevalonGeometryServices::Datumize(m_source.Pick(2, {20, 40, 30}), &datum.Receive(),
+                                               ZORIFunctionalServices::Datumize_Copy, nullptr, FALSE),
+            S_OK);
+  ExpectLevel(datum, 30, 400);
+  DesignedPart::Remove(m_boss);
+  EXPECT_NE(m_source.Update(), "") << "the face is gone";
+  ExpectLevel(datum, 30, 400);
+  DesignedPart::Remove(datum);
+  EXPECT_EQ(m_source.Update(), "");
 }
 
 TEST_F(ImportedFace, IsAllThatCanBeImported) {
