@@ -130,7 +130,8 @@ class TrevalonImportServices {
   static HRESULT FinalMngtImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
                                          ZORFmIsSelectionImportContext& selection, ZORFmIsImportData* data,
                                          ZORFmIsTransformationsData& transformations);
-  // A copy of the cell from another part.
+  // Brings a face that was picked in another body or document into the part of the target, as a feature that follows
+  // its source. Edges and vertices are refused.
   static HRESULT ImportBRepAccess(ZORIBRepAccess* access, ZORBaseUnknown* target, ZORISpecObject** imported);
 
   // --- Its data while it is made ---

@@ -150,11 +150,3 @@ HRESULT TrevalonImportServices::IsUpgradableMasterImport(ZORBaseUnknown*, ZORBas
 HRESULT TrevalonImportServices::UpgradeMasterImport(ZORBaseUnknown*, ZORBaseUnknown*, ZORICFS*, ZORICFS*) {
   return E_NOTIMPL;
 }
-
-// ---- Links to instances in assemblies, and cells of other parts.
-
-HRESULT TrevalonImportServices::ImportBRepAccess(ZORIBRepAccess*, ZORBaseUnknown*,
-                                                 ZORISpecObject** imported) {
-  *imported = nullptr;
-  return E_NOTIMPL;
-}

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "FeatureAttribute.h"
 #include "ZORBody.h"
 #include "ZOREdge.h"
 #include "ZORFace.h"
@@ -10,6 +11,12 @@
 #include "ZORVertex.h"
 
 namespace {
+
+struct KeptName {
+  explicit KeptName(ZORBaseUnknown* feature)
+      : dimension(feature, "Dimension"), faces(feature, "Faces"), number(feature, "Number") {}
+  FeatureAttribute dimension, faces, number;
+};
 
 using Faces = std::vector<const modeler::Face*>;
 
@@ -102,6 +109,26 @@ std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBod
 }
 
 }  // namespace
+
+CellName CellName::ReadFrom(ZORBaseUnknown* feature) {
+  const KeptName kept(feature);
+  CellName name{kept.dimension.access->GetInteger(kept.dimension.key),
+                {},
+                kept.number.access->GetInteger(kept.number.key)};
+  ZORListValZORUnicodeString texts;
+  kept.faces.access->GetListString(kept.faces.key, texts);
+  for (const ZORUnicodeString& text : texts) name.faces.push_back(ZORFaceName::FromText(text.GetText()));
+  return name;
+}
+
+void CellName::WriteTo(ZORBaseUnknown* feature) const {
+  const KeptName kept(feature);
+  ZORListValZORUnicodeString texts;
+  for (const ZORFaceName& face : faces) texts.Append(face.ToText());
+  kept.faces.access->SetListString(kept.faces.key, texts);
+  kept.dimension.access->SetInteger(kept.dimension.key, dimension);
+  kept.number.access->SetInteger(kept.number.key, number);
+}
 
 CellName CellName::WithAllPieces() const {
   CellName all{dimension, faces, 0};

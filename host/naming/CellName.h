@@ -19,6 +19,9 @@ struct CellName {
 
   // Without faces when the cell isn't part of the body, or its faces were never stored.
   static CellName Of(ZORCell& cell, ZORBody& body);
+  // As a feature keeps it in its attributes "Dimension", "Faces" and "Number".
+  static CellName ReadFrom(ZORBaseUnknown* feature);
+  void WriteTo(ZORBaseUnknown* feature) const;
   // The cells that the name means in a body. Followed: also where its faces went or came from by placed
   // copies, if they aren't there themselves.
   std::vector<ZORCell_var> FindIn(ZORBody& body, bool follow) const;

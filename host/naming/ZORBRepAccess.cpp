@@ -20,6 +20,7 @@
 #include "ZORMfBRep.h"
 #include "ZORMfBRepServices.h"
 #include "ZORMfGNServices.h"
+#include "ZORPathElement.h"
 
 namespace {
 
@@ -220,6 +221,13 @@ HRESULT ZORBRepAccess::Featurize(int mode, ZORBaseUnknown* support, unsigned lon
   ZORIContainer_var container;
   if (place) place->GetFeatContainer(container.Receive());
   return container ? ZORMfBRep::Make(*container, *this, mode, support, options, brep) : E_FAIL;
+}
+
+HRESULT ZORBRepAccess::GetPath(ZORPathElement*& path) {
+  path = nullptr;
+  const ZORIPathAccess_var feature(m_feature.Get());
+  if (!feature || Failed(feature->GetPath(path))) return E_FAIL;
+  return path->AddChildElement(static_cast<ZORIBRepAccess*>(this), nullptr);
 }
 
 ZORBaseUnknown_var ZORBRepDecode(ZORIContainer*, ZORCell* cell, ZORBody* body, int, int) {

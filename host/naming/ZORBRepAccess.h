@@ -7,11 +7,15 @@
 #include "ZORBaseUnknown_WR.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFeaturize.h"
+#include "ZORIPathAccess.h"
 #include "ZORImplementation.h"
 
 class ZORBrpGraph;
 
-class ZORBRepAccess : public ZORImplementation, public ZORIBRepAccess, public ZORIFeaturize {
+class ZORBRepAccess : public ZORImplementation,
+                      public ZORIBRepAccess,
+                      public ZORIFeaturize,
+                      public ZORIPathAccess {
  public:
   // Of the kind that the cell's dimension and faces tell. Null without name, feature or body.
   static ZORBaseUnknown_var Make(const CellName& name, ZORISpecObject* feature);
@@ -37,6 +41,9 @@ class ZORBRepAccess : public ZORImplementation, public ZORIBRepAccess, public ZO
   ZORBoolean IsSupportValid(ZORBaseUnknown* support, int mode) override;
 
   HRESULT Featurize(int mode, ZORBaseUnknown* support, unsigned long options, ZORIMfBRep*& brep) override;
+
+  // That of the feature on whose result it was picked, then the selection itself.
+  HRESULT GetPath(ZORPathElement*& path) override;
 
   const CellName& GetName() const { return m_name; }
 

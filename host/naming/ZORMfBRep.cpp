@@ -25,9 +25,6 @@ namespace {
 
 constexpr const char* Support = "Support";
 constexpr const char* Mode = "FeaturizationMode";
-constexpr const char* Dimension = "Dimension";
-constexpr const char* Faces = "Faces";
-constexpr const char* Number = "Number";
 
 const char* TypeFor(const CellName& name, bool functional) {
   if (name.dimension == 0) return "BRepVertex";
@@ -111,28 +108,6 @@ void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
     }
   }
   selection->SetName(name);
-}
-
-CellName ZORMfBRep::GetName() const {
-  const FeatureAttribute faces(Feature(), Faces);
-  const FeatureAttribute dimension(Feature(), Dimension);
-  const FeatureAttribute number(Feature(), Number);
-  CellName name{dimension.access->GetInteger(dimension.key), {}, number.access->GetInteger(number.key)};
-  ZORListValZORUnicodeString texts;
-  faces.access->GetListString(faces.key, texts);
-  for (const ZORUnicodeString& text : texts) name.faces.push_back(ZORFaceName::FromText(text.GetText()));
-  return name;
-}
-
-void ZORMfBRep::SetName(const CellName& name) {
-  const FeatureAttribute faces(Feature(), Faces);
-  const FeatureAttribute dimension(Feature(), Dimension);
-  const FeatureAttribute number(Feature(), Number);
-  ZORListValZORUnicodeString texts;
-  for (const ZORFaceName& face : name.faces) texts.Append(face.ToText());
-  faces.access->SetListString(faces.key, texts);
-  dimension.access->SetInteger(dimension.key, name.dimension);
-  number.access->SetInteger(number.key, name.number);
 }
 
 const ZORBrpGraph* ZORMfBRep::GetGraph() const { return ZORBrpGraph::Of(Feature()); }

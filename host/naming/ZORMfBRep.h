@@ -47,8 +47,8 @@ class ZORMfBRep : public ZORExtension<ZORMfBRep, ZORFeatureExtension, ZORIMfBRep
   template <class Fill>
   static HRESULT Make(ZORFeatureContainer& container, const char* type, const Fill& fill, ZORIMfBRep*& brep);
 
-  CellName GetName() const;
-  void SetName(const CellName& name);
+  CellName GetName() const { return CellName::ReadFrom(Feature()); }
+  void SetName(const CellName& name) { name.WriteTo(Feature()); }
   const ZORBrpGraph* GetGraph() const;
   // Where the selection is looked for when there is neither context nor support.
   virtual ZORBody_var GetOwnBody() const { return {}; }

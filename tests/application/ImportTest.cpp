@@ -228,6 +228,32 @@ TEST_F(ImportTest, AnImportWhoseLinkWasBrokenStaysAndCanBeMoved) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 68000, 1e-6);
 }
 
+TEST_F(ImportTest, MovesOfAWholeBodyAddUp) {
+  const auto file = std::filesystem::path(testing::TempDir()) / ("moved-" + std::to_string(getpid()));
+  const double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 10, 0, 100};
+  const double quarterTurn[] = {0, 1, 0, -1, 0, 0, 0, 0, 1, 0, 0, 0};
+  m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
+  EXPECT_EQ(m_part.Update(), "");
+  {
+    DesignedPart other;
+    other.AddBlock("Base", {100, 60, 10}, {0, 0, 0});
+    const ZORISpecObject_var import = other.Import(m_part.GetBody(), {}, false);
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), 64000, 1e-6) << "the slot cuts the base, too";
+    for (const double* coefficients : {up, quarterTurn}) {
+      EXPECT_EQ(ZORIMove_var(import)->Move(ZORMathTransformation(coefficients)), S_OK);
+    }
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), 124000, 1e-6);
+    other.Save(file.string());
+  }
+  DesignedPart other(file.string());
+  other.AddBlock("Corner", {10, 10, 40}, {-60, 100, 90}, operand::Removed);
+  EXPECT_EQ(other.Update(), "");
+  EXPECT_NEAR(other.GetVolume(), 123000, 1e-6) << "the far corner of the plate";
+  std::filesystem::remove(file);
+}
+
 TEST_F(ImportTest, AnImportMayTakeOneOperandOnly) {
   m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
   EXPECT_EQ(m_part.Update(), "");

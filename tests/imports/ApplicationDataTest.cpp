@@ -5,11 +5,13 @@
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "ZOREFmImportMngtAdpt.h"
+#include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZORError.h"
 #include "ZORExtension.h"
 #include "ZORFmIsImportData.h"
 #include "ZORICFS.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORTrace.h"
 
 namespace {
 
@@ -100,9 +102,25 @@ TEST_F(ApplicationData, OfElementaryImportsNeverStopsTheCreation) {
   m_data.elementarySourceActivated.emplace().Append(1);
   m_data.elementarySourceModified.emplace().Append(0);
   g_application.answer = Answer::Failure;
+  std::string trace;
+  const auto former =
+      ZORSetTraceReceiver([&](ZORTraceKind, const ZORUnicodeString& text) { trace += text.GetText(); });
+  ZOREFunctionalDebugServicesAdpt::ForceDebug("Import");
   EXPECT_TRUE(
       Succeeded(UserData::CreateImportUserData(import, nullptr, m_data, TRUE, ZORFmImportUserDataMngt_All)));
+  ZOREFunctionalDebugServicesAdpt::RazDebug("Import");
+  ZORSetTraceReceiver(former);
+  EXPECT_NE(trace.find("After Applicative CreateData(..) : ElementaryImport 1 "), std::string::npos) << trace;
   EXPECT_EQ(UserData::CreateImportUserData(import, nullptr, m_data, TRUE, ZORFmImportUserDataMngt{}), E_FAIL);
+
+  // A synchronization needs them all, unless the record doesn't tell them.
+  const auto synchronize = [&] {
+    return UserData::SynchronizeImportUserData(import, nullptr, m_data, 0, ZORFmImportUserDataMngt_All);
+  };
+  m_data.elementarySourceModified->RemoveAll();
+  EXPECT_EQ(synchronize(), E_FAIL);
+  m_data.elementarySourceModified.reset();
+  EXPECT_TRUE(Succeeded(synchronize()));
 }
 
 }  // namespace

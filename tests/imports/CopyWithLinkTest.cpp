@@ -2,14 +2,19 @@
 #include <gtest/gtest.h>
 
 #include "NewImport.h"
+#include "TrevalonImportMoveServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZORError.h"
+#include "ZORIBasicTool.h"
 #include "ZORIDescendants.h"
+#include "ZORIMechanicalProperties.h"
 #include "ZORIMf3DAxisSystem.h"
+#include "ZORIMf3DAxisSystemFactory.h"
 #include "ZORIMmiInternalCopyWithLink.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiPositioningSet.h"
 #include "ZORIMmiResultFreeze.h"
+#include "ZORMathTransformation.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
@@ -81,6 +86,25 @@ TEST_F(CopyWithLink, GetsOneSetToPositionIt) {
   ZORMathAxis axis{.origin = {1, 1, 1}};
   EXPECT_EQ(ZORIMf3DAxisSystem_var(systems[1])->GetAxis(axis), S_OK);
   EXPECT_EQ(axis.origin, ZORMathPoint{}) << "there is no shape yet";
+
+  // The designer moves the import by putting the last of its axis systems elsewhere.
+  using Moves = TrevalonImportMoveServices;
+  ZORIBasicTool_var set;
+  EXPECT_EQ(Moves::GetPositionedSet(m_import, &set.Receive()), S_OK);
+  EXPECT_TRUE(set == made);
+  ZORIContainer_var container;
+  made->GetFeatContainer(container.Receive());
+  ZORIMf3DAxisSystem_var last;
+  axis.origin = {0, 0, 7};
+  ASSERT_EQ(ZORIMf3DAxisSystemFactory_var(container)->CreateAxisSystem(axis, last.Receive()), S_OK);
+  ZORIDescendants_var(made)->Append(ZORISpecObject_var(last));
+  EXPECT_EQ(Moves::GetListOfPositionedAxis(m_import, systems, FALSE), S_OK);
+  ASSERT_EQ(systems.Size(), 2);
+  for (const ZORISpecObject_var& system : systems) ZORIMechanicalProperties_var(system)->InActivate();
+  ZORMathTransformation* move = nullptr;
+  ASSERT_EQ(Moves::GetPositionedAxisTransfo(m_import, &move), S_OK);
+  EXPECT_EQ(*move * ZORMathPoint(1, 2, 3), ZORMathPoint(1, 2, 10));
+  delete move;
 }
 
 }  // namespace

@@ -116,6 +116,53 @@ TEST_F(ImportSources, ALinkAnswersTheHost) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
 }
 
+TEST_F(ImportSources, AnImportTellsHowItIsLinked) {
+  DesignedPart other;
+  const ZORISpecObject_var broken = m_part.Import(m_boss, m_second);
+  EXPECT_EQ(TrevalonImportInterfaceServices::BreakLink(broken), S_OK);
+  const struct {
+    const char* what;
+    ZORISpecObject_var element;
+    ZORBoolean isImport, withoutInput, linkedOutside;
+    HRESULT canBeFrozen;
+  } cases[] = {{"no import", m_boss, FALSE, FALSE, FALSE, S_FALSE},
+               {"inside the part", m_part.Import(m_boss, m_second), TRUE, FALSE, FALSE, S_OK},
+               {"to another document", other.Import(m_boss), TRUE, FALSE, TRUE, S_FALSE},
+               {"not any more", broken, TRUE, TRUE, FALSE, S_FALSE}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.what);
+    ZORBoolean isImport = FALSE, withoutInput = FALSE, linkedOutside = FALSE, frozen = TRUE;
+    EXPECT_EQ(Imports::IsAnImport(each.element, isImport, withoutInput, linkedOutside),
+              each.isImport ? S_OK : S_FALSE);
+    EXPECT_EQ(isImport, each.isImport);
+    EXPECT_EQ(withoutInput, each.withoutInput);
+    EXPECT_EQ(linkedOutside, each.linkedOutside);
+    EXPECT_EQ(Imports::IsFrozenInternalImport(each.element, frozen), each.canBeFrozen);
+    EXPECT_FALSE(frozen);
+  }
+}
+
+TEST_F(ImportSources, ALinkSwitchedOffIsNotFollowed) {
+  DesignedPart other;
+  const ZORISpecObject_var import = other.Import(m_boss);
+  const auto expect = [&](int isOff, double volume) {
+    int status = -1;
+    EXPECT_EQ(Imports::ActivateStatus(import, status), S_OK);
+    EXPECT_EQ(status, isOff);
+    EXPECT_EQ(m_part.Update(), "");
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), volume, 1e-6);
+  };
+  expect(0, 8000);
+  EXPECT_EQ(Imports::SwapActivity(import, FALSE), S_OK);
+  DesignedPart::SetHeight(m_boss, 25);
+  expect(1, 8000);
+  EXPECT_EQ(Imports::SwapActivity(import, TRUE), S_OK);
+  expect(0, 8000);  // the designer decides when to catch up
+  EXPECT_EQ(Imports::Synchronize(import, FALSE), S_OK);
+  expect(0, 10000);
+}
+
 TEST_F(ImportSources, TheDataOfANewImportAreKeptOnce) {
   const ZORISpecObject_var import = m_part.Import(m_boss, m_second);
   ZORFmIsImportData data;

@@ -24,6 +24,11 @@ HRESULT ListImportedPieces(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var&
   return code;
 }
 
+bool TellsPieces(const ZORFmIsImportData& data) {
+  return data.elementaryImports && data.elementarySources && data.elementarySourceActivated &&
+         data.elementarySourceModified;
+}
+
 void BeginPieces(ZORFmIsImportData& data) {
   data.elementaryImports.emplace();
   data.elementarySources.emplace();

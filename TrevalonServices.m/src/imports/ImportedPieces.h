@@ -13,6 +13,7 @@ HRESULT ListSourcePieces(ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& p
 HRESULT ListImportedPieces(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& pieces);
 
 // The record of an import tells its pieces in four parallel lists.
+bool TellsPieces(const ZORFmIsImportData& data);
 void BeginPieces(ZORFmIsImportData& data);
 void AddPiece(ZORFmIsImportData& data, ZORBaseUnknown* piece, ZORBaseUnknown* source,
               const ZORFmIsSourceStatus& status);

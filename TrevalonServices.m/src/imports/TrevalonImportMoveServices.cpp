@@ -133,14 +133,17 @@ HRESULT TrevalonImportMoveServices::HasPositionedAxis(ZORBaseUnknown* feature, Z
   return axes ? S_OK : S_FALSE;
 }
 
+// A set that is positioned is it itself; an import holds its own.
 HRESULT TrevalonImportMoveServices::GetPositionedSet(ZORBaseUnknown* feature, ZORIBasicTool** set) {
   if (!feature || !set) return ArgumentError();
   *set = nullptr;
   const Attribute axes(feature, "PositionedAxis");
   if (!axes) return E_FAIL;
   if (!axes.IsValued()) return S_FALSE;
-  if (!axes.GetFeature()) return E_FAIL;
+  const ZORISpecObject_var held = axes.GetFeature();
+  if (!held) return E_FAIL;
   ZORIBasicTool_var tool(feature);
+  if (!tool) tool = held;
   return HandOut(tool, set) == S_OK ? S_OK : E_FAIL;
 }
 
@@ -152,7 +155,7 @@ HRESULT TrevalonImportMoveServices::GetListOfPositionedAxis(ZORBaseUnknown* feat
   ZORIBasicTool_var set;
   const HRESULT found = GetPositionedSet(feature, &set.Receive());
   if (found == S_FALSE) return S_FALSE;
-  const ZORIDescendants_var children(feature);
+  const ZORIDescendants_var children(set);
   if (!set || !children) return E_FAIL;
   ZORListValZORISpecObject_var systems;
   children->GetDirectChildren(ZORIMf3DAxisSystem::ClassName(), systems);

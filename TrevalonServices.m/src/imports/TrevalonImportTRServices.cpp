@@ -1,10 +1,11 @@
 #include "TrevalonImportTRServices.h"
 
+#include "ApplicationTrace.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
+#include "ImportedPieces.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonElementaryImportServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsTransformationsData.h"
 #include "ZORICFS.h"
@@ -34,8 +35,7 @@ HRESULT Ask(ZORBaseUnknown* import, const char* operation, Call&& call) {
   const HRESULT code = InHostFrame(raised, call);
   if (!raised) return code;
   if (ZOREFunctionalDebugServicesAdpt::Debug("Import") || ZOREFunctionalDebugServicesAdpt::Debug("Error")) {
-    ZORTrace(ZORTraceKind::Error, " ZORIFmImportMngt::" + ZORUnicodeString(operation) +
-                                      " Implementation Throw Error on feature " + Dump(import));
+    TraceRaised(import, operation, *raised);
   }
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
 }
@@ -64,9 +64,10 @@ HRESULT TrevalonImportTRServices::CreateImportTR(ZORBaseUnknown* import, ZORFmIs
   const HRESULT own = CreateOn(import, source, transformation, activated);
   if (Failed(own)) return E_FAIL;
 
-  if (!data.elementaryImports || !data.elementaryImports->Size()) return own;
+  if (!TellsPieces(data)) return own;
   int count = 0;
   if (Failed(TrevalonElementaryImportServices::GetNbElementaryImport(data, count))) return E_FAIL;
+  if (!count) return own;
   bool all = true;
   bool hasWarned = false;
   for (int i = 1; i <= count; ++i) {

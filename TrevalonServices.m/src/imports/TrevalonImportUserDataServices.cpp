@@ -2,17 +2,17 @@
 
 #include <optional>
 
+#include "ApplicationTrace.h"
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"
-#include "ImportTrace.h"
+#include "ImportedPieces.h"
+#include "LinkTrace.h"
 #include "OutError.h"
 #include "ReturnNewError.h"
 #include "StepOutcome.h"
-#include "TrevalonBasicServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonImportServices.h"
-#include "UpdateTrace.h"
 #include "ZOREnvironment.h"
 #include "ZORFmIsImportData.h"
 #include "ZORFmSynchroImportInfos.h"
@@ -38,13 +38,19 @@ bool FailuresAreWarnings() {
 
 // --- One question to the application
 
-// Calls it between trace lines that name the operation. A failure that tells nothing gets the library's error.
-// The errors become the host's last one, or go to who asked for them.
+struct Question {
+  const char* operation;
+  NewError newError;                                      // for a failure that tells nothing
+  ZORUnicodeString (*describe)(ZORBaseUnknown*) = &Dump;  // the import, in traces
+};
+
+// Calls it between trace lines that name the operation. The errors become the host's last one, or go to who asked
+// for them.
 template <class Call>
-HRESULT Ask(ZORBaseUnknown* import, const char* operation, NewError newError, Call&& call,
-            ZORError** error = nullptr) {
+HRESULT Ask(ZORBaseUnknown* import, const Question& question, Call&& call, ZORError** error = nullptr) {
   const auto trace = [&](const char* begin, const char* end) {
-    TraceImport([&] { return begin + ZORUnicodeString(operation) + end + Dump(import); });
+    TraceImport(
+        [&] { return begin + ZORUnicodeString(question.operation) + end + question.describe(import); });
   };
   trace(" --- Start Applicative ", "(..) for Import ");
   ZORError* raised = nullptr;
@@ -52,45 +58,28 @@ HRESULT Ask(ZORBaseUnknown* import, const char* operation, NewError newError, Ca
   const bool isDone = !raised && (Succeeded(code) || code == E_NOTIMPL);
   trace(" --- End Applicative ", isDone ? "(..) OK for Import " : "(..) with Error for Import ");
   if (isDone) return code;
-  if (raised) {
-    ZORTrace(ZORTraceKind::Error, " ZORIFmImportMngt::" + ZORUnicodeString(operation) +
-                                      " Implementation Throw Error on feature " + Dump(import));
-  }
+  if (raised) TraceRaised(import, question.operation, *raised);
   if (error) {
     if (raised) Empty(error);
     if (*error) return code;
-    *error = raised ? raised : newError(__FILE__, __LINE__, import, "");
+    *error = raised ? raised : question.newError(__FILE__, __LINE__, import, "");
     return E_FAIL;
   }
   if (raised) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
   return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code)
              ? code
-             : static_cast<HRESULT>(ReturnNewError(newError, import, ""));
+             : static_cast<HRESULT>(ReturnNewError(question.newError, import, ""));
 }
 
 // --- Data made and brought in line
 
-struct Step {
-  const char* operation;
-  NewError newError;
-};
-const Step Creation{"CreateData", &Errors::NewError_0050_ImpossibleToCreateData};
-const Step Synchronization{"SynchronizeData", &Errors::NewError_0054_ImportSynchronizeDataError};
-
-void TraceAnswer(ZORBaseUnknown* import, const Step& step, bool isWarning) {
-  constexpr const char* Frame =
-      " =============================================================================== ";
-  const auto kind = isWarning ? ZORTraceKind::Warning : ZORTraceKind::Error;
-  ZORTrace(kind, Frame);
-  ZORTrace(kind, " ZORIFmImportMngt::" + ZORUnicodeString(step.operation) + " Implementation return " +
-                     (isWarning ? "S_FALSE" : "FAILED") + " on feature " + Dump(import));
-  ZORTrace(kind, Frame);
-}
+const Question Creation{"CreateData", &Errors::NewError_0050_ImpossibleToCreateData, &DumpWithState};
+const Question Synchronization{"SynchronizeData", &Errors::NewError_0054_ImportSynchronizeDataError};
 
 // `call` gets the application's management, and source and combining shapes as it takes them.
 template <class Call>
 HRESULT Bring(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
-              ZORBaseUnknown* targetCFS, const Step& step, Call&& call) {
+              ZORBaseUnknown* targetCFS, const Question& question, Call&& call) {
   const ZORIFmImportMngt_var management(import);
   if (!management) return S_OK;
   const ZORISpecObject_var feature(source);
@@ -98,16 +87,17 @@ HRESULT Bring(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* so
   if (!feature || !from || !to) return E_FAIL;
 
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  const HRESULT code = Ask(import, step.operation, step.newError,
-                           [&] { return call(*management, feature.Get(), from.Get(), to.Get()); });
+  const HRESULT code =
+      Ask(import, question, [&] { return call(*management, feature.Get(), from.Get(), to.Get()); });
   if (code == E_NOTIMPL) return S_FALSE;
   if (Succeeded(code) && code != S_FALSE) return code;
   const bool isWarning = code == S_FALSE;
-  if (!FailuresAreWarnings()) {
-    if (Debug::Debug("Import") || Debug::Debug("Error")) TraceAnswer(import, step, isWarning);
-    return code;
+  const bool mayFail = FailuresAreWarnings();
+  if (mayFail || Debug::Debug("Import") || Debug::Debug("Error")) {
+    TraceApplication(isWarning ? ZORTraceKind::Warning : ZORTraceKind::Error, import, question.operation,
+                     isWarning ? "return S_FALSE" : "return FAILED");
   }
-  TraceAnswer(import, step, isWarning);
+  if (!mayFail) return code;
   if (!isWarning) {
     ZORTrace(ZORTraceKind::Error,
              " runtime variable FM_NO_CHECK_IMPORT_USER_DATA=1  => Force return S_FALSE");
@@ -137,7 +127,9 @@ HRESULT Synchronize(ZORBaseUnknown* import, ZORSoftwareConfiguration* configurat
 class BringAll {
  public:
   template <class Step>
-  BringAll(ZORBaseUnknown* import, const ZORFmIsImportData& data, ZORFmImportUserDataMngt mode, Step&& step) {
+  BringAll(ZORBaseUnknown* import, const ZORFmIsImportData& data, ZORFmImportUserDataMngt mode,
+           const char* operation, Step&& step)
+      : m_operation(operation) {
     if (mode < ZORFmImportUserDataMngt_All || mode > ZORFmImportUserDataMngt_OnlyElementaryImport) return;
     own = mode == ZORFmImportUserDataMngt_OnlyElementaryImport ? S_FALSE : Take(step(import));
     elementary = own;
@@ -147,18 +139,9 @@ class BringAll {
     if (Failed(Elementary::IsAElementaryImport(import, isElementary))) {
       elementary = E_FAIL;
     } else if (isElementary) {
-      own = elementary = Take(step(import));
-    } else if (data.elementaryImports && data.elementaryImports->Size()) {
-      int count = 0;
-      bool all = Succeeded(Elementary::GetNbElementaryImport(data, count));
-      for (int i = 1; i <= count; ++i) {
-        const ZORBaseUnknown_var one = (*data.elementaryImports)[i];
-        all = all && one;
-        if (!one || Succeeded(Take(step(one)))) continue;
-        all = false;
-        break;
-      }
-      elementary = !all ? E_FAIL : m_hasWarned ? S_FALSE : S_OK;
+      own = elementary = Take(Traced(import, "", step));
+    } else if (TellsPieces(data)) {
+      TakePieces(data, step);
     }
   }
 
@@ -169,6 +152,26 @@ class BringAll {
   HRESULT elementary = E_FAIL;
 
  private:
+  template <class Step>
+  void TakePieces(const ZORFmIsImportData& data, Step&& step) {
+    int count = 0;
+    elementary = Elementary::GetNbElementaryImport(data, count);
+    if (Failed(elementary)) return;
+    if (!count) {
+      elementary = own;
+      return;
+    }
+    bool all = true;
+    for (int i = 1; i <= count; ++i) {
+      const ZORBaseUnknown_var one = (*data.elementaryImports)[i];
+      all = all && one;
+      if (!one || Succeeded(Take(Traced(one, std::to_string(i) + " ", step)))) continue;
+      all = false;
+      break;
+    }
+    elementary = !all ? E_FAIL : m_hasWarned ? S_FALSE : S_OK;
+  }
+
   HRESULT Take(HRESULT code) {
     if (code != S_FALSE) return code;
     m_hasWarned = true;
@@ -176,6 +179,23 @@ class BringAll {
     return code;
   }
 
+  // An application that marks the import asks for another update, which is what a trace is read for.
+  template <class Step>
+  HRESULT Traced(ZORBaseUnknown* import, const std::string& index, Step&& step) const {
+    const auto isUpToDate = [&] { return Says(&TrevalonBasicServices::IsUpToDate, import); };
+    const bool wasUpToDate = Debug::Debug("Import") && isUpToDate();
+    const HRESULT code = step(import);
+    TraceImport([&] {
+      return "After Applicative " + ZORUnicodeString(m_operation) + "(..) : ElementaryImport " + index +
+             Dump(import) +
+             (isUpToDate()  ? " <Updated> "
+              : wasUpToDate ? " swaped <NotUpToDate> "
+                            : " already <NotUpToDate> ");
+    });
+    return code;
+  }
+
+  const char* m_operation;
   std::optional<StepOutcome> m_warning;
   bool m_hasWarned = false;
 };
@@ -234,7 +254,7 @@ HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* imp
                                                              ZORFmIsImportData& data, ZORBoolean withLink,
                                                              ZORFmImportUserDataMngt mode) {
   if (!import) return ArgumentError();
-  const BringAll done(import, data, mode, [&](ZORBaseUnknown* element) {
+  const BringAll done(import, data, mode, "CreateData", [&](ZORBaseUnknown* element) {
     return CreateImportUserData(element, configuration, data.sourceElement, data.sourceCFS, data.targetCFS,
                                 withLink);
   });
@@ -255,7 +275,7 @@ HRESULT TrevalonImportUserDataServices::SynchronizeImportUserData(ZORBaseUnknown
                                                                   ZORFmIsImportData& data, unsigned int infos,
                                                                   ZORFmImportUserDataMngt mode) {
   if (!import) return ArgumentError();
-  const BringAll done(import, data, mode, [&](ZORBaseUnknown* element) {
+  const BringAll done(import, data, mode, "SynchronizeImportUserData", [&](ZORBaseUnknown* element) {
     return SynchronizeImportUserData(element, configuration, data.sourceElement, data.sourceCFS,
                                      data.targetCFS, infos);
   });
@@ -284,7 +304,7 @@ HRESULT TrevalonImportUserDataServices::IsSynchronizedImportUserData(ZORBaseUnkn
   const ZORISpecObject_var feature(source);
   if (!feature) return E_FAIL;
   ZORBoolean answer = FALSE;
-  HRESULT code = Ask(import, "IsSynchronizedData", &Errors::NewError_0054_ImportSynchronizeDataError, [&] {
+  HRESULT code = Ask(import, {"IsSynchronizedData", &Errors::NewError_0054_ImportSynchronizeDataError}, [&] {
     return management->IsSynchronizedData(configuration, feature, sourceCFS, targetCFS, answer);
   });
   if (code == E_NOTIMPL) {
@@ -318,7 +338,7 @@ HRESULT TrevalonImportUserDataServices::IsImportDataUpgradable(
   const ZORISpecObject_var feature(source);
   if (!feature) return E_FAIL;
   ZORBoolean answer = FALSE;
-  HRESULT code = Ask(import, "IsDataUpgradable", &Errors::NewError_0056_ImportUpgradeDataError, [&] {
+  HRESULT code = Ask(import, {"IsDataUpgradable", &Errors::NewError_0056_ImportUpgradeDataError}, [&] {
     return management->IsDataUpgradable(configuration, feature, ZORICFS_var(sourceCFS),
                                         ZORICFS_var(targetCFS), answer);
   });
@@ -351,7 +371,7 @@ HRESULT TrevalonImportUserDataServices::UpgradeImportData(ZORBaseUnknown* import
   const ZORISpecObject_var feature(source);
   if (!feature) return E_FAIL;
   ZORBoolean answer = FALSE;
-  HRESULT code = Ask(import, "UpgradeData", &Errors::NewError_0056_ImportUpgradeDataError, [&] {
+  HRESULT code = Ask(import, {"UpgradeData", &Errors::NewError_0056_ImportUpgradeDataError}, [&] {
     return management->UpgradeData(configuration, feature, ZORICFS_var(sourceCFS), ZORICFS_var(targetCFS),
                                    flag, answer);
   });
@@ -370,17 +390,18 @@ HRESULT TrevalonImportUserDataServices::IsAlgorithmConfigurationUpgradable(ZORBa
   if (!import) return ArgumentError();
   const ZORIFmImportMngt_var management(import);
   const HRESULT code =
-      !management ? E_NOTIMPL
-                  : Ask(import, "IsAlgorithmConfigurationUpgradable",
-                        &Errors::NewError_0056_ImportUpgradeDataError, [&] {
-                          ZORSoftwareConfiguration_var stored;
-                          int toStore = 0;
-                          int status = 0;
-                          return Succeeded(ZORMfAlgoConfigServices::ReadConfigurationInfos(
-                                     import, stored.Receive(), toStore, status))
-                                     ? management->IsAlgorithmConfigurationUpgradable(stored, upgradable)
-                                     : E_FAIL;
-                        });
+      !management
+          ? E_NOTIMPL
+          : Ask(import, {"IsAlgorithmConfigurationUpgradable", &Errors::NewError_0056_ImportUpgradeDataError},
+                [&] {
+                  ZORSoftwareConfiguration_var stored;
+                  int toStore = 0;
+                  int status = 0;
+                  return Succeeded(ZORMfAlgoConfigServices::ReadConfigurationInfos(import, stored.Receive(),
+                                                                                   toStore, status))
+                             ? management->IsAlgorithmConfigurationUpgradable(stored, upgradable)
+                             : E_FAIL;
+                });
   if (code != E_NOTIMPL) return code;
   upgradable = TRUE;
   return S_FALSE;
@@ -395,7 +416,7 @@ HRESULT TrevalonImportUserDataServices::UpgradeDataForNewAlgorithmModification(Z
   const ZORIFmImportMngt_var management(import);
   if (!management) return S_FALSE;
   const HRESULT code = Ask(
-      import, "UpgradeDataForNewAlgorithmModification", &Errors::NewError_0056_ImportUpgradeDataError,
+      import, {"UpgradeDataForNewAlgorithmModification", &Errors::NewError_0056_ImportUpgradeDataError},
       [&] { return management->UpgradeDataForNewAlgorithmModification(upgraded, error); }, error);
   if (code != E_NOTIMPL) return code;
   upgraded = FALSE;
@@ -408,7 +429,7 @@ HRESULT TrevalonImportUserDataServices::ManageUserAlgorithmModificationInBuild(
   const ZORIFmImportMngt_var management(import);
   if (!management) return S_FALSE;
   const HRESULT code =
-      Ask(import, "ManageUserAlgorithmModificationInBuild", &Errors::NewError_0056_ImportUpgradeDataError,
+      Ask(import, {"ManageUserAlgorithmModificationInBuild", &Errors::NewError_0056_ImportUpgradeDataError},
           [&] { return management->ManageUserAlgorithmModificationInBuild(configuration); });
   return code == E_NOTIMPL ? S_FALSE : code;
 }

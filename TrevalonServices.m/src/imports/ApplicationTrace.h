@@ -1,0 +1,21 @@
+// Traces of what an application answered when it was asked about an import, between lines that stand out.
+#pragma once
+
+#include "UpdateTrace.h"
+#include "ZORError.h"
+
+// The answer reads like "return FAILED". Raised: the error that came instead of one.
+inline void TraceApplication(ZORTraceKind kind, ZORBaseUnknown* import, const char* operation,
+                             const char* answer, const ZORError* raised = nullptr) {
+  constexpr const char* Frame =
+      " =============================================================================== ";
+  const ZORUnicodeString reason = raised ? " " + raised->GetNLSMessage() : ZORUnicodeString();
+  ZORTrace(kind, Frame);
+  ZORTrace(kind, " ZORIFmImportMngt::" + ZORUnicodeString(operation) + " Implementation " + answer +
+                     " on feature " + Dump(import) + reason);
+  ZORTrace(kind, Frame);
+}
+
+inline void TraceRaised(ZORBaseUnknown* import, const char* operation, const ZORError& error) {
+  TraceApplication(ZORTraceKind::Error, import, operation, "Throw Error", &error);
+}

@@ -1,0 +1,83 @@
+// The copied face itself: takes over what has become of its source. One whose source can't be reached, as its
+// document isn't open, or is gone, stays as it is.
+#include "CellName.h"
+#include "FeatureAttribute.h"
+#include "ZORBody.h"
+#include "ZORBrpGraph.h"
+#include "ZORFace.h"
+#include "ZORFeature.h"
+#include "ZORGeoFactory.h"
+#include "ZORIExternalLink.h"
+#include "ZORMbiErrUpdate.h"
+#include "ZORMfGNServices.h"
+#include "ZORMfMechanicalFeature.h"
+
+namespace {
+
+ZORISpecObject_var HeldIn(ZORBaseUnknown* copy, const char* attribute) {
+  const FeatureAttribute holder(copy, attribute);
+  ZORISpecObject_var held;
+  holder.access->GetSpecObject(holder.key, 0, held.Receive());
+  return held;
+}
+
+ZORISpecObject_var LinkInputOf(ZORBaseUnknown* copy) { return HeldIn(copy, "FromExternalSpecification"); }
+
+ZORISpecObject_var SourceOf(ZORBaseUnknown* copy) {
+  const ZORIExternalLink_var link(LinkInputOf(copy));
+  if (!link) return HeldIn(copy, "Source");
+  ZORBaseUnknown_var source;
+  link->GetPointedElement(source.Receive(), FALSE);
+  return source;
+}
+
+std::vector<modeler::FaceRef> FindFaces(const CellName& name, const ZORISpecObject_var& source) {
+  const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(source, nullptr, 0));
+  std::vector<modeler::FaceRef> faces;
+  if (!body) return faces;
+  for (const ZORCell_var& cell : name.FindIn(*body, false)) {
+    faces.push_back(static_cast<ZORFace*>(cell.Get())->GetShape());
+  }
+  return faces;
+}
+
+[[noreturn]] void RaiseLost(const ZORISpecObject_var& copy, const ZORISpecObject_var& source) {
+  auto* const error = new ZORMbiErrUpdate("ZORMbiERR_0302", "HostErrors");
+  error->SetAssociatedFeature(copy);
+  error->SetNLSParameters(2, copy->GetDisplayName(), source->GetDisplayName());
+  ZORError::Throw(error, __FILE__, __LINE__);
+}
+
+}  // namespace
+
+class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechanicalFeature> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"InterPartCopy"}};
+
+  // A link input that finds its source changed marks what follows it.
+  ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override {
+    const ZORISpecUpdate_var input(Feature() ? LinkInputOf(Feature()) : nullptr);
+    if (input) input->IsUpToDate(context);
+    return ZORMfMechanicalFeature::IsUpToDate(context);
+  }
+
+  void Build() override {
+    const ZORISpecObject_var source = SourceOf(Feature());
+    if (!source) return;
+    const std::vector<modeler::FaceRef> faces = FindFaces(CellName::ReadFrom(Feature()), source);
+    if (faces.empty()) RaiseLost(ZORISpecObject_var(Feature()), source);
+
+    // In this part the face is one of its own, whatever it was called in the other one.
+    const auto own = std::make_shared<modeler::Origin>(modeler::Origin{.key = "face"});
+    const modeler::BodyRef shape =
+        modeler::Rename(modeler::MakeSheet(faces), [&](const modeler::OriginRef&) { return own; }).body;
+    ZORBrpGraph* const graph = ZORBrpGraph::Of(Feature());
+    const auto body = ZORBody_var::Adopt(new ZORBody(graph->GetFactory(), shape));
+    body->SetHasNewFaces(true);
+    ZORBrpGraph::NameNewFaces(Feature()->GetIdentifier(), *body, nullptr);
+    graph->SetResult(Feature()->GetIdentifier(), body);
+  }
+};
+
+ZOR_REGISTER_BOA(ZORISpecObject, ZORInterPartCopyExt)
+ZOR_REGISTER_BOA(ZORISpecUpdate, ZORInterPartCopyExt)

@@ -1,0 +1,128 @@
+// A face that was picked elsewhere becomes a feature of the part, and follows its source.
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "DesignedPart.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonImportServices.h"
+#include "ZORBody.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIDescendants.h"
+#include "ZORMfGNServices.h"
+
+namespace {
+
+ZORISpecObject_var ImportFace(const ZORHandle<ZORIBRepAccess>& picked, const ZORISpecObject_var& target) {
+  ZORISpecObject_var imported;
+  const HRESULT code = TrevalonImportServices::ImportBRepAccess(picked, target, &imported.Receive());
+  EXPECT_EQ(Succeeded(code), static_cast<bool>(imported));
+  return imported;
+}
+
+void ExpectLevel(const ZORISpecObject_var& face, double height, double area) {
+  const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(face, nullptr, 0));
+  ASSERT_TRUE(body && body->GetShape());
+  const modeler::Mass mass = modeler::Measure(*body->GetShape());
+  EXPECT_NEAR(mass.centre.z, height, 1e-9);
+  EXPECT_NEAR(mass.area, area, 1e-9);
+}
+
+ZORISpecObject_var LastChildOf(const ZORISpecObject_var& part) {
+  ZORListValZORISpecObject_var children;
+  ZORIDescendants_var(part)->GetDirectChildren(ZORISpecObject::ClassName(), children);
+  return children[children.Size()];
+}
+
+class ImportedFace : public testing::Test {
+ protected:
+  ImportedFace() { EXPECT_EQ(m_source.Update(), ""); }
+
+  DesignedPart m_source;
+  const ZORISpecObject_var m_plate = m_source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var m_boss = m_source.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
+};
+
+TEST_F(ImportedFace, FollowsItsSource) {
+  DesignedPart other;
+  const struct {
+    const char* where;
+    DesignedPart& part;
+    ZORISpecObject_var target;
+  } cases[] = {{"other body", m_source, m_source.AddBody()}, {"other document", other, other.GetBody()}};
+  for (const auto& [where, part, target] : cases) {
+    SCOPED_TRACE(where);
+    DesignedPart::SetHeight(m_boss, 20);
+    EXPECT_EQ(m_source.Update(), "");
+    const ZORISpecObject_var top = ImportFace(m_source.Pick(2, {20, 40, 30}), target);
+    ASSERT_TRUE(top);
+    ExpectLevel(top, 30, 400);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_TRUE(part.IsUpToDate());
+
+    DesignedPart::SetHeight(m_boss, 25);
+    const ZORISpecObject_var slot = m_source.AddBlock("Slot", {100, 10, 10}, {0, 35, 30}, operand::Removed);
+    EXPECT_EQ(m_source.Update(), "");
+    EXPECT_EQ(part.IsUpToDate(), &part == &m_source);
+    EXPECT_EQ(part.Update(), "");
+    ExpectLevel(top, 35, 200);  // both pieces
+    DesignedPart::Remove(slot);
+  }
+}
+
+TEST_F(ImportedFace, StaysWhenItsSourceCantTell) {
+  const auto folder = std::filesystem::path(testing::TempDir()) / ("faces-" + std::to_string(getpid()));
+  std::filesystem::create_directories(folder);
+  const std::string sourceFile = (folder / "Source").string(), otherFile = (folder / "Other").string();
+  {
+    DesignedPart source, other;
+    source.AddBlock("Boss", {20, 20, 20}, {0, 0, 0});
+    EXPECT_EQ(source.Update(), "");
+    const ZORISpecObject_var top = ImportFace(source.Pick(2, {10, 10, 20}), other.GetBody());
+    ASSERT_TRUE(top);
+    EXPECT_EQ(other.Update(), "");
+    source.Save(sourceFile);
+    other.Save(otherFile);
+  }
+  DesignedPart other(otherFile);
+  const ZORISpecObject_var top = LastChildOf(other.GetPart());
+  EXPECT_TRUE(other.IsUpToDate());
+  ExpectLevel(top, 20, 400);
+
+  DesignedPart source(sourceFile);
+  EXPECT_TRUE(other.IsUpToDate());
+  DesignedPart::SetHeight(source.Find("Boss"), 30);
+  EXPECT_EQ(source.Update(), "");
+  EXPECT_FALSE(other.IsUpToDate());
+  EXPECT_EQ(other.Update(), "");
+  ExpectLevel(top, 30, 400);
+
+  // The face is gone, another one lies in its place.
+  source.AddBlock("Cap", {20, 20, 10}, {0, 0, 30});
+  EXPECT_EQ(source.Update(), "");
+  EXPECT_NE(other.Update(), "");
+  ExpectLevel(top, 30, 400);
+  std::filesystem::remove_all(folder);
+}
+
+TEST_F(ImportedFace, IsWhatADatumOfASelectionIs) {
+  ZORISpecObject_var datum;
+  EXPECT_EQ(TrevalonGeometryServices::Datumize(m_source.Pick(2, {20, 40, 30}), &datum.Receive(),
+                                               ZORIFunctionalServices::Datumize_Copy, nullptr, FALSE),
+            S_OK);
+  ExpectLevel(datum, 30, 400);
+  DesignedPart::Remove(m_boss);
+  EXPECT_NE(m_source.Update(), "") << "the face is gone";
+  ExpectLevel(datum, 30, 400);
+  DesignedPart::Remove(datum);
+  EXPECT_EQ(m_source.Update(), "");
+}
+
+TEST_F(ImportedFace, IsAllThatCanBeImported) {
+  DesignedPart other;
+  EXPECT_FALSE(ImportFace(m_source.Pick(1, {20, 30, 10}), other.GetBody())) << "an edge";
+  EXPECT_EQ(other.Update(), "");
+}
+
+}  // namespace
