@@ -275,11 +275,13 @@ TEST_F(ImportTest, AnImportTakesAnotherSourceUnlessItIsFrozen) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 63000, 1e-6);
 }
 
-TEST_F(ImportTest, AnImportTakesNoSourceThatNeedsItOrIsOfAnotherKind) {
+TEST_F(ImportTest, AnImportTakesNoSourceThatNeedsItOrIsOfAnotherKindOrPart) {
+  DesignedPart other;
   const ZORISpecObject_var import = m_part.Import(m_boss, m_second), third = m_part.AddBody();
   const ZORISpecObject_var further = m_part.Import(import, third);
   EXPECT_EQ(m_part.Update(), "");
-  for (const ZORISpecObject_var& source : {import, further, m_second, third, m_part.GetBody()}) {
+  const ZORISpecObject_var outside = other.AddBlock("Boss", {10, 10, 10}, {0, 0, 0});
+  for (const ZORISpecObject_var& source : {import, further, m_second, third, m_part.GetBody(), outside}) {
     EXPECT_TRUE(Failed(ZORIMmiInternalCopyWithLinkEdition_var(import)->ReplaceInput(source, FALSE)))
         << source->GetName().GetText();
   }

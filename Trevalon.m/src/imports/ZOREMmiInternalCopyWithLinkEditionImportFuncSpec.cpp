@@ -16,9 +16,11 @@ using Errors = TrevalonErrorObjServices;
 
 namespace {
 
-bool IsOfSameKind(ZORBaseUnknown* import, ZORBaseUnknown* element) {
+// Sources of one import are all of one kind, and lie in its part.
+bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
   ZORFmImportType type = ZORFmImportType_Unknown;
-  return Succeeded(TrevalonImportServices::GetImportType(import, type)) && IsOfType(element, type);
+  return Succeeded(TrevalonImportServices::GetImportType(import, type)) && IsOfType(element, type) &&
+         PartOf(element) == PartOf(import);
 }
 
 // Whether the import would wait for itself: directly, or through what needs its result.
@@ -45,7 +47,7 @@ class ZOREMmiInternalCopyWithLinkEditionImportFuncSpec
     if (result->IsFrozen()) {
       return ReturnNewError(&Errors::NewError_0101_InternalCopyWithLink_ResultFrozen, this, "");
     }
-    if (!IsOfSameKind(this, element))
+    if (!MayBeSource(element, this))
       return ReturnNewError(&Errors::NewError_0113_InvalidFuncElemForImport, element, "");
     if (LeadsBack(this, element))
       return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, element, BodyOf(this), "");
