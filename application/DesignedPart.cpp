@@ -41,6 +41,7 @@
 #include "ZORIMechanicalProperties.h"
 #include "ZORIMfBRep.h"
 #include "ZORIMfBRepFactory.h"
+#include "ZORIMfSynchroFailureReportMng.h"
 #include "ZORISpecAttribute.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfGNServices.h"
@@ -454,6 +455,15 @@ std::string DesignedPart::Update() {
     error->Flush();
     return message;
   }
+}
+
+std::vector<std::string> DesignedPart::TakeFailures() {
+  ZORListValZORISpecObject_var features;
+  ZORListValZORUnicodeString messages;
+  ZORIMfSynchroFailureReportMng_var(GetPart())->TakeFailures(features, messages);
+  std::vector<std::string> failures;
+  for (const ZORUnicodeString& message : messages) failures.emplace_back(message.GetText());
+  return failures;
 }
 
 ZORBody_var DesignedPart::GetSolid(const ZORISpecObject_var& body) const {

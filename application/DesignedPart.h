@@ -116,6 +116,8 @@ class DesignedPart {
   bool IsUpToDate() const;
   // Empty when the part is up to date, else the message that the designer reads.
   std::string Update();
+  // What imports couldn't take over from their sources since the last call, though the part may be up to date.
+  std::vector<std::string> TakeFailures();
   // Null as long as there is none.
   ZORHandle<ZORBody> GetSolid(const ZORISpecObject_var& body = {}) const;
   // 0 without solid.

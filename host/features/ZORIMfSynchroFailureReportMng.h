@@ -7,6 +7,9 @@
 class ZORIMfSynchroFailureReportMng : public ZORInterface<ZORIMfSynchroFailureReportMng> {
  public:
   virtual HRESULT AddFailure(ZORISpecObject* feature, const ZORUnicodeString& message) = 0;
+  // What came in since the last call, in parallel: the last failure of each feature that still exists.
+  virtual HRESULT TakeFailures(ZORListValZORISpecObject_var& features,
+                               ZORListValZORUnicodeString& messages) = 0;
 };
 
 using ZORIMfSynchroFailureReportMng_var = ZORHandle<ZORIMfSynchroFailureReportMng>;

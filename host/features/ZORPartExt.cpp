@@ -1,4 +1,7 @@
 // The part feature: its current feature, its update, which takes in the whole tree, and its reports.
+#include <map>
+#include <utility>
+
 #include "ZORFeature.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
@@ -117,10 +120,22 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return access ? access->SetSpecObject(Key(access, ZORMbiAttribute_UpdatedAlong), feature) : E_FAIL;
   }
 
-  // The report is the trace.
   HRESULT AddFailure(ZORISpecObject* feature, const ZORUnicodeString& message) override {
-    if (!feature) return E_INVALIDARG;
+    const ZORFeature* const failed = ZORFeature::Behind(feature);
+    if (!failed) return E_INVALIDARG;
     ZORTrace(ZORTraceKind::Warning, feature->GetDisplayName() + ": " + message);
+    m_failures.insert_or_assign(failed->GetIdentifier(), message);
+    return S_OK;
+  }
+
+  HRESULT TakeFailures(ZORListValZORISpecObject_var& features,
+                       ZORListValZORUnicodeString& messages) override {
+    for (const auto& [identifier, message] : std::exchange(m_failures, {})) {
+      const ZORISpecObject_var feature(Feature()->GetContainer()->Find(identifier));
+      if (!feature) continue;
+      features.Append(feature);
+      messages.Append(message);
+    }
     return S_OK;
   }
 
@@ -151,6 +166,8 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     });
     return covered;
   }
+
+  std::map<unsigned int, ZORUnicodeString> m_failures;  // by the identifier of the feature
 };
 
 ZOR_REGISTER_BOA(ZORISpecObject, ZORPartExt)

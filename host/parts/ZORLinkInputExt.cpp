@@ -2,9 +2,12 @@
 
 #include "GetSpecObjectName.h"
 #include "ZORFeature.h"
+#include "ZORIAlias.h"
 #include "ZORIConnector.h"
+#include "ZORILinkableObject.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
+#include "ZORMfPubliAnalyse.h"
 
 ZOR_REGISTER_BOA(ZORISpecObject, ZORLinkInputExt)
 ZOR_REGISTER_BOA(ZORISpecUpdate, ZORLinkInputExt)
@@ -32,6 +35,15 @@ ZORBaseUnknown_var ElementOf(const ZORBaseUnknown_var& source) {
   return element;
 }
 
+// Empty when it isn't published.
+ZORUnicodeString NameOfPublication(const ZORILinkableObject_var& element) {
+  constexpr int published = 4;
+  ZORIConnector_var publication;
+  GetProductConnector(element, nullptr, nullptr, published, publication.Receive());
+  const ZORIAlias_var named(publication);
+  return named ? named->GetAlias() : ZORUnicodeString();
+}
+
 }  // namespace
 
 ZORBaseUnknown_var ZORLinkInputExt::SourceOf(ZORBaseUnknown* input, bool load) {
@@ -52,8 +64,15 @@ ZORBoolean ZORLinkInputExt::IsUpToDate(const ZORBaseUnknown_var& context) {
 
 void ZORLinkInputExt::Build() {
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
+  if (!source) return;
   const Attribute stamp(Feature(), "SourceStamp");
-  if (source) stamp.access->SetInteger(stamp.key, source->GetUpdateStamp());
+  stamp.access->SetInteger(stamp.key, source->GetUpdateStamp());
+  const ZORUnicodeString name = NameOfPublication(ZORILinkableObject_var(source));
+  for (const char* each : {"Publication", "_CntrName"}) {
+    const Attribute kept(Feature(), each);
+    if (!kept.key) continue;
+    name.IsEmpty() ? kept.access->UnsetValue(kept.key) : kept.access->SetString(kept.key, name);
+  }
 }
 
 HRESULT ZORLinkInputExt::GetLinkType(ZORUnicodeString& type) {

@@ -1,5 +1,5 @@
 // What all link inputs answer: the features that stand for a source outside the part. They keep the source, and
-// its update stamp as it was when they took it.
+// its update stamp and the name of its publication as they were when they took it.
 //
 // An input that finds its source changed marks itself and the imports that use it. A source whose document isn't
 // open counts as unchanged. An update takes the new stamp; the document of the source is left as it is.

@@ -66,7 +66,7 @@ HRESULT ZORMfPubliAnalyse::ListPublications(ZORIPrtPart* part, ZORListValZORUnic
     if (!feature->IsAKindOf("Publication")) continue;
     const ZORISpecObject_var element = ElementOf(feature);
     if (!element) continue;  // deleted
-    names.Append(ZORISpecObject_var(feature)->GetName());
+    names.Append(feature->GetShownName());
     elements.Append(element);
     publications.Append(feature);
   }

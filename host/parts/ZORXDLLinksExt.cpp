@@ -65,11 +65,6 @@ class ZORXDLLinkFactoryExt : public ZORExtension<ZORXDLLinkFactoryExt, ZORIXDLLi
     ZORISpecAttrKey_var key;
     access->GetAttrKey("LinkType", key.Receive());
     access->SetString(key, linkType);
-    ZORIConnector_var publication;
-    if (Succeeded(GetProductConnector(source, nullptr, nullptr, Published, publication.Receive()))) {
-      access->GetAttrKey("Publication", key.Receive());
-      access->SetString(key, ZORISpecObject_var(publication)->GetName());
-    }
     access->GetAttrKey("Source", key.Receive());
     access->SetExternalObject(key, source);
     const ZORISpecObject_var object(&made);

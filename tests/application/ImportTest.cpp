@@ -5,12 +5,16 @@
 #include <filesystem>
 
 #include "DesignedPart.h"
+#include "TrevalonBasicServices.h"
 #include "ZORFmImportBehavior.h"
+#include "ZORIActivateInternal.h"
+#include "ZORIAlias.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiResultFreeze.h"
 #include "ZORIMove.h"
 #include "ZORMathTransformation.h"
+#include "ZORMfPubliAnalyse.h"
 
 namespace {
 
@@ -148,6 +152,12 @@ TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
     housing.AddBlock("Foot", {10, 10, 10}, {0, 0, -20});
     EXPECT_EQ(housing.Update(), "") << "the source isn't open";
     EXPECT_NEAR(housing.GetVolume(), 117000, 1e-6);
+    for (const auto& [height, volume] : {std::pair(5, 87000), std::pair(10, 117000)}) {
+      DesignedPart::SetHeight(housing.Find("Cover"), height);
+      EXPECT_EQ(housing.Update(), "");
+      EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+    }
+    EXPECT_TRUE(housing.TakeFailures().empty()) << "a closed source counts as unchanged";
 
     // The source is opened, changed, and closed without saving; and once more.
     const auto follow = [&](double height, double volume) {
@@ -289,6 +299,57 @@ TEST_F(ImportTest, AnImportTakesAnotherSourceUnlessItIsFrozen) {
   EXPECT_EQ(edition->ReplaceInput(rib, FALSE), S_OK);
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 63000, 1e-6);
+}
+
+TEST_F(ImportTest, AnImportTakesNoSourceThatNeedsItOrIsOfAnotherKindOrPart) {
+  DesignedPart other;
+  const ZORISpecObject_var import = m_part.Import(m_boss, m_second), third = m_part.AddBody();
+  const ZORISpecObject_var further = m_part.Import(import, third);
+  EXPECT_EQ(m_part.Update(), "");
+  const ZORISpecObject_var outside = other.AddBlock("Boss", {10, 10, 10}, {0, 0, 0});
+  for (const ZORISpecObject_var& source : {import, further, m_second, third, m_part.GetBody(), outside}) {
+    EXPECT_TRUE(Failed(ZORIMmiInternalCopyWithLinkEdition_var(import)->ReplaceInput(source, FALSE)))
+        << source->GetName().GetText();
+  }
+  DesignedPart::SetHeight(m_boss, 25);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 66000, 1e-6);
+  EXPECT_NEAR(m_part.GetVolume(third), 10000, 1e-6);
+}
+
+TEST_F(ImportTest, AnImportWhoseLinkWasOffCatchesUp) {
+  DesignedPart housing;
+  const ZORISpecObject_var import = housing.Import(m_boss);
+  const ZORIActivateInternal_var link(import);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_EQ(link->Deactivate(), S_OK);
+  DesignedPart::SetHeight(m_boss, 25);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 8000, 1e-6);
+  EXPECT_EQ(link->Activate(), S_OK);
+  EXPECT_FALSE(housing.IsUpToDate());
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 10000, 1e-6);
+}
+
+TEST_F(ImportTest, AnImportIsNamedAfterThePublicationOfItsSource) {
+  const ZORISpecObject_var publication = ZORMfPubliAnalyse::Publish(m_boss, "Mating");
+  DesignedPart housing;
+  const ZORIAlias_var import(housing.Import(m_boss));
+  EXPECT_EQ(housing.Update(), "");
+  const auto nameAfterChange = [&](double height) {
+    DesignedPart::SetHeight(m_boss, height);
+    EXPECT_EQ(m_part.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 400 * height, 1e-6);
+    return std::string(import->GetAlias().GetText());
+  };
+  EXPECT_EQ(nameAfterChange(25), "Part!Mating");
+  ZORIAlias_var(publication)->SetAlias("Seat");
+  EXPECT_EQ(nameAfterChange(30), "Part!Seat");
+  TrevalonBasicServices::RemoveFeature(publication);
+  EXPECT_EQ(nameAfterChange(35), "Part!Seat") << "it keeps its name";
 }
 
 TEST_F(ImportTest, AnImportCanBeSwitchedMovedAndOutlivesItsSource) {

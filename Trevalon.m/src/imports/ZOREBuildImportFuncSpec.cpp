@@ -39,12 +39,20 @@ HRESULT Follow(ZORBaseUnknown* import, bool linkedOutside) {
   return Failed(followed) && !ZORMbiErrorServices::HasUpdateError(import, FALSE) ? S_OK : followed;
 }
 
+// Then it counts as unchanged.
+bool IsSourceClosed(ZORBaseUnknown* import) {
+  ZORUnicodeString mask;
+  return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) &&
+         mask == "I_PLMLinksMaskNotLoaded";
+}
+
 HRESULT FollowOrMove(ZORBaseUnknown* import) {
   ZORBoolean isImport = FALSE, linkedOutside = FALSE, isMoved = FALSE;
   if (Failed(TrevalonImportServices::IsImport(import, FALSE, isImport)) ||
       Failed(TrevalonImportServices::IsImport(import, TRUE, linkedOutside))) {
     return E_FAIL;
   }
+  if (linkedOutside && IsSourceClosed(import)) return S_OK;
   bool must = false;
   if (isImport && Failed(MustFollow(import, linkedOutside, must))) return E_FAIL;
   if (must) return Follow(import, linkedOutside);

@@ -1,6 +1,10 @@
 // Points an import at another source in its part.
+#include "ImportableKind.h"
+#include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "TrevalonGenericSpecServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonServices.h"
 #include "ZORExtension.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiResultFreeze.h"
@@ -9,6 +13,25 @@
 #include "ZORMmrGenericSpecFactory.h"
 
 using Errors = TrevalonErrorObjServices;
+
+namespace {
+
+// Sources of one import are all of one kind, and lie in its part.
+bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  return Succeeded(TrevalonImportServices::GetImportType(import, type)) && IsOfType(element, type) &&
+         PartOf(element) == PartOf(import);
+}
+
+// Whether the import would wait for itself: directly, or through what needs its result.
+bool LeadsBack(ZORBaseUnknown* import, ZORBaseUnknown* element) {
+  ZORBoolean closesCycle = FALSE;
+  TrevalonServices::DetectPotentialUpdateCycle(import, element, closesCycle,
+                                               ZORIFunctionalServices::DetectUpdateCycle_WithCFE);
+  return closesCycle;
+}
+
+}  // namespace
 
 class ZOREMmiInternalCopyWithLinkEditionImportFuncSpec
     : public ZORExtension<ZOREMmiInternalCopyWithLinkEditionImportFuncSpec,
@@ -24,6 +47,11 @@ class ZOREMmiInternalCopyWithLinkEditionImportFuncSpec
     if (result->IsFrozen()) {
       return ReturnNewError(&Errors::NewError_0101_InternalCopyWithLink_ResultFrozen, this, "");
     }
+    if (!MayBeSource(element, this))
+      return ReturnNewError(&Errors::NewError_0113_InvalidFuncElemForImport, element, "");
+    if (LeadsBack(this, element))
+      return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, element, BodyOf(this), "");
+
     ZORIMmiSpecification_var specification;
     ZORMmrGenericInputLink_var input;
     ZORMmrGenericLink_var link;

@@ -1,6 +1,7 @@
 // From an element of an import to the one of the source that it stands for, and back.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "ImportableKind.h"
 #include "OwnedList.h"
 #include "OwnerOfResult.h"
 #include "Says.h"
@@ -46,19 +47,6 @@ HRESULT WhatToLookFor(ZORBaseUnknown* import, ZORBaseUnknown* element, Wanted& w
   ZORBoolean hasSeveral = FALSE;
   if (Failed(wanted.efs->IsAMultiOperandsEFS(hasSeveral))) return E_FAIL;
   return hasSeveral || Imports::WithElementaryImport(import) ? S_OK : E_FAIL;
-}
-
-bool IsOfType(ZORBaseUnknown* source, ZORFmImportType type) {
-  switch (type) {
-    case ZORFmImportType_FunctionalBody:
-      return ZORIFunctionalBody_var(source);
-    case ZORFmImportType_FunctionalSet:
-      return ZORIFunctionalSet_var(source);
-    case ZORFmImportType_FunctionalSpecification:
-      return ZORIFunctionalSpecification_var(source);
-    default:
-      return false;
-  }
 }
 
 // The element itself, or its result for the operand.
