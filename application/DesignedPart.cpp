@@ -28,7 +28,9 @@
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
 #include "ZORICutAndPastable.h"
+#include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmFunctionalView.h"
+#include "ZORIFmInputHandle.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalBody.h"
@@ -44,6 +46,7 @@
 #include "ZORIMfSynchroFailureReportMng.h"
 #include "ZORISpecAttribute.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORMfFeaturization.h"
 #include "ZORMfGNServices.h"
 #include "ZORMfPubliAnalyse.h"
 #include "ZOROsmSUHandler.h"
@@ -131,9 +134,9 @@ modeler::Vector MiddleOf(const ZORCell& cell) {
 
 }  // namespace
 
-DesignedPart::DesignedPart() : m_document(ZORDocument::New()) {
+DesignedPart::DesignedPart(const BodyType& type) : m_document(ZORDocument::New()) {
   if (!m_document) throw std::runtime_error("The host can't make a part: is ZORInstallPath set?");
-  m_body = AddBody();
+  m_body = AddBody(type);
 }
 
 DesignedPart::DesignedPart(const std::string& path) {
@@ -149,11 +152,11 @@ DesignedPart::DesignedPart(const std::string& path) {
 
 DesignedPart::~DesignedPart() { m_document->Close(); }
 
-ZORISpecObject_var DesignedPart::AddBody() {
-  ZORUnicodeString catalog = "ZORWNTCFS.feat", type = "ThinPrtCFS";
+ZORISpecObject_var DesignedPart::AddBody(const BodyType& type) {
+  ZORUnicodeString catalog = type.catalog, shape = type.shape;
   ZORIFunctionalBody_var body;
   Demand(ZORIFunctionalPart_var(GetPart())->CreateFunctionalBody(nullptr, &body.Receive(), nullptr, &catalog,
-                                                                 &type, nullptr, 0),
+                                                                 &shape, nullptr, 0),
          "The functional body can't be made.");
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // a hint for the designer, beside another body
   return body;
@@ -168,14 +171,17 @@ std::vector<ZORISpecObject_var> DesignedPart::ListBodies() const {
   return bodies;
 }
 
-ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
-                                                  const char* operand, const ZORISpecObject_var& father) {
+ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, const char* name) {
   ZORISpecObject_var startup;
   if (Failed(ZOROsmSUHandler(type, "", catalog).RetrieveSU(startup))) {
     throw std::runtime_error(std::string(catalog) + " has no type " + type + " to make specifications of.");
   }
-  const auto made =
-      ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
+  return ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
+}
+
+ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
+                                                  const char* operand, const ZORISpecObject_var& father) {
+  const ZORISpecObject_var made = Make(type, catalog, name);
   Set(made, prism::Operand, operand);
   MoveInto(father ? father : m_body, made);
 
@@ -195,6 +201,32 @@ void DesignedPart::AddResult(const ZORISpecObject_var& specification, const char
 ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, const Triple& corner,
                                           const char* operand, const ZORISpecObject_var& father) {
   return AddPrism("PrismSpecification", name, size, corner, operand, father);
+}
+
+ZORISpecObject_var DesignedPart::AddChamfer(const char* name, const ZORIBRepAccess_var& edge, double width) {
+  constexpr const char* catalog = "Chamfers.feat";
+  const ZORISpecObject_var chamfer = Make("ChamferSpecification", catalog, name);
+  MoveInto(m_body, chamfer);
+  const ZORIFunctionalSpecification_var specification(chamfer);
+  ZORIFmInputHandle_var input;
+  ZORIElementaryFunctionalSpecification_var element;
+  Demand(specification->CreateInputHandle(catalog, "ChamferInput", &input.Receive()),
+         "The chamfer gets no input.");
+  Demand(specification->CreateElementaryFuncSpec(operand::Dressed, catalog, "ChamferElement",
+                                                 &element.Receive()),
+         "The chamfer gets no element.");
+  const ZORISpecAttrAccess_var access(input);
+  access->SetDouble(Key(access, "Width"), width);
+  ZORIMfBRep_var kept;
+  Demand(ZORIMfBRepFactory_var(m_document->GetContainer())
+             ->FeaturizeBRep(edge, MfFunctionalFeaturization, kept.Receive()),
+         "The edge can't be kept.");
+  access->SetSpecObject(Key(access, "Edges"), ZORISpecObject_var(kept));
+  Demand(element->LinkToInputHandle(input), "The element gets no input.");
+  Demand(element->LinkInputBrep(kept), "The element gets no edge.");
+  Contribute(chamfer);
+  Demand(element->SwapBRepSupportOnElementaryFuncSpecInputContext(kept), "The edge stands on nothing.");
+  return chamfer;
 }
 
 ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& size, const Triple& corner,

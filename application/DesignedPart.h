@@ -24,6 +24,13 @@ class ZORBody;
 class ZORIBRepAccess;
 class ZORPathElement;
 
+// What the specifications of a body can do.
+struct BodyType {
+  const char* shape = "ThinPrtCFS";
+  const char* catalog = "ZORWNTCFS.feat";
+};
+inline constexpr BodyType DressedBody{"DressedPrtCFS", "Chamfers.feat"};  // chamfers as well
+
 struct Triple {
   double x, y, z;
 };
@@ -31,14 +38,14 @@ struct Triple {
 class DesignedPart {
  public:
   // Raises std::runtime_error when the host can't make or open the part.
-  DesignedPart();
+  explicit DesignedPart(const BodyType& type = {});
   // With the functional body that was made first.
   explicit DesignedPart(const std::string& path);
   ~DesignedPart();
   DesignedPart(const DesignedPart&) = delete;
   DesignedPart& operator=(const DesignedPart&) = delete;
 
-  ZORISpecObject_var AddBody();
+  ZORISpecObject_var AddBody(const BodyType& type = {});
   // The one made first comes first.
   std::vector<ZORISpecObject_var> ListBodies() const;
 
@@ -50,6 +57,8 @@ class DesignedPart {
   static void AddResult(const ZORISpecObject_var& specification, const char* operand);
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
                               const char* operand = operand::Added, const ZORISpecObject_var& father = {});
+  // Cuts an edge of the first body's solid, which was picked on it.
+  ZORISpecObject_var AddChamfer(const char* name, const ZORHandle<ZORIBRepAccess>& edge, double width);
   // Takes the place of the blocks that it modifies.
   ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner,
                                  const ZORISpecObject_var& father = {});
@@ -134,6 +143,7 @@ class DesignedPart {
   ZORISpecObject_var GetBody() const { return m_body; }
 
  private:
+  ZORISpecObject_var Make(const char* type, const char* catalog, const char* name);
   ZORISpecObject_var AddPrism(const char* type, const char* name, const Triple& size, const Triple& corner,
                               const char* operand, const ZORISpecObject_var& father);
 

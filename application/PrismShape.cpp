@@ -3,7 +3,6 @@
 #include "KeyNamed.h"
 #include "ZORBody.h"
 #include "ZORGeoFactory.h"
-#include "ZORMathPoint.h"
 #include "ZORMathTransformation.h"
 
 ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification) {
@@ -15,37 +14,45 @@ ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification)
   return ZORMathTransformation(coefficients);
 }
 
-// Corner i of the profile stands at point 2i on the bottom and 2i + 1 on the top.
 ZORBody_var MakePrism(const ZORISpecAttrAccess_var& specification, const ZORGeoFactory_var& factory,
                       ZORTopData* data) {
   ZORListValdouble profile;
   specification->GetListDouble(KeyNamed(specification, prism::Profile), profile);
   const double height = specification->GetDouble(KeyNamed(specification, prism::Height));
   const ZORMathTransformation placement = ReadPlacement(specification);
-  const int corners = profile.Size() / 2;
+  ZORListValZORMathPoint bottom, top;
+  for (int i = 1; i < profile.Size(); i += 2) {
+    bottom.Append(placement * ZORMathPoint(profile[i], profile[i + 1], 0));
+    top.Append(placement * ZORMathPoint(profile[i], profile[i + 1], height));
+  }
+  return MakePrism(bottom, top, factory, data);
+}
 
+// Corner i of the polygon stands at point 2i on the bottom and 2i + 1 on the top.
+ZORBody_var MakePrism(const ZORListValZORMathPoint& bottom, const ZORListValZORMathPoint& top,
+                      const ZORGeoFactory_var& factory, ZORTopData* data, const ZORUnicodeString& prefix) {
+  const int corners = bottom.Size();
   ZORListValZORMathPoint points;
-  for (int i = 0; i < corners; ++i) {
-    for (const double z : {0.0, height}) {
-      points.Append(placement * ZORMathPoint(profile[2 * i + 1], profile[2 * i + 2], z));
-    }
+  for (int i = 1; i <= corners; ++i) {
+    points.Append(bottom[i]);
+    points.Append(top[i]);
   }
 
   ZORRawCollint loops;
   ZORListValZORUnicodeString keys;
   const auto addFace = [&](const ZORUnicodeString& key, const std::vector<int>& loop) {
-    keys.Append(key);
+    keys.Append(prefix + key);
     loops.Append(1);
     loops.Append(static_cast<int>(loop.size()));
     for (const int point : loop) loops.Append(point);
   };
-  std::vector<int> bottom, top;
+  std::vector<int> down, up;
   for (int i = 0; i < corners; ++i) {
-    bottom.push_back(2 * (corners - 1 - i));
-    top.push_back(2 * i + 1);
+    down.push_back(2 * (corners - 1 - i));
+    up.push_back(2 * i + 1);
   }
-  addFace("bottom", bottom);
-  addFace("top", top);
+  addFace("bottom", down);
+  addFace("top", up);
   for (int i = 0; i < corners; ++i) {
     const int next = (i + 1) % corners;
     addFace("side " + std::to_string(i + 1), {2 * i, 2 * next, 2 * next + 1, 2 * i + 1});

@@ -3,6 +3,7 @@
 
 #include "ZORISpecAttrAccess.h"
 #include "ZORLists.h"
+#include "ZORMathPoint.h"
 
 class ZORBody;
 class ZORGeoFactory;
@@ -20,6 +21,12 @@ inline constexpr const char* Shape = "Shape";
 
 // The identity when none is told.
 ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification);
+
+// The solid over a polygon, which runs counterclockwise seen from above. The names of its faces begin with the prefix.
+// Raises the modeler's error when there is none.
+ZORHandle<ZORBody> MakePrism(const ZORListValZORMathPoint& bottom, const ZORListValZORMathPoint& top,
+                             const ZORHandle<ZORGeoFactory>& factory, ZORTopData* data,
+                             const ZORUnicodeString& prefix = "");
 
 // Raises the modeler's error when the attributes describe no solid.
 ZORHandle<ZORBody> MakePrism(const ZORISpecAttrAccess_var& specification,

@@ -4,4 +4,5 @@
 namespace operand {
 inline constexpr const char* Added = "Added";
 inline constexpr const char* Removed = "Removed";
+inline constexpr const char* Dressed = "Dressed";  // changes what is there by then
 }  // namespace operand

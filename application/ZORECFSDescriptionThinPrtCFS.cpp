@@ -5,6 +5,7 @@
 class ZORECFSDescriptionThinPrtCFS
     : public ZORExtension<ZORECFSDescriptionThinPrtCFS, ZORECFSDescriptionAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORICFSDescription::MetaObject, {"ThinPrtCFS", "PlanPrtCFS"}};
+  static constexpr ZORClassInfo Info{
+      4, ZORICFSDescription::MetaObject, {"ThinPrtCFS", "PlanPrtCFS", "DressedPrtCFS"}};
 };
 ZOR_REGISTER_BOA(ZORICFSDescription, ZORECFSDescriptionThinPrtCFS)

@@ -5,7 +5,8 @@
 // Makes new combining shapes from the startup of the type.
 class ZORECFSReferenceThinPrtCFS : public ZORExtension<ZORECFSReferenceThinPrtCFS, ZORECFSReferenceAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORICFSReference::MetaObject, {"ThinPrtCFS", "PlanPrtCFS"}};
+  static constexpr ZORClassInfo Info{
+      4, ZORICFSReference::MetaObject, {"ThinPrtCFS", "PlanPrtCFS", "DressedPrtCFS"}};
 };
 ZOR_REGISTER_BOA(ZORICFSReference, ZORECFSReferenceThinPrtCFS)
 

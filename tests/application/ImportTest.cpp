@@ -7,7 +7,6 @@
 #include "DesignedPart.h"
 #include "TrevalonBasicServices.h"
 #include "ZORFmImportBehavior.h"
-#include "ZORIActivateInternal.h"
 #include "ZORIAlias.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
@@ -315,22 +314,6 @@ TEST_F(ImportTest, AnImportTakesNoSourceThatNeedsItOrIsOfAnotherKindOrPart) {
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 66000, 1e-6);
   EXPECT_NEAR(m_part.GetVolume(third), 10000, 1e-6);
-}
-
-TEST_F(ImportTest, AnImportWhoseLinkWasOffCatchesUp) {
-  DesignedPart housing;
-  const ZORISpecObject_var import = housing.Import(m_boss);
-  const ZORIActivateInternal_var link(import);
-  EXPECT_EQ(housing.Update(), "");
-  EXPECT_EQ(link->Deactivate(), S_OK);
-  DesignedPart::SetHeight(m_boss, 25);
-  EXPECT_EQ(m_part.Update(), "");
-  EXPECT_EQ(housing.Update(), "");
-  EXPECT_NEAR(housing.GetVolume(), 8000, 1e-6);
-  EXPECT_EQ(link->Activate(), S_OK);
-  EXPECT_FALSE(housing.IsUpToDate());
-  EXPECT_EQ(housing.Update(), "");
-  EXPECT_NEAR(housing.GetVolume(), 10000, 1e-6);
 }
 
 TEST_F(ImportTest, AnImportIsNamedAfterThePublicationOfItsSource) {

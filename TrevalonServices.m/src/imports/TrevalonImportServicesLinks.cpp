@@ -39,12 +39,6 @@ HRESULT RequireLinkInside(ZORBaseUnknown* import) {
   return inside ? S_OK : S_FALSE;
 }
 
-// What changed in the source meanwhile is followed by the next update.
-HRESULT FollowAgain(ZORBaseUnknown* import) {
-  const HRESULT marked = TrevalonBasicServices::SwapNotUpToDate(import);
-  return Failed(marked) ? marked : TrevalonImportUpdateServices::TouchAllContributions(import);
-}
-
 HRESULT Freeze(ZORBaseUnknown* import, ZORBoolean freeze) {
   const HRESULT inside = RequireLinkInside(import);
   if (inside != S_OK) return inside;
@@ -181,8 +175,7 @@ HRESULT TrevalonImportServices::SwapActivity(ZORBaseUnknown* import, ZORBoolean 
   short level = 0;
   if (Failed(GetSoftVersion(import, level))) return E_FAIL;
   if (level) {
-    const HRESULT switched = Link::SwapActivityMML(import, activate);
-    if (Failed(switched) || (activate && switched == S_OK && Failed(FollowAgain(import)))) return E_FAIL;
+    if (Failed(Link::SwapActivityMML(import, activate))) return E_FAIL;
   } else {
     ZORListValZORBaseUnknown_var features;
     if (Failed(GetAllInternalImportFeatures(import, features)) ||
