@@ -102,7 +102,8 @@ HRESULT Bring(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* so
     ZORTrace(ZORTraceKind::Error,
              " runtime variable FM_NO_CHECK_IMPORT_USER_DATA=1  => Force return S_FALSE");
   }
-  ZORMbiErrorServices::DumpLastError(__FILE__, __LINE__, TRUE);
+  ZORMbiErrorServices::DumpLastError(__FILE__, __LINE__);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return S_FALSE;
 }
 
