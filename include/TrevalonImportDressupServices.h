@@ -21,6 +21,9 @@ class TrevalonImportDressupServices {
                                                    ZORBaseUnknown* result, int withGeometry,
                                                    const ZORFmIsImportData& data, ZORBoolean& used);
 
+  // Whether a new import brings dressups: as its source does when that is an import, too. The import remembers it.
+  static ZORBoolean WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
+                                      ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);
   // Whether the selection, or the import as stored, brings dressups.
   static ZORBoolean WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORBaseUnknown* import,
                                       ZORSoftwareConfiguration* configuration);

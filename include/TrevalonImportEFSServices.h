@@ -7,6 +7,10 @@
 class ZORIElementaryFunctionalSpecification;
 class ZOROmxAny;
 class ZORSoftwareConfiguration;
+struct ZORFmIsEFSInfos;
+struct ZORFmIsImportData;
+struct ZORFmIsSelectionImportContext;
+struct ZORFmIsSourceStatus;
 
 class TrevalonImportEFSServices {
  public:
@@ -49,6 +53,30 @@ class TrevalonImportEFSServices {
   static HRESULT SynchronizeSourceEFSModifiedStatus(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                                     ZORBoolean& modified, ZORBoolean& changed);
   static HRESULT IsSynchronizedEFS(ZORBaseUnknown* efs, ZORBaseUnknown* source, ZORBoolean& synchronized);
+
+  // --- The copies that an import has. `infos` tells afterwards what was made or brought in line ---
+
+  // One for each that the application accepts. S_FALSE when there is nothing to copy.
+  static HRESULT CreateAllImportElementaryFuncSpecs(ZORBaseUnknown* import,
+                                                    ZORSoftwareConfiguration* configuration,
+                                                    const ZORFmIsSelectionImportContext& selection,
+                                                    const ZORFmIsImportData& data, ZORBoolean forcedLink,
+                                                    ZORFmIsEFSInfos& infos);
+  // They stay, go with their sources, or are new. `mode`: bits of ZORFmSynchroImportInfos; `operands`: null for all.
+  static HRESULT SynchronizeAllImportElementaryFuncSpecs(
+      ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
+      ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int mode,
+      const ZORFmIsSourceStatus& status, const ZORListValZORUnicodeString* operands, ZORFmIsEFSInfos& infos);
+  // What the source offers, as the application of the import wants it: `toDeactivate` are among those to import.
+  static HRESULT GetAllSourceElementaryFuncSpecs(ZORBaseUnknown* import,
+                                                 ZORSoftwareConfiguration* configuration,
+                                                 ZORBaseUnknown* source,
+                                                 ZORListValZORBaseUnknown_var& toImport,
+                                                 ZORListValZORBaseUnknown_var& notImported,
+                                                 ZORListValZORBaseUnknown_var& toDeactivate);
+  static HRESULT InitAllEFSFunctionalFatherContext(ZORBaseUnknown* import, const ZORFmIsEFSInfos& infos);
+  // Whether the shape that the copy starts from is there by now; S_FALSE when it needs to be made.
+  static HRESULT ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetCFS, ZORBoolean& isReady);
 
   // --- From a copy to its source ---
 

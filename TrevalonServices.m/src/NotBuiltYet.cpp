@@ -27,44 +27,6 @@ HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown*, ZORSoft
                                                         ZORFmIsTransformationsData&) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
-    ZORBaseUnknown*, ZORBaseUnknown*, ZORSoftwareConfiguration*, const ZORUnicodeString&, ZORBaseUnknown*,
-    ZORBaseUnknown*, int, const ZORFmIsImportData&, ZORBoolean& used) {
-  used = FALSE;
-  return S_OK;
-}
-ZORBoolean TrevalonImportDressupServices::WithDressupImport(const ZORFmIsSelectionImportContext&,
-                                                            ZORBaseUnknown*, ZORSoftwareConfiguration*) {
-  return FALSE;
-}
-ZORBoolean TrevalonImportDressupServices::WithDressupImport(ZORBaseUnknown*, ZORSoftwareConfiguration*) {
-  return FALSE;
-}
-HRESULT TrevalonImportDressupServices::PrepareBeforeDressupImportCreation(ZORBaseUnknown*,
-                                                                          ZORSoftwareConfiguration*,
-                                                                          ZORFmIsSelectionImportContext&,
-                                                                          ZORFmIsImportData&, ZORBoolean,
-                                                                          ZORBoolean& withDressup) {
-  withDressup = FALSE;
-  return S_OK;
-}
-HRESULT TrevalonImportDressupServices::CreateFunctionalDressupImport(ZORBaseUnknown*,
-                                                                     ZORSoftwareConfiguration*,
-                                                                     ZORFmIsSelectionImportContext&,
-                                                                     ZORFmIsImportData&, ZORBoolean) {
-  return S_OK;
-}
-HRESULT TrevalonImportDressupServices::PrepareBeforeDressupImportSynchro(
-    ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*,
-    unsigned int, const ZORListValZORUnicodeString*, ZORBoolean& withDressup) {
-  withDressup = FALSE;
-  return S_OK;
-}
-HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(ZORBaseUnknown*,
-                                                                          ZORSoftwareConfiguration*,
-                                                                          ZORFmIsImportData&, unsigned int) {
-  return S_OK;
-}
 HRESULT TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
     ZORBaseUnknown*, ZORFmIsSelectionImportContext&, ZORFmIsImportData&, ZORBoolean, FMIS_FSRInfos&) {
   return S_OK;
@@ -73,17 +35,6 @@ HRESULT TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubRe
     ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORFmIsTransformationsData&,
     unsigned char, const ZORFmIsSourceStatus&, const ZORListValZORUnicodeString*, FMIS_FSRInfos&) {
   return S_OK;
-}
-HRESULT TrevalonImportEFSServices::GetSourceElementaryFuncSpec(
-    ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*, ZORBaseUnknown*,
-    ZORIElementaryFunctionalSpecification** original, const ZORListValZORBaseUnknown_var*) {
-  *original = nullptr;
-  return S_OK;
-}
-HRESULT TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(
-    ZORBaseUnknown*, ZORBaseUnknown*, ZORIElementaryFunctionalSpecification** copy) {
-  *copy = nullptr;
-  return E_NOTIMPL;
 }
 
 // ---- Imports of earlier generations, and their upgrade.
@@ -150,3 +101,7 @@ HRESULT TrevalonImportServices::IsUpgradableMasterImport(ZORBaseUnknown*, ZORBas
 HRESULT TrevalonImportServices::UpgradeMasterImport(ZORBaseUnknown*, ZORBaseUnknown*, ZORICFS*, ZORICFS*) {
   return E_NOTIMPL;
 }
+#include "TrevalonImportIHServices.h"
+HRESULT TrevalonImportIHServices::CreateAllImportInputHandles(ZORBaseUnknown*, ZORSoftwareConfiguration*, const ZORFmIsSelectionImportContext&, const ZORFmIsImportData&, ZORBoolean, ZORFmIsIHInfos&) { return S_FALSE; }
+HRESULT TrevalonImportIHServices::SynchronizeAllImportInputHandles(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, unsigned int, unsigned char, ZORFmIsIHInfos&) { return S_FALSE; }
+HRESULT TrevalonImportIHServices::RetrieveNewTargetInputHandle(ZORBaseUnknown*, ZORBaseUnknown*, ZORIFmInputHandle** h) { *h = nullptr; return E_FAIL; }

@@ -1,17 +1,82 @@
+// Whether an import brings the dressups of its source along, and which elements belong to these.
 #include "TrevalonImportDressupServices.h"
 
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "Flags.h"
+#include "InternalStatusBits.h"
+#include "OwnedList.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFlags.h"
+#include "TrevalonInternalStatusServices.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsSelectionImportContext.h"
 #include "ZORIContribution.h"
 #include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmImportMngt.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORISpecObject.h"
 
-class ZORIFmImportMngt;
+namespace {
 
-HRESULT TrevalonImportDressupServices::IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer,
-                                                           ZORBaseUnknown** import, ZORISpecObject** frtc,
-                                                           ZORISpecObject** contribution) {
+using Self = TrevalonImportDressupServices;
+using Switches = TrevalonDynamicFlagsServices;
+
+ZORBoolean Remember(ZORBaseUnknown* import, ZORBoolean with) {
+  TrevalonInternalStatusServices::ForceInternalStatusBit(import, status_bit::WithDressup, with);
+  return with;
+}
+
+ZORBoolean Remembers(ZORBaseUnknown* import) {
+  ZORBoolean with = FALSE;
+  TrevalonInternalStatusServices::ReadInternalStatusBit(import, status_bit::WithDressup, with);
+  return with;
+}
+
+// An application that answers gets dressups in thin parts only, whatever it says.
+ZORBoolean AskApplication(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
+  const ZORIFmImportMngt_var application(import);
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  if (!application || Failed(application->GetImportType(type))) return FALSE;
+  ZORBoolean unread = FALSE;
+  const HRESULT told = application->ForceImportWithDressup(configuration, type, unread);
+  if (told == E_NOTIMPL) return TRUE;
+  if (Failed(told) || TrevalonFlags::FM_IMPORT_WITHOUT_DRESSUP()) return FALSE;
+  ZORUnicodeString shape;
+  TrevalonCFSServices::GetCFSType(import, shape);
+  return shape == "ThinPrtCFS" ? TRUE : FALSE;
+}
+
+}  // namespace
+
+ZORBoolean Self::WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORBaseUnknown* import,
+                                   ZORSoftwareConfiguration* configuration) {
+  if (HasFlags(selection.importBehavior, ZORFmImportBehavior_Without_Dressup) ||
+      Switches::ImportWithoutDressupForDebug()) {
+    return FALSE;
+  }
+  return import ? Remember(import, AskApplication(import, configuration)) : TRUE;
+}
+
+ZORBoolean Self::WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
+                                   ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
+  const ZORBaseUnknown_var& model = data.copiedImport ? data.copiedImport : data.sourceElement;
+  if (!ZORIFmImportMngt_var(model)) return WithDressupImport(selection, import, configuration);
+  ZORBoolean with = Remembers(model);
+  if (import && data.withDressupImport != with)
+    with = Remember(import, with && !Switches::ImportWithoutDressupForDebug());
+  return data.withDressupImport = with;
+}
+
+ZORBoolean Self::WithDressupImport(ZORBaseUnknown* import, ZORSoftwareConfiguration*) {
+  return import ? Remembers(import) : !Switches::ImportWithoutDressupForDebug();
+}
+
+HRESULT Self::IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown** import,
+                                  ZORISpecObject** frtc, ZORISpecObject** contribution) {
   answer = FALSE;
   if (import) *import = nullptr;
   if (frtc) *frtc = nullptr;
@@ -40,4 +105,37 @@ HRESULT TrevalonImportDressupServices::IsAImportDressupEFS(ZORBaseUnknown* eleme
     all = HandOut(feature, contribution) == S_OK && all;
   }
   return all ? S_OK : E_FAIL;
+}
+
+HRESULT Self::IsOperandAreUsedByImportedDressup(ZORBaseUnknown* searched, ZORBaseUnknown* scanned,
+                                                ZORSoftwareConfiguration* configuration,
+                                                const ZORUnicodeString&, ZORBaseUnknown* frtc,
+                                                ZORBaseUnknown* result, int, const ZORFmIsImportData& data,
+                                                ZORBoolean& used) {
+  used = FALSE;
+  if (!searched || !configuration || !frtc || !result) return ArgumentError();
+  if (!scanned) scanned = searched;
+  const bool isMadeOfPieces =
+      data.internalElements || data.internalElementValues || data.internalElementNames;
+  if (!Remembers(scanned) || isMadeOfPieces) return S_OK;
+
+  OwnedList<ZORListValZORBaseUnknown_var> elements;
+  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(scanned, elements.Receive());
+  for (const ZORIElementaryFunctionalSpecification_var efs : *elements) {
+    ZORIContribution_var contribution;
+    ZORBoolean hasSeveralOperands = FALSE;
+    if (!efs || Failed(efs->GetContribution(&contribution.Receive())) || !contribution ||
+        Failed(efs->IsAMultiOperandsEFS(hasSeveralOperands)) || hasSeveralOperands) {
+      continue;
+    }
+    OwnedList<ZORListValZORBaseUnknown_var> edges;
+    efs->GetListOfInputBrep(edges.Receive());
+    for (const ZORBaseUnknown_var& edge : *edges) {
+      ZORListValZORISpecObject_var operands;
+      TrevalonBRepServices::GetIntersectionEdgeFirstOperand(edge, operands);
+      TrevalonBRepServices::GetIntersectionEdgeSecondOperand(edge, operands);
+      if (operands.Locate(ZORISpecObject_var(searched))) used = TRUE;
+    }
+  }
+  return S_OK;
 }

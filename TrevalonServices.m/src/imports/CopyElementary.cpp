@@ -1,0 +1,152 @@
+#include "CopyElementary.h"
+
+#include "ArgumentError.h"
+#include "ImportTrace.h"
+#include "OwnedList.h"
+#include "TrevalonActivityServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonImportIHServices.h"
+#include "TrevalonOmxAnyBasicServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmInternalFuncElemType.h"
+#include "ZORFmIsEFSInfos.h"
+#include "ZORFmSwapActivityMngtMode.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORMbiActivity.h"
+#include "ZOROmxAny.h"
+
+namespace {
+
+using Elementary = TrevalonEFSInternalServices;
+using EFS = ZORIElementaryFunctionalSpecification_var;
+using ImportEFS = TrevalonImportEFSServices;
+
+// The copy has the type of its source, and a result of its own.
+HRESULT MakeLike(ZORBaseUnknown* source, ZORBaseUnknown* import, ZORBaseUnknown* targetCFS, EFS& copy) {
+  ZORUnicodeString startup, clientId, catalog, operand;
+  if (Failed(TrevalonCatalogBasicServices::GetStartupName(source, startup)) ||
+      Failed(TrevalonCFSServices::GetExternalClientId(targetCFS, clientId)) ||
+      Failed(TrevalonCatalogBasicServices::GetSpecCatalogName(source, clientId, catalog)) ||
+      startup.IsEmpty() || catalog.IsEmpty() ||
+      Failed(Elementary::GetElementaryFuncSpecOperandName(source, operand))) {
+    return E_FAIL;
+  }
+  const HRESULT made = TrevalonFunctionalSpecificationServices::CreateElementaryFuncSpecAndFRTC(
+      import, operand, catalog, startup, clientId, &copy.Receive());
+  return Failed(made) || !copy ? E_FAIL : S_OK;
+}
+
+// Without an input handle there is nothing to link. S_FALSE: the import has no copy of it.
+HRESULT LinkToInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy) {
+  ZORIFmInputHandle_var original, handle;
+  if (Failed(Elementary::GetEFSInputHandle(source, &original.Receive()))) return S_OK;
+  if (!original) return E_FAIL;
+  if (Failed(TrevalonImportIHServices::RetrieveNewTargetInputHandle(import, original, &handle.Receive())) ||
+      !handle) {
+    return S_FALSE;
+  }
+  return Elementary::LinkEFSToInputHandle(copy, handle);
+}
+
+}  // namespace
+
+HRESULT OfferedElementary::Read(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                ZORBaseUnknown* source, const ZORListValZORUnicodeString* operands) {
+  ZORListValZORBaseUnknown_var refused, accepted;
+  const HRESULT listed = ImportEFS::GetAllSourceElementaryFuncSpecs(import, configuration, source, accepted,
+                                                                    refused, m_inactive);
+  if (Failed(listed)) return listed;
+  for (const ZORBaseUnknown_var& efs : refused) {
+    TraceImport([&] {
+      return "==> source  EFS  Not Imported (Exluded By application) " + Dump(efs) + " in New Import " +
+             Dump(import);
+    });
+  }
+  for (const ZORBaseUnknown_var& efs : accepted) {
+    ZORUnicodeString operand;
+    if (operands && (Failed(Elementary::GetElementaryFuncSpecOperandName(efs, operand)) || operand.IsEmpty()))
+      return E_FAIL;
+    if (!operands || operands->Locate(operand)) m_wanted.Append(efs);
+  }
+  return m_wanted.Size() ? S_OK : S_FALSE;
+}
+
+HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,
+                       bool inactive, ZORFmIsEFSInfos& infos) {
+  EFS copy;
+  if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
+      Failed(MakeLike(source, import, targetCFS, copy))) {
+    return E_FAIL;
+  }
+  const HRESULT linked = LinkToInputHandle(import, source, copy);
+  if (Failed(linked) || Failed(RememberSource(import, copy, source, inactive, infos))) {
+    TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(import, copy);
+    return E_FAIL;
+  }
+  TraceImport([&] {
+    return "==> Create new EFS " + ZORUnicodeString(inactive ? " <Deactivated> " : "") + Dump(copy) +
+           " of Import " + Dump(import) + " From Source " + Dump(source);
+  });
+  return linked;
+}
+
+HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source, bool inactive,
+                       ZORFmIsEFSInfos& infos) {
+  ZOROmxAny identifier;
+  ZORBoolean isActive = FALSE;
+  if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
+      Failed(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) ||
+      Failed(ImportEFS::SetSourceEFSIdentifier(copy, identifier)) ||
+      Failed(ImportEFS::SetEFSUpdateStamp(copy, source, FALSE)) ||
+      Failed(TrevalonActivityServices::IsActive(source, isActive, ZORMbiActivity_Default)) ||
+      Failed(ImportEFS::SetSourceEFSActivity(copy, isActive)) ||
+      (inactive && Failed(TrevalonActivityServices::SwapActivity(
+                       copy, FALSE, ZORFmSwapActivityMngtMode_MechanicalProperties)))) {
+    return E_FAIL;
+  }
+  infos.createdTargets.Append(copy);
+  infos.createdSources.Append(source);
+  return S_OK;
+}
+
+HRESULT ImportEFS::GetAllSourceElementaryFuncSpecs(ZORBaseUnknown* import,
+                                                   ZORSoftwareConfiguration* configuration,
+                                                   ZORBaseUnknown* source,
+                                                   ZORListValZORBaseUnknown_var& toImport,
+                                                   ZORListValZORBaseUnknown_var& notImported,
+                                                   ZORListValZORBaseUnknown_var& toDeactivate) {
+  using Switches = TrevalonDynamicFlagsServices;
+  if (!import || !source) return ArgumentError();
+  OwnedList<ZORListValZORBaseUnknown_var> listed;
+  const HRESULT read =
+      GetListOfSourceFuncElement(source, listed.Receive(), ZORFmInternalFuncElemType_ElementaryFuncSpec);
+  if (read != S_OK) return read;
+
+  const bool allInactive = Switches::ForceDeactivateAllDressupTargetForDebug();
+  const bool allActive = Switches::ForceActivateAllDressupTargetForDebug();
+  const ZORIFmImportMngt_var application(import);
+  const bool isAsked = application && !Switches::ForceAllFuncElemInImportForDebug();
+  for (const ZORBaseUnknown_var& efs : *listed) {
+    ZORBoolean isWanted = TRUE, isActive = TRUE;
+    if (isAsked) {
+      const EFS elementary(efs);
+      ZORIFunctionalSpecification_var owner;
+      if (elementary) elementary->GetFunctionalSpecification(&owner.Receive());
+      const HRESULT told =
+          owner ? application->IsImportableEFS(elementary, owner, configuration, isWanted, isActive) : E_FAIL;
+      if (told == E_NOTIMPL) isWanted = isActive = TRUE;
+      if (Failed(told) && told != E_NOTIMPL) return E_FAIL;
+    }
+    (isWanted ? toImport : notImported).Append(efs);
+    if (isWanted && (allInactive || (!isActive && !allActive))) toDeactivate.Append(efs);
+  }
+  return toImport.Size() ? S_OK : S_FALSE;
+}

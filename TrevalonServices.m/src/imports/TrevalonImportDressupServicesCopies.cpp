@@ -1,0 +1,277 @@
+// The dressups that come along with an import: each works on the import's copies of an input handle and an elementary
+// specification of the source.
+#include <utility>
+
+#include "ArgumentError.h"
+#include "ForEach.h"
+#include "ImportTrace.h"
+#include "PendingWarning.h"
+#include "ReturnNewError.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonImportDressupServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonImportIHServices.h"
+#include "TrevalonImportUserDataServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmIsEFSInfos.h"
+#include "ZORFmIsIHInfos.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsSelectionImportContext.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmSearch.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIUDFFunctionalSpecification.h"
+
+namespace {
+
+using Data = TrevalonImportUserDataServices;
+using Errors = TrevalonErrorObjServices;
+using Self = TrevalonImportDressupServices;
+using WeakList = ZORListValZORBaseUnknown_WR;
+
+// What the import has copied of one kind, since the last synchronisation.
+struct Copies {
+  ZORFmIsEFSInfos elementary;
+  ZORFmIsIHInfos handles;
+  bool HasElementary() const {
+    return elementary.createdTargets.Size() || elementary.synchronizedTargets.Size();
+  }
+};
+
+// An element of the source, and its copy.
+struct Pair {
+  ZORBaseUnknown_var source, copy;
+  explicit operator bool() const { return !!copy; }
+};
+
+Pair FindPair(const ZORBaseUnknown_var& source, const WeakList& copies, const WeakList& sources) {
+  for (int i = 1; i <= sources.Size() && i <= copies.Size(); ++i) {
+    if (source == ZORBaseUnknown_var(sources[i].Get())) return {source, copies[i].Get()};
+  }
+  return {};
+}
+
+// What a dressup of the source is made of.
+struct Dressup {
+  ZORBaseUnknown_var elementary, handle;
+
+  // S_FALSE when it isn't among what is imported.
+  HRESULT Read(ZORISpecObject& contribution, ZORBaseUnknown* source) {
+    ZORIFunctionalSpecification_var specification;
+    ZORIElementaryFunctionalSpecification_var efs;
+    TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
+        &contribution, &specification.Receive(), &efs.Receive());
+    if (!specification || !efs) return E_FAIL;
+    ZORBoolean belongs = specification->IsEqual(source);
+    if (!belongs) {
+      if (!ZORIUDFFunctionalSpecification_var(source) && ZORIFunctionalSpecification_var(source))
+        return S_FALSE;
+      if (Failed(TrevalonBasicServices::IsAggregatedBy(specification, source, belongs))) return E_FAIL;
+      if (!belongs) return S_FALSE;
+    }
+    ZORIFmInputHandle_var input;
+    if (Failed(efs->GetInputHandle(&input.Receive())) || !input) return E_FAIL;
+    elementary = efs;
+    handle = input;
+    return S_OK;
+  }
+};
+
+// Brings the dressups of one import in line.
+class DressupImport {
+ public:
+  DressupImport(ZORBaseUnknown* import, const ZORFmIsImportData& data, const Copies& copies)
+      : m_import(import), m_data(data), m_copies(copies) {}
+
+  HRESULT Create(ZORISpecObject& contribution) const {
+    Dressup dressup;
+    const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
+    if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
+    const auto [elementary, handle] = FindCreated(dressup);
+    if (!elementary && !handle) return S_OK;
+    ZORBoolean isReady = FALSE;
+    if (!elementary || !handle ||
+        Failed(TrevalonImportEFSServices::ManageInputContextEFS(elementary.copy, m_data.targetCFS, isReady)))
+      return E_FAIL;
+    return Make(elementary, handle);
+  }
+
+  HRESULT Follow(ZORISpecObject& contribution, unsigned int mode) const {
+    Dressup dressup;
+    const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
+    if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
+    const auto& [ofElementary, ofHandles] = m_copies;
+    const Pair elementary =
+        FindPair(dressup.elementary, ofElementary.synchronizedTargets, ofElementary.synchronizedSources);
+    const Pair handle =
+        FindPair(dressup.handle, ofHandles.synchronizedTargets, ofHandles.synchronizedSources);
+    const auto follow = [&](const Pair& pair) {
+      return !pair || Succeeded(Data::SynchronizeImportUserData(pair.copy, nullptr, pair.source,
+                                                                m_data.sourceCFS, m_data.targetCFS, mode));
+    };
+    if (!follow(handle) || !follow(elementary) ||
+        (elementary && Failed(Contribute(elementary, ZORFmManageContribution_FlushError)))) {
+      return E_FAIL;
+    }
+    const auto [newElementary, newHandle] = FindCreated(dressup);
+    return newElementary || newHandle ? Make(newElementary, newHandle) : S_OK;
+  }
+
+ private:
+  std::pair<Pair, Pair> FindCreated(const Dressup& dressup) const {
+    const auto& [ofElementary, ofHandles] = m_copies;
+    return {FindPair(dressup.elementary, ofElementary.createdTargets, ofElementary.createdSources),
+            FindPair(dressup.handle, ofHandles.createdTargets, ofHandles.createdSources)};
+  }
+
+  HRESULT Make(const Pair& elementary, const Pair& handle) const {
+    for (const Pair& pair : {handle, elementary}) {
+      if (pair && Failed(Data::CreateImportUserData(pair.copy, nullptr, pair.source, m_data.sourceCFS,
+                                                    m_data.targetCFS, m_data.sourceStatus.activated))) {
+        return E_FAIL;
+      }
+    }
+    return elementary ? Contribute(elementary, 0) : S_OK;
+  }
+
+  HRESULT Contribute(const Pair& elementary, unsigned int option) const {
+    return TrevalonContributionServices::ManageAllContributions(
+        elementary.copy, m_data.targetCFS, nullptr,
+        ZORFmManageContribution_WithBuild |
+            ZORFmManageContribution_WithoutManageElementaryFunctionalSpecifications |
+            ZORFmManageContribution_DressupEFS | option);
+  }
+
+  ZORBaseUnknown* m_import;
+  const ZORFmIsImportData& m_data;
+  const Copies& m_copies;
+};
+
+// In the order in which they dress the source.
+ZORListValZORISpecObject_var DressupsOf(ZORBaseUnknown* sourceCFS) {
+  ZORListValZORISpecObject_var contributions;
+  TrevalonContributionServices::GetAllContributions(sourceCFS, contributions,
+                                                    ZORFmSearch_OnlyDressup | ZORFmSearch_OrderedList);
+  return contributions;
+}
+
+void TraceFailure(const char* what, ZORBaseUnknown* import, ZORBaseUnknown* source) {
+  const ZORUnicodeString line =
+      " =============================================================================== ";
+  for (const ZORUnicodeString& text :
+       {line, " Error in Dressup FuntionalImport " + ZORUnicodeString(what) + " for " + Dump(import),
+        "Source : " + Dump(source), line}) {
+    TraceImport([&] { return text; });
+  }
+}
+
+HRESULT ManageBasic(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS, unsigned int option) {
+  return TrevalonContributionServices::ManageAllContributions(
+      import, targetCFS, nullptr, ZORFmManageContribution_WithBuild | ZORFmManageContribution_Basic | option);
+}
+
+}  // namespace
+
+HRESULT Self::PrepareBeforeDressupImportCreation(ZORBaseUnknown* import,
+                                                 ZORSoftwareConfiguration* configuration,
+                                                 ZORFmIsSelectionImportContext& selection,
+                                                 ZORFmIsImportData& data, ZORBoolean,
+                                                 ZORBoolean& withDressup) {
+  withDressup = FALSE;
+  if (!import || !data.targetCFS) return ArgumentError();
+  withDressup = WithDressupImport(selection, data, import, configuration);
+  if (!withDressup) return S_OK;
+  return Failed(TrevalonGeometryServices::CleanCurrentVGXCCPTransaction()) ||
+                 Failed(ManageBasic(import, data.targetCFS, 0))
+             ? E_FAIL
+             : S_OK;
+}
+
+HRESULT Self::PrepareBeforeDressupImportSynchro(ZORBaseUnknown* import, ZORSoftwareConfiguration*,
+                                                ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+                                                ZORBaseUnknown* targetCFS, unsigned int,
+                                                const ZORListValZORUnicodeString*, ZORBoolean& withDressup) {
+  withDressup = FALSE;
+  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
+  withDressup = WithDressupImport(import, nullptr);
+  return withDressup ? ManageBasic(import, targetCFS, ZORFmManageContribution_ImportSynchroOptimResult)
+                     : S_OK;
+}
+
+HRESULT Self::CreateFunctionalDressupImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                            ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
+                                            ZORBoolean forcedLink) {
+  if (!import || !data.targetCFS) return S_OK;
+  if (!WithDressupImport(selection, data, import, configuration)) return S_FALSE;
+  Copies copies;
+  PendingWarning warning;
+  HRESULT code = warning.After([&] {
+    return TrevalonImportIHServices::CreateAllImportInputHandles(import, configuration, selection, data,
+                                                                 forcedLink, copies.handles);
+  });
+  const auto then = [&](auto&& step) {
+    if (Succeeded(code)) code = warning.After(step);
+  };
+  then([&] {
+    return TrevalonImportEFSServices::CreateAllImportElementaryFuncSpecs(import, configuration, selection,
+                                                                         data, forcedLink, copies.elementary);
+  });
+  if (Succeeded(code) && !copies.HasElementary()) return S_FALSE;
+  then([&] {
+    return TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(import, copies.elementary);
+  });
+  if (Succeeded(code)) {
+    const DressupImport dressups(import, data, copies);
+    const ZORListValZORISpecObject_var contributions = DressupsOf(data.sourceCFS);
+    if (!contributions.Size()) return S_FALSE;
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Create(each); });
+    if (Succeeded(code)) return code;
+    if (ZORError* const cause = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
+      TraceFailure("Creation", import, data.sourceElement);
+      return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, cause);
+    }
+  }
+  TraceFailure("Creation", import, data.sourceElement);
+  return ReturnNewError(&Errors::NewError_0069_ErrorInDressupImportCreation, data.sourceElement, "");
+}
+
+HRESULT Self::SynchronizeFunctionalDressupImport(ZORBaseUnknown* import,
+                                                 ZORSoftwareConfiguration* configuration,
+                                                 ZORFmIsImportData& data, unsigned int mode) {
+  if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return E_FAIL;
+  if (!WithDressupImport(import, configuration)) return S_OK;
+  Copies copies;
+  PendingWarning warning;
+  HRESULT code = warning.After([&] {
+    return TrevalonImportIHServices::SynchronizeAllImportInputHandles(
+        import, configuration, data.sourceElement, data.sourceCFS, data.targetCFS, mode,
+        data.sourceStatus.activated, copies.handles);
+  });
+  const auto& operands = data.partialImportOperands;
+  if (Succeeded(code)) {
+    code = warning.After([&] {
+      return TrevalonImportEFSServices::SynchronizeAllImportElementaryFuncSpecs(
+          import, configuration, data.sourceElement, data.sourceCFS, data.targetCFS, mode, data.sourceStatus,
+          operands ? &*operands : nullptr, copies.elementary);
+    });
+  }
+  if (Succeeded(code)) {
+    const ZORListValZORISpecObject_var contributions =
+        copies.HasElementary() ? DressupsOf(data.sourceCFS) : ZORListValZORISpecObject_var();
+    if (!contributions.Size()) return S_FALSE;
+    const DressupImport dressups(import, data, copies);
+    code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Follow(each, mode); });
+    if (Succeeded(code)) return code;
+  }
+  TraceFailure("Synchronization", import, data.sourceElement);
+  return ReturnNewError(&Errors::NewError_0070_ErrorInDressupImportSynchronization, data.sourceElement, "");
+}

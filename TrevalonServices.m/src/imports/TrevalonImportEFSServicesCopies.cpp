@@ -1,0 +1,260 @@
+// Copies of elementary specifications in an import: made with it, and brought in line with their sources.
+#include "ArgumentError.h"
+#include "CopyElementary.h"
+#include "Flags.h"
+#include "ForEach.h"
+#include "ImportTrace.h"
+#include "PairedCopies.h"
+#include "Says.h"
+#include "TrevalonActivityServices.h"
+#include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGNServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmInternalFuncElemType.h"
+#include "ZORFmIsEFSInfos.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsSelectionImportContext.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
+#include "ZORFmSearch.h"
+#include "ZORFmSynchroImportInfos.h"
+#include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORMbiActivity.h"
+
+namespace {
+
+using EFS = ZORIElementaryFunctionalSpecification_var;
+using Elementary = TrevalonEFSInternalServices;
+using Elements = ZORListValZORBaseUnknown_var;
+using Self = TrevalonImportEFSServices;
+
+// Those that came with a pasted import are used again.
+HRESULT ReadPasted(ZORBaseUnknown* import, const ZORFmIsImportData& data, OwnedList<Elements>& pasted) {
+  if (!data.associations || !data.copiedObjects) return S_FALSE;
+  Elements copies;
+  if (Failed(TrevalonCCPServices::RetrieveCopiedObjectsInAssociationTable(
+          import, *data.associations, ZORIElementaryFunctionalSpecification::ClassId(), copies))) {
+    return E_FAIL;
+  }
+  return copies.Size() ? Elementary::GetListOfElementaryFuncSpecs(import, pasted.Receive()) : S_FALSE;
+}
+
+HRESULT FollowWithContribution(ZORBaseUnknown* import, const EFS& copy, ZORBaseUnknown* targetCFS) {
+  ZORIContribution_var contribution;
+  ZORISpecObject_var frtc;
+  unsigned int status = 0;
+  if (Failed(copy->GetContribution(&contribution.Receive())) || !contribution) return S_FALSE;
+  if (Failed(
+          TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE))) {
+    return E_FAIL;
+  }
+  return TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
+      import, status, targetCFS, contribution, frtc, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Synchro,
+      nullptr);
+}
+
+// An inactive copy keeps what it knows until it is active again.
+HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy,
+               ZORBaseUnknown* targetCFS, bool force, ZORFmIsEFSInfos& infos) {
+  ZORBoolean isActive = FALSE, sameActivity = FALSE, sameModified = FALSE, sameStamp = FALSE, value = FALSE;
+  if (Failed(TrevalonActivityServices::IsActive(copy, isActive, ZORMbiActivity_Default))) return E_FAIL;
+  if (!isActive) return S_OK;
+  if (Failed(Self::IsSynchronizedSourceEFSActivityStatus(copy, source, sameActivity, value)) ||
+      Failed(Self::IsSynchronizedSourceEFSModifiedStatus(copy, source, sameModified, value)) ||
+      Failed(Self::IsSynchronizedEFSUpdateStamp(copy, source, sameStamp))) {
+    return E_FAIL;
+  }
+  bool all = true, any = false;
+  const auto take = [&](bool isSame, const auto& step) {
+    if (isSame && !force) return;
+    const HRESULT taken = step();
+    all = all && Succeeded(taken);
+    any = any || taken == S_OK;
+  };
+  ZORBoolean changed = FALSE;
+  take(sameStamp, [&] { return Self::SynchronizeEFSUpdateStamp(copy, source); });
+  take(sameActivity, [&] { return Self::SynchronizeSourceEFSActivityStatus(copy, source, value, changed); });
+  take(sameModified, [&] { return Self::SynchronizeSourceEFSModifiedStatus(copy, source, value, changed); });
+  if (Failed(FollowWithContribution(import, EFS(copy), targetCFS)) || !all) return E_FAIL;
+  if (any) {
+    infos.synchronizedTargets.Append(copy);
+    infos.synchronizedSources.Append(source);
+  }
+  TraceImport([&] {
+    return "--- Already Synchronized  EFS " + Dump(copy) + " of Import " + Dump(import) + " From Source " +
+           Dump(source);
+  });
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT Self::CreateAllImportElementaryFuncSpecs(ZORBaseUnknown* import,
+                                                 ZORSoftwareConfiguration* configuration,
+                                                 const ZORFmIsSelectionImportContext& selection,
+                                                 const ZORFmIsImportData& data, ZORBoolean,
+                                                 ZORFmIsEFSInfos& infos) {
+  if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
+  OwnedList<Elements> pasted;
+  if (Failed(ReadPasted(import, data, pasted))) return E_FAIL;
+  const auto& operands = selection.partialImportOperands;
+  OfferedElementary offered;
+  const HRESULT read =
+      offered.Read(import, configuration, data.sourceElement, operands ? &*operands : nullptr);
+  if (read != S_OK) return read;
+
+  const PairedCopies paired(*pasted, offered.GetWanted(), &GetSourceEFSIdentifier);
+  bool all = true;
+  for (const auto& [source, copy] : paired.GetPairs()) {
+    all = Succeeded(RememberSource(import, copy, source, offered.BecomesInactive(source), infos)) && all;
+  }
+  for (const ZORBaseUnknown_var& source : paired.GetAdded()) {
+    all = Succeeded(CopyElementary(import, source, data.targetCFS, offered.BecomesInactive(source), infos)) &&
+          all;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT Self::SynchronizeAllImportElementaryFuncSpecs(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
+    ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int mode, const ZORFmIsSourceStatus&,
+    const ZORListValZORUnicodeString* operands, ZORFmIsEFSInfos& infos) {
+  if (!import || !sourceCFS || !targetCFS) return ArgumentError();
+  OwnedList<Elements> copies;
+  if (!source || Failed(Elementary::GetListOfElementaryFuncSpecs(import, copies.Receive()))) return S_FALSE;
+  OfferedElementary offered;
+  if (Failed(offered.Read(import, configuration, source, operands))) return E_FAIL;
+  if (!copies.Size() && !offered.GetWanted().Size()) return S_FALSE;
+
+  const PairedCopies paired(*copies, offered.GetWanted(), &GetSourceEFSIdentifier);
+  const bool force = HasFlags(mode, ZORFmSynchroImportInfos_Force);
+  bool all = true;
+  for (const auto& [original, copy] : paired.GetPairs()) {
+    all = Succeeded(Follow(import, original, copy, targetCFS, force, infos)) && all;
+  }
+  if (!all) return E_FAIL;
+  const HRESULT removed = ForEach(paired.GetGone(), [&](ZORBaseUnknown& copy) {
+    TraceImport([&] { return "==> Remove EFS " + Dump(&copy) + " of Import " + Dump(import); });
+    return TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(import, EFS(&copy));
+  });
+  if (Failed(removed)) return E_FAIL;
+  return ForEach(paired.GetAdded(), [&](ZORBaseUnknown& added) {
+    return CopyElementary(import, &added, targetCFS, offered.BecomesInactive(&added), infos);
+  });
+}
+
+// --- What a copy works on ---
+
+HRESULT Self::InitAllEFSFunctionalFatherContext(ZORBaseUnknown* import, const ZORFmIsEFSInfos& infos) {
+  if (!import) return ArgumentError();
+  // The copy remembers for what its source was made; itself it is made for the import.
+  const auto init = [](ZORBaseUnknown* copy, ZORBaseUnknown* source) {
+    ZORISpecObject_var father = source;
+    if (Elementary::IsElementary(source))
+      Elementary::GetEFSFunctionalFatherContext(source, &father.Receive());
+    ZOROmxAny identifier;
+    ZORIFunctionalSpecification_var owner;
+    if (!father || Failed(TrevalonOmxAnyBasicServices::GetIdentifier(father, identifier)) ||
+        Failed(SetEFSSourceIdentifierFuncFatherContext(copy, identifier)) ||
+        Failed(TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(copy, &owner.Receive()))) {
+      return E_FAIL;
+    }
+    return Elementary::SetEFSFunctionalFatherContext(copy, owner);
+  };
+  bool all = true;
+  const auto initEach = [&](const ZORListValZORBaseUnknown_WR& copies,
+                            const ZORListValZORBaseUnknown_WR& sources) {
+    if (copies.Size() != sources.Size()) all = false;
+    for (int i = 1; i <= copies.Size() && copies.Size() == sources.Size(); ++i) {
+      const ZORBaseUnknown_var copy = copies[i].Get(), source = sources[i].Get();
+      if (copy && source) all = Succeeded(init(copy, source)) && all;
+    }
+  };
+  initEach(infos.createdTargets, infos.createdSources);
+  initEach(infos.synchronizedTargets, infos.synchronizedSources);
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT Self::ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetCFS, ZORBoolean& isReady) {
+  isReady = FALSE;
+  if (!efs || !targetCFS) return ArgumentError();
+  const EFS elementary(efs);
+  const ZORISpecAttrAccess_var access(efs);
+  ZORISpecAttrKey_var key;
+  if (!elementary || !access || Failed(elementary->GetInputContextAttrKey(&key.Receive())) || !key)
+    return E_FAIL;
+  if (access->IsValued(key)) {
+    ZORISpecObject_var context;
+    isReady = TrevalonAttributesServices::IsUpToDateAttribute(efs, key);
+    if (isReady) return S_OK;
+    if (Failed(elementary->GetInputContext(&context.Receive())) || !context) return E_FAIL;
+    return Says(&TrevalonGNServices::HasAScope, context) ? S_OK : S_FALSE;
+  }
+  ZORUnicodeString operand;
+  ZORISpecObject_var cfe;
+  if (Failed(elementary->GetBucketName(operand)) ||
+      Failed(TrevalonCFEServices::GetCFEByName(targetCFS, operand, &cfe.Receive())) || !cfe) {
+    return E_FAIL;
+  }
+  const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(cfe, TRUE);
+  if (!result) return S_OK;
+  const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner);
+  if (!master) return E_FAIL;
+  isReady = master->IsUpToDate(nullptr);
+  if (isReady || Says(&TrevalonGNServices::HasAScope, result)) return S_OK;
+  ZORBoolean has = FALSE;
+  if (Failed(TrevalonContributionServices::HasContribution(cfe, has, ZORFmSearch_Std))) return E_FAIL;
+  return has ? S_FALSE : S_OK;
+}
+
+// --- From one to the other ---
+
+HRESULT Self::RetrieveNewTargetElementaryFuncSpec(ZORBaseUnknown* target, ZORBaseUnknown* source,
+                                                  ZORIElementaryFunctionalSpecification** copy) {
+  if (!target || !source || !copy) return ArgumentError();
+  *copy = nullptr;
+  ZOROmxAny wanted;
+  OwnedList<Elements> copies;
+  if (Failed(TrevalonOmxAnyBasicServices::GetIdentifier(source, wanted))) return E_FAIL;
+  Elementary::GetListOfElementaryFuncSpecs(target, copies.Receive());
+  for (const ZORBaseUnknown_var& each : *copies) {
+    ZOROmxAny identifier;
+    EFS found(each);
+    if (found && GetSourceEFSIdentifier(each, identifier) == S_OK && identifier == wanted)
+      return HandOut(found, copy);
+  }
+  return E_FAIL;
+}
+
+HRESULT Self::GetSourceElementaryFuncSpec(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                          ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                          ZORIElementaryFunctionalSpecification** original,
+                                          const Elements* candidates) {
+  if (!import || !copy || !source || !original) return ArgumentError();
+  *original = nullptr;
+  ZOROmxAny wanted;
+  Elements offered, refused, inactive;
+  if (Failed(GetSourceEFSIdentifier(copy, wanted)) ||
+      (!candidates &&
+       Failed(GetAllSourceElementaryFuncSpecs(import, configuration, source, offered, refused, inactive)))) {
+    return E_FAIL;
+  }
+  if (!candidates) candidates = &offered;
+  if (!candidates->Size()) return E_FAIL;
+  ZORBaseUnknown_var found;
+  GetSourceFuncElem(copy, source, ZORFmInternalFuncElemType_ElementaryFuncSpec, &found.Receive(), candidates);
+  EFS answer(found);
+  HandOut(answer, original);
+  return S_OK;
+}
