@@ -3,13 +3,12 @@
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonImportDressupServices.h"
 #include "TrevalonImportEFSServices.h"
-#include "TrevalonImportFuncSubResultServices.h"
 #include "TrevalonImportOldServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORISpecObject.h"
 
-// ---- Results, dress-ups and sub results that come along with an import, and pasted imports: there is nothing to do.
+// ---- Results and dress-ups that come along with an import, and pasted imports: there is nothing to do.
 
 HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown*, ZORBaseUnknown*,
                                                              ZORFmIsSelectionImportContext&,
@@ -63,15 +62,6 @@ HRESULT TrevalonImportDressupServices::PrepareBeforeDressupImportSynchro(
 HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(ZORBaseUnknown*,
                                                                           ZORSoftwareConfiguration*,
                                                                           ZORFmIsImportData&, unsigned int) {
-  return S_OK;
-}
-HRESULT TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
-    ZORBaseUnknown*, ZORFmIsSelectionImportContext&, ZORFmIsImportData&, ZORBoolean, FMIS_FSRInfos&) {
-  return S_OK;
-}
-HRESULT TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubResult(
-    ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORFmIsTransformationsData&,
-    unsigned char, const ZORFmIsSourceStatus&, const ZORListValZORUnicodeString*, FMIS_FSRInfos&) {
   return S_OK;
 }
 HRESULT TrevalonImportEFSServices::GetSourceElementaryFuncSpec(
