@@ -3,7 +3,6 @@
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonImportDressupServices.h"
 #include "TrevalonImportEFSServices.h"
-#include "TrevalonImportOldServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORISpecObject.h"
@@ -88,41 +87,6 @@ HRESULT TrevalonElementaryImportServices::UpgradeElementaryImport(ZORBaseUnknown
                                                                   const ZORListValZORUnicodeString*,
                                                                   ZORListValZORUnicodeString*, ZORBoolean&) {
   return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::CreateAndManageImportFRTC0(ZORBaseUnknown*, ZORFmIsSelectionImportContext&,
-                                                              ZORFmIsImportData&,
-                                                              ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::BreakLinkForcedBucket(ZORBoolean, const ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(ZORBaseUnknown*, const ZORAttrInOut&,
-                                                                     ZORBaseUnknown*,
-                                                                     const ZORListValZORISpecObject_var&,
-                                                                     const ZORListValZORUnicodeString&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::IsInternalResultSynchronized0(ZORBaseUnknown*, ZORBoolean&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::SynchronizeInternalResult0(ZORBaseUnknown*, unsigned int) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(
-    ZORBaseUnknown*, const ZORListValZORUnicodeString&, const ZORListValZORUnicodeString&,
-    ZORListValZORISpecAttrKey_var&, ZORListValZORUnicodeString&, ZORListValZORISpecObject_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::RetrieveFRTCAttributeFuncSpecImport1(ZORBaseUnknown*,
-                                                                        const ZORUnicodeString&,
-                                                                        const ZORListValZORUnicodeString&,
-                                                                        const ZORListValZORUnicodeString&,
-                                                                        ZORISpecAttrKey**, ZORISpecObject**) {
-  return E_NOTIMPL;
-}
-ZORISpecObject_var TrevalonImportOldServices::GetFirstInternalImportFeature(ZORBaseUnknown*) {
-  return nullptr;
 }
 HRESULT TrevalonImportServices::IsInternalResultUpgradable(ZORBaseUnknown*, ZORFmImportUpgrade,
                                                            ZORBoolean& upgradable) {
