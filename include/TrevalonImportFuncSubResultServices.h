@@ -1,9 +1,12 @@
-// Functional sub results that come along with an import.
+// Functional sub results that come along with an import. Those of the source's combining shape are made again on the
+// target's, those of a functional specification on the import. Each copy remembers its source and its import: so
+// synchronisations find it, and leave alone what designers added.
 #pragma once
 
 #include "FMIS_FSRInfos.h"
 #include "ZORLists.h"
 
+class ZOROmxAny;
 struct ZORFmIsImportData;
 struct ZORFmIsSelectionImportContext;
 struct ZORFmIsSourceStatus;
@@ -11,14 +14,26 @@ struct ZORFmIsTransformationsData;
 
 class TrevalonImportFuncSubResultServices {
  public:
-  // S_FALSE with a last error is a warning.
   static HRESULT CreateAllImportFunctionalSubResult(ZORBaseUnknown* import,
                                                     ZORFmIsSelectionImportContext& selection,
                                                     ZORFmIsImportData& data, ZORBoolean forcedLink,
                                                     FMIS_FSRInfos& infos);
-  // `operands`: null for all.
+  // Nothing to do for an import that was made without them. `force`: bits of ZORFmSynchroImportInfos. `operands`: null
+  // for all.
   static HRESULT SynchronizeAllImportFunctionalSubResult(
       ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
       ZORFmIsTransformationsData& transformations, unsigned char force, const ZORFmIsSourceStatus& status,
       const ZORListValZORUnicodeString* operands, FMIS_FSRInfos& infos);
+  // For an import that leaves the document because it couldn't be completed.
+  static void ListImportFunctionalSubResults(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& copies);
+
+  // Those that a functional specification, body or set offers; they replace the list. Without combining shape, a body's
+  // own one counts.
+  static HRESULT GetAllSourceFunctionalSubResults(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                  ZORBaseUnknown* sourceCFS,
+                                                  ZORListValZORBaseUnknown_var& subResults);
+  // What a copy remembers of its source; E_FAIL for one that isn't a copy.
+  static HRESULT GetSourceFSRIdentifier(ZORBaseUnknown* copy, ZOROmxAny& identifier);
+  static HRESULT IsSynchronizedFSRUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                              ZORBoolean& synchronized);
 };

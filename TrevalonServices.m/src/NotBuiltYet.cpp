@@ -3,13 +3,11 @@
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonImportDressupServices.h"
 #include "TrevalonImportEFSServices.h"
-#include "TrevalonImportFuncSubResultServices.h"
-#include "TrevalonImportOldServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORISpecObject.h"
 
-// ---- Results, dress-ups and sub results that come along with an import, and pasted imports: there is nothing to do.
+// ---- Results and dress-ups that come along with an import, and pasted imports: there is nothing to do.
 
 HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown*, ZORBaseUnknown*,
                                                              ZORFmIsSelectionImportContext&,
@@ -27,15 +25,6 @@ HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown*, ZORSoft
                                                         ZORFmIsTransformationsData&) {
   return E_NOTIMPL;
 }
-HRESULT TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
-    ZORBaseUnknown*, ZORFmIsSelectionImportContext&, ZORFmIsImportData&, ZORBoolean, FMIS_FSRInfos&) {
-  return S_OK;
-}
-HRESULT TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubResult(
-    ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, ZORFmIsTransformationsData&,
-    unsigned char, const ZORFmIsSourceStatus&, const ZORListValZORUnicodeString*, FMIS_FSRInfos&) {
-  return S_OK;
-}
 
 // ---- Imports of earlier generations, and their upgrade.
 
@@ -49,41 +38,6 @@ HRESULT TrevalonElementaryImportServices::UpgradeElementaryImport(ZORBaseUnknown
                                                                   const ZORListValZORUnicodeString*,
                                                                   ZORListValZORUnicodeString*, ZORBoolean&) {
   return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::CreateAndManageImportFRTC0(ZORBaseUnknown*, ZORFmIsSelectionImportContext&,
-                                                              ZORFmIsImportData&,
-                                                              ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::BreakLinkForcedBucket(ZORBoolean, const ZORListValZORBaseUnknown_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(ZORBaseUnknown*, const ZORAttrInOut&,
-                                                                     ZORBaseUnknown*,
-                                                                     const ZORListValZORISpecObject_var&,
-                                                                     const ZORListValZORUnicodeString&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::IsInternalResultSynchronized0(ZORBaseUnknown*, ZORBoolean&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::SynchronizeInternalResult0(ZORBaseUnknown*, unsigned int) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(
-    ZORBaseUnknown*, const ZORListValZORUnicodeString&, const ZORListValZORUnicodeString&,
-    ZORListValZORISpecAttrKey_var&, ZORListValZORUnicodeString&, ZORListValZORISpecObject_var&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportOldServices::RetrieveFRTCAttributeFuncSpecImport1(ZORBaseUnknown*,
-                                                                        const ZORUnicodeString&,
-                                                                        const ZORListValZORUnicodeString&,
-                                                                        const ZORListValZORUnicodeString&,
-                                                                        ZORISpecAttrKey**, ZORISpecObject**) {
-  return E_NOTIMPL;
-}
-ZORISpecObject_var TrevalonImportOldServices::GetFirstInternalImportFeature(ZORBaseUnknown*) {
-  return nullptr;
 }
 HRESULT TrevalonImportServices::IsInternalResultUpgradable(ZORBaseUnknown*, ZORFmImportUpgrade,
                                                            ZORBoolean& upgradable) {
@@ -102,6 +56,20 @@ HRESULT TrevalonImportServices::UpgradeMasterImport(ZORBaseUnknown*, ZORBaseUnkn
   return E_NOTIMPL;
 }
 #include "TrevalonImportIHServices.h"
-HRESULT TrevalonImportIHServices::CreateAllImportInputHandles(ZORBaseUnknown*, ZORSoftwareConfiguration*, const ZORFmIsSelectionImportContext&, const ZORFmIsImportData&, ZORBoolean, ZORFmIsIHInfos&) { return S_FALSE; }
-HRESULT TrevalonImportIHServices::SynchronizeAllImportInputHandles(ZORBaseUnknown*, ZORSoftwareConfiguration*, ZORBaseUnknown*, ZORBaseUnknown*, ZORBaseUnknown*, unsigned int, unsigned char, ZORFmIsIHInfos&) { return S_FALSE; }
-HRESULT TrevalonImportIHServices::RetrieveNewTargetInputHandle(ZORBaseUnknown*, ZORBaseUnknown*, ZORIFmInputHandle** h) { *h = nullptr; return E_FAIL; }
+HRESULT TrevalonImportIHServices::CreateAllImportInputHandles(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                              const ZORFmIsSelectionImportContext&,
+                                                              const ZORFmIsImportData&, ZORBoolean,
+                                                              ZORFmIsIHInfos&) {
+  return S_FALSE;
+}
+HRESULT TrevalonImportIHServices::SynchronizeAllImportInputHandles(ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                                                   ZORBaseUnknown*, ZORBaseUnknown*,
+                                                                   ZORBaseUnknown*, unsigned int,
+                                                                   unsigned char, ZORFmIsIHInfos&) {
+  return S_FALSE;
+}
+HRESULT TrevalonImportIHServices::RetrieveNewTargetInputHandle(ZORBaseUnknown*, ZORBaseUnknown*,
+                                                               ZORIFmInputHandle** h) {
+  *h = nullptr;
+  return E_FAIL;
+}

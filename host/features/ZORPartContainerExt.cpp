@@ -1,9 +1,11 @@
 // What the feature container of a part document answers beside its own.
 #include "ZORDocument.h"
 #include "ZORExtension.h"
+#include "ZORIMfInternalImportFactory.h"
 #include "ZORIPrtContainer.h"
 
-class ZORPartContainerExt : public ZORExtension<ZORPartContainerExt, ZORIPrtContainer> {
+class ZORPartContainerExt
+    : public ZORExtension<ZORPartContainerExt, ZORIPrtContainer, ZORIMfInternalImportFactory> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"PartContainer"}};
 
@@ -12,6 +14,11 @@ class ZORPartContainerExt : public ZORExtension<ZORPartContainerExt, ZORIPrtCont
     ZORISpecObject_var found = document ? document->GetPart() : nullptr;
     return HandOut(found, part);
   }
+
+  ZORISpecObject* CreateInternalImport(ZORPathElement*, int, int, ZORPathElement*, int, int) override {
+    return nullptr;
+  }
 };
 
 ZOR_REGISTER_BOA(ZORIPrtContainer, ZORPartContainerExt)
+ZOR_REGISTER_BOA(ZORIMfInternalImportFactory, ZORPartContainerExt)

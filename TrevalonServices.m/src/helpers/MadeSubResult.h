@@ -16,20 +16,25 @@ inline void DeleteEmptyTool(const ZORISpecObject_var& tool) {
   if (children && !children->GetNumberOfChildren()) TrevalonBasicServices::DeleteFeature(tool);
 }
 
+// With the tool that it leaves empty.
+inline void DeleteSubResult(ZORBaseUnknown* result) {
+  const ZORISpecObject_var tool = FatherOf(result);
+  TrevalonBasicServices::DeleteFeature(result);
+  DeleteEmptyTool(tool);
+}
+
 class MadeSubResult {
  public:
   MadeSubResult() = default;
   ~MadeSubResult() {
-    if (!m_result) return;
-    const ZORISpecObject_var tool = FatherOf(m_result);
-    TrevalonBasicServices::DeleteFeature(m_result);
-    DeleteEmptyTool(tool);
+    if (m_result) DeleteSubResult(m_result);
   }
   MadeSubResult(const MadeSubResult&) = delete;
   MadeSubResult& operator=(const MadeSubResult&) = delete;
 
   ZORIFunctionalSubResult*& Receive() { return m_result.Receive(); }
   const ZORIFunctionalSubResult_var& Get() const { return m_result; }
+  void Keep() { m_result = nullptr; }
   // Keeps it.
   void HandOut(ZORIFunctionalSubResult** result) { *result = m_result.Detach(); }
 

@@ -5,13 +5,21 @@
 #include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
+#include "TrevalonImportFuncSubResultServices.h"
 #include "ZORBaseUnknown_WR.h"
 
+// With the sub results that came along, wherever they stand.
 inline void DiscardImported(ZORBaseUnknown* feature) {
-  if (Says(&TrevalonCCPServices::IsCCPInProgress, feature)) {
-    TrevalonCCPServices::AddThisInCaseOfAccident(feature);
-  } else {
-    TrevalonBasicServices::RemoveFeature(feature);
+  const bool isPasted = Says(&TrevalonCCPServices::IsCCPInProgress, feature);
+  ZORListValZORBaseUnknown_var all;
+  TrevalonImportFuncSubResultServices::ListImportFunctionalSubResults(feature, all);
+  all.Append(feature);
+  for (const ZORBaseUnknown_var& each : all) {
+    if (isPasted) {
+      TrevalonCCPServices::AddThisInCaseOfAccident(each);
+    } else {
+      TrevalonBasicServices::RemoveFeature(each);
+    }
   }
 }
 

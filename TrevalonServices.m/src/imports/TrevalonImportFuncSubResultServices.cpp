@@ -1,0 +1,225 @@
+#include "TrevalonImportFuncSubResultServices.h"
+
+#include "ArgumentError.h"
+#include "ByIdentifier.h"
+#include "CombiningShapes.h"
+#include "FeatureSet.h"
+#include "Flags.h"
+#include "ImportTransformations.h"
+#include "InternalStatusBits.h"
+#include "KeepWhere.h"
+#include "MadeAttribute.h"
+#include "MadeSubResult.h"
+#include "PointingLinks.h"
+#include "Says.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonImportUserDataServices.h"
+#include "TrevalonInternalStatusServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsSelectionImportContext.h"
+#include "ZORFmSynchroImportInfos.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+
+namespace {
+
+using Self = TrevalonImportFuncSubResultServices;
+using Values = TrevalonOmxAnyBasicServices;
+using Status = TrevalonInternalStatusServices;
+using UserData = TrevalonImportUserDataServices;
+using SubResults = ZORListValZORBaseUnknown_var;
+using Operands = ZORListValZORUnicodeString;
+
+constexpr const char* Import = "_Import";
+constexpr const char* SourceIdentifier = "_SourceIdentifier";
+constexpr const char* SourceStamp = "_SourceUpdateStampUUID";
+
+// Where the copies come from and go to.
+struct Road {
+  ZORBaseUnknown* import;
+  ZORBaseUnknown* sourceCFS;
+  ZORBaseUnknown* targetCFS;
+};
+
+// Null: all.
+HRESULT KeepThoseOf(const Operands* operands, SubResults& subResults) {
+  if (!operands) return S_OK;
+  bool all = true;
+  KeepWhere(subResults, [&](const ZORIFunctionalSubResult_var& subResult) {
+    ZORUnicodeString operand;
+    if (subResult && Succeeded(subResult->GetSubResultOperandName(operand)) && !operand.IsEmpty()) {
+      return operands->Locate(operand) > 0;
+    }
+    all = false;
+    return false;
+  });
+  return all ? S_OK : E_FAIL;
+}
+
+// --- One copy
+
+HRESULT Duplicate(const ZORIFunctionalSubResult_var& source, const Road& road, MadeSubResult& copy) {
+  ZORBaseUnknown_var owner;
+  ZORUnicodeString operand, startup, clientId, catalog;
+  if (!source || Failed(source->GetSubResultOwner(&owner.Receive())) ||
+      Failed(source->GetSubResultOperandName(operand)) ||
+      Failed(TrevalonCatalogBasicServices::GetStartupName(source, startup)) ||
+      Failed(TrevalonCFSServices::GetExternalClientId(road.targetCFS, clientId)) ||
+      Failed(TrevalonCatalogBasicServices::GetSpecCatalogName(source, clientId, catalog))) {
+    return E_FAIL;
+  }
+  const auto makeOn = [&](const auto& target) {
+    return target ? target->GenerateFunctionalSubResult(operand, catalog, startup, &copy.Receive()) : E_FAIL;
+  };
+  if (ZORICFS_var(owner)) return makeOn(ZORICFS_var(road.targetCFS));
+  return ZORIFunctionalSpecification_var(owner) ? makeOn(ZORIFunctionalSpecification_var(road.import))
+                                                : E_FAIL;
+}
+
+HRESULT Remember(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* import) {
+  ZOROmxAny identifier;
+  const Attribute known = MadeAttribute(copy, SourceIdentifier, tk_list, tk_octet, sp_IN);
+  const Attribute stamp = MadeAttribute(copy, SourceStamp, tk_list, tk_octet, sp_IN);
+  const Attribute owner = MadeAttribute(copy, Import, tk_specobject);
+  const bool all = known && stamp && owner && Succeeded(Values::GetIdentifier(source, identifier)) &&
+                   Succeeded(Values::SetOmxAnyInSequenceOctetAttribute(copy, known.key, identifier, FALSE)) &&
+                   Succeeded(TrevalonMMLServices::SetUUIDUpdateStamp(stamp.access, stamp.key, source)) &&
+                   Succeeded(owner.access->SetSpecObject(owner.key, ZORISpecObject_var(import)));
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT Create(ZORBaseUnknown* source, const Road& road, ZORBoolean flag, FMIS_FSRInfos& infos) {
+  MadeSubResult copy;
+  if (Failed(Duplicate(source, road, copy)) || Failed(Remember(copy.Get(), source, road.import)) ||
+      Failed(UserData::CreateImportUserData(copy.Get(), nullptr, source, road.sourceCFS, road.targetCFS,
+                                            flag))) {
+    return E_FAIL;
+  }
+  infos.createdTargets.Append(ZORBaseUnknown_WR(copy.Get()));
+  infos.createdSources.Append(ZORBaseUnknown_WR(source));
+  copy.Keep();
+  return S_OK;
+}
+
+// The stamp stays that of the creation.
+HRESULT Synchronize(ZORBaseUnknown* copy, ZORBaseUnknown* source, const Road& road, unsigned int force,
+                    FMIS_FSRInfos& infos) {
+  if (!HasFlags(force, ZORFmSynchroImportInfos_Force) &&
+      Says(&Self::IsSynchronizedFSRUpdateStamp, copy, source)) {
+    return S_OK;
+  }
+  infos.synchronizedTargets.Append(ZORBaseUnknown_WR(copy));
+  infos.synchronizedSources.Append(ZORBaseUnknown_WR(source));
+  return UserData::SynchronizeImportUserData(copy, nullptr, source, road.sourceCFS, road.targetCFS, force);
+}
+
+// An import that was moved left its copies behind on the combining shape of its former body.
+bool IsInPlace(const ZORIFunctionalSubResult_var& copy, const Road& road) {
+  ZORBaseUnknown_var owner;
+  return copy && Succeeded(copy->GetSubResultOwner(&owner.Receive())) && owner &&
+         (owner->IsEqual(road.import) || owner->IsEqual(road.targetCFS));
+}
+
+}  // namespace
+
+// --- All of an import
+
+HRESULT Self::CreateAllImportFunctionalSubResult(ZORBaseUnknown* import,
+                                                 ZORFmIsSelectionImportContext& selection,
+                                                 ZORFmIsImportData& data, ZORBoolean, FMIS_FSRInfos& infos) {
+  if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
+  if (Failed(Status::ForceInternalStatusBit(import, status_bit::WithSubResultsOfImport, TRUE))) return E_FAIL;
+  SubResults sources;
+  if (Failed(GetAllSourceFunctionalSubResults(import, data.sourceElement, data.sourceCFS, sources)))
+    return S_OK;
+  if (Failed(KeepThoseOf(PointerTo(selection.partialImportOperands), sources))) return E_FAIL;
+  const Road road{import, data.sourceCFS, data.targetCFS};
+  return ForEach(sources,
+                 [&](ZORBaseUnknown& source) { return Create(&source, road, selection.keepLink, infos); });
+}
+
+HRESULT Self::SynchronizeAllImportFunctionalSubResult(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                      ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
+                                                      ZORFmIsTransformationsData&, unsigned char force,
+                                                      const ZORFmIsSourceStatus&, const Operands* operands,
+                                                      FMIS_FSRInfos& infos) {
+  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
+  ZORBoolean isWithThem = FALSE;
+  if (Failed(Status::ReadInternalStatusBit(import, status_bit::WithSubResultsOfImport, isWithThem)))
+    return E_FAIL;
+  if (!isWithThem) return S_OK;
+  SubResults sources, copies;
+  if (Failed(GetAllSourceFunctionalSubResults(import, source, sourceCFS, sources)) ||
+      Failed(KeepThoseOf(operands, sources))) {
+    return E_FAIL;
+  }
+
+  const Road road{import, sourceCFS, targetCFS};
+  const ByIdentifier known(sources);
+  FeatureSet followed;
+  bool all = true;
+  ListImportFunctionalSubResults(import, copies);
+  for (const ZORBaseUnknown_var& copy : copies) {
+    ZOROmxAny identifier;
+    if (Failed(GetSourceFSRIdentifier(copy, identifier))) continue;
+    const ZORBaseUnknown_var original = known.Find(identifier);
+    if (!original || !IsInPlace(copy, road) || !followed.Add(original)) {
+      DeleteSubResult(copy);
+    } else if (Failed(Synchronize(copy, original, road, force, infos))) {
+      all = false;
+    }
+  }
+  KeepWhere(sources, [&](const ZORBaseUnknown_var& each) { return !followed.Has(each); });
+  const HRESULT added =
+      ForEach(sources, [&](ZORBaseUnknown& each) { return Create(&each, road, TRUE, infos); });
+  return all ? added : E_FAIL;
+}
+
+void Self::ListImportFunctionalSubResults(ZORBaseUnknown* import, SubResults& copies) {
+  const ZORISpecObject_var feature(import);
+  PointingLinks links;
+  if (feature) links.Read(*feature);
+  for (const PointingLink& link : links) {
+    if (link.key->GetName() == Import && ZORIFunctionalSubResult_var(link.access)) copies.Append(link.access);
+  }
+}
+
+HRESULT Self::GetAllSourceFunctionalSubResults(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                               ZORBaseUnknown* sourceCFS, SubResults& subResults) {
+  subResults.RemoveAll();
+  if (!import || !source) return ArgumentError();
+  if (const ZORIFunctionalSpecification_var specification(source); specification) {
+    return specification->GetListOfFunctionalSubResults(subResults);
+  }
+  if (ZORIFunctionalBody_var(source)) {
+    const ZORICFS_var cfs = sourceCFS ? ZORICFS_var(sourceCFS) : CombiningShapeOf(source);
+    return cfs ? cfs->GetListOfFunctionalSubResults(subResults) : E_FAIL;
+  }
+  const ZORIFunctionalSet_var set(source);
+  OwnedList<SubResults> specifications;
+  if (!set || Failed(set->ListAllFunctionalSpecifications(specifications.Receive()))) return E_FAIL;
+  return ForEach(*specifications, [&](ZORBaseUnknown& each) {
+    const ZORIFunctionalSpecification_var specification(&each);
+    return specification ? specification->GetListOfFunctionalSubResults(subResults) : E_FAIL;
+  });
+}
+
+// --- What a copy remembers
+
+HRESULT Self::GetSourceFSRIdentifier(ZORBaseUnknown* copy, ZOROmxAny& identifier) {
+  if (!copy) return ArgumentError();
+  const Attribute known(copy, SourceIdentifier);
+  return known.IsValued() ? Values::GetOmxAnyInSequenceOctetAttribute(copy, known.key, identifier) : E_FAIL;
+}
+
+HRESULT Self::IsSynchronizedFSRUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                           ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  if (!copy) return ArgumentError();
+  const Attribute stamp(copy, SourceStamp);
+  return stamp.IsValued() ? TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(stamp.access, stamp.key,
+                                                                               source, synchronized)
+                          : E_FAIL;
+}

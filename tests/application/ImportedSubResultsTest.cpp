@@ -1,0 +1,190 @@
+// Functional sub results that come along with an import.
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "DesignedPart.h"
+#include "ZOREFmImportMngtFunctionalSubResultAdpt.h"
+#include "ZORExtension.h"
+#include "ZORFmImportBehavior.h"
+#include "ZORICFS.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSubResult.h"
+
+namespace {
+
+using SubResults = std::vector<ZORISpecObject_var>;
+
+// An application that keeps data with sub results of one type.
+struct {
+  int created = 0, synchronized = 0;
+  bool refuses = false;
+} g_application;
+
+class KeepsData : public ZORExtension<KeepsData, ZOREFmImportMngtFunctionalSubResultAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmImportMngt::MetaObject, {"KeptSubResult"}};
+  using ZOREFmImportMngtFunctionalSubResultAdpt::CreateData;
+  using ZOREFmImportMngtFunctionalSubResultAdpt::SynchronizeData;
+
+  HRESULT CreateData(ZORISpecObject* source, ZORICFS* from, ZORICFS* to, ZORBoolean flag) override {
+    EXPECT_EQ(ZOREFmImportMngtFunctionalSubResultAdpt::CreateData(source, from, to, flag), E_FAIL);
+    ++g_application.created;
+    return g_application.refuses ? E_FAIL : S_OK;
+  }
+  HRESULT SynchronizeData(ZORISpecObject*, ZORICFS*, ZORICFS*, int) override {
+    ++g_application.synchronized;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmImportMngt, KeepsData)
+
+// The flange's slot is shown as a sub result, and the housing imports the flange with it.
+class ImportedSubResults : public testing::Test {
+ protected:
+  ImportedSubResults() {
+    g_application = {};
+    m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    m_housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
+  }
+
+  ZORISpecObject_var Import(const ZORISpecObject_var& source, ZORFmFunctionalImportContext options = {}) {
+    EXPECT_EQ(m_flange.Update(), "");
+    options.behavior = ZORFmImportBehavior_WithFunctionalSubResult;
+    const ZORISpecObject_var import = m_housing.Import(source, {}, true, options);
+    EXPECT_EQ(m_housing.Update(), "");
+    return import;
+  }
+  void Follow() {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(m_housing.Update(), "");
+  }
+  static ZORICFS_var ShapeOf(const ZORISpecObject_var& body) {
+    ZORICFS_var shape;
+    ZORIFunctionalBody_var(body)->GetCFS(&shape.Receive());
+    return shape;
+  }
+  // What the sub results of a body or specification show.
+  static std::vector<double> ListVolumes(const ZORISpecObject_var& owner) {
+    ZORListValZORBaseUnknown_var listed;
+    if (const ZORIFunctionalSpecification_var specification(owner); specification) {
+      specification->GetListOfFunctionalSubResults(listed);
+    } else {
+      ShapeOf(owner)->GetListOfFunctionalSubResults(listed);
+    }
+    std::vector<double> volumes;
+    for (const ZORBaseUnknown_var& each : listed) {
+      volumes.push_back(std::round(DesignedPart::GetVolumeOf(each)));
+    }
+    return volumes;
+  }
+  ZORISpecObject_var AddKept(const char* operand) {
+    ZORIFunctionalSubResult_var made;
+    EXPECT_EQ(
+        ShapeOf(m_flange.GetBody())
+            ->GenerateFunctionalSubResult(operand, "SubResultTests.feat", "KeptSubResult", &made.Receive()),
+        S_OK);
+    return made;
+  }
+
+  using Volumes = std::vector<double>;
+  DesignedPart m_flange, m_housing;
+  const ZORISpecObject_var m_slot = m_flange.AddBlock("Slot", {40, 10, 40}, {50, 10, 0}, operand::Removed);
+};
+
+TEST_F(ImportedSubResults, OfABodyStandOnceWithTheTargetsShape) {
+  m_flange.AddSubResult(operand::Removed);
+  const ZORISpecObject_var import = Import(m_flange.GetBody());
+  EXPECT_NEAR(m_housing.GetVolume(), 116000, 1e-6);
+  EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{16000});
+  EXPECT_EQ(ListVolumes(import), Volumes{});
+  for (const double height : {30, 20, 25}) {
+    DesignedPart::SetHeight(m_slot, height);
+    Follow();
+    EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{400 * height});
+  }
+}
+
+TEST_F(ImportedSubResults, ComeAndGoWithTheirSources) {
+  const ZORISpecObject_var removed = m_flange.AddSubResult(operand::Removed);
+  const ZORISpecObject_var import = Import(m_flange.GetBody());
+  m_housing.AddSubResult(operand::Added);
+  m_housing.AddSubResult(operand::Removed, import);
+  EXPECT_EQ(m_housing.Update(), "");
+  const Volumes ofImport{16000};
+  EXPECT_EQ(ListVolumes(m_housing.GetBody()), (Volumes{16000, 120000}));
+  EXPECT_EQ(ListVolumes(import), ofImport);
+
+  DesignedPart::Remove(removed);
+  m_flange.AddSubResult(operand::Added);
+  DesignedPart::SetHeight(m_slot, 41);
+  Follow();
+  EXPECT_EQ(ListVolumes(m_housing.GetBody()), (Volumes{120000, 120000})) << "the designer's stays";
+  EXPECT_EQ(ListVolumes(import), Volumes{16400});
+}
+
+TEST_F(ImportedSubResults, OfASpecificationStandWithTheImport) {
+  m_flange.AddSubResult(operand::Removed, m_slot);
+  const ZORISpecObject_var import = Import(m_slot);
+  EXPECT_EQ(ListVolumes(import), Volumes{16000});
+  DesignedPart::SetHeight(m_slot, 20);
+  Follow();
+  EXPECT_EQ(ListVolumes(import), Volumes{8000});
+  EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{});
+}
+
+TEST_F(ImportedSubResults, ComeOnlyWithTheOperandsThatAreImported) {
+  m_flange.AddSubResult(operand::Removed);
+  m_flange.AddSubResult(operand::Added);
+  ZORListValZORUnicodeString removed;
+  removed.Append(operand::Removed);
+  ZORFmFunctionalImportContext options;
+  options.operandNames = &removed;
+  Import(m_flange.GetBody(), options);
+  EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{16000});
+  DesignedPart::SetHeight(m_slot, 20);
+  Follow();
+  EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{8000});
+}
+
+TEST_F(ImportedSubResults, MoveWithTheirImport) {
+  m_flange.AddSubResult(operand::Removed);
+  const ZORISpecObject_var import = Import(m_flange.GetBody()), other = m_housing.AddBody();
+  DesignedPart::MoveInto(other, import);
+  DesignedPart::SetHeight(m_slot, 20);
+  Follow();
+  EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{});
+  EXPECT_EQ(ListVolumes(other), Volumes{8000});
+}
+
+TEST_F(ImportedSubResults, MayBeGoneWhenTheSetIsEmpty) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  const ZORISpecObject_var hole = m_flange.AddBlock("Hole", {5, 5, 50}, {5, 5, -10}, operand::Removed, set);
+  Import(set);
+  EXPECT_NEAR(m_housing.GetVolume(), 59750, 1e-6);
+  DesignedPart::Remove(hole);
+  Follow();
+  EXPECT_NEAR(m_housing.GetVolume(), 60000, 1e-6);
+}
+
+TEST_F(ImportedSubResults, KeepTheDataOfTheApplication) {
+  AddKept(operand::Removed);
+  Import(m_flange.GetBody());
+  EXPECT_EQ(g_application.created, 1);
+  EXPECT_EQ(g_application.synchronized, 0);
+  DesignedPart::SetHeight(m_slot, 20);
+  Follow();
+  EXPECT_EQ(g_application.created, 1);
+  EXPECT_EQ(g_application.synchronized, 1);
+}
+
+TEST_F(ImportedSubResults, LeaveNothingBehindWhenOneIsRefused) {
+  m_flange.AddSubResult(operand::Added);
+  AddKept(operand::Removed);
+  g_application.refuses = true;
+  EXPECT_THROW(Import(m_flange.GetBody()), std::runtime_error);
+  EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{});
+  EXPECT_EQ(m_housing.ListSpecifications().Size(), 1);
+}
+
+}  // namespace
