@@ -1,6 +1,7 @@
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "ForEach.h"
+#include "LinkInput.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
@@ -39,9 +40,12 @@ HRESULT RequireLinkInside(ZORBaseUnknown* import) {
   return inside ? S_OK : S_FALSE;
 }
 
-// What changed in the source meanwhile is followed by the next update.
+// What changed in the source meanwhile is followed by the next update that reaches it.
 HRESULT FollowAgain(ZORBaseUnknown* import) {
-  const HRESULT marked = TrevalonBasicServices::SwapNotUpToDate(import);
+  LinkInput input;
+  if (Failed(input.Read(import))) return E_FAIL;
+  const bool isInside = !input.feature || input.mode == ZORFmInputLinkMode_LocalInput;
+  const HRESULT marked = TrevalonBasicServices::SwapNotUpToDate(isInside ? import : input.feature.Get());
   return Failed(marked) ? marked : TrevalonImportUpdateServices::TouchAllContributions(import);
 }
 
