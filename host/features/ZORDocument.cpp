@@ -13,6 +13,7 @@
 #include "ZORError.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
+#include "ZORFeatureLink.h"
 #include "ZORFeatureSection.h"
 #include "ZORMbiAttribute.h"
 #include "ZORRestoreParameters.h"
@@ -205,6 +206,18 @@ void ZORDocument::Read(const std::string& bytes) {
 
 HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path, reason); }
 
+// What links to it in other open documents goes along.
+void ZORDocument::MoveTo(const std::string& path) {
+  std::vector<ZORFeatureLink::Handle> links;
+  for (const ZORHandle<ZORDocument>& each : Documents()) {
+    for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*each)) {
+      if (link->FindDocument(each) == this) links.push_back(link);
+    }
+  }
+  m_data->path = path;
+  for (const ZORFeatureLink::Handle& link : links) link->SetPath(path);
+}
+
 HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason) {
   if (path.IsEmpty()) {
     reason = "The document has no file yet.";
@@ -234,7 +247,7 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     reason = problem;
     return E_FAIL;
   }
-  m_data->path = fullPath;
+  if (m_data->path != fullPath) MoveTo(fullPath);
   m_data->container->SetModified(false);
   return SaveAlong(reason);
 }

@@ -67,6 +67,7 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   void MakePart();
   void OpenParts();
   void Read(const std::string& bytes);
+  void MoveTo(const std::string& path);
   HRESULT SaveAlong(ZORUnicodeString& reason);
 
   std::unique_ptr<Data> m_data;

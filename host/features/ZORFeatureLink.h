@@ -3,6 +3,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "ZORHandle.h"
 #include "ZORUuid.h"
@@ -23,7 +24,12 @@ class ZORFeatureLink final : public ZORBaseUnknown {
     return dynamic_cast<ZORFeatureLink*>(object.Get());
   }
 
+  // All that the features of a document hold.
+  static std::vector<Handle> ListIn(const ZORDocument& document);
+
   const std::string& GetPath() const { return m_path; }
+  // The document that it leads to got another file.
+  void SetPath(const std::string& path) { m_path = path; }
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
 

@@ -64,8 +64,11 @@ ZORBoolean ZORLinkInputExt::IsUpToDate(const ZORBaseUnknown_var& context) {
 
 void ZORLinkInputExt::Build() {
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
-  if (!source) return;
   const Attribute stamp(Feature(), "SourceStamp");
+  if (!source) {
+    stamp.access->UnsetValue(stamp.key);
+    return;
+  }
   stamp.access->SetInteger(stamp.key, source->GetUpdateStamp());
   const ZORUnicodeString name = NameOfPublication(ZORILinkableObject_var(source));
   for (const char* each : {"Publication", "_CntrName"}) {

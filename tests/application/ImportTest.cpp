@@ -169,6 +169,21 @@ TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
     };
     follow(20, 173000);
     follow(30, 229000);
+
+    // Its link is switched on again, but the source is closed before the update.
+    const ZORIActivateInternal_var link(housing.ListSpecifications()[2]);
+    {
+      DesignedPart flange(flangeFile);
+      EXPECT_EQ(link->Deactivate(), S_OK);
+      DesignedPart::SetHeight(flange.Find("Plate"), 40);
+      EXPECT_EQ(flange.Update(), "");
+      EXPECT_EQ(housing.Update(), "");
+      EXPECT_EQ(link->Activate(), S_OK);
+      flange.Save(flangeFile);
+    }
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 229000, 1e-6);
+    follow(40, 285000);
   }
   std::filesystem::remove_all(folder);
 }

@@ -160,6 +160,19 @@ TEST_F(LinksTest, TheSourceIsTheFileBesideTheLinkingOne) {
   EXPECT_FALSE(SourceOf(housing.Find("Import"), TRUE));
 }
 
+TEST_F(LinksTest, ALinkGoesAlongWhenItsSourceGetsAnotherFile) {
+  const DesignedPart housing;
+  const ZORISpecObject_var import = AddImport(housing, housing.GetBody());
+  {
+    const DesignedPart flange;
+    ASSERT_EQ(Links::CreateMML(import, flange.GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
+    for (const char* name : {"Flange", "Second", "Third"}) flange.Save(File(name));
+  }
+  const ZORISpecObject_var source = SourceOf(import, TRUE);
+  ASSERT_TRUE(source);
+  EXPECT_EQ(ZORSpecGetObjectDocument(source)->StorageName(), ZORUnicodeString(File("Third")));
+}
+
 TEST_F(LinksTest, BodiesThatLeadBackToTheTargetAreFound) {
   DesignedPart part, other;
   const ZORISpecObject_var first = part.GetBody(), second = part.AddBody(), third = other.GetBody();

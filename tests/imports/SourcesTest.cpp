@@ -158,8 +158,6 @@ TEST_F(ImportSources, ALinkSwitchedOffIsNotFollowed) {
   DesignedPart::SetHeight(m_boss, 25);
   expect(1, 8000);
   EXPECT_EQ(Imports::SwapActivity(import, TRUE), S_OK);
-  expect(0, 8000);  // the designer decides when to catch up
-  EXPECT_EQ(Imports::Synchronize(import, FALSE), S_OK);
   expect(0, 10000);
 }
 

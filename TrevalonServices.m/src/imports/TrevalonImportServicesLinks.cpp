@@ -1,6 +1,7 @@
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "ForEach.h"
+#include "LinkInput.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
@@ -37,6 +38,15 @@ HRESULT RequireLinkInside(ZORBaseUnknown* import) {
   if (Failed(TrevalonImportServices::IsInputLinkMode(import, ZORFmInputLinkMode_LocalInput, inside)))
     return E_FAIL;
   return inside ? S_OK : S_FALSE;
+}
+
+// What changed in the source meanwhile is followed by the next update that reaches it.
+HRESULT FollowAgain(ZORBaseUnknown* import) {
+  LinkInput input;
+  if (Failed(input.Read(import))) return E_FAIL;
+  const bool isInside = !input.feature || input.mode == ZORFmInputLinkMode_LocalInput;
+  const HRESULT marked = TrevalonBasicServices::SwapNotUpToDate(isInside ? import : input.feature.Get());
+  return Failed(marked) ? marked : TrevalonImportUpdateServices::TouchAllContributions(import);
 }
 
 HRESULT Freeze(ZORBaseUnknown* import, ZORBoolean freeze) {
@@ -175,7 +185,8 @@ HRESULT TrevalonImportServices::SwapActivity(ZORBaseUnknown* import, ZORBoolean 
   short level = 0;
   if (Failed(GetSoftVersion(import, level))) return E_FAIL;
   if (level) {
-    if (Failed(Link::SwapActivityMML(import, activate))) return E_FAIL;
+    const HRESULT switched = Link::SwapActivityMML(import, activate);
+    if (Failed(switched) || (activate && switched == S_OK && Failed(FollowAgain(import)))) return E_FAIL;
   } else {
     ZORListValZORBaseUnknown_var features;
     if (Failed(GetAllInternalImportFeatures(import, features)) ||
