@@ -2,12 +2,14 @@
 // a paste, the paste removes it.
 #pragma once
 
+#include "KeptLastError.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "ZORBaseUnknown_WR.h"
 
 inline void DiscardImported(ZORBaseUnknown* feature) {
+  const KeptLastError whyItFailed;
   if (Says(&TrevalonCCPServices::IsCCPInProgress, feature)) {
     TrevalonCCPServices::AddThisInCaseOfAccident(feature);
   } else {
