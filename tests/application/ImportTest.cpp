@@ -355,6 +355,7 @@ TEST_F(ImportTest, AnImportTakesAnotherSourceUnlessItIsFrozen) {
   ZORIMmiResultFreeze_var(import)->Freeze();
   EXPECT_TRUE(Failed(edition->ReplaceInput(rib, FALSE)));
   ZORIMmiResultFreeze_var(import)->Unfreeze();
+  EXPECT_TRUE(Failed(edition->ReplaceInput(m_part.GetBody(), FALSE))) << "one block can't become many";
   EXPECT_EQ(edition->ReplaceInput(rib, FALSE), S_OK);
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 63000, 1e-6);

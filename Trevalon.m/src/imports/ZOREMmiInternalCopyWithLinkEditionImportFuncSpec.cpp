@@ -1,6 +1,7 @@
 // Points an import at another source in its part.
 #include "ReturnNewError.h"
 #include "TrevalonGenericSpecServices.h"
+#include "TrevalonImportServices.h"
 #include "ZORExtension.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiResultFreeze.h"
@@ -24,6 +25,7 @@ class ZOREMmiInternalCopyWithLinkEditionImportFuncSpec
     if (result->IsFrozen()) {
       return ReturnNewError(&Errors::NewError_0101_InternalCopyWithLink_ResultFrozen, this, "");
     }
+    if (!Fits(element)) return ReturnNewError(&Errors::NewError_0040_InvalidFuncElem, element, "");
     ZORIMmiSpecification_var specification;
     ZORMmrGenericInputLink_var input;
     ZORMmrGenericLink_var link;
@@ -33,6 +35,15 @@ class ZOREMmiInternalCopyWithLinkEditionImportFuncSpec
       return E_FAIL;
     }
     return input->SetLink(link, flag);
+  }
+
+ private:
+  // The import of one specification has no place for all that a body or set gives.
+  bool Fits(const ZORBaseUnknown_var& element) {
+    ZORFmImportType own = ZORFmImportType_Unknown, other = ZORFmImportType_Unknown;
+    TrevalonImportServices::GetImportType(this, own);
+    TrevalonImportServices::GetSourceImportType(element, other);
+    return own != ZORFmImportType_FunctionalSpecification || other == own;
   }
 };
 ZOR_REGISTER_BOA(ZORIMmiInternalCopyWithLinkEdition, ZOREMmiInternalCopyWithLinkEditionImportFuncSpec)
