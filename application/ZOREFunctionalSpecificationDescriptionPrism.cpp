@@ -30,8 +30,9 @@ HRESULT Self::GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORB
   return S_OK;
 }
 
-HRESULT Self::GetOutShapeAttrKey(const ZORUnicodeString&, ZORISpecAttrKey** key) {
-  *key = KeyNamed(ZORISpecAttrAccess_var(this), prism::Shape).Detach();
+HRESULT Self::GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) {
+  *key = nullptr;
+  if (operand == GetOperand()) *key = KeyNamed(ZORISpecAttrAccess_var(this), prism::Shape).Detach();
   return S_OK;
 }
 

@@ -7,6 +7,7 @@
 #include "DesignedPart.h"
 #include "TrevalonBasicServices.h"
 #include "ZORFmImportBehavior.h"
+#include "ZORIActivateInternal.h"
 #include "ZORIAlias.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
@@ -65,6 +66,70 @@ TEST_F(ImportTest, AnImportWithoutLinkKeepsWhatItTook) {
   DesignedPart::SetHeight(m_boss, 25);
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
+}
+
+// The first part is taken by the second one, and that by the third.
+TEST_F(ImportTest, AnImportBringsAlongWhatItsSourceImports) {
+  const ZORISpecObject_var plate = m_part.Find("Plate");
+  DesignedPart housing, assembly;
+  const ZORISpecObject_var import = housing.Import(m_part.GetBody());
+  housing.AddBlock("Foot", {10, 10, 10}, {0, 0, -10});
+  EXPECT_EQ(housing.Update(), "");
+  assembly.Import(housing.GetBody());
+  const auto expect = [&](double volume) {
+    for (DesignedPart* part : {&m_part, &housing, &assembly}) EXPECT_EQ(part->Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+    EXPECT_NEAR(assembly.GetVolume(), volume, 1e-6);
+  };
+  expect(69000);
+  DesignedPart::SetActive(import, false);
+  expect(1000);
+  DesignedPart::SetActive(import, true);
+  expect(69000);
+
+  const ZORISpecObject_var half = m_part.AddModifier("Half", {50, 60, 10}, {0, 0, 0});
+  DesignedPart::Modify(plate, half);
+  expect(39000);
+  DesignedPart::SetActive(half, false);  // the plate comes back
+  expect(69000);
+}
+
+TEST_F(ImportTest, AnImportOfAnImportStaysWithIt) {
+  const ZORISpecObject_var third = m_part.AddBody(), import = m_part.Import(m_boss, m_second);
+  m_part.Import(import, third);
+  m_part.AddBlock("Mark", {20, 20, 20}, {10, 30, 110}, operand::Added, third);
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(m_part.Update(), "");
+    EXPECT_NEAR(m_part.GetVolume(third), volume, 1e-6);
+  };
+  expect(16000);
+  const ZORIMmiResultFreeze_var freezable(import);
+  freezable->Freeze();
+  DesignedPart::SetHeight(m_boss, 25);
+  expect(16000);
+  freezable->Unfreeze();
+  expect(18000);
+  DesignedPart::SetHeight(m_boss, 20);
+  expect(16000);
+  ZORIMechanicalImportInternal_var(import)->BreakLink();
+  const double coefficients[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 100};
+  ZORIMove_var(import)->Move(ZORMathTransformation(coefficients));
+  expect(8000);  // it stands where the mark is
+}
+
+TEST_F(ImportTest, WhatWasEmptyIsFollowedOnceItHasContent) {
+  DesignedPart housing;
+  const ZORISpecObject_var sources[] = {m_part.AddBody(), m_part.AddSet()};
+  for (const ZORISpecObject_var& source : sources) {
+    const ZORISpecObject_var target = housing.AddBody();
+    housing.Import(source, target);
+    EXPECT_EQ(housing.Update(), "");
+    m_part.AddBlock("Late", {10, 10, 20}, {0, 0, 50}, operand::Added, source);
+    m_part.AddBlock("Hole", {10, 10, 5}, {0, 0, 50}, operand::Removed, source);
+    EXPECT_EQ(m_part.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(target), 1500, 1e-6);
+  }
 }
 
 TEST_F(ImportTest, AnImportFollowsItsSourceInAnotherDocument) {
@@ -237,6 +302,37 @@ TEST_F(ImportTest, AFrozenImportKeepsItsResult) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 66000, 1e-6);
 }
 
+// Released while it is switched off, it takes its source once it is switched on.
+TEST_F(ImportTest, AnImportMayBeReleasedWhileItIsSwitchedOff) {
+  const ZORISpecObject_var import = m_part.Import(m_part.GetBody(), m_second);
+  EXPECT_EQ(m_part.Update(), "");
+  DesignedPart::SetActive(import, false);
+  DesignedPart::SetHeight(m_boss, 25);
+  ZORIMmiResultFreeze_var(import)->Unfreeze();
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 60000, 1e-6);
+  DesignedPart::SetActive(import, true);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(m_second), 126000, 1e-6);
+}
+
+// One update is enough, although the released import is looked at before its source.
+TEST_F(ImportTest, AReleasedImportFollowsASourceThatWasRepaired) {
+  const ZORISpecObject_var third = m_part.AddBody();
+  m_part.Import(m_part.GetBody(), m_second);
+  const ZORIMmiResultFreeze_var freezable(m_part.Import(m_second, third));
+  EXPECT_EQ(m_part.Update(), "");
+  freezable->Freeze();
+  m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
+  EXPECT_EQ(m_part.Update(), "");
+  DesignedPart::SetHeight(m_boss, -1);
+  EXPECT_NE(m_part.Update(), "");
+  DesignedPart::SetHeight(m_boss, 20);
+  freezable->Unfreeze();
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(third), m_part.GetVolume(m_second), 1e-6);
+}
+
 TEST_F(ImportTest, AnImportWhoseLinkWasBrokenStaysAndCanBeMoved) {
   const ZORISpecObject_var import = m_part.Import(m_boss, m_second);
   EXPECT_EQ(m_part.Update(), "");
@@ -310,6 +406,7 @@ TEST_F(ImportTest, AnImportTakesAnotherSourceUnlessItIsFrozen) {
   ZORIMmiResultFreeze_var(import)->Freeze();
   EXPECT_TRUE(Failed(edition->ReplaceInput(rib, FALSE)));
   ZORIMmiResultFreeze_var(import)->Unfreeze();
+  EXPECT_TRUE(Failed(edition->ReplaceInput(m_part.GetBody(), FALSE))) << "one block can't become many";
   EXPECT_EQ(edition->ReplaceInput(rib, FALSE), S_OK);
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 63000, 1e-6);

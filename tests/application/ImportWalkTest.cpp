@@ -1,5 +1,5 @@
-// Random changes of a body that is imported: into another body of its part, and into another part. The rule is plain: both
-// have the solid of the source.
+// Random changes of a body that is imported: into another body of its part, and into another part, which is imported by a
+// third one. The rule is plain: all have the solid of the source.
 #include <gtest/gtest.h>
 
 #include <cstdlib>
@@ -16,7 +16,9 @@ class ImportWalk {
     for (int i = 0; i < 4; ++i) AddBlock();
     m_part.Update();
     m_part.Import(m_part.GetBody(), m_second);
-    m_other.Import(m_part.GetBody());
+    m_import = m_other.Import(m_part.GetBody());
+    m_other.Update();
+    m_last.Import(m_other.GetBody());
   }
 
   // Empty when the rule holds.
@@ -24,16 +26,14 @@ class ImportWalk {
     const std::string action = Act();
     const bool skips = Below(4) == 0;  // some changes wait for the next one
     if (skips) return "";
-    const std::string source = m_part.Update(), target = m_other.Update();
-    const double expected = m_part.GetVolume(), second = m_part.GetVolume(m_second),
-                 other = m_other.GetVolume();
-    if (source.empty() && target.empty() && std::abs(second - expected) < 1e-3 &&
-        std::abs(other - expected) < 1e-3) {
-      if (m_part.IsUpToDate() && m_other.IsUpToDate()) return "";
-      return action + ": not up to date";
+    std::string trouble = Update();
+    const double expected = m_part.GetVolume();
+    for (const double volume : {m_part.GetVolume(m_second), m_other.GetVolume(), m_last.GetVolume()}) {
+      if (std::abs(volume - expected) > 1e-3)
+        trouble += " " + std::to_string(volume) + " for " + std::to_string(expected);
     }
-    return action + ": " + source + " / " + target + " " + std::to_string(expected) + " " +
-           std::to_string(second) + " " + std::to_string(other);
+    if (!m_part.IsUpToDate() || !m_other.IsUpToDate() || !m_last.IsUpToDate()) trouble += " not up to date";
+    return trouble.empty() ? "" : action + ": " + trouble;
   }
 
  private:
@@ -48,6 +48,11 @@ class ImportWalk {
     m_blocks.push_back(m_part.AddBlock("", {10.0 + 10 * Below(3), 10.0 + 10 * Below(3), 10.0 + 10 * Below(3)},
                                        AnyCorner(), AnyOperand()));
   }
+  std::string Update() {
+    std::string trouble;
+    for (DesignedPart* part : {&m_part, &m_other, &m_last}) trouble += part->Update();
+    return trouble;
+  }
   std::string Act() {
     if (m_blocks.size() < 2) {
       AddBlock();
@@ -55,7 +60,7 @@ class ImportWalk {
     }
     ZORISpecObject_var& block = AnyBlock();
     const std::string name = std::string(" ") + block->GetName().ConvertToChar();
-    switch (Below(10)) {
+    switch (Below(11)) {
       case 0:
         DesignedPart::SetHeight(block, 10.0 + 10 * Below(4));
         return "height" + name;
@@ -85,6 +90,13 @@ class ImportWalk {
       case 8:
         m_part.Instantiate(DesignedPart::MakeTemplate("", {block}));
         return "instance" + name;
+      case 9: {
+        DesignedPart::SetActive(m_import, false);
+        if (Below(2)) Update();
+        const std::string meanwhile = Act();
+        DesignedPart::SetActive(m_import, true);
+        return "while the import is off, " + meanwhile;
+      }
       case 6:
         m_part.Copy({block}, m_part.GetBody());
         return "copy" + name;
@@ -95,8 +107,8 @@ class ImportWalk {
   }
 
   std::mt19937 m_random;
-  DesignedPart m_part, m_other;
-  ZORISpecObject_var m_second;
+  DesignedPart m_part, m_other, m_last;
+  ZORISpecObject_var m_second, m_import;
   std::vector<ZORISpecObject_var> m_blocks;
 };
 

@@ -8,6 +8,7 @@
 #include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZORError.h"
 #include "ZORExtension.h"
+#include "ZORFeatureContainer.h"
 #include "ZORFmIsImportData.h"
 #include "ZORICFS.h"
 #include "ZORMbiErrorServices.h"
@@ -92,6 +93,28 @@ TEST_F(ApplicationData, IsMadeWithTheImport) {
     }
   }
   EXPECT_EQ(g_application.asked, 6);
+}
+
+// Neither the import stays, nor the body and its tool that were made for it.
+TEST_F(ApplicationData, ThatCantBeMadeLeavesThePartAsItWas) {
+  m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(m_part.Update(), "");
+  DesignedPart other;
+  other.AddBlock("Foot", {10, 10, 10}, {0, 0, -10});
+  ZORUnicodeString catalog = "ImportsTests.feat", type = "TalkingImport";
+  ZORFmFunctionalImportContext options;
+  options.catalog = &catalog;
+  options.type = &type;
+  for (DesignedPart* target : {&m_part, &other}) {
+    const auto* const features =
+        ZORFeatureContainer::Behind(TrevalonBasicServices::GetSpecContainer(target->GetPart()));
+    const std::size_t before = features->GetFeatureCount();
+    for (const Answer answer : {Answer::Failure, Answer::FailureWithError, Answer::Raised}) {
+      g_application.answer = answer;
+      EXPECT_THROW(target->Import(m_part.GetBody(), {}, true, options), std::runtime_error);
+      EXPECT_EQ(features->GetFeatureCount(), before);
+    }
+  }
 }
 
 TEST_F(ApplicationData, OfElementaryImportsNeverStopsTheCreation) {

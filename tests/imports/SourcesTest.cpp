@@ -40,9 +40,10 @@ class ImportSources : public testing::Test {
     EXPECT_EQ(m_part.Update(), "");
   }
 
-  static ZORISpecObject_var ResultOf(const ZORISpecObject_var& specification) {
+  static ZORISpecObject_var ResultOf(const ZORISpecObject_var& specification,
+                                     const char* operand = operand::Added) {
     ZORISpecObject_var frtc;
-    TrevalonFRTCServices::GetFunctionalResultToConnect(specification, operand::Added, &frtc.Receive());
+    TrevalonFRTCServices::GetFunctionalResultToConnect(specification, operand, &frtc.Receive());
     return frtc;
   }
   static ZORBaseUnknown_var SourceOf(const ZORISpecObject_var& import, ZORBaseUnknown* element) {
@@ -80,6 +81,12 @@ TEST_F(ImportSources, EachElementHasACounterpart) {
   EXPECT_TRUE(TargetOf(import, from) == to);
   EXPECT_TRUE(TargetOf(import, to) == from);
   EXPECT_FALSE(TargetOf(import, m_part.Find("Lid")));
+
+  // The import has a result for each operand, the block only one.
+  DesignedPart::SetOperand(m_boss, operand::Removed);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_TRUE(TargetOf(import, ResultOf(m_boss, operand::Removed)) == ResultOf(import, operand::Removed));
+  EXPECT_FALSE(SourceOf(import, ResultOf(import)));
 
   // While the import is made, nobody can tell yet.
   ASSERT_EQ(Imports::SetImportDataInCache(import, ZORFmIsImportData()), S_OK);

@@ -2,6 +2,7 @@
 // a paste, the paste removes it.
 #pragma once
 
+#include "KeptLastError.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -10,6 +11,7 @@
 
 // With the sub results that came along, wherever they stand.
 inline void DiscardImported(ZORBaseUnknown* feature) {
+  const KeptLastError whyItFailed;
   const bool isPasted = Says(&TrevalonCCPServices::IsCCPInProgress, feature);
   ZORListValZORBaseUnknown_var all;
   TrevalonImportFuncSubResultServices::ListImportFunctionalSubResults(feature, all);

@@ -252,6 +252,7 @@ HRESULT Self::CreateElementaryImportFRTCAgain(ZORBaseUnknown* import, ZORSoftwar
     if (!owner || Failed(IsAElementaryImport(owner, isPiece, &itsImport.Receive()))) return E_FAIL;
     if (isPiece && itsImport->IsEqual(import) && !owners.Locate(owner)) owners.Append(owner);
   }
+  if (!owners.Size()) return S_FALSE;
   if (Failed(GetListOfElementaryImportAndAssociatedSource(import, data.sourceElement, pieces, sources,
                                                           &owners))) {
     return E_FAIL;

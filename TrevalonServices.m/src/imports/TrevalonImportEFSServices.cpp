@@ -4,7 +4,7 @@
 #include "KeptFlag.h"
 #include "MadeAttribute.h"
 #include "SourceStamp.h"
-#include "TrevalonActivityServices.h"
+#include "SourceState.h"
 #include "TrevalonFlags.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
@@ -12,7 +12,6 @@
 #include "ZORFmSwapQualityAttributeMode.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORISpecAttribute.h"
-#include "ZORMbiActivity.h"
 #include "ZOROmxAny.h"
 
 namespace {
@@ -90,11 +89,6 @@ HRESULT WriteNumbers(ZORBaseUnknown* efs, const char* name, const ZORRawCollint&
   if (!efs) return ArgumentError();
   const Attribute kept = MadeAttribute(efs, name, tk_list, tk_integer);
   return kept ? kept.access->SetListInteger(kept.key, numbers) : E_FAIL;
-}
-
-HRESULT IsActive(ZORBaseUnknown* source, ZORBoolean& active) {
-  active = FALSE;
-  return TrevalonActivityServices::IsActive(source, active, ZORMbiActivity_Default);
 }
 
 bool IsElementary(ZORBaseUnknown* source) { return !!ZORIElementaryFunctionalSpecification_var(source); }
@@ -229,13 +223,13 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBase
     synchronized = active = TRUE;
     return S_FALSE;
   }
-  // A source that is a copy itself may be active by its own source.
-  ZORBoolean ofItsSource = stored;
-  if (Failed(IsActive(source, active)) ||
+  // A source that is a copy itself also goes with its own source.
+  ZORBoolean ofItsSource = TRUE;
+  if (Failed(GivesItsShape(source, active)) ||
       (IsElementary(source) && Failed(GetSourceEFSActivity(source, ofItsSource)))) {
     return E_FAIL;
   }
-  synchronized = stored == active || (IsElementary(source) && stored == ofItsSource);
+  synchronized = stored == (active && ofItsSource);
   return S_OK;
 }
 
@@ -269,7 +263,7 @@ HRESULT TrevalonImportEFSServices::SynchronizeSourceEFSActivityStatus(ZORBaseUnk
   if (!efs || !source) return ArgumentError();
   ZORBoolean stored = TRUE;
   ZORBoolean now = FALSE;
-  if (Failed(GetSourceEFSActivity(efs, stored)) || Failed(IsActive(source, now))) return E_FAIL;
+  if (Failed(GetSourceEFSActivity(efs, stored)) || Failed(GivesItsShape(source, now))) return E_FAIL;
   ZORBoolean ofItsSource = now;
   if (IsElementary(source) && Failed(GetSourceEFSActivity(source, ofItsSource))) return S_OK;
 

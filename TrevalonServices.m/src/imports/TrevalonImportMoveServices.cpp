@@ -119,7 +119,10 @@ HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,
   if (Failed(moved) || Failed(ImportAttributes::SetPositioningMatrix(import, transformation, TRUE))) {
     return E_FAIL;
   }
-  return Failed(TouchContributionsOf(import)) ? E_FAIL : moved;
+  // What others import of it follows, too.
+  return Failed(TouchContributionsOf(import)) || Failed(TrevalonBasicServices::SwapNotUpToDate(import))
+             ? E_FAIL
+             : moved;
 }
 
 // --- Axis systems that place it

@@ -49,17 +49,12 @@ HRESULT WhatToLookFor(ZORBaseUnknown* import, ZORBaseUnknown* element, Wanted& w
   return hasSeveral || Imports::WithElementaryImport(import) ? S_OK : E_FAIL;
 }
 
-// The element itself, or its result for the operand.
-HRESULT ElementOrResult(const ZORBaseUnknown_var& element, const ZORUnicodeString& operand,
-                        ZORBaseUnknown_var& found) {
-  if (operand.IsEmpty() || !element) {
-    found = element;
-    return S_OK;
-  }
+// The element itself, or its result for the operand; null when it has none.
+ZORBaseUnknown_var ElementOrResult(const ZORBaseUnknown_var& element, const ZORUnicodeString& operand) {
+  if (operand.IsEmpty() || !element) return element;
   ZORISpecObject_var frtc;
-  const HRESULT code = TrevalonFRTCServices::GetFunctionalResultToConnect(element, operand, &frtc.Receive());
-  found = frtc;
-  return code;
+  TrevalonFRTCServices::GetFunctionalResultToConnect(element, operand, &frtc.Receive());
+  return frtc;
 }
 
 // Of a whole body or set, what its combining shape has for the operand. S_FALSE while that is empty.
@@ -86,7 +81,8 @@ HRESULT ElementaryCounterpart(ZORBaseUnknown* import, ZORSoftwareConfiguration* 
         TrevalonImportEFSServices::GetSourceFuncElem(wanted.efs, source, kinds, &element.Receive());
     if (Failed(code)) return code;
   }
-  return ElementOrResult(element, wanted.operand, found);
+  found = ElementOrResult(element, wanted.operand);
+  return S_OK;
 }
 
 // The one that stands in the second list where `isWanted` holds in the first.
@@ -188,11 +184,16 @@ HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown* import,
   }
 
   ZORBaseUnknown_var found;
-  const HRESULT code = type == ZORFmImportType_FunctionalSpecification
-                           ? ElementOrResult(whole, wanted.operand, found)
-                       : wanted.efs ? ElementaryCounterpart(import, configuration, whole, wanted, found)
-                       : wanted.operand.IsEmpty() ? ElementOrResult(whole, "", found)
-                                                  : ElementOfShape(sourceCFS, wanted.operand, found);
+  HRESULT code = S_OK;
+  if (type == ZORFmImportType_FunctionalSpecification) {
+    found = ElementOrResult(whole, wanted.operand);
+  } else if (wanted.efs) {
+    code = ElementaryCounterpart(import, configuration, whole, wanted, found);
+  } else if (wanted.operand.IsEmpty()) {
+    found = whole;
+  } else {
+    code = ElementOfShape(sourceCFS, wanted.operand, found);
+  }
   if (Failed(code)) return code;
   if (!found) return S_FALSE;
   const HRESULT shown = visible ? TrevalonBasicServices::GetVisibleFeature(found, visible) : S_OK;

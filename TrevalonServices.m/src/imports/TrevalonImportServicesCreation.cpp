@@ -1,5 +1,6 @@
 // How an import is made: the functional body that receives it, the feature, its link, and then its results, of which the
 // application may have a say in each step.
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CombiningShapes.h"
@@ -10,6 +11,7 @@
 #include "LinkTrace.h"
 #include "MadeForImport.h"
 #include "PendingWarning.h"
+#include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonBaseUIServices.h"
@@ -38,8 +40,10 @@
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmManageImportMode.h"
+#include "ZORIBasicTool.h"
 #include "ZORICFS.h"
 #include "ZORIContainer.h"
+#include "ZORIDescendants.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmInit.h"
 #include "ZORIFunctionalBody.h"
@@ -82,6 +86,14 @@ HRESULT FindLink(Selection& selection, ZORFmIsMMLContext& context) {
     return found;
   }
   return error ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error) : E_FAIL;
+}
+
+// Those that lie in the part itself: a new functional body may get one more.
+ZORListValZORISpecObject_var ListTools(ZORBaseUnknown* element) {
+  ZORListValZORISpecObject_var tools;
+  const ZORIDescendants_var part(PartOf(element));
+  if (part) part->GetDirectChildren(ZORIBasicTool::ClassName(), tools);
+  return tools;
 }
 
 // ---- The feature
@@ -258,6 +270,7 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
   if (Failed(found) || !source) return E_FAIL;
 
   PendingWarning warning;
+  const ZORListValZORISpecObject_var tools = ListTools(selection.container);
   ZORIFunctionalBody_var target;
   ZORBoolean isNew = FALSE;
   const HRESULT received = warning.After([&] {
@@ -268,6 +281,8 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
   });
   if (Failed(received)) return received;
   if (!target) return received == S_FALSE ? S_FALSE : E_FAIL;
+  const ZORISpecObject_var tool = isNew ? FatherOf(target) : nullptr;
+  MadeForImport madeTool(tools.Locate(tool) ? nullptr : tool.Get());
   MadeForImport madeBody(isNew ? target.Get() : nullptr);
 
   ZORListValZORICFS_var sourceShapes, targetShapes;
@@ -288,7 +303,10 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
     });
     if (Succeeded(last) && made) ++count;
   }
-  if (count) madeBody.Keep();
+  if (count) {
+    madeBody.Keep();
+    madeTool.Keep();
+  }
   if (count < sourceShapes.Size() && Failed(last)) return last;
   if (count == 1 && sourceShapes.Size() == 1) {
     *import = made.Detach();

@@ -4,6 +4,7 @@
 #include "HostFrame.h"
 #include "ImportTransformations.h"
 #include "MadeForImport.h"
+#include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
@@ -93,8 +94,10 @@ HRESULT ListOperands(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cf
   return Self::GetListGeometryToImportFlag(import, all, operands, withGeometry);
 }
 
+// `instead` stands for elements that aren't there.
 HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cfs,
-                          const std::optional<Names>& chosen, const Taken& taken) {
+                          const std::optional<Names>& chosen, const Taken& taken,
+                          const ZORISpecObject_var& instead = {}) {
   Names operands;
   ZORRawCollint withGeometry;
   if (Failed(ListOperands(import, source, cfs, operands, withGeometry)) ||
@@ -104,7 +107,9 @@ HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICF
   for (int i = 1; i <= operands.Size(); ++i) {
     if (!IsAskedFor(chosen, operands[i])) continue;
     ZORISpecObject_var element;
-    if (Failed(TrevalonCFEServices::GetCFEByName(cfs, operands[i], &element.Receive())) || !element) {
+    TrevalonCFEServices::GetCFEByName(cfs, operands[i], &element.Receive());
+    if (!element) element = instead;
+    if (!element) {
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0007_IncompatibleBuckets, source, cfs, "");
     }
     taken.elements.Append(element);
@@ -114,13 +119,20 @@ HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICF
   return S_OK;
 }
 
-// The elements inside an import of a whole body follow those of the source's shape.
+// The shape itself as long as it has no elements: those of an empty body are made for its first specification.
+ZORISpecObject_var ShapeWithoutElements(ZORICFS* cfs) {
+  OwnedList<ZORListValZORBaseUnknown_var> elements;
+  TrevalonCFEServices::GetListOfCFE(cfs, elements.Receive());
+  return elements.Size() ? nullptr : cfs;
+}
+
+// The elements inside an import of a whole body or set follow those of the source's shape.
 HRESULT NoteInnerElements(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data) {
   Features elements;
   Names operands;
   ZORRawCollint withGeometry;
   const HRESULT listed = TakeShapeElements(import, data.sourceElement, cfs, data.partialImportOperands,
-                                           {elements, operands, withGeometry});
+                                           {elements, operands, withGeometry}, ShapeWithoutElements(cfs));
   if (Failed(listed)) return listed;
   if (!data.internalElements) data.internalElements.emplace();
   if (!data.internalElementValues) data.internalElementValues.emplace();
@@ -198,8 +210,11 @@ HRESULT Self::GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* 
                : E_FAIL;
   }
   if (ZORIFunctionalSet_var(source)) {
-    if (type == ZORFmImportType_FunctionalSet) return WithInternalCFE(import) ? S_FALSE : E_UNEXPECTED;
-    return Agree(type, ZORFmImportType_FunctionalSet) ? S_OK : E_FAIL;
+    if (type != ZORFmImportType_FunctionalSet)
+      return Agree(type, ZORFmImportType_FunctionalSet) ? S_OK : E_FAIL;
+    if (!WithInternalCFE(import)) return E_UNEXPECTED;
+    const HRESULT noted = NoteInnerElements(import, cfs, data);
+    return Failed(noted) ? noted : S_FALSE;
   }
   if (!ZORIElementaryFunctionalSpecification_var(source)) return E_FAIL;
   ZORBoolean isPiece = FALSE;

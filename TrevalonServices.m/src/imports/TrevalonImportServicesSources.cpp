@@ -2,7 +2,7 @@
 #include "ArgumentError.h"
 #include "OwnedList.h"
 #include "Says.h"
-#include "TrevalonActivityServices.h"
+#include "SourceState.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
@@ -30,16 +30,18 @@ HRESULT TrevalonImportServices::GetSourceStatus(ZORBaseUnknown* source, ZORFmIsS
   status.Raz();
   if (!source) return ArgumentError();
   ZORBoolean isElementary = FALSE;
-  if (Failed(TrevalonElementaryImportServices::IsAElementaryImport(source, isElementary))) return E_FAIL;
-  if (isElementary) {
-    return Failed(TrevalonImportEFSServices::GetSourceEFSActivity(source, status.activated)) ||
-                   Failed(TrevalonImportEFSServices::GetSourceEFSModified(source, status.modified))
-               ? E_FAIL
-               : S_OK;
-  }
-  if (Failed(TrevalonActivityServices::IsActive(source, status.activated, ZORMbiActivity_Default)))
+  if (Failed(TrevalonElementaryImportServices::IsAElementaryImport(source, isElementary)) ||
+      Failed(GivesItsShape(source, status.activated))) {
     return E_FAIL;
-  if (!modifiers) return S_OK;
+  }
+  // A piece of an import also goes with its own source.
+  ZORBoolean ofItsSource = TRUE;
+  if (isElementary && (Failed(TrevalonImportEFSServices::GetSourceEFSActivity(source, ofItsSource)) ||
+                       Failed(TrevalonImportEFSServices::GetSourceEFSModified(source, status.modified)))) {
+    return E_FAIL;
+  }
+  if (!ofItsSource) status.activated = FALSE;
+  if (!modifiers || status.modified) return S_OK;
 
   ZORListValZORBaseUnknown_var own;
   if (!Says(&TrevalonImportServices::IsSourceModified, source, &own)) return S_OK;
@@ -53,6 +55,18 @@ HRESULT TrevalonImportServices::IsSourceModified(ZORBaseUnknown* source, ZORBool
                                                  ZORListValZORBaseUnknown_var* modifiers) {
   modified = FALSE;
   if (!source) return ArgumentError();
+  ZORBoolean isElementary = FALSE;
+  ZORBaseUnknown_var import;
+  if (Succeeded(
+          TrevalonElementaryImportServices::IsAElementaryImport(source, isElementary, &import.Receive())) &&
+      isElementary) {
+    // Its own source is, or the import that it belongs to.
+    const HRESULT code = IsSourceModified(import, modified, modifiers);
+    ZORBoolean ofItsSource = FALSE;
+    if (Failed(TrevalonImportEFSServices::GetSourceEFSModified(source, ofItsSource))) return E_FAIL;
+    if (ofItsSource) modified = TRUE;
+    return code;
+  }
   const ZORIFmLocalModifierMngt_var modifiable(source);
   if (!modifiable) return S_FALSE;
   const HRESULT code = modifiable->IsLocallyModified(modified);

@@ -9,6 +9,7 @@
 #include "OwnedList.h"
 #include "PendingWarning.h"
 #include "ReturnNewError.h"
+#include "SourceState.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonFlags.h"
@@ -231,7 +232,11 @@ HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& 
     activity->ActivateStatus(isInactive);
     if (isInactive) return S_OK;
   }
-  if (ZORMbiErrorServices::HasUpdateError(source, FALSE)) {
+  // What is switched off would take nothing, and miss it afterwards.
+  ZORBoolean isActive = TRUE;
+  TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
+  if (!isActive) return S_OK;
+  if (IsInError(source)) {
     error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import, source);
     return E_FAIL;
   }

@@ -11,6 +11,7 @@
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
 #include "Says.h"
+#include "SourceState.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
@@ -161,6 +162,14 @@ class Comparison {
   bool m_failed = false;
 };
 
+bool WaitsForRepair(ZORBaseUnknown* import) {
+  ZORBaseUnknown_var source;
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  ZORBoolean isUnresolved = FALSE;
+  TrevalonImportServices::GetLinkedFuncElem(import, &source.Receive(), type, isUnresolved);
+  return source && IsInError(source) && !Says(&TrevalonBasicServices::IsUpToDate, import);
+}
+
 // Makes the result of an import for what it feeds. The error goes to who asked for it.
 HRESULT ManageResult(ZORBaseUnknown* piece, ZORBaseUnknown* import, unsigned int mode, ZORError** error) {
   const ManagedResultTrace trace(piece, import, "");
@@ -271,9 +280,12 @@ HRESULT Self::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* elem
   if (!isImport) return S_OK;
   if (Failed(TrevalonFRTCServices::IsSynchronizedFRTCResult(frtc, inStep, isLost))) return E_FAIL;
   if (isLost) return S_OK;
-  if (!inStep) return ManageResult(efs, specification, ZORFmManageContribution_WithBuild, error);
-
   ZORBoolean isUpToDate = FALSE;
+  if (!inStep) {
+    // Its own update comes after that of its source, which may repair it, and marks the contribution again.
+    if (WaitsForRepair(specification)) return S_OK;
+    return ManageResult(efs, specification, ZORFmManageContribution_WithBuild, error);
+  }
   if (Failed(TrevalonBasicServices::IsUpToDate(specification, isUpToDate))) return E_FAIL;
   if (isUpToDate || TrevalonImportServices::WithElementaryImport(specification) ||
       TrevalonImportDressupServices::WithDressupImport(specification, nullptr)) {

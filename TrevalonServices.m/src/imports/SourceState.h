@@ -1,0 +1,30 @@
+// What an import has to know of an element of its source before it takes its shape.
+#pragma once
+
+#include "OwnedList.h"
+#include "Says.h"
+#include "TrevalonActivityServices.h"
+#include "TrevalonBasicServices.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORMbiActivity.h"
+#include "ZORMbiErrorServices.h"
+
+// Whether it gives its shape to its own solid, as far as its activity tells.
+inline HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
+  // Not the activity of the link: a frozen import keeps its shape.
+  const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
+  if (Failed(code) || gives) return code;
+  // A modifier that is switched off gives the shape of what it modifies.
+  const ZORIFmLocalModifier_var modifier(source);
+  OwnedList<ZORListValZORBaseUnknown_var> modified;
+  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+  gives = modified.Size() > 0;
+  return code;
+}
+
+// An element may keep the error of what it needs until it is built again: that isn't its own any more once it is up to
+// date.
+inline bool IsInError(ZORBaseUnknown* source) {
+  return ZORMbiErrorServices::HasUpdateError(source, FALSE) &&
+         !Says(&TrevalonBasicServices::IsUpToDate, source);
+}
