@@ -18,10 +18,23 @@ constexpr short FirstLevelAsSynchronizable = 3;
 
 // --- Its results
 
-HRESULT ImportDescription::ReadResults(Results& results) {
+HRESULT ImportDescription::IsOld(bool& isOld) {
+  isOld = false;
+  // Old imports don't store their operands. Most others do, which is sooner found out than the level.
+  ZORListValZORUnicodeString operands;
+  if (TrevalonSynchronizableFuncSpecServices::GetListOfFTRCBucketName(GetImpl(), operands) == S_OK) {
+    return S_OK;
+  }
   short level = 0;
-  if (Failed(TrevalonImportServices::GetSoftVersion(GetImpl(), level))) return E_INVALIDARG;
-  if (level < FirstLevelAsSynchronizable) return ReadOldResults(results);
+  const HRESULT code = TrevalonImportServices::GetSoftVersion(GetImpl(), level);
+  isOld = level < FirstLevelAsSynchronizable;
+  return code;
+}
+
+HRESULT ImportDescription::ReadResults(Results& results) {
+  bool isOld = false;
+  if (Failed(IsOld(isOld))) return E_INVALIDARG;
+  if (isOld) return ReadOldResults(results);
   return HasNoOwnResults() ? S_FALSE
                            : TrevalonSynchronizableFuncSpecServices::ReadFRTCAttributes(
                                  GetImpl(), results.keys, results.operands, results.frtcs);
@@ -29,11 +42,11 @@ HRESULT ImportDescription::ReadResults(Results& results) {
 
 HRESULT ImportDescription::FindResult(const ZORUnicodeString& operand, ZORISpecAttrKey_var& key,
                                       ZORISpecObject_var& frtc) {
-  short level = 0;
-  if (Failed(TrevalonImportServices::GetSoftVersion(GetImpl(), level))) return E_INVALIDARG;
-  return level < FirstLevelAsSynchronizable ? FindOldResult(operand, &key.Receive(), &frtc.Receive())
-                                            : TrevalonSynchronizableFuncSpecServices::RetrieveFRTCAttribute(
-                                                  GetImpl(), operand, &key.Receive(), &frtc.Receive());
+  bool isOld = false;
+  if (Failed(IsOld(isOld))) return E_INVALIDARG;
+  return isOld ? FindOldResult(operand, &key.Receive(), &frtc.Receive())
+               : TrevalonSynchronizableFuncSpecServices::RetrieveFRTCAttribute(
+                     GetImpl(), operand, &key.Receive(), &frtc.Receive());
 }
 
 HRESULT ImportDescription::ComputeOperandsToConnect() {

@@ -48,6 +48,8 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
   ZORICFS_var GetBodyCFS();
 
  private:
+  // Whether the results are stored as by imports of the first levels.
+  HRESULT IsOld(bool& isOld);
   HRESULT ReadResults(Results& results);
   HRESULT FindResult(const ZORUnicodeString& operand, ZORISpecAttrKey_var& key, ZORISpecObject_var& frtc);
 };

@@ -9,6 +9,9 @@ class ZOREFunctionalSpecificationDescriptionElementaryImportFuncSpec
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"ElementaryImportFuncSpec"}};
 
+  // It fits the combining shape when its import does, which is asked before its many pieces.
+  HRESULT ComputeOperandsToConnect() override { return S_OK; }
+
  protected:
   ZORBaseUnknown_var GetKeeper() const override { return FatherOf(GetImpl()); }
   // A whole set has none: its specifications have them.

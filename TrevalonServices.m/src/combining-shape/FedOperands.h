@@ -18,6 +18,8 @@ class FedOperands {
  public:
   explicit FedOperands(ZORBaseUnknown* specification);
 
+  // Whether elementary specifications may feed the same operands.
+  bool HasSeveralOwners() const { return !m_onlyOwn; }
   HRESULT ReadContributions(std::vector<StandingContribution>& standing) const;
   // Empty when nobody knows the operand.
   std::vector<ResultToConnect> GetResults(const ZORUnicodeString& operand) const;

@@ -169,17 +169,27 @@ ZORISpecObject_var WithOperand(const std::vector<Taken>& candidates, const ZORUn
   return nullptr;
 }
 
+// The contribution that `choose` takes out of those of a specification. Its own come first: the many pieces that an
+// import may hold are only looked at when none of them is meant.
+template <class Choose>
+ZORISpecObject_var FirstOf(ZORBaseUnknown* specification, Choose&& choose) {
+  for (const unsigned int mode : {ZORFmManageContribution_Basic, ZORFmManageContribution_All}) {
+    if (const ZORISpecObject_var found = choose(ContributionsOf(specification, mode))) return found;
+  }
+  return choose(OldContributionsOf(specification));
+}
+
 // That of a result, whoever else feeds the operand. Without name, that of the result's own operand comes first.
 ZORISpecObject_var ContributionOfResult(ZORBaseUnknown* frtc, const Description& description,
                                         const ZORUnicodeString& operand) {
-  std::vector<Taken> bringing = ContributionsOf(description, ZORFmManageContribution_All);
-  if (bringing.empty()) bringing = OldContributionsOf(description);
-  std::erase_if(bringing, [&](const Taken& taken) { return !(ResultOf(taken) == frtc); });
-  if (bringing.empty() || !operand.IsEmpty()) return WithOperand(bringing, operand);
-  ZORUnicodeString own;
-  TrevalonServices::GetOperandName(frtc, own);
-  const ZORISpecObject_var found = WithOperand(bringing, own);
-  return found ? found : bringing.front().contribution;
+  return FirstOf(description, [&](std::vector<Taken> bringing) {
+    std::erase_if(bringing, [&](const Taken& taken) { return !(ResultOf(taken) == frtc); });
+    if (bringing.empty() || !operand.IsEmpty()) return WithOperand(bringing, operand);
+    ZORUnicodeString own;
+    TrevalonServices::GetOperandName(frtc, own);
+    const ZORISpecObject_var found = WithOperand(bringing, own);
+    return found ? found : bringing.front().contribution;
+  });
 }
 
 ZORISpecObject_var ContributionOfEFS(ZORBaseUnknown* efs, const ZORUnicodeString& operand) {
@@ -382,8 +392,8 @@ HRESULT TrevalonContributionServices::GetContribution(ZORBaseUnknown* element,
   if (!element || !contribution) return ArgumentError();
   *contribution = nullptr;
   if (Specification(element)) {
-    ZORISpecObject_var found = WithOperand(ContributionsOf(element, ZORFmManageContribution_All), operand);
-    if (!found) found = WithOperand(OldContributionsOf(element), operand);
+    ZORISpecObject_var found =
+        FirstOf(element, [&](const std::vector<Taken>& taken) { return WithOperand(taken, operand); });
     HandOut(found, contribution);
     return S_OK;
   }

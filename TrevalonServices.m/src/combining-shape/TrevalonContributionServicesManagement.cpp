@@ -86,7 +86,8 @@ HRESULT AddWanted(ZORBaseUnknown* specification, int position, const Wanted& wan
 bool KeepServing(const FedOperands& fed, const ZORUnicodeString& operand,
                  std::vector<StandingContribution>& obsolete) {
   FeatureSet feeding, served;
-  const std::vector<ResultToConnect> results = fed.GetResults(operand);
+  std::vector<ResultToConnect> results;  // only needed to tell owners apart
+  if (fed.HasSeveralOwners()) results = fed.GetResults(operand);
   for (const ResultToConnect& result : results) feeding.Add(result.owner);
   // Without results nobody can tell, and what stands stays.
   const size_t kept = std::erase_if(obsolete, [&](const StandingContribution& each) {

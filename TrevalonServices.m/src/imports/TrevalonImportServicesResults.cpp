@@ -303,8 +303,10 @@ HRESULT Self::SynchronizeAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* o
       all = false;
     }
   }
+  // Pieces move with their import, which remembers it.
   const HRESULT kept =
-      RememberTransformations(import, PointerTo(transformations.userTransformation), transformations);
+      owner ? S_OK
+            : RememberTransformations(import, PointerTo(transformations.userTransformation), transformations);
   if (!all || Failed(kept)) return E_FAIL;
   return sources.Size() ? S_OK : S_FALSE;
 }
