@@ -1,0 +1,351 @@
+#include "ZOREFmImportMngtElementaryFuncSpecAdpt.h"
+
+#include "ArgumentError.h"
+#include "ForEach.h"
+#include "OwnedList.h"
+#include "ReturnNewError.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonGeometryServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonOmxAnyBasicServices.h"
+#include "UpdateTrace.h"
+#include "ZORFmManageContribution.h"
+#include "ZORICFS.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalDressupSpecification.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
+#include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZOROmxAny.h"
+
+using Adapter = ZOREFmImportMngtElementaryFuncSpecAdpt;
+
+namespace {
+
+using Elementary = TrevalonEFSInternalServices;
+using EFS = ZORIElementaryFunctionalSpecification_var;
+using Features = ZORListValZORBaseUnknown_var;
+using ImportEFS = TrevalonImportEFSServices;
+
+// ---- Input BReps: the copy finds its own where the source has them, in the list of the same name
+
+struct Place {
+  ZORUnicodeString list;
+  int position = 0;
+};
+
+template <class Look>
+bool SearchLists(ZORBaseUnknown* efs, const Look& look) {
+  ZORIFmInputHandle_var handle;
+  Features carriers;
+  ZORListValZORISpecAttrKey_var keys;
+  if (Failed(Elementary::GetEFSInputHandle(efs, &handle.Receive())) || !handle ||
+      Failed(handle->GetBrepsAttrKeys(carriers, keys)) || carriers.Size() != keys.Size()) {
+    return false;
+  }
+  for (int i = 1; i <= keys.Size(); ++i) {
+    const ZORISpecAttrAccess_var access(carriers[i]);
+    if (access && keys[i] && look(*access, keys[i])) return true;
+  }
+  return false;
+}
+
+bool FindPlace(ZORBaseUnknown* efs, const ZORBaseUnknown_var& brep, Place& place) {
+  const ZORISpecObject_var feature(brep);
+  return feature && SearchLists(efs, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey_var& key) {
+           place = {key->GetName(), access.LocateSpecObject(key, feature)};
+           return place.position > 0;
+         });
+}
+
+ZORISpecObject_var BRepAt(ZORBaseUnknown* efs, const Place& place) {
+  ZORISpecObject_var brep;
+  SearchLists(efs, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey_var& key) {
+    if (!(key->GetName() == place.list)) return false;
+    if (access.GetListSize(key) >= place.position) access.GetSpecObject(key, place.position, brep.Receive());
+    return true;
+  });
+  return brep;
+}
+
+// ---- BReps to operate
+
+struct Results {
+  ZORListValZORISpecObject_var frtcs;
+  ZORListValZORUnicodeString operands;
+
+  explicit Results(ZORBaseUnknown* owner) {
+    TrevalonFRTCServices::GetAllFunctionalResultToConnects(owner, frtcs, &operands, nullptr, nullptr,
+                                                           ZORFmManageContribution_Basic);
+    if (frtcs.Size() != operands.Size()) frtcs.RemoveAll();
+  }
+};
+
+HRESULT PieceFor(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnknown_var& found) {
+  EFS piece;
+  TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(import, father, &piece.Receive());
+  found = piece;
+  return found ? S_OK : S_FALSE;
+}
+
+// What stands in the import for the specification that the source changes. S_OK without any: its cells are taken one by
+// one.
+HRESULT FindCounterpart(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnknown_var& found) {
+  if (!ZORIFunctionalSpecification_var(father)) {
+    ZORBoolean isPiece = FALSE;
+    TrevalonElementaryImportServices::IsAElementaryImport(father, isPiece);
+    return isPiece ? PieceFor(import, father, found) : S_FALSE;
+  }
+  if (ZORIFunctionalDressupSpecification_var(father)) return S_OK;
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  TrevalonImportServices::GetImportType(import, type);
+  switch (type) {
+    case ZORFmImportType_FunctionalBody:
+      return TrevalonImportServices::WithElementaryImport(import) ? PieceFor(import, father, found) : S_OK;
+    case ZORFmImportType_FunctionalSet:
+      return PieceFor(import, father, found);
+    case ZORFmImportType_FunctionalSpecification:
+      found = import;
+      return S_OK;
+    default:
+      return S_FALSE;
+  }
+}
+
+HRESULT AppendIdentifier(ZORBaseUnknown* frtc, ZOROmxAny& identifiers) {
+  ZOROmxAny identifier;
+  if (Failed(TrevalonOmxAnyBasicServices::GetIdentifier(frtc, identifier))) return E_FAIL;
+  identifiers.Append(identifier);
+  return S_OK;
+}
+
+HRESULT OperateOn(ZORBaseUnknown* efs, ZORBaseUnknown* counterpart, const Results& source) {
+  ZOROmxAny identifiers;
+  for (const ZORISpecObject_var& frtc : source.frtcs) {
+    if (Failed(AppendIdentifier(frtc, identifiers))) return E_FAIL;
+  }
+  const Results own(counterpart);
+  Features operated;
+  for (int i = 1; i <= own.frtcs.Size(); ++i) {
+    if (source.operands.Locate(own.operands[i])) operated.Append(own.frtcs[i]);
+  }
+  return Failed(ImportEFS::SetEFSListOfSourceIdentifierFRTCToOperate(efs, identifiers)) ||
+                 Failed(Elementary::SetEFSListOfBRepsToOperate(efs, &operated))
+             ? E_FAIL
+             : Elementary::SetEFSFunctionalFatherContext(efs, counterpart);
+}
+
+// The copies of cells: those that stay keep their features.
+class CellCopies {
+ public:
+  explicit CellCopies(ZORBaseUnknown* efs) {
+    OwnedList<Features> breps;
+    ZORRawCollint tags;
+    Elementary::GetEFSListOfBRepsToOperate(efs, breps.Receive());
+    ImportEFS::GetEFSListOfSourceTagCellsToOperate(efs, &tags);
+    m_old = *breps;
+    m_hasTags = tags.Size() == m_old.Size();
+    m_oldTags = tags;
+  }
+
+  // All that were made of that cell. False when there is none.
+  bool Reuse(int tag) {
+    bool any = false;
+    for (int i = m_hasTags ? m_old.Size() : 0; i > 0; --i) {
+      if (m_oldTags[i] != tag) continue;
+      Add(m_old[i], tag);
+      m_old.RemovePosition(i);
+      m_oldTags.RemovePosition(i);
+      any = true;
+    }
+    return any;
+  }
+  void AddNew(const ZORBaseUnknown_var& brep, int tag) {
+    m_made.Append(brep);
+    Add(brep, tag);
+  }
+
+  int GetSize() const { return m_all.Size(); }
+  const Features& GetAll() const { return m_all; }
+
+  // The old ones go once the lists are stored; if that fails, the new ones.
+  HRESULT Store(ZORBaseUnknown* efs, const ZOROmxAny& identifiers, const ZORRawCollint& counts) {
+    const bool isStored = Succeeded(ImportEFS::SetEFSListOfSourceIdentifierFRTCToOperate(efs, identifiers)) &&
+                          Succeeded(ImportEFS::SetEFSListOfSourceTagCellsToOperate(efs, m_tags)) &&
+                          Succeeded(ImportEFS::SetEFSListOfNbBRepsToOperate(efs, counts)) &&
+                          Succeeded(Elementary::SetEFSListOfBRepsToOperate(efs, &m_all));
+    Delete(isStored ? m_old : m_made);
+    return isStored ? S_OK : E_FAIL;
+  }
+  void GiveUp() const { Delete(m_made); }
+
+ private:
+  void Add(const ZORBaseUnknown_var& brep, int tag) {
+    m_all.Append(brep);
+    m_tags.Append(tag);
+  }
+  static void Delete(const Features& breps) {
+    for (const ZORBaseUnknown_var& brep : breps) TrevalonBasicServices::DeleteFeature(brep);
+  }
+
+  Features m_old, m_all, m_made;
+  ZORRawCollint m_oldTags, m_tags;
+  bool m_hasTags = false;
+};
+
+// S_FALSE when one of them couldn't be built, or lies elsewhere.
+HRESULT BuildUnder(ZORBaseUnknown* efs, const Features& breps) {
+  const HRESULT built = ForEach(breps, [&](ZORBaseUnknown& brep) {
+    ZORISpecObject_var father;
+    const ZORISpecObject_var feature(&brep);
+    feature->GetFather(father.Receive());
+    if (!father && Failed(TrevalonBasicServices::AppendChild(efs, &brep))) return E_FAIL;
+    if (father && !father->IsEqual(efs)) return E_FAIL;
+    return TrevalonBasicServices::BuildWithoutError(&brep, nullptr, TRUE);
+  });
+  return Failed(built) ? S_FALSE : S_OK;
+}
+
+}  // namespace
+
+HRESULT Adapter::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean flag) {
+  const HRESULT created = ZOREFmImportMngtAdpt::CreateData(source, sourceCFS, targetCFS, flag);
+  return Failed(created) ? created : TakeReferences(source, sourceCFS, targetCFS);
+}
+HRESULT Adapter::SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, int force) {
+  const HRESULT followed = ZOREFmImportMngtAdpt::SynchronizeData(source, sourceCFS, targetCFS, force);
+  return Failed(followed) ? followed : TakeReferences(source, sourceCFS, targetCFS);
+}
+
+HRESULT Adapter::TakeReferences(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS) {
+  ZORBoolean with = FALSE;
+  if (Failed(WithBRepsToOperateMngt(source, sourceCFS, targetCFS, with)) ||
+      (with && Failed(ManageBRepsToOperate(source, sourceCFS, targetCFS)))) {
+    return E_FAIL;
+  }
+  return ManageInputBreps(source);
+}
+
+HRESULT Adapter::WithBRepsToOperateMngt(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                        ZORBoolean& with) {
+  with = FALSE;
+  if (!source || !sourceCFS || !targetCFS) return ArgumentError();
+  ZORIFunctionalSpecification_var owner;
+  ZORBoolean isDressup = FALSE;
+  if (!EFS(source) ||
+      Failed(TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(source, &owner.Receive())) ||
+      !owner ||
+      Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
+          owner, isDressup, ZORFmResultType_Dressup))) {
+    return E_FAIL;
+  }
+  with = !isDressup;
+  return S_OK;
+}
+
+HRESULT Adapter::ValidateCellsToOperate(ZORISpecObject* source, ZORICFS* sourceCFS, ZORBaseUnknown* frtc,
+                                        const ZORUnicodeString& operand, const Features& cells,
+                                        ZORICFS* targetCFS, ZORIFunctionalSpecification* import,
+                                        ZORRawCollint& valid) {
+  if (!source || !sourceCFS || !frtc || !targetCFS || !import || operand.IsEmpty()) return ArgumentError();
+  for (int i = 0; i < cells.Size(); ++i) valid.Append(1);
+  return S_OK;
+}
+
+HRESULT Adapter::ManageInputBreps(ZORISpecObject* source) {
+  const EFS own(this);
+  OwnedList<Features> breps;
+  if (!own || Failed(Elementary::GetEFSListOfInputBreps(source, breps.Receive())) || !breps.Size())
+    return E_FAIL;
+  HRESULT result = S_OK;
+  for (const ZORBaseUnknown_var& brep : *breps) {
+    Place place;
+    if (!brep || !FindPlace(source, brep, place)) {
+      result = E_FAIL;
+      continue;
+    }
+    const ZORISpecObject_var copy = BRepAt(this, place);
+    if (!copy) {
+      ZORIFunctionalSpecification_var import;
+      ZORUnicodeString operand;
+      own->GetFunctionalSpecification(&import.Receive());
+      own->GetBucketName(operand);
+      ZORTrace(ZORTraceKind::Error, " ==> Source BRep not found in Import InputHandle attribute " +
+                                        place.list + " : " + Dump(brep) + " of " + Dump(source) + " for " +
+                                        Dump(this));
+      result = ReturnNewError(&TrevalonErrorObjServices::NewError_0111_SynchroErrorInManageInputBreps, import,
+                              place.list, operand, "");
+    } else if (Failed(Elementary::LinkEFSInputBrep(this, copy)) ||
+               Failed(own->SwapBRepSupportOnElementaryFuncSpecInputContext(ZORIMfBRep_var(copy)))) {
+      result = E_FAIL;
+    }
+  }
+  return result;
+}
+
+HRESULT Adapter::ManageBRepsToOperate(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS) {
+  ZORIFunctionalSpecification_var import;
+  ZORISpecObject_var father;
+  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(this, &import.Receive());
+  if (!import) return E_FAIL;
+  if (Failed(Elementary::GetEFSFunctionalFatherContext(source, &father.Receive())) || !father) return S_FALSE;
+  ZORBaseUnknown_var counterpart;
+  if (FindCounterpart(import, father, counterpart) != S_OK) return S_FALSE;
+  const Results results(father);
+  if (!results.frtcs.Size()) return S_FALSE;
+  return counterpart ? OperateOn(this, counterpart, results)
+                     : ImportCells(source, sourceCFS, targetCFS, import, results.frtcs, results.operands);
+}
+
+HRESULT Adapter::ImportCells(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                             ZORIFunctionalSpecification* import, const ZORListValZORISpecObject_var& frtcs,
+                             const ZORListValZORUnicodeString& operands) {
+  CellCopies copies(this);
+  ZOROmxAny identifiers;
+  ZORRawCollint counts;
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  TrevalonImportServices::GetImportType(import, type);
+  const auto importFrom = [&](ZORISpecObject* frtc, const ZORUnicodeString& operand) {
+    ZORBaseUnknown_var outShape;
+    ZORISpecObject_var result;
+    Features cells;
+    ZORRawCollint valid;
+    if (Failed(TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResultOUT(
+            import, operand, FALSE, &outShape.Receive(), &result.Receive(), nullptr, nullptr)) ||
+        Failed(TrevalonBRepServices::GetCellsToOperate(frtc, cells)) ||
+        Failed(ValidateCellsToOperate(source, sourceCFS, frtc, operand, cells, targetCFS, import, valid)) ||
+        valid.Size() != cells.Size() || Failed(AppendIdentifier(frtc, identifiers))) {
+      return E_FAIL;
+    }
+    const int before = copies.GetSize();
+    for (int i = 1; i <= cells.Size(); ++i) {
+      unsigned int tag = 0;
+      if (!valid[i]) continue;
+      if (!cells[i] || Failed(TrevalonGeometryServices::GetVGXTag(cells[i], tag))) return E_FAIL;
+      if (copies.Reuse(static_cast<int>(tag))) continue;
+      Features made;
+      TrevalonBRepServices::ImportBRep(cells[i], frtc, import, operand, outShape, result, type, made);
+      for (const ZORBaseUnknown_var& brep : made) {
+        if (!brep) return E_FAIL;
+        copies.AddNew(brep, static_cast<int>(tag));
+      }
+    }
+    counts.Append(copies.GetSize() - before);
+    return S_OK;
+  };
+  for (int i = 1; i <= frtcs.Size(); ++i) {
+    if (frtcs[i] && Succeeded(importFrom(frtcs[i], operands[i]))) continue;
+    copies.GiveUp();
+    return E_FAIL;
+  }
+  return Failed(copies.Store(this, identifiers, counts)) ? E_FAIL : BuildUnder(this, copies.GetAll());
+}

@@ -1,0 +1,27 @@
+// A feature inside an import of an earlier generation. It only knows the name of the specification that it stands for;
+// applications that keep data on such features derive from it.
+#pragma once
+
+#include "ZORExtension.h"
+#include "ZORIFmInternalImportFuncFtr.h"
+#include "ZORLists.h"
+
+class ZORIBRepAccess;
+class ZORIMfBRep;
+
+class ZOREFmInternalImportFuncFtrAdpt
+    : public ZORExtension<ZOREFmInternalImportFuncFtrAdpt, ZORIFmInternalImportFuncFtr> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInternalImportFuncFtr::MetaObject, {"InternalGlobalFuncFeat"}};
+
+  HRESULT InitData(ZORISpecObject* source) override;
+  HRESULT SynchronizeData(ZORISpecObject* source, int force) override;
+  HRESULT IsDataSynchronized(ZORISpecObject* source, ZORBoolean& synchronized) override;
+  HRESULT GetIdentifyName(ZORUnicodeString& name) override;
+  HRESULT SetIdentifyName(const ZORUnicodeString& name) override;
+
+  // For derived classes: BReps of the source, on this feature.
+  HRESULT DuplicateBRep(ZORIMfBRep* brep, ZORIMfBRep** copy);
+  HRESULT DuplicateBReps(const ZORListValZORISpecObject_var& breps, ZORListValZORISpecObject_var& copies);
+  HRESULT FindTargetBRepAccess(ZORIMfBRep* brep, ZORIBRepAccess** access);
+};
