@@ -1,5 +1,5 @@
-// Random changes of a body that is imported: into another body of its part, and into another part. The rule is plain: both
-// have the solid of the source.
+// Random changes of a body that is imported: into another body of its part, and into another part, from which a third one
+// imports it again. The rule is plain: all have the solid of the source.
 #include <gtest/gtest.h>
 
 #include <cstdlib>
@@ -17,6 +17,7 @@ class ImportWalk {
     m_part.Update();
     m_part.Import(m_part.GetBody(), m_second);
     m_other.Import(m_part.GetBody());
+    m_third.Import(m_other.GetBody());
   }
 
   // Empty when the rule holds.
@@ -24,16 +25,16 @@ class ImportWalk {
     const std::string action = Act();
     const bool skips = Below(4) == 0;  // some changes wait for the next one
     if (skips) return "";
-    const std::string source = m_part.Update(), target = m_other.Update();
+    const std::string source = m_part.Update(), target = m_other.Update(), last = m_third.Update();
     const double expected = m_part.GetVolume(), second = m_part.GetVolume(m_second),
-                 other = m_other.GetVolume();
-    if (source.empty() && target.empty() && std::abs(second - expected) < 1e-3 &&
-        std::abs(other - expected) < 1e-3) {
-      if (m_part.IsUpToDate() && m_other.IsUpToDate()) return "";
+                 other = m_other.GetVolume(), third = m_third.GetVolume();
+    if (source.empty() && target.empty() && last.empty() && std::abs(second - expected) < 1e-3 &&
+        std::abs(other - expected) < 1e-3 && std::abs(third - expected) < 1e-3) {
+      if (m_part.IsUpToDate() && m_other.IsUpToDate() && m_third.IsUpToDate()) return "";
       return action + ": not up to date";
     }
-    return action + ": " + source + " / " + target + " " + std::to_string(expected) + " " +
-           std::to_string(second) + " " + std::to_string(other);
+    return action + ": " + source + " / " + target + " / " + last + " " + std::to_string(expected) + " " +
+           std::to_string(second) + " " + std::to_string(other) + " " + std::to_string(third);
   }
 
  private:
@@ -95,7 +96,7 @@ class ImportWalk {
   }
 
   std::mt19937 m_random;
-  DesignedPart m_part, m_other;
+  DesignedPart m_part, m_other, m_third;
   ZORISpecObject_var m_second;
   std::vector<ZORISpecObject_var> m_blocks;
 };
