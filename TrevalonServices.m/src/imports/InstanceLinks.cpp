@@ -4,6 +4,7 @@
 #include "HostFrame.h"
 #include "OwnedList.h"
 #include "PrdFindCommonAncestor.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonFlags.h"
 #include "ZORFmIsMMLContext.h"
@@ -88,6 +89,7 @@ HRESULT MakeInstanceInput(ZORISpecObject* source, ZORIContainer* container, cons
     return HandOut(made, input);
   }
   LeaveContexts(reference, made);
+  if (made && !made->IsNull()) TrevalonBasicServices::DeleteFeature(made);
   return E_FAIL;
 }
 

@@ -1,6 +1,7 @@
 // The pieces of an import follow those of its source: they stay the same features, go with their sources, or are new.
 #include <map>
 
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "ByIdentifier.h"
 #include "ImportTrace.h"
@@ -8,6 +9,7 @@
 #include "MadeFeature.h"
 #include "OwnedList.h"
 #include "PendingWarning.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonImportAttributesServices.h"
@@ -19,7 +21,9 @@
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmManageImportMode.h"
+#include "ZORFmSynchroImportInfos.h"
 #include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmImportMngt.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORISpecObject.h"
 #include "ZOROmxAny.h"
@@ -48,6 +52,13 @@ Changes Compare(const Elements& pieces, const Elements& sources) {
   return changes;
 }
 
+// Whether a piece has all that its source gives, as the last build of that tells. A source that is imported itself gets new
+// results without being built, and what modifies one is built apart.
+bool IsInStep(ZORBaseUnknown* piece, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status) {
+  return !status.modified && !AnswersAny<ZORIFmImportMngt, ZORIElementaryFunctionalSpecification>(source) &&
+         Says(&TrevalonImportEFSServices::IsSynchronizedEFS, piece, source);
+}
+
 void Prepare(const ZORFmIsImportData& whole, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status,
              ZORFmIsImportData& piece) {
   piece.sourceElement = source;
@@ -73,6 +84,7 @@ HRESULT Self::SynchronizeAllElementaryImportFRTC(ZORBaseUnknown* import,
   if (!pieces.Size() && !sources.Size()) return S_FALSE;
   const Changes changes = Compare(pieces, sources);
 
+  const bool onlyWhatChanged = mode == ZORFmSynchroImportInfos_Unknown;  // no reason to copy all anew
   Elements added;
   for (const ZORBaseUnknown_var& source : sources) {
     if (!source) return E_FAIL;
@@ -83,6 +95,10 @@ HRESULT Self::SynchronizeAllElementaryImportFRTC(ZORBaseUnknown* import,
     }
     ZORFmIsSourceStatus status;
     TrevalonImportServices::GetSourceStatus(source, status, &sources);
+    if (onlyWhatChanged && IsInStep(found->second, source, status)) {
+      AddPiece(data, found->second, source, status);
+      continue;
+    }
     ZORFmIsImportData ofPiece;
     Prepare(data, source, status, ofPiece);
     ofPiece.importFunctionalSet = data.sourceElement;

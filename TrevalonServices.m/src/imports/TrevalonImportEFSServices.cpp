@@ -93,6 +93,14 @@ HRESULT WriteNumbers(ZORBaseUnknown* efs, const char* name, const ZORRawCollint&
 
 bool IsElementary(ZORBaseUnknown* source) { return !!ZORIElementaryFunctionalSpecification_var(source); }
 
+// Also a source that is a copy itself, of something modified.
+HRESULT IsModified(ZORBaseUnknown* source, ZORBoolean& modified) {
+  const HRESULT asked = TrevalonImportServices::IsSourceModified(source, modified);
+  return Succeeded(asked) && !modified && IsElementary(source)
+             ? TrevalonImportEFSServices::GetSourceEFSModified(source, modified)
+             : asked;
+}
+
 }  // namespace
 
 HRESULT TrevalonImportEFSServices::GetSourceEFSIdentifier(ZORBaseUnknown* efs, ZOROmxAny& identifier) {
@@ -250,7 +258,7 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSModifiedStatus(ZORBase
     synchronized = TRUE;
     return S_FALSE;
   }
-  if (Failed(TrevalonImportServices::IsSourceModified(source, modified))) return E_FAIL;
+  if (Failed(IsModified(source, modified))) return E_FAIL;
   synchronized = stored == modified;
   return S_OK;
 }
@@ -280,10 +288,7 @@ HRESULT TrevalonImportEFSServices::SynchronizeSourceEFSModifiedStatus(ZORBaseUnk
   modified = changed = FALSE;
   if (!efs || !source) return ArgumentError();
   ZORBoolean stored = FALSE;
-  if (Failed(GetSourceEFSModified(efs, stored)) ||
-      Failed(TrevalonImportServices::IsSourceModified(source, modified))) {
-    return E_FAIL;
-  }
+  if (Failed(GetSourceEFSModified(efs, stored)) || Failed(IsModified(source, modified))) return E_FAIL;
   if (stored == modified) return S_OK;
   changed = TRUE;
   return SetSourceEFSModified(efs, modified);

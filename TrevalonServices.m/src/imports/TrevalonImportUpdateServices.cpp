@@ -113,25 +113,22 @@ class Comparison {
     if (!counterpart) return AddOperandsOf(piece, m_operands);
     m_matched.insert(counterpart->GetImpl());
     if (Failed(TrevalonImportEFSServices::IsSynchronizedEFS(piece, counterpart, inStep))) return false;
-    return inStep || AddResultsOutOfStep(piece);
+    return inStep || AddResultsOutOfStep(piece, counterpart);
   }
 
-  bool AddResultsOutOfStep(ZORBaseUnknown* piece) {
+  bool AddResultsOutOfStep(ZORBaseUnknown* piece, ZORBaseUnknown* counterpart) {
     std::vector<ResultToConnect> results;
     if (Failed(ReadResultsToConnect(piece, ZORFmManageContribution_All, results))) return false;
     bool all = true;
     for (const ResultToConnect& result : results) {
-      ZORBaseUnknown_var source;
-      ZORBoolean noShape = FALSE, inStep = FALSE;
+      ZORISpecObject_var source;
+      ZORBoolean inStep = FALSE;
       if (!result.frtc) {
         all = false;
         continue;
       }
-      if (Failed(TrevalonImportServices::RetrieveSourceElem(m_import, nullptr, result.frtc, &source.Receive(),
-                                                            noShape)) ||
-          !source) {
-        continue;
-      }
+      TrevalonFRTCServices::GetFunctionalResultToConnect(counterpart, result.operand, &source.Receive());
+      if (!source) continue;
       if (Failed(TrevalonImportServices::IsSynchronizedFRTCResultInfos(m_import, result.frtc, source, nullptr,
                                                                        result.operand, inStep))) {
         all = false;
