@@ -16,8 +16,7 @@ namespace {
 
 using Features = std::vector<ZORFeature*>;
 
-// Features with a sp_IN attribute that reads this one through links. A reader's own readers depend on the
-// reader.
+// Features with a sp_IN attribute that reads this one through links.
 void AddReaders(const ZORFeature& owner, ZORFeature::Slot slot, Features& readers) {
   std::vector<std::pair<const ZORFeature*, ZORFeature::Slot>> open{{&owner, slot}};
   while (!open.empty()) {
@@ -25,11 +24,8 @@ void AddReaders(const ZORFeature& owner, ZORFeature::Slot slot, Features& reader
     open.pop_back();
     for (const ZORReference* link = feature->GetFirstAttributeLink(); link; link = link->Next()) {
       if (link->TargetSlot() != read) continue;
-      if (link->Owner().GetQuality(link->OwnerSlot()) == sp_IN) {
-        readers.push_back(&link->Owner());
-      } else {
-        open.emplace_back(&link->Owner(), link->OwnerSlot());
-      }
+      if (link->Owner().GetQuality(link->OwnerSlot()) == sp_IN) readers.push_back(&link->Owner());
+      open.emplace_back(&link->Owner(), link->OwnerSlot());
     }
   }
 }
@@ -170,9 +166,8 @@ void ZORFeature::SetValue(Slot slot, ZORAttributeValue value) {
 
 void ZORFeature::Changed(Slot slot) {
   Touch();
-  if (m_attributes[slot].quality == sp_IN) {
-    MarkNotUpToDate();
-  } else if (m_attributeLinks.first) {
+  if (m_attributes[slot].quality == sp_IN) MarkNotUpToDate();
+  if (m_attributeLinks.first) {
     Features readers;
     AddReaders(*this, slot, readers);
     for (ZORFeature* reader : readers) reader->MarkNotUpToDate();
@@ -315,11 +310,9 @@ std::vector<ZORFeature*> ZORFeature::GetInputs() const {
     while (const ZORReference* link = LinkIn(holder->m_attributes[held].value)) {
       holder = &link->Target();
       held = link->TargetSlot();
-      const ZORAttrInOut quality = holder->m_attributes[held].quality;
-      if (quality != sp_NEUTRAL) add(*link);
-      if (quality == sp_IN) break;  // what lies behind is an input of that feature
+      if (holder->m_attributes[held].quality == sp_OUT) add(*link);
     }
-    if (holder == this || holder->m_attributes[held].quality != sp_IN) holder->ForEachReference(held, add);
+    holder->ForEachReference(held, add);
   }
   for (const ZORReference* pointing = m_pointing.first; pointing; pointing = pointing->Next()) {
     ZORFeature& maker = pointing->Owner();
@@ -332,15 +325,12 @@ std::vector<ZORFeature*> ZORFeature::GetDependants() const {
   Features dependants;
   const auto add = [&](const ZORReference& reference) {
     const ZORFeature& owner = reference.Owner();
-    if (owner.GetQuality(reference.OwnerSlot()) == sp_IN) {
-      dependants.push_back(&reference.Owner());
-    } else {
-      AddReaders(owner, reference.OwnerSlot(), dependants);
-    }
+    if (owner.GetQuality(reference.OwnerSlot()) == sp_IN) dependants.push_back(&reference.Owner());
+    AddReaders(owner, reference.OwnerSlot(), dependants);
   };
   for (const ZORReference* pointing = m_pointing.first; pointing; pointing = pointing->Next()) add(*pointing);
   for (const ZORReference* link = m_attributeLinks.first; link; link = link->Next()) {
-    if (m_attributes[link->TargetSlot()].quality != sp_NEUTRAL) add(*link);
+    if (m_attributes[link->TargetSlot()].quality == sp_OUT) add(*link);
   }
   for (Slot slot = 0; slot < GetSlotCount(); ++slot) {
     if (m_attributes[slot].quality != sp_OUT) continue;

@@ -1,0 +1,91 @@
+// Builds the elements of chamfers: the solid that they start from, less a wedge along each edge.
+#include "KeyNamed.h"
+#include "OwnedList.h"
+#include "PrismShape.h"
+#include "TrevalonBuildServices.h"
+#include "ZORBody.h"
+#include "ZOREBuildElementaryFuncSpecAdpt.h"
+#include "ZOREdge.h"
+#include "ZORExtension.h"
+#include "ZORGeoFactory.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIMfBRep.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiBooleanOperationType.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMbiInputError.h"
+#include "ZORMfBRepServices.h"
+
+namespace {
+
+using modeler::Vector;
+
+std::vector<modeler::Edge> EdgesOf(const ZORListValZORBaseUnknown_var& selections) {
+  ZORListValZORBaseUnknown_var accesses, cells;
+  for (const ZORBaseUnknown_var& selection : selections)
+    ZORIMfBRep_var(selection)->GetBRepAccesses({}, accesses);
+  for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
+  std::vector<modeler::Edge> edges;
+  for (const ZORBaseUnknown_var& cell : cells) {
+    const auto* const edge = dynamic_cast<const ZOREdge*>(cell.Get());
+    if (edge && edge->GetShape().right) edges.push_back(edge->GetShape());
+  }
+  return edges;
+}
+
+// Between the edge and a line on each of its faces.
+ZORBody_var MakeWedge(const modeler::Edge& edge, double width, const ZORGeoFactory_var& factory,
+                      ZORTopData* data, const ZORUnicodeString& prefix) {
+  const Vector along = edge.end - edge.start;
+  const Vector direction = along / std::sqrt(Dot(along, along));
+  const Vector ontoLeft = Cross(edge.left->normal, direction) * width;
+  const Vector ontoRight = Cross(direction, edge.right->normal) * width;
+  ZORListValZORMathPoint bottom, top;
+  const auto add = [&](const Vector& shift) {
+    const Vector from = edge.start + shift, to = edge.end + shift;
+    bottom.Append(ZORMathPoint(from.x, from.y, from.z));
+    top.Append(ZORMathPoint(to.x, to.y, to.z));
+  };
+  add({});
+  add(ontoRight);
+  add(ontoLeft);
+  return MakePrism(bottom, top, factory, data, prefix);
+}
+
+}  // namespace
+
+class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementaryFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"ChamferElement"}};
+
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType&, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var& inputs,
+                         const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
+                         ZORBody_var& body) override {
+    ZORIFmInputHandle_var input;
+    OwnedList<ZORListValZORBaseUnknown_var> selections;
+    if (Failed(GetInputContextBody(inputs, bodies, body)) || Failed(GetInputHandle(&input.Receive())))
+      return E_FAIL;
+    GetListOfInputBrep(selections.Receive());
+    const std::vector<modeler::Edge> edges = EdgesOf(*selections);
+    if (edges.empty()) {
+      auto* const error = new ZORMbiInputError("EdgeNotFound", "Chamfers");
+      return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+    }
+    const ZORISpecAttrAccess_var access(input);
+    const double width = access->GetDouble(KeyNamed(access, "Width"));
+    const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc));
+    for (std::size_t i = 0; i < edges.size(); ++i) {
+      const ZORUnicodeString prefix = i ? "edge " + std::to_string(i + 1) + " " : std::string();
+      const ZORBody_var wedge = MakeWedge(edges[i], width, factory, data, prefix);
+      ZORBody_var cut;
+      const HRESULT done = TrevalonBuildServices::CreateBooleanOperation(
+          this, data, body, wedge, ZORMbiBooleanOperationType_Remove, 0, store, cut);
+      if (Failed(done)) return done;
+      body = cut;
+    }
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildChamfer)

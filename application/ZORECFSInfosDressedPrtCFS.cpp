@@ -1,0 +1,31 @@
+#include "ZORECFSInfosThinPrtCFS.h"
+
+// Tells about the type DressedPrtCFS as a whole. It has one operand more than ThinPrtCFS.
+class ZORECFSInfosDressedPrtCFS : public ZORExtension<ZORECFSInfosDressedPrtCFS, ZORECFSInfosThinPrtCFS> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"DressedPrtCFS_CFSInfos"}};
+
+  HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const override {
+    catalog = "Chamfers.feat";
+    version = 1;
+    return S_OK;
+  }
+  // What is made for thin parts fits here, too.
+  HRESULT IsCompatibleCFSType(const ZORUnicodeString& catalog1, const ZORUnicodeString& type1,
+                              const ZORUnicodeString& catalog2, const ZORUnicodeString& type2,
+                              ZORBoolean& compatible) const override {
+    compatible = type1 == "ThinPrtCFS" ? TRUE : FALSE;
+    return compatible
+               ? S_OK
+               : ZORECFSInfosThinPrtCFS::IsCompatibleCFSType(catalog1, type1, catalog2, type2, compatible);
+  }
+  using ZORECFSInfosThinPrtCFS::GetCFSOperandsName;
+  HRESULT GetCFSOperandsName(int version, FM_CFSOperandsContext context,
+                             ZORListValZORUnicodeString& operands) const override {
+    const HRESULT code = ZORECFSInfosThinPrtCFS::GetCFSOperandsName(version, context, operands);
+    if (context == FM_CFSOperandsContext_All || context == FM_CFSOperandsContext_Dressup)
+      operands.Append(operand::Dressed);
+    return code;
+  }
+};
+ZOR_REGISTER_BOA(ZORICFSInfos, ZORECFSInfosDressedPrtCFS)
