@@ -1,5 +1,5 @@
-// Input handles that an import copied from its source: how they are made and follow, and what they remember of it.
-// What is missing gives S_FALSE.
+// Input handles that an import copies from its source: how they are made and brought in line, and what they remember of
+// their sources. Applications manage their attributes through ZOREFmImportMngtInputHandleAdpt.
 #pragma once
 
 #include "ZORLists.h"
@@ -14,20 +14,78 @@ struct ZORFmIsSelectionImportContext;
 
 class TrevalonImportIHServices {
  public:
-  // --- The copies that an import has. `infos` tells afterwards what was made or brought in line ---
+  // --- All of an import: those of its source that the application takes. The copies and their sources are appended to
+  // the record. S_FALSE when there is nothing to take ---
 
-  // One for each that the application accepts. S_FALSE when there is nothing to copy.
+  // Those that a pasted import has already are taken over.
   static HRESULT CreateAllImportInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                              const ZORFmIsSelectionImportContext& selection,
-                                             const ZORFmIsImportData& data, ZORBoolean forcedLink,
+                                             const ZORFmIsImportData& data, ZORBoolean unread,
                                              ZORFmIsIHInfos& infos);
-  // They stay, go with their sources, or are new. `mode`: bits of ZORFmSynchroImportInfos.
+  // `mode`: bits of ZORFmSynchroImportInfos.
   static HRESULT SynchronizeAllImportInputHandles(ZORBaseUnknown* import,
                                                   ZORSoftwareConfiguration* configuration,
                                                   ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
                                                   ZORBaseUnknown* targetCFS, unsigned int mode,
-                                                  unsigned char activated, ZORFmIsIHInfos& infos);
+                                                  unsigned char unread, ZORFmIsIHInfos& infos);
+  // Appends the copies that know their source, and the identifiers of the sources side by side. `source` isn't read.
+  static HRESULT GetAllOldImportInputHandles(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                             ZORListValZORBaseUnknown_var& handles, ZOROmxAny& identifiers);
   // The copy that the target has of an input handle of the source; E_FAIL without.
   static HRESULT RetrieveNewTargetInputHandle(ZORBaseUnknown* target, ZORBaseUnknown* source,
-                                              ZORIFmInputHandle** handle);
+                                              ZORIFmInputHandle** copy);
+
+  // --- What a copy remembers: its source, the faces and edges that this had selected, and its last change. What is
+  // missing gives S_FALSE ---
+
+  static HRESULT GetSourceIHIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifier);
+  static HRESULT GetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers);
+  static HRESULT SetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifiers);
+  // What an input handle has selected now, one entry for each attribute.
+  static HRESULT CreateListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers);
+  static HRESULT IsSynchronizedIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                             ZORBoolean& synchronized);
+  static HRESULT SynchronizeIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source);
+  static HRESULT IsSynchronizedBrepsAttrKeys(ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                             ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
+                                             ZORBoolean& synchronized);
+  static HRESULT TouchForUndoRedoTransaction(ZORBaseUnknown* handle);
+
+  // --- The attributes of a copy. The flags, whether it is synchronized and whether by force, aren't read ---
+
+  // Selects on the import what the source has selected. What can't be found there is tried again by the next
+  // synchronization: E_FAIL.
+  static HRESULT ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS,
+                                     ZORICFS* targetCFS, ZORBoolean synchronizing, ZORBoolean forced);
+  // The values of its exposed parameters.
+  static HRESULT ManageExposedAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, ZORBoolean synchronizing,
+                                       ZORBoolean forced);
+
+ private:
+  static HRESULT GetAllSourceInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                          ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& handles);
+  // `source`: what the application is told that they come from.
+  static HRESULT AppendInListAllSourceInputHandles(const ZORListValZORBaseUnknown_var& listed,
+                                                   ZORBaseUnknown* import,
+                                                   ZORSoftwareConfiguration* configuration,
+                                                   ZORBaseUnknown* source,
+                                                   ZORListValZORBaseUnknown_var& handles);
+  static HRESULT CreateImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                         ZORBaseUnknown* targetCFS, ZORFmIsIHInfos& infos);
+  static HRESULT DuplicateInputHandle(ZORBaseUnknown* targetCFS, ZORBaseUnknown* source,
+                                      ZORBaseUnknown* import, ZORBoolean asInput, ZORBaseUnknown** copy);
+  static HRESULT InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                       ZORFmIsIHInfos& infos);
+  static HRESULT SetSourceIHIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifier);
+  static HRESULT SetIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source);
+  static HRESULT SynchronizeImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                              ZORBaseUnknown* copy, ZORBaseUnknown* sourceCFS,
+                                              ZORBaseUnknown* targetCFS, unsigned int mode,
+                                              ZORFmIsIHInfos& infos);
+  static HRESULT RemoveImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy);
+
+  // One attribute of a copy and of its source.
+  struct ImportedAttribute;
+  static HRESULT ManageBrepsAttrKey(const ImportedAttribute& attribute, ZOROmxAny& identifiers);
+  static HRESULT ManageExposedAttrKey(const ImportedAttribute& attribute);
 };

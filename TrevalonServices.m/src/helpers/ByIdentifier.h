@@ -19,9 +19,14 @@ class ByIdentifier {
       ZOROmxAny identifier;
       if (feature && Succeeded(TrevalonOmxAnyBasicServices::GetIdentifier(feature, identifier))) {
         m_features.emplace(KeyOf(identifier), feature);
+      } else {
+        m_hasAll = false;
       }
     }
   }
+
+  // False when some were null or have no identifier: what isn't found may be there.
+  bool HasAll() const { return m_hasAll; }
 
   // Null when there is none.
   ZORBaseUnknown_var Find(const ZOROmxAny& identifier) const {
@@ -45,4 +50,5 @@ class ByIdentifier {
   }
 
   std::map<Key, ZORBaseUnknown_var> m_features;
+  bool m_hasAll = true;
 };

@@ -1,40 +1,40 @@
 // The copies that an import has of its source's elements, beside these elements as they are now. What an import doesn't
 // know the source of is left alone: it tells none of them.
+//
+//   const PairedCopies paired(copies, sources, &TrevalonImportEFSServices::GetSourceEFSIdentifier);
+//   if (!paired.KnowsAllSources()) return E_FAIL;
+//   for (const auto& [source, copy] : paired.GetPairs()) Synchronize(copy, source);
 #pragma once
 
-#include <utility>
-#include <vector>
-
-#include "OwnedList.h"
-#include "TrevalonOmxAnyBasicServices.h"
-#include "ZOROmxAny.h"
+#include "ByIdentifier.h"
 
 class PairedCopies {
  public:
   using Elements = ZORListValZORBaseUnknown_var;
   using Pair = std::pair<ZORBaseUnknown_var, ZORBaseUnknown_var>;  // source, copy
 
-  // Reads the source identifier of a copy; S_OK when it has one.
-  using ReadIdentifier = HRESULT (*)(ZORBaseUnknown* copy, ZOROmxAny& identifier);
-
-  PairedCopies(const Elements& copies, const Elements& sources, ReadIdentifier read) {
-    std::vector<std::pair<ZOROmxAny, ZORBaseUnknown_var>> known;
+  // `read(copy, identifier)` tells the identifier of the source of each copy in turn; S_OK when it has one.
+  template <class ReadIdentifier>
+  PairedCopies(const Elements& copies, const Elements& sources, ReadIdentifier&& read) {
+    const ByIdentifier known(sources);
+    m_knowsAllSources = known.HasAll();
+    std::map<const ZORBaseUnknown*, ZORBaseUnknown_var> copyOf;
     for (const ZORBaseUnknown_var& copy : copies) {
       ZOROmxAny identifier;
-      if (copy && read(copy, identifier) == S_OK) known.emplace_back(identifier, copy);
+      if (!copy || read(copy, identifier) != S_OK) continue;
+      const ZORBaseUnknown_var source = known.Find(identifier);
+      if (!source || !copyOf.emplace(source->GetImpl(), copy).second) m_gone.Append(copy);
     }
     for (const ZORBaseUnknown_var& source : sources) {
-      ZOROmxAny identifier;
-      TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier);
-      const auto found = std::ranges::find(known, identifier, [](const auto& each) { return each.first; });
-      if (found == known.end()) {
+      if (!source) continue;
+      const auto found = copyOf.find(source->GetImpl());
+      if (found == copyOf.end()) {
         m_added.Append(source);
       } else {
         m_pairs.emplace_back(source, found->second);
-        known.erase(found);
+        copyOf.erase(found);
       }
     }
-    for (const auto& [identifier, copy] : known) m_gone.Append(copy);
   }
 
   // In the order of the sources.
@@ -43,8 +43,11 @@ class PairedCopies {
   const Elements& GetAdded() const { return m_added; }
   // Copies whose source has gone, and second ones of the same source.
   const Elements& GetGone() const { return m_gone; }
+  // False when a source is null or can't be identified: a copy that seems to have lost its source may have it still.
+  bool KnowsAllSources() const { return m_knowsAllSources; }
 
  private:
   std::vector<Pair> m_pairs;
   Elements m_added, m_gone;
+  bool m_knowsAllSources;
 };

@@ -1,13 +1,11 @@
 // The pieces of an import follow those of its source: they stay the same features, go with their sources, or are new.
-#include <map>
-
 #include "Answers.h"
 #include "ArgumentError.h"
-#include "ByIdentifier.h"
 #include "ImportTrace.h"
 #include "ImportedPieces.h"
 #include "MadeFeature.h"
 #include "OwnedList.h"
+#include "PairedCopies.h"
 #include "PendingWarning.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"
@@ -32,25 +30,6 @@ namespace {
 
 using Self = TrevalonElementaryImportServices;
 using Elements = ZORListValZORBaseUnknown_var;
-
-// What becomes of the pieces.
-struct Changes {
-  std::map<const ZORBaseUnknown*, ZORBaseUnknown_var> kept;  // by source
-  Elements gone;
-};
-
-// Pieces that don't know their source are left alone.
-Changes Compare(const Elements& pieces, const Elements& sources) {
-  Changes changes;
-  const ByIdentifier known(sources);
-  for (const ZORBaseUnknown_var& piece : pieces) {
-    ZOROmxAny identifier;
-    if (!piece || TrevalonImportEFSServices::GetSourceEFSIdentifier(piece, identifier) != S_OK) continue;
-    const ZORBaseUnknown_var source = known.FindSourceOf(piece);
-    if (!source || !changes.kept.emplace(source->GetImpl(), piece).second) changes.gone.Append(piece);
-  }
-  return changes;
-}
 
 // Whether a piece has all that its source gives, as the last build of that tells. A source that is imported itself gets new
 // results without being built, and what modifies one is built apart.
@@ -82,38 +61,32 @@ HRESULT Self::SynchronizeAllElementaryImportFRTC(ZORBaseUnknown* import,
   if (Failed(ListImportedPieces(import, pieces))) return S_FALSE;
   if (Failed(ListSourcePieces(data.sourceElement, sources))) return E_FAIL;
   if (!pieces.Size() && !sources.Size()) return S_FALSE;
-  const Changes changes = Compare(pieces, sources);
+  const PairedCopies paired(pieces, sources, &TrevalonImportEFSServices::GetSourceEFSIdentifier);
+  if (!paired.KnowsAllSources()) return E_FAIL;
 
   const bool onlyWhatChanged = mode == ZORFmSynchroImportInfos_Unknown;  // no reason to copy all anew
-  Elements added;
-  for (const ZORBaseUnknown_var& source : sources) {
-    if (!source) return E_FAIL;
-    const auto found = changes.kept.find(source->GetImpl());
-    if (found == changes.kept.end()) {
-      added.Append(source);
-      continue;
-    }
+  for (const auto& [source, piece] : paired.GetPairs()) {
     ZORFmIsSourceStatus status;
     TrevalonImportServices::GetSourceStatus(source, status, &sources);
-    if (onlyWhatChanged && IsInStep(found->second, source, status)) {
-      AddPiece(data, found->second, source, status);
+    if (onlyWhatChanged && IsInStep(piece, source, status)) {
+      AddPiece(data, piece, source, status);
       continue;
     }
     ZORFmIsImportData ofPiece;
     Prepare(data, source, status, ofPiece);
     ofPiece.importFunctionalSet = data.sourceElement;
-    if (Failed(TrevalonImportServices::SynchronizeAllImportFRTC(found->second, import, configuration, ofPiece,
+    if (Failed(TrevalonImportServices::SynchronizeAllImportFRTC(piece, import, configuration, ofPiece,
                                                                 transformations, mode)) ||
-        Failed(SetElementaryImportInfos(found->second, source, status))) {
+        Failed(SetElementaryImportInfos(piece, source, status))) {
       return E_FAIL;
     }
-    AddPiece(data, found->second, source, status);
+    AddPiece(data, piece, source, status);
   }
-  for (const ZORBaseUnknown_var& piece : changes.gone) {
+  for (const ZORBaseUnknown_var& piece : paired.GetGone()) {
     TraceImport([&] { return "### Remove ElementaryImport " + Dump(piece) + " of Import " + Dump(import); });
     TrevalonBasicServices::DeleteFeature(piece);
   }
-  return AddNewElementaryImports(import, configuration, added, sources, data, transformations);
+  return AddNewElementaryImports(import, configuration, paired.GetAdded(), sources, data, transformations);
 }
 
 HRESULT Self::AddNewElementaryImports(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,

@@ -4,6 +4,7 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "ImportTrace.h"
+#include "OwnedList.h"
 #include "PairedCopies.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
@@ -138,6 +139,7 @@ HRESULT Self::SynchronizeAllImportElementaryFuncSpecs(
   if (!copies.Size() && !offered.GetWanted().Size()) return S_FALSE;
 
   const PairedCopies paired(*copies, offered.GetWanted(), &GetSourceEFSIdentifier);
+  if (!paired.KnowsAllSources()) return E_FAIL;
   const bool force = HasFlags(mode, ZORFmSynchroImportInfos_Force);
   bool all = true;
   for (const auto& [original, copy] : paired.GetPairs()) {
