@@ -217,16 +217,31 @@ ZORISpecObject_var DesignedPart::AddChamfer(const char* name, const ZORIBRepAcce
          "The chamfer gets no element.");
   const ZORISpecAttrAccess_var access(input);
   access->SetDouble(Key(access, "Width"), width);
-  ZORIMfBRep_var kept;
-  Demand(ZORIMfBRepFactory_var(m_document->GetContainer())
-             ->FeaturizeBRep(edge, MfFunctionalFeaturization, kept.Receive()),
-         "The edge can't be kept.");
-  access->SetSpecObject(Key(access, "Edges"), ZORISpecObject_var(kept));
   Demand(element->LinkToInputHandle(input), "The element gets no input.");
-  Demand(element->LinkInputBrep(kept), "The element gets no edge.");
   Contribute(chamfer);
-  Demand(element->SwapBRepSupportOnElementaryFuncSpecInputContext(kept), "The edge stands on nothing.");
+  SetEdge(chamfer, edge);
   return chamfer;
+}
+
+void DesignedPart::SetEdge(const ZORISpecObject_var& chamfer, const ZORIBRepAccess_var& edge) {
+  OwnedList<Objects> elements;
+  ZORIFunctionalSpecification_var(chamfer)->GetListOfElementaryFuncSpecs(elements.Receive());
+  const ZORIElementaryFunctionalSpecification_var element(elements[1]);
+  ZORIFmInputHandle_var input;
+  element->GetInputHandle(&input.Receive());
+  const ZORISpecAttrAccess_var access(input);
+  const ZORISpecAttrKey_var edges = Key(access, "Edges");
+  ZORISpecObject_var old;
+  access->GetSpecObject(edges, 0, old.Receive());
+  if (old) Remove(old);
+  ZORIContainer_var container;
+  chamfer->GetFeatContainer(container.Receive());
+  ZORIMfBRep_var kept;
+  Demand(ZORIMfBRepFactory_var(container)->FeaturizeBRep(edge, MfFunctionalFeaturization, kept.Receive()),
+         "The edge can't be kept.");
+  access->SetSpecObject(edges, ZORISpecObject_var(kept));
+  Demand(element->LinkInputBrep(kept), "The element gets no edge.");
+  Demand(element->SwapBRepSupportOnElementaryFuncSpecInputContext(kept), "The edge stands on nothing.");
 }
 
 ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& size, const Triple& corner,

@@ -59,6 +59,8 @@ class DesignedPart {
                               const char* operand = operand::Added, const ZORISpecObject_var& father = {});
   // Cuts an edge of the first body's solid, which was picked on it.
   ZORISpecObject_var AddChamfer(const char* name, const ZORHandle<ZORIBRepAccess>& edge, double width);
+  // In place of the one that it cut.
+  static void SetEdge(const ZORISpecObject_var& chamfer, const ZORHandle<ZORIBRepAccess>& edge);
   // Takes the place of the blocks that it modifies.
   ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner,
                                  const ZORISpecObject_var& father = {});

@@ -55,21 +55,3 @@ HRESULT TrevalonImportServices::IsUpgradableMasterImport(ZORBaseUnknown*, ZORBas
 HRESULT TrevalonImportServices::UpgradeMasterImport(ZORBaseUnknown*, ZORBaseUnknown*, ZORICFS*, ZORICFS*) {
   return E_NOTIMPL;
 }
-#include "TrevalonImportIHServices.h"
-HRESULT TrevalonImportIHServices::CreateAllImportInputHandles(ZORBaseUnknown*, ZORSoftwareConfiguration*,
-                                                              const ZORFmIsSelectionImportContext&,
-                                                              const ZORFmIsImportData&, ZORBoolean,
-                                                              ZORFmIsIHInfos&) {
-  return S_FALSE;
-}
-HRESULT TrevalonImportIHServices::SynchronizeAllImportInputHandles(ZORBaseUnknown*, ZORSoftwareConfiguration*,
-                                                                   ZORBaseUnknown*, ZORBaseUnknown*,
-                                                                   ZORBaseUnknown*, unsigned int,
-                                                                   unsigned char, ZORFmIsIHInfos&) {
-  return S_FALSE;
-}
-HRESULT TrevalonImportIHServices::RetrieveNewTargetInputHandle(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                               ZORIFmInputHandle** h) {
-  *h = nullptr;
-  return E_FAIL;
-}

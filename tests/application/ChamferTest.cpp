@@ -24,3 +24,29 @@ TEST_F(ChamferTest, CutsAnEdge) {
   EXPECT_EQ(m_flange.Update(), "");
   EXPECT_NEAR(m_flange.GetVolume(), 119800, 1e-6);
 }
+
+TEST_F(ChamferTest, ComesAlongWithAnImport) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
+  EXPECT_EQ(m_flange.Update() + housing.Update(), "");
+  ASSERT_TRUE(housing.Import(m_flange.GetBody()));
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+    EXPECT_NEAR(m_flange.GetVolume(), volume - 60000, 1e-6);
+    EXPECT_TRUE(housing.IsUpToDate());
+  };
+  expect(119800);
+  DesignedPart::SetEdge(chamfer, m_flange.Pick(1, {0, 30, 10}));
+  expect(119880);
+  DesignedPart::SetHeight(m_plate, 20);
+  expect(179880);
+  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {100, 30, 20}), 4);
+  expect(179400);
+  DesignedPart::Remove(chamfer);
+  expect(179520);
+  DesignedPart::Remove(second);
+  expect(180000);
+}

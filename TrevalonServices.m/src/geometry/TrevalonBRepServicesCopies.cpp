@@ -20,6 +20,7 @@
 #include "TrevalonImportServices.h"
 #include "TrevalonServices.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
+#include "ZORFmManageContribution.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIContainer.h"
 #include "ZORIContribution.h"
@@ -151,8 +152,8 @@ HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORIS
 
 // The operand of the contribution or boolean operation that makes the support.
 bool ReadOperandOfMaker(const ZORISpecObject_var& support, ZORUnicodeString& operand) {
-  const ZORISpecObject_var maker = Basic::GetMasterFeature(support, ZORMfMasterType_Owner);
-  if (!maker) return false;
+  const ZORISpecObject_var owner = Basic::GetMasterFeature(support, ZORMfMasterType_Owner);
+  const ZORISpecObject_var& maker = owner ? owner : support;  // a dressup shows its solid itself
   if (ZORIContribution_var(maker)) {
     ZORBoolean isInShape = FALSE;
     return Succeeded(TrevalonServices::GetOperandName(maker, operand)) &&
@@ -212,6 +213,23 @@ HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, Place& place) {
 
 // ---- The copy
 
+// What an import has put into the shape isn't there before the next update, but its own results are.
+BRepAccess_var FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, const Place& place) {
+  Features frtcs;
+  ZORListValZORUnicodeString operands;
+  TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, frtcs, &operands, nullptr, nullptr,
+                                                         ZORFmManageContribution_Basic);
+  for (int i = 1; i <= frtcs.Size() && frtcs.Size() == operands.Size(); ++i) {
+    BRepAccess_var access;
+    const ZORISpecObject_var source = ResultOfElement(place.sourceResult, operands[i], TRUE);
+    if (source && frtcs[i]) {
+      TrevalonGNServices::FindCorrespBRepInCopy(source, brep, frtcs[i], place.importType, &access.Receive());
+    }
+    if (access) return access;
+  }
+  return nullptr;
+}
+
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   Place place;
   if (Failed(FindPlace(copying, brep, place)) || !place.support || !place.sourceResult ||
@@ -221,6 +239,7 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
   BRepAccess_var access;
   const HRESULT found = TrevalonGNServices::FindCorrespBRepInCopy(
       place.sourceResult, brep, place.targetResult, place.importType, &access.Receive());
+  if (!access && copying.import) access = FindInImportedResults(copying.import, brep, place);
   if (!access) return found == S_FALSE ? S_FALSE : E_FAIL;
   return Self::FeaturizeBRep(brep, access, place.support, copy);
 }

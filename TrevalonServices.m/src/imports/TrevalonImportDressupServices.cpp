@@ -109,11 +109,10 @@ HRESULT Self::IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer, Z
 
 HRESULT Self::IsOperandAreUsedByImportedDressup(ZORBaseUnknown* searched, ZORBaseUnknown* scanned,
                                                 ZORSoftwareConfiguration* configuration,
-                                                const ZORUnicodeString&, ZORBaseUnknown* frtc,
-                                                ZORBaseUnknown* result, int, const ZORFmIsImportData& data,
-                                                ZORBoolean& used) {
+                                                const ZORUnicodeString&, ZORBaseUnknown*, ZORBaseUnknown*,
+                                                int, const ZORFmIsImportData& data, ZORBoolean& used) {
   used = FALSE;
-  if (!searched || !configuration || !frtc || !result) return ArgumentError();
+  if (!searched || !configuration) return ArgumentError();
   if (!scanned) scanned = searched;
   const bool isMadeOfPieces =
       data.internalElements || data.internalElementValues || data.internalElementNames;

@@ -2,6 +2,7 @@
 
 #include "ArgumentError.h"
 #include "KeptFlag.h"
+#include "KeptIdentifier.h"
 #include "MadeAttribute.h"
 #include "SourceStamp.h"
 #include "SourceState.h"
@@ -26,58 +27,11 @@ constexpr const char* BRepCounts = "_ListOfNbBRepsToOperate";
 constexpr const char* Stamp = "_SourceUpdateStamp";
 constexpr const char* UUIDStamp = "_SourceUpdateStampUUID";
 
-// Identifiers of source features. Older documents have their numbers, in an attribute that is never made anew.
-struct KeptIdentifier {
-  const char* name;
-  const char* numberName;
-  ZORAttrInOut quality;
-  bool isList;
-};
 constexpr KeptIdentifier Source{"_SourceIdentifier", "_SourceDiezele", sp_IN, false};
 constexpr KeptIdentifier FatherContext{"_SourceIdentifierFuncFatherContext",
                                        "_SourceDiezeleFuncFatherContext", sp_NEUTRAL, false};
 constexpr KeptIdentifier FRTCsToOperate{"_ListOfSourceIdentifierFRTCToOperate",
                                         "_ListOfSourceDiezeleFRTCToOperate", sp_NEUTRAL, true};
-
-HRESULT Read(ZORBaseUnknown* efs, const KeptIdentifier& kept, ZOROmxAny& identifier) {
-  if (!efs) return ArgumentError();
-  identifier.Unset();
-  const Attribute current(efs, kept.name);
-  if (!current.access) return E_FAIL;
-  if (current.IsValued()) return Values::GetOmxAnyInSequenceOctetAttribute(efs, current.key, identifier);
-
-  const Attribute number(efs, kept.numberName);
-  if (!number.IsValued()) return S_FALSE;
-  if (!kept.isList) {
-    return Values::ConvertScopeIdToOmxAny(static_cast<unsigned int>(number.access->GetInteger(number.key)),
-                                          identifier);
-  }
-  ZORRawCollint numbers;
-  return Succeeded(number.access->GetListInteger(number.key, numbers))
-             ? Values::ConvertListOfIntToOmxAny(numbers, identifier)
-             : E_FAIL;
-}
-
-HRESULT Write(ZORBaseUnknown* efs, const KeptIdentifier& kept, const ZOROmxAny& identifier) {
-  if (!efs) return ArgumentError();
-  if (TrevalonFlags::XUM_UUID_UPDATESTAMP() || Attribute(efs, kept.name).IsValued()) {
-    const Attribute current = MadeAttribute(efs, kept.name, tk_list, tk_octet, kept.quality);
-    return current ? Values::SetOmxAnyInSequenceOctetAttribute(efs, current.key, identifier, TRUE) : E_FAIL;
-  }
-
-  const Attribute number(efs, kept.numberName);
-  if (!number) return E_FAIL;
-  if (kept.isList) {
-    ZORRawCollint numbers;
-    return Succeeded(Values::ConvertOmxAnyToListOfInt(identifier, numbers))
-               ? number.access->SetListInteger(number.key, numbers)
-               : E_FAIL;
-  }
-  unsigned int value = 0;
-  return Succeeded(Values::ConvertOmxAnyToScopeId(identifier, value))
-             ? number.access->SetInteger(number.key, static_cast<int>(value))
-             : E_FAIL;
-}
 
 HRESULT ReadNumbers(ZORBaseUnknown* efs, const char* name, ZORRawCollint* numbers) {
   if (!efs || !numbers) return ArgumentError();
@@ -104,26 +58,26 @@ HRESULT IsModified(ZORBaseUnknown* source, ZORBoolean& modified) {
 }  // namespace
 
 HRESULT TrevalonImportEFSServices::GetSourceEFSIdentifier(ZORBaseUnknown* efs, ZOROmxAny& identifier) {
-  return Read(efs, Source, identifier);
+  return Source.Read(efs, identifier);
 }
 HRESULT TrevalonImportEFSServices::SetSourceEFSIdentifier(ZORBaseUnknown* efs, const ZOROmxAny& identifier) {
-  return Write(efs, Source, identifier);
+  return Source.Write(efs, identifier);
 }
 HRESULT TrevalonImportEFSServices::GetEFSSourceIdentifierFuncFatherContext(ZORBaseUnknown* efs,
                                                                            ZOROmxAny& identifier) {
-  return Read(efs, FatherContext, identifier);
+  return FatherContext.Read(efs, identifier);
 }
 HRESULT TrevalonImportEFSServices::SetEFSSourceIdentifierFuncFatherContext(ZORBaseUnknown* efs,
                                                                            const ZOROmxAny& identifier) {
-  return Write(efs, FatherContext, identifier);
+  return FatherContext.Write(efs, identifier);
 }
 HRESULT TrevalonImportEFSServices::GetEFSListOfSourceIdentifierFRTCToOperate(ZORBaseUnknown* efs,
                                                                              ZOROmxAny& identifiers) {
-  return Read(efs, FRTCsToOperate, identifiers);
+  return FRTCsToOperate.Read(efs, identifiers);
 }
 HRESULT TrevalonImportEFSServices::SetEFSListOfSourceIdentifierFRTCToOperate(ZORBaseUnknown* efs,
                                                                              const ZOROmxAny& identifiers) {
-  return Write(efs, FRTCsToOperate, identifiers);
+  return FRTCsToOperate.Write(efs, identifiers);
 }
 
 HRESULT TrevalonImportEFSServices::IsAnImportedEFS(ZORBaseUnknown* efs, ZORBoolean& imported) {

@@ -6,11 +6,11 @@
 #include "ImportTrace.h"
 #include "OwnedList.h"
 #include "PairedCopies.h"
+#include "PastedCopies.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonCCPServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonContributionServices.h"
@@ -39,17 +39,6 @@ using EFS = ZORIElementaryFunctionalSpecification_var;
 using Elementary = TrevalonEFSInternalServices;
 using Elements = ZORListValZORBaseUnknown_var;
 using Self = TrevalonImportEFSServices;
-
-// Those that came with a pasted import are used again.
-HRESULT ReadPasted(ZORBaseUnknown* import, const ZORFmIsImportData& data, OwnedList<Elements>& pasted) {
-  if (!data.associations || !data.copiedObjects) return S_FALSE;
-  Elements copies;
-  if (Failed(TrevalonCCPServices::RetrieveCopiedObjectsInAssociationTable(
-          import, *data.associations, ZORIElementaryFunctionalSpecification::ClassId(), copies))) {
-    return E_FAIL;
-  }
-  return copies.Size() ? Elementary::GetListOfElementaryFuncSpecs(import, pasted.Receive()) : S_FALSE;
-}
 
 HRESULT FollowWithContribution(ZORBaseUnknown* import, const EFS& copy, ZORBaseUnknown* targetCFS) {
   ZORIContribution_var contribution;
@@ -107,8 +96,11 @@ HRESULT Self::CreateAllImportElementaryFuncSpecs(ZORBaseUnknown* import,
                                                  const ZORFmIsImportData& data, ZORBoolean,
                                                  ZORFmIsEFSInfos& infos) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
+  bool isPasted = false;
   OwnedList<Elements> pasted;
-  if (Failed(ReadPasted(import, data, pasted))) return E_FAIL;
+  if (Failed(FindPasted(import, data, ZORIElementaryFunctionalSpecification::ClassId(), isPasted)))
+    return E_FAIL;
+  if (isPasted) Elementary::GetListOfElementaryFuncSpecs(import, pasted.Receive());
   const auto& operands = selection.partialImportOperands;
   OfferedElementary offered;
   const HRESULT read =

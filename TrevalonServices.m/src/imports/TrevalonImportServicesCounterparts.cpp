@@ -115,7 +115,9 @@ HRESULT CandidatesFor(ZORBaseUnknown* holder, const ZORUnicodeString& operand,
                       OwnedList<ZORListValZORBaseUnknown_var>& candidates) {
   if (const ZORIFmInputHandle_var handle(holder); handle) {
     candidates.Receive() = new ZORListValZORBaseUnknown_var;
-    return handle->GetListOfPointingEFS(operand, *candidates.Get());
+    const HRESULT named = handle->GetListOfPointingEFS(operand, *candidates.Get());
+    // A dressup may start from what another operand has made.
+    return candidates.Size() ? named : handle->GetListOfPointingEFS(*candidates.Get());
   }
   const ZORIFunctionalSpecification_var specification(holder);
   if (specification) specification->GetListOfElementaryFuncSpecs(candidates.Receive());

@@ -434,8 +434,11 @@ HRESULT Self::GetFRTCInfosAtSynchro(ZORBaseUnknown* import, ZORBaseUnknown* owne
   }
   if (!found.targetHasScope && !found.sourceHasScope) return S_OK;
   if (!found.targetHasScope || !found.sourceHasScope) return Need(found, true, true);
+  // What several specifications have made together tells nothing about them.
+  ZORBaseUnknown* const source =
+      ZORIFunctionalResultToConnect_var(result) ? result : data.sourceElement.Get();
   if (Failed(IsSynchronizedFRTCUpdateStamp(frtc, result, found.updateStampSynchronized)) ||
-      Failed(IsSynchronizedSourceStatus(import, configuration, result, found.sourceStatusSynchronized)) ||
+      Failed(IsSynchronizedSourceStatus(import, configuration, source, found.sourceStatusSynchronized)) ||
       Failed(IsSynchronizedFRTCResultInfos(import, frtc, result, nullptr, operand,
                                            found.resultInfosSynchronized))) {
     return E_FAIL;

@@ -1,0 +1,56 @@
+#include "ZOREFmImportMngtInputHandleAdpt.h"
+
+#include "ArgumentError.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonImportIHServices.h"
+#include "TrevalonParameterBasicServices.h"
+#include "ZORICFS.h"
+#include "ZORISpecObject.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZORSoftwareConfiguration.h"
+
+using Adapter = ZOREFmImportMngtInputHandleAdpt;
+
+namespace {
+
+using Handles = TrevalonImportIHServices;
+
+HRESULT Take(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+             ZORBoolean synchronizing, ZORBoolean forced) {
+  if (!source || !sourceCFS || !targetCFS) return ArgumentError();
+  return Failed(Handles::ManageExposedAttrKeys(copy, source, synchronizing, forced))
+             ? E_FAIL
+             : Handles::ManageBrepsAttrKeys(copy, source, sourceCFS, targetCFS, synchronizing, forced);
+}
+
+}  // namespace
+
+HRESULT Adapter::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean) {
+  return Take(this, source, sourceCFS, targetCFS, FALSE, FALSE);
+}
+HRESULT Adapter::SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, int force) {
+  return Take(this, source, sourceCFS, targetCFS, TRUE, static_cast<ZORBoolean>(force));
+}
+HRESULT Adapter::IsSynchronizedData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                    ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  return source && sourceCFS && targetCFS
+             ? Handles::IsSynchronizedBrepsAttrKeys(this, source, sourceCFS, targetCFS, synchronized)
+             : ArgumentError();
+}
+
+HRESULT Adapter::ImportBasicBRep(ZORBaseUnknown* element, ZORBaseUnknown* second, ZORBaseUnknown* target,
+                                 ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORIMfBRep* brep,
+                                 ZORIMfBRep** copy) {
+  if (!target || !sourceCFS || !targetCFS || !brep || !copy) return ArgumentError();
+  *copy = nullptr;
+  ZORSoftwareConfiguration_var configuration;
+  int toStore = 0, status = 0;
+  if (element)
+    ZORMfAlgoConfigServices::ReadConfigurationInfos(element, configuration.Receive(), toStore, status);
+  return TrevalonBRepServices::DuplicateBRep(element, configuration, second, target, sourceCFS, targetCFS,
+                                             brep, copy);
+}
+HRESULT Adapter::ImportBasicParameter(ZORIKeshParm* source, ZORIKeshParm* target) {
+  return TrevalonParameterBasicServices::CopyKeshParmValue(source, target, TRUE);
+}

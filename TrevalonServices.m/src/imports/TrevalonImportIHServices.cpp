@@ -1,0 +1,342 @@
+#include "TrevalonImportIHServices.h"
+
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "ForEach.h"
+#include "ImportTrace.h"
+#include "KeptIdentifier.h"
+#include "OwnedList.h"
+#include "PairedCopies.h"
+#include "PastedCopies.h"
+#include "SourceStamp.h"
+#include "SpecificationsIn.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonCatalogBasicServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonIHInternalServices.h"
+#include "TrevalonInternalServices.h"
+#include "ZORFmIsIHInfos.h"
+#include "ZORFmSynchroImportInfos.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIUDFFunctionalSpecification.h"
+
+namespace {
+
+using Handles = TrevalonIHInternalServices;
+using Features = ZORListValZORBaseUnknown_var;
+using Self = TrevalonImportIHServices;
+using Values = TrevalonOmxAnyBasicServices;
+
+constexpr KeptIdentifier Source{"_SourceIdentifier", "_SourceDiezele"};
+constexpr const char* Stamp = "_SourceUpdateStamp";
+constexpr const char* UUIDStamp = "_SourceUpdateStampUUID";
+constexpr const char* SelectedBReps = "_ListOfSourceBRepsIdentifier";
+
+ZORUnicodeString Describe(ZORBaseUnknown* copy, ZORBaseUnknown* import, ZORBaseUnknown* source) {
+  return Dump(copy) + " of Import " + Dump(import) + " From Source " + Dump(source);
+}
+
+HRESULT SelectionsOf(ZORBaseUnknown* handle, Features& carriers, ZORListValZORISpecAttrKey_var& keys) {
+  const ZORIFmInputHandle_var told(handle);
+  return told ? told->GetBrepsAttrKeys(carriers, keys) : E_FAIL;
+}
+
+}  // namespace
+
+// --- What the source offers ---
+
+HRESULT Self::GetAllSourceInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                       ZORBaseUnknown* source, Features& handles) {
+  if (!import || !source) return ArgumentError();
+  const int before = handles.Size();
+  const auto appendFrom = [&](ZORBaseUnknown& specification) {
+    OwnedList<Features> own;
+    if (Failed(Handles::GetListOfInputHandles(&specification, own.Receive()))) return E_FAIL;
+    return AppendInListAllSourceInputHandles(*own, import, configuration, source, handles);
+  };
+  const auto appendAll = [&](ZORBaseUnknown& inside) {
+    return ZORIUDFFunctionalSpecification_var(&inside)
+               ? GetAllSourceInputHandles(import, configuration, &inside, handles)
+               : appendFrom(inside);
+  };
+  OwnedList<Features> specifications;
+  if (const ZORIUDFFunctionalSpecification_var userDefined(source); userDefined) {
+    constexpr int allSpecifications = 17;
+    userDefined->GetListOfFunctionalSpecifications(allSpecifications, specifications.Receive());
+  } else if (!ZORIFunctionalSpecification_var(source) &&
+             Failed(ListSpecificationsIn(source, specifications))) {
+    return E_FAIL;
+  }
+  const bool isSpecification = !!ZORIFunctionalSpecification_var(source);
+  if (Failed(ForEach(*specifications, appendAll)) || (isSpecification && Failed(appendFrom(*source))))
+    return E_FAIL;
+  return handles.Size() > before ? S_OK : S_FALSE;
+}
+
+HRESULT Self::AppendInListAllSourceInputHandles(const Features& listed, ZORBaseUnknown* import,
+                                                ZORSoftwareConfiguration* configuration,
+                                                ZORBaseUnknown* source, Features& handles) {
+  if (!import || !source) return ArgumentError();
+  const ZORIFmImportMngt_var application(import);
+  if (!application || TrevalonDynamicFlagsServices::ForceAllFuncElemInImportForDebug()) {
+    handles.Append(listed);
+    return S_OK;
+  }
+  return ForEach(listed, [&](ZORBaseUnknown& each) {
+    const ZORIFmInputHandle_var handle(&each);
+    ZORBoolean isWanted = FALSE;
+    const HRESULT told =
+        handle ? application->IsImportableIH(handle, source, configuration, isWanted) : E_FAIL;
+    if (told == E_NOTIMPL || (Succeeded(told) && isWanted)) handles.Append(&each);
+    return told == E_NOTIMPL ? S_OK : told;
+  });
+}
+
+// --- All of an import ---
+
+HRESULT Self::CreateAllImportInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                          const ZORFmIsSelectionImportContext&, const ZORFmIsImportData& data,
+                                          ZORBoolean, ZORFmIsIHInfos& infos) {
+  if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
+  bool isPasted = false;
+  OwnedList<Features> pasted;
+  if (Failed(FindPasted(import, data, ZORIFmInputHandle::ClassId(), isPasted))) return E_FAIL;
+  if (isPasted) Handles::GetListOfInputHandles(import, pasted.Receive());
+  Features sources;
+  const HRESULT read = GetAllSourceInputHandles(import, configuration, data.sourceElement, sources);
+  if (read != S_OK) return read;
+
+  const PairedCopies paired(*pasted, sources, &GetSourceIHIdentifier);
+  bool all = true;
+  for (const auto& [source, copy] : paired.GetPairs()) {
+    all = Succeeded(InitImportInputHandle(import, copy, source, infos)) && all;
+  }
+  for (const ZORBaseUnknown_var& source : paired.GetAdded()) {
+    all = Succeeded(CreateImportInputHandle(import, source, data.targetCFS, infos)) && all;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT Self::SynchronizeAllImportInputHandles(ZORBaseUnknown* import,
+                                               ZORSoftwareConfiguration* configuration,
+                                               ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+                                               ZORBaseUnknown* targetCFS, unsigned int mode, unsigned char,
+                                               ZORFmIsIHInfos& infos) {
+  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
+  OwnedList<Features> copies;
+  Features sources;
+  if (Failed(Handles::GetListOfInputHandles(import, copies.Receive()))) return S_FALSE;
+  if (Failed(GetAllSourceInputHandles(import, configuration, source, sources))) return E_FAIL;
+  if (!copies.Size() && !sources.Size()) return S_FALSE;
+
+  const PairedCopies paired(*copies, sources, &GetSourceIHIdentifier);
+  if (!paired.KnowsAllSources()) return E_FAIL;
+  bool all = true;
+  for (const auto& [original, copy] : paired.GetPairs()) {
+    all =
+        Succeeded(SynchronizeImportInputHandle(import, original, copy, sourceCFS, targetCFS, mode, infos)) &&
+        all;
+  }
+  if (!all || Failed(ForEach(paired.GetGone(),
+                             [&](ZORBaseUnknown& copy) { return RemoveImportInputHandle(import, &copy); }))) {
+    return E_FAIL;
+  }
+  return ForEach(paired.GetAdded(), [&](ZORBaseUnknown& added) {
+    return CreateImportInputHandle(import, &added, targetCFS, infos);
+  });
+}
+
+HRESULT Self::GetAllOldImportInputHandles(ZORBaseUnknown* import, ZORBaseUnknown* source, Features& handles,
+                                          ZOROmxAny& identifiers) {
+  if (!import || !source) return ArgumentError();
+  OwnedList<Features> listed;
+  if (Failed(Handles::GetListOfInputHandles(import, listed.Receive()))) return E_FAIL;
+  for (const ZORBaseUnknown_var& handle : *listed) {
+    ZOROmxAny identifier;
+    if (!handle || GetSourceIHIdentifier(handle, identifier) != S_OK) continue;
+    handles.Append(handle);
+    identifiers.Append(identifier);
+  }
+  return listed.Get() ? S_OK : S_FALSE;
+}
+
+HRESULT Self::RetrieveNewTargetInputHandle(ZORBaseUnknown* target, ZORBaseUnknown* source,
+                                           ZORIFmInputHandle** copy) {
+  if (!target || !source || !copy) return ArgumentError();
+  *copy = nullptr;
+  ZOROmxAny wanted;
+  OwnedList<Features> listed;
+  if (Failed(Values::GetIdentifier(source, wanted)) ||
+      Failed(Handles::GetListOfInputHandles(target, listed.Receive()))) {
+    return E_FAIL;
+  }
+  for (const ZORBaseUnknown_var& each : *listed) {
+    ZOROmxAny identifier;
+    ZORIFmInputHandle_var found(each);
+    if (found && GetSourceIHIdentifier(each, identifier) == S_OK && identifier == wanted)
+      return HandOut(found, copy);
+  }
+  return E_FAIL;
+}
+
+// --- One copy ---
+
+HRESULT Self::CreateImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                      ZORBaseUnknown* targetCFS, ZORFmIsIHInfos& infos) {
+  if (!import || !source) return ArgumentError();
+  ZORBaseUnknown_var copy;
+  if (Failed(Handles::SwapQualityListOfInputHandlesAttribute(import, FALSE)) ||
+      Failed(DuplicateInputHandle(targetCFS, source, import, FALSE, &copy.Receive())) || !copy) {
+    return E_FAIL;
+  }
+  if (Failed(InitImportInputHandle(import, copy, source, infos))) {
+    Handles::RemoveInputHandle(import, copy);
+    return E_FAIL;
+  }
+  TraceImport([&] { return "==> Create IH " + Describe(copy, import, source); });
+  return S_OK;
+}
+
+HRESULT Self::DuplicateInputHandle(ZORBaseUnknown* targetCFS, ZORBaseUnknown* source, ZORBaseUnknown* import,
+                                   ZORBoolean asInput, ZORBaseUnknown** copy) {
+  if (!targetCFS || !source || !import || !copy) return ArgumentError();
+  *copy = nullptr;
+  ZORUnicodeString startup, clientId, catalog;
+  if (Failed(TrevalonCatalogBasicServices::GetStartupName(source, startup)) ||
+      Failed(TrevalonCFSServices::GetExternalClientId(targetCFS, clientId)) ||
+      Failed(TrevalonCatalogBasicServices::GetSpecCatalogName(source, clientId, catalog)) ||
+      startup.IsEmpty() || catalog.IsEmpty()) {
+    return E_FAIL;
+  }
+  return Handles::CreateInputHandle(import, asInput, catalog, startup, clientId, copy);
+}
+
+// What is selected there is remembered once the copy has selected the same.
+HRESULT Self::InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                    ZORFmIsIHInfos& infos) {
+  if (!import || !copy || !source) return ArgumentError();
+  ZOROmxAny identifier;
+  if (Failed(Handles::SwapQualityListOfInputHandlesAttribute(import, FALSE)) ||
+      Failed(Values::GetIdentifier(source, identifier)) || Failed(SetSourceIHIdentifier(copy, identifier)) ||
+      Failed(SetIHUpdateStamp(copy, source))) {
+    return E_FAIL;
+  }
+  infos.createdTargets.Append(copy);
+  infos.createdSources.Append(source);
+  return S_OK;
+}
+
+HRESULT Self::SynchronizeImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                           ZORBaseUnknown* copy, ZORBaseUnknown* sourceCFS,
+                                           ZORBaseUnknown* targetCFS, unsigned int mode,
+                                           ZORFmIsIHInfos& infos) {
+  ZORBoolean sameStamp = FALSE, sameSelections = FALSE;
+  if (Failed(IsSynchronizedIHUpdateStamp(copy, source, sameStamp)) ||
+      Failed(IsSynchronizedBrepsAttrKeys(copy, source, sourceCFS, targetCFS, sameSelections))) {
+    return E_FAIL;
+  }
+  const bool isForced = HasFlags(mode, ZORFmSynchroImportInfos_Force);
+  if (sameStamp && sameSelections && !isForced) {
+    TraceImport([&] { return "-- Already Synchronized IH " + Describe(copy, import, source); });
+    return S_OK;
+  }
+  if (Failed(SynchronizeIHUpdateStamp(copy, source))) return E_FAIL;
+  infos.synchronizedTargets.Append(copy);
+  infos.synchronizedSources.Append(source);
+  TraceImport([&] {
+    ZORUnicodeString why;
+    if (!sameStamp) why = why + " <Not Synchronized IH UpdateStamp> ";
+    if (!sameSelections) why = why + " <Not Synchronized IH BrepsAttrKeys> ";
+    if (isForced) why = why + " <force Synchro IH>";
+    return "==> Synchronize IH " + Describe(copy, import, source) + why;
+  });
+  return S_OK;
+}
+
+HRESULT Self::RemoveImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
+  if (!import || !copy) return ArgumentError();
+  TraceImport([&] { return "==> Remove IH " + Dump(copy) + " of Import " + Dump(import); });
+  return Handles::RemoveInputHandle(import, copy);
+}
+
+HRESULT Self::TouchForUndoRedoTransaction(ZORBaseUnknown* handle) {
+  return handle ? TrevalonInternalServices::TouchForUndoRedoTransaction(handle, TRUE) : ArgumentError();
+}
+
+// --- What a copy remembers ---
+
+HRESULT Self::GetSourceIHIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifier) {
+  return Source.Read(handle, identifier);
+}
+HRESULT Self::SetSourceIHIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifier) {
+  return Source.Write(handle, identifier);
+}
+
+HRESULT Self::SetIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source) {
+  if (!copy) return ArgumentError();
+  const SourceStamp stamp = SourceStamp::ToWrite(copy, UUIDStamp, Stamp);
+  return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
+}
+HRESULT Self::IsSynchronizedIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                          ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  if (!copy) return ArgumentError();
+  const SourceStamp stamp(copy, UUIDStamp, Stamp);
+  if (!stamp.GetAttribute().access) return E_FAIL;
+  return stamp.IsValued() ? stamp.Compare(source, synchronized) : S_FALSE;
+}
+HRESULT Self::SynchronizeIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source) {
+  if (!copy || !source) return ArgumentError();
+  const SourceStamp stamp(copy, UUIDStamp, Stamp);
+  if (!stamp.GetAttribute().access) return E_FAIL;
+  return stamp.IsValued() ? stamp.Take(source) : S_FALSE;
+}
+
+HRESULT Self::CreateListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers) {
+  if (!handle) return ArgumentError();
+  if (!ZORIFmInputHandle_var(handle)) return E_FAIL;
+  Features carriers;
+  ZORListValZORISpecAttrKey_var keys;
+  if (Failed(SelectionsOf(handle, carriers, keys))) return S_FALSE;
+  return carriers.Size() == keys.Size() ? Values::GetIdentifiers(carriers, keys, identifiers) : E_FAIL;
+}
+HRESULT Self::GetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers) {
+  if (!handle) return ArgumentError();
+  const Attribute kept(handle, SelectedBReps);
+  if (!kept.access) return E_FAIL;
+  return kept.IsValued() ? Values::GetOmxAnyInSequenceOctetAttribute(handle, kept.key, identifiers) : S_FALSE;
+}
+HRESULT Self::SetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifiers) {
+  if (!handle) return ArgumentError();
+  const Attribute kept = MadeAttribute(handle, SelectedBReps, tk_list, tk_octet);
+  return kept ? Values::SetOmxAnyInSequenceOctetAttribute(handle, kept.key, identifiers, TRUE) : E_FAIL;
+}
+
+HRESULT Self::IsSynchronizedBrepsAttrKeys(ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                          ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
+                                          ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  if (!copy || !source || !sourceCFS || !targetCFS) return ArgumentError();
+  Features ownCarriers, carriers;
+  ZORListValZORISpecAttrKey_var ownKeys, keys;
+  if (!ZORIFmInputHandle_var(copy) || !ZORIFmInputHandle_var(source)) return E_FAIL;
+  if (Failed(SelectionsOf(copy, ownCarriers, ownKeys)) || Failed(SelectionsOf(source, carriers, keys)))
+    return S_OK;
+  const int size = keys.Size();
+  if (carriers.Size() != size || ownKeys.Size() != size || ownCarriers.Size() != size) return E_FAIL;
+
+  ZOROmxAny remembered, now;
+  if (GetIHListOfSourceBRepsIdentifier(copy, remembered) == S_OK) {
+    if (Failed(Values::GetIdentifiers(carriers, keys, now))) return E_FAIL;
+    return Values::IsSameOmxAny(remembered, now, synchronized);
+  }
+  // Older copies remember nothing: one with as many selections passes.
+  for (int i = 1; i <= size; ++i) {
+    const ZORISpecAttrAccess_var own(ownCarriers[i]), other(carriers[i]);
+    if (!own || !other || !(ownKeys[i]->GetName() == keys[i]->GetName())) return E_FAIL;
+    if (own->GetListSize(ownKeys[i]) == other->GetListSize(keys[i])) synchronized = TRUE;
+  }
+  return S_OK;
+}

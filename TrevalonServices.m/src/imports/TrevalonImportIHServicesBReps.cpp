@@ -1,0 +1,148 @@
+// What an imported input handle has selected, and its parameters: as its source has.
+#include <vector>
+
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "ForEach.h"
+#include "ImportTrace.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonImportIHServices.h"
+#include "TrevalonOmxAnyBasicServices.h"
+#include "TrevalonParameterBasicServices.h"
+#include "UpdateTrace.h"
+#include "ZORICFS.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIKeshParm.h"
+#include "ZORIMfBRep.h"
+#include "ZORKesh.h"
+#include "ZOROmxAny.h"
+
+using Self = TrevalonImportIHServices;
+using Values = TrevalonOmxAnyBasicServices;
+using Selections = std::vector<ZORISpecObject_var>;
+
+struct Self::ImportedAttribute {
+  ZORISpecAttrAccess_var own, other;  // of the copy, and of its source
+  ZORISpecAttrKey_var ownKey, otherKey;
+  ZORBaseUnknown* import = nullptr;
+  ZORICFS* sourceCFS = nullptr;
+  ZORICFS* targetCFS = nullptr;
+};
+
+namespace {
+
+Selections Read(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
+  Selections selections;
+  const int size = access->GetListSize(key);
+  for (int i = size ? 1 : 0; i <= size; ++i) {
+    ZORISpecObject_var selection;
+    access->GetSpecObject(key, i, selection.Receive());
+    if (selection) selections.push_back(selection);
+  }
+  return selections;
+}
+
+// Place of the identifier among those that the copy took the last time; 0 for a new one.
+int PlaceAmong(const ZOROmxAny& remembered, const ZORISpecObject_var& selection) {
+  int place = 0;
+  Values::LocateSpecInListIdentifier(selection, remembered, place);
+  return place;
+}
+
+}  // namespace
+
+HRESULT Self::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS,
+                                  ZORICFS* targetCFS, ZORBoolean, ZORBoolean) {
+  if (!copy || !source || !sourceCFS || !targetCFS) return ArgumentError();
+  const ZORIFmInputHandle_var own(copy), other(source);
+  ZORIFunctionalSpecification_var import;
+  if (!own || !other || Failed(own->GetFunctionalSpecification(&import.Receive())) || !import) return E_FAIL;
+  ZORListValZORBaseUnknown_var ownCarriers, carriers;
+  ZORListValZORISpecAttrKey_var ownKeys, keys;
+  if (Failed(own->GetBrepsAttrKeys(ownCarriers, ownKeys)) || Failed(other->GetBrepsAttrKeys(carriers, keys)))
+    return S_FALSE;
+  const int size = keys.Size();
+  ZOROmxAny remembered, now;
+  if (carriers.Size() != size || ownKeys.Size() != size || ownCarriers.Size() != size ||
+      Failed(GetIHListOfSourceBRepsIdentifier(copy, remembered))) {
+    return E_FAIL;
+  }
+  bool all = true;
+  for (int i = 1; i <= size; ++i) {
+    const ImportedAttribute attribute{ownCarriers[i], carriers[i], ownKeys[i], keys[i],
+                                      import,         sourceCFS,   targetCFS};
+    ZOROmxAny taken;
+    const bool isSame = attribute.own && attribute.other && ownKeys[i] && keys[i] &&
+                        ownKeys[i]->GetName() == keys[i]->GetName();
+    if (isSame) Values::GetIdentifiers(remembered, keys[i]->GetName(), taken);
+    all = isSame && Succeeded(ManageBrepsAttrKey(attribute, taken)) && all;
+  }
+  if (!all || Failed(CreateListOfSourceBRepsIdentifier(source, now))) return E_FAIL;
+  return SetIHListOfSourceBRepsIdentifier(copy, now);
+}
+
+// Each selection of the source keeps the copy that it has. When a new one can't be copied, nothing changes.
+HRESULT Self::ManageBrepsAttrKey(const ImportedAttribute& attribute, ZOROmxAny& remembered) {
+  const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;
+  const Selections copies = Read(own, ownKey), selected = Read(other, otherKey);
+  Selections wanted, made;
+  bool all = true;
+  for (const ZORISpecObject_var& selection : selected) {
+    const int place = PlaceAmong(remembered, selection);
+    if (place > 0 && place <= static_cast<int>(copies.size())) {
+      wanted.push_back(copies[place - 1]);
+      continue;
+    }
+    ZORIMfBRep_var copy;
+    TrevalonBRepServices::DuplicateBRep(import, nullptr, other, own, sourceCFS, targetCFS,
+                                        ZORIMfBRep_var(selection), &copy.Receive());
+    if (!copy) {
+      TraceImport([&] {
+        return "==> DuplicateBRep Error  source BRep " + Dump(selection) + " In Attribute " +
+               ownKey->GetName() + " of InputHandle " + Dump(own) + " of Import " + Dump(import);
+      });
+      all = false;
+      break;
+    }
+    made.emplace_back(copy);
+    wanted.push_back(made.back());
+  }
+  for (const ZORISpecObject_var& old : all ? copies : made) {
+    if (!all || std::ranges::find(wanted, old) == wanted.end()) TrevalonBasicServices::DeleteFeature(old);
+  }
+  if (!all) return E_FAIL;
+  for (const ZORISpecObject_var& selection : made) own->SetSpecObject(ownKey, selection);
+  for (int i = 0; i < static_cast<int>(wanted.size()) && wanted.size() > 1; ++i)
+    own->MoveSpecObject(ownKey, wanted[i], i + 1);
+  return S_OK;
+}
+
+HRESULT Self::ManageExposedAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, ZORBoolean, ZORBoolean) {
+  if (!copy || !source) return ArgumentError();
+  const ZORIFmInputHandle_var handle(source);
+  ImportedAttribute attribute;
+  attribute.own = copy;
+  attribute.other = source;
+  ZORListValZORISpecAttrKey_var keys;
+  if (!attribute.own || !handle || !attribute.other) return E_FAIL;
+  if (Failed(handle->GetExposedAttrKeys(keys))) return S_OK;
+  bool all = true;
+  for (const ZORISpecAttrKey_var& key : keys) {
+    attribute.otherKey = key;
+    attribute.ownKey = key ? Attribute(copy, key->GetName()).key : nullptr;
+    all = attribute.ownKey && Succeeded(ManageExposedAttrKey(attribute)) && all;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT Self::ManageExposedAttrKey(const ImportedAttribute& attribute) {
+  const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;
+  if (!other->IsValued(otherKey)) return own->IsValued(ownKey) ? own->UnsetValue(ownKey) : S_OK;
+  const auto parameterOf = [](ZORISpecAttrAccess* access, ZORISpecAttrKey* key) {
+    return ZORIKeshParm_var(ZORKesh_GetParm(access, key, 1));
+  };
+  const ZORIKeshParm_var from = parameterOf(other, otherKey), to = parameterOf(own, ownKey);
+  return from && to ? TrevalonParameterBasicServices::CopyKeshParmValue(from, to, TRUE) : E_FAIL;
+}
