@@ -4,4 +4,5 @@
 namespace operand {
 inline constexpr const char* Added = "Added";
 inline constexpr const char* Removed = "Removed";
+inline constexpr const char* Drilled = "Drilled";  // removes last, also what was added later; since version 2
 }  // namespace operand

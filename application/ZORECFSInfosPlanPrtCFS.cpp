@@ -1,6 +1,6 @@
 #include "ZORECFSInfosThinPrtCFS.h"
 
-// Tells about the type PlanPrtCFS as a whole. It has the operands of ThinPrtCFS, but no result.
+// Tells about the type PlanPrtCFS as a whole. It has the first operands of ThinPrtCFS, but no result.
 class ZORECFSInfosPlanPrtCFS : public ZORExtension<ZORECFSInfosPlanPrtCFS, ZORECFSInfosThinPrtCFS> {
  public:
   static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"PlanPrtCFS_CFSInfos"}};

@@ -11,18 +11,19 @@ class ZORECFSInfosThinPrtCFS : public ZORExtension<ZORECFSInfosThinPrtCFS, ZOREC
 
   HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const override {
     catalog = "ZORWNTCFS.feat";
-    version = 1;
+    version = 2;
     return S_OK;
   }
 
-  // A new version with more operands answers them from its number on.
+  // Each version answers the operands that it has.
   using ZORECFSInfosAdpt::GetCFSOperandsName;
-  HRESULT GetCFSOperandsName(int, FM_CFSOperandsContext context,
+  HRESULT GetCFSOperandsName(int version, FM_CFSOperandsContext context,
                              ZORListValZORUnicodeString& operands) const override {
     operands.RemoveAll();
     if (context == FM_CFSOperandsContext_Dressup || context == FM_CFSOperandsContext_Optional) return S_OK;
     operands.Append(operand::Added);
     operands.Append(operand::Removed);
+    if (version >= 2) operands.Append(operand::Drilled);
     return S_OK;
   }
 

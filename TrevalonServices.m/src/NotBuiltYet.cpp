@@ -1,6 +1,5 @@
 // Operations that others already call, but that aren't built yet: they say so, or that there is nothing to do where a
 // failure would stop their caller. Whoever builds one takes it out here.
-#include "TrevalonElementaryImportServices.h"
 #include "TrevalonImportDressupServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportFuncSubResultServices.h"
@@ -86,19 +85,8 @@ HRESULT TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(
   return E_NOTIMPL;
 }
 
-// ---- Imports of earlier generations, and their upgrade.
+// ---- Imports of earlier generations.
 
-HRESULT TrevalonElementaryImportServices::IsElementaryImportUpgradable(
-    ZORBaseUnknown*, ZORBoolean&, ZORBoolean&, ZORBoolean, ZORISpecObject**, ZORICFS**, ZORICFS**,
-    ZORListValZORUnicodeString**, ZORListValZORUnicodeString**, ZORListValZORUnicodeString**) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonElementaryImportServices::UpgradeElementaryImport(ZORBaseUnknown*, ZORBaseUnknown*, ZORICFS*,
-                                                                  ZORICFS*, const ZORListValZORUnicodeString*,
-                                                                  const ZORListValZORUnicodeString*,
-                                                                  ZORListValZORUnicodeString*, ZORBoolean&) {
-  return E_NOTIMPL;
-}
 HRESULT TrevalonImportOldServices::CreateAndManageImportFRTC0(ZORBaseUnknown*, ZORFmIsSelectionImportContext&,
                                                               ZORFmIsImportData&,
                                                               ZORListValZORBaseUnknown_var&) {
@@ -133,20 +121,4 @@ HRESULT TrevalonImportOldServices::RetrieveFRTCAttributeFuncSpecImport1(ZORBaseU
 }
 ZORISpecObject_var TrevalonImportOldServices::GetFirstInternalImportFeature(ZORBaseUnknown*) {
   return nullptr;
-}
-HRESULT TrevalonImportServices::IsInternalResultUpgradable(ZORBaseUnknown*, ZORFmImportUpgrade,
-                                                           ZORBoolean& upgradable) {
-  upgradable = FALSE;
-  return S_OK;
-}
-HRESULT TrevalonImportServices::UpgradeInternalResult(ZORBaseUnknown*, ZORFmImportUpgrade) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::IsUpgradableMasterImport(ZORBaseUnknown*, ZORBaseUnknown*, ZORICFS*, ZORICFS*,
-                                                         ZORBoolean& upgradable) {
-  upgradable = FALSE;
-  return S_OK;
-}
-HRESULT TrevalonImportServices::UpgradeMasterImport(ZORBaseUnknown*, ZORBaseUnknown*, ZORICFS*, ZORICFS*) {
-  return E_NOTIMPL;
 }
