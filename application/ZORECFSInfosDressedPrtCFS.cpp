@@ -7,7 +7,7 @@ class ZORECFSInfosDressedPrtCFS : public ZORExtension<ZORECFSInfosDressedPrtCFS,
 
   HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const override {
     catalog = "Chamfers.feat";
-    version = 1;
+    version = 2;
     return S_OK;
   }
   // What is made for thin parts fits here, too.
@@ -25,6 +25,8 @@ class ZORECFSInfosDressedPrtCFS : public ZORExtension<ZORECFSInfosDressedPrtCFS,
     const HRESULT code = ZORECFSInfosThinPrtCFS::GetCFSOperandsName(version, context, operands);
     if (context == FM_CFSOperandsContext_All || context == FM_CFSOperandsContext_Dressup)
       operands.Append(operand::Dressed);
+    const bool isOfBodies = context != FM_CFSOperandsContext_Dressup && context != FM_CFSOperandsContext_Optional;
+    if (version >= 2 && isOfBodies) operands.Append(operand::Drilled);
     return code;
   }
 };

@@ -8,6 +8,8 @@ class ZOREFmImportMngtImport : public ZORExtension<ZOREFmImportMngtImport, ZOREF
   static constexpr ZORClassInfo Info{
       4, ZORIFmImportMngt::MetaObject, {"ImportFunctionalSpecification", "ElementaryImportFuncSpec"}};
 
+  using ZOREFmImportMngtAdpt::GetCFSType;
+
   // Chamfers cut edges of what stands in the body: where there may be some, the import puts everything there itself.
   HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration*, ZORFmImportType type,
                                      ZORBoolean& force) const override {
@@ -15,6 +17,14 @@ class ZOREFmImportMngtImport : public ZORExtension<ZOREFmImportMngtImport, ZOREF
     ZORUnicodeString shape;
     TrevalonCFSServices::GetCFSType(GetImpl(), shape);
     return shape == "DressedPrtCFS" && type == ZORFmImportType_FunctionalBody ? S_OK : E_NOTIMPL;
+  }
+
+  // Whatever version an import was made for, it can follow its source to any other one.
+  HRESULT GetCompatibleCFSVersion(int, int& minimum, int& maximum) const override {
+    ZORUnicodeString catalog, shape;
+    minimum = 1;
+    return Failed(GetCFSType(shape)) ? E_NOTIMPL
+                                     : TrevalonCFSServices::GetBestSoFarCFSInfos(shape, catalog, maximum);
   }
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, ZOREFmImportMngtImport)

@@ -52,15 +52,17 @@ class TrevalonElementaryImportServices {
 
   // --- The upgrade of an import, for its elementary ones ---
 
-  static HRESULT IsElementaryImportUpgradable(ZORBaseUnknown* import, ZORBoolean& first, ZORBoolean& second,
-                                              ZORBoolean flag, ZORISpecObject** source, ZORICFS** sourceCFS,
-                                              ZORICFS** targetCFS, ZORListValZORUnicodeString** names1,
-                                              ZORListValZORUnicodeString** names2,
-                                              ZORListValZORUnicodeString** names3);
+  // Whether all can follow, and have to; the operands of all together. S_FALSE when they can't be listed.
+  static HRESULT IsElementaryImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
+                                              ZORBoolean& toUpgrade, ZORBoolean mode, ZORISpecObject** source,
+                                              ZORICFS** sourceCFS, ZORICFS** targetCFS,
+                                              ZORListValZORUnicodeString** added,
+                                              ZORListValZORUnicodeString** removed,
+                                              ZORListValZORUnicodeString** kept);
   static HRESULT UpgradeElementaryImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                         ZORICFS* targetCFS, const ZORListValZORUnicodeString* names1,
-                                         const ZORListValZORUnicodeString* names2,
-                                         ZORListValZORUnicodeString* names3, ZORBoolean& upgraded);
+                                         ZORICFS* targetCFS, const ZORListValZORUnicodeString* added,
+                                         const ZORListValZORUnicodeString* removed,
+                                         const ZORListValZORUnicodeString* kept, ZORBoolean& upgraded);
 
  private:
   static HRESULT FindStartupElementaryImportFuncSpec(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS,

@@ -232,6 +232,21 @@ class TrevalonImportServices {
   static int GetMinimumImportModifNumber();
   static HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* import, ZORBoolean& compatible);
 
+  // --- Its upgrade: it takes over what a newer combining shape of its source offers ---
+
+  // Whether it can follow, and whether it has to. S_FALSE when the source can't be reached. What was found is handed out
+  // where it is asked for; an object that the caller puts there is taken over, and must be the one that is found.
+  static HRESULT IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable, ZORBoolean& toUpgrade,
+                                    unsigned char mode, ZORISpecObject** source = nullptr,
+                                    ZORICFS** sourceCFS = nullptr, ZORICFS** targetCFS = nullptr,
+                                    ZORListValZORUnicodeString** added = nullptr,
+                                    ZORListValZORUnicodeString** removed = nullptr,
+                                    ZORListValZORUnicodeString** kept = nullptr);
+  static HRESULT UpgradeImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                               ZORICFS* targetCFS, const ZORListValZORUnicodeString* added,
+                               const ZORListValZORUnicodeString* removed,
+                               const ZORListValZORUnicodeString* kept, ZORBoolean& upgraded);
+
  private:
   // The feature of a new import, and its results to connect. `forcedLink`: the link is only there to make them.
   static HRESULT ImportSelected(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
@@ -305,6 +320,11 @@ class TrevalonImportServices {
   // S_FALSE when it goes on without.
   static HRESULT UpgradeBeforeSynchro(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
                                       ZORICFS* targetCFS, ZORFmImportUpgrade upgrade, unsigned int& infos);
+  static HRESULT UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                    ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                    const ZORListValZORUnicodeString* added,
+                                    const ZORListValZORUnicodeString* removed);
+  static HRESULT UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS);
   static HRESULT IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade,
                                             ZORBoolean& upgradable);
   static HRESULT UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade);

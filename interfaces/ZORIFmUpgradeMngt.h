@@ -39,6 +39,8 @@ class ZORIFmUpgradeMngt : public ZORInterface<ZORIFmUpgradeMngt> {
   virtual HRESULT PrepareForAlgorithmConfigurationUpgrade() = 0;
   // Upgrades application data; default E_NOTIMPL.
   virtual HRESULT UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) = 0;
+  // For the algorithms that the mask asks about.
+  virtual HRESULT IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded, unsigned int mask) const = 0;
   // Default E_NOTIMPL, flag untouched.
   virtual HRESULT IsInternalSpecsUpgradable(ZORBoolean& upgradable) = 0;
   // Default E_NOTIMPL.

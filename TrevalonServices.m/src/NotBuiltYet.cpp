@@ -1,6 +1,5 @@
 // Operations that others already call, but that aren't built yet: they say so, or that there is nothing to do where a
 // failure would stop their caller. Whoever builds one takes it out here.
-#include "TrevalonElementaryImportServices.h"
 #include "TrevalonImportDressupServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
@@ -26,32 +25,5 @@ HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown*, ZORSoft
   return E_NOTIMPL;
 }
 
-// ---- Imports of earlier generations, and their upgrade.
+// ---- Imports of earlier generations.
 
-HRESULT TrevalonElementaryImportServices::IsElementaryImportUpgradable(
-    ZORBaseUnknown*, ZORBoolean&, ZORBoolean&, ZORBoolean, ZORISpecObject**, ZORICFS**, ZORICFS**,
-    ZORListValZORUnicodeString**, ZORListValZORUnicodeString**, ZORListValZORUnicodeString**) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonElementaryImportServices::UpgradeElementaryImport(ZORBaseUnknown*, ZORBaseUnknown*, ZORICFS*,
-                                                                  ZORICFS*, const ZORListValZORUnicodeString*,
-                                                                  const ZORListValZORUnicodeString*,
-                                                                  ZORListValZORUnicodeString*, ZORBoolean&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::IsInternalResultUpgradable(ZORBaseUnknown*, ZORFmImportUpgrade,
-                                                           ZORBoolean& upgradable) {
-  upgradable = FALSE;
-  return S_OK;
-}
-HRESULT TrevalonImportServices::UpgradeInternalResult(ZORBaseUnknown*, ZORFmImportUpgrade) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::IsUpgradableMasterImport(ZORBaseUnknown*, ZORBaseUnknown*, ZORICFS*, ZORICFS*,
-                                                         ZORBoolean& upgradable) {
-  upgradable = FALSE;
-  return S_OK;
-}
-HRESULT TrevalonImportServices::UpgradeMasterImport(ZORBaseUnknown*, ZORBaseUnknown*, ZORICFS*, ZORICFS*) {
-  return E_NOTIMPL;
-}

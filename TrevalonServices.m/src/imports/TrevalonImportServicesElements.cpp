@@ -3,6 +3,7 @@
 #include "Flags.h"
 #include "HostFrame.h"
 #include "ImportTransformations.h"
+#include "MadeFeature.h"
 #include "MadeForImport.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
@@ -262,6 +263,7 @@ HRESULT Self::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
     if (Failed(CreateImportFRTC(import, nullptr, sources[i], configuration, data, transformation, operands[i],
                                 withGeometry[i], &frtc.Receive())) ||
         !frtc) {
+      DiscardImported(import);
       return E_FAIL;
     }
     frtcs.Append(frtc);
@@ -321,18 +323,15 @@ HRESULT Self::CreateImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZO
                                ZORMathTransformation* transformation, const ZORUnicodeString& operand,
                                int withGeometry, ZORISpecObject** frtc) {
   *frtc = nullptr;
-  ZORBaseUnknown_var made;
-  HRESULT code = TrevalonSynchronizableFuncSpecServices::CreateFRTC(import, &made.Receive());
-  if (Succeeded(code) && !made) code = E_FAIL;
-  if (Succeeded(code)) {
-    code = ManageImportFRTCResult(import, owner, made, source, configuration, data, transformation, operand,
-                                  withGeometry);
-  }
-  if (Failed(code)) {
-    DiscardImported(import);
-    return code;
-  }
-  *frtc = ZORISpecObject_var(made).Detach();
+  ZORBaseUnknown_var result;
+  const HRESULT created = TrevalonSynchronizableFuncSpecServices::CreateFRTC(import, &result.Receive());
+  if (Failed(created) || !result) return E_FAIL;
+  MadeFeature made(result);
+  const HRESULT code = ManageImportFRTCResult(import, owner, result, source, configuration, data,
+                                              transformation, operand, withGeometry);
+  if (Failed(code)) return code;
+  *frtc = ZORISpecObject_var(made.Get()).Detach();
+  made.Keep();
   return code;
 }
 

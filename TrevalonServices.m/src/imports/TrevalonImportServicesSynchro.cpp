@@ -6,6 +6,7 @@
 #include "HostFrame.h"
 #include "ImportTrace.h"
 #include "LinkTrace.h"
+#include "MasterImport.h"
 #include "OwnedList.h"
 #include "PendingWarning.h"
 #include "ReturnNewError.h"
@@ -50,17 +51,6 @@ using Self = TrevalonImportServices;
 using Features = ZORListValZORBaseUnknown_var;
 
 bool IsForced(unsigned int infos) { return HasFlags(infos, ZORFmSynchroImportInfos_Force); }
-
-// Asks the import that this one serves; without one, and when that has no part in it, S_OK.
-template <class Ask>
-HRESULT AskMaster(ZORBaseUnknown* import, const Ask& ask) {
-  ZORIFmSlaveImportMngt_var master;
-  if (Failed(TrevalonImportAttributesServices::GetMasterImport(import, &master.Receive()))) return E_FAIL;
-  if (!master) return S_OK;
-  const HRESULT answered = ask(*master);
-  if (answered == E_NOTIMPL) return S_OK;
-  return Failed(answered) ? E_FAIL : answered;
-}
 
 // ---- Features inside the import, which stand for global specifications of the source
 
@@ -362,23 +352,4 @@ HRESULT Self::SynchronizeFunctionalImport(ZORBaseUnknown* import, ZORBaseUnknown
   if (Failed(code)) return code;
   TrevalonBaseUIServices::SendModifyLinkNotification(import);
   return warning.PassUp();
-}
-
-// ---- Upgrade
-
-HRESULT Self::UpgradeBeforeSynchro(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                   ZORICFS* targetCFS, ZORFmImportUpgrade upgrade, unsigned int& infos) {
-  ZORBoolean isUpgradable = FALSE, isAllowed = FALSE;
-  if (Failed(IsInternalResultUpgradable(import, upgrade, isUpgradable))) return E_FAIL;
-  if (isUpgradable && Succeeded(IsUpgradableMasterImport(import, source, sourceCFS, targetCFS, isAllowed))) {
-    if (isAllowed) {
-      infos |= ZORFmSynchroImportInfos_Upgraded;
-      if (Failed(UpgradeInternalResult(import, upgrade))) return E_FAIL;
-      if (Succeeded(UpgradeMasterImport(import, source, sourceCFS, targetCFS))) return S_OK;
-    } else {
-      ReturnNewError(&TrevalonErrorObjServices::NewError_0053_ImpossibleToUpgradeMaster, import, "");
-    }
-  }
-  ReturnNewError(&TrevalonErrorObjServices::NewError_0057_ImportUpgradeMasterError, import, "");
-  return S_FALSE;
 }

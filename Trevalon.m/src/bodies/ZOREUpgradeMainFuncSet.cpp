@@ -1,0 +1,36 @@
+// The designer upgrades a functional body: each of its combining shapes, up to the first that fails.
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "TrevalonErrorObjServices.h"
+#include "ZOREUpgradeFmAdpt.h"
+#include "ZORExtension.h"
+#include "ZORIFmUpgradeMngt.h"
+#include "ZORMbiGenericUpgradeBehavior.h"
+
+class ZOREUpgradeMainFuncSet : public ZORExtension<ZOREUpgradeMainFuncSet, ZOREUpgradeFmAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4,
+      ZORBaseUnknown::MetaObject,
+      {"MainFunctionalSetSolid", "MainFunctionalSetQORGeom", "MainFunctionalSet"}};
+
+  HRESULT UpgradeManual(const ZORUpgradeContext* context, ZORBoolean& upgraded, ZORError** error) override {
+    upgraded = FALSE;
+    if (!context || !error) return ArgumentError();
+    *error = nullptr;
+    ZORListValZORICFS_var shapes;
+    if (Failed(ListCombiningShapes(this, shapes))) return E_FAIL;
+    for (const ZORIFmUpgradeMngt_var management : shapes) {
+      ZORBoolean done = FALSE;
+      if (management && Failed(management->GenericUpgrade(done, error, ZORMbiGenericUpgradeBehavior_All)))
+        return E_FAIL;
+      if (done) upgraded = TRUE;
+    }
+    return S_OK;
+  }
+
+  ZORError* GetDefaultUpgradeError() const override {
+    return TrevalonErrorObjServices::NewError_0086_ErrorInFuncBodyUpgrade(__FILE__, __LINE__, GetImpl(), "");
+  }
+};
+ZOR_REGISTER_TIE(ZORIUpgrade, ZOREUpgradeMainFuncSet)

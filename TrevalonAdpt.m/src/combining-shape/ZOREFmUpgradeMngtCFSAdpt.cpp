@@ -1,0 +1,290 @@
+#include "ZOREFmUpgradeMngtCFSAdpt.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "ForEach.h"
+#include "MadeFeature.h"
+#include "Says.h"
+#include "TrevalonAlgoConfigInternalServices.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBooleanOperationCFSInternalServices.h"
+#include "TrevalonBooleanOperationCFSServices.h"
+#include "TrevalonBuildServices.h"
+#include "TrevalonCFSServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORFmSearch.h"
+#include "ZORIAlgorithmConfiguration.h"
+#include "ZORICFS.h"
+#include "ZORIPGMDynBoolean.h"
+#include "ZORSoftwareConfiguration.h"
+
+using Self = ZOREFmUpgradeMngtCFSAdpt;
+
+ZOR_REGISTER_BOA(ZORIFmUpgradeMngt, ZOREFmUpgradeMngtCFSAdpt)
+
+namespace {
+
+using Basic = TrevalonBasicServices;
+using Features = ZORListValZORISpecObject_var;
+using Operations = TrevalonBooleanOperationCFSInternalServices;
+
+HRESULT ListContents(ZORBaseUnknown* cfs, Features& contributions, Features& operations) {
+  return TrevalonContributionServices::GetContributionList(cfs, contributions, &operations,
+                                                           ZORFmSearch_AllChildrenInCFE);
+}
+
+HRESULT ListOperations(ZORBaseUnknown* cfs, Features& operations) {
+  Features contributions;
+  return ListContents(cfs, contributions, operations);
+}
+
+// An import takes every operand of its source, so none may be missing when the new version is marked.
+HRESULT AddNewElements(ZORBaseUnknown* element, int version) {
+  const ZORICFS_var cfs(element);
+  ZORUnicodeString type, key;
+  ZORListValZORUnicodeString operands;
+  if (!cfs || Failed(TrevalonCFSServices::GetCFSType(cfs, type))) return E_FAIL;
+  TrevalonCFSServices::GetInformationKey(cfs, key);
+  if (Failed(TrevalonCFSServices::GetCFSOperandsName(type, version, key,
+                                                     ZORICFSInfos::FM_CFSOperandsContext_All, operands))) {
+    return E_FAIL;
+  }
+  const HRESULT filled = cfs->Init(&operands);
+  return filled == E_NOTIMPL ? S_FALSE : filled;
+}
+
+// Whether the specification is at the newest level when this is over.
+bool BringAlong(const ZORIFmUpgradeMngt_var& specification, bool& anyUpgraded) {
+  ZORBoolean upgradable = FALSE, toUpgrade = FALSE, upgraded = FALSE;
+  if (!specification || Failed(specification->IsUpgradable(upgradable, toUpgrade)) || !upgradable)
+    return false;
+  if (!toUpgrade) return true;
+  if (Failed(specification->Upgrade(upgraded))) return false;
+  if (upgraded) anyUpgraded = true;
+  return true;
+}
+
+HRESULT StartWithNewAlgorithms(ZORBaseUnknown& feature) {
+  return Succeeded(TrevalonAlgoConfigInternalServices::BeforeUpgradeAlgorithmConfiguration(&feature, nullptr))
+             ? Basic::SwapNotUpToDate(&feature)
+             : E_FAIL;
+}
+
+// What points at the old operation follows the new one, or nothing changes.
+HRESULT Replace(ZORBaseUnknown* old, ZORBaseUnknown* made) {
+  if (Failed(Basic::ReroutePointingFeature(old, made)) ||
+      Failed(TrevalonBRepServices::RerouteOnFeatureBrepImpactedByUpgradeSpec(old, made))) {
+    Basic::ReroutePointingFeature(made, old);
+    return E_FAIL;
+  }
+  Basic::ExtractFromProceduralView(old, FALSE);
+  Basic::Disaggregate(old);
+  Basic::DeleteFeature(old);
+  return S_OK;
+}
+
+}  // namespace
+
+HRESULT Self::GetFuncSpecList(Features& specifications, unsigned int search) const {
+  return TrevalonFunctionalSpecificationServices::GetFuncSpecList(GetImpl(), specifications, search);
+}
+
+// --- The version
+
+HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
+                           Features* toUpgradeList, Features* notUpgradable) {
+  upgradable = toUpgrade = FALSE;
+  if (IsBestSoFarCFSVersion()) {
+    upgradable = TRUE;
+    return S_OK;
+  }
+  Features specifications;
+  if (Failed(GetFuncSpecList(specifications, ZORFmSearch_Std))) return E_FAIL;
+  bool allAnswer = true, allCan = true, anyMust = false;
+  for (const ZORISpecObject_var& specification : specifications) {
+    const ZORIFmUpgradeMngt_var management(specification);
+    ZORBoolean can = FALSE, must = FALSE;
+    if (!management || Failed(management->IsUpgradable(can, must))) {
+      allAnswer = false;
+    } else if (!can) {
+      allCan = false;
+      if (notUpgradable) notUpgradable->Append(specification);
+      if (!all) break;
+    } else if (must) {
+      anyMust = true;
+      if (toUpgradeList) toUpgradeList->Append(specification);
+    }
+  }
+  if (!all) return S_OK;
+  if (!allAnswer) return E_FAIL;
+  upgradable = allCan;
+  toUpgrade = anyMust;
+  return S_OK;
+}
+
+HRESULT Self::Upgrade(ZORBoolean& upgraded) {
+  upgraded = FALSE;
+  ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
+  if (Failed(IsUpgradable(upgradable, toUpgrade, TRUE, nullptr, nullptr))) return E_FAIL;
+  if (!upgradable || !toUpgrade) return S_OK;
+  Features specifications;
+  if (Failed(GetFuncSpecList(specifications, ZORFmSearch_OrderedList))) return E_FAIL;
+  bool all = true, any = false;
+  for (const ZORISpecObject_var& specification : specifications) {
+    if (!BringAlong(specification, any)) all = false;
+  }
+  if (!all || Failed(AddNewElements(this, GetBestSoFarCFSVersion()))) return E_FAIL;
+  upgraded = any;
+  return MarkBestSoFarCFSVersion();
+}
+
+HRESULT Self::IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const {
+  upgraded = TRUE;
+  int newest = -1, version = -1;
+  if (Failed(TrevalonCFSServices::GetBestSoFarCFSVersion(GetImpl(), newest)) ||
+      Failed(TrevalonCFSServices::GetVersion(GetImpl(), version))) {
+    return E_FAIL;
+  }
+  upgraded = version >= newest;
+  return S_OK;
+}
+
+HRESULT Self::PrepareForCFSLevelVersionUpgrade() {
+  Features contributions, operations;
+  if (Failed(ListContents(this, contributions, operations))) return S_FALSE;
+  const HRESULT marked =
+      ForEach(contributions, [](ZORISpecObject& each) { return Basic::SwapNotUpToDate(&each); });
+  const HRESULT freed = ForEach(operations, [](ZORISpecObject& each) {
+    const HRESULT unset = TrevalonBooleanOperationCFSServices::UnsetUpdateOptimization(&each);
+    return Succeeded(Basic::SwapNotUpToDate(&each)) ? unset : E_FAIL;
+  });
+  return Succeeded(marked) && Succeeded(freed) ? S_OK : S_FALSE;
+}
+
+// --- The algorithms
+
+HRESULT Self::PrepareForAlgorithmConfigurationUpgrade() {
+  Features contributions, operations;
+  if (Failed(ListContents(this, contributions, operations))) return E_FAIL;
+  const HRESULT first = ForEach(contributions, StartWithNewAlgorithms);
+  const HRESULT second = ForEach(operations, StartWithNewAlgorithms);
+  return Succeeded(first) && Succeeded(second) ? S_OK : E_FAIL;
+}
+
+HRESULT Self::IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded, unsigned int mask) const {
+  return IsUpgradedAlgorithmConfigurationNewCFSBoolean(upgraded, mask);
+}
+
+HRESULT Self::IsUpgradedAlgorithmConfigurationNewCFSBoolean(ZORBoolean& upgraded, unsigned int mask) const {
+  upgraded = FALSE;
+  Features contributions, operations;
+  if (Failed(ListContents(GetImpl(), contributions, operations))) return S_OK;
+  const auto isCompatible = [&](const ZORISpecObject_var& feature) {
+    return Says(&TrevalonBuildServices::HasCompatibleVGXAlgoConfig, feature, ZORIPGMDynBoolean::ClassId(),
+                mask);
+  };
+  upgraded = std::all_of(contributions.begin(), contributions.end(), isCompatible) &&
+             std::all_of(operations.begin(), operations.end(), [&](const ZORISpecObject_var& operation) {
+               return Says(&Operations::IsAGenericBooleanOperationCFS, operation, ZORFmResultType_Any) &&
+                      isCompatible(operation);
+             });
+  return S_OK;
+}
+
+// --- Boolean operations of an older software
+
+HRESULT Self::UpgradeInternalSpecs(ZORBoolean& upgraded, ZORError** error) {
+  upgraded = FALSE;
+  return ZOREFmUpgradeMngtAdpt::UpgradeInternalSpecs(upgraded, error);
+}
+
+HRESULT Self::IsUpgradedInternalSpecs(ZORBoolean& upgraded) const {
+  ZORBoolean has = FALSE;
+  const HRESULT code = HasCFSBooleanUpgradable(has);
+  upgraded = !has;
+  return code;
+}
+
+HRESULT Self::HasCFSBooleanUpgradable(ZORBoolean& has) const {
+  has = FALSE;
+  Features operations;
+  if (Failed(ListOperations(GetImpl(), operations))) return E_FAIL;
+  bool any = false;
+  const HRESULT asked = ForEach(operations, [&](ZORISpecObject& operation) {
+    ZORBoolean isGeneric = FALSE;
+    const HRESULT code =
+        Operations::IsAGenericBooleanOperationCFS(&operation, isGeneric, ZORFmResultType_Any);
+    if (!isGeneric) any = true;
+    return code;
+  });
+  if (Failed(asked)) return E_FAIL;
+  has = any;
+  return S_OK;
+}
+
+HRESULT Self::UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZORError** error) {
+  upgraded = FALSE;
+  if (error) *error = nullptr;
+  Features operations;
+  if (Failed(ListOperations(this, operations))) return E_FAIL;
+  // Found before anything is replaced: the place of the operation that each one starts from, 0 for none.
+  std::vector<int> inputs;
+  for (const ZORISpecObject_var& operation : operations) {
+    ZORISpecObject_var input;
+    if (Failed(Basic::GetResultIn(operation, &input.Receive()))) return E_FAIL;
+    inputs.push_back(input ? operations.Locate(Basic::GetMasterFeature(input, ZORMfMasterType_Owner)) : 0);
+  }
+  ZORListValZORBaseUnknown_var made;
+  for (int i = 1; i <= operations.Size(); ++i) {
+    const int input = inputs[i - 1];
+    const ZORBaseUnknown_var first = input >= 1 && input <= made.Size() ? made[input] : nullptr;
+    ZORBaseUnknown_var replacement;
+    if (Failed(UpgradeCFSBoolean(operations[i], first, &replacement.Receive(), error))) return E_FAIL;
+    made.Append(replacement);
+  }
+  upgraded = TRUE;
+  return S_OK;
+}
+
+HRESULT Self::UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBaseUnknown* firstOperand, ZORBaseUnknown** made,
+                                ZORError** error) {
+  if (error) *error = nullptr;
+  if (!old || !made) return ArgumentError();
+  *made = nullptr;
+  ZORBoolean isOperation = FALSE;
+  ZORMbiBooleanOperationType type = ZORMbiBooleanOperationType_None;
+  ZORISpecObject_var second;
+  if (Failed(Basic::IsABooleanOperation(old, isOperation, type, &second.Receive(), FALSE)) || !isOperation)
+    return E_FAIL;
+  const ZORBaseUnknown_var first = firstOperand ? firstOperand : FatherOf(old).Get();
+
+  const ZORIAlgorithmConfiguration_var algorithms(old);
+  ZORSoftwareConfiguration_var configuration;
+  int toStore = 0, status = 0;
+  if (!algorithms || Failed(algorithms->ComputeConfiguration(configuration.Receive(), toStore, status)))
+    return E_FAIL;
+  ZORBaseUnknown_var replacement;
+  const HRESULT code =
+      UpgradeNewCFSBooleanFastRun(old, configuration, first, second, type, &replacement.Receive());
+  MadeFeature kept(replacement);
+  if (Failed(code) || !replacement ||
+      Failed(Operations::CopyAlgorithmConfiguration(replacement, configuration)) ||
+      Failed(Replace(old, replacement))) {
+    return E_FAIL;
+  }
+  kept.Keep();
+  *made = replacement.Detach();
+  return code;
+}
+
+HRESULT Self::UpgradeNewCFSBooleanFastRun(ZORBaseUnknown* old, ZORSoftwareConfiguration* configuration,
+                                          ZORBaseUnknown*, ZORBaseUnknown*, ZORMbiBooleanOperationType,
+                                          ZORBaseUnknown** made) {
+  if (!old || !configuration || !made) return ArgumentError();
+  *made = nullptr;
+  return E_NOTIMPL;
+}

@@ -1,0 +1,256 @@
+#include "ZOREFmUpgradeMngtAdpt.h"
+
+#include "CombiningShapes.h"
+#include "Flags.h"
+#include "HostFrame.h"
+#include "OptionalStep.h"
+#include "OutError.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "UpdateTrace.h"
+#include "ZORFMUpgradeContext.h"
+#include "ZORIFmVersionMngt.h"
+#include "ZORISpecObject.h"
+#include "ZORIUpgrade.h"
+#include "ZORMbiGenericUpgradeBehavior.h"
+
+using Self = ZOREFmUpgradeMngtAdpt;
+
+namespace {
+
+using Error = ZORHandle<ZORError>;
+
+ZORUnicodeString DumpError(ZORError& error) {
+  ZORUnicodeString text;
+  error.Dump(text);
+  return text;
+}
+
+// Asks the application. When it raises an error instead of an answer, the answer is the one before.
+template <class Call>
+HRESULT Ask(Self& element, const char* operation, HRESULT before, const Call& call) {
+  Error raised;
+  const HRESULT answer = InHostFrame(raised.Receive(), call);
+  if (!raised) return answer;
+  ZORTrace(ZORTraceKind::Error, "**** Throw in ZOREFmUpgradeMngtAdpt::" + ZORUnicodeString(operation) +
+                                    "(..) Applicative Implemenation of  " + Dump(&element));
+  ZORTrace(ZORTraceKind::Error, "**** Error :  " + DumpError(*raised));
+  return before;
+}
+
+// --- The steps. Each tells whether it has upgraded something
+
+HRESULT UpgradeLevel(Self& element, ZORBoolean& upgraded) {
+  ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
+  if (Failed(element.IsUpgradableCFSLevelVersion(upgradable, toUpgrade)) || !upgradable || !toUpgrade)
+    return S_FALSE;
+  return element.UpgradeCFSLevelVersion(upgraded);
+}
+
+HRESULT UpgradeInside(Self& element, ZORBoolean& upgraded, Error& error) {
+  ZORBoolean upgradable = FALSE;
+  const HRESULT asked = Ask(element, "IsInternalSpecsUpgradable", E_FAIL,
+                            [&] { return element.IsInternalSpecsUpgradable(upgradable); });
+  if (Failed(asked) || !upgradable) return S_FALSE;
+  return Ask(element, "UpgradeInternalSpecs", asked,
+             [&] { return element.UpgradeInternalSpecs(upgraded, &error.Receive()); });
+}
+
+// A generator that can't be upgraded doesn't stop the others.
+bool UpgradeGenerator(Self& element, ZORBaseUnknown* generator, const ZORUpgradeContext* context) {
+  constexpr unsigned int AskedByDesigner = 2;
+  const ZORIUpgrade_var upgrade(generator);
+  if (!upgrade) return false;
+  ZORFMUpgradeContext own;
+  own.SetUpgradeControl(AskedByDesigner);
+  Error raised;
+  InHostFrame(raised.Receive(), [&] {
+    upgrade->Upgrade(context ? context : &own);
+    return TrevalonBasicServices::SwapNotUpToDate(generator);
+  });
+  if (!raised) return true;
+  ZORTrace(ZORTraceKind::Error, "**** Upgrade ERROR on Internal Generator Feature : " + Dump(generator) +
+                                    " aggregated by funcSpec " + Dump(&element));
+  ZORTrace(ZORTraceKind::Error, "**** Error :  " + DumpError(*raised));
+  return false;
+}
+
+bool UpgradeAllGenerators(Self& element, const ZORUpgradeContext* context) {
+  ZORListValZORBaseUnknown_var generators;
+  if (Failed(TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(&element, generators)))
+    return false;
+  bool all = true;
+  for (const ZORBaseUnknown_var& generator : generators) {
+    if (generator && !UpgradeGenerator(element, generator, context)) all = false;
+  }
+  return all;
+}
+
+HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBoolean& upgraded,
+                          Error& error) {
+  ZORBoolean upgradable = FALSE, dataUpgraded = FALSE;
+  HRESULT code = Ask(element, "IsAlgorithmConfigurationUpgradable", E_FAIL,
+                     [&] { return element.IsAlgorithmConfigurationUpgradable(upgradable); });
+  if (!upgradable && code != E_NOTIMPL) return S_FALSE;
+  code = Ask(element, "PrepareForAlgorithmConfigurationUpgrade", code,
+             [&] { return element.PrepareForAlgorithmConfigurationUpgrade(); });
+  if (!IsDone(code)) return code;
+  const bool allGenerators = UpgradeAllGenerators(element, context);
+  code = Ask(element, "UpgradeDataForNewAlgorithmModification", code,
+             [&] { return element.UpgradeDataForNewAlgorithmModification(dataUpgraded, &error.Receive()); });
+  if (!IsDone(code)) return code;
+  upgraded = allGenerators || dataUpgraded;
+  return TrevalonBaseUIServices::UpdateDimensions(&element, TRUE);
+}
+
+// Whether a step that is asked for has been done; one that isn't counts as done.
+template <class Question>
+bool IsUpgraded(bool isAskedFor, const Question& question) {
+  ZORBoolean answer = TRUE;
+  return !isAskedFor || (question(answer) != E_NOTIMPL && answer);
+}
+
+}  // namespace
+
+// --- All steps together
+
+unsigned int Self::GenericUpgradeBehavior() const { return 0; }
+
+HRESULT Self::GenericUpgrade(const ZORUpgradeContext* context, ZORBoolean& upgraded, ZORError** error,
+                             unsigned int mask) {
+  upgraded = FALSE;
+  const unsigned int supported = GenericUpgradeBehavior();
+  const bool all = HasFlags(mask, ZORMbiGenericUpgradeBehavior_All);
+  const auto isAskedFor = [&](unsigned int step) {
+    return HasFlags(supported, step) && (all || HasFlags(mask, step));
+  };
+  ZORBoolean ofLevel = FALSE, ofInside = FALSE, ofAlgorithms = FALSE;
+  Error inside, algorithms;
+
+  HRESULT levelCode = S_OK, insideCode = S_OK, algorithmsCode = S_OK;
+  if (all || HasFlags(mask, ZORMbiGenericUpgradeBehavior_ForceCFSLevelVersion) ||
+      isAskedFor(ZORMbiGenericUpgradeBehavior_CFSLevelVersion)) {
+    levelCode = UpgradeLevel(*this, ofLevel);
+  }
+  if (isAskedFor(ZORMbiGenericUpgradeBehavior_InternalSpecs))
+    insideCode = UpgradeInside(*this, ofInside, inside);
+  if (isAskedFor(ZORMbiGenericUpgradeBehavior_AlgorithmConfiguration) &&
+      !TrevalonDynamicFlagsServices::UpgradeSameConfigForDebug()) {
+    algorithmsCode = UpgradeAlgorithms(*this, context, ofAlgorithms, algorithms);
+  }
+
+  if (Succeeded(levelCode) && Succeeded(insideCode) && Succeeded(algorithmsCode)) {
+    upgraded = ofLevel || ofInside || ofAlgorithms;
+    return S_OK;
+  }
+  if (error) {
+    Empty(error);
+    *error = (inside ? inside : algorithms).Detach();
+  }
+  return E_FAIL;
+}
+
+HRESULT Self::GenericUpgrade(ZORBoolean& upgraded, ZORError** error, unsigned int mask) {
+  return GenericUpgrade(nullptr, upgraded, error, mask);
+}
+
+HRESULT Self::IsGenericUpgraded(ZORBoolean& upgraded, unsigned int mask) const {
+  const unsigned int supported = GenericUpgradeBehavior();
+  const auto isAskedFor = [&](unsigned int step) {
+    return HasFlags(supported, step) && HasFlags(mask, step);
+  };
+  const bool level = IsUpgraded(isAskedFor(ZORMbiGenericUpgradeBehavior_CFSLevelVersion),
+                                [&](ZORBoolean& answer) { return IsUpgradedCFSLevelVersion(answer); });
+  const bool algorithms =
+      IsUpgraded(HasFlags(supported, ZORMbiGenericUpgradeBehavior_AlgorithmConfiguration) &&
+                     (HasFlags(mask, ZORMbiGenericUpgradeBehavior_AlgorithmConfiguration) ||
+                      HasFlags(mask, ZORMbiGenericUpgradeBehavior_Perfo)),
+                 [&](ZORBoolean& answer) { return IsUpgradedAlgorithmConfiguration(answer, mask); });
+  const bool inside = IsUpgraded(isAskedFor(ZORMbiGenericUpgradeBehavior_InternalSpecs),
+                                 [&](ZORBoolean& answer) { return IsUpgradedInternalSpecs(answer); });
+  upgraded = level && algorithms && inside;
+  return level || algorithms || inside ? S_FALSE : S_OK;
+}
+
+// --- The version of the combining shape
+
+HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean,
+                           ZORListValZORISpecObject_var*, ZORListValZORISpecObject_var*) {
+  upgradable = toUpgrade = FALSE;
+  return E_NOTIMPL;
+}
+
+HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
+  return IsUpgradable(upgradable, toUpgrade, TRUE, nullptr, nullptr);
+}
+
+HRESULT Self::Upgrade(ZORBoolean& upgraded) {
+  upgraded = FALSE;
+  return E_NOTIMPL;
+}
+
+HRESULT Self::IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const {
+  upgraded = FALSE;
+  return E_NOTIMPL;
+}
+
+HRESULT Self::PrepareForCFSLevelVersionUpgrade() { return E_NOTIMPL; }
+
+HRESULT Self::IsUpgradableCFSLevelVersion(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
+  upgradable = toUpgrade = FALSE;
+  return Ask(*this, "IsUpgradable", E_FAIL, [&] { return IsUpgradable(upgradable, toUpgrade); });
+}
+
+HRESULT Self::UpgradeCFSLevelVersion(ZORBoolean& upgraded) {
+  upgraded = FALSE;
+  if (!IsDone(PrepareForCFSLevelVersionUpgrade())) return E_FAIL;
+  return Ask(*this, "Upgrade", E_FAIL, [&] { return Upgrade(upgraded); });
+}
+
+int Self::GetBestSoFarCFSVersion() const {
+  int version = -1;
+  return Succeeded(TrevalonCFSServices::GetBestSoFarCFSVersion(GetImpl(), version)) ? version : -1;
+}
+
+ZORBoolean Self::IsBestSoFarCFSVersion() const { return CFSVersionOf(GetImpl()) >= GetBestSoFarCFSVersion(); }
+
+HRESULT Self::MarkBestSoFarCFSVersion() {
+  const ZORIFmVersionMngt_var versioned(this);
+  const int newest = GetBestSoFarCFSVersion();
+  return versioned && newest >= 0 ? versioned->SetVersion(newest) : E_FAIL;
+}
+
+// --- The algorithms, and what lies inside
+
+HRESULT Self::CheckAlgorithmConfiguration(ZORError**) { return E_NOTIMPL; }
+
+HRESULT Self::IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) {
+  upgradable = TRUE;
+  return S_OK;
+}
+
+HRESULT Self::PrepareForAlgorithmConfigurationUpgrade() { return E_NOTIMPL; }
+
+HRESULT Self::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError**) {
+  upgraded = FALSE;
+  return E_NOTIMPL;
+}
+
+HRESULT Self::IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded, unsigned int) const {
+  upgraded = FALSE;
+  return E_NOTIMPL;
+}
+
+HRESULT Self::IsInternalSpecsUpgradable(ZORBoolean&) { return E_NOTIMPL; }
+
+HRESULT Self::UpgradeInternalSpecs(ZORBoolean&, ZORError** error) {
+  if (error) *error = nullptr;
+  return E_NOTIMPL;
+}
+
+HRESULT Self::IsUpgradedInternalSpecs(ZORBoolean& upgraded) const {
+  upgraded = FALSE;
+  return E_NOTIMPL;
+}

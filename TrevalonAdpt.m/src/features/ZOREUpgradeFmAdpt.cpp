@@ -1,0 +1,82 @@
+#include "ZOREUpgradeFmAdpt.h"
+
+#include "ArgumentError.h"
+#include "Flags.h"
+#include "ForcedBehavior.h"
+#include "HostFrame.h"
+#include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "TrevalonErrorServices.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORUpgradeContext.h"
+
+using Self = ZOREUpgradeFmAdpt;
+
+namespace {
+
+using Error = ZORHandle<ZORError>;
+
+constexpr unsigned int AtOpen = 1, Manual = 2;
+
+// The designer reads the error, or the host catches it.
+void Report(Error error, bool raise) {
+  if (!error) return;
+  if (raise || Failed(TrevalonErrorServices::ManageErrorPanel(__FILE__, __LINE__, error)))
+    throw error.Detach();
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+}
+
+HRESULT NothingToDo(ZORBoolean& upgraded, ZORError** error) {
+  upgraded = TRUE;
+  if (!error) return ArgumentError();
+  *error = nullptr;
+  return E_NOTIMPL;
+}
+
+}  // namespace
+
+void Self::Upgrade(const ZORUpgradeContext* context) {
+  Error error, raised;
+  const HRESULT code = InHostFrame(
+      raised.Receive(), [&] { return context ? RunWhatIsAskedFor(*context, error.Receive()) : E_FAIL; });
+  if (Succeeded(code)) return;
+  if (raised) error = raised;
+  Report(error ? error : Error::Adopt(GetDefaultUpgradeError()),
+         TrevalonDynamicFlagsServices::ThrowInUpgradeForDebug());
+}
+
+HRESULT Self::RunWhatIsAskedFor(const ZORUpgradeContext& context, ZORError*& error) {
+  unsigned int control = 0;
+  if (Failed(context.UpgradeControl(&control))) return E_FAIL;
+  ZORBoolean upgraded = FALSE;
+  const HRESULT manual = HasFlags(control, Manual) ? UpgradeManual(&context, upgraded, &error) : S_FALSE;
+  Error raised;
+  const HRESULT atOpen = !HasFlags(control, AtOpen) ? S_FALSE : InHostFrame(raised.Receive(), [&] {
+    UpgradeAtOpen(&context);
+    return S_OK;
+  });
+  if (manual == E_NOTIMPL) return S_FALSE;
+  if (!error) error = raised.Detach();
+  return Succeeded(manual) && Succeeded(atOpen) ? S_OK : E_FAIL;
+}
+
+void Self::UpgradeAtOpen(const ZORUpgradeContext* context) {
+  static const bool isRaised = IsSwitchDefined("FM_THROW_IN_UPGRADE");
+  ZORBoolean upgraded = FALSE;
+  Error error;
+  const HRESULT code = UpgradeInit(context, upgraded, &error.Receive());
+  if (Succeeded(code) || code == E_NOTIMPL) return;
+  Report(error ? error : Error::Adopt(GetDefaultUpgradeAtOpenError()), isRaised);
+}
+
+HRESULT Self::UpgradeManual(const ZORUpgradeContext*, ZORBoolean& upgraded, ZORError** error) {
+  return NothingToDo(upgraded, error);
+}
+HRESULT Self::UpgradeInit(const ZORUpgradeContext*, ZORBoolean& upgraded, ZORError** error) {
+  return NothingToDo(upgraded, error);
+}
+
+ZORError* Self::GetDefaultUpgradeError() const {
+  return TrevalonErrorObjServices::NewError_0099_ErrorUpgrade(__FILE__, __LINE__, GetImpl(), "");
+}
+ZORError* Self::GetDefaultUpgradeAtOpenError() const { return GetDefaultUpgradeError(); }

@@ -1,0 +1,73 @@
+#include "ZOREFmUpgradeMngtImportFuncSpecAdpt.h"
+
+#include "OwnedList.h"
+#include "TrevalonFlags.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonImportUserDataServices.h"
+#include "ZORICFS.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiGenericUpgradeBehavior.h"
+
+using Self = ZOREFmUpgradeMngtImportFuncSpecAdpt;
+using Imports = TrevalonImportServices;
+
+unsigned int Self::GenericUpgradeBehavior() const {
+  return ZORMbiGenericUpgradeBehavior_CFSLevelVersion | ZORMbiGenericUpgradeBehavior_AlgorithmConfiguration;
+}
+
+HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean,
+                           ZORListValZORISpecObject_var*, ZORListValZORISpecObject_var*) {
+  upgradable = toUpgrade = FALSE;
+  return E_NOTIMPL;
+}
+
+HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
+  upgradable = toUpgrade = FALSE;
+  if (!TrevalonFlags::FM_UPGRADE_IMPORT_12()) return S_OK;
+  const HRESULT accepted = ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(upgradable, toUpgrade);
+  if (Failed(accepted) || !upgradable || !toUpgrade) return accepted;
+  return Imports::IsImportUpgradable(this, upgradable, toUpgrade, FALSE);
+}
+
+HRESULT Self::Upgrade(ZORBoolean& upgraded) {
+  upgraded = FALSE;
+  if (!TrevalonFlags::FM_UPGRADE_IMPORT_12()) return S_OK;
+  ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
+  ZORISpecObject_var source;
+  ZORICFS_var sourceCFS, targetCFS;
+  OwnedList<ZORListValZORUnicodeString> added, removed, kept;
+  if (Failed(Imports::IsImportUpgradable(this, upgradable, toUpgrade, FALSE, &source.Receive(),
+                                         &sourceCFS.Receive(), &targetCFS.Receive(), &added.Receive(),
+                                         &removed.Receive(), &kept.Receive()))) {
+    return E_FAIL;
+  }
+  if (!upgradable || !toUpgrade) return S_OK;
+  return Imports::UpgradeImport(this, source, sourceCFS, targetCFS, added.Get(), removed.Get(), kept.Get(),
+                                upgraded);
+}
+
+HRESULT Self::IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) {
+  upgradable = FALSE;
+  ZORBoolean agrees = FALSE;
+  const HRESULT asked = TrevalonImportUserDataServices::IsAlgorithmConfigurationUpgradable(this, agrees);
+  if (Failed(asked)) return E_FAIL;
+  return agrees ? ZOREFmUpgradeMngtFuncSpecAdpt::IsAlgorithmConfigurationUpgradable(upgradable) : asked;
+}
+
+HRESULT Self::PrepareForAlgorithmConfigurationUpgrade() {
+  return Failed(Imports::RattrapImportModifLevel(this, nullptr, 0))
+             ? E_FAIL
+             : ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade();
+}
+
+// Only the application has data of its own on it.
+HRESULT Self::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) {
+  upgraded = FALSE;
+  if (error) *error = nullptr;
+  ZORBoolean ofApplication = FALSE;
+  const HRESULT code =
+      TrevalonImportUserDataServices::UpgradeDataForNewAlgorithmModification(this, ofApplication, error);
+  if (Failed(code)) return E_FAIL;
+  upgraded = ofApplication;
+  return code;
+}

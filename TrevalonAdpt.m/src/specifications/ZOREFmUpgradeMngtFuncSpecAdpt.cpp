@@ -1,0 +1,263 @@
+#include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
+
+#include <algorithm>
+
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "HostFrame.h"
+#include "OwnedList.h"
+#include "RequiredCFS.h"
+#include "TrevalonAlgoConfigInternalServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonContributionOptimLinkServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonInternalServices.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORMbiErrorServices.h"
+
+using Self = ZOREFmUpgradeMngtFuncSpecAdpt;
+
+namespace {
+
+using Algorithms = TrevalonAlgoConfigInternalServices;
+using Basic = TrevalonBasicServices;
+using Features = ZORListValZORBaseUnknown_var;
+
+// Empty when there are none, or when they can't be read.
+OwnedList<Features> ElementaryOf(const ZORIFunctionalSpecification_var& specification) {
+  OwnedList<Features> elementary;
+  if (Failed(specification->GetListOfElementaryFuncSpecs(elementary.Receive()))) return {};
+  return elementary;
+}
+
+// Those that have no upgrade of their own need none. Errors that they raise are discarded.
+template <class Ask>
+HRESULT AskElementary(ZORBaseUnknown* element, const Ask& ask) {
+  const ZORIFunctionalSpecification_var specification(element);
+  if (!specification) return E_FAIL;
+  bool all = true;
+  for (const ZORIFmUpgradeMngt_var management : ElementaryOf(specification)) {
+    if (management && Failed(InHostFrame([&] { return ask(*management); }))) all = false;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+// --- New elementary specifications for old ones
+
+ZORUnicodeString OperandOf(ZORBaseUnknown* elementary) {
+  ZORUnicodeString operand;
+  TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(elementary, operand);
+  return operand;
+}
+
+// The list is empty while the description makes its own. Afterwards the old ones stand before the new ones again.
+HRESULT MakeAnew(const ZORIFunctionalSpecification_var& specification,
+                 ZORIFunctionalSpecificationDescription& description, const Features& old,
+                 OwnedList<Features>& made) {
+  const Attribute list(specification, "_ListOfElementaryFuncSpecs");
+  for (const ZORISpecObject_var each : old) list.access->RemoveSpecObject(list.key, each);
+  ZORBoolean changed = FALSE;
+  const HRESULT code = InHostFrame([&] {
+    return description.ManageElementaryFunctionalSpecifications(changed, ZORFmManageContribution_All);
+  });
+  made = ElementaryOf(specification);
+  int position = 0;
+  for (const ZORISpecObject_var each : old) list.access->InsertSpecObject(list.key, each, ++position);
+  return code;
+}
+
+// --- The bracket in which a feature is built with today's algorithms
+
+bool IsCarrier(const ZORBaseUnknown_var& feature, const ZORBaseUnknown_var& candidate) {
+  ZORBaseUnknown_var carrier;
+  return Succeeded(TrevalonInternalServices::GetFeatureWithConfigAttribute(feature, &carrier.Receive())) &&
+         carrier && carrier == candidate;
+}
+
+HRESULT Start(ZORBaseUnknown* specification, const ZORBaseUnknown_var& elementary) {
+  if (!IsCarrier(elementary, specification) &&
+      (!IsCarrier(elementary, elementary) ||
+       Failed(Algorithms::BeforeUpgradeAlgorithmConfiguration(specification, elementary)))) {
+    return E_FAIL;
+  }
+  return Basic::SwapNotUpToDate(elementary);
+}
+
+// One that has its own configuration may have to be built before.
+HRESULT End(ZORBaseUnknown* specification, ZORBaseUnknown* feature, const ZORBaseUnknown_var& elementary) {
+  if (IsCarrier(elementary, specification)) return S_OK;
+  if (!IsCarrier(elementary, elementary)) return E_FAIL;
+  const auto end = [&] { return Algorithms::AfterUpgradeAlgorithmConfiguration(feature, elementary); };
+  if (Succeeded(end())) return S_OK;
+  return Succeeded(Basic::BuildWithoutError(elementary, nullptr, TRUE)) ? end() : E_FAIL;
+}
+
+}  // namespace
+
+// --- The version of the combining shape
+
+HRESULT Self::GetIntervalVersion(int minimum1, int maximum1, int minimum2, int maximum2, int& minimum,
+                                 int& maximum) const {
+  minimum = std::max(minimum1, minimum2);
+  maximum = std::min(maximum1, maximum2);
+  return S_OK;
+}
+
+HRESULT Self::GetValidVersionInterval(ZORBaseUnknown* feature, int& minimum, int& maximum) const {
+  RequiredCFS required;
+  const HRESULT code = required.Read(feature, ZORFmCFSCheck_DefaultInfos);
+  minimum = required.minVersion;
+  maximum = required.maxVersion;
+  return code;
+}
+
+HRESULT Self::GetValidVersionInterval(int& minimum, int& maximum) const {
+  return GetValidVersionInterval(GetImpl(), minimum, maximum);
+}
+
+HRESULT Self::IsValidVersionForUpgradeToBestSoFar(ZORBoolean& valid, ZORBoolean& same) const {
+  valid = same = FALSE;
+  int minimum = -1, maximum = -1;
+  if (Failed(GetValidVersionInterval(minimum, maximum))) return E_FAIL;
+  return IsValidVersionForUpgradeToBestSoFar(minimum, maximum, valid, same);
+}
+
+HRESULT Self::IsValidVersionForUpgradeToBestSoFar(int minimum, int maximum, ZORBoolean& valid,
+                                                  ZORBoolean& same) const {
+  valid = same = FALSE;
+  const int newest = GetBestSoFarCFSVersion();
+  if (newest < 0) return E_FAIL;
+  valid = newest >= minimum && newest <= maximum;
+  same = valid && newest == minimum;
+  return S_OK;
+}
+
+HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean,
+                           ZORListValZORISpecObject_var*, ZORListValZORISpecObject_var*) {
+  upgradable = toUpgrade = FALSE;
+  return E_UNEXPECTED;
+}
+
+HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  ZORBoolean isOldest = FALSE;
+  const HRESULT code = IsValidVersionForUpgradeToBestSoFar(upgradable, isOldest);
+  toUpgrade = upgradable && !isOldest;
+  return code;
+}
+
+HRESULT Self::Upgrade(ZORBoolean& upgraded) {
+  upgraded = TRUE;
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  return TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
+                                                              ZORFmManageContribution_All);
+}
+
+HRESULT Self::PrepareForCFSLevelVersionUpgrade() {
+  const ZORIFunctionalSpecificationDescription_var description(this);
+  if (!description) return S_FALSE;
+  const ZORIFunctionalSpecification_var specification(this);
+  if (!specification) return E_FAIL;
+  const OwnedList<Features> old = ElementaryOf(specification);
+  OwnedList<Features> made;
+  const HRESULT code = MakeAnew(specification, *description, *old, made);
+
+  const auto remove = [&](const ZORIElementaryFunctionalSpecification_var& elementary) {
+    return specification->DeleteElementaryFuncSpec(elementary);
+  };
+  if (Failed(code)) {
+    for (const ZORBaseUnknown_var& each : made) remove(each);
+    return E_FAIL;
+  }
+  ZORListValZORUnicodeString replaced;
+  for (const ZORBaseUnknown_var& each : made) replaced.Append(OperandOf(each));
+  bool all = true;
+  for (const ZORBaseUnknown_var& each : old) {
+    if (replaced.Locate(OperandOf(each)) && Failed(remove(each))) all = false;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+HRESULT Self::IsUpgradableCFSLevelVersion(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
+  const HRESULT own = ZOREFmUpgradeMngtAdpt::IsUpgradableCFSLevelVersion(upgradable, toUpgrade);
+  if (Failed(own)) return own;
+  const HRESULT asked = AskElementary(this, [&](ZORIFmUpgradeMngt& elementary) {
+    ZORBoolean can = FALSE, must = FALSE;
+    const HRESULT code = elementary.IsUpgradable(can, must);
+    if (Succeeded(code) && can) upgradable = TRUE;
+    if (Succeeded(code) && must) toUpgrade = TRUE;
+    return code;
+  });
+  if (Succeeded(asked)) return own;
+  upgradable = toUpgrade = FALSE;
+  return E_FAIL;
+}
+
+HRESULT Self::UpgradeCFSLevelVersion(ZORBoolean& upgraded) {
+  const HRESULT own = ZOREFmUpgradeMngtAdpt::UpgradeCFSLevelVersion(upgraded);
+  if (Failed(own)) return own;
+  const HRESULT asked = AskElementary(this, [&](ZORIFmUpgradeMngt& elementary) {
+    ZORBoolean done = FALSE;
+    const HRESULT code = elementary.Upgrade(done);
+    if (Succeeded(code) && done) upgraded = TRUE;
+    return code;
+  });
+  if (Succeeded(asked)) return own;
+  upgraded = FALSE;
+  return E_FAIL;
+}
+
+// --- The algorithms
+
+HRESULT Self::GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) {
+  if (!feature) return ArgumentError();
+  ZORBaseUnknown_var itself(GetImpl());
+  return HandOut(itself, feature);
+}
+
+HRESULT Self::PrepareForAlgorithmConfigurationUpgrade() {
+  ZORBaseUnknown_var carrier;
+  if (Failed(GetFeatureWithConfigAttribute(&carrier.Receive())) || !carrier ||
+      Failed(Algorithms::BeforeUpgradeAlgorithmConfiguration(carrier, nullptr))) {
+    return E_NOTIMPL;
+  }
+  const ZORIFunctionalSpecification_var specification(this);
+  if (specification && Succeeded(TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
+                           specification, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Upgrade))) {
+    for (const ZORBaseUnknown_var& elementary : ElementaryOf(specification)) Start(specification, elementary);
+  }
+  return E_NOTIMPL;
+}
+
+HRESULT Self::CheckAlgorithmConfiguration(ZORError** error) {
+  if (error) *error = nullptr;
+  ZORBoolean isStarted = FALSE;
+  if (Failed(Algorithms::IsStartedUpgradeAlgorithmConfiguration(this, isStarted, nullptr))) return E_FAIL;
+  if (!isStarted) return S_OK;
+  const HRESULT ended = Algorithms::AfterUpgradeAlgorithmConfiguration(this, nullptr);
+  if (Failed(ended)) return E_FAIL;
+
+  if (const ZORIFunctionalSpecification_var specification{this}; specification) {
+    bool all = true;
+    for (const ZORBaseUnknown_var& elementary : ElementaryOf(specification)) {
+      if (Failed(End(specification, this, elementary))) all = false;
+    }
+    return all ? ended : E_FAIL;
+  }
+  const ZORIElementaryFunctionalSpecification_var elementary(this);
+  ZORIFunctionalSpecification_var owner;
+  if (!elementary || Failed(elementary->GetFunctionalSpecification(&owner.Receive())) || !owner)
+    return E_FAIL;
+  return End(owner, owner, elementary);
+}
+
+HRESULT Self::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) {
+  upgraded = FALSE;
+  if (error) *error = nullptr;
+  return E_NOTIMPL;
+}

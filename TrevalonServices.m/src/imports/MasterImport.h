@@ -1,0 +1,16 @@
+// Questions to the import that another one serves, its master.
+#pragma once
+
+#include "TrevalonImportAttributesServices.h"
+#include "ZORIFmSlaveImportMngt.h"
+
+// Without a master, and when that has no part in it, S_OK.
+template <class Ask>
+HRESULT AskMaster(ZORBaseUnknown* import, const Ask& ask) {
+  ZORIFmSlaveImportMngt_var master;
+  if (Failed(TrevalonImportAttributesServices::GetMasterImport(import, &master.Receive()))) return E_FAIL;
+  if (!master) return S_OK;
+  const HRESULT answered = ask(*master);
+  if (answered == E_NOTIMPL) return S_OK;
+  return Failed(answered) ? E_FAIL : answered;
+}

@@ -1,0 +1,93 @@
+// The pieces of an import are upgraded with it, each like an import of its own.
+#include "ArgumentError.h"
+#include "CallersList.h"
+#include "ForEach.h"
+#include "ImportTrace.h"
+#include "ImportedPieces.h"
+#include "OwnedList.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonListServices.h"
+#include "UpdateTrace.h"
+#include "ZORICFS.h"
+
+namespace {
+
+using Self = TrevalonElementaryImportServices;
+using Names = ZORListValZORUnicodeString;
+
+// Each name once.
+void Merge(const Names& names, Names** list) {
+  if (!list) return;
+  Names& merged = CallersList(*list);
+  for (const ZORUnicodeString& name : names) {
+    if (!merged.Locate(name)) merged.Append(name);
+  }
+}
+
+template <class T>
+void Empty(T** place) {
+  if (place) *place = nullptr;
+}
+
+}  // namespace
+
+HRESULT Self::IsElementaryImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
+                                           ZORBoolean& toUpgrade, ZORBoolean mode, ZORISpecObject** source,
+                                           ZORICFS** sourceCFS, ZORICFS** targetCFS, Names** added,
+                                           Names** removed, Names** kept) {
+  upgradable = toUpgrade = FALSE;
+  Empty(source);
+  Empty(sourceCFS);
+  Empty(targetCFS);
+  if (!import) return ArgumentError();
+  if (!TrevalonImportServices::WithElementaryImport(import)) return E_FAIL;
+  ZORListValZORBaseUnknown_var pieces;
+  if (ListImportedPieces(import, pieces) != S_OK) return S_FALSE;
+  if (!pieces.Size()) return E_FAIL;
+
+  bool allCan = true, allMust = true;
+  const HRESULT asked = ForEach(pieces, [&](ZORBaseUnknown& piece) {
+    ZORBoolean can = FALSE, must = FALSE;
+    OwnedList<Names> itsAdded, itsRemoved, itsKept;
+    const HRESULT code = TrevalonImportServices::IsImportUpgradable(
+        &piece, can, must, mode, source, sourceCFS, targetCFS, &itsAdded.Receive(), &itsRemoved.Receive(),
+        &itsKept.Receive());
+    if (Failed(code)) return code;
+    if (!can) allCan = false;
+    if (!must) allMust = false;
+    Merge(*itsAdded, added);
+    Merge(*itsRemoved, removed);
+    Merge(*itsKept, kept);
+    return code;
+  });
+  if (Failed(asked)) return E_FAIL;
+  upgradable = allCan;
+  toUpgrade = allMust;
+  return S_OK;
+}
+
+HRESULT Self::UpgradeElementaryImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                      ZORICFS* targetCFS, const Names* added, const Names* removed,
+                                      const Names* kept, ZORBoolean& upgraded) {
+  if (!import || !targetCFS) return ArgumentError();
+  if (!TrevalonImportServices::WithElementaryImport(import)) return E_FAIL;
+  ZORListValZORBaseUnknown_var pieces;
+  if (Failed(ListImportedPieces(import, pieces)) || !pieces.Size()) return S_FALSE;
+  bool all = true;
+  const HRESULT done = ForEach(pieces, [&](ZORBaseUnknown& piece) {
+    ZORBoolean itsUpgraded = FALSE;
+    const HRESULT code = TrevalonImportServices::UpgradeImport(&piece, source, sourceCFS, targetCFS, added,
+                                                               removed, kept, itsUpgraded);
+    if (Failed(code)) return code;
+    TraceImport([&] {
+      return "==> Upgrade ElementaryImport " + Dump(&piece) + " of Import " + Dump(import) + " From Source " +
+             Dump(source);
+    });
+    if (!itsUpgraded) all = false;
+    return code;
+  });
+  if (Failed(done)) return E_FAIL;
+  if (all) upgraded = TRUE;
+  return S_OK;
+}

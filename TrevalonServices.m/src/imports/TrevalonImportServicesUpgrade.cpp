@@ -1,0 +1,362 @@
+// How an import follows the combining shape of its source to a new version: it gets a result for each operand that the
+// source offers now, and loses those that it doesn't offer any more. Its own body must be able to follow, too.
+#include <list>
+#include <memory>
+
+#include "ArgumentError.h"
+#include "CombiningShapes.h"
+#include "ImportTransformations.h"
+#include "MadeFeature.h"
+#include "MasterImport.h"
+#include "ReturnNewError.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonElementaryImportServices.h"
+#include "TrevalonFRTCServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonImportUserDataServices.h"
+#include "TrevalonMMLServices.h"
+#include "TrevalonSynchronizableAttributesServices.h"
+#include "ZORFmIsImportData.h"
+#include "ZORFmIsTransformationsData.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmSynchroImportInfos.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFmUpgradeMngt.h"
+#include "ZORIFmVersionMngt.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORISpecObject.h"
+#include "ZORMfAlgoConfigServices.h"
+#include "ZORSoftwareConfiguration.h"
+
+namespace {
+
+using Self = TrevalonImportServices;
+using Attributes = TrevalonImportAttributesServices;
+using Errors = TrevalonErrorObjServices;
+using Names = ZORListValZORUnicodeString;
+
+// Where the caller wants to have what is found. An object that is there already is taken over.
+template <class T>
+class Answer {
+ public:
+  explicit Answer(T** place) : m_place(place) {
+    if (place) m_expected = ZORHandle<T>::Adopt(std::exchange(*place, nullptr));
+  }
+  bool Accepts(const ZORHandle<T>& found) const { return !found || !m_expected || found == m_expected; }
+  void Give(ZORHandle<T> found) const {
+    if (m_place) *m_place = found.Detach();
+  }
+
+ private:
+  T** m_place;
+  ZORHandle<T> m_expected;
+};
+
+// ---- Operands
+
+struct OperandChanges {
+  Names added, removed, kept;
+};
+
+bool IsChosen(ZORBaseUnknown* import, const ZORUnicodeString& operand) {
+  ZORBoolean answer = FALSE;
+  return Succeeded(Self::IsImportedOperand(import, operand, answer)) && answer;
+}
+
+HRESULT CompareOperands(ZORBaseUnknown* import, ZORICFS* sourceCFS, OperandChanges& changes) {
+  const ZORIFunctionalSpecificationDescription_var description(import);
+  const ZORIFmImportMngt_var management(import);
+  Names own, offered;
+  ZORRawCollint flags;
+  if (!description || Failed(description->GetOperandsToConnect(own)) ||
+      (management && Failed(management->ListOperandsToImport(sourceCFS, offered, flags)))) {
+    return E_FAIL;
+  }
+  for (const ZORUnicodeString& operand : offered) {
+    if (own.Locate(operand)) {
+      changes.kept.Append(operand);
+    } else if (IsChosen(import, operand)) {
+      changes.added.Append(operand);
+    }
+  }
+  for (const ZORUnicodeString& operand : own) {
+    if (!offered.Locate(operand)) changes.removed.Append(operand);
+  }
+  return S_OK;
+}
+
+void Append(const Names& names, Names** list) {
+  if (!list) return;
+  if (!*list) *list = new Names;
+  (*list)->Append(names);
+}
+
+// ---- New results
+
+// What the new result is copied from; null when it comes with the pieces of the import.
+ZORBaseUnknown_var SourceOfResult(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source,
+                                  ZORICFS* sourceCFS, const ZORUnicodeString& operand) {
+  if (type == ZORFmImportType_FunctionalSpecification) {
+    const ZORIFunctionalSpecificationDescription_var description(source);
+    ZORBaseUnknown_var frtc;
+    if (description) description->GetFunctionalResultToConnect(operand, &frtc.Receive());
+    return frtc;
+  }
+  if (type != ZORFmImportType_FunctionalBody || Self::WithElementaryImport(import)) return nullptr;
+  ZORISpecObject_var element;
+  TrevalonCFEServices::GetCFEByName(sourceCFS, operand, &element.Receive());
+  return element;
+}
+
+// The results that stay, in the order in which the import holds them.
+HRESULT ListKeptResults(ZORBaseUnknown* import, const Names* removed, ZORListValZORISpecObject_var& frtcs,
+                        Names& operands) {
+  const ZORIFunctionalSpecificationDescription_var description(import);
+  Names own;
+  if (!description || Failed(description->GetOperandsToConnect(own))) return E_FAIL;
+  for (const ZORUnicodeString& operand : own) {
+    ZORBaseUnknown_var frtc;
+    if (removed && removed->Locate(operand)) continue;
+    if (Failed(description->GetFunctionalResultToConnect(operand, &frtc.Receive())) || !frtc) return E_FAIL;
+    frtcs.Append(frtc);
+    operands.Append(operand);
+  }
+  return S_OK;
+}
+
+// ---- Who is upgraded: the import alone, or all of the combining shape that it lies in
+
+ZORIFmUpgradeMngt_var UpgradeOf(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade) {
+  if (upgrade == ZORFmImportUpgrade_Import) return import;
+  return upgrade == ZORFmImportUpgrade_TargetCFS ? CombiningShapeOf(import) : nullptr;
+}
+
+}  // namespace
+
+HRESULT Self::IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable, ZORBoolean& toUpgrade,
+                                 unsigned char mode, ZORISpecObject** source, ZORICFS** sourceCFS,
+                                 ZORICFS** targetCFS, Names** added, Names** removed, Names** kept) {
+  if (!import) return ArgumentError();
+  upgradable = toUpgrade = FALSE;
+  const Answer<ZORISpecObject> forSource(source);
+  const Answer<ZORICFS> forSourceCFS(sourceCFS), forTargetCFS(targetCFS);
+
+  ZORBoolean piecesUpgradable = FALSE, piecesToUpgrade = FALSE;
+  const HRESULT pieces = WithElementaryImport(import)
+                             ? TrevalonElementaryImportServices::IsElementaryImportUpgradable(
+                                   import, piecesUpgradable, piecesToUpgrade, FALSE, nullptr, nullptr,
+                                   nullptr, nullptr, nullptr, nullptr)
+                             : S_FALSE;
+  ZORISpecObject_var foundSource;
+  ZORICFS_var foundSourceCFS, foundTargetCFS;
+  const HRESULT found = GetSourceAndTargetCFS(import, nullptr, mode, &foundSource.Receive(),
+                                              &foundSourceCFS.Receive(), &foundTargetCFS.Receive());
+  if (Failed(found)) return E_FAIL;
+
+  bool canFollow = false, mustFollow = true;
+  OperandChanges changes;
+  if (foundSource && foundSourceCFS && foundTargetCFS) {
+    ZORBoolean sourceFits = FALSE, targetFits = FALSE;
+    ZORFmImportUpgrade upgrade = ZORFmImportUpgrade_None;
+    if (Failed(IsValidCFSVersion(import, foundSource, foundSourceCFS, foundTargetCFS, sourceFits, targetFits,
+                                 upgrade))) {
+      return E_FAIL;
+    }
+    canFollow = upgrade == ZORFmImportUpgrade_Import || upgrade == ZORFmImportUpgrade_TargetCFS;
+    mustFollow = upgrade != ZORFmImportUpgrade_UpToDate;
+    if (canFollow && (added || removed) && ZORIFunctionalSpecification_var(import) &&
+        Failed(CompareOperands(import, foundSourceCFS, changes))) {
+      return E_FAIL;
+    }
+  } else if (found != S_FALSE) {
+    return E_FAIL;
+  }
+
+  if (!forSource.Accepts(foundSource) || !forSourceCFS.Accepts(foundSourceCFS) ||
+      !forTargetCFS.Accepts(foundTargetCFS) || Failed(pieces)) {
+    return E_FAIL;
+  }
+  const bool foundNothing = !foundSource && !foundSourceCFS && !foundTargetCFS;
+  forSource.Give(foundSource);
+  forSourceCFS.Give(foundSourceCFS);
+  forTargetCFS.Give(foundTargetCFS);
+  Append(changes.added, added);
+  Append(changes.removed, removed);
+  Append(changes.kept, kept);
+  upgradable = piecesUpgradable || canFollow;
+  toUpgrade = piecesToUpgrade || mustFollow;
+  return foundNothing && pieces == S_FALSE ? S_FALSE : S_OK;
+}
+
+HRESULT Self::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                            ZORICFS* targetCFS, const Names* added, const Names* removed, const Names* kept,
+                            ZORBoolean& upgraded) {
+  if (!import || !targetCFS) return ArgumentError();
+  upgraded = FALSE;
+  if (!ZORISpecObject_var(import)) return E_FAIL;
+  if (!source || !sourceCFS) return S_OK;
+
+  ZORBoolean piecesUpgraded = FALSE, dataUpgraded = FALSE;
+  const HRESULT pieces = WithElementaryImport(import)
+                             ? TrevalonElementaryImportServices::UpgradeElementaryImport(
+                                   import, source, sourceCFS, targetCFS, added, removed, kept, piecesUpgraded)
+                             : S_FALSE;
+  ZORSoftwareConfiguration_var configuration;
+  int toStore = 0;
+  short level = -1;
+  if (Failed(ZORMfAlgoConfigServices::GetConfiguration(import, configuration.Receive(), toStore)) ||
+      !configuration || Failed(GetSoftVersion(import, configuration, level))) {
+    return E_FAIL;
+  }
+  if (level < 1) return ReturnNewError(&Errors::NewError_0024_ImpossibleUpgrade, import, "softVersion < 1");
+
+  if (Failed(UpgradeImportFRTCs(import, configuration, source, sourceCFS, added, removed))) return E_FAIL;
+  const HRESULT inside = WithInternalCFE(import)
+                             ? TrevalonCFEServices::UpgradeInternalCFE(import, targetCFS, added, removed)
+                             : S_FALSE;
+  if (Failed(TrevalonImportUserDataServices::UpgradeImportData(import, configuration, source, sourceCFS,
+                                                               targetCFS, TrevalonMMLServices::HasMML(import),
+                                                               dataUpgraded)) ||
+      Failed(UpgradeImportVersion(import, sourceCFS)) ||
+      Failed(TrevalonContributionServices::ManageAllContributions(import, targetCFS, nullptr,
+                                                                  ZORFmManageContribution_All)) ||
+      Failed(pieces) || Failed(inside)) {
+    return E_FAIL;
+  }
+  upgraded = (added && added->Size()) || dataUpgraded || piecesUpgraded;
+  return S_OK;
+}
+
+// When one of the new results can't be made, the import stays as it was.
+HRESULT Self::UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                 ZORBaseUnknown* source, ZORICFS* sourceCFS, const Names* added,
+                                 const Names* removed) {
+  if ((!added || !added->Size()) && (!removed || !removed->Size())) return S_FALSE;
+  ZORMathTransformation* given = nullptr;
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  ZORBoolean isActive = TRUE;
+  ZORListValZORISpecObject_var frtcs;
+  Names operands;
+  if (Failed(Attributes::GetUserTransfoForFRTCInCache(import, &given))) return E_FAIL;
+  const std::unique_ptr<ZORMathTransformation> user(given);
+  ZORFmIsTransformationsData transformations;
+  if (Failed(FindTransformations(import, user.get(), FALSE, transformations)) ||
+      Failed(GetImportType(import, type)) ||
+      (type == ZORFmImportType_FunctionalSpecification &&
+       Failed(Attributes::GetSourceActivity(import, isActive))) ||
+      Failed(ListKeptResults(import, removed, frtcs, operands))) {
+    return E_FAIL;
+  }
+
+  std::list<MadeFeature> made;
+  for (int i = 1; added && i <= added->Size(); ++i) {
+    const ZORUnicodeString& operand = (*added)[i];
+    if (operands.Locate(operand)) continue;  // a piece may have it already
+    ZORFmIsImportData data;
+    data.importType = type;
+    data.withLink = TrevalonMMLServices::HasMML(import);
+    data.sourceStatus.activated = isActive;
+    const ZORBaseUnknown_var element = SourceOfResult(import, type, source, sourceCFS, operand);
+    ZORISpecObject_var frtc;
+    if (Failed(CreateImportFRTC(import, nullptr, element, configuration, data,
+                                PointerTo(transformations.frtcTransformation), operand, 1,
+                                &frtc.Receive())) ||
+        !frtc) {
+      return E_FAIL;
+    }
+    made.emplace_back(frtc);
+    ReportImportColor(frtc, element, data);
+    frtcs.Append(frtc);
+    operands.Append(operand);
+  }
+  if (Failed(TrevalonFRTCServices::RemoveFRTCs(import, removed)) ||
+      Failed(InitFRTCAttributesFuncSpecImport(import, configuration, source, sourceCFS, frtcs, operands))) {
+    return E_FAIL;
+  }
+  for (MadeFeature& each : made) each.Keep();
+  return RememberTransformations(import, user.get(), transformations);
+}
+
+HRESULT Self::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
+  if (!import || !sourceCFS) return ArgumentError();
+  const ZORIFmVersionMngt_var own(import), ofSource(sourceCFS);
+  ZORUnicodeString type, sourceType;
+  int version = -1;
+  if (own && ofSource && Succeeded(TrevalonCFSServices::GetCFSType(sourceCFS, sourceType)) &&
+      Succeeded(TrevalonSynchronizableAttributesServices::GetCFSType(import, type)) && type == sourceType &&
+      Succeeded(ofSource->GetVersion(version))) {
+    own->SetVersion(version);
+  }
+  return S_OK;
+}
+
+// ---- While an import follows its source
+
+HRESULT Self::UpgradeBeforeSynchro(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                   ZORICFS* targetCFS, ZORFmImportUpgrade upgrade, unsigned int& infos) {
+  ZORBoolean isUpgradable = FALSE, isAllowed = FALSE;
+  if (Failed(IsInternalResultUpgradable(import, upgrade, isUpgradable))) return E_FAIL;
+  if (isUpgradable && Succeeded(IsUpgradableMasterImport(import, source, sourceCFS, targetCFS, isAllowed))) {
+    if (isAllowed) {
+      infos |= ZORFmSynchroImportInfos_Upgraded;
+      if (Failed(UpgradeInternalResult(import, upgrade))) return E_FAIL;
+      if (Succeeded(UpgradeMasterImport(import, source, sourceCFS, targetCFS))) return S_OK;
+    } else {
+      ReturnNewError(&Errors::NewError_0053_ImpossibleToUpgradeMaster, import, "");
+    }
+  }
+  ReturnNewError(&Errors::NewError_0057_ImportUpgradeMasterError, import, "");
+  return S_FALSE;
+}
+
+HRESULT Self::IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade,
+                                         ZORBoolean& upgradable) {
+  upgradable = FALSE;
+  if (!import) return ArgumentError();
+  const ZORIFmUpgradeMngt_var management = UpgradeOf(import, upgrade);
+  ZORBoolean canFollow = FALSE;
+  if (!management) return E_FAIL;
+  if (upgrade == ZORFmImportUpgrade_Import) {
+    if (Failed(management->IsUpgradable(canFollow, upgradable))) return E_FAIL;
+    if (canFollow) return S_OK;
+    return ReturnNewError(&Errors::NewError_0026_ImpossibleImportUpgradeOnSynchro, import,
+                          "Import not upgradable in Synchro Step");
+  }
+  ZORListValZORISpecObject_var refusing;
+  if (Failed(management->IsUpgradable(canFollow, upgradable, TRUE, nullptr, &refusing))) return E_FAIL;
+  if (canFollow) return S_OK;
+  return ReturnNewError(&Errors::NewError_0025_ImpossibleCFSUpgradeOnSynchro, management, refusing,
+                        "CFS not upgradable  in Synchro Step");
+}
+
+HRESULT Self::UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade) {
+  const ZORIFmUpgradeMngt_var management = import ? UpgradeOf(import, upgrade) : nullptr;
+  ZORBoolean upgraded = FALSE;
+  return management ? management->Upgrade(upgraded) : E_FAIL;
+}
+
+HRESULT Self::IsUpgradableMasterImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                       ZORICFS* targetCFS, ZORBoolean& upgradable) {
+  upgradable = FALSE;
+  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
+  ZORBoolean answer = TRUE;
+  const HRESULT asked = AskMaster(import, [&](ZORIFmSlaveImportMngt& master) {
+    const HRESULT code = master.IsUpgradableMasterImport(
+        ZORISpecObject_var(import), ZORISpecObject_var(source), sourceCFS, targetCFS, answer);
+    if (code == E_NOTIMPL) answer = TRUE;
+    return code;
+  });
+  if (Succeeded(asked)) upgradable = answer;
+  return asked;
+}
+
+HRESULT Self::UpgradeMasterImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                  ZORICFS* targetCFS) {
+  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
+  return AskMaster(import, [&](ZORIFmSlaveImportMngt& master) {
+    return master.UpgradeMasterImport(ZORISpecObject_var(import), ZORISpecObject_var(source), sourceCFS,
+                                      targetCFS);
+  });
+}

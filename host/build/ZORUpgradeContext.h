@@ -1,0 +1,16 @@
+// What an upgrade of old features is for, told by whoever starts it. A value that is 0 isn't known: E_FAIL.
+#pragma once
+
+#include "HResult.h"
+
+class ZORUpgradeContext {
+ public:
+  // Versions of the software that saved the document, and that will save it next.
+  virtual HRESULT LastSave(int* first, int* second) const = 0;
+  virtual HRESULT NextSave(int* first, int* second) const = 0;
+  // Bit 1: the document is being opened; bit 2: the designer asks for it. Both may be set.
+  virtual HRESULT UpgradeControl(unsigned int* control) const = 0;
+
+ protected:
+  ~ZORUpgradeContext() = default;
+};

@@ -1,0 +1,44 @@
+// Upgrade of a combining shape to the newest version of its type. All its specifications must be able to follow, and
+// are upgraded with it.
+//
+// Boolean operations that an older software made can be replaced, too: an application that has such ones derives from
+// this class and makes the new ones in UpgradeNewCFSBooleanFastRun.
+#pragma once
+
+#include "ZOREFmUpgradeMngtAdpt.h"
+#include "ZORExtension.h"
+#include "ZORMbiBooleanOperationType.h"
+
+class ZORSoftwareConfiguration;
+
+class ZOREFmUpgradeMngtCFSAdpt : public ZORExtension<ZOREFmUpgradeMngtCFSAdpt, ZOREFmUpgradeMngtAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmUpgradeMngt::MetaObject, {"PrtCFS"}};
+
+  using ZOREFmUpgradeMngtAdpt::IsUpgradable;
+  HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
+                       ZORListValZORISpecObject_var* toUpgradeList,
+                       ZORListValZORISpecObject_var* notUpgradable) override;
+  HRESULT Upgrade(ZORBoolean& upgraded) override;
+  HRESULT IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const override;
+  HRESULT PrepareForAlgorithmConfigurationUpgrade() override;
+  HRESULT IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded, unsigned int mask) const override;
+  HRESULT UpgradeInternalSpecs(ZORBoolean& upgraded, ZORError** error) override;
+  HRESULT IsUpgradedInternalSpecs(ZORBoolean& upgraded) const override;
+  HRESULT PrepareForCFSLevelVersionUpgrade() override;
+
+  // The operation that takes the old one's place, built with its configuration. The old one still stands.
+  virtual HRESULT UpgradeNewCFSBooleanFastRun(ZORBaseUnknown* old, ZORSoftwareConfiguration* configuration,
+                                              ZORBaseUnknown* firstOperand, ZORBaseUnknown* secondOperand,
+                                              ZORMbiBooleanOperationType type, ZORBaseUnknown** made);
+
+  // `search`: bits of ZORFmSearch.
+  HRESULT GetFuncSpecList(ZORListValZORISpecObject_var& specifications, unsigned int search) const;
+  // Whether a boolean operation is left that an older software made.
+  HRESULT HasCFSBooleanUpgradable(ZORBoolean& has) const;
+  HRESULT IsUpgradedAlgorithmConfigurationNewCFSBoolean(ZORBoolean& upgraded, unsigned int mask) const;
+  HRESULT UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZORError** error);
+  // Without first operand the father of the old operation is it.
+  HRESULT UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBaseUnknown* firstOperand, ZORBaseUnknown** made,
+                            ZORError** error);
+};

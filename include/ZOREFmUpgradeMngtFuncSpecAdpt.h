@@ -1,0 +1,34 @@
+// Upgrade of a functional specification with its combining shape. It follows to each version that its description
+// accepts: then its elementary specifications and contributions are made anew.
+#pragma once
+
+#include "ZOREFmUpgradeMngtAdpt.h"
+
+class ZOREFmUpgradeMngtFuncSpecAdpt : public ZOREFmUpgradeMngtAdpt {
+ public:
+  HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
+                       ZORListValZORISpecObject_var* toUpgradeList,
+                       ZORListValZORISpecObject_var* notUpgradable) override;
+  HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) override;
+  HRESULT Upgrade(ZORBoolean& upgraded) override;
+  HRESULT CheckAlgorithmConfiguration(ZORError** error) override;
+  HRESULT PrepareForAlgorithmConfigurationUpgrade() override;
+  HRESULT UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) override;
+  HRESULT PrepareForCFSLevelVersionUpgrade() override;
+  HRESULT IsUpgradableCFSLevelVersion(ZORBoolean& upgradable, ZORBoolean& toUpgrade) override;
+  HRESULT UpgradeCFSLevelVersion(ZORBoolean& upgraded) override;
+
+  // The feature that keeps the algorithm configuration: by default the specification itself.
+  virtual HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature);
+
+  // What both intervals share. It may be empty: then the minimum is greater.
+  HRESULT GetIntervalVersion(int minimum1, int maximum1, int minimum2, int maximum2, int& minimum,
+                             int& maximum) const;
+  // The versions of the combining shape that a feature accepts; without a feature, this specification.
+  HRESULT GetValidVersionInterval(ZORBaseUnknown* feature, int& minimum, int& maximum) const;
+  HRESULT GetValidVersionInterval(int& minimum, int& maximum) const;
+  // Whether the newest version is among them, and whether it is the oldest of them: then there is nothing to upgrade.
+  HRESULT IsValidVersionForUpgradeToBestSoFar(ZORBoolean& valid, ZORBoolean& same) const;
+  HRESULT IsValidVersionForUpgradeToBestSoFar(int minimum, int maximum, ZORBoolean& valid,
+                                              ZORBoolean& same) const;
+};

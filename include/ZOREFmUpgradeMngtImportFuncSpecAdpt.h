@@ -1,0 +1,20 @@
+// Upgrade of an import: it takes over what a newer combining shape of its source offers. So the source's body is
+// upgraded first; as long as the import is in step with it, it can't be.
+#pragma once
+
+#include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
+
+class ZOREFmUpgradeMngtImportFuncSpecAdpt : public ZOREFmUpgradeMngtFuncSpecAdpt {
+ public:
+  unsigned int GenericUpgradeBehavior() const override;
+  HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
+                       ZORListValZORISpecObject_var* toUpgradeList,
+                       ZORListValZORISpecObject_var* notUpgradable) override;
+  HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) override;
+  HRESULT Upgrade(ZORBoolean& upgraded) override;
+  HRESULT IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) override;
+  HRESULT UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) override;
+
+ private:
+  HRESULT PrepareForAlgorithmConfigurationUpgrade() override;
+};
