@@ -9,24 +9,8 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORISpecObject.h"
 
-// ---- Results, dress-ups and sub results that come along with an import, and pasted imports: there is nothing to do.
+// ---- Results, dress-ups and sub results that come along with an import: there is nothing to do.
 
-HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown*, ZORBaseUnknown*,
-                                                             ZORFmIsSelectionImportContext&,
-                                                             ZORFmIsSourceImportInfos&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::ManageImportForCCPAS(ZORBaseUnknown*, ZORSoftwareConfiguration*,
-                                                     ZORFmIsSourceImportInfos&,
-                                                     ZORFmIsSelectionImportContext&, ZORFmIsImportData*&,
-                                                     ZORFmIsTransformationsData&) {
-  return E_NOTIMPL;
-}
-HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown*, ZORSoftwareConfiguration*,
-                                                        ZORFmIsSelectionImportContext&, ZORFmIsImportData*,
-                                                        ZORFmIsTransformationsData&) {
-  return E_NOTIMPL;
-}
 HRESULT TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
     ZORBaseUnknown*, ZORBaseUnknown*, ZORSoftwareConfiguration*, const ZORUnicodeString&, ZORBaseUnknown*,
     ZORBaseUnknown*, int, const ZORFmIsImportData&, ZORBoolean& used) {

@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CombiningShapes.h"
+#include "FindLink.h"
 #include "Flags.h"
 #include "ImportTransformations.h"
 #include "InternalStatusBits.h"
@@ -11,6 +12,7 @@
 #include "MadeForImport.h"
 #include "PendingWarning.h"
 #include "ReturnNewError.h"
+#include "TakeResultManagement.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCFSServices.h"
@@ -27,14 +29,11 @@
 #include "TrevalonImportTRServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonInternalStatusServices.h"
-#include "TrevalonMMLServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZORFmCreationMode.h"
 #include "ZORFmIsImportData.h"
-#include "ZORFmIsMMLContext.h"
-#include "ZORFmIsSelectionImportContext.h"
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmManageImportMode.h"
@@ -70,18 +69,6 @@ void CompletePaths(Selection& selection) {
   };
   complete(selection.source, selection.sourceProductOccurrence);
   complete(selection.target, selection.targetProductOccurrence);
-}
-
-HRESULT FindLink(Selection& selection, ZORFmIsMMLContext& context) {
-  context.importBehavior = selection.importBehavior;
-  context.keepLink = selection.keepLink;
-  ZORError* error = nullptr;
-  const HRESULT found = TrevalonMMLServices::GetMMLInfosFromPath(selection, context, &error);
-  if (Succeeded(found)) {
-    if (error) error->Flush();
-    return found;
-  }
-  return error ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error) : E_FAIL;
 }
 
 // ---- The feature
@@ -135,24 +122,6 @@ void Gather(ZORFmIsImportData& call, ZORFmIsImportData& whole) {
   Move(call.internalElementNames, whole.internalElementNames);
 }
 
-// The operands that a pasted import took are those of its copy.
-HRESULT TakeOperandsOfCopy(ZORBaseUnknown* import, const ZORFmIsImportData& data,
-                           std::optional<ZORListValZORUnicodeString>& operands) {
-  ZORBoolean isPartial = FALSE;
-  int count = 0;
-  if (operands || !data.copiedImport ||
-      Failed(TrevalonImportAttributesServices::IsAPartialImport(import, isPartial, count)) || !isPartial) {
-    return S_OK;
-  }
-  operands.emplace();
-  if (!count) return S_OK;
-  OwnedList<ZORListValZORUnicodeString> stored;
-  if (Failed(TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, stored.Receive())))
-    return E_FAIL;
-  *operands = *stored;
-  return S_OK;
-}
-
 // The record of the direct results: the settings of the selection, and the ends of the import.
 void Prepare(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIsImportData& call) {
   call.withLink = selection.keepLink;
@@ -170,7 +139,7 @@ void Prepare(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIs
     call.withoutDirectFRTC = whole.withoutDirectFRTC;
     call.withInternalCFE = whole.withInternalCFE;
   }
-  call.partialImportOperands = selection.partialImportOperands;
+  call.partialImportOperands = whole.partialImportOperands;
   call.sourceElement = whole.sourceElement;
   call.sourceCFS = whole.sourceCFS;
   call.targetCFS = whole.targetCFS;
@@ -314,12 +283,7 @@ HRESULT Self::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* s
   data.targetFunctionalBody = body;
   data.partialImportOperands = selection.partialImportOperands;
   GetSourceStatus(source, data.sourceStatus);
-  if (HasFlags(selection.importBehavior, ZORFmImportBehavior_ZORBack_ResultManagement)) {
-    data.importBehavior |= ZORFmImportBehavior_ZORBack_ResultManagement;
-    data.manageContributionMode |= ZORFmManageContribution_NoOptimLinkContribution;
-    data.importBehavior2 |= selection.importBehavior2 &
-                            (ZORFmImportBehavior2_ZORBack_Qal_Vyx | ZORFmImportBehavior2_ZORBack_Qal_Qal);
-  }
+  TakeResultManagement(selection, data);
 
   ZORISpecObject_var made;
   if (const HRESULT created = CreateFuncSpecImportFeature(selection, data, &made.Receive());
@@ -427,7 +391,6 @@ HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfi
   }
   ZORFmIsImportData direct;
   Prepare(selection, data, direct);
-  if (Failed(TakeOperandsOfCopy(import, data, direct.partialImportOperands))) return E_FAIL;
   if (!data.importType) data.importType = TypeOf(data.sourceElement);
 
   if (!data.withoutDirectFRTC) {
