@@ -118,13 +118,12 @@ bool CanBeLinkedAgain(int mode) {
 }
 
 // From where the pasted import stands now, which may be another part.
-HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsSourceImportInfos& infos, Selection& selection) {
-  if (Failed(Links::CreateSelectionImportContext(infos, selection))) return E_FAIL;
+HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
   ZORFmIsMMLContext context;
   if (const HRESULT found = FindLink(selection, context); Failed(found)) return found;
   return TraceLink(pasted, "CreateMML", [&] {
     const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(pasted);
-    return Links::CreateMML(pasted, infos.sourceElement, container, context);
+    return Links::CreateMML(pasted, data.sourceElement, container, context);
   });
 }
 
@@ -143,33 +142,60 @@ HRESULT Self::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknow
     if (Failed(GetImportType(copied, type))) return E_FAIL;
     element = copied;
   }
-  const HRESULT found = Links::GetSourceImportInfos(pasted, copied, element, root, infos);
+  // The copied one tells its link: what that leads to isn't known to a copy in another document.
+  const HRESULT found = Links::GetSourceImportInfos(copied, copied, element, root, infos);
+  infos.importElement = pasted;
   selection.inputLinkMode = infos.inputLinkMode;
   selection.importType = infos.importType;
   selection.source = infos.sourcePath;
   return found;
 }
 
+// Before the import stands in a functional body.
 HRESULT Self::ManageImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
                                    ZORFmIsSourceImportInfos& infos, Selection& selection,
-                                   ZORFmIsImportData*& data, ZORFmIsTransformationsData& transformations) {
+                                   ZORFmIsImportData*& data, ZORFmIsTransformationsData&) {
   if (!pasted || !configuration || !data || !infos.importElement || !infos.copiedElement)
     return ArgumentError();
   if (!pasted->IsEqual(infos.importElement)) return E_FAIL;
-
-  data->withElementaryImport = WithElementaryImport(pasted);
-  data->withoutDirectFRTC = WithoutDirectFRTC(pasted);
-  data->withInternalCFE = WithInternalCFE(pasted);
   data->sourceElement = infos.sourceElement;
   data->copiedImport = infos.copiedElement;
+  data->withInternalCFE = WithInternalCFE(pasted);
   if (Failed(NoteInnerElements(pasted, *data)) || Failed(NoteResults(pasted, infos.copiedElement, *data)) ||
-      Failed(NoteOperands(pasted, *data)) || Failed(Links::BreakLinkMML(pasted))) {
+      Failed(NoteOperands(pasted, *data))) {
     return E_FAIL;
   }
   NoteSourceStatus(pasted, *data);
   TakeResultManagement(selection, *data);
   selection.keepLink = infos.inputLinkMode != ZORFmInputLinkMode_NoInput;
+  if (selection.keepLink && (!CanBeLinkedAgain(infos.inputLinkMode) ||
+                             Failed(Links::CreateSelectionImportContext(infos, selection)))) {
+    return E_FAIL;
+  }
+  return Links::BreakLinkMML(pasted);
+}
 
+// As in the creation of an import, but that its results are there already.
+HRESULT Self::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
+                                      Selection& selection, ZORFmIsImportData* data,
+                                      ZORFmIsTransformationsData& transformations) {
+  if (!pasted || !configuration || !data || !data->sourceElement) return ArgumentError();
+  const HRESULT completed = CompletePasted(pasted, configuration, selection, data, transformations);
+  return Failed(ResetImportDataInCache(pasted)) ? E_FAIL : completed;
+}
+
+HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
+                             Selection& selection, ZORFmIsImportData* data,
+                             ZORFmIsTransformationsData& transformations) {
+  ZORISpecObject_var source;
+  ZORICFS_var sourceCFS, targetCFS;
+  if (Failed(GetSourceAndTargetCFS(pasted, data->sourceElement, 0, &source.Receive(), &sourceCFS.Receive(),
+                                   &targetCFS.Receive())) ||
+      !sourceCFS || !targetCFS) {
+    return E_FAIL;
+  }
+  data->sourceCFS = sourceCFS;
+  data->targetCFS = targetCFS;
   short level = GetCurrentImportModifLevel();
   if (Failed(Attributes::GetCreationImportModifLevel(pasted, level))) return E_FAIL;
   {
@@ -181,24 +207,7 @@ HRESULT Self::ManageImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfigurat
       return E_FAIL;
     }
   }
-  if (!selection.keepLink) return S_OK;
-  return CanBeLinkedAgain(infos.inputLinkMode) ? Link(pasted, infos, selection) : E_FAIL;
-}
-
-HRESULT Self::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
-                                      Selection& selection, ZORFmIsImportData* data,
-                                      ZORFmIsTransformationsData& transformations) {
-  if (!pasted || !configuration || !data || !data->sourceElement) return ArgumentError();
-  ZORISpecObject_var source;
-  ZORICFS_var sourceCFS, targetCFS;
-  const HRESULT found = GetSourceAndTargetCFS(pasted, data->sourceElement, 0, &source.Receive(),
-                                              &sourceCFS.Receive(), &targetCFS.Receive());
-  HRESULT completed = E_FAIL;
-  if (Succeeded(found) && sourceCFS && targetCFS) {
-    data->sourceCFS = sourceCFS;
-    data->targetCFS = targetCFS;
-    completed =
-        ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, FinalSteps);
-  }
-  return Failed(ResetImportDataInCache(pasted)) ? E_FAIL : completed;
+  const HRESULT linked = selection.keepLink ? Link(pasted, *data, selection) : S_OK;
+  if (Failed(linked)) return linked;
+  return ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, FinalSteps);
 }
