@@ -5,6 +5,7 @@
 #include "FindLink.h"
 #include "LinkTrace.h"
 #include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "TakeResultManagement.h"
@@ -119,6 +120,12 @@ bool CanBeLinkedAgain(int mode) {
 
 // From where the pasted import stands now, which may be another part.
 HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
+  const ZORIFunctionalBody_var body = BodyOf(pasted);
+  ZORBoolean isFree = FALSE;
+  if (!body || Failed(Links::HasNoMMLCycle(body, data.sourceElement, 0, isFree))) return E_FAIL;
+  if (!isFree)
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0015_DetectMMCycleLink, data.sourceElement,
+                          body, "");
   ZORFmIsMMLContext context;
   if (const HRESULT found = FindLink(selection, context); Failed(found)) return found;
   return TraceLink(pasted, "CreateMML", [&] {
@@ -172,7 +179,8 @@ HRESULT Self::ManageImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfigurat
                              Failed(Links::CreateSelectionImportContext(infos, selection)))) {
     return E_FAIL;
   }
-  return Links::BreakLinkMML(pasted);
+  // In another document only the kind of the link has come along.
+  return Links::HasMML(pasted) ? Links::BreakLinkMML(pasted) : Links::RazMMLTypeLink(pasted);
 }
 
 // As in the creation of an import, but that its results are there already.
