@@ -121,12 +121,12 @@ int ObjectCCP_SPEC::Update(ZORBaseUnknown_Associations& associations, const ZORF
   return 1;
 }
 
-void ObjectCCP_SPEC::LinkInside(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations) {
-  for (ZORFeature* component : ZORFeature::Behind(copy)->GetComponents()) {
-    if (!associations.StartLinks(component)) continue;
-    Link(*ZORFeature::Behind(associations.WasAssociatedTo(component)), *component, associations);
-    LinkInside(component, associations);
-  }
+void ObjectCCP_SPEC::LinkWithInside(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations) {
+  const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(copy));
+  ZORFeature* const feature = ZORFeature::Behind(copy);
+  if (!source || !feature) return;
+  if (associations.StartLinks(feature)) Link(*source, *feature, associations);
+  for (ZORFeature* component : feature->GetComponents()) LinkWithInside(component, associations);
 }
 
 void ObjectCCP_SPEC::LinkCopies(const ZORBaseUnknown_Associations& associations, int firstPair,

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "FM_CCP.h"
 #include "HostFrame.h"
 #include "OptionalStep.h"
@@ -83,7 +84,9 @@ class InternalContent {
     m_selection.importBehavior |= ZORFmImportBehavior_AuthorizeUnpublishedElementsBySetting;
     m_selection.importBehavior2 |= ZORFmImportBehavior2_AuthorizedImportColorsBySetting;
     m_importData = new ZORFmIsImportData;
-    ObjectCCP_SPEC::LinkInside(m_specification, m_associations);  // its results are read through its pieces
+    // Its results are read through its pieces, and its contributions may have been copied along with the body.
+    ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);
+    ObjectCCP_SPEC::LinkWithInside(CombiningShapeOf(m_specification), m_associations);
     return Copies::ManageImportForCCPAS(m_specification, m_configuration, m_associations, m_targets,
                                         m_isImport, m_selection, m_importData, m_transformations);
   }
