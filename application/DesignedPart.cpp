@@ -426,8 +426,20 @@ std::vector<ZORISpecObject_var> DesignedPart::Paste(const ZORISpecObject_var& de
 
 std::vector<ZORISpecObject_var> DesignedPart::Copy(const std::vector<ZORISpecObject_var>& features,
                                                    const ZORISpecObject_var& destination) {
+  return CopyAs(ZORFormat::AsSpecification, features, destination);
+}
+
+std::vector<ZORISpecObject_var> DesignedPart::CopyAsResult(const std::vector<ZORISpecObject_var>& features,
+                                                           const ZORISpecObject_var& destination,
+                                                           bool linked) {
+  return CopyAs(linked ? ZORFormat::AsResult : ZORFormat::AsResultWithoutLink, features, destination);
+}
+
+std::vector<ZORISpecObject_var> DesignedPart::CopyAs(const char* format,
+                                                     const std::vector<ZORISpecObject_var>& features,
+                                                     const ZORISpecObject_var& destination) {
   Objects pasted;
-  Demand(TrevalonCCPServices::CCP(nullptr, ZORFormat::AsSpecification, Listed(features), nullptr,
+  Demand(TrevalonCCPServices::CCP(nullptr, format, Listed(features), nullptr,
                                   destination ? destination : GetPart(), pasted),
          "The features can't be copied.");
   return {pasted.begin(), pasted.end()};

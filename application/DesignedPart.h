@@ -102,7 +102,12 @@ class DesignedPart {
   // new one. Answers the copies. Raises std::runtime_error when it can't be done: then nothing has changed.
   std::vector<ZORISpecObject_var> Copy(const std::vector<ZORISpecObject_var>& features,
                                        const ZORISpecObject_var& destination = {});
-  // The same in two steps; the clipboard outlives the part that it was filled from. What is cut is gone, too.
+  // The same as results: a new functional body, or an import in the body of the destination, which follows what was copied
+  // unless it isn't linked.
+  std::vector<ZORISpecObject_var> CopyAsResult(const std::vector<ZORISpecObject_var>& features,
+                                               const ZORISpecObject_var& destination = {},
+                                               bool linked = true);
+  // Copies in two steps; the clipboard outlives the part that it was filled from. What is cut is gone, too.
   static void FillClipboard(const std::vector<ZORISpecObject_var>& features);
   static void Cut(const std::vector<ZORISpecObject_var>& features);
   std::vector<ZORISpecObject_var> Paste(const ZORISpecObject_var& destination = {});
@@ -146,6 +151,8 @@ class DesignedPart {
 
  private:
   ZORISpecObject_var Make(const char* type, const char* catalog, const char* name);
+  std::vector<ZORISpecObject_var> CopyAs(const char* format, const std::vector<ZORISpecObject_var>& features,
+                                         const ZORISpecObject_var& destination);
   ZORISpecObject_var AddPrism(const char* type, const char* name, const Triple& size, const Triple& corner,
                               const char* operand, const ZORISpecObject_var& father);
 

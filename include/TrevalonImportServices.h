@@ -272,6 +272,9 @@ class TrevalonImportServices {
                                  ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
                                  ZORMathTransformation* transformation, const ZORUnicodeString& operand,
                                  int withGeometry);
+  static HRESULT CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
+                                ZORFmIsSelectionImportContext& selection, ZORFmIsImportData* data,
+                                ZORFmIsTransformationsData& transformations);
   // When nothing new is to be taken: what a pasted import has already is made anew.
   static HRESULT KeepExistingFRTCs(ZORBaseUnknown* import, const ZORFmIsImportData& data);
 

@@ -1,11 +1,9 @@
 // What the feature container of a part document answers beside its own.
 #include "ZORDocument.h"
 #include "ZORExtension.h"
-#include "ZORIMfInternalImportFactory.h"
 #include "ZORIPrtContainer.h"
 
-class ZORPartContainerExt
-    : public ZORExtension<ZORPartContainerExt, ZORIPrtContainer, ZORIMfInternalImportFactory> {
+class ZORPartContainerExt : public ZORExtension<ZORPartContainerExt, ZORIPrtContainer> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"PartContainer"}};
 
@@ -14,11 +12,6 @@ class ZORPartContainerExt
     ZORISpecObject_var found = document ? document->GetPart() : nullptr;
     return HandOut(found, part);
   }
-
-  ZORISpecObject* CreateInternalImport(ZORPathElement*, int, int, ZORPathElement*, int, int) override {
-    return nullptr;
-  }
 };
 
 ZOR_REGISTER_BOA(ZORIPrtContainer, ZORPartContainerExt)
-ZOR_REGISTER_BOA(ZORIMfInternalImportFactory, ZORPartContainerExt)

@@ -116,8 +116,17 @@ int ObjectCCP_SPEC::Create(ZORBaseUnknown_Associations& associations, const ZORF
 int ObjectCCP_SPEC::Update(ZORBaseUnknown_Associations& associations, const ZORFormat*, Boundary*) {
   const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
   if (!source || Feature()->IsNull()) return 0;
-  if (Feature()->GetContainer()->GetDocument()) Link(*source, *Feature(), associations);
+  if (Feature()->GetContainer()->GetDocument() && associations.StartLinks(Feature()))
+    Link(*source, *Feature(), associations);
   return 1;
+}
+
+void ObjectCCP_SPEC::LinkWithInside(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations) {
+  const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(copy));
+  ZORFeature* const feature = ZORFeature::Behind(copy);
+  if (!source || !feature) return;
+  if (associations.StartLinks(feature)) Link(*source, *feature, associations);
+  for (ZORFeature* component : feature->GetComponents()) LinkWithInside(component, associations);
 }
 
 void ObjectCCP_SPEC::LinkCopies(const ZORBaseUnknown_Associations& associations, int firstPair,

@@ -35,6 +35,11 @@ ZORBaseUnknown* ZORBaseUnknown_Associations::WasAssociatedTo(const ZORBaseUnknow
   return WasAssociatedTo(Find(m_byCopy, copy));
 }
 
+bool ZORBaseUnknown_Associations::StartLinks(const ZORBaseUnknown* copy) {
+  const int pair = Find(m_byCopy, copy);
+  return Holds(pair) && !std::exchange(m_pairs[static_cast<std::size_t>(pair - 1)].isLinked, true);
+}
+
 const std::vector<int>& ZORBaseUnknown_Associations::FindPairs(const IID& iid) const {
   auto found = std::ranges::find(m_found, iid, &Found::iid);
   if (found == m_found.end()) found = m_found.insert(found, Found{iid, 0, {}});

@@ -19,6 +19,8 @@ class ZORBaseUnknown_Associations {
   ZORBaseUnknown* WasAssociatedTo(int pair) const { return Holds(pair) ? At(pair).source.Get() : nullptr; }
   void GetWasAssociatedTo(ZORListValZORBaseUnknown_var& sources) const;
   int Size() const { return static_cast<int>(m_pairs.size()); }
+  // True once for each copy: then its links are to be made.
+  bool StartLinks(const ZORBaseUnknown* copy);
   // The pairs of features whose copies answer the interface. Remembered: each new pair is asked once.
   const std::vector<int>& FindPairs(const IID& iid) const;
 
@@ -26,6 +28,7 @@ class ZORBaseUnknown_Associations {
   struct Pair {
     ZORBaseUnknown_var source;
     ZORBaseUnknown_var copy;
+    bool isLinked = false;
   };
   struct Found {
     IID iid;

@@ -1,9 +1,10 @@
-// Makes linked features in a part; its feature container answers it.
+// What the host knows of imports between selections; answered by the feature container of a part.
 #pragma once
 
 #include "ZORInterface.h"
 
 class ZORISpecObject;
+class ZORMathTransformation;
 class ZORPathElement;
 
 class ZORIMfInternalImportFactory : public ZORInterface<ZORIMfInternalImportFactory> {
@@ -12,5 +13,9 @@ class ZORIMfInternalImportFactory : public ZORInterface<ZORIMfInternalImportFact
   // any more: null.
   virtual ZORISpecObject* CreateInternalImport(ZORPathElement* source, int two, int one,
                                                ZORPathElement* target, int zero, int last) = 0;
+  // The position of the source's product relative to the target's. E_FAIL when they don't meet in an assembly.
+  virtual HRESULT ComputePositioningTransfo(ZORPathElement* source, ZORPathElement* target,
+                                            ZORMathTransformation& transformation) = 0;
 };
+
 using ZORIMfInternalImportFactory_var = ZORHandle<ZORIMfInternalImportFactory>;

@@ -1,10 +1,12 @@
-// A surfacic specification in a part: besides its own body it has a result, which adds to the solid.
+// A surfacic specification in a part: besides its own body, a face, it has a result, which adds to the solid.
 #include "Attribute.h"
 #include "Bracket.h"
+#include "TrevalonGeometryServices.h"
 #include "ZORBody.h"
 #include "ZOREBuildFuncSpecQORGeomAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
+#include "ZORFace.h"
 #include "ZORGeoFactory.h"
 #include "ZORIInstance.h"
 #include "ZORKeshValue.h"
@@ -27,7 +29,12 @@ class ZOREBuildSheetPrism : public ZORExtension<ZOREBuildSheetPrism, ZOREBuildFu
   HRESULT CreateBody(const ZORMbiBuildType&, ZORTopData* data, const ZORListValZORBaseUnknown_var&,
                      const ZORListValZORBaseUnknown_var&, ZORMfStoreProcReportType&,
                      ZORBody_var& body) override {
-    return Make(this, data, body);
+    Make(this, data, body);
+    if (!body) return E_FAIL;
+    const ZORHandle<ZORGeoFactory> factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(this));
+    body =
+        ZORBody_var::Adopt(new ZORBody(factory, modeler::MakeSheet({body->GetFaces().front()->GetShape()})));
+    return S_OK;
   }
 
  private:
@@ -65,6 +72,26 @@ TEST_F(SheetPrisms, AreSwitchedByCommandsAndParametersInTurns) {
     ZORIInstance_var(sheet)->SetValue("Activity", ZORKeshValue::OfBoolean(true));
     EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6);
   }
+}
+
+TEST_F(SheetPrisms, StayAsDatumsWhatTheyWere) {
+  const ZORISpecObject_var sheet =
+      m_designed->AddSpecification("SheetPrism", "SheetPrismTests.feat", "Sheet", operand::Added);
+  ZORListValdouble square;
+  for (const double each : {200, 0, 205, 0, 205, 5, 200, 5}) square.Append(each);
+  ZORISpecAttrAccess_var(sheet)->SetListDouble(Attribute(sheet, prism::Profile).key, square);
+  SetHeight(sheet, 10);
+  EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6);
+
+  DesignedPart other;
+  ZORISpecObject_var datum;
+  ASSERT_EQ(TrevalonGeometryServices::Datumize(sheet, &datum.Receive(), ZORIFunctionalServices::Datumize_Copy,
+                                               other.GetBody(), FALSE),
+            S_OK);
+  SetHeight(sheet, 20);
+  EXPECT_NEAR(UpdatedVolume(), 119500, 1e-6);
+  EXPECT_EQ(other.Update(), "");
+  EXPECT_NEAR(other.GetVolume(), 250, 1e-6);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "FM_CCP.h"
 #include "HostFrame.h"
 #include "OptionalStep.h"
@@ -43,7 +44,7 @@ bool IsOfType(ZORBaseUnknown* specification, ZORFmResultType type) {
 class InternalContent {
  public:
   InternalContent(ZORBaseUnknown* specification, ZORPathElement* source,
-                  const ZORBaseUnknown_Associations& associations, Objects* targets)
+                  ZORBaseUnknown_Associations& associations, Objects* targets)
       : m_specification(specification), m_source(source), m_associations(associations), m_targets(targets) {}
   InternalContent(const InternalContent&) = delete;
   InternalContent& operator=(const InternalContent&) = delete;
@@ -83,6 +84,9 @@ class InternalContent {
     m_selection.importBehavior |= ZORFmImportBehavior_AuthorizeUnpublishedElementsBySetting;
     m_selection.importBehavior2 |= ZORFmImportBehavior2_AuthorizedImportColorsBySetting;
     m_importData = new ZORFmIsImportData;
+    // Its results are read through its pieces, and its contributions may have been copied along with the body.
+    ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);
+    ObjectCCP_SPEC::LinkWithInside(CombiningShapeOf(m_specification), m_associations);
     return Copies::ManageImportForCCPAS(m_specification, m_configuration, m_associations, m_targets,
                                         m_isImport, m_selection, m_importData, m_transformations);
   }
@@ -94,7 +98,7 @@ class InternalContent {
 
   ZORBaseUnknown* m_specification;
   ZORPathElement* m_source;
-  const ZORBaseUnknown_Associations& m_associations;
+  ZORBaseUnknown_Associations& m_associations;
   Objects* m_targets;
   ZORPathElement_var m_target;
   ZORHandle<ZORSoftwareConfiguration> m_configuration;

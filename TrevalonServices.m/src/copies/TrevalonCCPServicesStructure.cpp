@@ -203,7 +203,7 @@ HRESULT TrevalonCCPServices::ManageImportForCCPAS(ZORBaseUnknown* copy,
     return E_FAIL;
   if (infos.noLinkedElement)
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0098_ImpossibleToCopyAsSpecImportNotLoaded,
-                          selection.source.Get(), selection.target.Get(), "");
+                          source, selection.target.Get(), "");
   data->associations = &associations;
   data->copiedObjects = targets;
   isImport = TRUE;

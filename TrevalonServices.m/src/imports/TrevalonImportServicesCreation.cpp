@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CombiningShapes.h"
+#include "FindLink.h"
 #include "Flags.h"
 #include "ImportTransformations.h"
 #include "InternalStatusBits.h"
@@ -13,6 +14,7 @@
 #include "PendingWarning.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
+#include "TakeResultManagement.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCFSServices.h"
@@ -29,14 +31,11 @@
 #include "TrevalonImportTRServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonInternalStatusServices.h"
-#include "TrevalonMMLServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZORFmCreationMode.h"
 #include "ZORFmIsImportData.h"
-#include "ZORFmIsMMLContext.h"
-#include "ZORFmIsSelectionImportContext.h"
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmManageImportMode.h"
@@ -74,18 +73,6 @@ void CompletePaths(Selection& selection) {
   };
   complete(selection.source, selection.sourceProductOccurrence);
   complete(selection.target, selection.targetProductOccurrence);
-}
-
-HRESULT FindLink(Selection& selection, ZORFmIsMMLContext& context) {
-  context.importBehavior = selection.importBehavior;
-  context.keepLink = selection.keepLink;
-  ZORError* error = nullptr;
-  const HRESULT found = TrevalonMMLServices::GetMMLInfosFromPath(selection, context, &error);
-  if (Succeeded(found)) {
-    if (error) error->Flush();
-    return found;
-  }
-  return error ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error) : E_FAIL;
 }
 
 // Those that lie in the part itself: a new functional body may get one more.
@@ -147,24 +134,6 @@ void Gather(ZORFmIsImportData& call, ZORFmIsImportData& whole) {
   Move(call.internalElementNames, whole.internalElementNames);
 }
 
-// The operands that a pasted import took are those of its copy.
-HRESULT TakeOperandsOfCopy(ZORBaseUnknown* import, const ZORFmIsImportData& data,
-                           std::optional<ZORListValZORUnicodeString>& operands) {
-  ZORBoolean isPartial = FALSE;
-  int count = 0;
-  if (operands || !data.copiedImport ||
-      Failed(TrevalonImportAttributesServices::IsAPartialImport(import, isPartial, count)) || !isPartial) {
-    return S_OK;
-  }
-  operands.emplace();
-  if (!count) return S_OK;
-  OwnedList<ZORListValZORUnicodeString> stored;
-  if (Failed(TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, stored.Receive())))
-    return E_FAIL;
-  *operands = *stored;
-  return S_OK;
-}
-
 // The record of the direct results: the settings of the selection, and the ends of the import.
 void Prepare(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIsImportData& call) {
   call.withLink = selection.keepLink;
@@ -182,7 +151,7 @@ void Prepare(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIs
     call.withoutDirectFRTC = whole.withoutDirectFRTC;
     call.withInternalCFE = whole.withInternalCFE;
   }
-  call.partialImportOperands = selection.partialImportOperands;
+  call.partialImportOperands = whole.partialImportOperands;
   call.sourceElement = whole.sourceElement;
   call.sourceCFS = whole.sourceCFS;
   call.targetCFS = whole.targetCFS;
@@ -332,12 +301,7 @@ HRESULT Self::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* s
   data.targetFunctionalBody = body;
   data.partialImportOperands = selection.partialImportOperands;
   GetSourceStatus(source, data.sourceStatus);
-  if (HasFlags(selection.importBehavior, ZORFmImportBehavior_ZORBack_ResultManagement)) {
-    data.importBehavior |= ZORFmImportBehavior_ZORBack_ResultManagement;
-    data.manageContributionMode |= ZORFmManageContribution_NoOptimLinkContribution;
-    data.importBehavior2 |= selection.importBehavior2 &
-                            (ZORFmImportBehavior2_ZORBack_Qal_Vyx | ZORFmImportBehavior2_ZORBack_Qal_Qal);
-  }
+  TakeResultManagement(selection, data);
 
   ZORISpecObject_var made;
   if (const HRESULT created = CreateFuncSpecImportFeature(selection, data, &made.Receive());
@@ -445,7 +409,6 @@ HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfi
   }
   ZORFmIsImportData direct;
   Prepare(selection, data, direct);
-  if (Failed(TakeOperandsOfCopy(import, data, direct.partialImportOperands))) return E_FAIL;
   if (!data.importType) data.importType = TypeOf(data.sourceElement);
 
   if (!data.withoutDirectFRTC) {

@@ -1,5 +1,6 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "BorrowedImportLevel.h"
 #include "RequiredCFS.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonFlags.h"
@@ -30,20 +31,6 @@ constexpr short OldImport = 0;
 // library is loaded, is level 0.
 ZORSoftwareModification g_importModification(IID::Parse("{C7A500EB-161C-4EFE-8C5C-5F01BA5A73FE}"),
                                              TrevalonFlags::FM_NEW_IMPORT() ? 4 : OldImport);
-
-// Another current level for a while. It is that of the whole process, so new imports would take it too.
-class BorrowedLevel {
- public:
-  explicit BorrowedLevel(short level) : m_former(g_importModification.GetCurrentLevel()) {
-    g_importModification.SetCurrentLevel(level);
-  }
-  ~BorrowedLevel() { g_importModification.SetCurrentLevel(m_former); }
-  BorrowedLevel(const BorrowedLevel&) = delete;
-  BorrowedLevel& operator=(const BorrowedLevel&) = delete;
-
- private:
-  short m_former;
-};
 
 // Levels that imports can be made with although the current one is lower.
 bool CanBeForced(short level) { return level == 3 || level == 4; }
@@ -125,6 +112,11 @@ HRESULT UpgradeFor(ZORBaseUnknown* import, int sourceVersion, int targetVersion,
 
 }  // namespace
 
+BorrowedImportLevel::BorrowedImportLevel(short level) : m_former(g_importModification.GetCurrentLevel()) {
+  g_importModification.SetCurrentLevel(level);
+}
+BorrowedImportLevel::~BorrowedImportLevel() { g_importModification.SetCurrentLevel(m_former); }
+
 GUID TrevalonImportServices::GetImportModifIID() { return g_importModification.GetIdentifier(); }
 int TrevalonImportServices::GetMinimumImportModifNumber() { return 4; }
 short TrevalonImportServices::GetCurrentImportModifLevel() { return g_importModification.GetCurrentLevel(); }
@@ -157,7 +149,7 @@ HRESULT TrevalonImportServices::SetImportModifLevel(ZORBaseUnknown* import,
     if (Failed(ImportAttributes::GetCreationImportModifLevel(import, made))) return E_FAIL;
     ZORTrace(ZORTraceKind::Warning, " Forced SoftwareModification for Upgrade => forced level " +
                                         std::to_string(made) + " for Import (Value of creation) ");
-    const BorrowedLevel borrowed(made);
+    const BorrowedImportLevel borrowed(made);
     if (configuration) configuration->AddModification(g_importModification);
     return S_OK;
   }
@@ -177,7 +169,7 @@ HRESULT TrevalonImportServices::ForceImportModifLevel(ZORSoftwareConfiguration* 
   if (!configuration) return ArgumentError();
   if (configuration->GetModificationLevel(g_importModification) == level) return E_FAIL;
   if (level > g_importModification.GetCurrentLevel()) return S_OK;
-  const BorrowedLevel borrowed(level);
+  const BorrowedImportLevel borrowed(level);
   configuration->ForceModification(g_importModification);
   return S_OK;
 }

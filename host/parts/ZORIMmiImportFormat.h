@@ -1,0 +1,16 @@
+// The formats in which an element can be imported; asked by the host's import commands.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+struct ZORMmiImportFormatData;
+
+class ZORIMmiImportFormat : public ZORInterface<ZORIMmiImportFormat> {
+ public:
+  // S_FALSE when it isn't. The flag isn't read.
+  virtual HRESULT IsFormatAvailable(const ZORMmiImportFormatData& format, ZORBoolean flag) = 0;
+  virtual HRESULT GetAvailableFormats(ZORListValZORBaseUnknown_var& formats) = 0;
+};
+
+using ZORIMmiImportFormat_var = ZORHandle<ZORIMmiImportFormat>;

@@ -1,0 +1,6 @@
+// The import commands of applications on functional bodies.
+#pragma once
+
+#include "ZOREMmiImportForAppliFMAdpt.h"
+
+class ZOREMmiImportForAppliFuncBodyAdpt : public ZOREMmiImportForAppliFMAdpt {};

@@ -1,0 +1,6 @@
+// The import commands of applications on functional sets.
+#pragma once
+
+#include "ZOREMmiImportForAppliFMAdpt.h"
+
+class ZOREMmiImportForAppliFuncSetAdpt : public ZOREMmiImportForAppliFMAdpt {};

@@ -1,0 +1,6 @@
+// The import commands of applications on functional specifications.
+#pragma once
+
+#include "ZOREMmiImportForAppliFMAdpt.h"
+
+class ZOREMmiImportForAppliFuncSpecAdpt : public ZOREMmiImportForAppliFMAdpt {};

@@ -1,0 +1,140 @@
+// Designers paste imports, and results as imports.
+#include <gtest/gtest.h>
+
+#include <stdexcept>
+
+#include "DesignedPart.h"
+
+namespace {
+
+// A body of 64000 with a boss of 8000, and a part that imports from it.
+class PastedImportTest : public testing::Test {
+ protected:
+  PastedImportTest() {
+    m_source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    m_source.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
+    m_boss = m_source.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
+    m_set = m_source.AddSet();
+    DesignedPart::MoveInto(m_set, m_boss);
+    Expect(m_source, 64000);
+  }
+
+  static void Expect(DesignedPart& part, double volume, const ZORISpecObject_var& body = {}) {
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(body), volume, 1e-6);
+  }
+  // The boss grows by 2000, and shrinks again.
+  void ExpectToFollow(DesignedPart& part, double volume, const ZORISpecObject_var& body = {}) {
+    for (const double growth : {2000, 0}) {
+      DesignedPart::SetHeight(m_boss, 20 + growth / 400);
+      EXPECT_EQ(m_source.Update(), "");
+      Expect(part, volume + growth, body);
+    }
+  }
+
+  DesignedPart m_source, m_part;
+  ZORISpecObject_var m_boss, m_set;
+};
+
+}  // namespace
+
+TEST_F(PastedImportTest, ACopiedImportFollowsTheSameSource) {
+  ZORListValZORUnicodeString added;
+  added.Append(operand::Added);
+  ZORFmFunctionalImportContext onlyAdded;
+  onlyAdded.operandNames = &added;
+  const struct {
+    ZORISpecObject_var source;
+    ZORFmFunctionalImportContext options;
+    double volume;
+  } cases[] = {{m_boss, {}, 8000},
+               {m_set, {}, 8000},
+               {m_source.GetBody(), {}, 64000},
+               {m_source.GetBody(), onlyAdded, 68000}};
+  for (const auto& [source, options, volume] : cases) {
+    SCOPED_TRACE(volume);
+    DesignedPart other;
+    const ZORISpecObject_var import = m_part.Import(source, m_part.AddBody(), true, options);
+    EXPECT_EQ(m_part.Update(), "");
+    const ZORISpecObject_var beside = m_part.AddBody(), cut = m_part.AddBody();
+    ASSERT_EQ(m_part.Copy({import}, beside).size(), 1u);
+    ExpectToFollow(m_part, volume, beside);
+    ASSERT_EQ(other.Copy({import}, other.GetBody()).size(), 1u);
+    ExpectToFollow(other, volume);
+    DesignedPart::Cut({import});
+    ASSERT_EQ(m_part.Paste(cut).size(), 1u);
+    ExpectToFollow(m_part, volume, cut);
+  }
+}
+
+TEST_F(PastedImportTest, AnImportInsideThePartFollowsFromEverywhere) {
+  const ZORISpecObject_var second = m_source.AddBody(), third = m_source.AddBody();
+  const ZORISpecObject_var import = m_source.Import(m_boss, second);
+  EXPECT_EQ(m_source.Update(), "");
+  m_source.Copy({import}, third);
+  ExpectToFollow(m_source, 8000, third);
+  m_part.Copy({import}, m_part.GetBody());
+  ExpectToFollow(m_part, 8000);
+}
+
+TEST_F(PastedImportTest, ABodyIsPastedWithItsImports) {
+  m_part.AddBlock("Foot", {10, 10, 10}, {90, 50, -10});
+  m_part.Import(m_boss);
+  Expect(m_part, 9000);
+  DesignedPart other;
+  other.Copy({m_part.GetBody()});
+  ExpectToFollow(other, 9000, other.ListBodies().back());
+}
+
+TEST_F(PastedImportTest, ABodyDoesntFollowItself) {
+  const ZORISpecObject_var import = m_part.Import(m_source.GetBody());
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_THROW(m_source.Copy({import}, m_source.GetBody()), std::runtime_error);
+  Expect(m_source, 64000);
+}
+
+TEST_F(PastedImportTest, AnImportWithoutLinkIsCopiedAsItIs) {
+  const ZORISpecObject_var import = m_part.Import(m_boss, {}, false), body = m_part.AddBody();
+  EXPECT_EQ(m_part.Update(), "");
+  m_part.Copy({import}, body);
+  DesignedPart::SetHeight(m_boss, 25);
+  EXPECT_EQ(m_source.Update(), "");
+  Expect(m_part, 8000, body);
+}
+
+TEST_F(PastedImportTest, ACopyNeedsItsSource) {
+  ZORISpecObject_var import;
+  {
+    DesignedPart closed;
+    const ZORISpecObject_var block = closed.AddBlock("Block", {10, 10, 10}, {0, 0, 0});
+    EXPECT_EQ(closed.Update(), "");
+    import = m_part.Import(block);
+    EXPECT_EQ(m_part.Update(), "");
+  }
+  try {
+    m_part.Copy({import}, m_part.AddBody());
+    ADD_FAILURE() << "nobody knows what it is to follow";
+  } catch (const std::runtime_error& refused) {
+    EXPECT_NE(std::string(refused.what()).find("isn't loaded"), std::string::npos) << refused.what();
+  }
+}
+
+TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
+  const struct {
+    ZORISpecObject_var copied;
+    double volume;
+  } cases[] = {{m_boss, 8000}, {m_source.GetBody(), 64000}};
+  for (const auto& [copied, volume] : cases) {
+    SCOPED_TRACE(volume);
+    DesignedPart linked, unlinked;
+    ASSERT_EQ(linked.CopyAsResult({copied}).size(), 1u);
+    ASSERT_EQ(unlinked.CopyAsResult({copied}, {}, false).size(), 1u);
+    Expect(unlinked, volume);
+    ExpectToFollow(linked, volume);
+    DesignedPart::SetHeight(m_boss, 25);
+    EXPECT_EQ(m_source.Update(), "");
+    Expect(unlinked, volume);
+    DesignedPart::SetHeight(m_boss, 20);
+    EXPECT_EQ(m_source.Update(), "");
+  }
+}
