@@ -90,7 +90,10 @@ HRESULT Replace(ZORBaseUnknown* old, ZORBaseUnknown* made) {
 }  // namespace
 
 HRESULT Self::GetFuncSpecList(Features& specifications, unsigned int search) const {
-  return TrevalonFunctionalSpecificationServices::GetFuncSpecList(GetImpl(), specifications, search);
+  const HRESULT listed =
+      TrevalonFunctionalSpecificationServices::GetFuncSpecList(GetImpl(), specifications, search);
+  specifications.RemoveDuplicates();  // one that feeds several operands is listed for each
+  return listed;
 }
 
 // --- The version
