@@ -3,9 +3,8 @@
 #include "ArgumentError.h"
 #include "ImportTrace.h"
 #include "OwnedList.h"
+#include "SourceType.h"
 #include "TrevalonActivityServices.h"
-#include "TrevalonCFSServices.h"
-#include "TrevalonCatalogBasicServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -31,16 +30,14 @@ using ImportEFS = TrevalonImportEFSServices;
 
 // The copy has the type of its source, and a result of its own.
 HRESULT MakeLike(ZORBaseUnknown* source, ZORBaseUnknown* import, ZORBaseUnknown* targetCFS, EFS& copy) {
-  ZORUnicodeString startup, clientId, catalog, operand;
-  if (Failed(TrevalonCatalogBasicServices::GetStartupName(source, startup)) ||
-      Failed(TrevalonCFSServices::GetExternalClientId(targetCFS, clientId)) ||
-      Failed(TrevalonCatalogBasicServices::GetSpecCatalogName(source, clientId, catalog)) ||
-      startup.IsEmpty() || catalog.IsEmpty() ||
+  SourceType type;
+  ZORUnicodeString operand;
+  if (!type.Read(source, targetCFS) ||
       Failed(Elementary::GetElementaryFuncSpecOperandName(source, operand))) {
     return E_FAIL;
   }
   const HRESULT made = TrevalonFunctionalSpecificationServices::CreateElementaryFuncSpecAndFRTC(
-      import, operand, catalog, startup, clientId, &copy.Receive());
+      import, operand, type.catalog, type.startup, type.clientId, &copy.Receive());
   return Failed(made) || !copy ? E_FAIL : S_OK;
 }
 

@@ -88,8 +88,7 @@ struct Dressup {
 // Brings the dressups of one import in line.
 class DressupImport {
  public:
-  DressupImport(ZORBaseUnknown* import, const ZORFmIsImportData& data, const Copies& copies)
-      : m_import(import), m_data(data), m_copies(copies) {}
+  DressupImport(const ZORFmIsImportData& data, const Copies& copies) : m_data(data), m_copies(copies) {}
 
   HRESULT Create(ZORISpecObject& contribution) const {
     Dressup dressup;
@@ -150,7 +149,6 @@ class DressupImport {
             ZORFmManageContribution_DressupEFS | option);
   }
 
-  ZORBaseUnknown* m_import;
   const ZORFmIsImportData& m_data;
   const Copies& m_copies;
 };
@@ -229,7 +227,7 @@ HRESULT Self::CreateFunctionalDressupImport(ZORBaseUnknown* import, ZORSoftwareC
     return TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(import, copies.elementary);
   });
   if (Succeeded(code)) {
-    const DressupImport dressups(import, data, copies);
+    const DressupImport dressups(data, copies);
     const ZORListValZORISpecObject_var contributions = DressupsOf(data.sourceCFS);
     if (!contributions.Size()) return S_FALSE;
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
@@ -268,7 +266,7 @@ HRESULT Self::SynchronizeFunctionalDressupImport(ZORBaseUnknown* import,
     const ZORListValZORISpecObject_var contributions =
         copies.HasElementary() ? DressupsOf(data.sourceCFS) : ZORListValZORISpecObject_var();
     if (!contributions.Size()) return S_FALSE;
-    const DressupImport dressups(import, data, copies);
+    const DressupImport dressups(data, copies);
     code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Follow(each, mode); });
     if (Succeeded(code)) return code;
   }

@@ -1,6 +1,7 @@
 // Copies of elementary specifications in an import: made with it, and brought in line with their sources.
 #include "ArgumentError.h"
 #include "CopyElementary.h"
+#include "FindCopyOf.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "ImportTrace.h"
@@ -218,17 +219,9 @@ HRESULT Self::RetrieveNewTargetElementaryFuncSpec(ZORBaseUnknown* target, ZORBas
                                                   ZORIElementaryFunctionalSpecification** copy) {
   if (!target || !source || !copy) return ArgumentError();
   *copy = nullptr;
-  ZOROmxAny wanted;
   OwnedList<Elements> copies;
-  if (Failed(TrevalonOmxAnyBasicServices::GetIdentifier(source, wanted))) return E_FAIL;
   Elementary::GetListOfElementaryFuncSpecs(target, copies.Receive());
-  for (const ZORBaseUnknown_var& each : *copies) {
-    ZOROmxAny identifier;
-    EFS found(each);
-    if (found && GetSourceEFSIdentifier(each, identifier) == S_OK && identifier == wanted)
-      return HandOut(found, copy);
-  }
-  return E_FAIL;
+  return FindCopyOf(source, *copies, &GetSourceEFSIdentifier, copy);
 }
 
 HRESULT Self::GetSourceElementaryFuncSpec(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,

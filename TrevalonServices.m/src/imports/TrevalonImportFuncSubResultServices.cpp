@@ -12,7 +12,7 @@
 #include "MadeSubResult.h"
 #include "PointingLinks.h"
 #include "Says.h"
-#include "TrevalonCatalogBasicServices.h"
+#include "SourceType.h"
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonInternalStatusServices.h"
 #include "TrevalonMMLServices.h"
@@ -62,16 +62,15 @@ HRESULT KeepThoseOf(const Operands* operands, SubResults& subResults) {
 
 HRESULT Duplicate(const ZORIFunctionalSubResult_var& source, const Road& road, MadeSubResult& copy) {
   ZORBaseUnknown_var owner;
-  ZORUnicodeString operand, startup, clientId, catalog;
+  ZORUnicodeString operand;
+  SourceType type;
   if (!source || Failed(source->GetSubResultOwner(&owner.Receive())) ||
-      Failed(source->GetSubResultOperandName(operand)) ||
-      Failed(TrevalonCatalogBasicServices::GetStartupName(source, startup)) ||
-      Failed(TrevalonCFSServices::GetExternalClientId(road.targetCFS, clientId)) ||
-      Failed(TrevalonCatalogBasicServices::GetSpecCatalogName(source, clientId, catalog))) {
+      Failed(source->GetSubResultOperandName(operand)) || !type.Read(source, road.targetCFS)) {
     return E_FAIL;
   }
   const auto makeOn = [&](const auto& target) {
-    return target ? target->GenerateFunctionalSubResult(operand, catalog, startup, &copy.Receive()) : E_FAIL;
+    return target ? target->GenerateFunctionalSubResult(operand, type.catalog, type.startup, &copy.Receive())
+                  : E_FAIL;
   };
   if (ZORICFS_var(owner)) return makeOn(ZORICFS_var(road.targetCFS));
   return ZORIFunctionalSpecification_var(owner) ? makeOn(ZORIFunctionalSpecification_var(road.import))

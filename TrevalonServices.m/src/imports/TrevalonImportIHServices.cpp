@@ -1,6 +1,7 @@
 #include "TrevalonImportIHServices.h"
 
 #include "ArgumentError.h"
+#include "FindCopyOf.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "ImportTrace.h"
@@ -9,9 +10,8 @@
 #include "PairedCopies.h"
 #include "PastedCopies.h"
 #include "SourceStamp.h"
+#include "SourceType.h"
 #include "SpecificationsIn.h"
-#include "TrevalonCFSServices.h"
-#include "TrevalonCatalogBasicServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonIHInternalServices.h"
 #include "TrevalonInternalServices.h"
@@ -166,19 +166,9 @@ HRESULT Self::RetrieveNewTargetInputHandle(ZORBaseUnknown* target, ZORBaseUnknow
                                            ZORIFmInputHandle** copy) {
   if (!target || !source || !copy) return ArgumentError();
   *copy = nullptr;
-  ZOROmxAny wanted;
   OwnedList<Features> listed;
-  if (Failed(Values::GetIdentifier(source, wanted)) ||
-      Failed(Handles::GetListOfInputHandles(target, listed.Receive()))) {
-    return E_FAIL;
-  }
-  for (const ZORBaseUnknown_var& each : *listed) {
-    ZOROmxAny identifier;
-    ZORIFmInputHandle_var found(each);
-    if (found && GetSourceIHIdentifier(each, identifier) == S_OK && identifier == wanted)
-      return HandOut(found, copy);
-  }
-  return E_FAIL;
+  if (Failed(Handles::GetListOfInputHandles(target, listed.Receive()))) return E_FAIL;
+  return FindCopyOf(source, *listed, &GetSourceIHIdentifier, copy);
 }
 
 // --- One copy ---
@@ -203,14 +193,9 @@ HRESULT Self::DuplicateInputHandle(ZORBaseUnknown* targetCFS, ZORBaseUnknown* so
                                    ZORBoolean asInput, ZORBaseUnknown** copy) {
   if (!targetCFS || !source || !import || !copy) return ArgumentError();
   *copy = nullptr;
-  ZORUnicodeString startup, clientId, catalog;
-  if (Failed(TrevalonCatalogBasicServices::GetStartupName(source, startup)) ||
-      Failed(TrevalonCFSServices::GetExternalClientId(targetCFS, clientId)) ||
-      Failed(TrevalonCatalogBasicServices::GetSpecCatalogName(source, clientId, catalog)) ||
-      startup.IsEmpty() || catalog.IsEmpty()) {
-    return E_FAIL;
-  }
-  return Handles::CreateInputHandle(import, asInput, catalog, startup, clientId, copy);
+  SourceType type;
+  if (!type.Read(source, targetCFS)) return E_FAIL;
+  return Handles::CreateInputHandle(import, asInput, type.catalog, type.startup, type.clientId, copy);
 }
 
 // What is selected there is remembered once the copy has selected the same.
