@@ -25,7 +25,8 @@ class ZORECFSInfosDressedPrtCFS : public ZORExtension<ZORECFSInfosDressedPrtCFS,
     const HRESULT code = ZORECFSInfosThinPrtCFS::GetCFSOperandsName(version, context, operands);
     if (context == FM_CFSOperandsContext_All || context == FM_CFSOperandsContext_Dressup)
       operands.Append(operand::Dressed);
-    const bool isOfBodies = context != FM_CFSOperandsContext_Dressup && context != FM_CFSOperandsContext_Optional;
+    const bool isOfBodies =
+        context != FM_CFSOperandsContext_Dressup && context != FM_CFSOperandsContext_Optional;
     if (version >= 2 && isOfBodies) operands.Append(operand::Drilled);
     return code;
   }
