@@ -64,7 +64,8 @@ HRESULT Self::GetAllSourceInputHandles(ZORBaseUnknown* import, ZORSoftwareConfig
   OwnedList<Features> specifications;
   if (const ZORIUDFFunctionalSpecification_var userDefined(source); userDefined) {
     constexpr int allSpecifications = 17;
-    userDefined->GetListOfFunctionalSpecifications(allSpecifications, specifications.Receive());
+    if (Failed(userDefined->GetListOfFunctionalSpecifications(allSpecifications, specifications.Receive())))
+      return E_FAIL;
   } else if (!ZORIFunctionalSpecification_var(source) &&
              Failed(ListSpecificationsIn(source, specifications))) {
     return E_FAIL;
