@@ -15,7 +15,7 @@
 #include <utility>
 #include <vector>
 
-#include "ThinPrtOperands.h"
+#include "Operands.h"
 #include "ZORDocument.h"
 #include "ZORFmFunctionalImportContext.h"
 #include "ZORIFunctionalBody.h"

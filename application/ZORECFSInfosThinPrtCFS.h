@@ -1,7 +1,7 @@
 // The type ThinPrtCFS as a whole: where it is, its newest version, and the operands of each version.
 #pragma once
 
-#include "ThinPrtOperands.h"
+#include "Operands.h"
 #include "ZORECFSInfosAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,8 +1,8 @@
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 
 #include "KeyNamed.h"
+#include "Operands.h"
 #include "PrismShape.h"
-#include "ThinPrtOperands.h"
 #include "ZORISpecObject.h"
 
 using Self = ZOREFunctionalSpecificationDescriptionPrism;

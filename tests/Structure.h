@@ -7,7 +7,7 @@
 #pragma once
 
 #include "KeyNamed.h"
-#include "ThinPrtOperands.h"
+#include "Operands.h"
 #include "Tree.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"

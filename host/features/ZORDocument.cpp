@@ -132,10 +132,7 @@ void ZORDocument::OpenParts() {
   if (m_data->type != AssemblyType) return;
   for (ZORFeature* const feature : m_data->container->GetFeatures()) {
     if (!feature->IsAKindOf(ProductFeature)) continue;
-    constexpr int mayLoad = 0;
-    const FeatureAttribute part(feature, "Part");
-    ZORBaseUnknown_var found;
-    part.access->GetExternalObject(part.key, 0, mayLoad, found.Receive());
+    FeatureAttribute(feature, "Part").GetExternal(true);
   }
 }
 

@@ -1,12 +1,11 @@
 // A document and what it holds. The host owns documents from New or Open until Close: callers don't count
 // references. A file is open once: whoever opens it again gets the same document, and each calls Close.
 //
-// An assembly opens the parts of its instances; one that can't be found is missing from it.
-//
 // A part document is made with its part feature and main body. Saved, it is one file of plain data; objects
 // that attributes hold in memory only stay behind, and so do references to features of other documents: only
-// links to them (ZORFeatureLink) are kept. A damaged file is refused
-// whole, with offset and reason.
+// links to them (ZORFeatureLink) are kept. A damaged file is refused whole, with offset and reason.
+//
+// An assembly opens the parts of its instances; one that can't be found is missing from it.
 #pragma once
 
 #include <memory>

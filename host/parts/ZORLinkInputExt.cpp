@@ -1,12 +1,11 @@
 #include "ZORLinkInputExt.h"
 
+#include "FeatureAttribute.h"
 #include "GetSpecObjectName.h"
 #include "ZORFeature.h"
 #include "ZORIAlias.h"
 #include "ZORIConnector.h"
 #include "ZORILinkableObject.h"
-#include "ZORISpecAttrAccess.h"
-#include "ZORISpecAttrKey.h"
 #include "ZORMfPubliAnalyse.h"
 
 ZOR_REGISTER_BOA(ZORISpecObject, ZORLinkInputExt)
@@ -14,17 +13,6 @@ ZOR_REGISTER_BOA(ZORISpecUpdate, ZORLinkInputExt)
 ZOR_REGISTER_BOA(ZORIExternalLink, ZORLinkInputExt)
 
 namespace {
-
-constexpr int MayLoad = 0;
-constexpr int MayNotLoad = 2;
-
-struct Attribute {
-  Attribute(ZORBaseUnknown* input, const char* name) : access(input) {
-    if (access) access->GetAttrKey(name, key.Receive());
-  }
-  ZORISpecAttrAccess_var access;
-  ZORISpecAttrKey_var key;
-};
 
 // Behind a publication lies the element itself.
 ZORBaseUnknown_var ElementOf(const ZORBaseUnknown_var& source) {
@@ -35,51 +23,46 @@ ZORBaseUnknown_var ElementOf(const ZORBaseUnknown_var& source) {
   return element;
 }
 
-// Empty when it isn't published.
-ZORUnicodeString NameOfPublication(const ZORILinkableObject_var& element) {
-  constexpr int published = 4;
-  ZORIConnector_var publication;
-  GetProductConnector(element, nullptr, nullptr, published, publication.Receive());
-  const ZORIAlias_var named(publication);
-  return named ? named->GetAlias() : ZORUnicodeString();
-}
-
 }  // namespace
 
 ZORBaseUnknown_var ZORLinkInputExt::SourceOf(ZORBaseUnknown* input, bool load) {
-  const Attribute source(input, "Source");
-  ZORBaseUnknown_var found;
-  if (source.key)
-    source.access->GetExternalObject(source.key, 0, load ? MayLoad : MayNotLoad, found.Receive());
-  return found;
+  return FeatureAttribute(input, "Source").GetExternal(load);
+}
+
+ZORIConnector_var ZORLinkInputExt::PublicationOf(const ZORBaseUnknown_var& source) {
+  constexpr int published = 4;
+  ZORIConnector_var publication;
+  GetProductConnector(ZORILinkableObject_var(source), nullptr, nullptr, published, publication.Receive());
+  return publication;
 }
 
 ZORBoolean ZORLinkInputExt::IsUpToDate(const ZORBaseUnknown_var& context) {
   if (!Feature() || !Feature()->IsMarkedUpToDate()) return FALSE;
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
-  const Attribute stamp(Feature(), "SourceStamp");
+  const FeatureAttribute stamp(Feature(), "SourceStamp");
   if (source && source->GetUpdateStamp() != stamp.access->GetInteger(stamp.key)) Feature()->MarkNotUpToDate();
   return ZORMfMechanicalFeature::IsUpToDate(context);
 }
 
 void ZORLinkInputExt::Build() {
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
-  const Attribute stamp(Feature(), "SourceStamp");
+  const FeatureAttribute stamp(Feature(), "SourceStamp");
   if (!source) {
     stamp.access->UnsetValue(stamp.key);
     return;
   }
   stamp.access->SetInteger(stamp.key, source->GetUpdateStamp());
-  const ZORUnicodeString name = NameOfPublication(ZORILinkableObject_var(source));
+  const ZORIAlias_var publication(PublicationOf(source));
   for (const char* each : {"Publication", "_CntrName"}) {
-    const Attribute kept(Feature(), each);
+    const FeatureAttribute kept(Feature(), each);
     if (!kept.key) continue;
-    name.IsEmpty() ? kept.access->UnsetValue(kept.key) : kept.access->SetString(kept.key, name);
+    publication ? kept.access->SetString(kept.key, publication->GetAlias())
+                : kept.access->UnsetValue(kept.key);
   }
 }
 
 HRESULT ZORLinkInputExt::GetLinkType(ZORUnicodeString& type) {
-  const Attribute linkType(Feature(), "LinkType");
+  const FeatureAttribute linkType(Feature(), "LinkType");
   if (!linkType.key) return E_FAIL;
   type = linkType.access->GetString(linkType.key);
   return S_OK;
@@ -97,7 +80,7 @@ HRESULT ZORLinkInputExt::GetPointingElement(ZORBaseUnknown*& element) {
 }
 
 HRESULT ZORLinkInputExt::GetLink(_SEQUENCE_octet& link) {
-  const Attribute source(Feature(), "Source");
+  const FeatureAttribute source(Feature(), "Source");
   return source.key ? GetSpecObjectName(this, source.key, link) : E_FAIL;
 }
 

@@ -6,6 +6,7 @@
 // without source, that counts as changed as soon as it is open.
 #pragma once
 
+#include "ZORIConnector.h"
 #include "ZORIExternalLink.h"
 #include "ZORMfMechanicalFeature.h"
 
@@ -15,6 +16,8 @@ class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeat
 
   // What the input was given: the source, or a publication of it. Null when it can't be reached.
   static ZORBaseUnknown_var SourceOf(ZORBaseUnknown* input, bool load);
+  // Null when it isn't published.
+  static ZORIConnector_var PublicationOf(const ZORBaseUnknown_var& source);
 
   ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override;
   void Build() override;

@@ -3,19 +3,13 @@
 #include "ZORExtension.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
-#include "ZORIConnector.h"
 #include "ZORILinkableObject.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORIXDLInput.h"
 #include "ZORIXDLLinkFactory.h"
 #include "ZORLinkInputExt.h"
-#include "ZORMfPubliAnalyse.h"
 #include "ZORXDLLinkServices.h"
-
-namespace {
-constexpr int Published = 4;
-}
 
 class ZORXDLInputExt : public ZORExtension<ZORXDLInputExt, ZORIXDLInput> {
  public:
@@ -25,9 +19,7 @@ class ZORXDLInputExt : public ZORExtension<ZORXDLInputExt, ZORIXDLInput> {
     ZORBaseUnknown_var source = ZORLinkInputExt::SourceOf(GetImpl(), false);
     ZORUnicodeString name;
     if (source && Succeeded(GetLinkName(name))) {
-      ZORIConnector_var publication;
-      GetProductConnector(ZORILinkableObject_var(source), nullptr, nullptr, Published, publication.Receive());
-      if (publication) source = publication;
+      if (const ZORIConnector_var publication = ZORLinkInputExt::PublicationOf(source)) source = publication;
     }
     return HandOut(source, object);
   }

@@ -122,13 +122,7 @@ class ZORInstanceExt : public ZORExtension<ZORInstanceExt, ZORFeatureExtension, 
 
  private:
   // Null while it isn't open, and for a product that only holds others.
-  ZORIPrtPart_var Part() const {
-    constexpr int mayNotLoad = 2;
-    const FeatureAttribute link(Feature(), "Part");
-    ZORBaseUnknown_var part;
-    if (link.key) link.access->GetExternalObject(link.key, 0, mayNotLoad, part.Receive());
-    return part;
-  }
+  ZORIPrtPart_var Part() const { return FeatureAttribute(Feature(), "Part").GetExternal(); }
   ZORIProduct_var Reference() const {
     ZORIProduct_var reference;
     if (const ZORIPrtPart_var part = Part()) part->GetProduct(reference.Receive());

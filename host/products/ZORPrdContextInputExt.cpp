@@ -2,11 +2,9 @@
 // of that instance, as seen from the one under which the link was made.
 #include "KeptPosition.h"
 #include "ZORFeature.h"
-#include "ZORILinkableObject.h"
 #include "ZORIMovable.h"
 #include "ZORIPrdContextInput.h"
 #include "ZORLinkInputExt.h"
-#include "ZORMfPubliAnalyse.h"
 #include "ZORProductConnector.h"
 
 class ZORPrdContextInputExt
@@ -26,14 +24,6 @@ class ZORPrdContextInputExt
   }
 
   void Finalize(const ZORBaseUnknown_var&) override {
-    constexpr int published = 4;
-    ZORIConnector_var publication;
-    GetProductConnector(ZORILinkableObject_var(SourceOf(Feature(), false)), nullptr, nullptr, published,
-                        publication.Receive());
-    if (const ZORISpecObject_var named = publication) {
-      const FeatureAttribute name(Feature(), "_CntrName");
-      name.access->SetString(name.key, named->GetName());
-    }
     Build();
     SetUpToDate(TRUE);
   }
@@ -82,11 +72,7 @@ class ZORPrdContextInputExt
   static constexpr const char* Position = "RelativePosition";
 
   static ZORIProduct_var InstanceOf(ZORBaseUnknown* feature) {
-    constexpr int mayNotLoad = 2;
-    const FeatureAttribute link(feature, "Instance");
-    ZORBaseUnknown_var instance;
-    if (link.key) link.access->GetExternalObject(link.key, 0, mayNotLoad, instance.Receive());
-    return instance;
+    return FeatureAttribute(feature, "Instance").GetExternal();
   }
   ZORIProduct_var Instance() const { return InstanceOf(Feature()); }
 

@@ -56,13 +56,7 @@ class ZORReferenceProductExt
   }
 
   HRESULT GetContext(int index, ZORISpecObject*& context) override {
-    ZORISpecObject_var instance;
-    if (const FeatureAttribute kept(ContextAt(index), "Instance"); kept.key) {
-      constexpr int mayNotLoad = 2;
-      ZORBaseUnknown_var found;
-      kept.access->GetExternalObject(kept.key, 0, mayNotLoad, found.Receive());
-      instance = found;
-    }
+    ZORISpecObject_var instance = FeatureAttribute(ContextAt(index), "Instance").GetExternal();
     return HandOut(instance, context);
   }
 

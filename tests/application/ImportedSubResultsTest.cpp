@@ -3,11 +3,11 @@
 
 #include <cmath>
 
+#include "CombiningShapes.h"
 #include "DesignedPart.h"
 #include "ZOREFmImportMngtFunctionalSubResultAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFmImportBehavior.h"
-#include "ZORICFS.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSubResult.h"
 
@@ -59,18 +59,13 @@ class ImportedSubResults : public testing::Test {
     EXPECT_EQ(m_flange.Update(), "");
     EXPECT_EQ(m_housing.Update(), "");
   }
-  static ZORICFS_var ShapeOf(const ZORISpecObject_var& body) {
-    ZORICFS_var shape;
-    ZORIFunctionalBody_var(body)->GetCFS(&shape.Receive());
-    return shape;
-  }
   // What the sub results of a body or specification show.
   static std::vector<double> ListVolumes(const ZORISpecObject_var& owner) {
     ZORListValZORBaseUnknown_var listed;
     if (const ZORIFunctionalSpecification_var specification(owner); specification) {
       specification->GetListOfFunctionalSubResults(listed);
     } else {
-      ShapeOf(owner)->GetListOfFunctionalSubResults(listed);
+      CombiningShapeOf(owner)->GetListOfFunctionalSubResults(listed);
     }
     std::vector<double> volumes;
     for (const ZORBaseUnknown_var& each : listed) {
@@ -81,7 +76,7 @@ class ImportedSubResults : public testing::Test {
   ZORISpecObject_var AddKept(const char* operand) {
     ZORIFunctionalSubResult_var made;
     EXPECT_EQ(
-        ShapeOf(m_flange.GetBody())
+        CombiningShapeOf(m_flange.GetBody())
             ->GenerateFunctionalSubResult(operand, "SubResultTests.feat", "KeptSubResult", &made.Receive()),
         S_OK);
     return made;

@@ -56,39 +56,37 @@ ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecifica
 
 namespace {
 
-using SheetPrisms = Bracket;
+// The bracket with a sheet of 250 on it.
+class SheetPrisms : public Bracket {
+ protected:
+  SheetPrisms() {
+    ZORListValdouble square;
+    for (const double each : {200, 0, 205, 0, 205, 5, 200, 5}) square.Append(each);
+    ZORISpecAttrAccess_var(m_sheet)->SetListDouble(Attribute(m_sheet, prism::Profile).key, square);
+    SetHeight(m_sheet, 10);
+    EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6);
+  }
+
+  const ZORISpecObject_var m_sheet =
+      m_designed->AddSpecification("SheetPrism", "SheetPrismTests.feat", "Sheet", operand::Added);
+};
 
 TEST_F(SheetPrisms, AreSwitchedByCommandsAndParametersInTurns) {
-  const ZORISpecObject_var sheet =
-      m_designed->AddSpecification("SheetPrism", "SheetPrismTests.feat", "Sheet", operand::Added);
-  ZORListValdouble square;
-  for (const double each : {200, 0, 205, 0, 205, 5, 200, 5}) square.Append(each);
-  ZORISpecAttrAccess_var(sheet)->SetListDouble(Attribute(sheet, prism::Profile).key, square);
-  SetHeight(sheet, 10);
-  EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6);
   for (int i = 0; i < 2; ++i) {
-    DesignedPart::SetActive(sheet, false);
+    DesignedPart::SetActive(m_sheet, false);
     EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
-    ZORIInstance_var(sheet)->SetValue("Activity", ZORKeshValue::OfBoolean(true));
+    ZORIInstance_var(m_sheet)->SetValue("Activity", ZORKeshValue::OfBoolean(true));
     EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6);
   }
 }
 
 TEST_F(SheetPrisms, StayAsDatumsWhatTheyWere) {
-  const ZORISpecObject_var sheet =
-      m_designed->AddSpecification("SheetPrism", "SheetPrismTests.feat", "Sheet", operand::Added);
-  ZORListValdouble square;
-  for (const double each : {200, 0, 205, 0, 205, 5, 200, 5}) square.Append(each);
-  ZORISpecAttrAccess_var(sheet)->SetListDouble(Attribute(sheet, prism::Profile).key, square);
-  SetHeight(sheet, 10);
-  EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6);
-
   DesignedPart other;
   ZORISpecObject_var datum;
-  ASSERT_EQ(TrevalonGeometryServices::Datumize(sheet, &datum.Receive(), ZORIFunctionalServices::Datumize_Copy,
-                                               other.GetBody(), FALSE),
+  ASSERT_EQ(TrevalonGeometryServices::Datumize(m_sheet, &datum.Receive(),
+                                               ZORIFunctionalServices::Datumize_Copy, other.GetBody(), FALSE),
             S_OK);
-  SetHeight(sheet, 20);
+  SetHeight(m_sheet, 20);
   EXPECT_NEAR(UpdatedVolume(), 119500, 1e-6);
   EXPECT_EQ(other.Update(), "");
   EXPECT_NEAR(other.GetVolume(), 250, 1e-6);

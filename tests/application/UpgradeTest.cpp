@@ -1,11 +1,11 @@
 // Bodies whose type of combining shape has got a new version since they were made.
 #include <gtest/gtest.h>
 
+#include "CombiningShapes.h"
 #include "DesignedPart.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORFMUpgradeContext.h"
-#include "ZORICFS.h"
 #include "ZORIFmUpgradeMngt.h"
 #include "ZORIFmVersionMngt.h"
 #include "ZORIUpgrade.h"
@@ -29,15 +29,9 @@ ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecifica
 
 namespace {
 
-ZORICFS_var ShapeOf(const ZORISpecObject_var& body) {
-  ZORICFS_var shape;
-  ZORIFunctionalBody_var(body)->GetCFS(&shape.Receive());
-  return shape;
-}
-
 int VersionOf(const ZORISpecObject_var& body) {
   int version = -1;
-  ZORIFmVersionMngt_var(ShapeOf(body))->GetVersion(version);
+  ZORIFmVersionMngt_var(CombiningShapeOf(body))->GetVersion(version);
   return version;
 }
 
@@ -52,7 +46,7 @@ class UpgradeTest : public testing::Test {
  protected:
   UpgradeTest() {
     for (const DesignedPart* part : {&m_first, &m_second})
-      ZORIFmVersionMngt_var(ShapeOf(part->GetBody()))->SetVersion(1);
+      ZORIFmVersionMngt_var(CombiningShapeOf(part->GetBody()))->SetVersion(1);
     m_first.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
     m_first.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
     m_first.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
@@ -89,7 +83,7 @@ TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {
       m_first.AddSpecification("TestOldPrism", "UpgradeTests.feat", "Old", operand::Added);
   ZORBoolean upgradable = TRUE, toUpgrade = FALSE;
   ZORListValZORISpecObject_var behind, refusing;
-  EXPECT_EQ(ZORIFmUpgradeMngt_var(ShapeOf(m_first.GetBody()))
+  EXPECT_EQ(ZORIFmUpgradeMngt_var(CombiningShapeOf(m_first.GetBody()))
                 ->IsUpgradable(upgradable, toUpgrade, TRUE, &behind, &refusing),
             S_OK);
   EXPECT_FALSE(upgradable);

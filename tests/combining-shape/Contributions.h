@@ -7,8 +7,8 @@
 
 #include "Features.h"
 #include "KeyNamed.h"
+#include "Operands.h"
 #include "PrismShape.h"
-#include "ThinPrtOperands.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonContributionServices.h"

@@ -1,12 +1,12 @@
 // Imports of earlier generations, which documents still hold.
 #include <gtest/gtest.h>
 
+#include "CombiningShapes.h"
 #include "NewImport.h"
 #include "OwnProcess.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonImportOldServices.h"
 #include "ZORExtension.h"
-#include "ZORICFS.h"
 #include "ZORIDescendants.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfAlgoConfigServices.h"
@@ -89,8 +89,7 @@ TEST_F(OldImports, ThatHoldTheirResultsThemselvesStillFollow) {
 TEST_F(OldImports, KnowTheFeatureOfEachOperand) {
   const ZORISpecObject_var import = AddImport(m_part, m_part.GetBody());
   SetLevel(import, 0);
-  ZORICFS_var shape;
-  ZORIFunctionalBody_var(m_part.GetBody())->GetCFS(&shape.Receive());
+  const ZORICFS_var shape = CombiningShapeOf(m_part.GetBody());
   ZORListValZORISpecObject_var made, features;
   Operands names, operands, all;
   for (const char* name : {operand::Added, operand::Removed, "Seventeenth"}) {

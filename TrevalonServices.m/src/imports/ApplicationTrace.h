@@ -4,16 +4,17 @@
 #include "UpdateTrace.h"
 #include "ZORError.h"
 
+inline constexpr const char* TraceFrame =
+    " =============================================================================== ";
+
 // The answer reads like "return FAILED". Raised: the error that came instead of one.
 inline void TraceApplication(ZORTraceKind kind, ZORBaseUnknown* import, const char* operation,
                              const char* answer, const ZORError* raised = nullptr) {
-  constexpr const char* Frame =
-      " =============================================================================== ";
   const ZORUnicodeString reason = raised ? " " + raised->GetNLSMessage() : ZORUnicodeString();
-  ZORTrace(kind, Frame);
+  ZORTrace(kind, TraceFrame);
   ZORTrace(kind, " ZORIFmImportMngt::" + ZORUnicodeString(operation) + " Implementation " + answer +
                      " on feature " + Dump(import) + reason);
-  ZORTrace(kind, Frame);
+  ZORTrace(kind, TraceFrame);
 }
 
 inline void TraceRaised(ZORBaseUnknown* import, const char* operation, const ZORError& error) {

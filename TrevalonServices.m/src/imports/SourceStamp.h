@@ -2,7 +2,7 @@
 // number. The form that has a value goes on being used.
 //
 //   const SourceStamp stamp(frtc, "_MML_UpdateStampUUID", "_MML_UpdateStamp");
-//   if (stamp.IsValued()) return stamp.Compare(source, synchronized);
+//   return stamp.Compare(source, synchronized);
 #pragma once
 
 #include "MadeAttribute.h"
@@ -29,13 +29,20 @@ class SourceStamp {
 
   // Null access when the copy is no feature.
   const Attribute& GetAttribute() const { return m_attribute; }
-  bool IsValued() const { return m_attribute.IsValued(); }
 
   HRESULT Take(ZORBaseUnknown* source) const {
     return m_isUnique ? TrevalonMMLServices::SetUUIDUpdateStamp(m_attribute.access, m_attribute.key, source)
                       : TrevalonMMLServices::SetUpdateStamp(m_attribute.access, m_attribute.key, source);
   }
+  // S_FALSE, and nothing changes, when none was taken before.
+  HRESULT TakeAgain(ZORBaseUnknown* source) const {
+    if (!m_attribute.access) return E_FAIL;
+    return m_attribute.IsValued() ? Take(source) : S_FALSE;
+  }
+  // S_FALSE when none was taken.
   HRESULT Compare(ZORBaseUnknown* source, ZORBoolean& synchronized) const {
+    if (!m_attribute.access) return E_FAIL;
+    if (!m_attribute.IsValued()) return S_FALSE;
     const auto isSynchronized = m_isUnique ? &TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp
                                            : &TrevalonMMLServices::IsSynchronizedUpdateStamp;
     return isSynchronized(m_attribute.access, m_attribute.key, source, synchronized);

@@ -2,6 +2,7 @@
 // specification of the source.
 #include <utility>
 
+#include "ApplicationTrace.h"
 #include "ArgumentError.h"
 #include "ForEach.h"
 #include "ImportTrace.h"
@@ -16,7 +17,6 @@
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportIHServices.h"
 #include "TrevalonImportUserDataServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmIsEFSInfos.h"
 #include "ZORFmIsIHInfos.h"
 #include "ZORFmIsImportData.h"
@@ -162,11 +162,10 @@ ZORListValZORISpecObject_var DressupsOf(ZORBaseUnknown* sourceCFS) {
 }
 
 void TraceFailure(const char* what, ZORBaseUnknown* import, ZORBaseUnknown* source) {
-  const ZORUnicodeString line =
-      " =============================================================================== ";
   for (const ZORUnicodeString& text :
-       {line, " Error in Dressup FuntionalImport " + ZORUnicodeString(what) + " for " + Dump(import),
-        "Source : " + Dump(source), line}) {
+       {ZORUnicodeString(TraceFrame),
+        " Error in Dressup FuntionalImport " + ZORUnicodeString(what) + " for " + Dump(import),
+        "Source : " + Dump(source), ZORUnicodeString(TraceFrame)}) {
     TraceImport([&] { return text; });
   }
 }

@@ -136,16 +136,12 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedEFSUpdateStamp(ZORBaseUnknown* 
                                                                 ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!efs) return ArgumentError();
-  const SourceStamp stamp(efs, UUIDStamp, Stamp);
-  if (!stamp.GetAttribute().access) return E_FAIL;
-  return stamp.IsValued() ? stamp.Compare(source, synchronized) : S_FALSE;
+  return SourceStamp(efs, UUIDStamp, Stamp).Compare(source, synchronized);
 }
 
 HRESULT TrevalonImportEFSServices::SynchronizeEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source) {
   if (!efs || !source) return ArgumentError();
-  const SourceStamp stamp(efs, UUIDStamp, Stamp);
-  if (!stamp.GetAttribute().access) return E_FAIL;
-  return stamp.IsValued() ? stamp.Take(source) : S_FALSE;
+  return SourceStamp(efs, UUIDStamp, Stamp).TakeAgain(source);
 }
 
 HRESULT TrevalonImportEFSServices::RazEFSUpdateStamp(ZORBaseUnknown* efs) {

@@ -269,15 +269,11 @@ HRESULT Self::IsSynchronizedIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* 
                                           ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!copy) return ArgumentError();
-  const SourceStamp stamp(copy, UUIDStamp, Stamp);
-  if (!stamp.GetAttribute().access) return E_FAIL;
-  return stamp.IsValued() ? stamp.Compare(source, synchronized) : S_FALSE;
+  return SourceStamp(copy, UUIDStamp, Stamp).Compare(source, synchronized);
 }
 HRESULT Self::SynchronizeIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source) {
   if (!copy || !source) return ArgumentError();
-  const SourceStamp stamp(copy, UUIDStamp, Stamp);
-  if (!stamp.GetAttribute().access) return E_FAIL;
-  return stamp.IsValued() ? stamp.Take(source) : S_FALSE;
+  return SourceStamp(copy, UUIDStamp, Stamp).TakeAgain(source);
 }
 
 HRESULT Self::CreateListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers) {

@@ -93,8 +93,8 @@ HRESULT TrevalonImportMoveServices::IsMoved(ZORBaseUnknown* import, ZORBoolean& 
 
   OwnedTransformation before, now;
   if (Failed(ImportAttributes::GetMMLTransfoForFRTCInCache(import, before.Receive()))) return S_FALSE;
-  TrevalonMMLServices::GetMMLTransfo(
-      import, now.Receive());  // none while the assembly isn't open: it counts as unmoved
+  // None while the assembly isn't open: then the import counts as unmoved.
+  TrevalonMMLServices::GetMMLTransfo(import, now.Receive());
   if (!before.Get() || !now.Get()) return S_FALSE;
   ZORBoolean same = TRUE;
   const HRESULT compared = TrevalonGeometryServices::IsSameTransfo(import, *before.Get(), *now.Get(), same);

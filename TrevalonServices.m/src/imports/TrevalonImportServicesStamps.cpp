@@ -98,8 +98,8 @@ HRESULT Self::IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown
   synchronized = FALSE;
   if (!frtc) return ArgumentError();
   const SourceStamp stamp(frtc, UniqueStamp, CountedStamp);
-  if (!stamp.GetAttribute().access) return E_FAIL;
-  return stamp.IsValued() && source ? stamp.Compare(source, synchronized) : S_FALSE;
+  if (!source && stamp.GetAttribute().access) return S_FALSE;
+  return stamp.Compare(source, synchronized);
 }
 
 // ---- The whole import

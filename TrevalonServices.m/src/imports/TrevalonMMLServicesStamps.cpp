@@ -92,9 +92,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown* imp
                                                              ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!import || !source) return ArgumentError();
-  const SourceStamp stamp(import, UUIDStamp, Stamp);
-  if (!stamp.GetAttribute().access) return E_FAIL;
-  return stamp.IsValued() ? stamp.Compare(source, synchronized) : S_FALSE;
+  return SourceStamp(import, UUIDStamp, Stamp).Compare(source, synchronized);
 }
 
 HRESULT TrevalonMMLServices::InitUpdateStampMML(ZORBaseUnknown* import, ZORISpecObject* source) {
