@@ -1,6 +1,8 @@
-// Boolean operations of an older software, and the new ones that an application makes in their place.
+// Upgrades of bodies, and of the boolean operations that an older software made in them.
 #include "Elements.h"
 #include "ZOREFmUpgradeMngtCFSAdpt.h"
+#include "ZORFMUpgradeContext.h"
+#include "ZORIUpgrade.h"
 
 class ZOREFmUpgradeMngtTestThinCFS
     : public ZORExtension<ZOREFmUpgradeMngtTestThinCFS, ZOREFmUpgradeMngtCFSAdpt> {
@@ -68,6 +70,14 @@ TEST_F(RenewedOperations, StandWhereTheOldOnesStood) {
     EXPECT_EQ(CountFeatures(), features);
     for (const ZORISpecObject_var& each : GetOperations(m_cfs)) EXPECT_EQ(old.Locate(each) != 0, fails);
   }
+}
+
+TEST_F(Elements, ABodyWithoutCombiningShapeHasNothingToUpgrade) {
+  ZORFMUpgradeContext context;
+  context.SetUpgradeControl(2);
+  const Traces traces;
+  ZORIUpgrade_var(Make("MainFunctionalSet", "TrevalonFeatures.feat"))->Upgrade(&context);
+  EXPECT_EQ(traces.GetText(), "");
 }
 
 }  // namespace
