@@ -19,7 +19,7 @@ class ZOREUpgradeMainFuncSet : public ZORExtension<ZOREUpgradeMainFuncSet, ZOREU
     if (!context || !error) return ArgumentError();
     *error = nullptr;
     ZORListValZORICFS_var shapes;
-    if (Failed(ListCombiningShapes(this, shapes))) return E_FAIL;
+    ListCombiningShapes(this, shapes);  // fails for a body without any, which has nothing to upgrade
     for (const ZORIFmUpgradeMngt_var management : shapes) {
       ZORBoolean done = FALSE;
       if (management && Failed(management->GenericUpgrade(done, error, ZORMbiGenericUpgradeBehavior_All)))

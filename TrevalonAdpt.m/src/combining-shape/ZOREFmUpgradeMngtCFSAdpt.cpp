@@ -74,17 +74,26 @@ HRESULT StartWithNewAlgorithms(ZORBaseUnknown& feature) {
              : E_FAIL;
 }
 
-// What points at the old operation follows the new one, or nothing changes.
+void TakeOut(ZORBaseUnknown* operation) {
+  Basic::ExtractFromProceduralView(operation, FALSE);
+  Basic::Disaggregate(operation);
+}
+
+// What points at the old operation follows the new one, or nothing changes. The old one leaves the chain first: a new
+// one behind it would follow itself.
 HRESULT Replace(ZORBaseUnknown* old, ZORBaseUnknown* made) {
-  if (Failed(Basic::ReroutePointingFeature(old, made)) ||
-      Failed(TrevalonBRepServices::RerouteOnFeatureBrepImpactedByUpgradeSpec(old, made))) {
-    Basic::ReroutePointingFeature(made, old);
-    return E_FAIL;
+  ZORBaseUnknown_var place;
+  if (Failed(Basic::GetPreviousShape(old, &place.Receive()))) place = FatherOf(old);
+  TakeOut(old);
+  if (Succeeded(Basic::ReroutePointingFeature(old, made)) &&
+      Succeeded(TrevalonBRepServices::RerouteOnFeatureBrepImpactedByUpgradeSpec(old, made))) {
+    Basic::DeleteFeature(old);
+    return S_OK;
   }
-  Basic::ExtractFromProceduralView(old, FALSE);
-  Basic::Disaggregate(old);
-  Basic::DeleteFeature(old);
-  return S_OK;
+  TakeOut(made);
+  Basic::ReroutePointingFeature(made, old);
+  Basic::InsertInProceduralView(old, place, FALSE, FALSE, TRUE, ZORMbiPositionForInsertion_Default);
+  return E_FAIL;
 }
 
 }  // namespace
@@ -234,6 +243,7 @@ HRESULT Self::UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZORError** error) {
   if (error) *error = nullptr;
   Features operations;
   if (Failed(ListOperations(this, operations))) return E_FAIL;
+  operations.RemoveDuplicates();
   // Found before anything is replaced: the place of the operation that each one starts from, 0 for none.
   std::vector<int> inputs;
   for (const ZORISpecObject_var& operation : operations) {

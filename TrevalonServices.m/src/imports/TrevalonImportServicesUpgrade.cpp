@@ -233,16 +233,17 @@ HRESULT Self::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORI
 HRESULT Self::UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                  ZORBaseUnknown* source, ZORICFS* sourceCFS, const Names* added,
                                  const Names* removed) {
-  if ((!added || !added->Size()) && (!removed || !removed->Size())) return S_FALSE;
+  const bool grows = added && added->Size();
+  if (!grows && (!removed || !removed->Size())) return S_FALSE;
   ZORMathTransformation* given = nullptr;
   ZORFmImportType type = ZORFmImportType_Unknown;
   ZORBoolean isActive = TRUE;
   ZORListValZORISpecObject_var frtcs;
   Names operands;
-  if (Failed(Attributes::GetUserTransfoForFRTCInCache(import, &given))) return E_FAIL;
+  if (grows && Failed(Attributes::GetUserTransfoForFRTCInCache(import, &given))) return E_FAIL;
   const std::unique_ptr<ZORMathTransformation> user(given);
   ZORFmIsTransformationsData transformations;
-  if (Failed(FindTransformations(import, user.get(), FALSE, transformations)) ||
+  if ((grows && Failed(FindTransformations(import, user.get(), FALSE, transformations))) ||
       Failed(GetImportType(import, type)) ||
       (type == ZORFmImportType_FunctionalSpecification &&
        Failed(Attributes::GetSourceActivity(import, isActive))) ||
@@ -251,7 +252,7 @@ HRESULT Self::UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguratio
   }
 
   std::list<MadeFeature> made;
-  for (int i = 1; added && i <= added->Size(); ++i) {
+  for (int i = 1; grows && i <= added->Size(); ++i) {
     const ZORUnicodeString& operand = (*added)[i];
     if (operands.Locate(operand)) continue;  // a piece may have it already
     ZORFmIsImportData data;
@@ -276,7 +277,7 @@ HRESULT Self::UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguratio
     return E_FAIL;
   }
   for (MadeFeature& each : made) each.Keep();
-  return RememberTransformations(import, user.get(), transformations);
+  return grows ? RememberTransformations(import, user.get(), transformations) : S_OK;
 }
 
 HRESULT Self::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
@@ -343,6 +344,7 @@ HRESULT Self::IsUpgradableMasterImport(ZORBaseUnknown* import, ZORBaseUnknown* s
   if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
   ZORBoolean answer = TRUE;
   const HRESULT asked = AskMaster(import, [&](ZORIFmSlaveImportMngt& master) {
+    answer = FALSE;
     const HRESULT code = master.IsUpgradableMasterImport(
         ZORISpecObject_var(import), ZORISpecObject_var(source), sourceCFS, targetCFS, answer);
     if (code == E_NOTIMPL) answer = TRUE;
