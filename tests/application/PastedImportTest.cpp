@@ -3,7 +3,10 @@
 
 #include <stdexcept>
 
-#include "DesignedPart.h"
+#include "DesignedAssembly.h"
+#include "ZORIMove.h"
+#include "ZORMathAxis.h"
+#include "ZORMathTransformation.h"
 
 namespace {
 
@@ -65,6 +68,36 @@ TEST_F(PastedImportTest, ACopiedImportFollowsTheSameSource) {
     ASSERT_EQ(m_part.Paste(cut).size(), 1u);
     ExpectToFollow(m_part, volume, cut);
   }
+}
+
+// The boss is taken down by 30, so that it lies half in a plate.
+TEST_F(PastedImportTest, ACopyStandsWhereTheCopiedImportDid) {
+  ZORMathAxis below = ZORMathOIJK;
+  below.origin.z = -30;
+  ZORMathTransformation down;
+  down.Set(ZORMathOIJK, below);
+  ZORFmFunctionalImportContext options;
+  options.userTransfo = &down;
+  const ZORISpecObject_var placed = m_part.Import(m_boss, m_part.AddBody(), true, options);
+  const ZORISpecObject_var moved = m_part.Import(m_boss, m_part.AddBody(), false);
+  DesignedAssembly assembly;
+  const ZORIProduct_var source = assembly.Add(m_source, {0, 0, 0}), target = assembly.Add(m_part, {0, 0, 30});
+  const ZORISpecObject_var assembled = DesignedAssembly::Import(source, m_boss, target, m_part.AddBody());
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_EQ(ZORIMove_var(moved)->Move(down), S_OK);
+
+  DesignedPart other;
+  for (const ZORISpecObject_var& import : {placed, moved, assembled}) {
+    for (DesignedPart* const part : {&m_part, &other}) {
+      const ZORISpecObject_var body = part->AddBody();
+      part->AddBlock("Plate", {100, 60, 10}, {0, 0, -10}, operand::Added, body);
+      part->Copy({import}, body);
+      Expect(*part, 64000, body);
+    }
+  }
+  DesignedAssembly::Move(source, {0, 0, 20});
+  Expect(m_part, 68000, m_part.ListBodies().back());
+  Expect(other, 64000, other.ListBodies().back());
 }
 
 TEST_F(PastedImportTest, AnImportInsideThePartFollowsFromEverywhere) {

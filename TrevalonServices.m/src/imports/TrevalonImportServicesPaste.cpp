@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "BorrowedImportLevel.h"
 #include "FindLink.h"
+#include "ImportTransformations.h"
 #include "LinkTrace.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -12,6 +13,7 @@
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFEServices.h"
+#include "TrevalonDocumentServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORFmIsSourceImportInfos.h"
@@ -113,6 +115,29 @@ void NoteSourceStatus(ZORBaseUnknown* pasted, ZORFmIsImportData& data) {
     Attributes::GetSourceActivity(pasted, data.sourceStatus.activated);
 }
 
+// A copy in the same part is seen through the same instance of it, whichever way the designer got there.
+void SeeThroughInstance(ZORBaseUnknown* pasted, ZORBaseUnknown* copied, Selection& selection) {
+  const auto selected =
+      ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selection.target));
+  const ZORISpecObject_var part = TrevalonDocumentServices::GetPart(pasted);
+  ZORISpecObject_var instance;
+  ZORBaseUnknown_var chosen;
+  if (!selected || !part || part != ZORISpecObject_var(TrevalonDocumentServices::GetPart(copied)) ||
+      Failed(Links::GetTargetProductMML(copied, &instance.Receive())) ||
+      Succeeded(TrevalonBaseUIServices::GetProductInPath(selected, &chosen.Receive()))) {
+    return;
+  }
+  const auto path = ZORPathElement_var::Adopt(selected->Clone());
+  if (Succeeded(Links::AddMMLObjectsToPath(path, instance))) selection.target = path;
+}
+
+// It stands where the copied one did. What isn't linked is copied with its place.
+HRESULT KeepPlace(ZORBaseUnknown* pasted, const Selection& selection,
+                  std::optional<ZORMathTransformation>& place) {
+  return selection.keepLink ? FindFormerPlace(pasted, place)
+                            : Attributes::SetPositioningMatrix(pasted, nullptr, FALSE);
+}
+
 bool CanBeLinkedAgain(int mode) {
   return mode == ZORFmInputLinkMode_LocalInput || mode == ZORFmInputLinkMode_RefRefInput ||
          mode == ZORFmInputLinkMode_RefInstInput || mode == ZORFmInputLinkMode_PositionedRepRep;
@@ -149,6 +174,7 @@ HRESULT Self::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknow
     if (Failed(GetImportType(copied, type))) return E_FAIL;
     element = copied;
   }
+  if (element) SeeThroughInstance(pasted, element, selection);
   // The copied one tells its link: what that leads to isn't known to a copy in another document.
   const HRESULT found = Links::GetSourceImportInfos(copied, copied, element, root, infos);
   infos.importElement = pasted;
@@ -204,18 +230,23 @@ HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* c
   }
   data->sourceCFS = sourceCFS;
   data->targetCFS = targetCFS;
-  short level = GetCurrentImportModifLevel();
-  if (Failed(Attributes::GetCreationImportModifLevel(pasted, level))) return E_FAIL;
-  {
-    const BorrowedImportLevel asCopied(level);
-    ZORBoolean forcedLink = FALSE;
-    if (Failed(SetInfosForImportMngt(pasted, configuration, data)) ||
-        Failed(CreateAndManageImportFRTC(pasted, configuration, selection, *data, transformations,
-                                         forcedLink))) {
-      return E_FAIL;
-    }
-  }
   const HRESULT linked = selection.keepLink ? Link(pasted, *data, selection) : S_OK;
   if (Failed(linked)) return linked;
+  std::optional<ZORMathTransformation> place;
+  short level = GetCurrentImportModifLevel();
+  if (Failed(KeepPlace(pasted, selection, place)) ||
+      Failed(Attributes::GetCreationImportModifLevel(pasted, level))) {
+    return E_FAIL;
+  }
+  {
+    const BorrowedImportLevel asCopied(level);
+    selection.userTransfo = PointerTo(place);
+    ZORBoolean forcedLink = FALSE;
+    const bool made = Succeeded(SetInfosForImportMngt(pasted, configuration, data)) &&
+                      Succeeded(CreateAndManageImportFRTC(pasted, configuration, selection, *data,
+                                                          transformations, forcedLink));
+    selection.userTransfo = nullptr;
+    if (!made) return E_FAIL;
+  }
   return ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, FinalSteps);
 }
