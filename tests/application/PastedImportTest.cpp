@@ -127,12 +127,25 @@ TEST_F(PastedImportTest, ABodyDoesntFollowItself) {
 }
 
 TEST_F(PastedImportTest, AnImportWithoutLinkIsCopiedAsItIs) {
-  const ZORISpecObject_var import = m_part.Import(m_boss, {}, false), body = m_part.AddBody();
-  EXPECT_EQ(m_part.Update(), "");
-  m_part.Copy({import}, body);
+  DesignedPart other;
+  const struct {
+    ZORISpecObject_var source;
+    double volume;
+  } cases[] = {{m_boss, 8000}, {m_set, 8000}, {m_source.GetBody(), 64000}};
+  for (const auto& [source, volume] : cases) {
+    SCOPED_TRACE(volume);
+    const ZORISpecObject_var import = m_part.Import(source, m_part.AddBody(), false);
+    EXPECT_EQ(m_part.Update(), "");
+    for (DesignedPart* const part : {&m_part, &other}) {
+      const ZORISpecObject_var body = part->AddBody();
+      part->Copy({import}, body);
+      Expect(*part, volume, body);
+    }
+  }
   DesignedPart::SetHeight(m_boss, 25);
   EXPECT_EQ(m_source.Update(), "");
-  Expect(m_part, 8000, body);
+  Expect(m_part, 64000, m_part.ListBodies().back());
+  Expect(other, 64000, other.ListBodies().back());
 }
 
 TEST_F(PastedImportTest, ACopyNeedsItsSource) {

@@ -4,18 +4,24 @@
 #include "BorrowedImportLevel.h"
 #include "FindLink.h"
 #include "ImportTransformations.h"
+#include "ImportedPieces.h"
+#include "InternalStatusBits.h"
 #include "LinkTrace.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
+#include "Says.h"
 #include "TakeResultManagement.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonInternalStatusServices.h"
+#include "TrevalonOmxAnyBasicServices.h"
 #include "ZORFmIsSourceImportInfos.h"
 #include "ZORFmManageImportMode.h"
 #include "ZORICFS.h"
@@ -24,6 +30,7 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORISpecObject.h"
+#include "ZOROmxAny.h"
 #include "ZORPathElement.h"
 
 namespace {
@@ -131,11 +138,22 @@ void SeeThroughInstance(ZORBaseUnknown* pasted, ZORBaseUnknown* copied, Selectio
   if (Succeeded(Links::AddMMLObjectsToPath(path, instance))) selection.target = path;
 }
 
-// It stands where the copied one did. What isn't linked is copied with its place.
-HRESULT KeepPlace(ZORBaseUnknown* pasted, const Selection& selection,
-                  std::optional<ZORMathTransformation>& place) {
-  return selection.keepLink ? FindFormerPlace(pasted, place)
-                            : Attributes::SetPositioningMatrix(pasted, nullptr, FALSE);
+// Without link it takes what the copied import has, where that stands: its pieces those of the other, in the same order.
+HRESULT TakeFromCopied(ZORBaseUnknown* pasted, ZORBaseUnknown* copied) {
+  ZORListValZORBaseUnknown_var pieces, sources;
+  if (Failed(Attributes::SetPositioningMatrix(pasted, nullptr, FALSE)) ||
+      Failed(ListImportedPieces(pasted, pieces)) || Failed(ListImportedPieces(copied, sources)) ||
+      pieces.Size() != sources.Size()) {
+    return E_FAIL;
+  }
+  for (int i = 1; i <= pieces.Size(); ++i) {
+    ZOROmxAny identifier;
+    if (Failed(TrevalonOmxAnyBasicServices::GetIdentifier(sources[i], identifier)) ||
+        Failed(TrevalonImportEFSServices::SetSourceEFSIdentifier(pieces[i], identifier))) {
+      return E_FAIL;
+    }
+  }
+  return S_OK;
 }
 
 bool CanBeLinkedAgain(int mode) {
@@ -200,6 +218,10 @@ HRESULT Self::ManageImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfigurat
   }
   NoteSourceStatus(pasted, *data);
   TakeResultManagement(selection, *data);
+  selection.partialImportOperands = data->partialImportOperands;
+  if (Says(&TrevalonInternalStatusServices::ReadInternalStatusBit, pasted,
+           status_bit::WithSubResultsOfImport))
+    selection.importBehavior |= ZORFmImportBehavior_WithFunctionalSubResult;
   selection.keepLink = infos.inputLinkMode != ZORFmInputLinkMode_NoInput;
   if (selection.keepLink && (!CanBeLinkedAgain(infos.inputLinkMode) ||
                              Failed(Links::CreateSelectionImportContext(infos, selection)))) {
@@ -234,7 +256,8 @@ HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* c
   if (Failed(linked)) return linked;
   std::optional<ZORMathTransformation> place;
   short level = GetCurrentImportModifLevel();
-  if (Failed(KeepPlace(pasted, selection, place)) ||
+  if (Failed(selection.keepLink ? FindFormerPlace(pasted, place)
+                                : TakeFromCopied(pasted, data->sourceElement)) ||
       Failed(Attributes::GetCreationImportModifLevel(pasted, level))) {
     return E_FAIL;
   }
