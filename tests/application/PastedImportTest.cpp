@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "DesignedAssembly.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIMove.h"
 #include "ZORMathAxis.h"
 #include "ZORMathTransformation.h"
@@ -175,6 +176,7 @@ TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
     DesignedPart linked, unlinked;
     ASSERT_EQ(linked.CopyAsResult({copied}).size(), 1u);
     ASSERT_EQ(unlinked.CopyAsResult({copied}, {}, false).size(), 1u);
+    EXPECT_EQ(linked.ListSpecifications().Size(), 1);
     Expect(unlinked, volume);
     ExpectToFollow(linked, volume);
     DesignedPart::SetHeight(m_boss, 25);
@@ -183,4 +185,18 @@ TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
     DesignedPart::SetHeight(m_boss, 20);
     EXPECT_EQ(m_source.Update(), "");
   }
+}
+
+TEST_F(PastedImportTest, ABodyIsAResultWithItsChamfersAndBesideItself) {
+  DesignedPart dressed(DressedBody), other(DressedBody);
+  dressed.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(dressed.Update(), "");
+  dressed.AddChamfer("Chamfer", dressed.Pick(1, {50, 0, 10}), 2);
+  Expect(dressed, 59800);
+  other.CopyAsResult({dressed.GetBody()});
+  Expect(other, 59800);
+
+  m_source.CopyAsResult({m_source.GetBody()}, m_source.GetBody());
+  ASSERT_EQ(m_source.ListBodies().size(), 2u);
+  Expect(m_source, 64000, m_source.ListBodies().back());
 }
