@@ -1,13 +1,23 @@
 // Designers paste imports, and results as imports.
 #include <gtest/gtest.h>
 
+#include <memory>
 #include <stdexcept>
 
 #include "DesignedAssembly.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZORClipboard.h"
+#include "ZORFeatureContainer.h"
+#include "ZORFormat.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIContainer.h"
+#include "ZORICutAndPastable.h"
 #include "ZORIMove.h"
 #include "ZORMathAxis.h"
 #include "ZORMathTransformation.h"
+#include "ZORPathElement.h"
 
 namespace {
 
@@ -187,16 +197,47 @@ TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
   }
 }
 
-TEST_F(PastedImportTest, ABodyIsAResultWithItsChamfersAndBesideItself) {
-  DesignedPart dressed(DressedBody), other(DressedBody);
+TEST_F(PastedImportTest, ChamfersComeAlong) {
+  DesignedPart dressed(DressedBody), result(DressedBody), unlinked(DressedBody), copied(DressedBody);
   dressed.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
   EXPECT_EQ(dressed.Update(), "");
   dressed.AddChamfer("Chamfer", dressed.Pick(1, {50, 0, 10}), 2);
   Expect(dressed, 59800);
-  other.CopyAsResult({dressed.GetBody()});
-  Expect(other, 59800);
+  result.CopyAsResult({dressed.GetBody()});
+  Expect(result, 59800);
+  unlinked.Import(dressed.GetBody(), {}, false);
+  Expect(unlinked, 59800);
+  copied.Copy({unlinked.GetBody()});
+  Expect(copied, 59800, copied.ListBodies().back());
+}
 
+TEST_F(PastedImportTest, ABodyIsPastedBesideItselfAsResult) {
   m_source.CopyAsResult({m_source.GetBody()}, m_source.GetBody());
   ASSERT_EQ(m_source.ListBodies().size(), 2u);
   Expect(m_source, 64000, m_source.ListBodies().back());
+}
+
+// Into a part that is seen through an instance of its own.
+TEST_F(PastedImportTest, ACopyStandsInTheAssemblyThatItIsPastedThrough) {
+  DesignedPart other;
+  other.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  DesignedAssembly assembly;
+  const ZORIProduct_var source = assembly.Add(m_source, {0, 0, 0}), first = assembly.Add(m_part, {0, 0, 30}),
+                        second = assembly.Add(other, {0, 0, 20});
+  const ZORISpecObject_var import = DesignedAssembly::Import(source, m_boss, first, m_part.GetBody());
+  EXPECT_EQ(m_part.Update(), "");
+
+  DesignedPart::FillClipboard({import});
+  const ZORICutAndPastable_var clipboard(&ZORGetClipboard()),
+      container(TrevalonBasicServices::GetSpecContainer(other.GetBody()));
+  const ZORFormat& format = *container->ListPasteFormats()[1];
+  const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(other.GetBody()));
+  TrevalonMMLServices::AddMMLObjectsToPath(path, second);
+  ZORListValZORBaseUnknown_var offered, targets;
+  targets.Append(path);
+  clipboard->BoundaryExtract(offered, nullptr, &format);
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> pasted(container->Paste(offered, &targets, &format));
+  Expect(other, 64000);
+  DesignedAssembly::Move(source, {0, 0, -5});
+  Expect(other, 66000);
 }

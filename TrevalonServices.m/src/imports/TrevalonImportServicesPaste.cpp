@@ -4,7 +4,6 @@
 #include "BorrowedImportLevel.h"
 #include "FindLink.h"
 #include "ImportTransformations.h"
-#include "ImportedPieces.h"
 #include "InternalStatusBits.h"
 #include "LinkTrace.h"
 #include "OwnedList.h"
@@ -17,8 +16,12 @@
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonDocumentServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonIHInternalServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportEFSServices.h"
+#include "TrevalonImportIHServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonInternalStatusServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
@@ -138,22 +141,33 @@ void SeeThroughInstance(ZORBaseUnknown* pasted, ZORBaseUnknown* copied, Selectio
   if (Succeeded(Links::AddMMLObjectsToPath(path, instance))) selection.target = path;
 }
 
-// Without link it takes what the copied import has, where that stands: its pieces those of the other, in the same order.
+// Without link it takes what the copied import has, where that stands: each element inside that of the other which it was
+// copied from. Copies keep the order.
 HRESULT TakeFromCopied(ZORBaseUnknown* pasted, ZORBaseUnknown* copied) {
-  ZORListValZORBaseUnknown_var pieces, sources;
-  if (Failed(Attributes::SetPositioningMatrix(pasted, nullptr, FALSE)) ||
-      Failed(ListImportedPieces(pasted, pieces)) || Failed(ListImportedPieces(copied, sources)) ||
-      pieces.Size() != sources.Size()) {
-    return E_FAIL;
-  }
-  for (int i = 1; i <= pieces.Size(); ++i) {
-    ZOROmxAny identifier;
-    if (Failed(TrevalonOmxAnyBasicServices::GetIdentifier(sources[i], identifier)) ||
-        Failed(TrevalonImportEFSServices::SetSourceEFSIdentifier(pieces[i], identifier))) {
-      return E_FAIL;
+  using Elements = ZORListValZORBaseUnknown_var;
+  const struct {
+    HRESULT (*list)(ZORBaseUnknown*, Elements*&);
+    HRESULT (*remember)(ZORBaseUnknown*, const ZOROmxAny&);
+  } kinds[] = {
+      {&TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements,
+       &TrevalonImportEFSServices::SetSourceEFSIdentifier},
+      {&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs,
+       &TrevalonImportEFSServices::SetSourceEFSIdentifier},
+      {&TrevalonIHInternalServices::GetListOfInputHandles, &TrevalonImportIHServices::SetSourceIHIdentifier}};
+  for (const auto& [list, remember] : kinds) {
+    OwnedList<Elements> elements, sources;
+    list(pasted, elements.Receive());
+    list(copied, sources.Receive());
+    if (elements.Size() != sources.Size()) return E_FAIL;
+    for (int i = 1; i <= elements.Size(); ++i) {
+      ZOROmxAny identifier;
+      if (Failed(TrevalonOmxAnyBasicServices::GetIdentifier((*sources)[i], identifier)) ||
+          Failed(remember((*elements)[i], identifier))) {
+        return E_FAIL;
+      }
     }
   }
-  return S_OK;
+  return Attributes::SetPositioningMatrix(pasted, nullptr, FALSE);
 }
 
 bool CanBeLinkedAgain(int mode) {
