@@ -39,6 +39,7 @@ class TrevalonImportIHServices {
   // missing gives S_FALSE ---
 
   static HRESULT GetSourceIHIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifier);
+  static HRESULT SetSourceIHIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifier);
   static HRESULT GetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers);
   static HRESULT SetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifiers);
   // What an input handle has selected now, one entry for each attribute.
@@ -76,7 +77,6 @@ class TrevalonImportIHServices {
                                       ZORBaseUnknown* import, ZORBoolean asInput, ZORBaseUnknown** copy);
   static HRESULT InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source,
                                        ZORFmIsIHInfos& infos);
-  static HRESULT SetSourceIHIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifier);
   static HRESULT SetIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source);
   static HRESULT SynchronizeImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                               ZORBaseUnknown* copy, ZORBaseUnknown* sourceCFS,

@@ -6,6 +6,7 @@
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORFeature.h"
 #include "ZORFeatureContainer.h"
+#include "ZORFormat.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORMfBRep.h"
 #include "ZORRestoreParameters.h"
@@ -96,8 +97,15 @@ void Link(const ZORFeature& source, ZORFeature& copy, const ZORBaseUnknown_Assoc
 
 }  // namespace
 
-int ObjectCCP_SPEC::BoundaryExtract(Boundary& boundary, const Boundary*, const ZORFormat*) {
-  return Feature() && !Feature()->IsNull() ? AddWithComponents(*Feature(), boundary) : 0;
+// A result comes without what it is made of.
+int ObjectCCP_SPEC::BoundaryExtract(Boundary& boundary, const Boundary*, const ZORFormat* format) {
+  if (!Feature() || Feature()->IsNull()) return 0;
+  const bool asResult =
+      format && (format->IsNamed(ZORFormat::AsResult) || format->IsNamed(ZORFormat::AsResultWithoutLink));
+  if (!asResult) return AddWithComponents(*Feature(), boundary);
+  if (boundary.Locate(Feature())) return 0;
+  boundary.Append(Feature());
+  return 1;
 }
 
 int ObjectCCP_SPEC::BoundaryRemove(Boundary& boundary, const Boundary*, const ZORFormat*) {

@@ -5,6 +5,7 @@
 
 #include "CombiningShapes.h"
 #include "DesignedPart.h"
+#include "TrevalonBasicServices.h"
 #include "ZOREFmImportMngtFunctionalSubResultAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFmImportBehavior.h"
@@ -150,6 +151,19 @@ TEST_F(ImportedSubResults, MoveWithTheirImport) {
   Follow();
   EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{});
   EXPECT_EQ(ListVolumes(other), Volumes{8000});
+}
+
+TEST_F(ImportedSubResults, ComeWithACopyAndGoWithTheirImport) {
+  m_flange.AddSubResult(operand::Removed);
+  const ZORISpecObject_var import = Import(m_flange.GetBody()), other = m_housing.AddBody();
+  m_housing.Copy({import}, other);
+  EXPECT_EQ(m_housing.Update(), "");
+  EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{16000});
+  EXPECT_EQ(ListVolumes(other), Volumes{16000});
+  TrevalonBasicServices::RemoveFeature(import);
+  EXPECT_EQ(m_housing.Update(), "");
+  EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{});
+  EXPECT_EQ(ListVolumes(other), Volumes{16000});
 }
 
 TEST_F(ImportedSubResults, MayBeGoneWhenTheSetIsEmpty) {

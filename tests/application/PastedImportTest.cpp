@@ -1,9 +1,23 @@
 // Designers paste imports, and results as imports.
 #include <gtest/gtest.h>
 
+#include <memory>
 #include <stdexcept>
 
-#include "DesignedPart.h"
+#include "DesignedAssembly.h"
+#include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZORClipboard.h"
+#include "ZORFeatureContainer.h"
+#include "ZORFormat.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIContainer.h"
+#include "ZORICutAndPastable.h"
+#include "ZORIMove.h"
+#include "ZORMathAxis.h"
+#include "ZORMathTransformation.h"
+#include "ZORPathElement.h"
 
 namespace {
 
@@ -67,6 +81,36 @@ TEST_F(PastedImportTest, ACopiedImportFollowsTheSameSource) {
   }
 }
 
+// The boss is taken down by 30, so that it lies half in a plate.
+TEST_F(PastedImportTest, ACopyStandsWhereTheCopiedImportDid) {
+  ZORMathAxis below = ZORMathOIJK;
+  below.origin.z = -30;
+  ZORMathTransformation down;
+  down.Set(ZORMathOIJK, below);
+  ZORFmFunctionalImportContext options;
+  options.userTransfo = &down;
+  const ZORISpecObject_var placed = m_part.Import(m_boss, m_part.AddBody(), true, options);
+  const ZORISpecObject_var moved = m_part.Import(m_boss, m_part.AddBody(), false);
+  DesignedAssembly assembly;
+  const ZORIProduct_var source = assembly.Add(m_source, {0, 0, 0}), target = assembly.Add(m_part, {0, 0, 30});
+  const ZORISpecObject_var assembled = DesignedAssembly::Import(source, m_boss, target, m_part.AddBody());
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_EQ(ZORIMove_var(moved)->Move(down), S_OK);
+
+  DesignedPart other;
+  for (const ZORISpecObject_var& import : {placed, moved, assembled}) {
+    for (DesignedPart* const part : {&m_part, &other}) {
+      const ZORISpecObject_var body = part->AddBody();
+      part->AddBlock("Plate", {100, 60, 10}, {0, 0, -10}, operand::Added, body);
+      part->Copy({import}, body);
+      Expect(*part, 64000, body);
+    }
+  }
+  DesignedAssembly::Move(source, {0, 0, 20});
+  Expect(m_part, 68000, m_part.ListBodies().back());
+  Expect(other, 64000, other.ListBodies().back());
+}
+
 TEST_F(PastedImportTest, AnImportInsideThePartFollowsFromEverywhere) {
   const ZORISpecObject_var second = m_source.AddBody(), third = m_source.AddBody();
   const ZORISpecObject_var import = m_source.Import(m_boss, second);
@@ -94,12 +138,25 @@ TEST_F(PastedImportTest, ABodyDoesntFollowItself) {
 }
 
 TEST_F(PastedImportTest, AnImportWithoutLinkIsCopiedAsItIs) {
-  const ZORISpecObject_var import = m_part.Import(m_boss, {}, false), body = m_part.AddBody();
-  EXPECT_EQ(m_part.Update(), "");
-  m_part.Copy({import}, body);
+  DesignedPart other;
+  const struct {
+    ZORISpecObject_var source;
+    double volume;
+  } cases[] = {{m_boss, 8000}, {m_set, 8000}, {m_source.GetBody(), 64000}};
+  for (const auto& [source, volume] : cases) {
+    SCOPED_TRACE(volume);
+    const ZORISpecObject_var import = m_part.Import(source, m_part.AddBody(), false);
+    EXPECT_EQ(m_part.Update(), "");
+    for (DesignedPart* const part : {&m_part, &other}) {
+      const ZORISpecObject_var body = part->AddBody();
+      part->Copy({import}, body);
+      Expect(*part, volume, body);
+    }
+  }
   DesignedPart::SetHeight(m_boss, 25);
   EXPECT_EQ(m_source.Update(), "");
-  Expect(m_part, 8000, body);
+  Expect(m_part, 64000, m_part.ListBodies().back());
+  Expect(other, 64000, other.ListBodies().back());
 }
 
 TEST_F(PastedImportTest, ACopyNeedsItsSource) {
@@ -129,6 +186,7 @@ TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
     DesignedPart linked, unlinked;
     ASSERT_EQ(linked.CopyAsResult({copied}).size(), 1u);
     ASSERT_EQ(unlinked.CopyAsResult({copied}, {}, false).size(), 1u);
+    EXPECT_EQ(linked.ListSpecifications().Size(), 1);
     Expect(unlinked, volume);
     ExpectToFollow(linked, volume);
     DesignedPart::SetHeight(m_boss, 25);
@@ -137,4 +195,49 @@ TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
     DesignedPart::SetHeight(m_boss, 20);
     EXPECT_EQ(m_source.Update(), "");
   }
+}
+
+TEST_F(PastedImportTest, ChamfersComeAlong) {
+  DesignedPart dressed(DressedBody), result(DressedBody), unlinked(DressedBody), copied(DressedBody);
+  dressed.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(dressed.Update(), "");
+  dressed.AddChamfer("Chamfer", dressed.Pick(1, {50, 0, 10}), 2);
+  Expect(dressed, 59800);
+  result.CopyAsResult({dressed.GetBody()});
+  Expect(result, 59800);
+  unlinked.Import(dressed.GetBody(), {}, false);
+  Expect(unlinked, 59800);
+  copied.Copy({unlinked.GetBody()});
+  Expect(copied, 59800, copied.ListBodies().back());
+}
+
+TEST_F(PastedImportTest, ABodyIsPastedBesideItselfAsResult) {
+  m_source.CopyAsResult({m_source.GetBody()}, m_source.GetBody());
+  ASSERT_EQ(m_source.ListBodies().size(), 2u);
+  Expect(m_source, 64000, m_source.ListBodies().back());
+}
+
+// Into a part that is seen through an instance of its own.
+TEST_F(PastedImportTest, ACopyStandsInTheAssemblyThatItIsPastedThrough) {
+  DesignedPart other;
+  other.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  DesignedAssembly assembly;
+  const ZORIProduct_var source = assembly.Add(m_source, {0, 0, 0}), first = assembly.Add(m_part, {0, 0, 30}),
+                        second = assembly.Add(other, {0, 0, 20});
+  const ZORISpecObject_var import = DesignedAssembly::Import(source, m_boss, first, m_part.GetBody());
+  EXPECT_EQ(m_part.Update(), "");
+
+  DesignedPart::FillClipboard({import});
+  const ZORICutAndPastable_var clipboard(&ZORGetClipboard()),
+      container(TrevalonBasicServices::GetSpecContainer(other.GetBody()));
+  const ZORFormat& format = *container->ListPasteFormats()[1];
+  const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(other.GetBody()));
+  TrevalonMMLServices::AddMMLObjectsToPath(path, second);
+  ZORListValZORBaseUnknown_var offered, targets;
+  targets.Append(path);
+  clipboard->BoundaryExtract(offered, nullptr, &format);
+  const std::unique_ptr<ZORListValZORBaseUnknown_var> pasted(container->Paste(offered, &targets, &format));
+  Expect(other, 64000);
+  DesignedAssembly::Move(source, {0, 0, -5});
+  Expect(other, 66000);
 }

@@ -57,7 +57,9 @@ class InternalContent {
     const bool isImport = IsOfType(m_specification, ZORFmResultType_Import);
     if (!isImport && !IsOfType(m_specification, ZORFmResultType_Udf)) return S_OK;
     const auto container = TrevalonBasicServices::GetSpecContainer(m_specification);
-    m_target = ZORPathElement_var::Adopt(Copies::GetTargetPath(m_specification, container));
+    m_target = ZORPathElement_var::Adopt(Copies::RetrieveTargetPath(m_specification));
+    if (!m_target)
+      m_target = ZORPathElement_var::Adopt(TrevalonBaseUIServices::GetTargetPath(container, m_targets));
     ZORMfAlgoConfigServices::GetConfiguration(m_specification, m_configuration.Receive(), m_toStore);
     if (!m_configuration) return S_OK;
     return isImport ? RenewImport() : RenewUdf();

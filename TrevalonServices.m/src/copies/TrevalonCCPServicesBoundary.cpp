@@ -7,6 +7,7 @@
 #include "TrevalonCCPServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonFunctionalSetServices.h"
+#include "TrevalonImportFuncSubResultServices.h"
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmFuncSubResultBehavior.h"
@@ -124,7 +125,10 @@ int TrevalonCCPServices::AppendFunctionalResults(ZORBaseUnknown* body, Objects& 
 
 int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Objects& boundary) {
   if (const ZORIFunctionalSpecification_var specification(element); specification) {
-    return AddSubResultsOf(*specification, boundary);
+    const int added = AddSubResultsOf(*specification, boundary);
+    Objects imported;  // stand with the combining shape
+    TrevalonImportFuncSubResultServices::ListImportFunctionalSubResults(element, imported);
+    return added + AddSubResults(imported, boundary);
   }
   if (const ZORIFunctionalBody_var body(element); body) {
     int added = 0;

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "TrevalonBasicServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportMoveServices.h"
 #include "TrevalonMMLServices.h"
@@ -47,4 +48,20 @@ HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformat
                         import, PointerTo(transformations.mmlTransformation))) &&
                     Succeeded(Attributes::SetUserTransfoForFRTCInCache(import, user));
   return kept ? S_OK : E_FAIL;
+}
+
+HRESULT FindFormerPlace(ZORBaseUnknown* pasted, std::optional<ZORMathTransformation>& place) {
+  std::optional<ZORMathTransformation> user, former, current;
+  const bool found =
+      Take(user, [&](auto** given) { return Attributes::GetUserTransfoForFRTCInCache(pasted, given); }) &&
+      Take(former, [&](auto** given) { return Attributes::GetMMLTransfoForFRTCInCache(pasted, given); });
+  Take(current, [&](auto** given) { return TrevalonMMLServices::GetMMLTransfo(pasted, given); });
+  if (current) former.reset();
+  return found && Take(place,
+                       [&](auto** given) {
+                         return TrevalonBasicServices::ComposeTransfo(PointerTo(user), PointerTo(former),
+                                                                      given);
+                       })
+             ? S_OK
+             : E_FAIL;
 }

@@ -2,9 +2,11 @@
 // move.
 #pragma once
 
-#include "ZORBaseUnknown.h"
+#include <optional>
 
-class ZORMathTransformation;
+#include "ZORBaseUnknown.h"
+#include "ZORMathTransformation.h"
+
 struct ZORFmIsTransformationsData;
 
 // Reads what the link and the import give, and works out what the results get. `user` may be null.
@@ -13,6 +15,8 @@ HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation*
 // The import remembers which ones its results have got: later a difference tells that it was moved.
 HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                                 const ZORFmIsTransformationsData& transformations);
+// Where a copied import stood in its part, but for what the instances of its new link tell. None: as its source stands.
+HRESULT FindFormerPlace(ZORBaseUnknown* pasted, std::optional<ZORMathTransformation>& place);
 
 template <class Optional>
 auto* PointerTo(Optional& value) {

@@ -3,17 +3,28 @@
 #include "ArgumentError.h"
 #include "BorrowedImportLevel.h"
 #include "FindLink.h"
+#include "ImportTransformations.h"
+#include "InternalStatusBits.h"
 #include "LinkTrace.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
+#include "Says.h"
 #include "TakeResultManagement.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFEServices.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonIHInternalServices.h"
 #include "TrevalonImportAttributesServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonImportIHServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonInternalStatusServices.h"
+#include "TrevalonOmxAnyBasicServices.h"
 #include "ZORFmIsSourceImportInfos.h"
 #include "ZORFmManageImportMode.h"
 #include "ZORICFS.h"
@@ -22,6 +33,7 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORISpecObject.h"
+#include "ZOROmxAny.h"
 #include "ZORPathElement.h"
 
 namespace {
@@ -113,6 +125,51 @@ void NoteSourceStatus(ZORBaseUnknown* pasted, ZORFmIsImportData& data) {
     Attributes::GetSourceActivity(pasted, data.sourceStatus.activated);
 }
 
+// A copy in the same part is seen through the same instance of it, whichever way the designer got there.
+void SeeThroughInstance(ZORBaseUnknown* pasted, ZORBaseUnknown* copied, Selection& selection) {
+  const auto selected =
+      ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selection.target));
+  const ZORISpecObject_var part = TrevalonDocumentServices::GetPart(pasted);
+  ZORISpecObject_var instance;
+  ZORBaseUnknown_var chosen;
+  if (!selected || !part || part != ZORISpecObject_var(TrevalonDocumentServices::GetPart(copied)) ||
+      Failed(Links::GetTargetProductMML(copied, &instance.Receive())) ||
+      Succeeded(TrevalonBaseUIServices::GetProductInPath(selected, &chosen.Receive()))) {
+    return;
+  }
+  const auto path = ZORPathElement_var::Adopt(selected->Clone());
+  if (Succeeded(Links::AddMMLObjectsToPath(path, instance))) selection.target = path;
+}
+
+// Without link it takes what the copied import has, where that stands: each element inside that of the other which it was
+// copied from. Copies keep the order.
+HRESULT TakeFromCopied(ZORBaseUnknown* pasted, ZORBaseUnknown* copied) {
+  using Elements = ZORListValZORBaseUnknown_var;
+  const struct {
+    HRESULT (*list)(ZORBaseUnknown*, Elements*&);
+    HRESULT (*remember)(ZORBaseUnknown*, const ZOROmxAny&);
+  } kinds[] = {
+      {&TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements,
+       &TrevalonImportEFSServices::SetSourceEFSIdentifier},
+      {&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs,
+       &TrevalonImportEFSServices::SetSourceEFSIdentifier},
+      {&TrevalonIHInternalServices::GetListOfInputHandles, &TrevalonImportIHServices::SetSourceIHIdentifier}};
+  for (const auto& [list, remember] : kinds) {
+    OwnedList<Elements> elements, sources;
+    list(pasted, elements.Receive());
+    list(copied, sources.Receive());
+    if (elements.Size() != sources.Size()) return E_FAIL;
+    for (int i = 1; i <= elements.Size(); ++i) {
+      ZOROmxAny identifier;
+      if (Failed(TrevalonOmxAnyBasicServices::GetIdentifier((*sources)[i], identifier)) ||
+          Failed(remember((*elements)[i], identifier))) {
+        return E_FAIL;
+      }
+    }
+  }
+  return Attributes::SetPositioningMatrix(pasted, nullptr, FALSE);
+}
+
 bool CanBeLinkedAgain(int mode) {
   return mode == ZORFmInputLinkMode_LocalInput || mode == ZORFmInputLinkMode_RefRefInput ||
          mode == ZORFmInputLinkMode_RefInstInput || mode == ZORFmInputLinkMode_PositionedRepRep;
@@ -149,6 +206,7 @@ HRESULT Self::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknow
     if (Failed(GetImportType(copied, type))) return E_FAIL;
     element = copied;
   }
+  if (element) SeeThroughInstance(pasted, element, selection);
   // The copied one tells its link: what that leads to isn't known to a copy in another document.
   const HRESULT found = Links::GetSourceImportInfos(copied, copied, element, root, infos);
   infos.importElement = pasted;
@@ -174,6 +232,10 @@ HRESULT Self::ManageImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfigurat
   }
   NoteSourceStatus(pasted, *data);
   TakeResultManagement(selection, *data);
+  selection.partialImportOperands = data->partialImportOperands;
+  if (Says(&TrevalonInternalStatusServices::ReadInternalStatusBit, pasted,
+           status_bit::WithSubResultsOfImport))
+    selection.importBehavior |= ZORFmImportBehavior_WithFunctionalSubResult;
   selection.keepLink = infos.inputLinkMode != ZORFmInputLinkMode_NoInput;
   if (selection.keepLink && (!CanBeLinkedAgain(infos.inputLinkMode) ||
                              Failed(Links::CreateSelectionImportContext(infos, selection)))) {
@@ -204,18 +266,24 @@ HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* c
   }
   data->sourceCFS = sourceCFS;
   data->targetCFS = targetCFS;
-  short level = GetCurrentImportModifLevel();
-  if (Failed(Attributes::GetCreationImportModifLevel(pasted, level))) return E_FAIL;
-  {
-    const BorrowedImportLevel asCopied(level);
-    ZORBoolean forcedLink = FALSE;
-    if (Failed(SetInfosForImportMngt(pasted, configuration, data)) ||
-        Failed(CreateAndManageImportFRTC(pasted, configuration, selection, *data, transformations,
-                                         forcedLink))) {
-      return E_FAIL;
-    }
-  }
   const HRESULT linked = selection.keepLink ? Link(pasted, *data, selection) : S_OK;
   if (Failed(linked)) return linked;
+  std::optional<ZORMathTransformation> place;
+  short level = GetCurrentImportModifLevel();
+  if (Failed(selection.keepLink ? FindFormerPlace(pasted, place)
+                                : TakeFromCopied(pasted, data->sourceElement)) ||
+      Failed(Attributes::GetCreationImportModifLevel(pasted, level))) {
+    return E_FAIL;
+  }
+  {
+    const BorrowedImportLevel asCopied(level);
+    selection.userTransfo = PointerTo(place);
+    ZORBoolean forcedLink = FALSE;
+    const bool made = Succeeded(SetInfosForImportMngt(pasted, configuration, data)) &&
+                      Succeeded(CreateAndManageImportFRTC(pasted, configuration, selection, *data,
+                                                          transformations, forcedLink));
+    selection.userTransfo = nullptr;
+    if (!made) return E_FAIL;
+  }
   return ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, FinalSteps);
 }
