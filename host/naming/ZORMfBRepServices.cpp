@@ -1,10 +1,14 @@
 #include "ZORMfBRepServices.h"
 
+#include <algorithm>
+
 #include "ModelerCall.h"
+#include "ZORBRepAccess.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
 #include "ZORBrpObject.h"
 #include "ZORBrpScope.h"
+#include "ZORCell.h"
 #include "ZORDocument.h"
 #include "ZORFeature.h"
 #include "ZORFeatureContainer.h"
@@ -16,10 +20,34 @@
 #include "ZORMathTransformation.h"
 #include "ZORMfGNServices.h"
 
-ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject_var&,
+namespace {
+
+// Without faces when the body holds no copy of the cell.
+CellName NameInCopy(CellName name, ZORBody& copy) {
+  for (ZORFaceName& face : name.faces) {
+    const auto& present = copy.GetFaceNames();
+    const auto found = std::ranges::find_if(
+        present, [&](const ZORFaceName& each) { return each.IsOfCopy() && each.InSource().Resolves(face); });
+    if (found == present.end()) return {name.dimension, {}, 0};
+    face = {found->generator, found->key, face.piece};
+  }
+  return name;
+}
+
+}  // namespace
+
+ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                             const ZORISpecObject_var& copy,
                                                             ZORIBRepAccess* access) {
   if (!copy || !access) return {};
+  // Features of two parts may have the same number, and their faces then the same name: what was copied comes first.
+  const auto* const selection = dynamic_cast<ZORBRepAccess*>(access);
+  if (selection && ZORBrpGraph::Of(source) != ZORBrpGraph::Of(copy)) {
+    const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(copy, nullptr, 0));
+    if (!body) return {};
+    const std::vector<ZORCell_var> cells = NameInCopy(selection->GetName(), *body).FindIn(*body, false);
+    if (!cells.empty()) return ZORBRepAccess::Make(CellName::Of(*cells[0], *body), copy);
+  }
   ZORListPtrZORIBRepAccess followed;
   access->GetFollowedBRepAccesses(copy, followed, 0);
   ZORBaseUnknown_var first = followed[1];

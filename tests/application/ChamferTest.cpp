@@ -50,3 +50,41 @@ TEST_F(ChamferTest, ComesAlongWithAnImport) {
   DesignedPart::Remove(second);
   expect(180000);
 }
+
+// The housing has a block of its own whose faces are called as those of the plate.
+TEST_F(ChamferTest, CutsAnotherEdgeAfterItsImportWasSwitchedOff) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Foot", {50, 30, 10}, {10, 10, -100});
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var import = housing.Import(m_flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  DesignedPart::SetActive(import, false);
+  EXPECT_EQ(housing.Update(), "");
+  DesignedPart::SetEdge(chamfer, m_flange.Pick(1, {0, 30, 10}));
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart::SetActive(import, true);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 15000 + 59880, 1e-6);
+}
+
+// From the flange into the housing, and from there into another part and a second body.
+TEST_F(ChamferTest, ComesAlongWithAnImportOfAnImport) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
+  machine.AddBlock("Foot", {10, 10, 10}, {0, 0, -100});
+  EXPECT_EQ(m_flange.Update() + machine.Update(), "");
+  const ZORISpecObject_var import = housing.Import(m_flange.GetBody()), second = housing.AddBody(DressedBody);
+  EXPECT_EQ(housing.Update(), "");
+  machine.Import(housing.GetBody());
+  housing.Import(import, second);
+  const auto expect = [&](double flange) {
+    for (DesignedPart* part : {&m_flange, &housing, &machine}) EXPECT_EQ(part->Update(), "");
+    EXPECT_NEAR(housing.GetVolume(second), flange, 1e-6);
+    EXPECT_NEAR(machine.GetVolume(), 61000 + flange, 1e-6);
+  };
+  expect(59800);
+  DesignedPart::SetEdge(chamfer, m_flange.Pick(1, {0, 30, 10}));
+  expect(59880);
+}
