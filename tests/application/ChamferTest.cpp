@@ -68,6 +68,23 @@ TEST_F(ChamferTest, CutsAnotherEdgeAfterItsImportWasSwitchedOff) {
   EXPECT_NEAR(housing.GetVolume(), 15000 + 59880, 1e-6);
 }
 
+// The edge of a pocket lies between what is added and what is removed.
+TEST_F(ChamferTest, ComesAlongFromTheEdgeOfAPocket) {
+  m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {70, 20, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
+  ASSERT_TRUE(housing.Import(m_flange.GetBody()));
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 117920, 1e-6);
+  DesignedPart::SetEdge(chamfer, m_flange.Pick(1, {90, 25, 10}));
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 117980, 1e-6);
+}
+
 // From the flange into the housing, and from there into another part and a second body.
 TEST_F(ChamferTest, ComesAlongWithAnImportOfAnImport) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
