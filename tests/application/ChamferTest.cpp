@@ -104,4 +104,6 @@ TEST_F(ChamferTest, ComesAlongWithAnImportOfAnImport) {
   expect(59800);
   DesignedPart::SetEdge(chamfer, m_flange.Pick(1, {0, 30, 10}));
   expect(59880);
+  DesignedPart::Remove(chamfer);
+  expect(60000);
 }
