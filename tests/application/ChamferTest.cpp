@@ -2,7 +2,14 @@
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
+#include "KeyNamed.h"
+#include "OwnedList.h"
+#include "TrevalonImportIHServices.h"
 #include "ZORIBRepAccess.h"
+#include "ZORICFS.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalSpecification.h"
 
 namespace {
 
@@ -49,6 +56,41 @@ TEST_F(ChamferTest, ComesAlongWithAnImport) {
   expect(179520);
   DesignedPart::Remove(second);
   expect(180000);
+}
+
+// Documents from before imports remembered the selections of their source.
+TEST_F(ChamferTest, AnOlderImportKeepsTheEdgeThatItHas) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  const ZORISpecObject_var import = housing.Import(m_flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  const auto inputOf = [](const ZORISpecObject_var& specification) {
+    OwnedList<ZORListValZORBaseUnknown_var> elements;
+    ZORIFunctionalSpecification_var(specification)->GetListOfElementaryFuncSpecs(elements.Receive());
+    ZORIFmInputHandle_var input;
+    ZORIElementaryFunctionalSpecification_var(elements[1])->GetInputHandle(&input.Receive());
+    return ZORISpecObject_var(input);
+  };
+  const auto shapeOf = [](const DesignedPart& part) {
+    ZORICFS_var shape;
+    ZORIFunctionalBody_var(part.GetBody())->GetCFS(&shape.Receive());
+    return shape;
+  };
+  const ZORISpecObject_var copy = inputOf(import);
+  const ZORISpecAttrAccess_var access(copy);
+  const auto edge = [&] {
+    ZORISpecObject_var found;
+    access->GetSpecObject(KeyNamed(access, "Edges"), 1, found.Receive());
+    return found;
+  };
+  const ZORISpecObject_var before = edge();
+  ASSERT_TRUE(before);
+  access->UnsetValue(KeyNamed(access, "_ListOfSourceBRepsIdentifier"));
+  EXPECT_EQ(TrevalonImportIHServices::ManageBrepsAttrKeys(copy, inputOf(chamfer), shapeOf(m_flange),
+                                                          shapeOf(housing), TRUE, FALSE),
+            S_OK);
+  EXPECT_TRUE(edge() == before);
 }
 
 // The housing has a block of its own whose faces are called as those of the plate.

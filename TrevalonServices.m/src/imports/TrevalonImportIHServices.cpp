@@ -56,8 +56,10 @@ HRESULT Self::GetAllSourceInputHandles(ZORBaseUnknown* import, ZORSoftwareConfig
     if (Failed(Handles::GetListOfInputHandles(&specification, own.Receive()))) return E_FAIL;
     return AppendInListAllSourceInputHandles(*own, import, configuration, source, handles);
   };
+  // The application is told the body or set that is imported, or else the specification that has the handle.
+  const bool isSpecification = !!ZORIFunctionalSpecification_var(source);
   const auto appendAll = [&](ZORBaseUnknown& inside) {
-    return ZORIUDFFunctionalSpecification_var(&inside)
+    return isSpecification || ZORIUDFFunctionalSpecification_var(&inside)
                ? GetAllSourceInputHandles(import, configuration, &inside, handles)
                : appendFrom(inside);
   };
@@ -66,11 +68,9 @@ HRESULT Self::GetAllSourceInputHandles(ZORBaseUnknown* import, ZORSoftwareConfig
     constexpr int allSpecifications = 17;
     if (Failed(userDefined->GetListOfFunctionalSpecifications(allSpecifications, specifications.Receive())))
       return E_FAIL;
-  } else if (!ZORIFunctionalSpecification_var(source) &&
-             Failed(ListSpecificationsIn(source, specifications))) {
+  } else if (!isSpecification && Failed(ListSpecificationsIn(source, specifications))) {
     return E_FAIL;
   }
-  const bool isSpecification = !!ZORIFunctionalSpecification_var(source);
   if (Failed(ForEach(*specifications, appendAll)) || (isSpecification && Failed(appendFrom(*source))))
     return E_FAIL;
   return handles.Size() > before ? S_OK : S_FALSE;
