@@ -127,6 +127,42 @@ TEST_F(ChamferTest, ComesAlongFromTheEdgeOfAPocket) {
   EXPECT_NEAR(housing.GetVolume(), 117980, 1e-6);
 }
 
+TEST_F(ChamferTest, ComesAlongWhereOthersAreAlready) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -100});
+  EXPECT_EQ(housing.Update(), "");
+  housing.AddChamfer("Own", housing.Pick(1, {50, 0, -90}), 2);
+  EXPECT_EQ(housing.Update(), "");
+  ASSERT_TRUE(housing.Import(m_flange.GetBody()));
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 119600, 1e-6);
+}
+
+// The edge comes back while the chamfer is switched off.
+TEST_F(ChamferTest, OutlivesItsEdgeInAnImport) {
+  const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {20, 30, 30}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.Import(m_flange.GetBody());
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+  };
+  expect(67960);
+  DesignedPart::SetActive(chamfer, false);
+  DesignedPart::SetActive(boss, false);
+  expect(60000);
+  DesignedPart::SetActive(boss, true);
+  expect(68000);
+  DesignedPart::SetActive(chamfer, true);
+  expect(67960);
+}
+
 // From the flange into the housing, and from there into another part and a second body.
 TEST_F(ChamferTest, ComesAlongWithAnImportOfAnImport) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);

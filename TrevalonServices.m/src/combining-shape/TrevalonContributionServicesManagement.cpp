@@ -35,6 +35,7 @@
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -302,7 +303,12 @@ HRESULT ManageImportedDressup(ZORBaseUnknown* element, const Walk& walk) {
   }
   if (!isOptimized || !isNeutral) return S_OK;
   if (Failed(Links::TouchContribution(contribution))) return E_FAIL;
-  return ManageResult(element, DressupModeOf(element, walk), frtc, walk.error);
+  const unsigned int mode = DressupModeOf(element, walk);
+  if (mode != ZORFmManageContribution_WithBuild) return ManageResult(element, mode, frtc, walk.error);
+  // What it works on may come only with the shape: then the update builds it, and tells what is missing.
+  ManageResult(element, mode, frtc, nullptr);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  return S_OK;
 }
 
 unsigned int SearchModeOf(const Walk& walk) {

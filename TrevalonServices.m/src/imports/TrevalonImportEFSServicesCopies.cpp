@@ -205,8 +205,7 @@ HRESULT Self::ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetC
   const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(cfe, TRUE);
   if (!result) return S_OK;
   const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner);
-  if (!master) return E_FAIL;
-  isReady = master->IsUpToDate(nullptr);
+  isReady = (master ? master : result)->IsUpToDate(nullptr);  // another dressup shows its solid itself
   if (isReady || Says(&TrevalonGNServices::HasAScope, result)) return S_OK;
   ZORBoolean has = FALSE;
   if (Failed(TrevalonContributionServices::HasContribution(cfe, has, ZORFmSearch_Std))) return E_FAIL;
