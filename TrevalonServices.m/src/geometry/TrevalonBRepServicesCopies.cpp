@@ -236,6 +236,10 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
       !place.targetResult) {
     return E_FAIL;
   }
+  // In the same part the source's shape may still wait for this update.
+  const bool isSamePart = Basic::GetSpecContainer(brep) == Basic::GetSpecContainer(copying.target);
+  if (isSamePart && !Says(&Basic::IsUpToDate, place.sourceResult))
+    Basic::UpdateWithoutError(place.sourceResult, nullptr, FALSE);
   // The import's own results come first: a block that the shape has from elsewhere may bear the same names.
   BRepAccess_var access;
   if (copying.import) access = FindInImportedResults(copying.import, brep, place);
