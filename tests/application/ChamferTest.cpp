@@ -44,6 +44,7 @@ TEST_F(ChamferTest, ComesAlongWithAnImport) {
     EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
     EXPECT_NEAR(m_flange.GetVolume(), volume - 60000, 1e-6);
     EXPECT_TRUE(housing.IsUpToDate());
+    EXPECT_TRUE(housing.TakeFailures().empty());
   };
   expect(119800);
   DesignedPart::SetEdge(chamfer, m_flange.Pick(1, {0, 30, 10}));
@@ -51,6 +52,10 @@ TEST_F(ChamferTest, ComesAlongWithAnImport) {
   DesignedPart::SetHeight(m_plate, 20);
   expect(179880);
   const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {100, 30, 20}), 4);
+  expect(179400);
+  DesignedPart::SetActive(second, false);
+  expect(179880);
+  DesignedPart::SetActive(second, true);
   expect(179400);
   DesignedPart::Remove(chamfer);
   expect(179520);

@@ -282,8 +282,8 @@ unsigned int DressupModeOf(const EFS& dressup, const Walk& walk) {
   ZORISpecObject_var context;
   if (!dressup || Failed(dressup->GetInputContext(&context.Receive())) || !context) return 0;
   const ZORISpecObject_var master = Basic::GetMasterFeature(context, ZORMfMasterType_Owner);
-  if (!master) return 0;
-  return master->IsUpToDate(nullptr) ? ZORFmManageContribution_WithUpdate : ZORFmManageContribution_WithBuild;
+  const ZORISpecObject_var& maker = master ? master : context;  // another dressup shows its solid itself
+  return maker->IsUpToDate(nullptr) ? ZORFmManageContribution_WithUpdate : ZORFmManageContribution_WithBuild;
 }
 
 HRESULT ManageImportedDressup(ZORBaseUnknown* element, const Walk& walk) {

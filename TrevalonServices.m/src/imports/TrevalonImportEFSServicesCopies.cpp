@@ -9,6 +9,7 @@
 #include "PairedCopies.h"
 #include "PastedCopies.h"
 #include "Says.h"
+#include "SourceState.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
@@ -66,6 +67,7 @@ HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* c
       Failed(Self::IsSynchronizedEFSUpdateStamp(copy, source, sameStamp))) {
     return E_FAIL;
   }
+  if (IsStillChanging(source)) sameStamp = FALSE;
   bool all = true, any = false;
   const auto take = [&](bool isSame, const auto& step) {
     if (isSame && !force) return;

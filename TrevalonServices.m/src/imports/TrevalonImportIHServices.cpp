@@ -10,6 +10,7 @@
 #include "PairedCopies.h"
 #include "PastedCopies.h"
 #include "SourceStamp.h"
+#include "SourceState.h"
 #include "SourceType.h"
 #include "SpecificationsIn.h"
 #include "TrevalonDynamicFlagsServices.h"
@@ -223,6 +224,7 @@ HRESULT Self::SynchronizeImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknow
       Failed(IsSynchronizedBrepsAttrKeys(copy, source, sourceCFS, targetCFS, sameSelections))) {
     return E_FAIL;
   }
+  if (IsStillChanging(source)) sameStamp = FALSE;
   const bool isForced = HasFlags(mode, ZORFmSynchroImportInfos_Force);
   if (sameStamp && sameSelections && !isForced) {
     TraceImport([&] { return "-- Already Synchronized IH " + Describe(copy, import, source); });
