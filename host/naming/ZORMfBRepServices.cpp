@@ -1,10 +1,14 @@
 #include "ZORMfBRepServices.h"
 
+#include <algorithm>
+
 #include "ModelerCall.h"
+#include "ZORBRepAccess.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
 #include "ZORBrpObject.h"
 #include "ZORBrpScope.h"
+#include "ZORCell.h"
 #include "ZORDocument.h"
 #include "ZORFeature.h"
 #include "ZORFeatureContainer.h"
@@ -16,10 +20,57 @@
 #include "ZORMathTransformation.h"
 #include "ZORMfGNServices.h"
 
+namespace {
+
+ZORBody_var BodyOf(const ZORISpecObject_var& feature) {
+  return ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(feature, nullptr, 0));
+}
+
+// That of the copy first, then those of the results beside it: they were copied together.
+std::vector<ZORBody_var> CopiedBodies(const ZORISpecObject_var& copy) {
+  std::vector<ZORBody_var> bodies{BodyOf(copy)};
+  ZORISpecObject_var father;
+  ZORListValZORISpecObject_var results;
+  copy->GetFather(father.Receive());
+  if (father) father->ListComponents(results);
+  for (const ZORISpecObject_var& result : results) {
+    if (!(result == copy)) bodies.push_back(BodyOf(result));
+  }
+  std::erase_if(bodies, [](const ZORBody_var& body) { return !body; });
+  return bodies;
+}
+
+// Without faces when one of them wasn't copied.
+CellName NameInCopy(CellName name, const std::vector<ZORBody_var>& copies) {
+  const auto rename = [&](ZORFaceName& face) {
+    return std::ranges::any_of(copies, [&](const ZORBody_var& body) {
+      const std::vector<ZORFaceName>& present = body->GetFaceNames();
+      const auto found = std::ranges::find_if(present, [&](const ZORFaceName& each) {
+        return each.IsOfCopy() && each.InSource().Resolves(face);
+      });
+      if (found == present.end()) return false;
+      face = {found->generator, found->key, face.piece};
+      return true;
+    });
+  };
+  return std::ranges::all_of(name.faces, rename) ? name : CellName{name.dimension, {}, 0};
+}
+
+}  // namespace
+
+// An edge between two copied results may not be there yet, as they haven't met: then its name is enough.
 ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject_var&,
                                                             const ZORISpecObject_var& copy,
                                                             ZORIBRepAccess* access) {
   if (!copy || !access) return {};
+  if (const auto* const selection = dynamic_cast<ZORBRepAccess*>(access)) {
+    const CellName name = NameInCopy(selection->GetName(), CopiedBodies(copy));
+    const ZORBody_var body = BodyOf(copy);
+    const std::vector<ZORCell_var> cells = body ? name.FindIn(*body, false) : std::vector<ZORCell_var>();
+    if (!name.faces.empty())
+      return ZORBRepAccess::Make(cells.empty() ? name : CellName::Of(*cells[0], *body), copy);
+  }
+  // Names come last: those of two parts may be equal by chance.
   ZORListPtrZORIBRepAccess followed;
   access->GetFollowedBRepAccesses(copy, followed, 0);
   ZORBaseUnknown_var first = followed[1];

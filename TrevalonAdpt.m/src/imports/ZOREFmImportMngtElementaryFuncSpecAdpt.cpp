@@ -128,18 +128,14 @@ HRESULT AppendIdentifier(ZORBaseUnknown* frtc, ZOROmxAny& identifiers) {
   return S_OK;
 }
 
+// The counterpart tells its results itself. They aren't listed: the specification would become their father, and take them
+// along when it goes.
 HRESULT OperateOn(ZORBaseUnknown* efs, ZORBaseUnknown* counterpart, const Results& source) {
   ZOROmxAny identifiers;
   for (const ZORISpecObject_var& frtc : source.frtcs) {
     if (Failed(AppendIdentifier(frtc, identifiers))) return E_FAIL;
   }
-  const Results own(counterpart);
-  Features operated;
-  for (int i = 1; i <= own.frtcs.Size(); ++i) {
-    if (source.operands.Locate(own.operands[i])) operated.Append(own.frtcs[i]);
-  }
-  return Failed(ImportEFS::SetEFSListOfSourceIdentifierFRTCToOperate(efs, identifiers)) ||
-                 Failed(Elementary::SetEFSListOfBRepsToOperate(efs, &operated))
+  return Failed(ImportEFS::SetEFSListOfSourceIdentifierFRTCToOperate(efs, identifiers))
              ? E_FAIL
              : Elementary::SetEFSFunctionalFatherContext(efs, counterpart);
 }

@@ -35,6 +35,7 @@
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -281,8 +282,8 @@ unsigned int DressupModeOf(const EFS& dressup, const Walk& walk) {
   ZORISpecObject_var context;
   if (!dressup || Failed(dressup->GetInputContext(&context.Receive())) || !context) return 0;
   const ZORISpecObject_var master = Basic::GetMasterFeature(context, ZORMfMasterType_Owner);
-  if (!master) return 0;
-  return master->IsUpToDate(nullptr) ? ZORFmManageContribution_WithUpdate : ZORFmManageContribution_WithBuild;
+  const ZORISpecObject_var& maker = master ? master : context;  // another dressup shows its solid itself
+  return maker->IsUpToDate(nullptr) ? ZORFmManageContribution_WithUpdate : ZORFmManageContribution_WithBuild;
 }
 
 HRESULT ManageImportedDressup(ZORBaseUnknown* element, const Walk& walk) {
@@ -302,7 +303,12 @@ HRESULT ManageImportedDressup(ZORBaseUnknown* element, const Walk& walk) {
   }
   if (!isOptimized || !isNeutral) return S_OK;
   if (Failed(Links::TouchContribution(contribution))) return E_FAIL;
-  return ManageResult(element, DressupModeOf(element, walk), frtc, walk.error);
+  const unsigned int mode = DressupModeOf(element, walk);
+  if (mode != ZORFmManageContribution_WithBuild) return ManageResult(element, mode, frtc, walk.error);
+  // What it works on may come only with the shape: then the update builds it, and tells what is missing.
+  ManageResult(element, mode, frtc, nullptr);
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  return S_OK;
 }
 
 unsigned int SearchModeOf(const Walk& walk) {

@@ -236,10 +236,17 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
       !place.targetResult) {
     return E_FAIL;
   }
+  // In the same part the source's shape may still wait for this update.
+  const bool isSamePart = Basic::GetSpecContainer(brep) == Basic::GetSpecContainer(copying.target);
+  if (isSamePart && !Says(&Basic::IsUpToDate, place.sourceResult))
+    Basic::UpdateWithoutError(place.sourceResult, nullptr, FALSE);
+  // The import's own results come first: a block that the shape has from elsewhere may bear the same names.
   BRepAccess_var access;
-  const HRESULT found = TrevalonGNServices::FindCorrespBRepInCopy(
-      place.sourceResult, brep, place.targetResult, place.importType, &access.Receive());
-  if (!access && copying.import) access = FindInImportedResults(copying.import, brep, place);
+  if (copying.import) access = FindInImportedResults(copying.import, brep, place);
+  const HRESULT found =
+      access ? S_OK
+             : TrevalonGNServices::FindCorrespBRepInCopy(place.sourceResult, brep, place.targetResult,
+                                                         place.importType, &access.Receive());
   if (!access) return found == S_FALSE ? S_FALSE : E_FAIL;
   return Self::FeaturizeBRep(brep, access, place.support, copy);
 }

@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "ImportTrace.h"
 #include "OwnedList.h"
+#include "SourceState.h"
 #include "SourceType.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonDynamicFlagsServices.h"
@@ -19,7 +20,6 @@
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalSpecification.h"
-#include "ZORMbiActivity.h"
 #include "ZOROmxAny.h"
 
 namespace {
@@ -98,13 +98,13 @@ HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUn
 HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source, bool inactive,
                        ZORFmIsEFSInfos& infos) {
   ZOROmxAny identifier;
-  ZORBoolean isActive = FALSE;
+  ZORBoolean isActive = FALSE, ofItsSource = TRUE;  // a source that is a copy itself goes with its own
   if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
       Failed(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) ||
       Failed(ImportEFS::SetSourceEFSIdentifier(copy, identifier)) ||
-      Failed(ImportEFS::SetEFSUpdateStamp(copy, source, FALSE)) ||
-      Failed(TrevalonActivityServices::IsActive(source, isActive, ZORMbiActivity_Default)) ||
-      Failed(ImportEFS::SetSourceEFSActivity(copy, isActive)) ||
+      Failed(ImportEFS::SetEFSUpdateStamp(copy, source, FALSE)) || Failed(GivesItsShape(source, isActive)) ||
+      Failed(ImportEFS::GetSourceEFSActivity(source, ofItsSource)) ||
+      Failed(ImportEFS::SetSourceEFSActivity(copy, isActive && ofItsSource)) ||
       (inactive && Failed(TrevalonActivityServices::SwapActivity(
                        copy, FALSE, ZORFmSwapActivityMngtMode_MechanicalProperties)))) {
     return E_FAIL;

@@ -28,3 +28,8 @@ inline bool IsInError(ZORBaseUnknown* source) {
   return ZORMbiErrorServices::HasUpdateError(source, FALSE) &&
          !Says(&TrevalonBasicServices::IsUpToDate, source);
 }
+
+// In the same part it may be updated only after its copy: its last change doesn't tell anything yet.
+inline bool IsStillChanging(ZORBaseUnknown* source) {
+  return !Says(&TrevalonBasicServices::IsUpToDate, source);
+}

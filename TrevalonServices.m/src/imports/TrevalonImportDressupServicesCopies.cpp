@@ -44,6 +44,8 @@ struct Copies {
   bool HasElementary() const {
     return elementary.createdTargets.Size() || elementary.synchronizedTargets.Size();
   }
+  // What works on a handle goes with it, changed or not.
+  bool HasAnyToFollow() const { return HasElementary() || handles.synchronizedTargets.Size(); }
 };
 
 // An element of the source, and its copy.
@@ -88,7 +90,8 @@ struct Dressup {
 // Brings the dressups of one import in line.
 class DressupImport {
  public:
-  DressupImport(const ZORFmIsImportData& data, const Copies& copies) : m_data(data), m_copies(copies) {}
+  DressupImport(ZORBaseUnknown* import, const ZORFmIsImportData& data, const Copies& copies)
+      : m_import(import), m_data(data), m_copies(copies) {}
 
   HRESULT Create(ZORISpecObject& contribution) const {
     Dressup dressup;
@@ -108,10 +111,11 @@ class DressupImport {
     const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
     if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
     const auto& [ofElementary, ofHandles] = m_copies;
-    const Pair elementary =
+    Pair elementary =
         FindPair(dressup.elementary, ofElementary.synchronizedTargets, ofElementary.synchronizedSources);
     const Pair handle =
         FindPair(dressup.handle, ofHandles.synchronizedTargets, ofHandles.synchronizedSources);
+    if (handle && !elementary) elementary = FindKept(dressup.elementary);
     const auto follow = [&](const Pair& pair) {
       return !pair || Succeeded(Data::SynchronizeImportUserData(pair.copy, nullptr, pair.source,
                                                                 m_data.sourceCFS, m_data.targetCFS, mode));
@@ -129,6 +133,12 @@ class DressupImport {
     const auto& [ofElementary, ofHandles] = m_copies;
     return {FindPair(dressup.elementary, ofElementary.createdTargets, ofElementary.createdSources),
             FindPair(dressup.handle, ofHandles.createdTargets, ofHandles.createdSources)};
+  }
+
+  Pair FindKept(const ZORBaseUnknown_var& source) const {
+    ZORIElementaryFunctionalSpecification_var copy;
+    TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(m_import, source, &copy.Receive());
+    return {source, copy};
   }
 
   HRESULT Make(const Pair& elementary, const Pair& handle) const {
@@ -149,6 +159,7 @@ class DressupImport {
             ZORFmManageContribution_DressupEFS | option);
   }
 
+  ZORBaseUnknown* m_import;
   const ZORFmIsImportData& m_data;
   const Copies& m_copies;
 };
@@ -226,7 +237,7 @@ HRESULT Self::CreateFunctionalDressupImport(ZORBaseUnknown* import, ZORSoftwareC
     return TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(import, copies.elementary);
   });
   if (Succeeded(code)) {
-    const DressupImport dressups(data, copies);
+    const DressupImport dressups(import, data, copies);
     const ZORListValZORISpecObject_var contributions = DressupsOf(data.sourceCFS);
     if (!contributions.Size()) return S_FALSE;
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
@@ -263,9 +274,9 @@ HRESULT Self::SynchronizeFunctionalDressupImport(ZORBaseUnknown* import,
   }
   if (Succeeded(code)) {
     const ZORListValZORISpecObject_var contributions =
-        copies.HasElementary() ? DressupsOf(data.sourceCFS) : ZORListValZORISpecObject_var();
+        copies.HasAnyToFollow() ? DressupsOf(data.sourceCFS) : ZORListValZORISpecObject_var();
     if (!contributions.Size()) return S_FALSE;
-    const DressupImport dressups(data, copies);
+    const DressupImport dressups(import, data, copies);
     code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Follow(each, mode); });
     if (Succeeded(code)) return code;
   }

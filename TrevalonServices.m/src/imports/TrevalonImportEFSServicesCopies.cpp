@@ -9,6 +9,7 @@
 #include "PairedCopies.h"
 #include "PastedCopies.h"
 #include "Says.h"
+#include "SourceState.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
@@ -66,6 +67,7 @@ HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* c
       Failed(Self::IsSynchronizedEFSUpdateStamp(copy, source, sameStamp))) {
     return E_FAIL;
   }
+  if (IsStillChanging(source)) sameStamp = FALSE;
   bool all = true, any = false;
   const auto take = [&](bool isSame, const auto& step) {
     if (isSame && !force) return;
@@ -205,8 +207,7 @@ HRESULT Self::ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetC
   const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(cfe, TRUE);
   if (!result) return S_OK;
   const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner);
-  if (!master) return E_FAIL;
-  isReady = master->IsUpToDate(nullptr);
+  isReady = (master ? master : result)->IsUpToDate(nullptr);  // another dressup shows its solid itself
   if (isReady || Says(&TrevalonGNServices::HasAScope, result)) return S_OK;
   ZORBoolean has = FALSE;
   if (Failed(TrevalonContributionServices::HasContribution(cfe, has, ZORFmSearch_Std))) return E_FAIL;

@@ -10,6 +10,7 @@
 #include "PairedCopies.h"
 #include "PastedCopies.h"
 #include "SourceStamp.h"
+#include "SourceState.h"
 #include "SourceType.h"
 #include "SpecificationsIn.h"
 #include "TrevalonDynamicFlagsServices.h"
@@ -56,8 +57,10 @@ HRESULT Self::GetAllSourceInputHandles(ZORBaseUnknown* import, ZORSoftwareConfig
     if (Failed(Handles::GetListOfInputHandles(&specification, own.Receive()))) return E_FAIL;
     return AppendInListAllSourceInputHandles(*own, import, configuration, source, handles);
   };
+  // The application is told the body or set that is imported, or else the specification that has the handle.
+  const bool isSpecification = !!ZORIFunctionalSpecification_var(source);
   const auto appendAll = [&](ZORBaseUnknown& inside) {
-    return ZORIUDFFunctionalSpecification_var(&inside)
+    return isSpecification || ZORIUDFFunctionalSpecification_var(&inside)
                ? GetAllSourceInputHandles(import, configuration, &inside, handles)
                : appendFrom(inside);
   };
@@ -66,11 +69,9 @@ HRESULT Self::GetAllSourceInputHandles(ZORBaseUnknown* import, ZORSoftwareConfig
     constexpr int allSpecifications = 17;
     if (Failed(userDefined->GetListOfFunctionalSpecifications(allSpecifications, specifications.Receive())))
       return E_FAIL;
-  } else if (!ZORIFunctionalSpecification_var(source) &&
-             Failed(ListSpecificationsIn(source, specifications))) {
+  } else if (!isSpecification && Failed(ListSpecificationsIn(source, specifications))) {
     return E_FAIL;
   }
-  const bool isSpecification = !!ZORIFunctionalSpecification_var(source);
   if (Failed(ForEach(*specifications, appendAll)) || (isSpecification && Failed(appendFrom(*source))))
     return E_FAIL;
   return handles.Size() > before ? S_OK : S_FALSE;
@@ -223,6 +224,7 @@ HRESULT Self::SynchronizeImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknow
       Failed(IsSynchronizedBrepsAttrKeys(copy, source, sourceCFS, targetCFS, sameSelections))) {
     return E_FAIL;
   }
+  if (IsStillChanging(source)) sameStamp = FALSE;
   const bool isForced = HasFlags(mode, ZORFmSynchroImportInfos_Force);
   if (sameStamp && sameSelections && !isForced) {
     TraceImport([&] { return "-- Already Synchronized IH " + Describe(copy, import, source); });

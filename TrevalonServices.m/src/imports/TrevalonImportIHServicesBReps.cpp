@@ -44,11 +44,22 @@ Selections Read(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var&
   return selections;
 }
 
-// Place of the identifier among those that the copy took the last time; 0 for a new one.
-int PlaceAmong(const ZOROmxAny& remembered, const ZORISpecObject_var& selection) {
+// Place of the identifier among those that the copy took the last time; 0 for a new one. Older copies remember nothing:
+// there each selection has its own place.
+int PlaceAmong(const ZOROmxAny& remembered, const ZORISpecObject_var& selection, int ownPlace) {
+  if (!remembered.Size()) return ownPlace;
   int place = 0;
   Values::LocateSpecInListIdentifier(selection, remembered, place);
   return place;
+}
+
+// As a copy remembers the selections of one attribute.
+ZOROmxAny Named(const ZORUnicodeString& attribute, const ZOROmxAny& identifiers) {
+  ZOROmxAny name, entry;
+  name.SetString(attribute);
+  entry.Append(name);
+  for (int i = 1; i <= identifiers.Size(); ++i) entry.Append(identifiers.Get(i));
+  return entry;
 }
 
 }  // namespace
@@ -73,14 +84,21 @@ HRESULT Self::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, 
   for (int i = 1; i <= size; ++i) {
     const ImportedAttribute attribute{ownCarriers[i], carriers[i], ownKeys[i], keys[i],
                                       import,         sourceCFS,   targetCFS};
-    ZOROmxAny taken;
     const bool isSame = attribute.own && attribute.other && ownKeys[i] && keys[i] &&
                         ownKeys[i]->GetName() == keys[i]->GetName();
-    if (isSame) Values::GetIdentifiers(remembered, keys[i]->GetName(), taken);
-    all = isSame && Succeeded(ManageBrepsAttrKey(attribute, taken)) && all;
+    ZOROmxAny before, taken;
+    if (isSame) Values::GetIdentifiers(remembered, keys[i]->GetName(), before);
+    if (isSame && Succeeded(ManageBrepsAttrKey(attribute, before)) &&
+        Succeeded(Values::GetIdentifiers(carriers[i], keys[i], taken))) {
+      now.Append(taken);
+      continue;
+    }
+    all = false;
+    if (before.Size()) now.Append(Named(keys[i]->GetName(), before));
   }
-  if (!all || Failed(CreateListOfSourceBRepsIdentifier(source, now))) return E_FAIL;
-  return SetIHListOfSourceBRepsIdentifier(copy, now);
+  // Also after a failure: the others go on from what they have now.
+  const HRESULT kept = SetIHListOfSourceBRepsIdentifier(copy, now);
+  return all ? kept : E_FAIL;
 }
 
 // Each selection of the source keeps the copy that it has. When a new one can't be copied, nothing changes.
@@ -90,7 +108,7 @@ HRESULT Self::ManageBrepsAttrKey(const ImportedAttribute& attribute, ZOROmxAny& 
   Selections wanted, made;
   bool all = true;
   for (const ZORISpecObject_var& selection : selected) {
-    const int place = PlaceAmong(remembered, selection);
+    const int place = PlaceAmong(remembered, selection, static_cast<int>(wanted.size()) + 1);
     if (place > 0 && place <= static_cast<int>(copies.size())) {
       wanted.push_back(copies[place - 1]);
       continue;
