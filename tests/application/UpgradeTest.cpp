@@ -3,11 +3,15 @@
 
 #include "CombiningShapes.h"
 #include "DesignedPart.h"
+#include "OwnedList.h"
+#include "TrevalonBasicServices.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORFMUpgradeContext.h"
+#include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmUpgradeMngt.h"
 #include "ZORIFmVersionMngt.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIUpgrade.h"
 
 // A prism of an application that doesn't know the new version yet.
@@ -26,6 +30,38 @@ class ZOREFunctionalSpecificationDescriptionTestOldPrism
   }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestOldPrism)
+
+namespace {
+
+ZORIElementaryFunctionalSpecification_var AddElementary(ZORBaseUnknown* specification, const char* operand) {
+  ZORIElementaryFunctionalSpecification_var made;
+  ZORIFunctionalSpecification_var(specification)
+      ->CreateElementaryFuncSpec(operand, "TrevalonFeatures.feat", "ElementaryFunctionalSpecification",
+                                 &made.Receive());
+  return made;
+}
+
+OwnedList<ZORListValZORBaseUnknown_var> ElementaryOf(ZORBaseUnknown* specification) {
+  OwnedList<ZORListValZORBaseUnknown_var> listed;
+  ZORIFunctionalSpecification_var(specification)->GetListOfElementaryFuncSpecs(listed.Receive());
+  return listed;
+}
+
+}  // namespace
+
+class ZOREFunctionalSpecificationDescriptionTestSplitPrism
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestSplitPrism,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIFunctionalSpecificationDescription::MetaObject, {"TestSplitPrism"}};
+
+  HRESULT ManageElementaryFunctionalSpecifications(ZORBoolean& changed, unsigned int) override {
+    changed = !ElementaryOf(this).Size();
+    return !changed || AddElementary(this, operand::Removed) ? S_OK : E_FAIL;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestSplitPrism)
 
 namespace {
 
@@ -91,4 +127,21 @@ TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {
   EXPECT_TRUE(refusing[1] == old);
   Upgrade(m_first.GetBody());
   EXPECT_EQ(VersionOf(m_first.GetBody()), 1);
+}
+
+TEST(ElementaryUpgrade, OnlyWhatIsMadeAnewTakesThePlaceOfOldOnes) {
+  DesignedPart part;
+  const ZORISpecObject_var block =
+      part.AddSpecification("TestSplitPrism", "UpgradeTests.feat", "Block", operand::Added);
+  for (const ZORBaseUnknown_var& made : ElementaryOf(block)) TrevalonBasicServices::DeleteFeature(made);
+  const auto added = AddElementary(block, operand::Added), removed = AddElementary(block, operand::Removed);
+  ASSERT_TRUE(added && removed);
+  EXPECT_EQ(ZORIFmUpgradeMngt_var(block)->PrepareForCFSLevelVersionUpgrade(), S_OK);
+  const auto listed = ElementaryOf(block);
+  ASSERT_EQ(listed.Size(), 2);
+  EXPECT_EQ(listed[1], added);
+  EXPECT_TRUE(removed->IsNull());
+  ZORISpecObject_var father;
+  ZORISpecObject_var(added)->GetFather(father.Receive());
+  EXPECT_EQ(father, block);
 }
