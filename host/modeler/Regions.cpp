@@ -5,6 +5,8 @@
 #include <numeric>
 #include <optional>
 
+#include "Faces.h"
+
 namespace modeler {
 
 SideLinker::SideLinker(std::vector<Side>& sides, const std::vector<Vector>& points)
@@ -254,15 +256,14 @@ class Search {
                          [](const Side& a, const Side& b) { return a.face < b.face; });
     if (std::any_of(begin, end, isNear)) return {};  // the region is thin there
     const Vector point = middle + inward * depth;
-    const std::vector<FaceRef>& faces = m_bodies[1 - near.body]->faces;
-    if (IsNear(faces, point, std::max(depth / 10, 3 * Almost))) return {};
-    return InMaterial(faces.data(), faces.data() + faces.size(), point) ? Place::Inside : Place::Outside;
+    const Tree& loops = m_bodies[1 - near.body]->loops;
+    if (IsNear(loops, point, std::max(depth / 10, 3 * Almost))) return {};
+    return InMaterial(loops, point) ? Place::Inside : Place::Outside;
   }
 
-  static bool IsNear(const std::vector<FaceRef>& faces, const Vector& point, double distance) {
-    const Box around = Grown({point, point}, distance);
-    return std::any_of(faces.begin(), faces.end(), [&](const FaceRef& face) {
-      return Touch(face->box, around) && std::abs(Height(*face, point)) <= distance &&
+  static bool IsNear(const Tree& loops, const Vector& point, double distance) {
+    return std::ranges::any_of(FacesIn(loops, Grown({point, point}, distance)), [&](const FaceRef& face) {
+      return std::abs(Height(*face, point)) <= distance &&
              (Inside(*face, point) || DistanceToBorder(*face, point) < distance);
     });
   }
