@@ -7,6 +7,7 @@
 
 #include "Combine.h"
 #include "Plane.h"
+#include "Shells.h"
 
 namespace modeler {
 
@@ -29,8 +30,19 @@ BodyRef MakeBlock(const Box& box) {
 
 bool IsAway(const Body& body, const Box& box) {
   bool touches = false;
-  body.loops.ForEachIn(box, [&](const LoopRef&) { touches = true; });
+  body.loops.ForEachIn(Grown(box, 100 * Tolerance), [&](const LoopRef&) { touches = true; });
   return !touches && !InMaterial(body.loops, (box.low + box.high) / 2);
+}
+
+// The old result, changed as the first body was. Null when the second body is near, or a loop that goes isn't there.
+BodyRef CarryOver(const Tree::Difference& change, const Box& where, const Body& result, const Body& second) {
+  if (!IsAway(second, where)) return {};
+  std::optional<Tree> loops = result.loops.Exchange(change.gone, change.come);
+  if (!loops || loops->Count() == 0) return {};
+  const Ref<Body> carried = Make<Body>(std::move(*loops), true, true);
+  if (result.lumps > 0 && HangTogether(result.loops, where) && HangTogether(carried->loops, where))
+    carried->lumps = result.lumps.load();
+  return carried;
 }
 
 // Whether a loop still has a point on the window's sides.
@@ -70,11 +82,8 @@ BodyRef CombineAgain(const Work& former, const BodyRef& first, const BodyRef& se
   if (!(changed.low.x <= changed.high.x)) return former.result;
 
   const bool isSecondSame = ofSecond.gone.empty() && ofSecond.come.empty();
-  if (isSecondSame && former.operation != Operation::Intersect &&
-      IsAway(*second, Grown(changed, 100 * Tolerance)))
-    if (std::optional<Tree> loops = former.result->loops.Exchange(ofFirst.gone, ofFirst.come);
-        loops && loops->Count() > 0)
-      return Make<Body>(std::move(*loops), true, true);
+  if (isSecondSame && former.operation != Operation::Intersect)
+    if (const BodyRef carried = CarryOver(ofFirst, changed, *former.result, *second)) return carried;
   if (former.operation == Operation::Remove) {
     const double size = Length(changed.high - changed.low);
     for (const double part : {0.0713, 0.1931})

@@ -3,10 +3,9 @@
 #include <unordered_map>
 
 #include "Check.h"
-#include "Faces.h"
 #include "Numbers.h"
 #include "Plane.h"
-#include "Skin.h"
+#include "Shells.h"
 
 namespace modeler {
 
@@ -64,7 +63,9 @@ BodyRef MakePolyhedron(const std::vector<Vector>& points, const std::vector<Face
   const bool closes = std::ranges::all_of(skin.sides, [](const Side& side) { return side.partner >= 0; });
   if (const std::optional<Finding> finding = Examine(made, closes))
     throw Fault(finding->reason, finding->faces);
-  return Make<Body>(Tree(LoopsOf(made)), closes, true);
+  const Ref<Body> body = Make<Body>(Tree(LoopsOf(made)), closes, true);
+  if (HangTogether(skin)) body->lumps = 1;
+  return body;
 }
 
 BodyRef MakeSheet(const FaceList& faces) {

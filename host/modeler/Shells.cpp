@@ -9,21 +9,32 @@ namespace modeler {
 
 namespace {
 
-// One for all faces that hang together over edges that pass the test.
-template <class Test>
-Sets FindShells(const FaceList& faces, Test takes) {
-  const Skin skin(faces);
-  Sets sets(faces.size());
-  for (const Side& side : skin.sides)
-    if (side.partner >= 0 && takes(skin.points[side.from], skin.points[side.to]))
-      sets.Join(side.face, skin.sides[side.partner].face);
+constexpr double Endless = std::numeric_limits<double>::infinity();
+constexpr Box Everywhere{{-Endless, -Endless, -Endless}, {Endless, Endless, Endless}};
+
+// One for all faces that hang together over edges that reach into the box.
+Sets FindShells(const Skin& skin, const Box& box) {
+  Sets sets(skin.normals.size());
+  for (const Side& side : skin.sides) {
+    if (side.partner < 0) continue;
+    Box edge{skin.points[side.from], skin.points[side.from]};
+    edge.Add(skin.points[side.to]);
+    if (Touch(edge, box)) sets.Join(side.face, skin.sides[side.partner].face);
+  }
   return sets;
+}
+
+bool HangTogether(const Skin& skin, const Box& box) {
+  Sets sets = FindShells(skin, box);
+  for (int i = 1; i < static_cast<int>(skin.normals.size()); ++i)
+    if (sets.Of(i) != sets.Of(0)) return false;
+  return !skin.normals.empty();
 }
 
 }  // namespace
 
 std::vector<FaceList> Connect(const FaceList& faces) {
-  Sets sets = FindShells(faces, [](const Vector&, const Vector&) { return true; });
+  Sets sets = FindShells(Skin(faces), Everywhere);
   std::vector<FaceList> shells;
   std::vector<int> shellOf(faces.size(), -1);
   for (int i = 0; i < static_cast<int>(faces.size()); ++i) {
@@ -43,18 +54,10 @@ double VolumeOf(const FaceList& shell) {
   return volume;
 }
 
+bool HangTogether(const Skin& skin) { return HangTogether(skin, Everywhere); }
+
 // Farther away an edge may have more faces than those at hand.
-bool HangTogether(const Tree& loops, const Box& box) {
-  const FaceList faces = FacesIn(loops, box);
-  Sets sets = FindShells(faces, [&](const Vector& from, const Vector& to) {
-    Box edge{from, from};
-    edge.Add(to);
-    return Touch(edge, box);
-  });
-  for (int i = 1; i < static_cast<int>(faces.size()); ++i)
-    if (sets.Of(i) != sets.Of(0)) return false;
-  return !faces.empty();
-}
+bool HangTogether(const Tree& loops, const Box& box) { return HangTogether(Skin(FacesIn(loops, box)), box); }
 
 int CountLumps(const Body& body) {
   if (body.lumps == 0) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "Faces.h"
+#include "Skin.h"
 
 namespace modeler {
 
@@ -11,7 +12,8 @@ std::vector<FaceList> Connect(const FaceList& faces);
 // Negative for a cavity.
 double VolumeOf(const FaceList& shell);
 
-// Whether all faces that reach into the box hang together there. Not so when there are none.
+// Whether all faces hang together, or all that reach into the box do there. Not so when there are none.
+bool HangTogether(const Skin& skin);
 bool HangTogether(const Tree& loops, const Box& box);
 
 }  // namespace modeler
