@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <fstream>
 #include <limits>
+#include <memory>
 
 #include "Blocks.h"
 #include "DesignedPart.h"
@@ -348,10 +349,13 @@ struct LargePart {
       };
       for (int i = 0; i < 5; ++i) change(count + 1, last);
       for (int i = 0; i < 3; ++i) change(count / 2 + 2, middle);
-      saving.Run([&] { part.Save(path); });
+      for (int i = 0; i < 2; ++i) saving.Run([&] { part.Save(path); });
     }
     file = static_cast<double>(std::filesystem::file_size(path));
-    opening.Run([&] { const DesignedPart part(path); });
+    for (int i = 0; i < 3; ++i) {
+      std::unique_ptr<DesignedPart> part;
+      opening.Run([&] { part = std::make_unique<DesignedPart>(path); });
+    }
     std::filesystem::remove(path);
     memory = GetPeak();
   }
@@ -385,7 +389,7 @@ void LargeFullUpdate(benchmark::State& state) {
 }
 void LargeChangeTheLast(benchmark::State& state) {
   ReportLarge(
-      state, [](const LargePart& part) { return part.last.seconds; }, 5);
+      state, [](const LargePart& part) { return part.last.seconds; }, 33);
 }
 void LargeChangeAMiddleOne(benchmark::State& state) {
   ReportLarge(
