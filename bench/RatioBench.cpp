@@ -323,9 +323,14 @@ BENCHMARK(RatioUpdateWithToWithoutCollectors)->Iterations(5)->Unit(benchmark::kM
 // A part of that many blocks, from its first block to the time when it is opened again.
 struct LargePart {
   Quickest making, update, last, middle, saving, opening;
-  double memory = 0, file = 0;  // bytes, the memory at its peak
+  double memory = 0, file = 0;  // gigabytes, the memory at its peak
 
   explicit LargePart(int count) {
+    for (int round = 0; round < 3; ++round) Run(count);
+  }
+
+ private:
+  void Run(int count) {
     constexpr int row = 100;
     constexpr double size = 50 * row;
     ForgetPeak();
@@ -351,7 +356,7 @@ struct LargePart {
       for (int i = 0; i < 3; ++i) change(count / 2 + 2, middle);
       for (int i = 0; i < 2; ++i) saving.Run([&] { part.Save(path); });
     }
-    file = static_cast<double>(std::filesystem::file_size(path));
+    file = 1e-9 * static_cast<double>(std::filesystem::file_size(path));
     for (int i = 0; i < 3; ++i) {
       std::unique_ptr<DesignedPart> part;
       opening.Run([&] { part = std::make_unique<DesignedPart>(path); });
@@ -360,7 +365,6 @@ struct LargePart {
     memory = GetPeak();
   }
 
- private:
   static void ForgetPeak() { std::ofstream("/proc/self/clear_refs") << 5; }
   static double GetPeak() {
     std::ifstream status("/proc/self/status");
@@ -368,11 +372,11 @@ struct LargePart {
     while (status >> word && word != "VmHWM:") continue;
     double kilobytes = 0;
     status >> kilobytes;
-    return 1024 * kilobytes;
+    return 1.024e-6 * kilobytes;
   }
 };
 
-// Both parts are made once, for all of these.
+// Both parts are made once, for all of these. Megabytes are shown as milliseconds.
 void ReportLarge(benchmark::State& state, double (*get)(const LargePart&), double limit) {
   static const LargePart thousand(1000), tenThousand(10000);
   for (auto _ : state) state.SetIterationTime(get(tenThousand));
