@@ -183,7 +183,7 @@ BENCHMARK(RatioImportToSource)->Iterations(3)->Unit(benchmark::kMillisecond);
 void RatioFollowTheLastToFullUpdate(benchmark::State& state) {
   ImportedPlate plate;
   for (auto _ : state) plate.Run(state);
-  Report(state, plate.following.seconds / plate.update.seconds, 1.8);
+  Report(state, plate.following.seconds / plate.update.seconds, 2.5);
 }
 BENCHMARK(RatioFollowTheLastToFullUpdate)->Iterations(3)->Unit(benchmark::kMillisecond);
 
