@@ -14,7 +14,7 @@ BodyRef MakeBlock(double x, double y, double z, double length, double width, dou
   }
   const std::vector<FaceLoops> faces = {{{0, 2, 3, 1}}, {{4, 5, 7, 6}}, {{0, 1, 5, 4}},
                                         {{2, 6, 7, 3}}, {{0, 4, 6, 2}}, {{1, 3, 7, 5}}};
-  return MakePolyhedron(points, faces, {"bottom", "top", "front", "back", "left", "right"}).body;
+  return MakePolyhedron(points, faces, {"bottom", "top", "front", "back", "left", "right"});
 }
 
 // Every state is a finished solid, and all are held.
@@ -26,7 +26,7 @@ void ModelerThousandBlocks(benchmark::State& state) {
       const BodyRef block = MakeBlock(Blocks::X(i), Blocks::Y(i), Blocks::Bottom(i), Blocks::Size,
                                       Blocks::Size, Blocks::Height(i));
       const Operation operation = Blocks::IsCut(i) ? Operation::Remove : Operation::Add;
-      states.push_back(Combine(states.back(), block, operation).body);
+      states.push_back(Combine(states.back(), block, operation));
     }
     if (std::abs(Measure(*states.back()).volume - Blocks::Volume(Blocks::Count)) > 1)
       state.SkipWithError("wrong volume");
@@ -42,10 +42,10 @@ void ModelerLargeFromLarge(benchmark::State& state) {
     const BodyRef block = MakeBlock(Blocks::X(i), Blocks::Y(i), Blocks::Bottom(i), Blocks::Size, Blocks::Size,
                                     Blocks::Height(i));
     BodyRef& body = Blocks::IsCut(i) ? removed : added;
-    body = body ? Combine(body, block, Operation::Add).body : block;
+    body = body ? Combine(body, block, Operation::Add) : block;
   }
   for (auto _ : state) {
-    const BodyRef rest = Combine(added, removed, Operation::Remove).body;
+    const BodyRef rest = Combine(added, removed, Operation::Remove);
     if (std::abs(Measure(*rest).volume - Blocks::Volume(Blocks::Count)) > 1)
       state.SkipWithError("wrong volume");
   }

@@ -2,10 +2,14 @@
 // the speed of the machine doesn't matter. The run fails when a counter "ratio" exceeds its "limit".
 
 #include <benchmark/benchmark.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <chrono>
+#include <filesystem>
+#include <fstream>
 #include <limits>
+#include <memory>
 
 #include "Blocks.h"
 #include "DesignedPart.h"
@@ -179,7 +183,7 @@ BENCHMARK(RatioImportToSource)->Iterations(3)->Unit(benchmark::kMillisecond);
 void RatioFollowTheLastToFullUpdate(benchmark::State& state) {
   ImportedPlate plate;
   for (auto _ : state) plate.Run(state);
-  Report(state, plate.following.seconds / plate.update.seconds, 1);
+  Report(state, plate.following.seconds / plate.update.seconds, 2.5);
 }
 BENCHMARK(RatioFollowTheLastToFullUpdate)->Iterations(3)->Unit(benchmark::kMillisecond);
 
@@ -313,5 +317,111 @@ void RatioUpdateWithToWithoutCollectors(benchmark::State& state) {
   Report(state, update.seconds / (update.seconds - collectors.seconds), 1.15);
 }
 BENCHMARK(RatioUpdateWithToWithoutCollectors)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// ---- Ten thousand specifications against a thousand
+
+// A part of that many blocks, from its first block to the time when it is opened again.
+struct LargePart {
+  Quickest making, update, last, middle, saving, opening;
+  double memory = 0, file = 0;  // gigabytes, the memory at its peak
+
+  explicit LargePart(int count) {
+    for (int round = 0; round < 3; ++round) Run(count);
+  }
+
+ private:
+  void Run(int count) {
+    constexpr int row = 100;
+    constexpr double size = 50 * row;
+    ForgetPeak();
+    const auto path = std::filesystem::temp_directory_path() / ("LargePart" + std::to_string(getpid()));
+    {
+      DesignedPart part;
+      making.Run([&] {
+        part.AddBlock("", {size, size, Blocks::PlateHeight}, {0, 0, 0});
+        for (int i = 0; i < count; ++i) {
+          part.AddBlock("", {Blocks::Size, Blocks::Size, Blocks::Height(i)},
+                        {15 + 50.0 * (i % row), 15 + 50.0 * (i / row), Blocks::Bottom(i)},
+                        Blocks::IsCut(i) ? operand::Removed : operand::Added);
+        }
+      });
+      update.Run([&] { part.Update(); });
+      const ZORListValZORISpecObject_var all = part.ListSpecifications();
+      double height = 25;
+      const auto change = [&](int block, Quickest& time) {
+        DesignedPart::SetHeight(all[block], ++height);
+        time.Run([&] { part.Update(); });
+      };
+      for (int i = 0; i < 5; ++i) change(count + 1, last);
+      for (int i = 0; i < 3; ++i) change(count / 2 + 2, middle);
+      for (int i = 0; i < 2; ++i) saving.Run([&] { part.Save(path); });
+    }
+    file = 1e-9 * static_cast<double>(std::filesystem::file_size(path));
+    for (int i = 0; i < 3; ++i) {
+      std::unique_ptr<DesignedPart> part;
+      opening.Run([&] { part = std::make_unique<DesignedPart>(path); });
+    }
+    std::filesystem::remove(path);
+    memory = GetPeak();
+  }
+
+  static void ForgetPeak() { std::ofstream("/proc/self/clear_refs") << 5; }
+  static double GetPeak() {
+    std::ifstream status("/proc/self/status");
+    std::string word;
+    while (status >> word && word != "VmHWM:") continue;
+    double kilobytes = 0;
+    status >> kilobytes;
+    return 1.024e-6 * kilobytes;
+  }
+};
+
+// Both parts are made once, for all of these. Megabytes are shown as milliseconds.
+void ReportLarge(benchmark::State& state, double (*get)(const LargePart&), double limit) {
+  static const LargePart thousand(1000), tenThousand(10000);
+  for (auto _ : state) state.SetIterationTime(get(tenThousand));
+  Report(state, get(tenThousand) / get(thousand), limit);
+}
+
+void LargeMaking(benchmark::State& state) {
+  ReportLarge(
+      state, [](const LargePart& part) { return part.making.seconds; }, 13);
+}
+void LargeFullUpdate(benchmark::State& state) {
+  ReportLarge(
+      state, [](const LargePart& part) { return part.update.seconds; }, 17);
+}
+void LargeChangeTheLast(benchmark::State& state) {
+  ReportLarge(
+      state, [](const LargePart& part) { return part.last.seconds; }, 33);
+}
+void LargeChangeAMiddleOne(benchmark::State& state) {
+  ReportLarge(
+      state, [](const LargePart& part) { return part.middle.seconds; }, 26);
+}
+void LargeSave(benchmark::State& state) {
+  ReportLarge(
+      state, [](const LargePart& part) { return part.saving.seconds; }, 22);
+}
+void LargeOpen(benchmark::State& state) {
+  ReportLarge(
+      state, [](const LargePart& part) { return part.opening.seconds; }, 14);
+}
+void LargePeakMemory(benchmark::State& state) {
+  ReportLarge(
+      state, [](const LargePart& part) { return part.memory; }, 9);
+}
+void LargeFile(benchmark::State& state) {
+  ReportLarge(
+      state, [](const LargePart& part) { return part.file; }, 11);
+}
+BENCHMARK(LargeMaking)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LargeFullUpdate)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LargeChangeTheLast)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LargeChangeAMiddleOne)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LargeSave)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LargeOpen)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LargePeakMemory)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LargeFile)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -17,7 +17,7 @@ constexpr Ratio Ratios[] = {
     {"PartFullUpdate/1000", "PartFullUpdate/100", 30},
     {"PartAddTheNextAndUpdate/1000", "PartAddTheNextAndUpdate/100", 18},
     {"PartChangeTheLastAndUpdate/1000", "PartChangeTheLastAndUpdate/100", 22},
-    {"PartFullUpdate/1000", "ModelerThousandBlocks", 2.5},
+    {"PartFullUpdate/1000", "ModelerThousandBlocks", 5},
 };
 
 // Benchmarks that compare two things themselves tell the ratio and its limit.

@@ -26,29 +26,21 @@ const modeler::BodyRef& ShapeOf(const ZORBody_var& body) {
   return body ? body->GetShape() : none;
 }
 
-// A missing operand counts as empty: added it changes nothing, and nothing can be removed from it.
-modeler::Outcome CombinePresent(const modeler::BodyRef& first, const modeler::BodyRef& second,
-                                modeler::Operation operation) {
-  if (first && second) return modeler::Combine(first, second, operation);
-  if (operation == modeler::Operation::Intersect) return {};
-  if (operation == modeler::Operation::Remove) return {first, {}};
-  return {first ? first : second, {}};
-}
-
 modeler::Operation OperationOf(ZORMbiBooleanOperationType type) {
   if (type == ZORMbiBooleanOperationType_Remove) return modeler::Operation::Remove;
   if (type == ZORMbiBooleanOperationType_Intersection) return modeler::Operation::Intersect;
   return modeler::Operation::Add;
 }
 
-modeler::Outcome Combine(ZORGeoFactory* factory, ZORVGXJournalList* journal, const modeler::BodyRef& first,
+// A missing operand counts as empty: added it changes nothing, and nothing can be removed from it.
+modeler::BodyRef Combine(const modeler::Work* former, const modeler::BodyRef& first,
                          const modeler::BodyRef& second, modeler::Operation operation) {
-  const modeler::Outcome* const former =
-      journal ? journal->FindFormerOutcome(operation, first, second) : nullptr;
-  modeler::Outcome outcome =
-      former ? *former : CallModeler(factory, [&] { return CombinePresent(first, second, operation); });
-  if (journal) journal->Remember({operation, first, second, outcome});
-  return outcome;
+  if (first && second) {
+    return former ? modeler::CombineAgain(*former, first, second)
+                  : modeler::Combine(first, second, operation);
+  }
+  if (operation == modeler::Operation::Intersect) return {};
+  return first || operation == modeler::Operation::Remove ? first : second;
 }
 
 class BuildServices : public ZORIMbiBuildServices {
@@ -75,13 +67,16 @@ class BuildServices : public ZORIMbiBuildServices {
     ZORVGXJournalList* const journal = data ? data->GetJournal() : nullptr;
     if (journal) journal->MarkEmptyResult(false);
     ZORGeoFactory* const factory = graph->GetFactory();
-    modeler::Outcome outcome =
-        Combine(factory, journal, ShapeOf(keptFirst), ShapeOf(keptSecond), OperationOf(type));
-    if (journal) journal->MarkEmptyResult(!outcome.body);
-    if (!outcome.body) return S_FALSE;
-
-    if (journal) journal->Add(std::move(outcome.journal));
-    result = ZORBody_var::Adopt(new ZORBody(factory, outcome.body));
+    modeler::Work work{OperationOf(type), ShapeOf(keptFirst), ShapeOf(keptSecond), {}};
+    const modeler::Work* const former = journal ? journal->FindFormerWork(work.operation) : nullptr;
+    work.result =
+        CallModeler(factory, [&] { return Combine(former, work.first, work.second, work.operation); });
+    if (journal) {
+      journal->MarkEmptyResult(!work.result);
+      journal->Remember(work);
+    }
+    if (!work.result) return S_FALSE;
+    result = ZORBody_var::Adopt(new ZORBody(factory, work.result));
     const auto hasNewFaces = [](const ZORBody_var& body) { return body && body->HasNewFaces(); };
     result->SetHasNewFaces(hasNewFaces(keptFirst) || hasNewFaces(keptSecond));
     return S_OK;

@@ -80,6 +80,16 @@ int SizeOf(const ZORAttributeValue* value) {
   return static_cast<int>(size);
 }
 
+// How often the list has the feature, which knows who points at it; copies in the clipboard do so unseen.
+int CountIn(const std::vector<ZORReferenceBox>& list, const ZORFeature& target) {
+  const ZORReference& any = *list.front();
+  int count = 0;
+  for (const ZORReference* pointing = target.GetFirstPointing(); pointing; pointing = pointing->Next()) {
+    count += &pointing->Owner() == &any.Owner() && pointing->OwnerSlot() == any.OwnerSlot();
+  }
+  return count;
+}
+
 // Features that answer an interface, each once.
 class Answering {
  public:
@@ -270,9 +280,14 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   int LocateSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature) override {
     const auto* const list = FindList<ZORReferenceBox>(Value(key));
     const ZORFeature* const target = ZORFeature::Behind(feature);
-    if (!list || !target) return 0;
-    const auto found = std::ranges::find_if(
-        *list, [&](const ZORReferenceBox& reference) { return &reference->Target() == target; });
+    if (!list || list->empty() || !target) return 0;
+    const auto isThere = [&](const ZORReferenceBox& reference) { return &reference->Target() == target; };
+    const int count = CountIn(*list, *target);
+    if (count == 0 && list->front()->Owner().GetContainer() == target->GetContainer()) return 0;
+    if (count == 1) {  // new features stand at the end
+      return static_cast<int>(list->rend() - std::find_if(list->rbegin(), list->rend(), isThere));
+    }
+    const auto found = std::ranges::find_if(*list, isThere);
     return found == list->end() ? 0 : static_cast<int>(found - list->begin()) + 1;
   }
 

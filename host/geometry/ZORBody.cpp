@@ -74,7 +74,7 @@ void ZORBody::MakeCells(int dimension, const std::vector<Shape>& shapes) {
   for (const Shape& shape : shapes) m_cells[dimension].emplace_back(m_factory->Share<Cell>(shape));
 }
 
-int ZORBody::GetNbDomains() const { return m_shape ? modeler::Count(*m_shape).domains : 0; }
+int ZORBody::GetNbDomains() const { return m_shape ? modeler::CountLumps(*m_shape) : 0; }
 
 ZORDomain* ZORBody::GetDomain(int index) {
   if (index < 1 || index > GetNbDomains()) return nullptr;
@@ -95,6 +95,7 @@ HRESULT ZORBody::SetShape(const modeler::BodyRef& shape) {
 void ZORBody::Empty() {
   m_shape = nullptr;
   m_domains.clear();
+  m_faceShapes.clear();
   m_faceNames.clear();
   m_faces.clear();
   for (auto& cells : m_cells) cells.clear();
@@ -105,13 +106,18 @@ const std::vector<ZORFace_var>& ZORBody::GetFaces() {
     const std::vector<ZORFaceName>& names = GetFaceNames();
     m_faces.reserve(names.size());
     for (std::size_t i = 0; i < names.size(); ++i) {
-      m_faces.push_back(m_factory->Share<ZORFace>(m_shape->faces[i], names[i].piece));
+      m_faces.push_back(m_factory->Share<ZORFace>(GetFaceShapes()[i], names[i].piece));
     }
   }
   return m_faces;
 }
 
+const std::vector<modeler::FaceRef>& ZORBody::GetFaceShapes() {
+  if (m_faceShapes.empty() && m_shape) m_faceShapes = modeler::Faces(*m_shape);
+  return m_faceShapes;
+}
+
 const std::vector<ZORFaceName>& ZORBody::GetFaceNames() {
-  if (m_faceNames.empty() && m_shape) m_faceNames = NameFaces(*m_shape);
+  if (m_faceNames.empty() && m_shape) m_faceNames = NameFaces(GetFaceShapes(), *m_shape);
   return m_faceNames;
 }

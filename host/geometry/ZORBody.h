@@ -50,6 +50,7 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
 
   // Faces in the order of GetCells, and their names. Ask only for a body whose faces have names.
   const std::vector<ZORFace_var>& GetFaces();
+  const std::vector<modeler::FaceRef>& GetFaceShapes();
   const std::vector<ZORFaceName>& GetFaceNames();
 
   // Whether it has faces that no stored report has named yet. Operators pass it on to what they make.
@@ -65,6 +66,7 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   unsigned int m_tag;
   bool m_hasNewFaces = false;
   std::vector<ZORDomain> m_domains;
+  std::vector<modeler::FaceRef> m_faceShapes;
   std::vector<ZORFaceName> m_faceNames;
   std::vector<ZORFace_var> m_faces;
   std::vector<ZORCell_var> m_cells[2];  // vertices and edges

@@ -46,7 +46,11 @@ unsigned int ZORCell::MakeTag() const { return m_factory->NewTag(); }
 ZORFace::ZORFace(ZORGeoFactory* factory, const modeler::FaceRef& shape, int piece)
     : ZORKind(factory, Identity(shape)), m_shape(shape), m_piece(piece) {}
 
-std::string ZORFace::Identity(const modeler::FaceRef& shape) { return BytesOf(shape.get()); }
+std::string ZORFace::Identity(const modeler::FaceRef& shape) {
+  std::string bytes;
+  for (const modeler::LoopRef& loop : shape->loops) bytes += BytesOf(loop.get());
+  return bytes;
+}
 
 unsigned int ZORFace::MakeTag() const {
   const modeler::OriginRef& origin = m_shape->origin;
@@ -59,19 +63,19 @@ ZOREdge::ZOREdge(ZORGeoFactory* factory, const modeler::Edge& shape)
 
 // Seen from either face it is the same edge.
 std::string ZOREdge::Identity(const modeler::Edge& shape) {
-  return shape.left.get() < shape.right.get()
-             ? BytesOf(shape.left.get(), shape.right.get()) + BytesOf(shape.start) + BytesOf(shape.end)
-             : BytesOf(shape.right.get(), shape.left.get()) + BytesOf(shape.end) + BytesOf(shape.start);
+  const modeler::Loop *left = OutlineOf(shape.left), *right = OutlineOf(shape.right);
+  return left < right ? BytesOf(left, right) + BytesOf(shape.start) + BytesOf(shape.end)
+                      : BytesOf(right, left) + BytesOf(shape.end) + BytesOf(shape.start);
 }
 
 ZORVertex::ZORVertex(ZORGeoFactory* factory, const modeler::Vertex& shape)
     : ZORKind(factory, Identity(shape)), m_shape(shape) {}
 
 std::string ZORVertex::Identity(const modeler::Vertex& shape) {
-  std::vector<const modeler::Face*> faces;
-  for (const modeler::FaceRef& face : shape.faces) faces.push_back(face.get());
+  std::vector<const modeler::Loop*> faces;
+  for (const modeler::FaceRef& face : shape.faces) faces.push_back(OutlineOf(face));
   std::ranges::sort(faces, std::less<>());
   std::string bytes = BytesOf(shape.point);
-  for (const modeler::Face* face : faces) bytes += BytesOf(face);
+  for (const modeler::Loop* face : faces) bytes += BytesOf(face);
   return bytes;
 }

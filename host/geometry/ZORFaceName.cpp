@@ -22,8 +22,7 @@ struct Piece {
   }
 };
 
-Piece Describe(const modeler::Body& body, std::size_t index) {
-  const modeler::Face& face = *body.faces[index];
+Piece Describe(const modeler::Body& body, const modeler::Face& face, std::size_t index) {
   Piece piece{{}, face.moments.first / face.moments.area, index};
   for (const modeler::Edge& edge : modeler::EdgesOf(body, face)) {
     if (edge.right) piece.neighbours.push_back(NameOf(*edge.right).ToText());
@@ -66,18 +65,18 @@ ZORFaceName ZORFaceName::InSource() const {
   return source;
 }
 
-std::vector<ZORFaceName> NameFaces(const modeler::Body& body) {
+std::vector<ZORFaceName> NameFaces(const std::vector<modeler::FaceRef>& all, const modeler::Body& body) {
   std::vector<ZORFaceName> names;
-  names.reserve(body.faces.size());
+  names.reserve(all.size());
   std::unordered_map<std::string, std::vector<std::size_t>> faces;
-  for (const modeler::FaceRef& face : body.faces) {
+  for (const modeler::FaceRef& face : all) {
     names.push_back(NameOf(*face));
     faces[names.back().ToText()].push_back(names.size() - 1);
   }
   for (const auto& [name, indices] : faces) {
     if (indices.size() < 2) continue;
     std::vector<Piece> pieces;
-    for (std::size_t index : indices) pieces.push_back(Describe(body, index));
+    for (std::size_t index : indices) pieces.push_back(Describe(body, *all[index], index));
     std::ranges::sort(pieces, std::less<>());
     int number = 0;
     for (const Piece& piece : pieces) names[piece.face].piece = ++number;

@@ -36,6 +36,6 @@ struct ZORFaceName {
   }
 };
 
-// Names of all faces of a body, in their order. Pieces of one face are numbered by the names of their
+// Names of these faces, which are all that the body has, in their order. Pieces of one face are numbered by the names of their
 // neighbours, then by position, so that the numbers stand rebuilds.
-std::vector<ZORFaceName> NameFaces(const modeler::Body& body);
+std::vector<ZORFaceName> NameFaces(const std::vector<modeler::FaceRef>& all, const modeler::Body& body);

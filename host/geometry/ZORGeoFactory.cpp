@@ -57,10 +57,10 @@ ZORBody_var ZORGeoFactory::CreateBody(int, const char*, int, int) {
 ZORBody_var ZORGeoFactory::CreatePolyhedron(ZORTopData* data, const ZORListValZORMathPoint& points,
                                             const ZORRawCollint& loops,
                                             const ZORListValZORUnicodeString& keys) {
-  const modeler::Outcome made = CallModeler(
+  const modeler::BodyRef made = CallModeler(
       this, [&] { return modeler::MakePolyhedron(PointsOf(points), FacesOf(loops), TextsOf(keys)); });
   if (data && data->GetJournal()) data->GetJournal()->MarkEmptyResult(false);
-  auto body = ZORBody_var::Adopt(new ZORBody(this, made.body));
+  auto body = ZORBody_var::Adopt(new ZORBody(this, made));
   body->SetHasNewFaces(true);
   return body;
 }

@@ -4,18 +4,13 @@
 
 #include "BoxIndex.h"
 #include "Contact.h"
+#include "Faces.h"
 #include "Plane.h"
-#include "Shells.h"
 #include "Skin.h"
 
 namespace modeler {
 
 namespace {
-
-struct Plane {
-  Vector normal;
-  double offset;
-};
 
 // How far the face lies from the plane of the other, at most.
 double Gap(const Face& face, const Face& other) {
@@ -28,53 +23,52 @@ double Gap(const Face& face, const Face& other) {
 class Aligner {
  public:
   Aligner(const Body& first, const BodyRef& second)
-      : m_first(first), m_second(second), m_planes(second->faces.size()) {}
+      : m_second(second),
+        m_faces(Faces(*second)),
+        m_around(Grown(Common(first.loops.GetBox(), second->loops.GetBox()), Almost)),
+        m_fixed(FacesIn(first.loops, m_around)),
+        m_planes(m_faces.size()) {}
 
-  Outcome Run() {
-    if (!FindPlanes()) return {m_second, {}};
-    const Skin skin(m_second->faces);
+  BodyRef Run() {
+    if (!FindPlanes()) return m_second;
+    const Skin skin(m_faces);
     MovePoints(skin);
     return Rebuild(skin);
   }
 
  private:
-  const std::vector<FaceRef>& Faces() const { return m_second->faces; }
-
   // Tells whether any face moves.
   bool FindPlanes() {
-    const Box around = Grown(Common(m_first.box, m_second->box), Almost);
-    std::vector<const Face*> fixed;
-    for (const FaceRef& face : m_first.faces)
-      if (Touch(face->box, around)) fixed.push_back(face.get());
-    const BoxIndex index(around, static_cast<int>(fixed.size()), [&](int face) { return fixed[face]->box; });
+    const BoxIndex index(m_around, static_cast<int>(m_fixed.size()),
+                         [&](int face) { return m_fixed[face]->box; });
     bool any = false;
-    for (std::size_t i = 0; i < Faces().size(); ++i) {
-      if (m_planes[i] || !Touch(Faces()[i]->box, around)) continue;
+    for (std::size_t i = 0; i < m_faces.size(); ++i) {
+      if (m_planes[i] || !Touch(m_faces[i]->box, m_around)) continue;
       const Face* nearest = nullptr;
       double gap = Almost;
-      index.ForEach(Grown(Faces()[i]->box, Almost), [&](int number) {
-        const double other = Gap(*Faces()[i], *fixed[number]);
+      index.ForEach(Grown(m_faces[i]->box, Almost), [&](int number) {
+        const double other = Gap(*m_faces[i], *m_fixed[number]);
         if (other >= gap) return;
         gap = other;
-        nearest = fixed[number];
+        nearest = m_fixed[number].get();
       });
       if (!nearest || gap <= Exactly) continue;
-      MoveAllInPlaneOf(*Faces()[i], *nearest);
+      MoveAllInPlaneOf(*m_faces[i], *nearest);
       any = true;
     }
     return any;
   }
 
   void MoveAllInPlaneOf(const Face& face, const Face& target) {
-    for (std::size_t i = 0; i < Faces().size(); ++i)
-      if (!m_planes[i] && Gap(*Faces()[i], face) <= Exactly) m_planes[i] = &target;
+    for (std::size_t i = 0; i < m_faces.size(); ++i)
+      if (!m_planes[i] && Gap(*m_faces[i], face) <= Exactly) m_planes[i] = &target;
   }
 
   Plane PlaneOf(int face) const {
-    const Face &own = *Faces()[face], *target = m_planes[face];
-    if (!target) return {own.normal, own.offset};
+    const Plane &own = *m_faces[face], *target = m_planes[face];
+    if (!target) return own;
     const double sign = Dot(own.normal, target->normal) > 0 ? 1 : -1;
-    return {target->normal * sign, target->offset * sign};
+    return {target->normal * sign, target->offset * sign, own.origin};
   }
 
   void MovePoints(const Skin& skin) {
@@ -105,41 +99,31 @@ class Aligner {
     }
   }
 
-  Outcome Rebuild(const Skin& skin) const {
-    auto body = Make<Body>(*m_second);
-    Outcome outcome;
-    std::size_t side = 0;  // the skin has them in the order of the loops
-    for (int i = 0; i < static_cast<int>(Faces().size()); ++i) {
-      const Face& face = *Faces()[i];
-      const Plane plane = PlaneOf(i);
-      bool changes = m_planes[i];
-      std::vector<LoopRef> loops;
-      for (const LoopRef& loop : face.loops) {
+  BodyRef Rebuild(const Skin& skin) const {
+    Loops loops;
+    auto side = skin.sides.begin();
+    for (int i = 0; i < static_cast<int>(m_faces.size()); ++i) {
+      const PlaneRef plane = m_planes[i] ? std::make_shared<Plane>(PlaneOf(i)) : nullptr;
+      for (const LoopRef& loop : m_faces[i]->loops) {
         std::vector<Vector> points;
-        for (std::size_t j = 0; j < loop->points.size(); ++j)
-          points.push_back(m_points[skin.sides[side++].from]);
-        const bool same = points == loop->points;
-        changes |= !same;
-        loops.push_back(same && !m_planes[i] ? loop : MakeLoop(std::move(points), plane.normal));
+        for (std::size_t j = 0; j < loop->points.size(); ++j) points.push_back(m_points[(side++)->from]);
+        const bool stays = !plane && points == loop->points;
+        loops.push_back(stays ? loop : MakeLoop(std::move(points), plane ? plane : loop->plane));
       }
-      if (!changes) continue;
-      body->faces[i] = MakeFace(plane.normal, plane.offset, std::move(loops), face.origin);
-      outcome.journal.push_back({Faces()[i], body->faces[i]});
     }
-    SumUpShells(*body);
-    outcome.body = body;
-    return outcome;
+    return Make<Body>(Tree(std::move(loops)));
   }
 
-  const Body& m_first;
   const BodyRef& m_second;
-  std::vector<const Face*>
-      m_planes;                  // for each face of the second body the one whose plane it takes, or null
-  std::vector<Vector> m_points;  // of the second body, moved
+  const FaceList m_faces;  // of the second body
+  const Box m_around;
+  const FaceList m_fixed;              // of the first body, where they meet
+  std::vector<const Plane*> m_planes;  // that faces of the second body take, or null
+  std::vector<Vector> m_points;        // of the second body, moved
 };
 
 }  // namespace
 
-Outcome Align(const Body& first, const BodyRef& second) { return Aligner(first, second).Run(); }
+BodyRef Align(const Body& first, const BodyRef& second) { return Aligner(first, second).Run(); }
 
 }  // namespace modeler

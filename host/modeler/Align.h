@@ -7,8 +7,7 @@
 
 namespace modeler {
 
-// The second body, with such faces moved; the journal tells which faces changed. Without any, the very same
-// body.
-Outcome Align(const Body& first, const BodyRef& second);
+// The second body, with such faces moved. Without any, the very same body.
+BodyRef Align(const Body& first, const BodyRef& second);
 
 }  // namespace modeler

@@ -1,4 +1,4 @@
-// Whether a body is valid: each face by itself, then their closed shells, then what these enclose.
+// Whether a body is valid: its closed shells and what these enclose, then each face by itself.
 #include "Check.h"
 
 #include <algorithm>
@@ -61,34 +61,52 @@ const char* FaultOf(const Face& face) {
   return CrossesItself(face) ? "The border of a face crosses itself." : nullptr;
 }
 
-std::optional<Finding> ExamineShells(const Body& body) {
-  const Skin skin(body.faces);
+// Whether most of the shell lies in the material behind the other one. They may touch, so one point won't do.
+bool LiesIn(const FaceList& shell, const Tree& other) {
+  if (!Touch(shell.front()->box, other.GetBox())) return false;
+  int inside = 0, outside = 0;
+  for (std::size_t i = 0; i < std::min<std::size_t>(shell.size(), 9); ++i) {
+    const std::vector<Vector>& points = shell[i]->loops.front()->points;
+    ++(InMaterial(other, (points[0] + points[1]) / 2) ? inside : outside);
+  }
+  return inside > outside;
+}
+
+std::optional<Finding> ExamineShells(const FaceList& faces) {
+  const Skin skin(faces);
   Finding open{"The faces of a solid are not closed.", {}};
   for (const Side& side : skin.sides)
-    if (side.partner < 0 && (open.faces.empty() || open.faces.back() != body.faces[side.face]))
-      open.faces.push_back(body.faces[side.face]);
+    if (side.partner < 0 && (open.faces.empty() || open.faces.back() != faces[side.face]))
+      open.faces.push_back(faces[side.face]);
   if (!open.faces.empty()) return open;
-  for (std::size_t i = 0; i < body.shells.size(); ++i) {
-    const Shell& shell = body.shells[i];
-    const bool isOutside = i == 0 || body.shells[i - 1].domain != shell.domain;
-    const FaceList faces(body.faces.begin() + shell.begin, body.faces.begin() + shell.end);
-    if (isOutside != (SumUp(faces).volume > 0))
-      return Finding{"A shell of a solid is turned inside out.", faces};
+
+  std::vector<Tree> lumps;
+  std::vector<FaceList> cavities;
+  for (FaceList& shell : Connect(faces)) {
+    if (VolumeOf(shell) > 0)
+      lumps.emplace_back(LoopsOf(shell));
+    else
+      cavities.push_back(std::move(shell));
   }
+  for (const FaceList& cavity : cavities)
+    if (std::ranges::none_of(lumps, [&](const Tree& lump) { return LiesIn(cavity, lump); }))
+      return Finding{"A shell of a solid is turned inside out.", cavity};
   return {};
 }
 
 }  // namespace
 
-std::optional<Finding> Examine(const Body& body) {
-  if (body.faces.empty()) return Finding{"The body has no faces.", {}};
-  for (const FaceRef& face : body.faces)
+std::optional<Finding> Examine(const FaceList& faces, bool isSolid) {
+  if (faces.empty()) return Finding{"The body has no faces.", {}};
+  if (isSolid)
+    if (std::optional<Finding> finding = ExamineShells(faces)) return finding;
+  for (const FaceRef& face : faces)
     if (const char* reason = FaultOf(*face)) return Finding{reason, {face}};
-  return body.solid ? ExamineShells(body) : std::nullopt;
+  return {};
 }
 
 std::optional<std::string> CheckFully(const Body& body) {
-  const std::optional<Finding> finding = Examine(body);
+  const std::optional<Finding> finding = Examine(Faces(body), body.solid);
   return finding ? std::optional(finding->reason) : std::nullopt;
 }
 

@@ -1,14 +1,14 @@
 // The full check of a body, with the faces at fault. Only the modeler's own files use it.
 #pragma once
 
-#include "Modeler.h"
+#include "Faces.h"
 
 namespace modeler {
 
 struct Finding {
   std::string reason;
-  std::vector<FaceRef> faces;
+  FaceList faces;
 };
-std::optional<Finding> Examine(const Body& body);
+std::optional<Finding> Examine(const FaceList& faces, bool isSolid);
 
 }  // namespace modeler

@@ -1,8 +1,8 @@
 // Whether every face of each body lies on a face of the other. A face does when all of its border lies there,
 // and nothing of the other's border runs inside it.
 #include <algorithm>
-#include <unordered_set>
 
+#include "Faces.h"
 #include "Plane.h"
 
 namespace modeler {
@@ -38,12 +38,10 @@ bool LiesOn(const Face& face, const Face& other, double tolerance) {
          });
 }
 
-bool AllLieOn(const Body& body, const Body& other, double tolerance) {
-  const std::unordered_set<FaceRef> shared(other.faces.begin(), other.faces.end());
-  return std::all_of(body.faces.begin(), body.faces.end(), [&](const FaceRef& face) {
-    return shared.count(face) != 0 ||
-           std::any_of(other.faces.begin(), other.faces.end(),
-                       [&](const FaceRef& on) { return LiesOn(*face, *on, tolerance); });
+bool AllLieOn(const FaceList& faces, const Body& other, double tolerance) {
+  return std::ranges::all_of(faces, [&](const FaceRef& face) {
+    return std::ranges::any_of(FacesIn(other.loops, Grown(face->box, tolerance)),
+                               [&](const FaceRef& on) { return LiesOn(*face, *on, tolerance); });
   });
 }
 
@@ -52,24 +50,27 @@ bool SameOrigin(const OriginRef& first, const OriginRef& second) {
   return first && second && first->generator == second->generator && first->key == second->key;
 }
 
-bool SameFace(const FaceRef& first, const FaceRef& second) {
-  if (first == second) return true;
-  return first->corners == second->corners && first->normal == second->normal &&
-         first->offset == second->offset && SameOrigin(first->origin, second->origin) &&
-         std::ranges::equal(first->loops, second->loops, [](const LoopRef& loop, const LoopRef& other) {
-           return loop == other || loop->points == other->points;
-         });
+bool SameLoop(const LoopRef& first, const LoopRef& second) {
+  const Plane &plane = *first->plane, &other = *second->plane;
+  return first->points == second->points && plane.normal == other.normal && plane.offset == other.offset &&
+         SameOrigin(plane.origin, other.origin);
 }
 
 }  // namespace
 
 bool SameFaces(const Body& first, const Body& second) {
-  return &first == &second || (first.solid == second.solid && first.shells.size() == second.shells.size() &&
-                               std::ranges::equal(first.faces, second.faces, SameFace));
+  if (first.solid != second.solid) return false;
+  const auto [gone, come] = Tree::Compare(first.loops, second.loops);
+  return std::ranges::equal(gone, come, SameLoop);
 }
 
 bool SameGeometry(const Body& first, const Body& second, double tolerance) {
-  return &first == &second || (AllLieOn(first, second, tolerance) && AllLieOn(second, first, tolerance));
+  const auto [gone, come] = Tree::Compare(first.loops, second.loops);
+  Box box;
+  for (const Loops& loops : {gone, come})
+    for (const LoopRef& loop : loops) box.Add(loop->box);
+  return AllLieOn(FacesIn(first.loops, box), second, tolerance) &&
+         AllLieOn(FacesIn(second.loops, box), first, tolerance);
 }
 
 }  // namespace modeler

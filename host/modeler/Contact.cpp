@@ -5,6 +5,8 @@
 #include <optional>
 
 #include "Areas.h"
+#include "BoxIndex.h"
+#include "Faces.h"
 #include "Numbers.h"
 #include "Skin.h"
 
@@ -21,24 +23,6 @@ bool SamePlane(const Face& a, const Face& b, const Box& where, double tolerance)
 bool Coplanar(const Face& a, const Face& b, double tolerance) {
   return SamePlane(a, b, Common(Grown(a.box, tolerance), Grown(b.box, tolerance)), tolerance);
 }
-
-namespace {
-
-BoxIndex IndexLumps(const Body& body, const Box& around, double margin) {
-  std::vector<Box> lumps;
-  for (std::size_t i = 0; i < body.shells.size(); ++i) {
-    const bool isOutside = i == 0 || body.shells[i].domain != body.shells[i - 1].domain;
-    const Box box = Grown(body.shells[i].sums.box, margin);
-    if (isOutside && Touch(box, around)) lumps.push_back(box);
-  }
-  return {around, static_cast<int>(lumps.size()), [&](int lump) { return lumps[lump]; }};
-}
-
-}  // namespace
-
-Region::Region(const Body& first, const Body& second, double margin)
-    : m_around(Grown(Common(first.box, second.box), margin)),
-      m_lumps{IndexLumps(first, m_around, margin), IndexLumps(second, m_around, margin)} {}
 
 // ---- The search
 
@@ -64,15 +48,14 @@ struct EdgeUse {
 class Search {
  public:
   Search(const Body& first, const Body& second, double tolerance)
-      : m_bodies{&first, &second},
-        m_tolerance(tolerance),
-        m_points(tolerance),
-        m_contact{
-            Region(first, second, std::max(4 * tolerance, 1.2 * Almost)), false, {}, {}, 0, {}, {}, {}, {}} {}
+      : m_bodies{&first, &second}, m_tolerance(tolerance), m_points(tolerance) {
+    const double margin = std::max(4 * tolerance, 1.2 * Almost);
+    m_contact.region = Grown(Common(first.loops.GetBox(), second.loops.GetBox()), margin);
+  }
 
   Contact Run() {
     for (int body = 0; body < 2; ++body) Gather(body);
-    m_facesByBox.emplace(m_contact.region.Around(), static_cast<int>(Faces().size()), [this](int face) {
+    m_facesByBox.emplace(Region(), static_cast<int>(Faces().size()), [this](int face) {
       return Grown(Faces()[face].face->box, std::max(m_tolerance, Almost));
     });
     AddCrossings();
@@ -89,44 +72,34 @@ class Search {
 
  private:
   const Vector& At(int point) const { return m_points.Points()[point]; }
-  const Region& InRegion() const { return m_contact.region; }
+  const Box& Region() const { return m_contact.region; }
   const std::vector<NearFace>& Faces() const { return m_contact.faces; }
 
   // -- Step 1: corners and crossings become points
 
   void Gather(int body) {
-    for (const Shell& shell : m_bodies[body]->shells) {
-      if (!InRegion().Reaches(body, shell.sums.box)) continue;
-      for (std::uint32_t i = shell.begin; i < shell.end; ++i) {
-        const FaceRef& face = m_bodies[body]->faces[i];
-        if (InRegion().Reaches(body, face->box)) Gather(face, body, static_cast<int>(i));
+    for (const FaceRef& face : FacesIn(m_bodies[body]->loops, Region())) {
+      const View view = ViewAgainst(face->normal);
+      std::vector<const Loop*> loops;
+      for (int i = 0; i < static_cast<int>(face->loops.size()); ++i) {
+        const Loop& loop = *face->loops[i];
+        loops.push_back(&loop);
+        if (HasEdgeInRegion(loop))
+          GatherEdges(loop, body, i);
+        else
+          m_contact.far.Add(i);
       }
+      m_contact.faces.push_back({body, face, view});
+      m_contact.far.Close();
+      m_uses.Close();
+      m_areas.Add(loops, view);
     }
   }
 
-  void Gather(const FaceRef& face, int body, int index) {
-    const View view = ViewAgainst(face->normal);
-    std::vector<const Loop*>& around = m_around;
-    around.clear();
-    for (int i = 0; i < static_cast<int>(face->loops.size()); ++i) {
-      const Loop& loop = *face->loops[i];
-      const bool reaches = InRegion().Reaches(body, loop.box);
-      if (reaches) around.push_back(&loop);
-      if (reaches && HasEdgeInRegion(loop, body))
-        GatherEdges(loop, body, i);
-      else
-        m_contact.far.Add(i);
-    }
-    m_contact.faces.push_back({body, index, face, view});
-    m_contact.far.Close();
-    m_uses.Close();
-    m_areas.Add(around, view);
-  }
-
-  bool HasEdgeInRegion(const Loop& loop, int body) const {
+  bool HasEdgeInRegion(const Loop& loop) const {
     const Vector* a = &loop.points.back();
     for (const Vector& b : loop.points) {
-      if (InRegion().Reaches(body, BoxOf(*a, b))) return true;
+      if (Touch(Region(), BoxOf(*a, b))) return true;
       a = &b;
     }
     return false;
@@ -145,7 +118,7 @@ class Search {
   int Number(const Vector& point) {
     const int known = m_points.Find(point);
     if (known >= 0) return known;
-    const bool isInRegion = InRegion().Holds(point);
+    const bool isInRegion = Holds(Region(), point);
     const int number = isInRegion ? m_points.Near(point) : m_points.Exact(point);
     if (number == static_cast<int>(m_contact.isInRegion.size())) m_contact.isInRegion.push_back(isInRegion);
     return number;
@@ -169,8 +142,8 @@ class Search {
 
   void AddCrossings() {
     for (int i = 0; i < static_cast<int>(m_edges.size()); ++i)
-      if (InRegion().Reaches(m_edges[i].body, BoxOf(m_edges[i]))) m_nearEdges.push_back(i);
-    const BoxIndex edges(InRegion().Around(), static_cast<int>(m_nearEdges.size()),
+      if (Touch(Region(), BoxOf(m_edges[i]))) m_nearEdges.push_back(i);
+    const BoxIndex edges(Region(), static_cast<int>(m_nearEdges.size()),
                          [this](int i) { return BoxOf(m_edges[m_nearEdges[i]]); });
     for (int i = 0; i < static_cast<int>(m_nearEdges.size()); ++i) {
       const NearEdge edge = m_edges[m_nearEdges[i]];
@@ -193,7 +166,7 @@ class Search {
     NoteDistance(above);
     if (std::min(std::abs(below), std::abs(above)) <= m_tolerance || (below > 0) == (above > 0)) return;
     const Vector point = a + (b - a) * (below / (below - above));
-    if (m_areas.Holds(number, point) && InRegion().Holds(point)) m_points.Near(point);
+    if (m_areas.Holds(number, point) && Holds(Region(), point)) m_points.Near(point);
   }
 
   void NoteDistance(double distance) {
@@ -213,7 +186,7 @@ class Search {
     const Vector point = p + u * s;
     const double distance = Distance(point, q + v * t);
     NoteDistance(distance);
-    if (distance <= m_tolerance && InRegion().Holds(point)) m_points.Near(point);
+    if (distance <= m_tolerance && Holds(Region(), point)) m_points.Near(point);
   }
 
   // -- Step 2: which points lie on what
@@ -222,7 +195,7 @@ class Search {
     m_contact.isInRegion.resize(m_points.Points().size(), true);  // all crossings are
     for (int i = 0; i < static_cast<int>(m_points.Points().size()); ++i)
       if (m_contact.isInRegion[i]) m_nearPoints.push_back(i);
-    m_pointsByBox.emplace(InRegion().Around(), static_cast<int>(m_nearPoints.size()), [this](int i) {
+    m_pointsByBox.emplace(Region(), static_cast<int>(m_nearPoints.size()), [this](int i) {
       const Vector& at = At(m_nearPoints[i]);
       return Box{at, at};
     });
@@ -420,7 +393,6 @@ class Search {
   Lists<EdgeUse> m_uses;
   Lists<int> m_on;  // points on it
   // Kept only to allocate less:
-  std::vector<const Loop*> m_around;
   std::vector<int> m_found;
   std::vector<std::pair<double, int>> m_row;
 };

@@ -1,7 +1,7 @@
 // Where two bodies meet: the first step of a boolean operation.
 //
-// Everything happens in the region where a lump of one body can meet a lump of the other. Faces and loops
-// outside it are never looked at again. Inside it:
+// Everything happens in the region where the boxes of both bodies meet. Faces and loops outside it are never
+// looked at. Inside it:
 // 1. all corners become numbered points, and so do all places where an edge meets a face or an edge of the
 //    other body; what lies closer than the tolerance is one point;
 // 2. each point is asked which edges and faces it lies on; edges are split there, once for both of their
@@ -25,23 +25,6 @@ constexpr double Exactly = 1e-3 * Tolerance, Almost = 10 * Tolerance;
 // Thrown when shapes almost touch, so that a step can't tell what is what. Another tolerance can.
 struct Unclear {};
 
-// The region of contact. What lies outside it lies outside the other body, too.
-class Region {
- public:
-  Region(const Body& first, const Body& second, double margin);
-  bool Holds(const Vector& point) const { return Holds(Box{point, point}); }
-  // Whether a part of one body comes near the other.
-  bool Reaches(int body, const Box& part) const {
-    return Touch(part, m_around) && m_lumps[1 - body].Any(part, [](int) { return true; });
-  }
-  bool Holds(const Box& part) const { return Reaches(0, part) && Reaches(1, part); }
-  const Box& Around() const { return m_around; }
-
- private:
-  Box m_around;
-  BoxIndex m_lumps[2];  // of each body, those that come near the other
-};
-
 struct Segment {
   int from, to;   // points
   int edge;       // the same number for all segments between two points
@@ -50,14 +33,13 @@ struct Segment {
 
 // A face that reaches the region.
 struct NearFace {
-  int body;   // 0 the first, 1 the second
-  int index;  // in the body's faces
-  FaceRef face;
+  int body;      // 0 the first, 1 the second
+  FaceRef face;  // without the holes that don't reach it
   View view;
 };
 
 struct Contact {
-  Region region;
+  Box region;            // what lies outside it lies outside the other body, too
   bool isRough = false;  // something lies almost, but not exactly, on something else
   std::vector<Vector> points;
   std::vector<char> isInRegion;  // each point

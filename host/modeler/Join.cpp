@@ -9,17 +9,15 @@ namespace {
 
 // Near faces of one origin in one plane, looking the same way: their pieces may grow together.
 struct Group {
-  Vector normal;
-  double offset;
+  PlaneRef plane;
   View view;
   int first;    // near face
   int earlier;  // group at the same place of the table, else -1
 };
 
 struct PieceLoop {
-  const Loop* loop;
+  LoopRef loop;
   int side;  // one of its sides; -1 when it is a far loop
-  int face;  // the near face of a far loop
   int piece = 0;
 };
 
@@ -31,11 +29,9 @@ class Joiner {
         m_choice(choice),
         m_tolerance(tolerance),
         m_sets(regions.places.size()),
-        m_lastPieceOf(contact.faces.size(), -1),
-        m_lastPieceWith(regions.places.size(), -1),
         m_visit(contact.points.size(), -1) {}
 
-  Joined Run() {
+  Loops Run() {
     FindGroups();
     TakeSides();
     DropSeams();
@@ -44,13 +40,13 @@ class Joiner {
     PairAndCheck();
     Straighten();
     SortLoops();
-    const int regions = static_cast<int>(m_regions.places.size());
-    m_regionsOf =
-        Sort(regions, regions, [this](int region) { return Keeps(region) ? m_sets.Of(region) : -1; });
-    for (int group = 0; group < static_cast<int>(m_groups.size()); ++group) MakePieces(group);
-    CountVertices();
-    m_joined.sides = std::move(m_sides);
-    return std::move(m_joined);
+    Loops joined;
+    for (int group = 0; group < static_cast<int>(m_groups.size()); ++group) {
+      FindPieces(group);
+      for (const std::vector<PieceLoop>* loops : {&m_outer, &m_holes})
+        for (const PieceLoop& loop : *loops) joined.push_back(loop.loop);
+    }
+    return joined;
   }
 
  private:
@@ -76,16 +72,16 @@ class Joiner {
 
   bool BelongsTo(int face, const Group& group) const {
     const Face &own = *m_contact.faces[face].face, &other = *m_contact.faces[group.first].face;
-    return own.origin == other.origin && Dot(own.normal, group.normal) * (IsTurned(face) ? -1 : 1) > 0 &&
-           SamePlane(own, other, m_contact.region.Around(), m_tolerance);
+    return own.origin == other.origin &&
+           Dot(own.normal, group.plane->normal) * (IsTurned(face) ? -1 : 1) > 0 &&
+           SamePlane(own, other, m_contact.region, m_tolerance);
   }
 
   void AddGroup(int face, int earlier) {
-    const Face& source = *m_contact.faces[face].face;
-    const double sign = IsTurned(face) ? -1 : 1;
-    const Vector normal = source.normal * sign;
-    m_groups.push_back({normal, source.offset * sign, ViewAgainst(normal), face, earlier});
-    m_normals.push_back(normal);
+    PlaneRef plane = m_contact.faces[face].face->loops.front()->plane;
+    if (IsTurned(face)) plane = std::make_shared<Plane>(Plane{-plane->normal, -plane->offset, plane->origin});
+    m_groups.push_back({plane, ViewAgainst(plane->normal), face, earlier});
+    m_normals.push_back(plane->normal);
   }
 
   void TakeSides() {
@@ -135,10 +131,7 @@ class Joiner {
   bool Drop(const std::vector<char>& goes) {
     std::size_t kept = 0;
     for (std::size_t i = 0; i < m_sides.size(); ++i) {
-      if (goes[i]) {
-        m_joined.changedAfar |= !m_contact.isInRegion[m_sides[i].from];
-        continue;
-      }
+      if (goes[i]) continue;
       m_sides[kept] = m_sides[i];
       m_region[kept] = m_region[i];
       m_loop[kept] = m_loop[i];
@@ -219,7 +212,7 @@ class Joiner {
       if (side.partner >= 0) continue;
       Box box{At(side.from), At(side.from)};
       box.Add(At(side.to));
-      if (m_contact.region.Holds(box)) throw Unclear();
+      if (Touch(m_contact.region, box)) throw Unclear();
     }
   }
 
@@ -249,13 +242,6 @@ class Joiner {
     m_sides[over].next = m_sides[over].previous = -1;
   }
 
-  void CountVertices() {
-    std::vector<Vector> normals;
-    for (const Piece& piece : m_joined.pieces) normals.push_back(piece.face->normal);
-    m_joined.vertices =
-        static_cast<int>(FindVertices(m_sides, m_contact.points, normals, m_contact.isInRegion).Count());
-  }
-
   // -- From loops to faces
 
   void SortLoops() {
@@ -270,18 +256,12 @@ class Joiner {
         Sort(m_groups.size(), m_loops.size(), [this](int loop) { return m_sides[m_loops[loop]].face; });
   }
 
-  void MakePieces(int group) {
-    FindPieces(group);
-    for (std::size_t piece = 0; piece < m_outer.size(); ++piece) MakePiece(m_groups[group], piece);
-  }
-
   // Gathers the outer loop of each piece of the group, and the holes.
   void FindPieces(int group) {
     m_outer.clear();
     m_holes.clear();
-    m_made.clear();
     for (const int face : m_membersOf[group]) TakeFarLoops(face);
-    for (const int loop : m_loopsOf[group]) TakeNewLoop(m_loops[loop], m_groups[group].normal);
+    for (const int loop : m_loopsOf[group]) TakeNewLoop(m_loops[loop], m_groups[group].plane);
     FindOuterLoops(m_groups[group].view);
     if (!m_holes.empty())
       m_holesOf = Sort(m_outer.size(), m_holes.size(), [this](int hole) { return m_holes[hole].piece; });
@@ -310,26 +290,25 @@ class Joiner {
     const NearFace& near = m_contact.faces[face];
     if (!m_choice.KeepsOutside(near.body)) return;
     for (const int loop : m_contact.far[face])
-      (loop == 0 ? m_outer : m_holes).push_back({near.face->loops[loop].get(), -1, face});
+      (loop == 0 ? m_outer : m_holes).push_back({near.face->loops[loop], -1});
   }
 
-  void TakeNewLoop(int first, const Vector& normal) {
-    const Loop* loop = SharedLoop(first);
+  void TakeNewLoop(int first, const PlaneRef& plane) {
+    LoopRef loop = SharedLoop(first);
     if (!loop) {
       std::vector<Vector> points;
       points.reserve(8);
       ForEachSide(first, [&](int side) { points.push_back(At(m_sides[side].from)); });
-      m_made.push_back(MakeLoop(std::move(points), normal));
-      loop = m_made.back().get();
+      loop = MakeLoop(std::move(points), plane);
     }
-    (loop->moments.area > 0 ? m_outer : m_holes).push_back({loop, first, -1});
+    (loop->moments.area > 0 ? m_outer : m_holes).push_back({loop, first});
   }
 
   // The source's own loop when the new one is equal.
-  const Loop* SharedLoop(int first) const {
+  LoopRef SharedLoop(int first) const {
     const int face = m_regions.faces[m_region[first]];
-    if (m_loop[first] < 0 || IsTurned(face)) return nullptr;
-    const Loop* loop = m_contact.faces[face].face->loops[m_loop[first]].get();
+    if (m_loop[first] < 0 || IsTurned(face)) return {};
+    const LoopRef& loop = m_contact.faces[face].face->loops[m_loop[first]];
     const std::vector<Vector>& points = loop->points;
     auto point = std::find(points.begin(), points.end(), At(m_sides[first].from));
     std::size_t same = 0;
@@ -339,7 +318,7 @@ class Joiner {
       side = m_sides[side].next;
       if (++same == points.size() || side == first) break;
     }
-    return same == points.size() && side == first ? loop : nullptr;
+    return same == points.size() && side == first ? loop : LoopRef();
   }
 
   // For each hole, the smallest loop around it.
@@ -371,56 +350,6 @@ class Joiner {
     }
   }
 
-  void MakePiece(const Group& group, std::size_t outer) {
-    const std::vector<int>& sources = FindSources(outer);
-    const FaceRef& source = m_contact.faces[sources.front()].face;
-    Piece piece{source, sources.size() == 1 && HasSameLoops(*source, outer)};
-    if (!piece.shared) {
-      std::vector<LoopRef> loops;
-      loops.reserve(1 + HolesOf(outer).size());
-      ForEachLoop(outer, [&](const PieceLoop& loop) { loops.emplace_back(loop.loop); });
-      piece.face = MakeFace(group.normal, group.offset, std::move(loops), source->origin);
-    }
-    const int number = static_cast<int>(m_joined.pieces.size());
-    ForEachLoop(outer, [&](const PieceLoop& loop) {
-      if (loop.side >= 0) ForEachSide(loop.side, [&](int side) { m_sides[side].face = number; });
-    });
-    m_joined.pieces.push_back(std::move(piece));
-    for (const int face : sources) m_joined.sources.Add(face);
-    m_joined.sources.Close();
-  }
-
-  // The near faces that a piece is made of.
-  const std::vector<int>& FindSources(std::size_t outer) {
-    const int piece = static_cast<int>(m_joined.pieces.size());
-    m_sources.clear();
-    const auto add = [&](int face) {
-      if (std::exchange(m_lastPieceOf[face], piece) != piece) m_sources.push_back(face);
-    };
-    ForEachLoop(outer, [&](const PieceLoop& loop) {
-      if (loop.side < 0) return add(loop.face);
-      ForEachSide(loop.side, [&](int side) {
-        const int set = m_sets.Of(m_region[side]);
-        if (std::exchange(m_lastPieceWith[set], piece) == piece) return;
-        for (const int region : m_regionsOf[set]) add(m_regions.faces[region]);
-      });
-    });
-    std::sort(m_sources.begin(), m_sources.end());
-    return m_sources;
-  }
-
-  bool HasSameLoops(const Face& face, std::size_t outer) const {
-    if (face.loops.size() != 1 + HolesOf(outer).size() || face.loops[0].get() != m_outer[outer].loop)
-      return false;
-    if (face.loops.size() == 1) return true;
-    std::vector<const Loop*> own, other;
-    for (const LoopRef& loop : face.loops) own.push_back(loop.get());
-    ForEachLoop(outer, [&](const PieceLoop& loop) { other.push_back(loop.loop); });
-    std::sort(own.begin(), own.end());
-    std::sort(other.begin(), other.end());
-    return own == other;
-  }
-
   const Contact& m_contact;
   const Regions& m_regions;
   const Choice& m_choice;
@@ -429,30 +358,25 @@ class Joiner {
   std::vector<int> m_groupOf;     // of each near face
   Lists<int> m_membersOf;         // near faces of each group
   std::vector<Vector> m_normals;  // of each group
-  std::vector<Side> m_sides;      // `face` tells the group, until the pieces are made
+  std::vector<Side> m_sides;      // `face` tells the group,
   std::vector<int> m_region;      // of each side
   std::vector<int> m_loop;        // of each side, as in Segment
   std::vector<char> m_isSeam;     // sides whose other side has the same group, but stays apart
   Sets m_sets;                    // regions that grow together
-  Lists<int> m_regionsOf;         // of each set, those that stay
   std::vector<int> m_loops;       // the first side of each
   Lists<int> m_loopsOf;           // of each group
-  Joined m_joined;
 
   // The pieces of one group:
   std::vector<PieceLoop> m_outer, m_holes;
-  std::vector<LoopRef> m_made;  // holds the new ones among them
-  Lists<int> m_holesOf;         // of each outer loop, when there are any
+  Lists<int> m_holesOf;  // of each outer loop, when there are any
 
-  // The last piece that was made of each near face, and of each set.
-  std::vector<int> m_lastPieceOf, m_lastPieceWith;
   // Kept only to allocate less:
-  std::vector<int> m_visit, m_way, m_sources;
+  std::vector<int> m_visit, m_way;
 };
 
 }  // namespace
 
-Joined JoinRegions(const Contact& contact, const Regions& regions, const Choice& choice, double tolerance) {
+Loops JoinRegions(const Contact& contact, const Regions& regions, const Choice& choice, double tolerance) {
   return Joiner(contact, regions, choice, tolerance).Run();
 }
 

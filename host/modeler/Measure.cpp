@@ -1,7 +1,7 @@
 // Volume, area, centre and inertia.
 //
 // A solid is the sum of the pyramids between its faces and the origin; those of faces that look towards the
-// origin count negative. A pyramid's integrals follow from its base alone, and each face knows its own since
+// origin count negative. A pyramid's integrals follow from its base alone, and each loop knows its own since
 // it was made.
 #include "Modeler.h"
 
@@ -11,27 +11,24 @@ namespace {
 
 Moments SumOf(const Body& body) {
   Moments sum;
-  for (const FaceRef& face : body.faces) {
-    if (!body.solid) {
-      sum += face->moments;
-      continue;
+  body.loops.ForEach([&](const LoopRef& loop) {
+    Moments part = loop->moments;
+    if (body.solid) {
+      const double offset = loop->plane->offset;
+      part.area *= offset / 3;
+      part.first = part.first * (offset / 4);
+      for (double& product : part.second) product *= offset / 5;
     }
-    Moments pyramid = face->moments;
-    pyramid.area *= face->offset / 3;
-    pyramid.first = pyramid.first * (face->offset / 4);
-    for (double& product : pyramid.second) product *= face->offset / 5;
-    sum += pyramid;
-  }
+    sum += part;
+  });
   return sum;
 }
 
 }  // namespace
 
-Counts Count(const Body& body) { return body.counts; }
-
 Mass Measure(const Body& body) {
   Mass mass;
-  for (const FaceRef& face : body.faces) mass.area += face->moments.area;
+  body.loops.ForEach([&](const LoopRef& loop) { mass.area += loop->moments.area; });
   const Moments sum = SumOf(body);
   const double amount = sum.area;  // the volume of a solid
   if (body.solid) mass.volume = amount;

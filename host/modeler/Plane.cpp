@@ -46,33 +46,23 @@ Moments TriangleMoments(const Vector& a, const Vector& b, const Vector& c, const
 
 }  // namespace
 
-LoopRef MakeLoop(std::vector<Vector> points, const Vector& normal) {
+LoopRef MakeLoop(std::vector<Vector> points, PlaneRef plane) {
   auto loop = Make<Loop>();
   for (const Vector& point : points) loop->box.Add(point);
   for (std::size_t i = 2; i < points.size(); ++i)
-    loop->moments += TriangleMoments(points[0], points[i - 1], points[i], normal);
+    loop->moments += TriangleMoments(points[0], points[i - 1], points[i], plane->normal);
   loop->points = std::move(points);
+  loop->plane = std::move(plane);
   return loop;
 }
 
-FaceRef MakeFace(const Vector& normal, double offset, std::vector<LoopRef> loops, OriginRef origin) {
+FaceRef MakeFace(Loops loops) {
   auto face = Make<Face>();
-  face->normal = normal;
-  face->offset = offset;
-  face->origin = std::move(origin);
+  static_cast<Plane&>(*face) = *loops.front()->plane;
   face->box = loops.front()->box;
-  for (const LoopRef& loop : loops) {
-    face->moments += loop->moments;
-    face->corners += static_cast<int>(loop->points.size());
-  }
+  for (const LoopRef& loop : loops) face->moments += loop->moments;
   face->loops = std::move(loops);
   return face;
-}
-
-FaceRef WithOrigin(const Face& face, OriginRef origin) {
-  auto copy = Make<Face>(face);
-  copy->origin = std::move(origin);
-  return copy;
 }
 
 bool Surrounds(const Loop& loop, const View& view, const Vector& point) {
@@ -121,47 +111,67 @@ double DistanceToSegment(const Vector& point, const Vector& start, const Vector&
   return Distance(point, start + along * std::clamp(part, 0.0, 1.0));
 }
 
+double DistanceToBorder(const Loop& loop, const Vector& point) {
+  double nearest = std::numeric_limits<double>::infinity();
+  const Vector* a = &loop.points.back();
+  for (const Vector& b : loop.points) {
+    nearest = std::min(nearest, DistanceToSegment(point, *a, b));
+    a = &b;
+  }
+  return nearest;
+}
+
 double DistanceToBorder(const Face& face, const Vector& point) {
   double nearest = std::numeric_limits<double>::infinity();
-  for (const LoopRef& loop : face.loops) {
-    const Vector* a = &loop->points.back();
-    for (const Vector& b : loop->points) {
-      nearest = std::min(nearest, DistanceToSegment(point, *a, b));
-      a = &b;
-    }
-  }
+  for (const LoopRef& loop : face.loops) nearest = std::min(nearest, DistanceToBorder(*loop, point));
   return nearest;
 }
 
 namespace {
 
-enum class Answer { In, Out, Unclear };
+struct Ray {
+  Vector start, way;
+
+  bool Meets(const Box& box) const {
+    double from = 0, to = std::numeric_limits<double>::infinity();
+    for (const auto c : {&Vector::x, &Vector::y, &Vector::z}) {
+      const double low = (box.low.*c - start.*c) / way.*c, high = (box.high.*c - start.*c) / way.*c;
+      from = std::max(from, std::min(low, high));
+      to = std::min(to, std::max(low, high));
+    }
+    return from <= to;
+  }
+};
 
 // Counts how often a ray comes out of the material, less how often it goes in: that bears walls thinner than the
-// tolerance, whose faces may stand in the wrong order. Unclear when the ray passes too close to a border to be sure.
-Answer Look(const FaceRef* begin, const FaceRef* end, const Vector& point, const Vector& ray) {
+// tolerance, whose faces may stand in the wrong order. Within a hole its face counts twice, once each way.
+// Nothing when the ray passes too close to a border to be sure.
+std::optional<bool> Look(const Tree& loops, const Ray& ray) {
   int ways = 0;
-  for (const FaceRef* face = begin; face != end; ++face) {
-    const double slope = Dot((*face)->normal, ray);
-    const double way = -Height(**face, point) / slope;
-    if (!(way > 0)) continue;
-    const Vector hit = point + ray * way;
-    if (!Holds(Grown((*face)->box, 2 * Flatness), hit)) continue;
-    if (std::abs(slope) < 1e-6 || DistanceToBorder(**face, hit) < 2 * Tolerance) return Answer::Unclear;
-    if (Inside(**face, hit)) ways += slope > 0 ? 1 : -1;
-  }
-  return ways == 1 ? Answer::In : ways == 0 ? Answer::Out : Answer::Unclear;
+  bool isSure = true;
+  loops.ForEachWhere([&](const Box& box) { return isSure && ray.Meets(Grown(box, 2 * Flatness)); },
+                     [&](const LoopRef& loop) {
+                       const double slope = Dot(loop->plane->normal, ray.way);
+                       const double way = -Height(*loop->plane, ray.start) / slope;
+                       if (!(way > 0)) return;
+                       const Vector hit = ray.start + ray.way * way;
+                       if (!Holds(Grown(loop->box, 2 * Flatness), hit)) return;
+                       isSure = std::abs(slope) >= 1e-6 && DistanceToBorder(*loop, hit) >= 2 * Tolerance;
+                       if (isSure && Surrounds(*loop, ViewAgainst(loop->plane->normal), hit))
+                         ways += (slope > 0) == (loop->moments.area > 0) ? 1 : -1;
+                     });
+  if (!isSure || ways < 0 || ways > 1) return {};
+  return ways == 1;
 }
 
 }  // namespace
 
-bool InMaterial(const FaceRef* begin, const FaceRef* end, const Vector& point) {
+bool InMaterial(const Tree& loops, const Vector& point) {
   // Any directions do, as long as no model has many faces along them.
-  Vector ray = Unit({0.5377, 0.6339, 0.5561});
+  Vector way = Unit({0.5377, 0.6339, 0.5561});
   for (int attempt = 0; attempt < 20; ++attempt) {
-    const Answer answer = Look(begin, end, point, ray);
-    if (answer != Answer::Unclear) return answer == Answer::In;
-    ray = Unit(Cross(ray, {0.3113, -0.8251, 0.4717}) + ray * 0.3719);
+    if (const std::optional<bool> isInside = Look(loops, {point, way})) return *isInside;
+    way = Unit(Cross(way, {0.3113, -0.8251, 0.4717}) + way * 0.3719);
   }
   return false;
 }

@@ -31,11 +31,12 @@ inline double Angle(const View& view, const Vector& direction) {
 // Twice the loop's area times its normal.
 Vector AreaVector(const std::vector<Vector>& points);
 
-LoopRef MakeLoop(std::vector<Vector> points, const Vector& normal);
-FaceRef MakeFace(const Vector& normal, double offset, std::vector<LoopRef> loops, OriginRef origin);
-FaceRef WithOrigin(const Face& face, OriginRef origin);
+LoopRef MakeLoop(std::vector<Vector> points, PlaneRef plane);
+FaceRef MakeFace(Loops loops);
 
-inline double Height(const Face& face, const Vector& point) { return Dot(face.normal, point) - face.offset; }
+inline double Height(const Plane& plane, const Vector& point) {
+  return Dot(plane.normal, point) - plane.offset;
+}
 
 // Whether the loop runs around the point, which lies in its plane.
 bool Surrounds(const Loop& loop, const View& view, const Vector& point);
@@ -45,9 +46,10 @@ bool Inside(const std::vector<const Loop*>& loops, const View& view, const Vecto
 bool Inside(const Face& face, const Vector& point);
 
 double DistanceToSegment(const Vector& point, const Vector& start, const Vector& end);
+double DistanceToBorder(const Loop& loop, const Vector& point);
 double DistanceToBorder(const Face& face, const Vector& point);
 
-// Whether the point, which does not lie on the skin, lies in the material behind these faces.
-bool InMaterial(const FaceRef* begin, const FaceRef* end, const Vector& point);
+// Whether the point, which does not lie on the skin, lies in the material behind these loops.
+bool InMaterial(const Tree& loops, const Vector& point);
 
 }  // namespace modeler

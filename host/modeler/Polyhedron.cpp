@@ -6,22 +6,10 @@
 #include "Numbers.h"
 #include "Plane.h"
 #include "Shells.h"
-#include "Skin.h"
 
 namespace modeler {
 
 namespace {
-
-enum class Kind { Any, Sheet };
-
-// Closed faces make a solid, unless a sheet is asked for; others make a sheet.
-Ref<Body> Build(const FaceList& faces, Kind kind) {
-  const Skin skin(faces);
-  int open = 0;
-  for (const Side& side : skin.sides) open += side.partner < 0;
-  const int vertices = static_cast<int>(FindVertices(skin.sides, skin.points, skin.normals).Count());
-  return Assemble(Connect(faces), kind == Kind::Any && open == 0, vertices, open);
-}
 
 std::vector<Vector> PointsOf(const std::vector<int>& loop, const std::vector<int>& numbers,
                              const std::vector<Vector>& points) {
@@ -45,17 +33,16 @@ FaceRef FaceThrough(const std::vector<std::vector<Vector>>& loops, const std::st
   const Vector normal = Unit(area);
   double offset = 0;
   for (const Vector& point : loops.front()) offset += Dot(normal, point);
-  std::vector<LoopRef> made;
-  for (const std::vector<Vector>& loop : loops) made.push_back(MakeLoop(loop, normal));
-  auto origin = std::make_shared<Origin>();
-  origin->key = key;
-  return MakeFace(normal, offset / static_cast<double>(loops.front().size()), std::move(made),
-                  std::move(origin));
+  offset /= static_cast<double>(loops.front().size());
+  const auto plane = std::make_shared<Plane>(Plane{normal, offset, std::make_shared<Origin>(Origin{key})});
+  Loops made;
+  for (const std::vector<Vector>& loop : loops) made.push_back(MakeLoop(loop, plane));
+  return MakeFace(std::move(made));
 }
 
 }  // namespace
 
-Outcome MakePolyhedron(const std::vector<Vector>& points, const std::vector<FaceLoops>& faces,
+BodyRef MakePolyhedron(const std::vector<Vector>& points, const std::vector<FaceLoops>& faces,
                        const std::vector<std::string>& keys) {
   if (faces.empty()) throw Fault("The body has no faces.");
   if (faces.size() != keys.size()) throw Fault("Each face needs a key.");
@@ -72,69 +59,65 @@ Outcome MakePolyhedron(const std::vector<Vector>& points, const std::vector<Face
     for (const std::vector<int>& loop : faces[i]) loops.push_back(PointsOf(loop, numbers, same.Points()));
     made.push_back(FaceThrough(loops, keys[i]));
   }
-  const Ref<Body> body = Build(made, Kind::Any);
-  if (const std::optional<Finding> finding = Examine(*body)) throw Fault(finding->reason, finding->faces);
-  body->sound = true;
-  return {body, {}};
+  const Skin skin(made);
+  const bool closes = std::ranges::all_of(skin.sides, [](const Side& side) { return side.partner >= 0; });
+  if (const std::optional<Finding> finding = Examine(made, closes))
+    throw Fault(finding->reason, finding->faces);
+  const Ref<Body> body = Make<Body>(Tree(LoopsOf(made)), closes, true);
+  if (HangTogether(skin)) body->lumps = 1;
+  return body;
 }
 
 BodyRef MakeSheet(const FaceList& faces) {
   if (faces.empty()) return {};
-  return Build(faces, Kind::Sheet);
+  return Make<Body>(Tree(LoopsOf(faces)), false);
 }
 
 namespace {
 
-// The body with other faces in the place of its own.
-template <class Change>
-Outcome Changed(const Body& body, Change change) {
-  auto result = Make<Body>(body);
-  Outcome outcome;
-  for (FaceRef& face : result->faces) {
-    FaceRef changed = change(*face);
-    outcome.journal.push_back({face, changed});
-    face = std::move(changed);
-  }
-  SumUpShells(*result);
-  outcome.body = result;
-  return outcome;
-}
-
-LoopRef Moved(const Loop& loop, const Placement& placement, const Vector& normal, bool turned) {
-  std::vector<Vector> points;
-  points.reserve(loop.points.size());
-  for (const Vector& point : loop.points) points.push_back(Apply(placement, point));
-  if (turned) std::reverse(points.begin(), points.end());
-  return MakeLoop(std::move(points), normal);
+// The body with other planes, each changed once, and other points.
+template <class ChangePlane, class ChangePoints>
+BodyRef Changed(const Body& body, ChangePlane changePlane, ChangePoints changePoints) {
+  std::unordered_map<PlaneRef, PlaneRef> planes;
+  Loops loops;
+  body.loops.ForEach([&](const LoopRef& loop) {
+    PlaneRef& plane = planes[loop->plane];
+    if (!plane) plane = std::make_shared<Plane>(changePlane(*loop->plane));
+    loops.push_back(MakeLoop(changePoints(loop->points), plane));
+  });
+  return Make<Body>(Tree(std::move(loops)), body.solid, body.sound);
 }
 
 }  // namespace
 
-Outcome Copy(const BodyRef& body, const Placement& placement) {
-  if (IsIdentity(placement)) return {body, {}};
+BodyRef Copy(const BodyRef& body, const Placement& placement) {
+  if (IsIdentity(placement)) return body;
   const bool mirrors = Determinant(placement) < 0;
   const Placement inverse = Inverse(placement);
-  return Changed(*body, [&](const Face& face) {
+  const auto movePlane = [&](const Plane& plane) {
     // Normals stay upright when the placement scales, too.
     const double* m = inverse.m;
-    const Vector& n = face.normal;
+    const Vector& n = plane.normal;
     const Vector normal = Unit({m[0] * n.x + m[1] * n.y + m[2] * n.z, m[3] * n.x + m[4] * n.y + m[5] * n.z,
                                 m[6] * n.x + m[7] * n.y + m[8] * n.z});
-    std::vector<LoopRef> loops;
-    for (const LoopRef& loop : face.loops) loops.push_back(Moved(*loop, placement, normal, mirrors));
-    const double offset = Dot(normal, Apply(placement, n * face.offset));
-    return MakeFace(normal, offset, std::move(loops), face.origin);
+    return Plane{normal, Dot(normal, Apply(placement, n * plane.offset)), plane.origin};
+  };
+  return Changed(*body, movePlane, [&](std::vector<Vector> points) {
+    for (Vector& point : points) point = Apply(placement, point);
+    if (mirrors) std::ranges::reverse(points);
+    return points;
   });
 }
 
-Outcome Rename(const BodyRef& body, const std::function<OriginRef(const OriginRef&)>& rename) {
-  std::unordered_map<const Origin*, OriginRef> renamed;
-  return Changed(*body, [&](const Face& face) {
-    const auto [place, isNew] = renamed.try_emplace(face.origin.get());
-    if (isNew) place->second = rename(face.origin);
+BodyRef Rename(const BodyRef& body, const std::function<OriginRef(const OriginRef&)>& rename) {
+  std::unordered_map<OriginRef, OriginRef> renamed;
+  const auto renamePlane = [&](const Plane& plane) {
+    const auto [place, isNew] = renamed.try_emplace(plane.origin);
+    if (isNew) place->second = rename(plane.origin);
     if (!place->second) throw Fault("Each face needs an origin.");
-    return WithOrigin(face, place->second);
-  });
+    return Plane{plane.normal, plane.offset, place->second};
+  };
+  return Changed(*body, renamePlane, [](const std::vector<Vector>& points) { return points; });
 }
 
 }  // namespace modeler

@@ -5,6 +5,9 @@
 #include <numeric>
 #include <optional>
 
+#include "BoxIndex.h"
+#include "Faces.h"
+
 namespace modeler {
 
 SideLinker::SideLinker(std::vector<Side>& sides, const std::vector<Vector>& points)
@@ -244,25 +247,32 @@ class Search {
     const Vector inward = Unit(Cross(near.face->normal, to - from));
     const Vector middle = (from + to) / 2;
     const double depth = longest.length * part;
-    const auto isNear = [&](const Side& side) {
-      return side.edge != m_regions.sides[longest.side].edge &&
+    const auto isNear = [&](int number) {
+      const Side &side = m_regions.sides[number], &own = m_regions.sides[longest.side];
+      return side.face == own.face && side.edge != own.edge &&
              DistanceToSegment(middle, At(side.from), At(side.to)) <= depth;
     };
     // Another loop may bound the region, too, so all sides of the face count.
-    const auto [begin, end] =
-        std::equal_range(m_regions.sides.begin(), m_regions.sides.end(), m_regions.sides[longest.side],
-                         [](const Side& a, const Side& b) { return a.face < b.face; });
-    if (std::any_of(begin, end, isNear)) return {};  // the region is thin there
+    if (SidesByBox().Any(Grown({middle, middle}, depth), isNear)) return {};  // the region is thin there
     const Vector point = middle + inward * depth;
-    const std::vector<FaceRef>& faces = m_bodies[1 - near.body]->faces;
-    if (IsNear(faces, point, std::max(depth / 10, 3 * Almost))) return {};
-    return InMaterial(faces.data(), faces.data() + faces.size(), point) ? Place::Inside : Place::Outside;
+    const Tree& loops = m_bodies[1 - near.body]->loops;
+    if (IsNear(loops, point, std::max(depth / 10, 3 * Almost))) return {};
+    return InMaterial(loops, point) ? Place::Inside : Place::Outside;
   }
 
-  static bool IsNear(const std::vector<FaceRef>& faces, const Vector& point, double distance) {
-    const Box around = Grown({point, point}, distance);
-    return std::any_of(faces.begin(), faces.end(), [&](const FaceRef& face) {
-      return Touch(face->box, around) && std::abs(Height(*face, point)) <= distance &&
+  const BoxIndex& SidesByBox() const {
+    if (!m_sidesByBox)
+      m_sidesByBox.emplace(m_contact.region, static_cast<int>(m_regions.sides.size()), [this](int side) {
+        Box box{At(m_regions.sides[side].from), At(m_regions.sides[side].from)};
+        box.Add(At(m_regions.sides[side].to));
+        return box;
+      });
+    return *m_sidesByBox;
+  }
+
+  static bool IsNear(const Tree& loops, const Vector& point, double distance) {
+    return std::ranges::any_of(FacesIn(loops, Grown({point, point}, distance)), [&](const FaceRef& face) {
+      return std::abs(Height(*face, point)) <= distance &&
              (Inside(*face, point) || DistanceToBorder(*face, point) < distance);
     });
   }
@@ -285,12 +295,13 @@ class Search {
   const Body* m_bodies[2];
   double m_tolerance;
   Regions m_regions;
-  int m_count = 0;                 // of regions
-  std::vector<float> m_widths;     // of each region
-  std::vector<Answers> m_answers;  // for each region
-  std::vector<char> m_isOnSkin;    // each region
-  std::vector<Longest> m_longest;  // of each group, once it is asked for
-  std::vector<Page> m_pages;       // kept only to allocate less
+  int m_count = 0;                               // of regions
+  std::vector<float> m_widths;                   // of each region
+  std::vector<Answers> m_answers;                // for each region
+  std::vector<char> m_isOnSkin;                  // each region
+  std::vector<Longest> m_longest;                // of each group, once it is asked for
+  mutable std::optional<BoxIndex> m_sidesByBox;  // once it is asked for
+  std::vector<Page> m_pages;                     // kept only to allocate less
 };
 
 }  // namespace

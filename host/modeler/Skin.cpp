@@ -83,20 +83,20 @@ namespace {
 
 // The side that arrives at the other end of the corner where this one leaves. Where the loops of a face
 // touch, it may belong to another loop. `leaving` are all sides that leave the point.
-int ArrivalBefore(int side, std::span<const int> leaving, const std::vector<Side>& sides,
-                  const std::vector<Vector>& points, const std::vector<Vector>& normals) {
+int ArrivalBefore(int side, std::span<const int> leaving, const Skin& skin) {
+  const std::vector<Side>& sides = skin.sides;
   const int face = sides[side].face;
   const auto ofFace = [&](int other) { return sides[other].face == face; };
   if (std::count_if(leaving.begin(), leaving.end(), ofFace) == 1) return sides[side].previous;
-  const View view = ViewAgainst(normals[face]);
-  const Vector& at = points[sides[side].from];
-  const double start = Angle(view, points[sides[side].to] - at);
+  const View view = ViewAgainst(skin.normals[face]);
+  const Vector& at = skin.points[sides[side].from];
+  const double start = Angle(view, skin.points[sides[side].to] - at);
   int found = sides[side].previous;
   double least = 5;
   for (const int other : leaving) {
     if (!ofFace(other)) continue;
     const int arrival = sides[other].previous;
-    double turn = Angle(view, points[sides[arrival].from] - at) - start;
+    double turn = Angle(view, skin.points[sides[arrival].from] - at) - start;
     if (turn <= 0) turn += 4;
     if (turn >= least) continue;
     least = turn;
@@ -107,23 +107,21 @@ int ArrivalBefore(int side, std::span<const int> leaving, const std::vector<Side
 
 }  // namespace
 
-Lists<int> FindVertices(const std::vector<Side>& sides, const std::vector<Vector>& points,
-                        const std::vector<Vector>& normals, const std::vector<char>& takes) {
-  const Lists<int> leaving = Sort(points.size(), sides.size(), [&](int side) {
-    const int from = sides[side].from;
-    return sides[side].next >= 0 && (takes.empty() || takes[from]) ? from : -1;
-  });
+Lists<int> FindVertices(const Skin& skin) {
+  const std::vector<Side>& sides = skin.sides;
+  const Lists<int> leaving =
+      Sort(skin.points.size(), sides.size(), [&](int side) { return sides[side].from; });
   Lists<int> vertices;
   std::vector<char> seen(sides.size());
   const auto walkFrom = [&](int side, std::span<const int> here) {
     if (seen[side]) return;
     while (side >= 0 && !std::exchange(seen[side], true)) {
       vertices.Add(side);
-      side = sides[ArrivalBefore(side, here, sides, points, normals)].partner;
+      side = sides[ArrivalBefore(side, here, skin)].partner;
     }
     vertices.Close();
   };
-  for (std::size_t point = 0; point < points.size(); ++point) {
+  for (std::size_t point = 0; point < skin.points.size(); ++point) {
     const std::span<const int> here = leaving[point];
     // At the border of a sheet a walk has a beginning.
     for (const int side : here)
@@ -135,23 +133,26 @@ Lists<int> FindVertices(const std::vector<Side>& sides, const std::vector<Vector
 
 // ---- Whole skins
 
-Skin::Skin(const std::vector<FaceRef>& faces) : Skin(faces, [](const Loop&) { return true; }) {}
-
-void Skin::Append(const Loop& loop, int face, Counters& counters) {
-  const int first = static_cast<int>(sides.size()), count = static_cast<int>(loop.points.size());
-  for (int i = 0; i < count; ++i) {
-    const int next = first + (i + 1) % count, previous = first + (i + count - 1) % count;
-    sides.push_back({counters.points.Exact(loop.points[i]), 0, face, 0, next, previous, -1});
+Skin::Skin(const std::vector<FaceRef>& faces) {
+  PointNumbers pointNumbers(0);
+  EdgeNumbers edgeNumbers;
+  const auto append = [&](const Loop& loop, int face) {
+    const int first = static_cast<int>(sides.size()), count = static_cast<int>(loop.points.size());
+    for (int i = 0; i < count; ++i) {
+      const int next = first + (i + 1) % count, previous = first + (i + count - 1) % count;
+      sides.push_back({pointNumbers.Exact(loop.points[i]), 0, face, 0, next, previous, -1});
+    }
+    for (int i = first; i < first + count; ++i) {
+      sides[i].to = sides[sides[i].next].from;
+      sides[i].edge = edgeNumbers.Of(sides[i].from, sides[i].to);
+    }
+  };
+  for (int face = 0; face < static_cast<int>(faces.size()); ++face) {
+    normals.push_back(faces[face]->normal);
+    for (const LoopRef& loop : faces[face]->loops) append(*loop, face);
   }
-  for (int i = first; i < first + count; ++i) {
-    sides[i].to = sides[sides[i].next].from;
-    sides[i].edge = counters.edges.Of(sides[i].from, sides[i].to);
-  }
-}
-
-void Skin::Close(const Counters& counters) {
-  points = counters.points.Points();
-  PairSides(sides, counters.edges.Count(), points, normals);
+  points = pointNumbers.Points();
+  PairSides(sides, edgeNumbers.Count(), points, normals);
 }
 
 }  // namespace modeler

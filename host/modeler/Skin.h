@@ -45,38 +45,14 @@ void PairSides(std::vector<Side>& sides, int edges, const std::vector<Vector>& p
                const std::vector<Vector>& normals);
 
 struct Skin {
-  std::vector<Vector> points;
-  std::vector<Vector> normals;  // of the faces
-  std::vector<Side> sides;
-
-  // All faces, or only those loops that pass the filter.
-  template <class Filter>
-  Skin(const std::vector<FaceRef>& faces, Filter takes);
   explicit Skin(const std::vector<FaceRef>& faces);
 
- private:
-  struct Counters {
-    PointNumbers points{0};
-    EdgeNumbers edges;
-  };
-  void Append(const Loop& loop, int face, Counters& counters);
-  void Close(const Counters& counters);
+  std::vector<Vector> points;
+  std::vector<Vector> normals;  // of the faces
+  std::vector<Side> sides;      // in the order of the faces' points
 };
 
-template <class Filter>
-Skin::Skin(const std::vector<FaceRef>& faces, Filter takes) {
-  Counters counters;
-  for (std::size_t i = 0; i < faces.size(); ++i) {
-    normals.push_back(faces[i]->normal);
-    for (const LoopRef& loop : faces[i]->loops)
-      if (takes(*loop)) Append(*loop, static_cast<int>(i), counters);
-  }
-  Close(counters);
-}
-
-// The vertices, as lists of the sides that leave them, in their order around the vertex. All sides there must
-// have their loops and partners. `takes` tells for each point whether to look there; empty: everywhere.
-Lists<int> FindVertices(const std::vector<Side>& sides, const std::vector<Vector>& points,
-                        const std::vector<Vector>& normals, const std::vector<char>& takes = {});
+// The vertices, as lists of the sides that leave them, in their order around the vertex.
+Lists<int> FindVertices(const Skin& skin);
 
 }  // namespace modeler

@@ -1,69 +1,28 @@
 // Bodies as bytes.
 //
-// Points, loops, faces and origins stand in tables, each once, and are told by their numbers afterwards.
-// Bodies that follow each other hardly differ, neither do the loops of a face that is cut again and again:
-// their lists are told as what changed since the list before. A check sum at the end finds damage that still
-// makes sense.
+// Each point, origin, plane, loop and cell of a tree is written where the first one needs it, and its parts
+// within it. After that it is told by how many of its kind have come since. Boxes and integrals are found
+// again. A check sum at the end finds damage that still makes sense.
 //
-//   "modeler1"  points  origins  loops  faces  bodies  check sum
+//   "modeler2"  bodies  check sum
 //
 // Numbers are written seven bits a byte, the lowest first; doubles as their eight bytes, the lowest first.
 #include <bit>
 #include <unordered_map>
 
 #include "Plane.h"
-#include "Shells.h"
 
 namespace modeler {
 
 namespace {
 
-constexpr std::string_view Mark = "modeler1";
-using Numbers = std::vector<std::uint32_t>;
+constexpr std::string_view Mark = "modeler2";
 
 std::uint64_t CheckSum(std::string_view bytes) {
   std::uint64_t sum = 0xCBF29CE484222325u;
   for (const char byte : bytes) sum = (sum ^ static_cast<unsigned char>(byte)) * 0x100000001B3u;
   return sum;
 }
-
-// ---- Writing
-
-class Bytes {
- public:
-  void Number(std::uint64_t number) {
-    for (; number >= 0x80; number >>= 7) m_text += static_cast<char>(number | 0x80);
-    m_text += static_cast<char>(number);
-  }
-  void Fixed(std::uint64_t number) {
-    for (int i = 0; i < 8; ++i) m_text += static_cast<char>(number >> 8 * i);
-  }
-  void Real(double number) { Fixed(std::bit_cast<std::uint64_t>(number)); }
-  void Place(const Vector& v) {
-    for (const double coordinate : {v.x, v.y, v.z}) Real(coordinate);
-  }
-  void Text(std::string_view text) {
-    Number(text.size());
-    m_text += text;
-  }
-  // Runs that are equal to the list before, and what stands between them.
-  void List(const Numbers& list, const Numbers& before) {
-    Number(list.size());
-    const auto same = [&](std::size_t i) { return i < before.size() && list[i] == before[i]; };
-    for (std::size_t i = 0; i < list.size();) {
-      std::size_t changed = i, end;
-      while (changed < list.size() && same(changed)) ++changed;
-      for (end = changed; end < list.size() && !same(end);) ++end;
-      Number(changed - i);
-      Number(end - changed);
-      for (i = changed; i < end; ++i) Number(list[i]);
-    }
-  }
-  const std::string& Text() const { return m_text; }
-
- private:
-  std::string m_text;
-};
 
 struct PointHash {  // of points that are equal to the last bit
   std::size_t operator()(const Vector& point) const {
@@ -77,99 +36,81 @@ struct PointHash {  // of points that are equal to the last bit
 };
 
 template <class Item, class Hash = std::hash<Item>>
-class Table {
- public:
-  template <class Append>
-  std::uint32_t NumberOf(const Item& item, Append append) {
-    const auto found = m_numbers.find(item);
-    if (found != m_numbers.end()) return found->second;
-    append();  // may number other items
-    return m_numbers.emplace(item, static_cast<std::uint32_t>(m_numbers.size())).first->second;
-  }
-  std::size_t Size() const { return m_numbers.size(); }
-
- private:
-  std::unordered_map<Item, std::uint32_t, Hash> m_numbers;
-};
+using Numbers = std::unordered_map<Item, std::size_t, Hash>;
 
 class Writer {
  public:
   std::string Write(const std::vector<BodyRef>& bodies) {
-    Numbers before;
-    for (const BodyRef& body : bodies) Append(*body, before);
-    return Join(bodies.size());
+    m_text = Mark;
+    Number(bodies.size());
+    for (const BodyRef& body : bodies) {
+      Number(body->solid | body->sound << 1);
+      Number(static_cast<std::uint64_t>(body->lumps));
+      Write(body->loops.GetRoot());
+    }
+    Fixed(CheckSum(m_text));
+    return std::move(m_text);
   }
 
  private:
-  std::string Join(std::size_t bodies) {
-    std::string text(Mark);
-    const std::pair<std::size_t, const Bytes*> tables[] = {{m_pointNumbers.Size(), &m_points},
-                                                           {m_originNumbers.Size(), &m_origins},
-                                                           {m_loopNumbers.Size(), &m_loops},
-                                                           {m_faceNumbers.Size(), &m_faces},
-                                                           {bodies, &m_bodies}};
-    for (const auto& [count, table] : tables) {
-      Bytes head;
-      head.Number(count);
-      text += head.Text() + table->Text();
-    }
-    Bytes sum;
-    sum.Fixed(CheckSum(text));
-    return text + sum.Text();
+  void Number(std::uint64_t number) {
+    for (; number >= 0x80; number >>= 7) m_text += static_cast<char>(number | 0x80);
+    m_text += static_cast<char>(number);
+  }
+  void Fixed(std::uint64_t number) {
+    for (int i = 0; i < 8; ++i) m_text += static_cast<char>(number >> 8 * i);
+  }
+  void Real(double number) { Fixed(std::bit_cast<std::uint64_t>(number)); }
+  void Place(const Vector& v) {
+    for (const double coordinate : {v.x, v.y, v.z}) Real(coordinate);
   }
 
-  void Append(const Body& body, Numbers& before) {
-    Numbers faces;
-    for (const FaceRef& face : body.faces) faces.push_back(NumberOf(face));
-    m_bodies.Number(body.solid | body.sound << 1);
-    m_bodies.Number(body.counts.vertices);
-    m_bodies.Number(body.counts.edges);
-    m_bodies.Number(body.shells.size());
-    for (const Shell& shell : body.shells) {
-      m_bodies.Number(shell.end - shell.begin);
-      m_bodies.Number(shell.domain);
-    }
-    m_bodies.List(faces, before);
-    before = std::move(faces);
+  template <class Item, class Hash, class WriteNew>
+  void Once(Numbers<Item, Hash>& known, const Item& item, WriteNew writeNew) {
+    if (const auto found = known.find(item); found != known.end())
+      return Number(known.size() - found->second);
+    Number(0);
+    writeNew();
+    known.emplace(item, known.size());
   }
 
-  std::uint32_t NumberOf(const FaceRef& face) {
-    return m_faceNumbers.NumberOf(face, [&] {
-      const std::uint32_t origin = NumberOf(face->origin);
-      Numbers loops;
-      for (const LoopRef& loop : face->loops) loops.push_back(NumberOf(loop));
-      m_faces.Place(face->normal);
-      m_faces.Real(face->offset);
-      m_faces.Number(origin);
-      m_faces.List(loops, m_loopsBefore[origin]);
-      m_loopsBefore[origin] = std::move(loops);
+  void Write(const Tree::NodeRef& node) {
+    Once(m_nodes, node, [&] {
+      Number(node->parts.size());
+      for (const Tree::NodeRef& part : node->parts) Write(part);
+      if (!node->parts.empty()) return;
+      Number(node->loops.size());
+      for (const LoopRef& loop : node->loops) Write(loop);
     });
   }
 
-  std::uint32_t NumberOf(const OriginRef& origin) {
-    return m_originNumbers.NumberOf(origin.get(), [&] {
-      m_origins.Text(origin->key);
-      m_origins.Number(origin->generator);
+  void Write(const LoopRef& loop) {
+    Once(m_loops, loop, [&] {
+      Write(loop->plane);
+      Number(loop->points.size());
+      for (const Vector& point : loop->points) Once(m_points, point, [&] { Place(point); });
     });
   }
 
-  std::uint32_t NumberOf(const LoopRef& loop) {
-    return m_loopNumbers.NumberOf(loop, [&] {
-      m_loops.Number(loop->points.size());
-      for (const Vector& point : loop->points)
-        m_loops.Number(m_pointNumbers.NumberOf(point, [&] { m_points.Place(point); }));
+  void Write(const PlaneRef& plane) {
+    Once(m_planes, plane, [&] {
+      Place(plane->normal);
+      Real(plane->offset);
+      Once(m_origins, plane->origin, [&] {
+        Number(plane->origin->key.size());
+        m_text += plane->origin->key;
+        Number(plane->origin->generator);
+      });
     });
   }
 
-  Bytes m_points, m_origins, m_loops, m_faces, m_bodies;
-  Table<Vector, PointHash> m_pointNumbers;
-  Table<const Origin*> m_originNumbers;
-  Table<LoopRef> m_loopNumbers;
-  Table<FaceRef> m_faceNumbers;
-  std::unordered_map<std::uint32_t, Numbers> m_loopsBefore;  // by origin
+  std::string m_text;
+  Numbers<Tree::NodeRef> m_nodes;
+  Numbers<LoopRef> m_loops;
+  Numbers<PlaneRef> m_planes;
+  Numbers<OriginRef> m_origins;
+  Numbers<Vector, PointHash> m_points;
 };
-
-// ---- Reading
 
 class Reader {
  public:
@@ -178,13 +119,8 @@ class Reader {
   std::vector<BodyRef> Read() {
     if (m_bytes.substr(0, Mark.size()) != Mark) Fail("these are no bodies");
     m_at = Mark.size();
-    Repeat(24, [&] { m_points.push_back(Place()); });
-    Repeat(2, [&] { ReadOrigin(); });
-    Repeat(1, [&] { m_loops.push_back(ReadLoop()); });
-    Repeat(32, [&] { ReadFace(); });
     std::vector<BodyRef> bodies;
-    Numbers before;
-    Repeat(4, [&] { bodies.push_back(ReadBody(before)); });
+    for (std::size_t count = Count(); count > 0; --count) bodies.push_back(ReadBody());
     const std::string_view read = m_bytes.substr(0, m_at);
     if (Fixed() != CheckSum(read)) Fail("the check sum is wrong");
     if (m_at != m_bytes.size()) Fail("something follows the end");
@@ -192,11 +128,6 @@ class Reader {
   }
 
  private:
-  struct StoredLoop {
-    std::vector<Vector> points;
-    LoopRef made;  // by the first face that has it, since only a face knows the normal
-  };
-
   [[noreturn]] void Fail(const std::string& reason) const {
     throw Fault("The stored bodies can't be read: at byte " + std::to_string(m_at) + ", " + reason + ".");
   }
@@ -214,6 +145,12 @@ class Reader {
     }
     Fail("a number is too long");
   }
+  // Of things that take a byte at least.
+  std::size_t Count() {
+    const std::uint64_t count = Number();
+    Need(count);
+    return count;
+  }
   std::uint64_t Fixed() {
     Need(8);
     std::uint64_t number = 0;
@@ -229,105 +166,80 @@ class Reader {
     const double x = Real(), y = Real(), z = Real();
     return {x, y, z};
   }
-  std::uint32_t Below(std::size_t limit, const char* reason) {
-    const std::uint64_t number = Number();
-    if (number >= limit) Fail(reason);
-    return static_cast<std::uint32_t>(number);
+
+  template <class Item, class ReadNew>
+  Item Once(std::vector<Item>& known, ReadNew readNew) {
+    const std::uint64_t ago = Number();
+    if (ago > known.size()) Fail("something is named that was not there");
+    return ago ? known[known.size() - ago] : known.emplace_back(readNew());
   }
 
-  // A count, and as many items of at least that many bytes.
-  template <class Item>
-  void Repeat(std::size_t leastBytes, Item item) {
-    const std::uint64_t count = Number();
-    if (count > (m_bytes.size() - m_at) / leastBytes) Fail("the data ends too early");
-    for (std::uint64_t i = 0; i < count; ++i) item();
+  BodyRef ReadBody() {
+    const std::uint64_t kind = Number();
+    if (kind > 3) Fail("a body is of no known kind");
+    const std::uint64_t lumps = Number();
+    if (lumps > std::numeric_limits<int>::max()) Fail("a count is too large");
+    const Ref<Body> body = Make<Body>(ReadTree(0), (kind & 1) != 0, (kind & 2) != 0);
+    body->lumps = static_cast<int>(lumps);
+    return body;
   }
 
-  Numbers List(const Numbers& before, std::size_t limit) {
-    const std::uint32_t size = Below(before.size() + m_bytes.size() - m_at + 1, "a list is too long");
-    Numbers list;
-    while (list.size() < size) {
-      const std::uint32_t same = Below(size - list.size() + 1, "a list is too long");
-      if (list.size() + same > before.size()) Fail("a list repeats what was not there");
-      const auto begin = before.begin() + static_cast<std::ptrdiff_t>(list.size());
-      list.insert(list.end(), begin, begin + same);
-      const std::uint32_t changed = Below(size - list.size() + 1, "a list is too long");
-      if (same + changed == 0) Fail("a list does not go on");
-      for (std::uint32_t i = 0; i < changed; ++i)
-        list.push_back(Below(limit, "a list names what is not there"));
-    }
-    return list;
+  Tree ReadTree(int depth) {
+    if (depth > 32) Fail("cells lie too deep in each other");
+    return Once(m_trees, [&] {
+      std::vector<Tree> parts;
+      for (std::size_t count = Count(); count > 0; --count) parts.push_back(ReadTree(depth + 1));
+      if (parts.empty()) return ReadLeaf();
+      const std::optional<Tree> tree = Tree::Join(parts);
+      if (!tree) Fail("the cells are out of order");
+      return *tree;
+    });
   }
 
-  void ReadOrigin() {
-    const std::uint64_t length = Number();
-    Need(length);
+  Tree ReadLeaf() {
+    Loops loops;
+    for (std::size_t count = Count(); count > 0; --count) loops.push_back(ReadLoop());
+    if (loops.empty()) Fail("a cell is empty");
+    return Tree(std::move(loops));
+  }
+
+  LoopRef ReadLoop() {
+    return Once(m_loops, [&] {
+      const PlaneRef plane = ReadPlane();
+      std::vector<Vector> points(Count());
+      if (points.size() < 3) Fail("a loop has less than three points");
+      for (Vector& point : points) point = Once(m_points, [&] { return Place(); });
+      return MakeLoop(std::move(points), plane);
+    });
+  }
+
+  PlaneRef ReadPlane() {
+    return Once(m_planes, [&] {
+      auto plane = std::make_shared<Plane>();
+      plane->normal = Place();
+      if (std::abs(SquareLength(plane->normal) - 1) > 1e-6) Fail("a normal has not the length 1");
+      plane->offset = Real();
+      plane->origin = Once(m_origins, [&] { return ReadOrigin(); });
+      return plane;
+    });
+  }
+
+  OriginRef ReadOrigin() {
+    const std::size_t length = Count();
     auto origin = std::make_shared<Origin>();
     origin->key = m_bytes.substr(m_at, length);
     m_at += length;
     origin->generator = Number();
-    m_origins.push_back(std::move(origin));
-  }
-
-  StoredLoop ReadLoop() {
-    StoredLoop loop;
-    Repeat(1, [&] {
-      loop.points.push_back(m_points[Below(m_points.size(), "a loop names a point that is not there")]);
-    });
-    if (loop.points.size() < 3) Fail("a loop has less than three points");
-    return loop;
-  }
-
-  void ReadFace() {
-    const Vector normal = Place();
-    if (std::abs(SquareLength(normal) - 1) > 1e-6) Fail("a normal has not the length 1");
-    const double offset = Real();
-    const std::uint32_t origin = Below(m_origins.size(), "a face names an origin that is not there");
-    Numbers& numbers = m_loopsBefore[origin];
-    numbers = List(numbers, m_loops.size());
-    if (numbers.empty()) Fail("a face has no border");
-    std::vector<LoopRef> loops;
-    for (const std::uint32_t number : numbers) {
-      StoredLoop& loop = m_loops[number];
-      if (!loop.made) loop.made = MakeLoop(std::move(loop.points), normal);
-      loops.push_back(loop.made);
-    }
-    m_faces.push_back(MakeFace(normal, offset, std::move(loops), m_origins[origin]));
-  }
-
-  BodyRef ReadBody(Numbers& before) {
-    auto body = Make<Body>();
-    const std::uint32_t kind = Below(4, "a body is of no known kind");
-    body->solid = kind & 1;
-    body->sound = kind & 2;
-    constexpr std::size_t most = std::numeric_limits<int>::max();
-    body->counts.vertices = static_cast<int>(Below(most, "a count is too large"));
-    body->counts.edges = static_cast<int>(Below(most, "a count is too large"));
-    Repeat(2, [&] {
-      const std::uint32_t begin = body->shells.empty() ? 0 : body->shells.back().end;
-      const std::uint32_t end = begin + Below(most - begin, "a shell is too large");
-      const int domain = static_cast<int>(Below(most, "a count is too large"));
-      if (domain != body->counts.domains && domain + 1 != body->counts.domains)
-        Fail("a shell is out of order");
-      body->counts.domains = domain + 1;
-      body->shells.push_back({begin, end, static_cast<std::uint32_t>(domain), {}});
-    });
-    before = List(before, m_faces.size());
-    if (before.size() != (body->shells.empty() ? 0 : body->shells.back().end))
-      Fail("the shells miss some faces");
-    for (const std::uint32_t face : before) body->faces.push_back(m_faces[face]);
-    SumUpShells(*body);
-    body->counts.faces = static_cast<int>(before.size());
-    return body;
+    return origin;
   }
 
   std::string_view m_bytes;
   std::size_t m_at = 0;
-  std::vector<Vector> m_points;
+  std::vector<Tree> m_trees;
+  Loops m_loops;
+  std::vector<PlaneRef> m_planes;
   std::vector<OriginRef> m_origins;
-  std::vector<StoredLoop> m_loops;
-  std::vector<FaceRef> m_faces;
-  std::unordered_map<std::uint32_t, Numbers> m_loopsBefore;  // by origin
+  std::vector<Vector> m_points;
 };
 
 }  // namespace

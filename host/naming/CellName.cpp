@@ -18,7 +18,7 @@ struct KeptName {
   FeatureAttribute dimension, faces, number;
 };
 
-using Faces = std::vector<const modeler::Face*>;
+using Faces = std::vector<const modeler::Loop*>;  // told by their outlines
 
 // An edge or vertex, as the faces it lies between and a point that orders those between the same ones.
 struct Candidate {
@@ -35,8 +35,8 @@ std::vector<Candidate> CandidatesAt(const ZORFace_var& face, ZORBody& body, int 
   std::vector<Candidate> candidates;
   if (dimension == 1) {
     for (const modeler::Edge& edge : modeler::EdgesOf(*body.GetShape(), *face->GetShape())) {
-      Faces faces{edge.left.get()};
-      if (edge.right) faces.push_back(edge.right.get());
+      Faces faces{OutlineOf(edge.left)};
+      if (edge.right) faces.push_back(OutlineOf(edge.right));
       candidates.push_back({body.GetFactory()->Share<ZOREdge>(edge), faces, edge.start + edge.end});
     }
     return candidates;
@@ -45,9 +45,9 @@ std::vector<Candidate> CandidatesAt(const ZORFace_var& face, ZORBody& body, int 
   body.GetCells(0, vertices);
   for (ZORCell* cell : vertices) {
     const modeler::Vertex& vertex = static_cast<ZORVertex*>(cell)->GetShape();
-    if (std::ranges::find(vertex.faces, face->GetShape()) == vertex.faces.end()) continue;
     Faces faces;
-    for (const modeler::FaceRef& each : vertex.faces) faces.push_back(each.get());
+    for (const modeler::FaceRef& each : vertex.faces) faces.push_back(OutlineOf(each));
+    if (std::ranges::find(faces, OutlineOf(face->GetShape())) == faces.end()) continue;
     candidates.push_back({cell, faces, vertex.point});
   }
   return candidates;
@@ -56,12 +56,12 @@ std::vector<Candidate> CandidatesAt(const ZORFace_var& face, ZORBody& body, int 
 Faces FacesOf(ZORCell& cell) {
   Faces faces;
   if (auto* face = dynamic_cast<ZORFace*>(&cell)) {
-    faces.push_back(face->GetShape().get());
+    faces.push_back(OutlineOf(face->GetShape()));
   } else if (auto* edge = dynamic_cast<ZOREdge*>(&cell)) {
-    faces.push_back(edge->GetShape().left.get());
-    if (edge->GetShape().right) faces.push_back(edge->GetShape().right.get());
+    faces.push_back(OutlineOf(edge->GetShape().left));
+    if (edge->GetShape().right) faces.push_back(OutlineOf(edge->GetShape().right));
   } else if (auto* vertex = dynamic_cast<ZORVertex*>(&cell)) {
-    for (const modeler::FaceRef& each : vertex->GetShape().faces) faces.push_back(each.get());
+    for (const modeler::FaceRef& each : vertex->GetShape().faces) faces.push_back(OutlineOf(each));
   }
   return faces;
 }
@@ -84,7 +84,7 @@ std::vector<std::size_t> FindFaces(const ZORFaceName& name, ZORBody& body, bool 
 // Whether each group has a face of its own among these.
 bool Covers(const Faces& faces, const std::vector<Faces>& groups) {
   return faces.size() == groups.size() && std::ranges::all_of(groups, [&](const Faces& group) {
-           return std::ranges::any_of(faces, [&](const modeler::Face* face) {
+           return std::ranges::any_of(faces, [&](const modeler::Loop* face) {
              return std::ranges::find(group, face) != group.end();
            });
          });
@@ -95,7 +95,7 @@ std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBod
   std::vector<Faces> groups;
   for (const ZORFaceName& name : names) {
     Faces& group = groups.emplace_back();
-    for (std::size_t i : FindFaces(name, body, follow)) group.push_back(body.GetShape()->faces[i].get());
+    for (std::size_t i : FindFaces(name, body, follow)) group.push_back(OutlineOf(body.GetFaceShapes()[i]));
   }
   std::vector<Candidate> found;
   for (std::size_t i : FindFaces(names.front(), body, follow)) {
@@ -140,10 +140,10 @@ CellName CellName::WithAllPieces() const {
 CellName CellName::Of(ZORCell& cell, ZORBody& body) {
   CellName name{cell.GetDimension(), {}, 0};
   if (!body.GetShape()) return name;
-  const std::vector<modeler::FaceRef>& shapes = body.GetShape()->faces;
-  for (const modeler::Face* face : FacesOf(cell)) {
-    const auto position = std::ranges::find(shapes, face, &modeler::FaceRef::get);
-    if (position == shapes.end() || !face->origin || !face->origin->generator) return {name.dimension, {}, 0};
+  const std::vector<modeler::FaceRef>& shapes = body.GetFaceShapes();
+  for (const modeler::Loop* face : FacesOf(cell)) {
+    const auto position = std::ranges::find(shapes, face, modeler::OutlineOf);
+    if (position == shapes.end() || !face->plane->origin->generator) return {name.dimension, {}, 0};
     name.faces.push_back(body.GetFaceNames()[static_cast<std::size_t>(position - shapes.begin())]);
   }
   if (name.dimension == 2 || name.faces.empty()) return name;

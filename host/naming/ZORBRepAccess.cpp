@@ -167,7 +167,7 @@ HRESULT ZORBRepAccess::GetLastFeature(ZORISpecObject*& feature) {
   const ZORBrpScope* last = nullptr;
   for (ZORBrpObject* node : nodes) {
     const auto* face = dynamic_cast<ZORFace*>(node->GetAssociatedObject(1));
-    const ZORBrpScope* first = scope->GetGraph()->FindOldestScopeWith(face->GetShape());
+    const ZORBrpScope* first = scope->GetGraph()->FindOldestScopeWith(*face->GetShape());
     if (first && (!last || first->GetElementNumber() > last->GetElementNumber())) last = first;
   }
   if (!last) return S_FALSE;

@@ -57,12 +57,11 @@ ZORBrpScope* ZORBrpGraph::FindScopeAssociatedTo(ZORBody* body) {
   return nullptr;
 }
 
-ZORBrpScope* ZORBrpGraph::FindOldestScopeWith(const modeler::FaceRef& face) const {
+ZORBrpScope* ZORBrpGraph::FindOldestScopeWith(const modeler::Face& face) const {
   ZORBrpScope* oldest = nullptr;
   for (const auto& [tag, scope] : m_scopes) {
     if (oldest && oldest->GetElementNumber() < scope->GetElementNumber()) continue;
-    const std::vector<modeler::FaceRef>& faces = scope->GetBody()->GetShape()->faces;
-    if (std::ranges::find(faces, face) != faces.end()) oldest = scope;
+    if (modeler::Has(*scope->GetBody()->GetShape(), face)) oldest = scope;
   }
   return oldest;
 }
@@ -109,7 +108,7 @@ void ZORBrpGraph::NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJour
       }
     }
   }
-  for (const modeler::FaceRef& face : body.GetShape()->faces) {
+  for (const modeler::FaceRef& face : modeler::Faces(*body.GetShape())) {
     if (face->origin && !face->origin->generator) face->origin->generator = tag;
   }
   body.SetHasNewFaces(false);

@@ -33,7 +33,7 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   ZORBrpBridge* GetBridge(unsigned int tag, int access);
 
   // The first result, by element number, that has this very face.
-  ZORBrpScope* FindOldestScopeWith(const modeler::FaceRef& face) const;
+  ZORBrpScope* FindOldestScopeWith(const modeler::Face& face) const;
   // Scope of the feature with that tag; null when it has no result.
   ZORBrpScope* FindScope(unsigned int tag) const;
   // The body becomes the feature's result, in a new scope. A result that has the very same faces already stays

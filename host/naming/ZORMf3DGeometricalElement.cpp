@@ -24,7 +24,7 @@ modeler::BodyRef CopyNamed(const modeler::BodyRef& source, const modeler::Placem
   const auto rename = [&](const modeler::OriginRef& origin) {
     return std::make_shared<modeler::Origin>(modeler::Origin{ZORFaceName::KeyOfCopy(*origin), target});
   };
-  return modeler::Rename(modeler::Copy(source, placement).body, rename).body;
+  return modeler::Rename(modeler::Copy(source, placement), rename);
 }
 
 }  // namespace

@@ -139,11 +139,11 @@ void ZORMfBRepServices::InternalMoveGeomElem(const ZORISpecObject_var& element,
   ZORBrpScope* const scope = ZORMfGNServices::GetScope(element, nullptr, 0);
   if (!scope || transformation.IsIdentity()) return;
   const ZORBody_var& body = scope->GetBody();
-  const modeler::Outcome moved = CallModeler(
+  const modeler::BodyRef moved = CallModeler(
       body->GetFactory(), [&] { return modeler::Copy(body->GetShape(), transformation.GetPlacement()); });
   const ZORFeature* const feature = ZORFeature::Behind(element);
   scope->GetGraph()->SetResult(scope->GetFeatureTag(),
-                               ZORBody_var::Adopt(new ZORBody(body->GetFactory(), moved.body)));
+                               ZORBody_var::Adopt(new ZORBody(body->GetFactory(), moved)));
 
   // Whoever uses the result must be built again, whatever the quality of the link.
   for (ZORFeature* user : feature->GetDependants()) user->MarkNotUpToDate();

@@ -196,10 +196,10 @@ ZORBody_var ZORMfIntersectionEdge::GetOwnBody() const {
         all = body;
         continue;
       }
-      const modeler::Outcome joined = CallModeler(body->GetFactory(), [&] {
+      const modeler::BodyRef joined = CallModeler(body->GetFactory(), [&] {
         return modeler::Combine(all->GetShape(), body->GetShape(), modeler::Operation::Add);
       });
-      all = ZORBody_var::Adopt(new ZORBody(body->GetFactory(), joined.body));
+      all = ZORBody_var::Adopt(new ZORBody(body->GetFactory(), joined));
     }
   }
   return all;

@@ -70,7 +70,7 @@ class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechan
     // In this part the face is one of its own, whatever it was called in the other one.
     const auto own = std::make_shared<modeler::Origin>(modeler::Origin{.key = "face"});
     const modeler::BodyRef shape =
-        modeler::Rename(modeler::MakeSheet(faces), [&](const modeler::OriginRef&) { return own; }).body;
+        modeler::Rename(modeler::MakeSheet(faces), [&](const modeler::OriginRef&) { return own; });
     ZORBrpGraph* const graph = ZORBrpGraph::Of(Feature());
     const auto body = ZORBody_var::Adopt(new ZORBody(graph->GetFactory(), shape));
     body->SetHasNewFaces(true);

@@ -11,12 +11,12 @@ const std::vector<Vector> Corners = {{0, 0, 0}, {1, 0, 0}, {0, 1, 0}, {0, 0, 1}}
 const std::vector<FaceLoops> Tetrahedron = {{{0, 2, 1}}, {{0, 1, 3}}, {{1, 2, 3}}, {{2, 0, 3}}};
 
 TEST(Polyhedron, IsASolidWhenItClosesAndASheetOtherwise) {
-  const BodyRef solid = MakePolyhedron(Corners, Tetrahedron, {"a", "b", "c", "d"}).body;
+  const BodyRef solid = MakePolyhedron(Corners, Tetrahedron, {"a", "b", "c", "d"});
   EXPECT_TRUE(solid->solid);
   EXPECT_NEAR(Measure(*solid).volume, 1.0 / 6, 1e-15);
-  EXPECT_EQ(solid->faces[2]->origin->key, "c");
+  EXPECT_TRUE(FaceOf(solid, "c"));
 
-  const BodyRef sheet = MakePolyhedron(Corners, {Tetrahedron[0], Tetrahedron[1]}, {"a", "b"}).body;
+  const BodyRef sheet = MakePolyhedron(Corners, {Tetrahedron[0], Tetrahedron[1]}, {"a", "b"});
   EXPECT_FALSE(sheet->solid);
   EXPECT_NEAR(Measure(*sheet).area, 1, 1e-15);
   EXPECT_EQ(Count(*sheet).vertices, 4);
@@ -60,7 +60,7 @@ TEST(Polyhedron, RefusesWhatIsNoBody) {
 TEST(Measure, FollowsThePlacement) {
   Random random(1);
   const Placement placement = Anyhow(random, 1000);
-  const BodyRef block = Copy(Block({2, 4, 6}), placement).body;
+  const BodyRef block = Copy(Block({2, 4, 6}), placement);
   const Mass mass = Measure(*block);
   EXPECT_NEAR(mass.volume, 48, 1e-8);
   EXPECT_NEAR(mass.area, 88, 1e-8);
@@ -77,38 +77,35 @@ TEST(Measure, FollowsThePlacement) {
 }
 
 TEST(Copying, SharesInPlaceAndTurnsLoopsInAMirror) {
-  const BodyRef star = Combine(Block({9, 9, 9}), Block({3, 3, 20}, {3, 4, -5}), Operation::Remove).body;
-  EXPECT_EQ(Copy(star, {}).body->faces, star->faces);
+  const BodyRef star = Combine(Block({9, 9, 9}), Block({3, 3, 20}, {3, 4, -5}), Operation::Remove);
+  EXPECT_EQ(Copy(star, {}), star);
 
-  const Outcome mirrored = Copy(star, {{-1, 0, 0, 0, 1, 0, 0, 0, 1}, {5, 0, 0}});
-  EXPECT_EQ(CheckFully(*mirrored.body), std::nullopt);
-  EXPECT_NEAR(Measure(*mirrored.body).volume, Measure(*star).volume, 1e-9);
-  ASSERT_EQ(mirrored.journal.size(), star->faces.size());
-  for (std::size_t i = 0; i < star->faces.size(); ++i) {
-    EXPECT_EQ(mirrored.journal[i].source, star->faces[i]);
-    EXPECT_EQ(mirrored.journal[i].result->origin, star->faces[i]->origin);
-  }
+  const BodyRef mirrored = Copy(star, {{-1, 0, 0, 0, 1, 0, 0, 0, 1}, {5, 0, 0}});
+  EXPECT_EQ(CheckFully(*mirrored), std::nullopt);
+  EXPECT_NEAR(Measure(*mirrored).volume, Measure(*star).volume, 1e-9);
+  EXPECT_EQ(Count(*mirrored).faces, Count(*star).faces);
+  EXPECT_EQ(FaceOf(mirrored, "top")->origin, FaceOf(star, "top")->origin);
   EXPECT_THROW(Copy(star, {{1, 0, 0, 0, 1, 0, 0, 0, 0}, {}}), Fault);
 }
 
 TEST(Copying, RenamesEachOriginOnce) {
   const BodyRef block = Block({10, 10, 10});
-  const BodyRef halves = Combine(block, Block({2, 20, 20}, {4, -5, -5}), Operation::Remove).body;
+  const BodyRef halves = Combine(block, Block({2, 20, 20}, {4, -5, -5}), Operation::Remove);
   int calls = 0;
   const BodyRef renamed = Rename(halves, [&](const OriginRef& old) {
-                            ++calls;
-                            return std::make_shared<Origin>(Origin{"copy of " + old->key, 7});
-                          }).body;
+    ++calls;
+    return std::make_shared<Origin>(Origin{"copy of " + old->key, 7});
+  });
   EXPECT_EQ(calls, 8);  // six of the block, two of the cut
   EXPECT_EQ(Count(*renamed).faces, 12);
-  EXPECT_EQ(renamed->faces[0]->origin->key, "copy of " + halves->faces[0]->origin->key);
+  EXPECT_EQ(Faces(*renamed)[0]->origin->key, "copy of " + Faces(*halves)[0]->origin->key);
 }
 
 TEST(Comparing, WantsEachFaceOnAFaceOfTheOther) {
   const BodyRef block = Block({10, 10, 10});
-  const BodyRef joined = Combine(Block({5, 10, 10}), Block({5, 10, 10}, {5, 0, 0}), Operation::Add).body;
-  const BodyRef hole = Combine(block, Block({2, 2, 20}, {4, 4, -5}), Operation::Remove).body;
-  const BodyRef shifted = Copy(block, {{1, 0, 0, 0, 1, 0, 0, 0, 1}, {0, 0, 1e-4}}).body;
+  const BodyRef joined = Combine(Block({5, 10, 10}), Block({5, 10, 10}, {5, 0, 0}), Operation::Add);
+  const BodyRef hole = Combine(block, Block({2, 2, 20}, {4, 4, -5}), Operation::Remove);
+  const BodyRef shifted = Copy(block, {{1, 0, 0, 0, 1, 0, 0, 0, 1}, {0, 0, 1e-4}});
   EXPECT_TRUE(SameGeometry(*block, *Block({10, 10, 10})));
   EXPECT_FALSE(SameGeometry(*block, *joined));  // the whole top lies on no single face of the other
   EXPECT_FALSE(SameGeometry(*block, *hole));
@@ -119,30 +116,29 @@ TEST(Comparing, WantsEachFaceOnAFaceOfTheOther) {
 
 TEST(Cells, KnowTheirNeighbours) {
   const BodyRef block = Block({10, 10, 10});
-  const FaceRef top = block->faces[1];
+  const FaceRef top = FaceOf(block, "top");
   const std::vector<Edge> around = EdgesOf(*block, *top);
   ASSERT_EQ(around.size(), 4u);
   for (const Edge& edge : around) {
-    EXPECT_EQ(edge.left, top);
+    EXPECT_EQ(OutlineOf(edge.left), OutlineOf(top));
     EXPECT_EQ(edge.right->origin->key.substr(0, 4), "side");
   }
   for (const Vertex& vertex : Vertices(*block)) EXPECT_EQ(vertex.faces.size(), 3u);
-  EXPECT_THROW(EdgesOf(*block, *Block({1, 1, 1})->faces[0]), Fault);
+  EXPECT_THROW(EdgesOf(*block, *FaceOf(Block({1, 1, 1}), "top")), Fault);
 }
 
 TEST(Storage, GivesBackEqualBodiesThatShareWhatTheyShared) {
   const BodyRef plate = Block({100, 60, 10});
-  plate->faces[1]->origin->generator = 1234567890123;
-  const BodyRef cut = Combine(plate, Block({20, 20, 20}, {10, 10, 5}), Operation::Remove).body;
-  const BodyRef hollow = Combine(plate, Block({2, 2, 2}, {4, 4, 4}), Operation::Remove).body;
-  const std::string bytes = Write({plate, cut, hollow, plate, MakeSheet({cut->faces[1]})});
+  FaceOf(plate, "top")->origin->generator = 1234567890123;
+  const BodyRef cut = Combine(plate, Block({20, 20, 20}, {10, 10, 5}), Operation::Remove);
+  const BodyRef hollow = Combine(plate, Block({2, 2, 2}, {4, 4, 4}), Operation::Remove);
+  const std::string bytes = Write({plate, cut, hollow, plate, MakeSheet({FaceOf(cut, "top")})});
   const std::vector<BodyRef> back = Read(bytes);
   ASSERT_EQ(back.size(), 5u);
   EXPECT_EQ(Write(back), bytes);
-  EXPECT_EQ(back[0]->faces[0], back[1]->faces[0]);
-  EXPECT_EQ(back[0]->faces[1]->origin, back[1]->faces[1]->origin);
-  EXPECT_EQ(back[0]->faces[1]->origin->generator, 1234567890123u);
-  EXPECT_EQ(back[0]->faces[1]->origin->key, "top");
+  EXPECT_TRUE(Has(*back[1], *FaceOf(back[0], "bottom")));
+  EXPECT_EQ(FaceOf(back[0], "top")->origin, FaceOf(back[1], "top")->origin);
+  EXPECT_EQ(FaceOf(back[0], "top")->origin->generator, 1234567890123u);
   EXPECT_EQ(Count(*back[2]).domains, 1);
   EXPECT_FALSE(back[4]->solid);
   for (int i = 0; i < 3; ++i) {

@@ -13,12 +13,11 @@ using namespace shapes;
 
 double VolumeOf(const BodyRef& body) { return body ? Measure(*body).volume : 0; }
 
-// Closed and valid, and the counts that the operator kept up to date are those of the real cells.
+// Closed and valid, and the lumps that the operator kept count of are the real ones.
 void ExpectSound(const BodyRef& body) {
   if (!body) return;
   EXPECT_EQ(CheckFully(*body), std::nullopt);
-  EXPECT_EQ(Count(*body).vertices, static_cast<int>(Vertices(*body).size()));
-  EXPECT_EQ(Count(*body).edges, static_cast<int>(Edges(*body).size()));
+  EXPECT_EQ(CountLumps(*body), CountLumps(Body(body->loops)));
 }
 
 // Does all three operations and holds their volumes against each other.
@@ -26,7 +25,7 @@ BodyRef CombineAndCheck(const BodyRef& a, const BodyRef& b, Operation wanted) {
   BodyRef results[4];
   for (const Operation operation : {Operation::Add, Operation::Remove, Operation::Intersect}) {
     BodyRef& result = results[static_cast<int>(operation)];
-    result = Combine(a, b, operation).body;
+    result = Combine(a, b, operation);
     ExpectSound(result);
   }
   const double both = VolumeOf(a) + VolumeOf(b), common = VolumeOf(results[3]);
@@ -58,29 +57,29 @@ BodyRef RodOnGrid(Random& random) {
   const Vector axes[] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};
   Placement placement = Rotation(axes[OneOf(random, 3)], std::numbers::pi / 2);
   placement.t = OnGrid(random, 0);
-  return Copy(rod, placement).body;
+  return Copy(rod, placement);
 }
 
 TEST(Boolean, VolumesOfAnyTwoShapesAddUp) {
   for (int seed = 0; seed < 80 && !HasFailure(); ++seed) {
     SCOPED_TRACE(seed);
     Random random(seed);
-    const BodyRef a = Copy(AnyShape(random), Anyhow(random, 5)).body;
-    CombineAndCheck(a, Copy(AnyShape(random), Anyhow(random, 5)).body, Operation::Add);
+    const BodyRef a = Copy(AnyShape(random), Anyhow(random, 5));
+    CombineAndCheck(a, Copy(AnyShape(random), Anyhow(random, 5)), Operation::Add);
   }
 }
 
 TEST(Boolean, ChainsOfOperationsStaySound) {
   using Maker = BodyRef (*)(Random&);
-  const Maker anywhere = [](Random& random) { return Copy(AnyShape(random), Anyhow(random, 15)).body; };
+  const Maker anywhere = [](Random& random) { return Copy(AnyShape(random), Anyhow(random, 15)); };
   for (const Maker make : {anywhere, Maker(BlockOnGrid), Maker(RodOnGrid)})
     for (int seed = 0; seed < 6 && !HasFailure(); ++seed) {
       SCOPED_TRACE(seed);
       Random random(seed);
       const Placement common = Anyhow(random, 100);
-      BodyRef body = Copy(make(random), common).body;
+      BodyRef body = Copy(make(random), common);
       for (int step = 0; step < 8 && body; ++step) {
-        const BodyRef tool = Copy(make(random), common).body;
+        const BodyRef tool = Copy(make(random), common);
         body = CombineAndCheck(body, tool, OneOf(random, 2) ? Operation::Add : Operation::Remove);
       }
     }
@@ -92,7 +91,7 @@ TEST(Boolean, RoughPrismsGiveTheRightSolidOrAreRefused) {
   const auto combine = [&](const BodyRef& a, const BodyRef& b,
                            Operation operation) -> std::optional<BodyRef> {
     try {
-      const BodyRef result = Combine(a, b, operation).body;
+      const BodyRef result = Combine(a, b, operation);
       EXPECT_EQ(result ? CheckFully(*result) : std::nullopt, std::nullopt);
       return result;
     } catch (const Fault&) {
@@ -131,14 +130,14 @@ TEST(Boolean, GapsBelowTheToleranceAreNone) {
     SCOPED_TRACE(seed);
     Random random(seed);
     const Placement common = Anyhow(random, 100);
-    BodyRef body = Copy(BlockOnGrid(random), common).body;
+    BodyRef body = Copy(BlockOnGrid(random), common);
     for (int step = 0; step < 6 && body; ++step) {
       Placement near = common;
       near.t = near.t + Anywhere(random, 0.2 * Tolerance);
-      const BodyRef tool = Copy(BlockOnGrid(random), near).body;
-      const double shared = VolumeOf(Combine(body, tool, Operation::Intersect).body);
+      const BodyRef tool = Copy(BlockOnGrid(random), near);
+      const double shared = VolumeOf(Combine(body, tool, Operation::Intersect));
       const double expected = VolumeOf(body) + VolumeOf(tool) - shared;
-      body = Combine(body, tool, Operation::Add).body;
+      body = Combine(body, tool, Operation::Add);
       ExpectSound(body);
       EXPECT_NEAR(VolumeOf(body), expected, 0.1);
     }
@@ -163,8 +162,8 @@ TEST(Boolean, GapsOfAFewTolerancesDoNotAddUp) {
         for (int j = y; j < y + width; ++j) std::fill_n(cells[i][j] + z, height, adds);
       Placement near = common;
       near.t = near.t + Anywhere(random, gaps[seed % 3] * Tolerance);
-      const BodyRef tool = Copy(Block(Vector(length, width, height) * 10, Vector(x, y, z) * 10), near).body;
-      body = body ? Combine(body, tool, adds ? Operation::Add : Operation::Remove).body : tool;
+      const BodyRef tool = Copy(Block(Vector(length, width, height) * 10, Vector(x, y, z) * 10), near);
+      body = body ? Combine(body, tool, adds ? Operation::Add : Operation::Remove) : tool;
       ExpectSound(body);
       const bool* all = &cells[0][0][0];
       EXPECT_NEAR(VolumeOf(body), 1000.0 * static_cast<double>(std::count(all, all + 512, true)), 0.5);
@@ -177,16 +176,16 @@ TEST(Boolean, ManyLumpsAtOnceDoTheSameAsOneAfterAnother) {
   constexpr int side = 6;
   Random random(3);
   for (const Placement& placement : {Placement(), Anyhow(random, 100)}) {
-    BodyRef plate = Copy(Block({120, 120, 10}), placement).body, rods, left;
+    BodyRef plate = Copy(Block({120, 120, 10}), placement), rods, left;
     const auto rod = [&](int i, double shift) {
       const Vector at{20.0 * (i % side) + shift, 20.0 * (i / side) + shift, -5};
-      return Copy(Block({8, 8, 20}, at), placement).body;
+      return Copy(Block({8, 8, 20}, at), placement);
     };
-    for (int i = 0; i < side * side; ++i) plate = Combine(plate, rod(i, 4), Operation::Remove).body;
+    for (int i = 0; i < side * side; ++i) plate = Combine(plate, rod(i, 4), Operation::Remove);
     left = plate;
     for (int i = 0; i < side * side; ++i) {
-      rods = rods ? Combine(rods, rod(i, 8), Operation::Add).body : rod(i, 8);
-      left = Combine(left, rod(i, 8), Operation::Remove).body;
+      rods = rods ? Combine(rods, rod(i, 8), Operation::Add) : rod(i, 8);
+      left = Combine(left, rod(i, 8), Operation::Remove);
     }
     const BodyRef atOnce = CombineAndCheck(plate, rods, Operation::Remove);
     EXPECT_NEAR(VolumeOf(atOnce), 120 * 120 * 10 - side * side * (64 + 64 - 16) * 10, 1e-6);
@@ -208,11 +207,9 @@ struct Case {
 TEST(Boolean, TouchingShapesGiveTheRightCells) {
   const BodyRef wedge =
       Copy(Prism({{2, 0, 0}, {8, 0, 0}, {5, 10, 0}}, 10),  // its edge reaches the top from below
-           Placement{{1, 0, 0, 0, 0, 1, 0, -1, 0}, {0, 10, 0}})
-          .body;
+           Placement{{1, 0, 0, 0, 0, 1, 0, -1, 0}, {0, 10, 0}});
   const BodyRef onEdge = Copy(Prism({{5, 10, 0}, {8, 13, 0}, {5, 16, 0}, {2, 13, 0}}, 4),
-                              Placement{{1, 0, 0, 0, 0, 1, 0, -1, 0}, {0, 7, 0}})
-                             .body;
+                              Placement{{1, 0, 0, 0, 0, 1, 0, -1, 0}, {0, 7, 0}});
   const Case cases[] = {
       {"shared face", {Block({10, 10, 10}, {10, 0, 0})}, Operation::Add, 2000, {12, 20, 10, 1}},
       {"boss", {Block({4, 4, 5}, {3, 3, 10})}, Operation::Add, 1080, {16, 24, 11, 1}},
@@ -251,9 +248,9 @@ TEST(Boolean, TouchingShapesGiveTheRightCells) {
       SCOPED_TRACE(each.name + std::string(", placement ") + std::to_string(seed));
       Random random(seed);
       const Placement placement = seed ? Anyhow(random, 200) : Placement();
-      BodyRef body = Copy(Block({10, 10, 10}), placement).body;
+      BodyRef body = Copy(Block({10, 10, 10}), placement);
       for (const BodyRef& tool : each.tools)
-        body = CombineAndCheck(body, Copy(tool, placement).body, each.operation);
+        body = CombineAndCheck(body, Copy(tool, placement), each.operation);
       EXPECT_NEAR(VolumeOf(body), each.volume, 1e-8);
       const Counts counts = body ? Count(*body) : Counts();
       EXPECT_EQ(counts.vertices, each.counts.vertices);
@@ -265,72 +262,98 @@ TEST(Boolean, TouchingShapesGiveTheRightCells) {
 
 TEST(Boolean, PlateWithBossAndSlot) {
   BodyRef plate = Block({100, 60, 10});
-  plate = Combine(plate, Block({20, 20, 20}, {60, 20, 10}), Operation::Add).body;
-  plate = Combine(plate, Block({40, 10, 10}, {10, 25, 0}), Operation::Remove).body;
+  plate = Combine(plate, Block({20, 20, 20}, {60, 20, 10}), Operation::Add);
+  plate = Combine(plate, Block({40, 10, 10}, {10, 25, 0}), Operation::Remove);
   EXPECT_NEAR(VolumeOf(plate), 64000, 1e-8);
 }
 
 TEST(Boolean, SheetsAndNothingAreRefused) {
-  const BodyRef block = Block({1, 1, 1}), sheet = MakeSheet({block->faces[0]});
+  const BodyRef block = Block({1, 1, 1}), sheet = MakeSheet({Faces(*block)[0]});
   EXPECT_THROW(Combine(block, sheet, Operation::Add), Fault);
   EXPECT_THROW(Combine(nullptr, block, Operation::Add), Fault);
 }
 
 // ---- Where faces come from
 
-FaceRef FaceOf(const BodyRef& body, const std::string& key) {
-  for (const FaceRef& face : body->faces)
-    if (face->origin->key == key) return face;
-  return {};
+std::vector<FaceRef> PiecesOf(const BodyRef& body, const FaceRef& source) {
+  std::vector<FaceRef> pieces = Faces(*body);
+  std::erase_if(pieces, [&](const FaceRef& face) { return face->origin != source->origin; });
+  return pieces;
 }
 
-int PiecesOf(const BodyRef& body, const OriginRef& origin) {
-  return static_cast<int>(std::count_if(body->faces.begin(), body->faces.end(),
-                                        [&](const FaceRef& face) { return face->origin == origin; }));
-}
-
-TEST(Journal, TellsWhatBecameOfEachFaceAndSharesTheOthers) {
+TEST(Origins, TellWhatBecameOfEachFace) {
   const BodyRef plate = Block({100, 60, 10}), slot = Block({10, 100, 5}, {45, -20, 5});
-  const Outcome cut = Combine(plate, slot, Operation::Remove);
-  const auto results = [&](const BodyRef& body, const char* key) {
-    std::vector<FaceRef> found;
-    for (const Trace& trace : cut.journal)
-      if (trace.source == FaceOf(body, key)) found.push_back(trace.result);
-    return found;
-  };
-  EXPECT_EQ(results(plate, "top").size(), 2u);  // cut in two
-  EXPECT_EQ(PiecesOf(cut.body, FaceOf(plate, "top")->origin), 2);
-  EXPECT_EQ(results(plate, "side 1").size(), 1u);  // lost a corner
-  EXPECT_TRUE(results(plate, "bottom").empty());   // shared
-  EXPECT_EQ(FaceOf(plate, "bottom"), FaceOf(cut.body, "bottom"));
-  ASSERT_EQ(results(slot, "bottom").size(), 1u);  // turned round
-  EXPECT_NEAR(results(slot, "bottom")[0]->normal.z, 1, 1e-12);
-  EXPECT_EQ(results(slot, "top"), std::vector<FaceRef>{nullptr});  // gone
+  const BodyRef cut = Combine(plate, slot, Operation::Remove);
+  const auto pieces = [&](const BodyRef& body, const char* key) { return PiecesOf(cut, FaceOf(body, key)); };
+  EXPECT_EQ(pieces(plate, "top").size(), 2u);     // cut in two
+  EXPECT_EQ(pieces(plate, "side 1").size(), 1u);  // lost a corner
+  EXPECT_FALSE(Has(*cut, *FaceOf(plate, "side 1")));
+  EXPECT_TRUE(Has(*cut, *FaceOf(plate, "bottom")));  // shared
+  ASSERT_EQ(pieces(slot, "bottom").size(), 1u);      // turned round
+  EXPECT_NEAR(pieces(slot, "bottom")[0]->normal.z, 1, 1e-12);
+  EXPECT_TRUE(pieces(slot, "top").empty());  // gone
 }
 
-TEST(Journal, PiecesOfOneFaceGrowTogetherAgain) {
+TEST(Origins, LetPiecesOfOneFaceGrowTogetherAgain) {
   const BodyRef plate = Block({100, 60, 10}), slot = Block({10, 100, 30}, {45, -20, -10});
-  const BodyRef halves = Combine(plate, slot, Operation::Remove).body;
+  const BodyRef halves = Combine(plate, slot, Operation::Remove);
   ASSERT_EQ(Count(*halves).domains, 2);
-  const Outcome whole = Combine(halves, plate, Operation::Add);
-  EXPECT_EQ(Count(*whole.body).faces, 6);
-  EXPECT_EQ(Count(*whole.body).vertices, 8);
-  const FaceRef top = FaceOf(whole.body, "top");
-  EXPECT_EQ(std::count_if(whole.journal.begin(), whole.journal.end(),
-                          [&](const Trace& t) { return t.result == top; }),
-            3);
+  const BodyRef whole = Combine(halves, plate, Operation::Add);
+  EXPECT_EQ(Count(*whole).faces, 6);
+  EXPECT_EQ(Count(*whole).vertices, 8);
 
   // Another maker's filling lies in the same planes, but stays apart.
-  const BodyRef filled = Combine(halves, Block({10, 60, 10}, {45, 0, 0}), Operation::Add).body;
+  const BodyRef filled = Combine(halves, Block({10, 60, 10}, {45, 0, 0}), Operation::Add);
   EXPECT_EQ(Count(*filled).faces, 14);
-  EXPECT_EQ(PiecesOf(filled, FaceOf(plate, "top")->origin), 2);
+  EXPECT_EQ(PiecesOf(filled, FaceOf(plate, "top")).size(), 2u);
 }
 
-TEST(Journal, TheFirstBodyGivesTheFaceWhereBothLieOnEachOther) {
+TEST(Origins, AreThoseOfTheFirstBodyWhereBothLieOnEachOther) {
   const BodyRef first = Block({10, 10, 10}), second = Block({10, 10, 10});
-  const Outcome both = Combine(first, second, Operation::Add);
-  EXPECT_EQ(both.body->faces, first->faces);
-  EXPECT_EQ(both.journal.size(), 6u);  // the second's are gone
+  const BodyRef both = Combine(first, second, Operation::Add);
+  for (const FaceRef& face : Faces(*first)) EXPECT_TRUE(Has(*both, *face));
+  EXPECT_EQ(Count(*both).faces, 6);
+}
+
+// ---- The same again
+
+// Blocks and rods are added and removed; then one after the other changes, and all is done again.
+TEST(Again, AnOperationGivesWhatItGivesInFull) {
+  using Maker = BodyRef (*)(Random&);
+  for (const Maker make : {Maker(BlockOnGrid), Maker(RodOnGrid)})
+    for (int seed = 0; seed < 20 && !HasFailure(); ++seed) {
+      SCOPED_TRACE(seed);
+      Random random(seed);
+      const Placement common = Anyhow(random, 100);
+      const auto makeTool = [&] {
+        Placement far;
+        far.t = Vector(40 * OneOf(random, 4), 40 * OneOf(random, 4), 0);
+        return Copy(make(random), Compose(common, far));
+      };
+      std::vector<Work> works;
+      for (int i = 0; i < 10; ++i) {
+        const BodyRef first = works.empty() ? makeTool() : works.back().result;
+        const Operation operation = i % 2 ? Operation::Remove : Operation::Add;
+        const BodyRef tool = makeTool();
+        works.push_back({operation, first, tool, Combine(first, tool, operation)});
+        if (!works.back().result) break;
+      }
+      for (int round = 0; round < 4; ++round) {
+        works[OneOf(random, static_cast<int>(works.size()))].second = nullptr;
+        BodyRef body = works.front().first;
+        for (Work& work : works) {
+          const BodyRef tool = work.second ? work.second : makeTool();
+          const Work former = work;
+          if (!body) break;
+          work = {former.operation, body, tool, CombineAgain(former, body, tool)};
+          const BodyRef full = Combine(body, tool, former.operation);
+          ExpectSound(work.result);
+          EXPECT_NEAR(VolumeOf(work.result), VolumeOf(full), 1e-6);
+          EXPECT_EQ(work.result ? Count(*work.result).faces : 0, full ? Count(*full).faces : 0);
+          body = work.result;
+        }
+      }
+    }
 }
 
 }  // namespace

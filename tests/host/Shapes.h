@@ -27,7 +27,7 @@ inline BodyRef Prism(const std::vector<Vector>& polygon, const Vector& along) {
     faces.push_back({{i, next, n + next, n + i}});
     keys.push_back("side " + std::to_string(i + 1));
   }
-  return MakePolyhedron(points, faces, keys).body;
+  return MakePolyhedron(points, faces, keys);
 }
 inline BodyRef Prism(const std::vector<Vector>& polygon, double height) {
   return Prism(polygon, Vector{0, 0, height});
@@ -36,6 +36,13 @@ inline BodyRef Prism(const std::vector<Vector>& polygon, double height) {
 inline BodyRef Block(const Vector& size, const Vector& at = {}) {
   const Vector x{size.x, 0, 0}, y{0, size.y, 0};
   return Prism({at, at + x, at + x + y, at + y}, size.z);
+}
+
+// The first face with the key; null when there is none.
+inline FaceRef FaceOf(const BodyRef& body, const std::string& key) {
+  for (const FaceRef& face : Faces(*body))
+    if (face->origin->key == key) return face;
+  return {};
 }
 
 using Random = std::mt19937;
@@ -81,7 +88,7 @@ inline BodyRef RoughPrism(Random& random) {
   const Vector axes[] = {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}};
   Placement placement = Rotation(axes[OneOf(random, 3)], std::numbers::pi / 4 * OneOf(random, 4));
   placement.t = nearGrid();
-  return Copy(Prism(polygon, along), placement).body;
+  return Copy(Prism(polygon, along), placement);
 }
 
 // A star around the origin: concave more often than not.

@@ -1,0 +1,47 @@
+// What bodies are made of: closed borders in planes.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Ref.h"
+#include "Vector.h"
+
+namespace modeler {
+
+// Who a face comes from. All pieces and copies of one made face share its origin, by identity.
+struct Origin {
+  std::string key;  // the maker's, such as "top" or "side 3"
+  std::uint64_t generator =
+      0;  // written once, when the result is first stored on a feature; 0: not named yet
+};
+using OriginRef = std::shared_ptr<Origin>;
+
+// A plane, with the origin of the faces in it.
+struct Plane {
+  Vector normal;
+  double offset = 0;  // Dot(normal, point) for each of its points
+  OriginRef origin;
+};
+using PlaneRef = std::shared_ptr<const Plane>;
+
+// Integrals over a plane region: of 1, of the position, and of its products xx, yy, zz, xy, yz, zx.
+struct Moments {
+  double area = 0;
+  Vector first;
+  double second[6] = {};
+  Moments& operator+=(const Moments& other);
+};
+
+struct Loop : Counted<Loop> {
+  PlaneRef plane;
+  std::vector<Vector> points;
+  Box box;
+  Moments moments;  // negative for a hole
+};
+using LoopRef = Ref<const Loop>;
+using Loops = std::vector<LoopRef>;
+
+}  // namespace modeler

@@ -1,0 +1,205 @@
+#include "Tree.h"
+
+#include <algorithm>
+#include <bit>
+#include <span>
+
+namespace modeler {
+
+namespace {
+
+using Place = Tree::Place;
+using Node = Tree::Node;
+using NodeRef = Tree::NodeRef;
+using Parts = std::vector<NodeRef>;
+using Span = std::span<const LoopRef>;
+
+constexpr int Most = 8;  // loops in a leaf, unless all lie in one place
+
+struct Missing {};  // thrown when a loop that goes isn't there
+
+Place PlaceOf(const Loop& loop) {
+  const Vector middle = (loop.box.low + loop.box.high) / 2;
+  const auto whole = [](double coordinate) {
+    return static_cast<std::uint32_t>(std::clamp(coordinate * 0x1p10 + 0x1p31, 0.0, 0x1p32 - 1));
+  };
+  return {whole(middle.x), whole(middle.y), whole(middle.z)};
+}
+
+// Of the smallest cell that holds both.
+int LevelOf(const Place& a, const Place& b) {
+  return static_cast<int>(std::bit_width((a.x ^ b.x) | (a.y ^ b.y) | (a.z ^ b.z)));
+}
+
+// Which eighth of its cell of that level.
+int PartOf(const Place& place, int level) {
+  const auto half = [&](std::uint32_t coordinate) { return static_cast<int>(coordinate >> (level - 1) & 1); };
+  return half(place.x) | half(place.y) << 1 | half(place.z) << 2;
+}
+
+// The order of all loops. What lies in one place is told apart by its points.
+bool ComesBefore(const LoopRef& a, const LoopRef& b) {
+  const Place at = PlaceOf(*a), other = PlaceOf(*b);
+  if (const int level = LevelOf(at, other)) return PartOf(at, level) < PartOf(other, level);
+  return std::ranges::lexicographical_compare(a->points, b->points, [](const Vector& p, const Vector& q) {
+    return p.x != q.x ? p.x < q.x : p.y != q.y ? p.y < q.y : p.z < q.z;
+  });
+}
+
+// The loops at the front that lie in this part of their cell.
+Span TakePart(Span& loops, int level, int part) {
+  const auto end =
+      std::ranges::find_if(loops, [&](const LoopRef& loop) { return PartOf(PlaceOf(*loop), level) != part; });
+  const Span taken(loops.begin(), end);
+  loops = {end, loops.end()};
+  return taken;
+}
+
+void Append(const Node& node, Loops& loops) {
+  for (const NodeRef& part : node.parts) Append(*part, loops);
+  loops.insert(loops.end(), node.loops.begin(), node.loops.end());
+}
+
+NodeRef MakeLeaf(Loops loops) {
+  auto leaf = Make<Node>();
+  leaf->place = PlaceOf(*loops.front());
+  leaf->level = LevelOf(leaf->place, PlaceOf(*loops.back()));
+  leaf->count = static_cast<int>(loops.size());
+  for (const LoopRef& loop : loops) leaf->box.Add(loop->box);
+  leaf->loops = std::move(loops);
+  return leaf;
+}
+
+NodeRef MakeNode(Parts parts) {
+  if (parts.empty()) return {};
+  if (parts.size() == 1) return parts.front();
+  auto node = Make<Node>();
+  for (const NodeRef& part : parts) {
+    node->count += part->count;
+    node->box.Add(part->box);
+  }
+  if (node->count <= Most) {
+    Loops loops;
+    for (const NodeRef& part : parts) Append(*part, loops);
+    return MakeLeaf(std::move(loops));
+  }
+  node->place = parts.front()->place;
+  node->level = LevelOf(node->place, parts.back()->place);
+  node->parts = std::move(parts);
+  return node;
+}
+
+NodeRef MakeNode(Span loops) {
+  if (loops.empty()) return {};
+  const int level = LevelOf(PlaceOf(*loops.front()), PlaceOf(*loops.back()));
+  if (loops.size() <= Most || level == 0) return MakeLeaf({loops.begin(), loops.end()});
+  Parts parts;
+  while (!loops.empty())
+    parts.push_back(MakeNode(TakePart(loops, level, PartOf(PlaceOf(*loops.front()), level))));
+  return MakeNode(std::move(parts));
+}
+
+// What the node has in a part of that cell, which holds all of it.
+NodeRef PartAt(const NodeRef& node, int level, int part) {
+  if (!node) return {};
+  if (level > node->level) return PartOf(node->place, level) == part ? node : NodeRef();
+  for (const NodeRef& each : node->parts)
+    if (PartOf(each->place, level) == part) return each;
+  return {};
+}
+
+NodeRef ExchangeInLeaf(const NodeRef& leaf, Span gone, Span come) {
+  Loops loops = leaf ? leaf->loops : Loops();
+  for (const LoopRef& loop : gone) {
+    const auto found = std::ranges::find(loops, loop);
+    if (found == loops.end()) throw Missing();
+    loops.erase(found);
+  }
+  loops.insert(loops.end(), come.begin(), come.end());
+  std::ranges::sort(loops, ComesBefore);
+  return MakeNode(Span(loops));
+}
+
+NodeRef Exchange(const NodeRef& node, Span gone, Span come) {
+  if (gone.empty() && come.empty()) return node;
+  if (!node || node->parts.empty()) return ExchangeInLeaf(node, gone, come);
+  int level = node->level;
+  for (const Span loops : {gone, come}) {
+    if (loops.empty()) continue;
+    level = std::max(
+        {level, LevelOf(node->place, PlaceOf(*loops.front())), LevelOf(node->place, PlaceOf(*loops.back()))});
+  }
+  Parts parts;
+  for (int part = 0; part < 8; ++part) {
+    NodeRef made =
+        Exchange(PartAt(node, level, part), TakePart(gone, level, part), TakePart(come, level, part));
+    if (made) parts.push_back(std::move(made));
+  }
+  return MakeNode(std::move(parts));
+}
+
+void Compare(const NodeRef& before, const NodeRef& after, Tree::Difference& difference) {
+  if (before == after) return;
+  if (before && after && !before->parts.empty() && !after->parts.empty()) {
+    const int level = std::max({before->level, after->level, LevelOf(before->place, after->place)});
+    for (int part = 0; part < 8; ++part)
+      Compare(PartAt(before, level, part), PartAt(after, level, part), difference);
+    return;
+  }
+  Loops old, today;
+  if (before) Append(*before, old);
+  if (after) Append(*after, today);
+  const auto copyMissing = [](const Loops& loops, const Loops& others, Loops& missing) {
+    std::ranges::copy_if(loops, std::back_inserter(missing), [&](const LoopRef& loop) {
+      return std::ranges::find(others, loop) == others.end();
+    });
+  };
+  copyMissing(old, today, difference.gone);
+  copyMissing(today, old, difference.come);
+}
+
+}  // namespace
+
+Tree::Tree(Loops loops) {
+  std::ranges::sort(loops, ComesBefore);
+  m_root = MakeNode(Span(loops));
+}
+
+bool Tree::Has(const LoopRef& loop) const {
+  const Vector middle = (loop->box.low + loop->box.high) / 2;
+  bool has = false;
+  ForEachWhere([&](const Box& box) { return Holds(box, middle); },
+               [&](const LoopRef& other) { has |= other == loop; });
+  return has;
+}
+
+std::optional<Tree> Tree::Exchange(Loops gone, Loops come) const {
+  std::ranges::sort(gone, ComesBefore);
+  std::ranges::sort(come, ComesBefore);
+  try {
+    return Tree(modeler::Exchange(m_root, gone, come));
+  } catch (const Missing&) {
+    return {};
+  }
+}
+
+Tree::Difference Tree::Compare(const Tree& before, const Tree& after) {
+  Difference difference;
+  modeler::Compare(before.m_root, after.m_root, difference);
+  return difference;
+}
+
+std::optional<Tree> Tree::Join(const std::vector<Tree>& parts) {
+  Parts nodes;
+  for (const Tree& part : parts) nodes.push_back(part.m_root);
+  const int level = LevelOf(nodes.front()->place, nodes.back()->place);
+  for (std::size_t i = 0; i < nodes.size(); ++i) {
+    if (nodes[i]->level >= level) return {};
+    if (i > 0 && (LevelOf(nodes[i - 1]->place, nodes[i]->place) > level ||
+                  PartOf(nodes[i - 1]->place, level) >= PartOf(nodes[i]->place, level)))
+      return {};
+  }
+  return Tree(MakeNode(std::move(nodes)));
+}
+
+}  // namespace modeler

@@ -1,0 +1,80 @@
+// The loops of a body, sorted in space.
+//
+// A loop lies where the middle of its box is. A cell with more than a few loops is split in eight, and cells
+// with only one part are skipped. So the same loops always make the same tree, whatever happened before: they
+// keep their order, and two trees soon tell where they differ. Nothing in a tree changes once it is made. A new
+// one shares with the old one all parts that hold the same.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "Loop.h"
+
+namespace modeler {
+
+class Tree {
+ public:
+  struct Place {
+    std::uint32_t x, y, z;
+  };
+  struct Node;
+  using NodeRef = Ref<const Node>;
+  struct Node : Counted<Node> {
+    Place place{};               // of its first loop
+    int level = 0;               // the side of its cell, as a power of 2; 0: all lie in one place
+    int count = 0;               // of all loops
+    Box box;                     // around them
+    std::vector<NodeRef> parts;  // none: this is a leaf
+    Loops loops;                 // of a leaf
+  };
+  struct Difference {
+    Loops gone, come;  // in their order
+  };
+
+  Tree() = default;
+  explicit Tree(Loops loops);
+
+  int Count() const { return m_root ? m_root->count : 0; }
+  Box GetBox() const { return m_root ? m_root->box : Box(); }
+  bool Has(const LoopRef& loop) const;
+
+  // Visits the loops in their order; only those whose box passes the test, as does all that holds them.
+  template <class Test, class Visit>
+  void ForEachWhere(Test test, Visit visit) const {
+    if (m_root) ForEachIn(*m_root, test, visit);
+  }
+  template <class Visit>
+  void ForEachIn(const Box& box, Visit visit) const {
+    ForEachWhere([&](const Box& other) { return Touch(box, other); }, visit);
+  }
+  template <class Visit>
+  void ForEach(Visit visit) const {
+    ForEachWhere([](const Box&) { return true; }, visit);
+  }
+
+  // The tree with other loops; nothing when one that goes isn't there.
+  std::optional<Tree> Exchange(Loops gone, Loops come) const;
+  static Difference Compare(const Tree& before, const Tree& after);
+
+  // ---- For storage
+
+  const NodeRef& GetRoot() const { return m_root; }
+  // A tree of such parts, which must not be empty; nothing when they don't stand in the order of a tree.
+  static std::optional<Tree> Join(const std::vector<Tree>& parts);
+
+ private:
+  explicit Tree(NodeRef root) : m_root(std::move(root)) {}
+
+  template <class Test, class Visit>
+  static void ForEachIn(const Node& node, Test& test, Visit& visit) {
+    if (!test(node.box)) return;
+    for (const NodeRef& part : node.parts) ForEachIn(*part, test, visit);
+    for (const LoopRef& loop : node.loops)
+      if (test(loop->box)) visit(loop);
+  }
+
+  NodeRef m_root;
+};
+
+}  // namespace modeler
