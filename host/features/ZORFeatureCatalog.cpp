@@ -99,18 +99,23 @@ class Reader {
     return false;
   }
 
-  // type NAME [: SUPERTYPE] [startup]
+  // type NAME [: SUPERTYPE] [asked] [startup]
   void ReadType(const std::vector<std::string>& words) {
     std::size_t next = 2;
     const bool hasSupertype = words.size() > 3 && words[2] == ":";
     const ZORFeatureType* const supertype = hasSupertype ? Find(words[3]) : nullptr;
     if (hasSupertype && !supertype) throw Damage{"the supertype " + words[3] + " is unknown"};
     if (hasSupertype) next = 4;
-    const bool hasStartup = words.size() == next + 1 && words[next] == "startup";
-    if (words.size() != next + hasStartup)
-      throw Damage{"the type isn't told as: type NAME : SUPERTYPE startup"};
+    const auto take = [&](const char* word) {
+      const bool isThere = next < words.size() && words[next] == word;
+      next += isThere;
+      return isThere;
+    };
+    const bool isAsked = take("asked"), hasStartup = take("startup");
+    if (words.size() != next) throw Damage{"the type isn't told as: type NAME : SUPERTYPE startup"};
     if (Find(words[1])) throw Damage{"the type " + words[1] + " exists already"};
     m_types.push_back({std::make_unique<ZORFeatureType>(words[1], supertype, m_catalog), hasStartup});
+    if (isAsked) m_types.back().type->SetAsked();
     m_declared.clear();
   }
 

@@ -27,6 +27,7 @@ ZORFeatureType::ZORFeatureType(std::string name, const ZORFeatureType* supertype
   if (!supertype) return;
   m_attributes = supertype->m_attributes;
   m_slots = supertype->m_slots;
+  m_isAsked = supertype->m_isAsked;
 }
 
 bool ZORFeatureType::Declare(const ZORAttributeDeclaration& attribute) {

@@ -47,6 +47,9 @@ class ZORFeatureType {
   // The catalog that declares the type, as in "TrevalonFeatures.feat".
   const std::string& GetCatalog() const { return m_catalog; }
   ZORMetaClass* GetMetaClass() const { return m_metaClass; }
+  // Whether its features know more than their marks about whether they are up to date (ZORISpecUpdate).
+  bool IsAsked() const { return m_isAsked; }
+  void SetAsked() { m_isAsked = true; }
 
   // Redeclares an inherited attribute of the same kind; false for another kind.
   bool Declare(const ZORAttributeDeclaration& attribute);
@@ -58,6 +61,7 @@ class ZORFeatureType {
   const ZORFeatureType* m_supertype;
   std::string m_catalog;
   ZORMetaClass* m_metaClass;
+  bool m_isAsked = false;
   std::vector<ZORAttributeDeclaration> m_attributes;
   std::unordered_map<ZORAttributeName, Slot> m_slots;
 };

@@ -60,9 +60,8 @@ void ZORUpdateRun::Remember(ZORFeature& marked) {
 }
 
 bool ZORUpdateRun::IsUpToDate(ZORFeature& feature) {
-  const ZORISpecUpdate_var status(&feature);
-  if (!status) return feature.IsMarkedUpToDate();
-  if (status->IsUpToDate(nullptr)) return true;
+  const ZORISpecUpdate_var status(feature.GetType().IsAsked() ? &feature : nullptr);
+  if (status ? status->IsUpToDate(nullptr) : feature.IsMarkedUpToDate()) return true;
   feature.MarkNotUpToDate();
   return false;
 }
@@ -171,7 +170,7 @@ std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeat
       for (const Visit& each : path) cycle.push_back(each.feature);
       RaiseCycle(cycle);
     }
-    if (!seen.insert(&input).second || IsUpToDate(input) || FindFailure(input)) continue;
+    if (IsUpToDate(input) || !seen.insert(&input).second || FindFailure(input)) continue;
     path.push_back({&input, input.GetInputs()});
   }
   return order;

@@ -32,8 +32,8 @@ class ZORUpdateRun {
   // The feature isn't up to date any more: the run on its way takes care of it.
   static void Remember(ZORFeature& marked);
 
-  // As the feature itself tells it; one that finds out by itself that it isn't is marked with all that depend
-  // on it.
+  // As its mark tells, or the feature itself when its type is asked: one that finds out that it isn't is marked with
+  // all that depend on it.
   static bool IsUpToDate(ZORFeature& feature);
 
  private:
