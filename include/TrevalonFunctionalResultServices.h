@@ -38,8 +38,9 @@ class TrevalonFunctionalResultServices {
   // and deletes the list.
   static HRESULT GetAllFunctionalResults(ZORIFunctionalBody* body, ZORListPtrZORBaseUnknown** results,
                                          const IID& iid);
-  // Results and sub results that the functional body still lacks. `mode`: bits of ZORFmManageFuncResultMode.
-  static HRESULT GenerateAllFunctionalResults(ZORBaseUnknown* body, const unsigned int& mode);
+  // Results and sub results that a functional body, or one specification, still lacks. `mode`: bits of
+  // ZORFmManageFuncResultMode.
+  static HRESULT GenerateAllFunctionalResults(ZORBaseUnknown* element, const unsigned int& mode);
   // The combining shape first. The flag is only cleared: the code tells the outcome.
   static HRESULT UpdateFunctionalResult(ZORBaseUnknown* element, ZORBoolean& unused);
 };

@@ -1,21 +1,19 @@
 // What functional bodies, main functional sets and functional sets have in common as features of the host.
 #pragma once
 
+#include "GenerateFunctionalResults.h"
 #include "TrevalonAttributesServices.h"
 #include "UpdateInTransaction.h"
 #include "ZORFmManageFuncResultMode.h"
 
-// What a main functional set with result generates when it was updated.
-inline constexpr unsigned int AllFunctionalResults =
-    ZORFmManageFuncResultMode_InFuncBodyUpdate | ZORFmManageFuncResultMode_FuncSpecFuncSubResult |
-    ZORFmManageFuncResultMode_CFSFuncSubResult | ZORFmManageFuncResultMode_FuncResult;
+// What a main functional set with result generates when it was updated. The sub results of its specifications have
+// followed these.
+inline constexpr unsigned int AllFunctionalResults = ZORFmManageFuncResultMode_InFuncBodyUpdate |
+                                                     ZORFmManageFuncResultMode_CFSFuncSubResult |
+                                                     ZORFmManageFuncResultMode_FuncResult;
 
 // The new container adapts itself; it may be null. Returns it.
 ZORISpecObject* InitContainer(ZORISpecObject* made);
-
-// Generates the results that the body still lacks. An error becomes the body's update error; the solid is
-// right all the same, so that the update goes on.
-void GenerateFunctionalResults(ZORBaseUnknown* body, unsigned int results);
 
 // Before a component of a functional body goes.
 void PrepareRemovalFromBody(ZORBaseUnknown* body, ZORBaseUnknown* component, int forCloseContext);

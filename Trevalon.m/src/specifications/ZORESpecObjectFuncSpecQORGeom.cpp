@@ -1,4 +1,5 @@
 // Surfacic functional specifications as features.
+#include "GenerateFunctionalResults.h"
 #include "GeometryInterfaces.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
@@ -26,13 +27,15 @@ class ZORESpecObjectFuncSpecQORGeom
   }
 
   int Update(ZORBaseUnknown_var context) override {
-    return UpdateInTransaction(
+    const int answer = UpdateInTransaction(
         this,
         [&] {
           TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
           return ZORMf3DGeometricalElement::Update(context);
         },
         [&](int&) { TrevalonBaseUIServices::SendNotificationToModify3DVisu(this); });
+    if (answer == 0) GenerateSubResultsOf(this);
+    return answer;
   }
 
  private:

@@ -1,5 +1,6 @@
 #include "ZORESpecObjectFuncSpecAdpt.h"
 
+#include "GenerateFunctionalResults.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
@@ -58,6 +59,7 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
         AfterProceduralUpdate(result);
         TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
       });
+  if (answer == 0) GenerateSubResultsOf(this);
   TrevalonBaseUIServices::RedrawNode(this);
   return answer;
 }

@@ -161,6 +161,8 @@ HRESULT GenerateForCombiningShapes(ZORBaseUnknown* body, unsigned int mode) {
 
 HRESULT GenerateForSpecifications(ZORBaseUnknown* element, unsigned int mode) {
   if (!HasFlags(mode, ZORFmManageFuncResultMode_FuncSpecFuncSubResult)) return S_OK;
+  const ZORIFunctionalSpecification_var itself(element);
+  if (itself) return itself->GenerateAllFunctionalSubResult(mode);
   const ZORIFunctionalBody_var body(element);
   if (!body) return E_FAIL;
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
@@ -302,11 +304,11 @@ HRESULT TrevalonFunctionalResultServices::GetAllFunctionalResults(ZORIFunctional
   });
 }
 
-HRESULT TrevalonFunctionalResultServices::GenerateAllFunctionalResults(ZORBaseUnknown* body,
+HRESULT TrevalonFunctionalResultServices::GenerateAllFunctionalResults(ZORBaseUnknown* element,
                                                                        const unsigned int& mode) {
-  if (!body) return ArgumentError();
-  const HRESULT results = GenerateForCombiningShapes(body, mode);
-  const HRESULT subResults = GenerateForSpecifications(body, mode);
+  if (!element) return ArgumentError();
+  const HRESULT results = GenerateForCombiningShapes(element, mode);
+  const HRESULT subResults = GenerateForSpecifications(element, mode);
   return Succeeded(results) && Succeeded(subResults) ? S_OK : E_FAIL;
 }
 

@@ -1,0 +1,15 @@
+#include "GenerateFunctionalResults.h"
+
+#include "TrevalonErrorServices.h"
+#include "TrevalonFunctionalResultServices.h"
+#include "ZORMfErrUpdate.h"
+
+void GenerateFunctionalResults(ZORBaseUnknown* element, unsigned int results) {
+  try {
+    TrevalonFunctionalResultServices::GenerateAllFunctionalResults(element, results);
+  } catch (ZORError* error) {
+    const auto kept = ZORHandle<ZORMfErrUpdate>::Adopt(TrevalonErrorServices::CreateUpdateError(
+        element, error, ZORMbiErrorMngtType_New, nullptr, nullptr, FALSE));
+    error->Flush();
+  }
+}
