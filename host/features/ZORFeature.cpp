@@ -256,9 +256,14 @@ void ZORFeature::Abandon() {
 
 // Update status
 
+void ZORFeature::SetMark(bool upToDate) {
+  m_upToDate = upToDate;
+  if (m_container) m_container->NoteMark(*this);
+}
+
 void ZORFeature::MarkUpToDate() {
   if (!m_upToDate) {
-    m_upToDate = true;
+    SetMark(true);
     Publish(ZORSpecNewEvents::UpdateEvent);
   }
   m_marksLate = false;
@@ -271,10 +276,11 @@ void ZORFeature::MarkNotUpToDate() {
     ZORFeature& feature = *open.back();
     open.pop_back();
     if (!feature.m_upToDate && !feature.m_marksLate) continue;
-    const bool wasUpToDate = std::exchange(feature.m_upToDate, false);
+    const bool wasUpToDate = feature.m_upToDate;
     feature.m_marksLate = false;
     std::ranges::copy(feature.GetDependants(), std::back_inserter(open));
     if (!wasUpToDate) continue;
+    feature.SetMark(false);
     ZORUpdateRun::Remember(feature);
     feature.Publish(ZORSpecNewEvents::UpdateEvent);
   }
@@ -382,6 +388,6 @@ void ZORFeature::Publish(const char* event) {
 void ZORFeature::Restore(const Stamps& stamps) {
   m_updateStamp = stamps.update;
   m_modified = stamps.modified;
-  m_upToDate = stamps.upToDate;
+  SetMark(stamps.upToDate);
   m_marksLate = stamps.marksLate;
 }

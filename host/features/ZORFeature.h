@@ -147,6 +147,7 @@ class ZORFeature final : public ZORImplementation {
   };
 
   Extras& EditExtras();
+  void SetMark(bool upToDate);
   void Touch();
   void TellParameters(Slot slot) const;
   void RememberLateMarks() const;

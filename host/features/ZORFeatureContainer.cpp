@@ -26,6 +26,7 @@ ZORFeature& ZORFeatureContainer::Enter(const ZORFeatureType& type, unsigned int 
   auto feature = ZORHandle<ZORFeature>::Adopt(new ZORFeature(type, *this, identifier, std::move(name)));
   m_names.emplace(feature->GetName(), feature.Get());
   CountShownName(*feature, 1);
+  NoteMark(*feature);
   return *(m_features[identifier] = feature);
 }
 
@@ -77,8 +78,17 @@ std::vector<ZORFeature*> ZORFeatureContainer::GetFeatures() const {
   return features;
 }
 
+void ZORFeatureContainer::NoteMark(ZORFeature& feature) {
+  if (feature.IsMarkedUpToDate() && !feature.GetType().IsAsked()) {
+    m_late.erase(&feature);
+  } else {
+    m_late.insert(&feature);
+  }
+}
+
 void ZORFeatureContainer::Forget(ZORFeature& feature) {
   m_modified = true;
+  m_late.erase(&feature);
   m_names.erase(feature.GetName());
   m_features.erase(feature.GetIdentifier());
 }
@@ -86,6 +96,7 @@ void ZORFeatureContainer::Forget(ZORFeature& feature) {
 void ZORFeatureContainer::Clear() {
   const auto features = std::exchange(m_features, {});
   m_names.clear();
+  m_late.clear();
   m_shownNames.clear();
   for (const auto& [identifier, feature] : features) feature->Abandon();
   for (const auto& [identifier, feature] : features) feature->DropPointing();  // from other containers

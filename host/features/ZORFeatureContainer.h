@@ -37,6 +37,10 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // In the order in which they were made.
   std::vector<ZORFeature*> GetFeatures() const;
   std::size_t GetFeatureCount() const { return m_features.size(); }
+  // Those that aren't marked as up to date, and those whose type is asked (ZORISpecUpdate.h).
+  const std::unordered_set<ZORFeature*>& GetLate() const { return m_late; }
+  // Called by the feature when its mark has changed.
+  void NoteMark(ZORFeature& feature);
   unsigned int GetLastIdentifier() const { return m_lastIdentifier; }
   void SetLastIdentifier(unsigned int identifier) { m_lastIdentifier = identifier; }
 
@@ -57,6 +61,7 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   ZORDocument* m_document;
   std::unordered_map<unsigned int, ZORHandle<ZORFeature>> m_features;
   std::unordered_map<std::string_view, ZORFeature*> m_names;
+  std::unordered_set<ZORFeature*> m_late;
   std::unordered_map<std::string, unsigned int> m_numbers;
   std::unordered_map<std::string, int> m_shownNames;  // how many features show each; empty until first asked
   unsigned int m_lastIdentifier = 0;

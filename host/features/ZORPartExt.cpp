@@ -1,4 +1,5 @@
 // The part feature: its current feature, its update, which takes in the whole tree, and its reports.
+#include <algorithm>
 #include <map>
 #include <utility>
 
@@ -20,14 +21,9 @@
 
 namespace {
 
-void AddTree(const ZORFeature& feature, std::vector<ZORFeature*>& tree) {
+ZORAttributeName Children() {
   static const ZORAttributeName children = ZORInternAttributeName(ZORMbiAttribute_FtrList);
-  const ZORFeature::Slot slot = feature.FindSlot(children);
-  if (slot == ZORFeature::NoSlot) return;
-  feature.ForEachReference(slot, [&](const ZORReference& child) {
-    AddTree(child.Target(), tree);
-    tree.push_back(&child.Target());
-  });
+  return children;
 }
 
 }  // namespace
@@ -40,7 +36,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
   int Update(ZORBaseUnknown_var context) override {
     if (!Feature() || Feature()->IsNull()) return 1;
     ZORUpdateRun run(*Feature());
-    if (!run.Update([&] { return Covered(); }, context)) return 0;
+    if (!run.Update([&] { return ListLate(); }, context)) return 0;
     Feature()->RenewUpdateStamp();
     Feature()->MarkUpToDate();
     return 0;
@@ -48,7 +44,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
 
   ZORBoolean IsUpToDate(const ZORBaseUnknown_var&) override {
     if (!Feature() || Feature()->IsNull()) return FALSE;
-    for (ZORFeature* feature : Covered()) {
+    for (ZORFeature* feature : ListLate()) {
       if (!ZORUpdateRun::IsUpToDate(*feature)) return FALSE;
     }
     return TRUE;
@@ -107,11 +103,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
 
   ZORBoolean IsRegistered(ZORISpecObject* feature) override {
     const ZORFeature* const wanted = ZORFeature::Behind(feature);
-    if (!wanted) return FALSE;
-    for (const ZORFeature* covered : Covered()) {
-      if (covered == wanted) return TRUE;
-    }
-    return FALSE;
+    return wanted && DepthOf(*wanted) > 0;
   }
 
   HRESULT Register(ZORISpecObject* feature) override {
@@ -154,17 +146,33 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return access ? access->GetSpecObject(Key(access, attribute), 0, feature) : E_FAIL;
   }
 
-  // All that the update of the part takes in: the tree, and what was registered, with the tree below it.
-  std::vector<ZORFeature*> Covered() const {
-    std::vector<ZORFeature*> covered;
-    AddTree(*Feature(), covered);
-    const ZORFeature::Slot slot = Feature()->FindSlot(ZORInternAttributeName(ZORMbiAttribute_UpdatedAlong));
-    if (slot == ZORFeature::NoSlot) return covered;
-    Feature()->ForEachReference(slot, [&](const ZORReference& registered) {
-      AddTree(registered.Target(), covered);
-      covered.push_back(&registered.Target());
-    });
-    return covered;
+  // The update of the part takes in the tree, and what was registered with the tree below it. This tells how deep a
+  // feature lies there, from 1; 0: not there.
+  int DepthOf(const ZORFeature& feature) const {
+    const ZORFeature::Slot along = Feature()->FindSlot(ZORInternAttributeName(ZORMbiAttribute_UpdatedAlong));
+    int depth = 1;
+    for (const ZORFeature* each = &feature;; ++depth) {
+      for (const ZORReference* link = each->GetFirstPointing(); link; link = link->Next()) {
+        if (&link->Owner() == Feature() && link->OwnerSlot() == along) return depth;
+      }
+      const ZORReference* const holder = each->GetHolder();
+      if (!holder || holder->OwnerSlot() != holder->Owner().FindSlot(Children())) return 0;
+      each = &holder->Owner();
+      if (each == Feature()) return depth;
+    }
+  }
+
+  // What the update has to look at, children before what holds them.
+  std::vector<ZORFeature*> ListLate() const {
+    std::vector<std::pair<int, ZORFeature*>> found;
+    for (ZORFeature* feature : Feature()->GetContainer()->GetLate()) {
+      if (const int depth = DepthOf(*feature)) found.emplace_back(-depth, feature);
+    }
+    std::ranges::sort(found, {},
+                      [](const auto& each) { return std::pair(each.first, each.second->GetIdentifier()); });
+    std::vector<ZORFeature*> late;
+    for (const auto& [depth, feature] : found) late.push_back(feature);
+    return late;
   }
 
   std::map<unsigned int, ZORUnicodeString> m_failures;  // by the identifier of the feature

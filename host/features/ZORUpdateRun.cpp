@@ -1,5 +1,7 @@
 #include "ZORUpdateRun.h"
 
+#include <unordered_set>
+
 #include "FeatureNames.h"
 #include "ZORISpecObject.h"
 #include "ZORISpecUpdate.h"
@@ -46,17 +48,15 @@ ZORUpdateRun::ZORUpdateRun(ZORFeature& feature)
 
 ZORUpdateRun::~ZORUpdateRun() {
   g_innermost = m_outer;
-  for (const Features& left : {m_leftToOuter, m_marked}) {
-    for (const ZORHandle<ZORFeature>& marked : left) {
-      if (!marked->IsMarkedUpToDate()) Remember(*marked);
-    }
+  for (const ZORHandle<ZORFeature>& marked : m_marked) {
+    if (!marked->IsNull() && !marked->IsMarkedUpToDate()) Remember(*marked);
   }
 }
 
 void ZORUpdateRun::Remember(ZORFeature& marked) {
   if (!g_innermost) return;
   g_innermost->m_steps.AddMark(marked);
-  g_innermost->m_marked.emplace_back(&marked);
+  if (g_innermost->m_outer) g_innermost->m_marked.emplace_back(&marked);
 }
 
 bool ZORUpdateRun::IsUpToDate(ZORFeature& feature) {
@@ -70,13 +70,9 @@ bool ZORUpdateRun::Update(const std::function<std::vector<ZORFeature*>()>& list,
                           const ZORBaseUnknown_var& context) {
   std::vector<ZORFeature*> features = list();
   bool wasUpToDate = true;
-  for (Features order = Order(features); !order.empty(); order = Order(features)) {
+  for (Features order = Order(features); !order.empty(); order = Order(features = list())) {
     wasUpToDate = false;
     UpdateEach(order, context);
-    // One mark may lead to the next, thousands of times: only these are looked at.
-    const std::unordered_set<const ZORFeature*> covered(features.begin(), features.end());
-    while (!m_marked.empty()) UpdateEach(Order(TakeMarked(covered)), context);
-    features = list();
   }
   if (&m_failures == &m_ownFailures) PutErrorsBack();
   for (ZORFeature* feature : features) {
@@ -121,19 +117,6 @@ void ZORUpdateRun::PutErrorsBack() const {
       Errors::SetUpdateError(carrier, error);
     }
   }
-}
-
-std::vector<ZORFeature*> ZORUpdateRun::TakeMarked(const std::unordered_set<const ZORFeature*>& covered) {
-  std::vector<ZORFeature*> taken;
-  for (const ZORHandle<ZORFeature>& marked : std::exchange(m_marked, {})) {
-    if (marked->IsNull() || marked->IsMarkedUpToDate()) continue;
-    if (covered.contains(marked)) {
-      taken.push_back(marked);
-    } else if (m_outer) {
-      m_leftToOuter.push_back(marked);
-    }
-  }
-  return taken;
 }
 
 ZORHandle<ZORError> ZORUpdateRun::FindFailure(ZORFeature& feature) const {

@@ -10,7 +10,6 @@
 
 #include <functional>
 #include <unordered_map>
-#include <unordered_set>
 #include <vector>
 
 #include "ZORUpdateRunSteps.h"
@@ -26,7 +25,7 @@ class ZORUpdateRun {
   ZORUpdateRun& operator=(const ZORUpdateRun&) = delete;
 
   // Brings the features that `list` tells, and all that they need, up to date; false when they were. Asks again
-  // after updates, which may add features. Raises the first error at the end.
+  // after updates, which may mark and add features. Raises the first error at the end.
   bool Update(const std::function<std::vector<ZORFeature*>()>& list, const ZORBaseUnknown_var& context);
 
   // The feature isn't up to date any more: the run on its way takes care of it.
@@ -48,8 +47,6 @@ class ZORUpdateRun {
   void UpdateEach(const Features& order, const ZORBaseUnknown_var& context);
   ZORHandle<ZORError> TryUpdate(ZORFeature& feature, const ZORBaseUnknown_var& context);
   void PutErrorsBack() const;
-  // What was marked since the last call, among the features at hand; the rest is left to the outer run.
-  std::vector<ZORFeature*> TakeMarked(const std::unordered_set<const ZORFeature*>& covered);
   // What the feature failed with, in this run or an outer one; null when it didn't, or is up to date by now.
   ZORHandle<ZORError> FindFailure(ZORFeature& feature) const;
 
@@ -59,6 +56,5 @@ class ZORUpdateRun {
   Failures& m_failures;                  // shared by the updates that one run calls
   const ZORFeature* m_called = nullptr;  // the one that this run calls at the moment
   ZORUpdateRunSteps m_steps;
-  Features m_marked;
-  Features m_leftToOuter;
+  Features m_marked;  // for the outer run
 };
