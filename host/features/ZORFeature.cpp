@@ -288,13 +288,13 @@ void ZORFeature::MarkNotUpToDate() {
 
 // This feature counts as up to date, though an input may not: the next mark on that input must reach it.
 void ZORFeature::RememberLateMarks() const {
-  Features open = GetInputs();
+  Features open = GetLateInputs();
   while (!open.empty()) {
     const ZORFeature& input = *open.back();
     open.pop_back();
     if (input.m_upToDate || input.m_marksLate) continue;
     input.m_marksLate = true;
-    std::ranges::copy(input.GetInputs(), std::back_inserter(open));
+    std::ranges::copy(input.GetLateInputs(), std::back_inserter(open));
   }
 }
 
@@ -306,8 +306,22 @@ void ZORFeature::RenewUpdateStamp() {
 
 std::vector<ZORFeature*> ZORFeature::GetInputs() const {
   Features inputs;
+  ForEachInput([&](ZORFeature& input) { inputs.push_back(&input); });
+  return inputs;
+}
+
+std::vector<ZORFeature*> ZORFeature::GetLateInputs() const {
+  Features late;
+  ForEachInput([&](ZORFeature& input) {
+    if (input.MayBeLate()) late.push_back(&input);
+  });
+  return late;
+}
+
+template <class Visit>
+void ZORFeature::ForEachInput(Visit visit) const {
   const auto add = [&](const ZORReference& reference) {
-    if (&reference.Target() != this) inputs.push_back(&reference.Target());
+    if (&reference.Target() != this) visit(reference.Target());
   };
   for (Slot slot = 0; slot < GetSlotCount(); ++slot) {
     if (m_attributes[slot].quality != sp_IN) continue;
@@ -322,9 +336,8 @@ std::vector<ZORFeature*> ZORFeature::GetInputs() const {
   }
   for (const ZORReference* pointing = m_pointing.first; pointing; pointing = pointing->Next()) {
     ZORFeature& maker = pointing->Owner();
-    if (&maker != this && maker.GetQuality(pointing->OwnerSlot()) == sp_OUT) inputs.push_back(&maker);
+    if (&maker != this && maker.GetQuality(pointing->OwnerSlot()) == sp_OUT) visit(maker);
   }
-  return inputs;
 }
 
 std::vector<ZORFeature*> ZORFeature::GetDependants() const {

@@ -96,6 +96,8 @@ class ZORFeature final : public ZORImplementation {
 
   // Update status.
   bool IsMarkedUpToDate() const { return m_upToDate; }
+  // Else it is marked, and its type isn't asked (ZORISpecUpdate.h).
+  bool MayBeLate() const { return !m_upToDate || m_type.IsAsked(); }
   void MarkUpToDate();
   // Marks all that depend on this feature as well, stopping at those that are marked already.
   void MarkNotUpToDate();
@@ -106,6 +108,7 @@ class ZORFeature final : public ZORImplementation {
   // What must be up to date before this feature: the features in sp_IN attributes or behind their links, and
   // the makers of this feature, which hold it in sp_OUT attributes. A feature may come more than once.
   std::vector<ZORFeature*> GetInputs() const;
+  std::vector<ZORFeature*> GetLateInputs() const;  // only those that may be late
   std::vector<ZORFeature*> GetDependants() const;
 
   std::vector<ZORProperty>& EditProperties();
@@ -146,6 +149,8 @@ class ZORFeature final : public ZORImplementation {
     Parameters parameters;
   };
 
+  template <class Visit>
+  void ForEachInput(Visit visit) const;
   Extras& EditExtras();
   void SetMark(bool upToDate);
   void Touch();

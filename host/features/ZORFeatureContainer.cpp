@@ -79,10 +79,10 @@ std::vector<ZORFeature*> ZORFeatureContainer::GetFeatures() const {
 }
 
 void ZORFeatureContainer::NoteMark(ZORFeature& feature) {
-  if (feature.IsMarkedUpToDate() && !feature.GetType().IsAsked()) {
-    m_late.erase(&feature);
-  } else {
+  if (feature.MayBeLate()) {
     m_late.insert(&feature);
+  } else {
+    m_late.erase(&feature);
   }
 }
 

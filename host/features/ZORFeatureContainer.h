@@ -37,7 +37,7 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // In the order in which they were made.
   std::vector<ZORFeature*> GetFeatures() const;
   std::size_t GetFeatureCount() const { return m_features.size(); }
-  // Those that aren't marked as up to date, and those whose type is asked (ZORISpecUpdate.h).
+  // Those that may be late (ZORFeature.h).
   const std::unordered_set<ZORFeature*>& GetLate() const { return m_late; }
   // Called by the feature when its mark has changed.
   void NoteMark(ZORFeature& feature);

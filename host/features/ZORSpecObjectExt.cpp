@@ -205,7 +205,7 @@ int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
   ZORUpdateRun run(feature);
   ZORMbiErrorServices::RazUpdateError(&feature);
   try {
-    run.Update([&] { return feature.GetInputs(); }, context);
+    run.Update([&] { return feature.GetLateInputs(); }, context);
   } catch (ZORError* error) {
     KeepCycle(feature, error);
     throw;

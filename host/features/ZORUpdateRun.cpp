@@ -154,7 +154,7 @@ std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeat
       RaiseCycle(cycle);
     }
     if (IsUpToDate(input) || !seen.insert(&input).second || FindFailure(input)) continue;
-    path.push_back({&input, input.GetInputs()});
+    path.push_back({&input, input.GetLateInputs()});
   }
   return order;
 }
