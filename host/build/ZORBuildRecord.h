@@ -1,5 +1,5 @@
-// What a result was made from at its last good build. It lies on the scope of the result, so it goes with it, and
-// a reopened document has none: all inputs then count as changed.
+// What a result was made from at its last good build. It lies on the scope of the result, so it goes with it. A
+// reopened document has only the works: all inputs then count as changed.
 #pragma once
 
 #include <memory>
@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "Modeler.h"
 #include "ZORBaseUnknown_WR.h"
 #include "ZORFeatureType.h"
 #include "ZORGeometryLists.h"
@@ -42,9 +43,11 @@ struct ZORBuildRecord {
   // another one than the feature that holds the result.
   using Values = std::vector<std::optional<ZORValueRecord>>;
   std::optional<Values> values;
-  // What the procedural report was told, and what the operators did.
+  // What the procedural report was told.
   std::vector<ZORInputRecord> inputs;
   std::shared_ptr<ZORVGXJournalList> journal;
+  // What the operators did: the next build does only what has changed since.
+  std::vector<modeler::Work> works;
 
   static Values ValuesOf(const ZORFeature& built);
   static const std::optional<ZORValueRecord>& ValueIn(const Values& values, ZORFeatureType::Slot slot);

@@ -22,7 +22,7 @@ HRESULT ZORMfProcReport::CreateReport(ZORSoftwareConfiguration* configuration,
   m_inputs = inputs;
   const ZORBrpGraph* const graph = ZORBrpGraph::Of(Feature());
   ZORBrpScope* const former = graph ? graph->FindScope(m_target) : nullptr;
-  if (former) m_ownJournal->SetFormer(former->GetRecord().journal);
+  if (former) m_ownJournal->SetFormerWorks(former->GetRecord().works);
   return S_OK;
 }
 
@@ -55,8 +55,8 @@ HRESULT ZORMfProcReport::StoreReport(const ZORBody_var& body, ZORMfStoreProcRepo
 }
 
 void ZORMfProcReport::Record(ZORBrpScope& scope) {
-  m_ownJournal->SetFormer(nullptr);
-  ZORBuildRecord record{.values = {}, .inputs = {}, .journal = m_ownJournal};
+  ZORBuildRecord record{
+      .values = {}, .inputs = {}, .journal = m_ownJournal, .works = m_ownJournal->TakeWorks()};
   for (const ZORBaseUnknown_var& input : m_inputs) {
     if (ZORFeature* const feature = ZORFeature::Behind(input)) {
       record.inputs.push_back(ZORInputRecord::Of(*feature));

@@ -1,5 +1,7 @@
 #include "ZORVGXJournalList.h"
 
+#include <utility>
+
 #include "ZORFace.h"
 
 // Only faces have names of their own: other cells are named by their faces.
@@ -13,7 +15,12 @@ void ZORVGXJournalList::Add(ZORCell* source, ZORCell* result, const ZORUnicodeSt
 }
 
 const modeler::Work* ZORVGXJournalList::FindFormerWork(modeler::Operation operation) const {
-  if (!m_former || m_former->m_works.size() <= m_works.size()) return nullptr;
-  const modeler::Work& work = m_former->m_works[m_works.size()];
+  if (m_formerWorks.size() <= m_works.size()) return nullptr;
+  const modeler::Work& work = m_formerWorks[m_works.size()];
   return work.operation == operation ? &work : nullptr;
+}
+
+std::vector<modeler::Work> ZORVGXJournalList::TakeWorks() {
+  m_formerWorks.clear();
+  return std::exchange(m_works, {});
 }

@@ -3,7 +3,6 @@
 // all other faces have theirs already.
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -29,10 +28,12 @@ class ZORVGXJournalList {
   const std::vector<Line>& GetLines() const { return m_lines; }
 
   // The works of the last build, which that of the same place makes again.
-  void SetFormer(std::shared_ptr<const ZORVGXJournalList> former) { m_former = std::move(former); }
+  void SetFormerWorks(std::vector<modeler::Work> works) { m_formerWorks = std::move(works); }
   // What the next operator did then; null when it is another one, or new.
   const modeler::Work* FindFormerWork(modeler::Operation operation) const;
   void Remember(modeler::Work work) { m_works.push_back(std::move(work)); }
+  // At the end of the build, for the next one.
+  std::vector<modeler::Work> TakeWorks();
 
   // Tells that the last operator left nothing: deleting the report then takes the old result away.
   void MarkEmptyResult(bool isEmpty) { m_isEmptyResult = isEmpty; }
@@ -41,7 +42,6 @@ class ZORVGXJournalList {
  private:
   ZORSoftwareConfiguration* m_configuration;
   std::vector<Line> m_lines;
-  std::vector<modeler::Work> m_works;
-  std::shared_ptr<const ZORVGXJournalList> m_former;
+  std::vector<modeler::Work> m_works, m_formerWorks;
   bool m_isEmptyResult = false;
 };

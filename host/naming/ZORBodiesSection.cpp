@@ -25,17 +25,60 @@ unsigned int ReadTag(ZORByteReader& stream) {
   return static_cast<unsigned int>(tag);
 }
 
-std::vector<ZORBody_var> ReadBodies(const ZORBrpGraph& graph, ZORByteReader& stream) {
-  std::vector<ZORBody_var> bodies;
+std::vector<modeler::BodyRef> ReadShapes(ZORByteReader& stream) {
   const std::string bytes = stream.ReadText();
   try {
-    for (const modeler::BodyRef& shape : modeler::Read(bytes)) {
-      bodies.push_back(ZORBody_var::Adopt(new ZORBody(graph.GetFactory(), shape)));
-    }
+    return modeler::Read(bytes);
   } catch (const modeler::Fault& fault) {
     stream.Fail(fault.what());
   }
-  return bodies;
+}
+
+// Numbers what is stored from 1; 0: none. Copies of a result are one body.
+class BodyNumbers {
+ public:
+  std::uint64_t Of(const ZORBody_var& body) {
+    const auto [number, isNew] = m_numbers.emplace(body.Get(), m_shapes.size() + 1);
+    if (!isNew) return number->second;
+    m_numbers.emplace(body->GetShape().get(), m_shapes.size() + 1);
+    m_shapes.push_back(body->GetShape());
+    return m_shapes.size();
+  }
+  std::uint64_t Of(const modeler::BodyRef& shape) {
+    if (!shape) return 0;
+    const auto [number, isNew] = m_numbers.emplace(shape.get(), m_shapes.size() + 1);
+    if (isNew) m_shapes.push_back(shape);
+    return number->second;
+  }
+  const std::vector<modeler::BodyRef>& GetShapes() const { return m_shapes; }
+
+ private:
+  std::unordered_map<const void*, std::uint64_t> m_numbers;
+  std::vector<modeler::BodyRef> m_shapes;
+};
+
+void Write(const std::vector<modeler::Work>& works, BodyNumbers& numbers, ZORByteWriter& stream) {
+  stream.WriteNumber(works.size());
+  for (const modeler::Work& work : works) {
+    stream.WriteNumber(static_cast<std::uint64_t>(work.operation));
+    for (const modeler::BodyRef* body : {&work.first, &work.second, &work.result})
+      stream.WriteNumber(numbers.Of(*body));
+  }
+}
+
+std::vector<modeler::Work> ReadWorks(const std::vector<modeler::BodyRef>& shapes, ZORByteReader& stream) {
+  std::vector<modeler::Work> works(stream.ReadCount(4));
+  for (modeler::Work& work : works) {
+    const std::uint64_t operation = stream.ReadNumber();
+    if (operation < 1 || operation > 3) stream.Fail("an operation is unknown");
+    work.operation = static_cast<modeler::Operation>(operation);
+    for (modeler::BodyRef* body : {&work.first, &work.second, &work.result}) {
+      const std::uint64_t number = stream.ReadNumber();
+      if (number > shapes.size()) stream.Fail("an operation has no body");
+      if (number > 0) *body = shapes[number - 1];
+    }
+  }
+  return works;
 }
 
 }  // namespace
@@ -50,22 +93,18 @@ class ZORBodiesSection final : public ZORDocumentSection {
     stream.WriteNumber(graph.m_lastElementNumber);
     graph.m_factory->Write(stream);
 
-    // Copies of a result are one body.
-    std::unordered_map<const ZORBody*, std::size_t> positions;
-    std::vector<modeler::BodyRef> bodies;
+    BodyNumbers numbers;
+    ZORByteWriter results;
     const auto scopes = SortedByKey(graph.m_scopes);
     for (const auto& [tag, scope] : scopes) {
-      if (positions.emplace(scope->GetBody().Get(), bodies.size()).second) {
-        bodies.push_back(scope->GetBody()->GetShape());
-      }
+      results.WriteNumber(tag);
+      results.WriteNumber(numbers.Of(scope->GetBody()));
+      results.WriteNumber(scope->GetElementNumber());
+      ::Write(scope->GetRecord().works, numbers, results);
     }
-    stream.WriteText(modeler::Write(bodies));
+    stream.WriteText(modeler::Write(numbers.GetShapes()));
     stream.WriteNumber(scopes.size());
-    for (const auto& [tag, scope] : scopes) {
-      stream.WriteNumber(tag);
-      stream.WriteNumber(positions[scope->GetBody().Get()]);
-      stream.WriteNumber(scope->GetElementNumber());
-    }
+    stream.WriteBytes(results.GetBytes().data(), results.GetBytes().size());
     stream.WriteNumber(graph.m_bridges.size());
     for (const auto& [target, bridge] : SortedByKey(graph.m_bridges)) {
       stream.WriteNumber(bridge->GetSourceTag());
@@ -78,16 +117,20 @@ class ZORBodiesSection final : public ZORDocumentSection {
     graph.m_lastElementNumber = ReadTag(stream);
     graph.m_factory->Read(stream);
 
-    const std::vector<ZORBody_var> bodies = ReadBodies(graph, stream);
-    for (std::size_t count = stream.ReadCount(3); count > 0; --count) {
+    const std::vector<modeler::BodyRef> shapes = ReadShapes(stream);
+    std::vector<ZORBody_var> bodies(shapes.size());
+    for (std::size_t count = stream.ReadCount(4); count > 0; --count) {
       const unsigned int feature = ReadTag(stream);
-      const std::uint64_t body = stream.ReadNumber();
+      const std::uint64_t number = stream.ReadNumber();
       const unsigned int elementNumber = ReadTag(stream);
-      if (body >= bodies.size()) stream.Fail("a result has no body");
+      if (number < 1 || number > shapes.size()) stream.Fail("a result has no body");
       if (!elementNumber || elementNumber > graph.m_lastElementNumber)
         stream.Fail("wrong number of a result");
-      graph.m_scopes[feature] =
-          ZORHandle<ZORBrpScope>::Adopt(new ZORBrpScope(&graph, feature, bodies[body], elementNumber));
+      ZORBody_var& body = bodies[number - 1];
+      if (!body) body = ZORBody_var::Adopt(new ZORBody(graph.GetFactory(), shapes[number - 1]));
+      auto& scope = graph.m_scopes[feature];
+      scope = ZORHandle<ZORBrpScope>::Adopt(new ZORBrpScope(&graph, feature, body, elementNumber));
+      scope->GetRecord().works = ReadWorks(shapes, stream);
     }
     for (std::size_t count = stream.ReadCount(2); count > 0; --count) {
       const unsigned int source = ReadTag(stream);

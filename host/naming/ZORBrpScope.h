@@ -23,7 +23,7 @@ class ZORBrpScope : public ZORKind<ZORBrpScope, ZORBrpRoot> {
   // there was none, or nobody knows.
   unsigned int GetReplacedNumber() const { return m_replacedNumber; }
   void SetReplacedNumber(unsigned int number) { m_replacedNumber = number; }
-  // What the result was made from. It isn't saved.
+  // What the result was made from.
   ZORBuildRecord& GetRecord() { return m_record; }
 
   // Appends the nodes that name the face.
