@@ -17,4 +17,5 @@ class ZOREFmUpgradeMngtImportFuncSpecAdpt : public ZOREFmUpgradeMngtFuncSpecAdpt
 
  private:
   HRESULT PrepareForAlgorithmConfigurationUpgrade() override;
+  bool HasNothingToFollow(const ZORISpecObject_var& source) const;
 };
