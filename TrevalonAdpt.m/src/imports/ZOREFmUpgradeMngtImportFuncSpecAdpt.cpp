@@ -37,7 +37,7 @@ HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   return asked;
 }
 
-// Its link was cut, or source and import are at the newest version already: it doesn't hold up its body.
+// Its link was cut, or it took over the newest version before its own body.
 bool Self::HasNothingToFollow(const ZORISpecObject_var& source) const {
   int version = -1;
   return source ? Succeeded(TrevalonCFSServices::GetVersion(GetImpl(), version)) &&
