@@ -242,6 +242,15 @@ TEST_F(PastedImportTest, ResultsOfWhatIsGoneAreRefusedTogether) {
   }
 }
 
+// It can't show anything without what it shows a part of.
+TEST_F(PastedImportTest, ASubResultAloneIsNoResult) {
+  const ZORISpecObject_var part = m_source.AddSubResult(operand::Added);
+  EXPECT_EQ(m_source.Update(), "");
+  EXPECT_THROW(m_part.CopyAsResult({part}), std::runtime_error);
+  EXPECT_EQ(m_part.CopyAsResult({part, m_boss}).size(), 1u);
+  Expect(m_part, 8000);
+}
+
 TEST_F(PastedImportTest, ChamfersComeAlong) {
   DesignedPart dressed(DressedBody), result(DressedBody), unlinked(DressedBody), copied(DressedBody);
   dressed.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
