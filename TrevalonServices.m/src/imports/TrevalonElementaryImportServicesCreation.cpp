@@ -254,10 +254,12 @@ HRESULT Self::CreateElementaryImportFRTCAgain(ZORBaseUnknown* import, ZORSoftwar
   }
   if (!owners.Size()) return S_FALSE;
   if (Failed(GetListOfElementaryImportAndAssociatedSource(import, data.sourceElement, pieces, sources,
-                                                          &owners))) {
+                                                          &owners)) &&
+      !sources.Size()) {
     return E_FAIL;
   }
   for (int i = 1; i <= pieces.Size(); ++i) {
+    if (!sources[i]) continue;  // the source has lost it; so will the import when it is updated
     ZORFmIsImportData ofPiece;
     Prepare(data, sources[i], ofPiece);
     ofPiece.importFunctionalSet = data.sourceElement;
