@@ -133,6 +133,18 @@ TEST_F(PastedImportTest, AnImportInsideThePartFollowsFromEverywhere) {
   ExpectToFollow(m_part, 8000);
 }
 
+TEST_F(PastedImportTest, AnImportMayBeOutOfStepWhenItIsCopied) {
+  const ZORISpecObject_var import = m_part.Import(m_source.GetBody());
+  EXPECT_EQ(m_part.Update(), "");
+  DesignedPart::Remove(m_boss);
+  m_source.AddBlock("Foot", {10, 10, 10}, {0, 0, -10});
+  DesignedPart other;
+  other.Copy({import}, other.GetBody());
+  EXPECT_EQ(m_source.Update(), "");
+  Expect(other, 57000);
+  Expect(m_part, 57000);
+}
+
 TEST_F(PastedImportTest, ABodyIsPastedWithItsImports) {
   m_part.AddBlock("Foot", {10, 10, 10}, {90, 50, -10});
   m_part.Import(m_boss);

@@ -247,9 +247,10 @@ HRESULT Self::CreateElementaryImportFRTCAgain(ZORBaseUnknown* import, ZORSoftwar
   Elements owners, pieces, sources;
   for (const ZORBaseUnknown_WR& reference : *data.existingFRTCOwners) {
     const ZORBaseUnknown_var owner = reference;
+    if (!owner) continue;
     ZORBoolean isPiece = FALSE;
     ZORBaseUnknown_var itsImport;
-    if (!owner || Failed(IsAElementaryImport(owner, isPiece, &itsImport.Receive()))) return E_FAIL;
+    if (Failed(IsAElementaryImport(owner, isPiece, &itsImport.Receive()))) return E_FAIL;
     if (isPiece && itsImport->IsEqual(import) && !owners.Locate(owner)) owners.Append(owner);
   }
   if (!owners.Size()) return S_FALSE;
