@@ -8,6 +8,7 @@
 #include <random>
 
 #include "DesignedPart.h"
+#include "TrevalonBasicServices.h"
 #include "ZORIBRepAccess.h"
 
 namespace {
@@ -104,6 +105,7 @@ class ChamferWalk {
 
   // A copy of the import, or the result of what it follows.
   std::string Paste() {
+    if (m_pasted) TrevalonBasicServices::RemoveFeature(m_pasted);
     m_pasted = m_machine.AddBody(DressedBody);
     if (Below(2)) {
       m_machine.Copy({m_import}, m_pasted);

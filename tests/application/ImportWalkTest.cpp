@@ -6,6 +6,7 @@
 #include <random>
 
 #include "DesignedPart.h"
+#include "TrevalonBasicServices.h"
 
 namespace {
 
@@ -117,6 +118,7 @@ class ImportWalk {
 
   // Into a body of any part: a copy of the import, or the result of what it follows.
   std::string PasteImport() {
+    TrevalonBasicServices::RemoveFeature(m_pasted);
     DesignedPart* const parts[] = {&m_part, &m_other, &m_last};
     m_pastedInto = parts[Below(3)];
     m_pasted = m_pastedInto->AddBody();
