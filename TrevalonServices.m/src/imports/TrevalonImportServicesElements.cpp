@@ -292,7 +292,7 @@ HRESULT Self::KeepExistingFRTCs(ZORBaseUnknown* import, const ZORFmIsImportData&
   for (int i = 1; i <= data.existingFRTCs->Size(); ++i) {
     ZORBaseUnknown* const frtc = (*data.existingFRTCs)[i].Get();
     ZORBaseUnknown* const holder = (*data.existingFRTCOwners)[i].Get();
-    if (!frtc || !holder) return E_FAIL;
+    if (!frtc || !holder) continue;  // what the source has lost went with the update of another one
     if (holder->IsEqual(import) && (Failed(RazFRTCUpdateStamp(frtc)) || Failed(Refresh(import, frtc)))) {
       return E_FAIL;
     }
