@@ -205,6 +205,23 @@ TEST_F(UpgradeTest, AFailureIsToldAndChangesNothing) {
   Expect(63000, 118000);
 }
 
+// Its pieces follow one by one.
+TEST_F(UpgradeTest, AnImportedSetFollowsToTheNewVersion) {
+  const ZORISpecObject_var set = m_first.AddSet(), third = m_second.AddBody(DressedBody);
+  ZORIFmVersionMngt_var(CombiningShapeOf(third))->SetVersion(1);
+  m_first.AddBlock("Foot", {10, 10, 50}, {0, 0, 0}, operand::Added, set);
+  EXPECT_EQ(m_first.Update(), "");
+  m_second.Import(set, third);
+  EXPECT_EQ(m_second.Update(), "");
+  EXPECT_NEAR(m_second.GetVolume(third), 5000, 1e-6);
+  Upgrade(m_first.GetBody());
+  m_first.AddBlock("Drill", {5, 5, 100}, {0, 0, 0}, operand::Drilled, set);
+  EXPECT_EQ(m_first.Update(), "");
+  EXPECT_EQ(m_second.Update(), "");
+  EXPECT_EQ(VersionOf(third), 2);
+  EXPECT_NEAR(m_second.GetVolume(third), 3750, 1e-6);
+}
+
 TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {
   const ZORISpecObject_var old =
       m_first.AddSpecification("TestOldPrism", "UpgradeTests.feat", "Old", operand::Added);
