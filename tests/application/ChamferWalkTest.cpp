@@ -8,6 +8,7 @@
 #include <random>
 
 #include "DesignedPart.h"
+#include "TrevalonBasicServices.h"
 #include "ZORIBRepAccess.h"
 
 namespace {
@@ -27,6 +28,7 @@ class ChamferWalk {
     m_housing.Import(m_import, m_second);
     m_housing.Update();
     m_machine.Import(m_housing.GetBody());
+    Paste();
   }
 
   // Empty when the rule holds.
@@ -38,7 +40,8 @@ class ChamferWalk {
     for (DesignedPart* part : {&m_flange, &m_housing, &m_machine}) trouble += part->Update();
     const double expected = m_isImported ? m_flange.GetVolume() : 0;
     for (const double volume :
-         {m_housing.GetVolume() - 15000, m_housing.GetVolume(m_second), m_machine.GetVolume() - 16000}) {
+         {m_housing.GetVolume() - 15000, m_housing.GetVolume(m_second), m_machine.GetVolume() - 16000,
+          m_isImported ? m_machine.GetVolume(m_pasted) : 0}) {
       if (std::abs(volume - expected) > 1e-3)
         trouble += " " + std::to_string(volume) + " for " + std::to_string(expected);
     }
@@ -71,7 +74,7 @@ class ChamferWalk {
     const auto any = std::next(m_chamfers.begin(), Below(static_cast<int>(m_chamfers.size())));
     const auto [old, chamfer] = *any;
     const std::string oldName = " " + std::to_string(old);
-    switch (Below(7)) {
+    switch (Below(8)) {
       case 0:
         DesignedPart::Remove(chamfer);
         m_chamfers.erase(any);
@@ -91,6 +94,8 @@ class ChamferWalk {
         m_isImported = !m_isImported;
         DesignedPart::SetActive(m_import, m_isImported);
         return "activity of the import";
+      case 5:
+        return m_isImported ? Paste() : "nothing";
       default:
         if (m_chamfers.size() > 3) return "nothing";
         m_chamfers[edge] = m_flange.AddChamfer("", Pick(edge), 1 + Below(2));
@@ -98,9 +103,21 @@ class ChamferWalk {
     }
   }
 
+  // A copy of the import, or the result of what it follows.
+  std::string Paste() {
+    if (m_pasted) TrevalonBasicServices::RemoveFeature(m_pasted);
+    m_pasted = m_machine.AddBody(DressedBody);
+    if (Below(2)) {
+      m_machine.Copy({m_import}, m_pasted);
+      return "copy the import";
+    }
+    m_machine.CopyAsResult({m_flange.GetBody()}, m_pasted);
+    return "paste the result";
+  }
+
   std::mt19937 m_random;
   DesignedPart m_flange{DressedBody}, m_housing{DressedBody}, m_machine{DressedBody};
-  ZORISpecObject_var m_boss, m_import, m_second;
+  ZORISpecObject_var m_boss, m_import, m_second, m_pasted;
   bool m_isImported = true;
   std::map<int, ZORISpecObject_var> m_chamfers;  // by the edge that they cut
 };
