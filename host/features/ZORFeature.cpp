@@ -63,12 +63,12 @@ ZORAttributeName AliasAttribute() {
 ZORFeature::ZORFeature(const ZORFeatureType& type, ZORFeatureContainer& container, unsigned int identifier,
                        std::string name)
     : ZORImplementation(type.GetMetaClass()),
-      m_type(type),
       m_container(&container),
       m_attributes(type.GetAttributes().size()),
       m_name(std::move(name)),
       m_modified(ZORTime::Now()),
-      m_identifier(identifier) {
+      m_identifier(identifier),
+      m_type(type) {
   for (Slot slot = 0; slot < GetSlotCount(); ++slot)
     m_attributes[slot].quality = type.GetAttributes()[slot].quality;
 }

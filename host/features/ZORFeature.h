@@ -157,7 +157,6 @@ class ZORFeature final : public ZORImplementation {
   void TellParameters(Slot slot) const;
   void RememberLateMarks() const;
 
-  const ZORFeatureType& m_type;
   ZORFeatureContainer* m_container;
   std::vector<Attribute> m_attributes;
   std::unique_ptr<Extras> m_extras;
@@ -169,6 +168,7 @@ class ZORFeature final : public ZORImplementation {
   ZORTime m_modified;
   unsigned int m_identifier;
   int m_updateStamp = 0;
+  const ZORFeatureType& m_type;  // beside the marks: updates look at both, of very many features
   bool m_upToDate = false;
   // Not up to date, but something that depends on it counts as up to date: the next mark must go on.
   mutable bool m_marksLate = false;
