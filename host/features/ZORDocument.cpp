@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
-#include <sstream>
 
 #include "FeatureAttribute.h"
 #include "LifeCycleObject.h"
@@ -104,13 +103,13 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
     ++document->m_data->openings;
     return S_OK;
   }
-  std::ifstream file(fullPath, std::ios::binary);
-  std::ostringstream content;
-  if (!file || !(content << file.rdbuf())) {
+  std::error_code failure;
+  const std::uintmax_t size = std::filesystem::file_size(fullPath, failure);
+  std::string bytes(failure ? 0 : size, '\0');
+  if (failure || !std::ifstream(fullPath, std::ios::binary).read(bytes.data(), std::ssize(bytes))) {
     reason = path + ": the file can't be read";
     return E_ACCESSDENIED;
   }
-  const std::string bytes = std::move(content).str();
   auto opened = ZORHandle<ZORDocument>::Adopt(new ZORDocument(""));
   opened->m_data->path = fullPath;
   try {

@@ -12,7 +12,9 @@ ZORFeatureContainer* ZORFeatureContainer::Behind(const ZORBaseUnknown* object) {
 ZORFeature& ZORFeatureContainer::Make(const ZORFeatureType& type, const std::string& name) {
   std::string unique = name.empty() ? MakeUniqueName(type.GetName(), true) : MakeUniqueName(name);
   m_modified = true;
-  return Enter(type, ++m_lastIdentifier, std::move(unique));
+  ZORFeature& feature = Enter(type, ++m_lastIdentifier, std::move(unique));
+  NoteMark(feature);
+  return feature;
 }
 
 ZORFeature* ZORFeatureContainer::Restore(const ZORFeatureType& type, unsigned int identifier,
@@ -26,7 +28,6 @@ ZORFeature& ZORFeatureContainer::Enter(const ZORFeatureType& type, unsigned int 
   auto feature = ZORHandle<ZORFeature>::Adopt(new ZORFeature(type, *this, identifier, std::move(name)));
   m_names.emplace(feature->GetName(), feature.Get());
   CountShownName(*feature, 1);
-  NoteMark(*feature);
   return *(m_features[identifier] = feature);
 }
 
