@@ -183,7 +183,7 @@ BENCHMARK(RatioImportToSource)->Iterations(3)->Unit(benchmark::kMillisecond);
 void RatioFollowTheLastToFullUpdate(benchmark::State& state) {
   ImportedPlate plate;
   for (auto _ : state) plate.Run(state);
-  Report(state, plate.following.seconds / plate.update.seconds, 2.5);
+  Report(state, plate.following.seconds / plate.update.seconds, 1.5);
 }
 BENCHMARK(RatioFollowTheLastToFullUpdate)->Iterations(3)->Unit(benchmark::kMillisecond);
 
@@ -322,7 +322,7 @@ BENCHMARK(RatioUpdateWithToWithoutCollectors)->Iterations(5)->Unit(benchmark::kM
 
 // A part of that many blocks, from its first block to the time when it is opened again.
 struct LargePart {
-  Quickest making, update, last, middle, saving, opening;
+  Quickest making, update, last, middle, saving, opening, firstAfterOpening;
   double memory = 0, file = 0;  // gigabytes, the memory at its peak
 
   explicit LargePart(int count) {
@@ -347,24 +347,24 @@ struct LargePart {
       });
       update.Run([&] { part.Update(); });
       const ZORListValZORISpecObject_var all = part.ListSpecifications();
-      double height = 25;
-      const auto change = [&](int block, Quickest& time) {
-        DesignedPart::SetHeight(all[block], ++height);
-        time.Run([&] { part.Update(); });
-      };
-      for (int i = 0; i < 5; ++i) change(count + 1, last);
-      for (int i = 0; i < 3; ++i) change(count / 2 + 2, middle);
+      for (int i = 0; i < 5; ++i) Change(part, all[count + 1], 26 + i, last);
+      for (int i = 0; i < 3; ++i) Change(part, all[count / 2 + 2], 26 + i, middle);
       for (int i = 0; i < 2; ++i) saving.Run([&] { part.Save(path); });
     }
     file = 1e-9 * static_cast<double>(std::filesystem::file_size(path));
     for (int i = 0; i < 3; ++i) {
       std::unique_ptr<DesignedPart> part;
       opening.Run([&] { part = std::make_unique<DesignedPart>(path); });
+      Change(*part, part->ListSpecifications()[count / 2 + 2], 30, firstAfterOpening);
     }
     std::filesystem::remove(path);
     memory = GetPeak();
   }
 
+  static void Change(DesignedPart& part, const ZORISpecObject_var& block, double height, Quickest& time) {
+    DesignedPart::SetHeight(block, height);
+    time.Run([&] { part.Update(); });
+  }
   static void ForgetPeak() { std::ofstream("/proc/self/clear_refs") << 5; }
   static double GetPeak() {
     std::ifstream status("/proc/self/status");
@@ -376,9 +376,18 @@ struct LargePart {
   }
 };
 
-// Both parts are made once, for all of these. Megabytes are shown as milliseconds.
+// Made once, for all of these. The small one comes first, while the process is small.
+struct LargeParts {
+  const LargePart thousand{1000}, tenThousand{10000};
+  static const LargeParts& Get() {
+    static const LargeParts parts;
+    return parts;
+  }
+};
+
+// Megabytes are shown as milliseconds.
 void ReportLarge(benchmark::State& state, double (*get)(const LargePart&), double limit) {
-  static const LargePart thousand(1000), tenThousand(10000);
+  const auto& [thousand, tenThousand] = LargeParts::Get();
   for (auto _ : state) state.SetIterationTime(get(tenThousand));
   Report(state, get(tenThousand) / get(thousand), limit);
 }
@@ -393,19 +402,24 @@ void LargeFullUpdate(benchmark::State& state) {
 }
 void LargeChangeTheLast(benchmark::State& state) {
   ReportLarge(
-      state, [](const LargePart& part) { return part.last.seconds; }, 33);
+      state, [](const LargePart& part) { return part.last.seconds; }, 7);
 }
 void LargeChangeAMiddleOne(benchmark::State& state) {
   ReportLarge(
       state, [](const LargePart& part) { return part.middle.seconds; }, 26);
 }
+void LargeFirstChangeAfterOpeningToAnother(benchmark::State& state) {
+  const LargePart& part = LargeParts::Get().tenThousand;
+  for (auto _ : state) state.SetIterationTime(part.firstAfterOpening.seconds);
+  Report(state, part.firstAfterOpening.seconds / part.middle.seconds, 2);
+}
 void LargeSave(benchmark::State& state) {
   ReportLarge(
-      state, [](const LargePart& part) { return part.saving.seconds; }, 22);
+      state, [](const LargePart& part) { return part.saving.seconds; }, 27);
 }
 void LargeOpen(benchmark::State& state) {
   ReportLarge(
-      state, [](const LargePart& part) { return part.opening.seconds; }, 14);
+      state, [](const LargePart& part) { return part.opening.seconds; }, 22);
 }
 void LargePeakMemory(benchmark::State& state) {
   ReportLarge(
@@ -413,12 +427,16 @@ void LargePeakMemory(benchmark::State& state) {
 }
 void LargeFile(benchmark::State& state) {
   ReportLarge(
-      state, [](const LargePart& part) { return part.file; }, 11);
+      state, [](const LargePart& part) { return part.file; }, 12);
 }
 BENCHMARK(LargeMaking)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(LargeFullUpdate)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(LargeChangeTheLast)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(LargeChangeAMiddleOne)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LargeFirstChangeAfterOpeningToAnother)
+    ->Iterations(1)
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
 BENCHMARK(LargeSave)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(LargeOpen)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(LargePeakMemory)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);

@@ -15,8 +15,8 @@ constexpr Ratio Ratios[] = {
     {"AccessInterface", "AccessNameInMap", 3},
     {"AccessAttribute", "AccessNameInMap", 2},
     {"PartFullUpdate/1000", "PartFullUpdate/100", 30},
-    {"PartAddTheNextAndUpdate/1000", "PartAddTheNextAndUpdate/100", 18},
-    {"PartChangeTheLastAndUpdate/1000", "PartChangeTheLastAndUpdate/100", 22},
+    {"PartAddTheNextAndUpdate/1000", "PartAddTheNextAndUpdate/100", 2},
+    {"PartChangeTheLastAndUpdate/1000", "PartChangeTheLastAndUpdate/100", 2.5},
     {"PartFullUpdate/1000", "ModelerThousandBlocks", 5},
 };
 

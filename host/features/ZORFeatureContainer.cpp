@@ -97,8 +97,8 @@ void ZORFeatureContainer::Forget(ZORFeature& feature) {
 void ZORFeatureContainer::Clear() {
   const auto features = std::exchange(m_features, {});
   m_names.clear();
-  m_late.clear();
   m_shownNames.clear();
   for (const auto& [identifier, feature] : features) feature->Abandon();
   for (const auto& [identifier, feature] : features) feature->DropPointing();  // from other containers
+  m_late.clear();
 }
