@@ -40,9 +40,23 @@ std::vector<ZORBody_var> CopiedBodies(const ZORISpecObject_var& copy) {
   return bodies;
 }
 
+// The feature that makes the face again for the copy; 0 when it was copied.
+std::uint64_t FindNewMaker(const ZORFaceName& face, const ZORBrpGraph* source,
+                           const ZORBaseUnknown_Associations& remade) {
+  const ZORISpecObject_var maker =
+      source ? source->GetDocument().FindFeature(static_cast<unsigned int>(face.generator)) : nullptr;
+  const ZORFeature* const again = maker ? ZORFeature::Behind(remade.IsAssociatedTo(maker)) : nullptr;
+  return again ? again->GetIdentifier() : 0;
+}
+
 // Without faces when one of them wasn't copied.
-CellName NameInCopy(CellName name, const std::vector<ZORBody_var>& copies) {
+CellName NameInCopy(CellName name, const std::vector<ZORBody_var>& copies, const ZORBrpGraph* source,
+                    const ZORBaseUnknown_Associations& remade) {
   const auto rename = [&](ZORFaceName& face) {
+    if (const std::uint64_t maker = FindNewMaker(face, source, remade)) {
+      face.generator = maker;
+      return true;
+    }
     return std::ranges::any_of(copies, [&](const ZORBody_var& body) {
       const std::vector<ZORFaceName>& present = body->GetFaceNames();
       const auto found = std::ranges::find_if(present, [&](const ZORFaceName& each) {
@@ -59,12 +73,14 @@ CellName NameInCopy(CellName name, const std::vector<ZORBody_var>& copies) {
 }  // namespace
 
 // An edge between two copied results may not be there yet, as they haven't met: then its name is enough.
-ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject_var&,
+ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                             const ZORISpecObject_var& copy,
-                                                            ZORIBRepAccess* access) {
+                                                            ZORIBRepAccess* access,
+                                                            const ZORBaseUnknown_Associations& remade) {
   if (!copy || !access) return {};
   if (const auto* const selection = dynamic_cast<ZORBRepAccess*>(access)) {
-    const CellName name = NameInCopy(selection->GetName(), CopiedBodies(copy));
+    const CellName name =
+        NameInCopy(selection->GetName(), CopiedBodies(copy), ZORBrpGraph::Of(source), remade);
     const ZORBody_var body = BodyOf(copy);
     const std::vector<ZORCell_var> cells = body ? name.FindIn(*body, false) : std::vector<ZORCell_var>();
     if (!name.faces.empty())

@@ -1,6 +1,8 @@
 // Chamfers, and imports that bring them along.
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "DesignedPart.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
@@ -189,4 +191,25 @@ TEST_F(ChamferTest, ComesAlongWithAnImportOfAnImport) {
   expect(59880);
   DesignedPart::Remove(chamfer);
   expect(60000);
+}
+
+// The second one cuts an edge that only the first one makes.
+TEST_F(ChamferTest, ComesAlongFromAnEdgeOfAnother) {
+  const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {50, 2, 10}), 1);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Foot", {100, 60, 10}, {0, 0, -100});
+  ASSERT_TRUE(housing.Import(m_flange.GetBody()));
+  const auto expect = [&] {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 60000 + m_flange.GetVolume(), 1e-6);
+    EXPECT_TRUE(housing.IsUpToDate());
+  };
+  expect();
+  EXPECT_NEAR(m_flange.GetVolume(), 59800 - 50 * std::sqrt(0.5), 1e-6);
+  DesignedPart::SetEdge(second, m_flange.Pick(1, {50, 0, 8}));
+  expect();
 }

@@ -2,6 +2,7 @@
 // that the selection lies on, then the cell that the naming of both tells to be the same.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "HostFrame.h"
 #include "MadeFeature.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -29,11 +30,13 @@
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalResultToConnect.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIMfBRep.h"
 #include "ZORIMfBRepFactory.h"
 #include "ZORIMfSuperBRep.h"
+#include "ZORMfBRepServices.h"
 #include "ZORMfFeaturization.h"
 #include "ZORNamingReference.h"
 #include "ZORTrace.h"
@@ -213,18 +216,38 @@ HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, Place& place) {
 
 // ---- The copy
 
+// The dressups that made faces of the selection, with their copies, which make these faces again.
+ZORBaseUnknown_Associations RemadeFor(ZORBaseUnknown* import, ZORIMfBRep* brep) {
+  ZORBaseUnknown_Associations remade;
+  ZORListValZORBaseUnknown_var makers;
+  brep->GetSupportFeatures(makers);
+  for (const ZORBaseUnknown_var& maker : makers) {
+    const ZORIFunctionalResultToConnect_var result(maker);
+    ZORIFunctionalSpecification_var specification;
+    ZORIElementaryFunctionalSpecification_var source, copy;
+    ZORISpecObject_var remaker;
+    if (result) result->GetFunctionalSpecification(&specification.Receive(), &source.Receive());
+    if (source)
+      TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(import, source, &copy.Receive());
+    if (copy && Succeeded(copy->GetFRTC(&remaker.Receive())) && remaker)
+      remade.AddAssociation(maker, remaker);
+  }
+  return remade;
+}
+
 // What an import has put into the shape isn't there before the next update, but its own results are.
 BRepAccess_var FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, const Place& place) {
   Features frtcs;
-  ZORListValZORUnicodeString operands;
-  TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, frtcs, &operands, nullptr, nullptr,
+  ZORListValZORBaseUnknown_var picked;
+  TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, frtcs, nullptr, nullptr, nullptr,
                                                          ZORFmManageContribution_Basic);
-  for (int i = 1; i <= frtcs.Size() && frtcs.Size() == operands.Size(); ++i) {
-    BRepAccess_var access;
-    const ZORISpecObject_var source = ResultOfElement(place.sourceResult, operands[i], TRUE);
-    if (source && frtcs[i]) {
-      TrevalonGNServices::FindCorrespBRepInCopy(source, brep, frtcs[i], place.importType, &access.Receive());
-    }
+  brep->GetBRepAccesses({}, picked);
+  const BRepAccess_var selection(picked[1]);
+  const ZORBaseUnknown_Associations remade = RemadeFor(import, brep);
+  for (const ZORISpecObject_var& frtc : frtcs) {
+    const BRepAccess_var access(FromHost([&] {
+      return ZORMfBRepServices::FindCorrespBRepInCopy(place.sourceResult, frtc, selection, remade);
+    }));
     if (access) return access;
   }
   return nullptr;
