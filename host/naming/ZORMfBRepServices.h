@@ -1,22 +1,25 @@
 // Static services around the results of features. Features come back as handles, empty when there is none.
 #pragma once
 
-#include "ZORBaseUnknown_Associations.h"
 #include "ZORGeometryLists.h"
 #include "ZORMfMasterType.h"
 
+class ZORBaseUnknown_Associations;
 class ZORIContainer;
 using ZORIContainer_var = ZORHandle<ZORIContainer>;
+class ZORIMfBRep;
 class ZORINamingContext;
 class ZORMathTransformation;
 
 class ZORMfBRepServices {
  public:
-  // Access in the copied result, by the source names that it carries; null when lost. May raise. Remade: makers of faces
-  // in the source, and those that make the same faces anew for the copy.
+  // Access in the copied result, by the source names that it carries; null when lost. May raise.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(const ZORISpecObject_var& source,
-                                                  const ZORISpecObject_var& copy, ZORIBRepAccess* access,
-                                                  const ZORBaseUnknown_Associations& remade = {});
+                                                  const ZORISpecObject_var& copy, ZORIBRepAccess* access);
+  // The same for all that a kept selection means, whether its cells are there at the moment or not. Remade: makers of
+  // faces in the source, and those that make the same faces anew for the copy.
+  static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection, const ZORISpecObject_var& copy,
+                                                  const ZORBaseUnknown_Associations& remade);
   static ZORISpecObject_var FindFeature(ZORINamingContext* context, unsigned int number, int mode, int last);
   // Container for BRep features; container that the object lies in.
   static ZORIContainer_var GetBRepContainer(const ZORISpecObject_var& feature);

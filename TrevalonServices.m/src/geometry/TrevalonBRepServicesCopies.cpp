@@ -20,6 +20,7 @@
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonServices.h"
+#include "ZORBaseUnknown_Associations.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZORFmManageContribution.h"
 #include "ZORIBRepAccess.h"
@@ -236,18 +237,14 @@ ZORBaseUnknown_Associations RemadeFor(ZORBaseUnknown* import, ZORIMfBRep* brep) 
 }
 
 // What an import has put into the shape isn't there before the next update, but its own results are.
-BRepAccess_var FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, const Place& place) {
+BRepAccess_var FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep) {
   Features frtcs;
-  ZORListValZORBaseUnknown_var picked;
   TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, frtcs, nullptr, nullptr, nullptr,
                                                          ZORFmManageContribution_Basic);
-  brep->GetBRepAccesses({}, picked);
-  const BRepAccess_var selection(picked[1]);
   const ZORBaseUnknown_Associations remade = RemadeFor(import, brep);
   for (const ZORISpecObject_var& frtc : frtcs) {
-    const BRepAccess_var access(FromHost([&] {
-      return ZORMfBRepServices::FindCorrespBRepInCopy(place.sourceResult, frtc, selection, remade);
-    }));
+    const BRepAccess_var access(
+        FromHost([&] { return ZORMfBRepServices::FindCorrespBRepInCopy(brep, frtc, remade); }));
     if (access) return access;
   }
   return nullptr;
@@ -265,12 +262,13 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
     Basic::UpdateWithoutError(place.sourceResult, nullptr, FALSE);
   // The import's own results come first: a block that the shape has from elsewhere may bear the same names.
   BRepAccess_var access;
-  if (copying.import) access = FindInImportedResults(copying.import, brep, place);
+  if (copying.import) access = FindInImportedResults(copying.import, brep);
   const HRESULT found =
       access ? S_OK
              : TrevalonGNServices::FindCorrespBRepInCopy(place.sourceResult, brep, place.targetResult,
                                                          place.importType, &access.Receive());
-  if (!access) return found == S_FALSE ? S_FALSE : E_FAIL;
+  // What the source has lost itself has no counterpart for now.
+  if (!access) return found == S_FALSE || !brep->IsSolved({}) ? S_FALSE : E_FAIL;
   return Self::FeaturizeBRep(brep, access, place.support, copy);
 }
 
