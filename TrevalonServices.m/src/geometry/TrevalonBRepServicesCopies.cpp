@@ -336,7 +336,7 @@ HRESULT Attach(const Copying& copying, ZORIMfBRep* edge, ZORIMfBRep* copy) {
   if (!user) return SupportOf(edge) ? E_FAIL : S_OK;
   ZORIElementaryFunctionalSpecification_var counterpart;
   if (copying.import) {
-    TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(copying.target, user,
+    TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(copying.import, user,
                                                                    &counterpart.Receive());
   }
   return counterpart ? counterpart->SwapBRepSupportOnElementaryFuncSpecInputContext(copy) : E_FAIL;
