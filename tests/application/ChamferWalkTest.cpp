@@ -1,5 +1,5 @@
-// Random changes of a chamfered flange that is imported: into a housing, there once more into a second body, and with the
-// housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own.
+// Random changes of a chamfered flange that is imported: into a second body of its own part, into a housing, there once more
+// into a second body, and with the housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own.
 #include <gtest/gtest.h>
 
 #include <cmath>
@@ -27,6 +27,7 @@ class ChamferWalk {
     m_parts[Housing]->AddBlock("Foot", {50, 30, 10}, {10, 10, -100});
     m_parts[Machine]->AddBlock("Foot", {10, 10, 10}, {0, 0, -300});
     Update();
+    m_parts[Flange]->Import(m_parts[Flange]->GetBody(), m_parts[Flange]->AddBody(DressedBody));
     const ZORISpecObject_var import = m_parts[Housing]->Import(m_parts[Flange]->GetBody());
     m_importName = import->GetName().ConvertToChar();
     Update();
@@ -48,6 +49,7 @@ class ChamferWalk {
       if (std::abs(volume - with) > 1e-3)
         trouble += " " + std::to_string(volume) + " for " + std::to_string(with);
     };
+    compare(m_parts[Flange]->GetVolume(m_parts[Flange]->ListBodies()[1]), flange);
     compare(m_parts[Housing]->GetVolume() - 15000, expected);
     compare(m_parts[Housing]->GetVolume(m_parts[Housing]->ListBodies()[1]), expected);
     compare(m_parts[Machine]->GetVolume() - 16000, expected);
@@ -75,6 +77,9 @@ class ChamferWalk {
     double width;
     bool isActive = true;
     std::string onto{};  // cuts the edge that this one leaves on the top
+    bool isOntoActive = true;
+
+    bool HasLeftOther() const { return !onto.empty() && isOntoActive && !isActive; }
   };
 
   int Below(int count) { return static_cast<int>(m_random() % static_cast<unsigned int>(count)); }
@@ -90,8 +95,7 @@ class ChamferWalk {
     return trouble;
   }
   bool HasLostEdge() const {
-    return std::ranges::any_of(
-        m_chamfers, [](const auto& each) { return !each.second.onto.empty() && !each.second.isActive; });
+    return std::ranges::any_of(m_chamfers, [](const auto& each) { return each.second.HasLeftOther(); });
   }
   std::string Add(int edge) {
     m_parts[Flange]->Update();
@@ -107,6 +111,7 @@ class ChamferWalk {
     const double width = chamfer.width;
     m_parts[Flange]->Update();
     chamfer.onto = "Chamfer" + std::to_string(++m_count);
+    chamfer.isOntoActive = true;
     m_parts[Flange]->AddChamfer(
         chamfer.onto.c_str(),
         m_parts[Flange]->Pick(1, {middle.x + width * onTop.x, middle.y + width * onTop.y, middle.z}), 0.5);
@@ -128,7 +133,7 @@ class ChamferWalk {
     if (m_chamfers.empty()) return Add(AnyFreeEdge());
     auto any = std::next(m_chamfers.begin(), Below(static_cast<int>(m_chamfers.size())));
     for (auto each = m_chamfers.begin(); HasLostEdge() && each != m_chamfers.end(); ++each) {
-      if (!each->second.onto.empty() && !each->second.isActive) any = each;
+      if (each->second.HasLeftOther()) any = each;
     }
     auto& [edge, chamfer] = *any;
     const std::string name = " " + std::to_string(edge);
@@ -173,6 +178,10 @@ class ChamferWalk {
       case 6:
       case 7:
         if (chamfer.onto.empty() && chamfer.isActive) return AddOnto(edge, chamfer);
+        if (!chamfer.onto.empty() && Below(3)) {
+          DesignedPart::SetActive(Find(chamfer.onto), chamfer.isOntoActive = !chamfer.isOntoActive);
+          return "switch what cuts" + name;
+        }
         RemoveOnto(chamfer);
         return "remove from" + name;
       default:
