@@ -187,7 +187,7 @@ HRESULT PlaceForInputContext(ZORBaseUnknown* import, const Copying& copying,
     return E_FAIL;
   }
   place.targetResult = ResultOfElement(import, operand, FALSE);
-  return place.targetResult ? S_OK : E_FAIL;
+  return S_OK;
 }
 
 HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, Place& place) {
@@ -252,23 +252,21 @@ BRepAccess_var FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep) {
 
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   Place place;
-  if (Failed(FindPlace(copying, brep, place)) || !place.support || !place.sourceResult ||
-      !place.targetResult) {
-    return E_FAIL;
-  }
+  if (Failed(FindPlace(copying, brep, place)) || !place.support) return E_FAIL;
+  // The import's own results come first: a block that the shape has from elsewhere may bear the same names.
+  BRepAccess_var access;
+  if (copying.import) access = FindInImportedResults(copying.import, brep);
+  if (access) return Self::FeaturizeBRep(brep, access, place.support, copy);
+
   // In the same part the source's shape may still wait for this update.
   const bool isSamePart = Basic::GetSpecContainer(brep) == Basic::GetSpecContainer(copying.target);
   if (isSamePart && !Says(&Basic::IsUpToDate, place.sourceResult))
     Basic::UpdateWithoutError(place.sourceResult, nullptr, FALSE);
-  // The import's own results come first: a block that the shape has from elsewhere may bear the same names.
-  BRepAccess_var access;
-  if (copying.import) access = FindInImportedResults(copying.import, brep);
-  const HRESULT found =
-      access ? S_OK
-             : TrevalonGNServices::FindCorrespBRepInCopy(place.sourceResult, brep, place.targetResult,
-                                                         place.importType, &access.Receive());
-  // What the source has lost itself has no counterpart for now.
-  if (!access) return found == S_FALSE || !brep->IsSolved({}) ? S_FALSE : E_FAIL;
+  if (!brep->IsSolved({})) return S_FALSE;  // lost there, too, for now
+  if (!place.sourceResult || !place.targetResult) return E_FAIL;
+  const HRESULT found = TrevalonGNServices::FindCorrespBRepInCopy(
+      place.sourceResult, brep, place.targetResult, place.importType, &access.Receive());
+  if (!access) return found == S_FALSE ? S_FALSE : E_FAIL;
   return Self::FeaturizeBRep(brep, access, place.support, copy);
 }
 

@@ -110,12 +110,14 @@ class DressupImport {
     Dressup dressup;
     const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
     if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
+    const Pair kept = FindKept(dressup.elementary);
+    if (!kept) return S_OK;  // the import leaves its operand out
     const auto& [ofElementary, ofHandles] = m_copies;
     Pair elementary =
         FindPair(dressup.elementary, ofElementary.synchronizedTargets, ofElementary.synchronizedSources);
     const Pair handle =
         FindPair(dressup.handle, ofHandles.synchronizedTargets, ofHandles.synchronizedSources);
-    if (handle && !elementary) elementary = FindKept(dressup.elementary);
+    if (handle) elementary = kept;
     const auto follow = [&](const Pair& pair) {
       return !pair || Succeeded(Data::SynchronizeImportUserData(pair.copy, nullptr, pair.source,
                                                                 m_data.sourceCFS, m_data.targetCFS, mode));
