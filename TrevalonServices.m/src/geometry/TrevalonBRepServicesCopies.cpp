@@ -263,7 +263,7 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
   if (isSamePart && !Says(&Basic::IsUpToDate, place.sourceResult))
     Basic::UpdateWithoutError(place.sourceResult, nullptr, FALSE);
   if (!brep->IsSolved({})) return S_FALSE;  // lost there, too, for now
-  if (!place.sourceResult || !place.targetResult) return E_FAIL;
+  if (!place.targetResult) return E_FAIL;
   const HRESULT found = TrevalonGNServices::FindCorrespBRepInCopy(
       place.sourceResult, brep, place.targetResult, place.importType, &access.Receive());
   if (!access) return found == S_FALSE ? S_FALSE : E_FAIL;

@@ -110,14 +110,17 @@ class DressupImport {
     Dressup dressup;
     const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
     if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
-    const Pair kept = FindKept(dressup.elementary);
-    if (!kept) return S_OK;  // the import leaves its operand out
     const auto& [ofElementary, ofHandles] = m_copies;
     Pair elementary =
         FindPair(dressup.elementary, ofElementary.synchronizedTargets, ofElementary.synchronizedSources);
     const Pair handle =
         FindPair(dressup.handle, ofHandles.synchronizedTargets, ofHandles.synchronizedSources);
-    if (handle) elementary = kept;
+    const auto [newElementary, newHandle] = FindCreated(dressup);
+    if ((handle || newHandle) && !elementary && !newElementary) {
+      const Pair kept = FindKept(dressup.elementary);
+      if (!kept) return S_OK;  // the import leaves its operand out
+      if (handle) elementary = kept;
+    }
     const auto follow = [&](const Pair& pair) {
       return !pair || Succeeded(Data::SynchronizeImportUserData(pair.copy, nullptr, pair.source,
                                                                 m_data.sourceCFS, m_data.targetCFS, mode));
@@ -126,7 +129,6 @@ class DressupImport {
         (elementary && Failed(Contribute(elementary, ZORFmManageContribution_FlushError)))) {
       return E_FAIL;
     }
-    const auto [newElementary, newHandle] = FindCreated(dressup);
     return newElementary || newHandle ? Make(newElementary, newHandle) : S_OK;
   }
 
