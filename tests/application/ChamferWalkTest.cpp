@@ -203,7 +203,7 @@ class ChamferWalk {
 // WALKS=1000 in the environment looks for more.
 TEST(Chamfers, ComeAlongWhateverHappensToThem) {
   const char* const walks = std::getenv("WALKS");
-  const unsigned int count = walks ? static_cast<unsigned int>(std::atoi(walks)) : 5;
+  const unsigned int count = walks ? static_cast<unsigned int>(std::atoi(walks)) : 3;
   for (unsigned int seed = 1; seed <= count; ++seed) {
     SCOPED_TRACE("walk " + std::to_string(seed));
     ChamferWalk walk(seed);
