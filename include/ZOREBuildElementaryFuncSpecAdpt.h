@@ -18,7 +18,7 @@ class ZOREBuildElementaryFuncSpecAdpt : public ZOREBuildFuncSpecAdpt {
   HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override;
   HRESULT CheckAlgorithmConfiguration(ZORError** error) override;
 
-  // The input context comes last. S_FALSE while it has no body: nothing is built.
+  // The input context comes last. S_FALSE while it has no body: then there is no result.
   using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,

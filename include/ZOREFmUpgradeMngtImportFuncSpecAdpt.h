@@ -1,5 +1,5 @@
-// Upgrade of an import: it takes over what a newer combining shape of its source offers. So the source's body is
-// upgraded first; as long as the import is in step with it, it can't be.
+// Upgrade of an import: it takes over what a newer combining shape of its source offers. So the body of the source is upgraded
+// first. An import whose link was cut has nothing to follow, and doesn't hold up its body.
 #pragma once
 
 #include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
@@ -17,4 +17,5 @@ class ZOREFmUpgradeMngtImportFuncSpecAdpt : public ZOREFmUpgradeMngtFuncSpecAdpt
 
  private:
   HRESULT PrepareForAlgorithmConfigurationUpgrade() override;
+  bool HasNothingToFollow(const ZORISpecObject_var& source) const;
 };

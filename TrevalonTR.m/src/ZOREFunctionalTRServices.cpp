@@ -14,7 +14,7 @@ static constexpr const char* TRBody = "_TerTechResBody";
 
 class ZOREFunctionalTRServices : public ZORExtension<ZOREFunctionalTRServices, ZORIFunctionalTRServices> {
  public:
-  static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject, {"ZORNull"}};
+  static constexpr ZORClassInfo Info{1, ZORIFunctionalTRServices::MetaObject, {"ZORNull"}};
 
   HRESULT PropagateFuncSpecModification(ZORBaseUnknown* specification, ZORBaseUnknown* tr,
                                         ZORBoolean mode) override {

@@ -8,6 +8,7 @@
 #include "ZORIBasicTool.h"
 #include "ZORICutAndPastable.h"
 #include "ZORIDescendants.h"
+#include "ZORIMbiCCPData.h"
 #include "ZORIPathAccess.h"
 #include "ZORPathElement.h"
 
@@ -29,6 +30,16 @@ void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& par
     }
   }
   if (const ZORIDescendants_var children(place); children) children->Append(copy);
+}
+
+// Results are made before they are placed: what they are made from knows where the user wants them.
+void RememberTarget(const Objects& objects, const Objects* targets) {
+  auto* const chosen =
+      targets && targets->Size() ? dynamic_cast<ZORPathElement*>((*targets)[targets->Size()].Get()) : nullptr;
+  for (const ZORIMbiCCPData_var data : objects) {
+    if (data && chosen) data->SetTargetPath(ZORPathElement_var::Adopt(chosen->Clone()));
+    if (data && !chosen) data->RazTargetPath();
+  }
 }
 
 }  // namespace
@@ -81,6 +92,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     const ZORFeature* const first = ZORFeature::Behind(objects[1]);
     const ZORISpecObject_var part = target.GetDocument() ? target.GetDocument()->GetPart() : nullptr;
     if (!first || !part) return new Objects;
+    RememberTarget(objects, targets);
     CopyRun run(*first->GetContainer(), target);
     run.Copy(objects, format, targets);
     for (const ZORISpecObject_var& copy : run.GetTopCopies()) PlaceGeometry(copy, part, targets);

@@ -1,11 +1,18 @@
-// Host base for copying results.
+// Host base for copying results. They go with the features that make them: none holds a shape alone, so they aren't
+// copied "as result".
 #pragma once
 
 #include "ObjectCCP_SPEC.h"
+#include "ZORFormat.h"
 #include "ZORIMechanicalCCP.h"
 
 class ZORMf3DGeometricalElementCCP : public ObjectCCP_SPEC, public ZORIMechanicalCCP {
  public:
+  int BoundaryExtract(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
+                      const ZORFormat* format) override {
+    const bool isAlone = format && !format->IsNamed(ZORFormat::AsSpecification);
+    return isAlone ? 0 : ObjectCCP_SPEC::BoundaryExtract(boundary, selection, format);
+  }
   ZORListValZORISpecObject_var GiveMeYourFavoriteSpecifications() override {
     return ZORListValZORISpecObject_var();
   }

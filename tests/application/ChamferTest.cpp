@@ -67,6 +67,41 @@ TEST_F(ChamferTest, CutsAnEdge) {
   EXPECT_NEAR(m_flange.GetVolume(), 119800, 1e-6);
 }
 
+TEST_F(ChamferTest, IsCopiedWithWhatItCutsOrGetsAnotherEdge) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart together(DressedBody), alone(DressedBody);
+  together.Copy({m_plate, chamfer}, together.GetBody());
+  EXPECT_EQ(together.Update(), "");
+  EXPECT_NEAR(together.GetVolume(), 59800, 1e-6);
+
+  alone.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(alone.Update(), "");
+  const auto copied = alone.Copy({chamfer}, alone.GetBody());
+  ASSERT_EQ(copied.size(), 1u);
+  EXPECT_NE(alone.Update(), "");
+  DesignedPart::SetEdge(copied[0], alone.Pick(1, {100, 30, 10}));
+  EXPECT_EQ(alone.Update(), "");
+  EXPECT_NEAR(alone.GetVolume(), 59880, 1e-6);
+}
+
+// Nor does an import of it.
+TEST_F(ChamferTest, KeepsNoSolidWithoutABlock) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  m_flange.AddChamfer("Second", m_flange.Pick(1, {50, 60, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  ASSERT_TRUE(housing.Import(m_flange.GetBody()));
+  for (const bool isThere : {true, false, true}) {
+    DesignedPart::SetActive(m_plate, isThere);
+    for (DesignedPart* part : {&m_flange, &housing}) {
+      EXPECT_EQ(part->Update(), "");
+      EXPECT_NEAR(part->GetVolume(), isThere ? 59600 : 0, 1e-6);
+    }
+  }
+}
+
 TEST_F(ChamferTest, ComesAlongWithAnImport) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   DesignedPart housing(DressedBody);

@@ -10,6 +10,7 @@
 #include <random>
 
 #include "DesignedPart.h"
+#include "TrevalonBasicServices.h"
 #include "ZORIBRepAccess.h"
 
 namespace {
@@ -34,6 +35,7 @@ class ChamferWalk {
     m_parts[Housing]->Import(import, m_parts[Housing]->AddBody(DressedBody));
     Update();
     m_parts[Machine]->Import(m_parts[Housing]->GetBody());
+    Paste();
   }
   ~ChamferWalk() { std::filesystem::remove_all(m_folder); }
 
@@ -53,6 +55,7 @@ class ChamferWalk {
     compare(m_parts[Housing]->GetVolume() - 15000, expected);
     compare(m_parts[Housing]->GetVolume(m_parts[Housing]->ListBodies()[1]), expected);
     compare(m_parts[Machine]->GetVolume() - 16000, expected);
+    if (m_isImported) compare(m_parts[Machine]->GetVolume(m_parts[Machine]->ListBodies()[1]), flange);
     if (Below(4) == 0) {
       DesignedPart late(DressedBody);
       late.Import(m_parts[Flange]->GetBody());
@@ -121,6 +124,18 @@ class ChamferWalk {
     if (!chamfer.onto.empty()) DesignedPart::Remove(Find(chamfer.onto));
     chamfer.onto.clear();
   }
+  // A copy of the import, or the result of what it follows.
+  std::string Paste() {
+    const std::vector<ZORISpecObject_var> bodies = m_parts[Machine]->ListBodies();
+    if (bodies.size() > 1) TrevalonBasicServices::RemoveFeature(bodies[1]);
+    const ZORISpecObject_var pasted = m_parts[Machine]->AddBody(DressedBody);
+    if (Below(2)) {
+      m_parts[Machine]->Copy({m_parts[Housing]->Find(m_importName.c_str())}, pasted);
+      return "copy the import";
+    }
+    m_parts[Machine]->CopyAsResult({m_parts[Flange]->GetBody()}, pasted);
+    return "paste the result";
+  }
   void Reopen() {
     const char* const names[] = {"flange", "housing", "machine"};
     const auto file = [&](int part) { return (m_folder / names[part]).string(); };
@@ -145,7 +160,7 @@ class ChamferWalk {
       DesignedPart::SetActive(Find(chamfer.name), chamfer.isActive = true);
       return "activate" + name;
     }
-    switch (Below(10)) {
+    switch (Below(11)) {
       case 0:
         RemoveOnto(chamfer);
         DesignedPart::Remove(Find(chamfer.name));
@@ -176,7 +191,9 @@ class ChamferWalk {
         Reopen();
         return "reopen";
       case 6:
+        return m_isImported ? Paste() : "nothing";
       case 7:
+      case 8:
         if (chamfer.onto.empty() && chamfer.isActive) return AddOnto(edge, chamfer);
         if (!chamfer.onto.empty() && Below(3)) {
           DesignedPart::SetActive(Find(chamfer.onto), chamfer.isOntoActive = !chamfer.isOntoActive);

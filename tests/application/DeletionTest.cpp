@@ -181,7 +181,7 @@ TEST_F(APlainBody, ComesAlongWhenItsResultIsCopiedAsSpecification) {
   const struct {
     const ZORFormat* format;
     int added;
-  } cases[] = {{nullptr, 2}, {&asSpecification, 2}, {&asResult, 1}, {&unknown, 0}};
+  } cases[] = {{nullptr, 2}, {&asSpecification, 2}, {&asResult, 0}, {&unknown, 0}};
   for (const auto& each : cases) {
     Objects boundary;
     EXPECT_EQ(ZORICutAndPastable_var(m_result)->BoundaryExtract(boundary, nullptr, each.format), each.added);

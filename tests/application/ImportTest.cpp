@@ -119,9 +119,10 @@ TEST_F(ImportTest, AnImportOfAnImportStaysWithIt) {
 
 TEST_F(ImportTest, WhatWasEmptyIsFollowedOnceItHasContent) {
   DesignedPart housing;
-  const ZORISpecObject_var sources[] = {m_part.AddBody(), m_part.AddSet()};
-  for (const ZORISpecObject_var& source : sources) {
-    const ZORISpecObject_var target = housing.AddBody();
+  const std::pair<ZORISpecObject_var, BodyType> sources[] = {
+      {m_part.AddBody(), {}}, {m_part.AddSet(), {}}, {m_part.AddBody(DressedBody), DressedBody}};
+  for (const auto& [source, type] : sources) {
+    const ZORISpecObject_var target = housing.AddBody(type);
     housing.Import(source, target);
     EXPECT_EQ(housing.Update(), "");
     m_part.AddBlock("Late", {10, 10, 20}, {0, 0, 50}, operand::Added, source);

@@ -6,6 +6,7 @@
 #include <random>
 
 #include "DesignedPart.h"
+#include "TrevalonBasicServices.h"
 
 namespace {
 
@@ -19,6 +20,9 @@ class ImportWalk {
     m_import = m_other.Import(m_part.GetBody());
     m_other.Update();
     m_last.Import(m_other.GetBody());
+    m_pastedInto = &m_last;
+    m_pasted = m_last.AddBody();
+    m_last.Copy({m_import}, m_pasted);
   }
 
   // Empty when the rule holds.
@@ -28,7 +32,8 @@ class ImportWalk {
     if (skips) return "";
     std::string trouble = Update();
     const double expected = m_part.GetVolume();
-    for (const double volume : {m_part.GetVolume(m_second), m_other.GetVolume(), m_last.GetVolume()}) {
+    for (const double volume : {m_part.GetVolume(m_second), m_other.GetVolume(), m_last.GetVolume(),
+                                m_pastedInto->GetVolume(m_pasted)}) {
       if (std::abs(volume - expected) > 1e-3)
         trouble += " " + std::to_string(volume) + " for " + std::to_string(expected);
     }
@@ -60,7 +65,7 @@ class ImportWalk {
     }
     ZORISpecObject_var& block = AnyBlock();
     const std::string name = std::string(" ") + block->GetName().ConvertToChar();
-    switch (Below(11)) {
+    switch (Below(12)) {
       case 0:
         DesignedPart::SetHeight(block, 10.0 + 10 * Below(4));
         return "height" + name;
@@ -91,12 +96,17 @@ class ImportWalk {
         m_part.Instantiate(DesignedPart::MakeTemplate("", {block}));
         return "instance" + name;
       case 9: {
+        if (m_isOff) return "nothing";
+        m_isOff = true;
         DesignedPart::SetActive(m_import, false);
         if (Below(2)) Update();
         const std::string meanwhile = Act();
         DesignedPart::SetActive(m_import, true);
+        m_isOff = false;
         return "while the import is off, " + meanwhile;
       }
+      case 10:
+        return m_isOff ? "nothing" : PasteImport();
       case 6:
         m_part.Copy({block}, m_part.GetBody());
         return "copy" + name;
@@ -106,9 +116,25 @@ class ImportWalk {
     }
   }
 
+  // Into a body of any part: a copy of the import, or the result of what it follows.
+  std::string PasteImport() {
+    TrevalonBasicServices::RemoveFeature(m_pasted);
+    DesignedPart* const parts[] = {&m_part, &m_other, &m_last};
+    m_pastedInto = parts[Below(3)];
+    m_pasted = m_pastedInto->AddBody();
+    if (Below(2)) {
+      m_pastedInto->Copy({m_import}, m_pasted);
+      return "copy the import";
+    }
+    m_pastedInto->CopyAsResult({m_part.GetBody()}, m_pasted);
+    return "paste the result";
+  }
+
   std::mt19937 m_random;
   DesignedPart m_part, m_other, m_last;
-  ZORISpecObject_var m_second, m_import;
+  ZORISpecObject_var m_second, m_import, m_pasted;
+  DesignedPart* m_pastedInto = nullptr;
+  bool m_isOff = false;
   std::vector<ZORISpecObject_var> m_blocks;
 };
 

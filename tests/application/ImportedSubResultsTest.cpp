@@ -49,10 +49,11 @@ class ImportedSubResults : public testing::Test {
     m_housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
   }
 
-  ZORISpecObject_var Import(const ZORISpecObject_var& source, ZORFmFunctionalImportContext options = {}) {
+  ZORISpecObject_var Import(const ZORISpecObject_var& source, ZORFmFunctionalImportContext options = {},
+                            const ZORISpecObject_var& body = {}, bool linked = true) {
     EXPECT_EQ(m_flange.Update(), "");
     options.behavior = ZORFmImportBehavior_WithFunctionalSubResult;
-    const ZORISpecObject_var import = m_housing.Import(source, {}, true, options);
+    const ZORISpecObject_var import = m_housing.Import(source, body, linked, options);
     EXPECT_EQ(m_housing.Update(), "");
     return import;
   }
@@ -155,15 +156,18 @@ TEST_F(ImportedSubResults, MoveWithTheirImport) {
 
 TEST_F(ImportedSubResults, ComeWithACopyAndGoWithTheirImport) {
   m_flange.AddSubResult(operand::Removed);
-  const ZORISpecObject_var import = Import(m_flange.GetBody()), other = m_housing.AddBody();
-  m_housing.Copy({import}, other);
-  EXPECT_EQ(m_housing.Update(), "");
-  EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{16000});
-  EXPECT_EQ(ListVolumes(other), Volumes{16000});
-  TrevalonBasicServices::RemoveFeature(import);
-  EXPECT_EQ(m_housing.Update(), "");
-  EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{});
-  EXPECT_EQ(ListVolumes(other), Volumes{16000});
+  for (const bool linked : {true, false}) {
+    const ZORISpecObject_var body = m_housing.AddBody(), other = m_housing.AddBody();
+    const ZORISpecObject_var import = Import(m_flange.GetBody(), {}, body, linked);
+    m_housing.Copy({import}, other);
+    EXPECT_EQ(m_housing.Update(), "");
+    EXPECT_EQ(ListVolumes(body), Volumes{16000});
+    EXPECT_EQ(ListVolumes(other), Volumes{16000});
+    TrevalonBasicServices::RemoveFeature(import);
+    EXPECT_EQ(m_housing.Update(), "");
+    EXPECT_EQ(ListVolumes(body), Volumes{});
+    EXPECT_EQ(ListVolumes(other), Volumes{16000});
+  }
 }
 
 TEST_F(ImportedSubResults, MayBeGoneWhenTheSetIsEmpty) {

@@ -1,7 +1,6 @@
 // Designers paste imports, and results as imports.
 #include <gtest/gtest.h>
 
-#include <memory>
 #include <stdexcept>
 
 #include "DesignedAssembly.h"
@@ -9,6 +8,7 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZORClipboard.h"
+#include "ZORError.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFormat.h"
 #include "ZORIBRepAccess.h"
@@ -44,6 +44,18 @@ class PastedImportTest : public testing::Test {
       EXPECT_EQ(m_source.Update(), "");
       Expect(part, volume + growth, body);
     }
+  }
+
+  // What the clipboard holds, at the end of a selected path. Raises the host's error.
+  static void Paste(DesignedPart& part, ZORPathElement* target,
+                    const char* formatName = ZORFormat::AsSpecification) {
+    const ZORICutAndPastable_var clipboard(&ZORGetClipboard()),
+        container(TrevalonBasicServices::GetSpecContainer(part.GetBody()));
+    const ZORFormat format(formatName);
+    ZORListValZORBaseUnknown_var offered, targets;
+    targets.Append(target);
+    clipboard->BoundaryExtract(offered, nullptr, &format);
+    delete container->Paste(offered, &targets, &format);
   }
 
   DesignedPart m_source, m_part;
@@ -119,6 +131,18 @@ TEST_F(PastedImportTest, AnImportInsideThePartFollowsFromEverywhere) {
   ExpectToFollow(m_source, 8000, third);
   m_part.Copy({import}, m_part.GetBody());
   ExpectToFollow(m_part, 8000);
+}
+
+TEST_F(PastedImportTest, AnImportMayBeOutOfStepWhenItIsCopied) {
+  const ZORISpecObject_var import = m_part.Import(m_source.GetBody());
+  EXPECT_EQ(m_part.Update(), "");
+  DesignedPart::Remove(m_boss);
+  m_source.AddBlock("Foot", {10, 10, 10}, {0, 0, -10});
+  DesignedPart other;
+  other.Copy({import}, other.GetBody());
+  EXPECT_EQ(m_source.Update(), "");
+  Expect(other, 57000);
+  Expect(m_part, 57000);
 }
 
 TEST_F(PastedImportTest, ABodyIsPastedWithItsImports) {
@@ -197,6 +221,48 @@ TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
   }
 }
 
+TEST_F(PastedImportTest, ResultsGoWhereTheDesignerPoints) {
+  const ZORISpecObject_var set = m_part.AddSet();
+  m_part.AddBody();
+  for (const bool linked : {true, false}) {
+    const auto pasted = m_part.CopyAsResult({m_boss}, set, linked);
+    ASSERT_EQ(pasted.size(), 1u);
+    ZORISpecObject_var father;
+    pasted[0]->GetFather(father.Receive());
+    EXPECT_TRUE(father == set);
+  }
+  Expect(m_part, 8000);
+  Expect(m_part, 0, m_part.ListBodies().back());
+}
+
+TEST_F(PastedImportTest, ResultsOfWhatIsGoneAreRefusedTogether) {
+  const auto target = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(m_part.GetBody()));
+  for (const char* format : {ZORFormat::AsResult, ZORFormat::AsResultWithoutLink}) {
+    const ZORISpecObject_var gone = m_source.AddBlock("Gone", {5, 5, 5}, {0, 0, 10});
+    m_part.CopyAsResult({m_boss, gone}, {}, format == std::string(ZORFormat::AsResult));
+    const int before = m_part.ListSpecifications().Size();
+    DesignedPart::Remove(gone);
+    try {
+      Paste(m_part, target, format);
+      ADD_FAILURE() << "there is nothing to take a result from";
+    } catch (ZORError* refused) {
+      const std::string message = refused->GetNLSMessage().GetText();
+      refused->Flush();
+      EXPECT_NE(message.find("deleted"), std::string::npos) << message;
+    }
+    EXPECT_EQ(m_part.ListSpecifications().Size(), before);
+  }
+}
+
+// It can't show anything without what it shows a part of.
+TEST_F(PastedImportTest, ASubResultAloneIsNoResult) {
+  const ZORISpecObject_var part = m_source.AddSubResult(operand::Added);
+  EXPECT_EQ(m_source.Update(), "");
+  EXPECT_THROW(m_part.CopyAsResult({part}), std::runtime_error);
+  EXPECT_EQ(m_part.CopyAsResult({part, m_boss}).size(), 1u);
+  Expect(m_part, 8000);
+}
+
 TEST_F(PastedImportTest, ChamfersComeAlong) {
   DesignedPart dressed(DressedBody), result(DressedBody), unlinked(DressedBody), copied(DressedBody);
   dressed.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
@@ -228,15 +294,9 @@ TEST_F(PastedImportTest, ACopyStandsInTheAssemblyThatItIsPastedThrough) {
   EXPECT_EQ(m_part.Update(), "");
 
   DesignedPart::FillClipboard({import});
-  const ZORICutAndPastable_var clipboard(&ZORGetClipboard()),
-      container(TrevalonBasicServices::GetSpecContainer(other.GetBody()));
-  const ZORFormat& format = *container->ListPasteFormats()[1];
   const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(other.GetBody()));
   TrevalonMMLServices::AddMMLObjectsToPath(path, second);
-  ZORListValZORBaseUnknown_var offered, targets;
-  targets.Append(path);
-  clipboard->BoundaryExtract(offered, nullptr, &format);
-  const std::unique_ptr<ZORListValZORBaseUnknown_var> pasted(container->Paste(offered, &targets, &format));
+  Paste(other, path);
   Expect(other, 64000);
   DesignedAssembly::Move(source, {0, 0, -5});
   Expect(other, 66000);

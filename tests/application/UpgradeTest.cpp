@@ -4,15 +4,20 @@
 #include "CombiningShapes.h"
 #include "DesignedPart.h"
 #include "OwnedList.h"
+#include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
+#include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORFMUpgradeContext.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmUpgradeMngt.h"
 #include "ZORIFmVersionMngt.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIMechanicalImportInternal.h"
 #include "ZORIUpgrade.h"
+#include "ZORTrace.h"
 
 // A prism of an application that doesn't know the new version yet.
 class ZOREFunctionalSpecificationDescriptionTestOldPrism
@@ -30,6 +35,20 @@ class ZOREFunctionalSpecificationDescriptionTestOldPrism
   }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestOldPrism)
+
+class ZOREFmUpgradeMngtTestFragilePrism
+    : public ZORExtension<ZOREFmUpgradeMngtTestFragilePrism, ZOREFmUpgradeMngtFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmUpgradeMngt::MetaObject, {"TestFragilePrism"}};
+
+  HRESULT Upgrade(ZORBoolean& upgraded) override {
+    if (!fails) return ZOREFmUpgradeMngtFuncSpecAdpt::Upgrade(upgraded);
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0052_ImpossibleToUpgradeData, GetImpl(), "");
+  }
+
+  static inline bool fails = false;
+};
+ZOR_REGISTER_BOA(ZORIFmUpgradeMngt, ZOREFmUpgradeMngtTestFragilePrism)
 
 namespace {
 
@@ -71,24 +90,35 @@ int VersionOf(const ZORISpecObject_var& body) {
   return version;
 }
 
-void Upgrade(const ZORISpecObject_var& body) {
+void MakeOld(const ZORISpecObject_var& body) { ZORIFmVersionMngt_var(CombiningShapeOf(body))->SetVersion(1); }
+
+// Answers what the designer reads.
+std::string Upgrade(const ZORISpecObject_var& feature) {
+  std::string shown;
+  const ZORTraceReceiver former =
+      ZORSetTraceReceiver([&](ZORTraceKind, const ZORUnicodeString& text) { shown += text.GetText(); });
   ZORFMUpgradeContext context;
   context.SetUpgradeControl(2);
-  ZORIUpgrade_var(body)->Upgrade(&context);
+  ZORIUpgrade_var(feature)->Upgrade(&context);
+  ZORSetTraceReceiver(former);
+  return shown;
+}
+
+bool RefusesBecauseOf(const ZORISpecObject_var& cause, const ZORISpecObject_var& feature) {
+  return Upgrade(feature).find(cause->GetDisplayName().GetText()) != std::string::npos;
 }
 
 // Two parts of version 1, which had no operand for drilling: the second one has the first one's body.
 class UpgradeTest : public testing::Test {
  protected:
   UpgradeTest() {
-    for (const DesignedPart* part : {&m_first, &m_second})
-      ZORIFmVersionMngt_var(CombiningShapeOf(part->GetBody()))->SetVersion(1);
+    for (const DesignedPart* part : {&m_first, &m_second}) MakeOld(part->GetBody());
     m_first.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
     m_first.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
     m_first.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
     m_second.AddBlock("Base", {100, 60, 10}, {0, 0, -10});
     EXPECT_EQ(m_first.Update(), "");
-    m_second.Import(m_first.GetBody());
+    m_import = m_second.Import(m_first.GetBody());
     Expect(64000, 120000);
   }
 
@@ -100,18 +130,96 @@ class UpgradeTest : public testing::Test {
   }
 
   DesignedPart m_first{DressedBody}, m_second{DressedBody};
+  ZORISpecObject_var m_import;
 };
 
 }  // namespace
 
 TEST_F(UpgradeTest, AnImportFollowsItsSourceToTheNewVersion) {
-  EXPECT_EQ(VersionOf(m_first.GetBody()), 1);
-  Upgrade(m_first.GetBody());
-  EXPECT_EQ(VersionOf(m_first.GetBody()), 2);
-  Expect(64000, 120000);
+  m_first.AddChamfer("Chamfer", m_first.Pick(1, {50, 0, 10}), 2);
+  Expect(63800, 119800);
+  EXPECT_TRUE(RefusesBecauseOf(m_import, m_second.GetBody()));
+  EXPECT_EQ(VersionOf(m_second.GetBody()), 1) << "its source comes first";
+  for (int times = 0; times < 2; ++times) {
+    EXPECT_EQ(Upgrade(m_first.GetBody()), "");
+    EXPECT_EQ(VersionOf(m_first.GetBody()), 2);
+  }
+  Expect(63800, 119800);
   EXPECT_EQ(VersionOf(m_second.GetBody()), 2);
   m_first.AddBlock("Drill", {10, 10, 40}, {80, 40, -10}, operand::Drilled);
+  Expect(62800, 117800);
+}
+
+// The second body of a part takes the first part directly, and by way of the third body.
+TEST_F(UpgradeTest, ImportsOfOneSourceFollowTogether) {
+  const ZORISpecObject_var third = m_second.AddBody(DressedBody);
+  MakeOld(third);
+  m_second.Import(m_first.GetBody(), third);
+  EXPECT_EQ(m_second.Update(), "");
+  m_second.Import(third);
+  Expect(64000, 120000);
+  Upgrade(m_first.GetBody());
+  Expect(64000, 120000);
+  EXPECT_TRUE(m_second.TakeFailures().empty());
+  EXPECT_EQ(VersionOf(third), 2);
+  EXPECT_EQ(VersionOf(m_second.GetBody()), 2);
+}
+
+TEST_F(UpgradeTest, WhatHasNothingToFollowDoesntHoldUpItsBody) {
+  const ZORISpecObject_var empty = m_second.AddBody(DressedBody);
+  MakeOld(empty);
+  ZORIMechanicalImportInternal_var(m_import)->BreakLink();
+  for (const ZORISpecObject_var& body : {empty, m_second.GetBody()}) {
+    EXPECT_EQ(Upgrade(body), "");
+    EXPECT_EQ(VersionOf(body), 2);
+  }
+  Expect(64000, 120000);
+
+  // An import that was upgraded alone.
+  DesignedPart other(DressedBody);
+  MakeOld(other.GetBody());
+  const ZORISpecObject_var import = other.Import(m_first.GetBody());
+  EXPECT_EQ(other.Update(), "");
+  Upgrade(m_first.GetBody());
+  Upgrade(import);
+  EXPECT_EQ(other.Update(), "");
+  EXPECT_EQ(VersionOf(other.GetBody()), 1);
+  EXPECT_EQ(Upgrade(other.GetBody()), "");
+  EXPECT_EQ(VersionOf(other.GetBody()), 2);
+}
+
+TEST_F(UpgradeTest, AFailureIsToldAndChangesNothing) {
+  const ZORISpecObject_var fragile =
+      m_second.AddSpecification("TestFragilePrism", "UpgradeTests.feat", "Fragile", operand::Added);
+  DesignedPart::SetActive(fragile, false);
+  Upgrade(m_first.GetBody());
+  m_first.AddBlock("Drill", {10, 10, 40}, {80, 40, -10}, operand::Drilled);
+  EXPECT_EQ(m_first.Update(), "");
+  ZOREFmUpgradeMngtTestFragilePrism::fails = true;
+  EXPECT_TRUE(RefusesBecauseOf(fragile, m_second.GetBody()));
+  EXPECT_EQ(VersionOf(m_second.GetBody()), 1);
+  Expect(63000, 120000);
+  EXPECT_EQ(m_second.TakeFailures().size(), 1u);
+  ZOREFmUpgradeMngtTestFragilePrism::fails = false;
+  EXPECT_EQ(Upgrade(m_second.GetBody()), "");
   Expect(63000, 118000);
+}
+
+// Its pieces follow one by one.
+TEST_F(UpgradeTest, AnImportedSetFollowsToTheNewVersion) {
+  const ZORISpecObject_var set = m_first.AddSet(), third = m_second.AddBody(DressedBody);
+  ZORIFmVersionMngt_var(CombiningShapeOf(third))->SetVersion(1);
+  m_first.AddBlock("Foot", {10, 10, 50}, {0, 0, 0}, operand::Added, set);
+  EXPECT_EQ(m_first.Update(), "");
+  m_second.Import(set, third);
+  EXPECT_EQ(m_second.Update(), "");
+  EXPECT_NEAR(m_second.GetVolume(third), 5000, 1e-6);
+  Upgrade(m_first.GetBody());
+  m_first.AddBlock("Drill", {5, 5, 100}, {0, 0, 0}, operand::Drilled, set);
+  EXPECT_EQ(m_first.Update(), "");
+  EXPECT_EQ(m_second.Update(), "");
+  EXPECT_EQ(VersionOf(third), 2);
+  EXPECT_NEAR(m_second.GetVolume(third), 3750, 1e-6);
 }
 
 TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {
@@ -125,7 +233,8 @@ TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {
   EXPECT_FALSE(upgradable);
   ASSERT_EQ(refusing.Size(), 1);
   EXPECT_TRUE(refusing[1] == old);
-  Upgrade(m_first.GetBody());
+  for (const ZORISpecObject_var& feature : {m_first.GetBody(), old})
+    EXPECT_TRUE(RefusesBecauseOf(old, feature));
   EXPECT_EQ(VersionOf(m_first.GetBody()), 1);
 }
 

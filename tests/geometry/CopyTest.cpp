@@ -93,6 +93,16 @@ TEST_F(Copies, HaveTheSelectedFacesOfTheirSource) {
     made->GetBRepAccesses({}, found);
     EXPECT_EQ(found.Size(), 1);
     EXPECT_TRUE(made->IsSolved({}));
+
+    ZORHandle<ZORIBRepAccess> access;
+    EXPECT_EQ(BReps::FindTargetBRepAccess(nullptr, nullptr, copy, ZORIMfBRep_var(face), &access.Receive()),
+              S_OK);
+    EXPECT_TRUE(access);
+    ZORListValZORISpecObject_var faces, copies;
+    faces.Append(face);
+    faces.Append(m_boss);
+    EXPECT_EQ(BReps::DuplicateBReps(nullptr, nullptr, nullptr, copy, faces, copies), E_FAIL) << "no face";
+    EXPECT_EQ(copies.Size(), 1);
   }
 }
 

@@ -2,7 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "NewImport.h"
+#include "Says.h"
 #include "TrevalonErrorObjServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "ZOREFmImportMngtAdpt.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
@@ -51,6 +53,11 @@ class TalkingImportData : public ZORExtension<TalkingImportData, ZOREFmImportMng
       default:
         return S_OK;
     }
+  }
+  HRESULT IsAuthorizedEmptyFRTC(ZORBaseUnknown*, const ZORUnicodeString&, ZORBaseUnknown*,
+                                ZORBoolean& authorized) const override {
+    authorized = TRUE;
+    return S_OK;
   }
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, TalkingImportData)
@@ -115,6 +122,28 @@ TEST_F(ApplicationData, ThatCantBeMadeLeavesThePartAsItWas) {
       EXPECT_EQ(features->GetFeatureCount(), before);
     }
   }
+}
+
+TEST_F(ApplicationData, TellsWhetherAResultMayStayEmpty) {
+  const ZORISpecObject_var block = m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(m_part.Update(), "");
+  ZORUnicodeString catalog = "ImportsTests.feat", type = "TalkingImport";
+  ZORFmFunctionalImportContext options;
+  options.catalog = &catalog;
+  options.type = &type;
+  const ZORISpecObject_var talking = m_part.Import(block, m_part.AddBody(), true, options);
+  const ZORISpecObject_var silent = m_part.Import(block, m_part.AddBody());
+  ASSERT_TRUE(talking && silent);
+  const auto mayStayEmpty = [](const ZORISpecObject_var& import, const char* operand) {
+    ZORISpecObject_var frtc;
+    ZORISpecAttrKey_var key;
+    TrevalonFRTCServices::GetFunctionalResultToConnect(import, operand, &frtc.Receive(), &key.Receive());
+    EXPECT_TRUE(frtc);
+    return Says(&TrevalonFRTCServices::IsAuthorizedEmptyFRTC, import, import, operand, import, key);
+  };
+  EXPECT_TRUE(mayStayEmpty(talking, operand::Removed));
+  EXPECT_FALSE(mayStayEmpty(talking, operand::Added)) << "it isn't empty";
+  EXPECT_FALSE(mayStayEmpty(silent, operand::Removed));
 }
 
 TEST_F(ApplicationData, OfElementaryImportsNeverStopsTheCreation) {

@@ -4,6 +4,11 @@
 #include "CombiningShapes.h"
 #include "DesignedPart.h"
 #include "Says.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonElementaryImportServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportInterfaceServices.h"
@@ -14,6 +19,8 @@
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsSourceStatus.h"
 #include "ZORIAlias.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIMmiFeatureDualFinder.h"
 
 namespace {
 
@@ -94,6 +101,45 @@ TEST_F(ImportSources, EachElementHasACounterpart) {
   ZORBoolean noCFS = FALSE;
   EXPECT_EQ(Imports::RetrieveSourceElem(import, nullptr, import, &source.Receive(), noCFS), E_NOTIMPL);
   EXPECT_EQ(Imports::ResetImportDataInCache(import), S_OK);
+}
+
+TEST_F(ImportSources, EverythingInAnImportedBodyHasADual) {
+  const ZORISpecObject_var body = m_part.GetBody(), import = m_part.Import(body, m_second);
+  ASSERT_TRUE(import);
+  EXPECT_EQ(m_part.Update(), "");
+  ZORIElementaryFunctionalSpecification_var piece;
+  TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(import, m_boss, &piece.Receive());
+  const auto added = [](const ZORISpecObject_var& owner) {
+    ZORISpecObject_var element;
+    TrevalonCFEServices::GetCFEByName(CombiningShapeOf(owner), operand::Added, &element.Receive());
+    return element;
+  };
+  const auto contributionOf = [](const ZORISpecObject_var& owner) {
+    ZORISpecObject_var contribution;
+    TrevalonContributionServices::GetContribution(ResultOf(owner), "", &contribution.Receive());
+    return contribution;
+  };
+  const ZORISpecObject_var source = contributionOf(m_boss), target = contributionOf(piece);
+  const std::pair<ZORBaseUnknown_var, ZORBaseUnknown_var> pairs[] = {
+      {m_boss, piece},
+      {ResultOf(m_boss), ResultOf(piece)},
+      {source, target},
+      {TrevalonBasicServices::GetResultOut(source, TRUE), TrevalonBasicServices::GetResultOut(target, FALSE)},
+      {added(body), added(m_second)},
+      {CombiningShapeOf(body), CombiningShapeOf(m_second)},
+      {body, m_second}};
+  for (const auto& [element, expected] : pairs) {
+    ASSERT_TRUE(element && expected);
+    SCOPED_TRACE(ZORISpecObject_var(element)->GetDisplayName().GetText());
+    ZORBaseUnknown_var dual;
+    EXPECT_EQ(TrevalonBRepServices::GetDualFeature(import, nullptr, element, &dual.Receive()), S_OK);
+    EXPECT_TRUE(dual == expected);
+  }
+  // The host asks the import itself.
+  ZORIMmiMechanicalFeature_var dual;
+  EXPECT_EQ(ZORIMmiFeatureDualFinder_var(import)->GetDualFeature(ZORIMmiMechanicalFeature_var(body), dual),
+            S_OK);
+  EXPECT_TRUE(dual == m_second);
 }
 
 TEST_F(ImportSources, ALinkAnswersTheHost) {

@@ -10,8 +10,7 @@
 class ZORECutAndPastableFunctionalSolid
     : public ZORExtension<ZORECutAndPastableFunctionalSolid, FunctionalResultCCP> {
  public:
-  static constexpr ZORClassInfo Info{
-      2, ZORICutAndPastable::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
   using Objects = ZORListValZORBaseUnknown_var;
 
   int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override {

@@ -11,7 +11,7 @@ class ZORECutAndPastableFunctionalSubResult
     : public ZORExtension<ZORECutAndPastableFunctionalSubResult, FunctionalResultCCP> {
  public:
   static constexpr ZORClassInfo Info{
-      2, ZORICutAndPastable::MetaObject, {"FunctionalSubResultQORGeom", "FunctionalSubResultSolid"}};
+      2, ZORBaseUnknown::MetaObject, {"FunctionalSubResultQORGeom", "FunctionalSubResultSolid"}};
   using Objects = ZORListValZORBaseUnknown_var;
   using Copies = TrevalonCCPServices;
 

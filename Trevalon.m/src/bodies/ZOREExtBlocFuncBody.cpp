@@ -9,7 +9,7 @@ class ZOREExtBlocFuncBody : public ZORExtension<ZOREExtBlocFuncBody, ZOREExtBloc
  public:
   static constexpr ZORClassInfo Info{
       2,
-      ZORIExtBloc::MetaObject,
+      ZORBaseUnknown::MetaObject,
       {"FunctionalBody", "MainFunctionalSetSolid", "MainFunctionalSetQORGeom", "MainFunctionalSet"}};
 
   HRESULT GetAllChildrensToAnalyse(ZORListValZORISpecObject_var& children) override {

@@ -5,7 +5,7 @@
 
 class ZOREExtBlocFuncSolid : public ZORExtension<ZOREExtBlocFuncSolid, ZOREExtBlocMfAdpt> {
  public:
-  static constexpr ZORClassInfo Info{2, ZORIExtBloc::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
 
   HRESULT GetAllChildrensToAnalyse(ZORListValZORISpecObject_var& children) override {
     const ZORIExtBloc_var body(BodyOf(this));

@@ -7,7 +7,7 @@ class ZOREInstanceFuncBody : public ZORExtension<ZOREInstanceFuncBody, ZORJofIns
  public:
   static constexpr ZORClassInfo Info{
       2,
-      ZORIInstance::MetaObject,
+      ZORBaseUnknown::MetaObject,
       {"FunctionalBody", "MainFunctionalSet", "MainFunctionalSetSolid", "MainFunctionalSetQORGeom"}};
 
   ZORIType* Type() const override { return KnowledgeType("FunctionalBody").Detach(); }

@@ -6,7 +6,7 @@ class ZOREMoveFamilyFuncBody : public ZORExtension<ZOREMoveFamilyFuncBody, ZOREM
  public:
   static constexpr ZORClassInfo Info{
       2,
-      ZORIMoveFamily::MetaObject,
+      ZORBaseUnknown::MetaObject,
       {"FunctionalBody", "MainFunctionalSetSolid", "MainFunctionalSetQORGeom", "MainFunctionalSet"}};
 };
 ZOR_REGISTER_TIE(ZORIMoveFamily, ZOREMoveFamilyFuncBody)

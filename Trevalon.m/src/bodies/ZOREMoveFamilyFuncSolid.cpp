@@ -4,6 +4,6 @@
 
 class ZOREMoveFamilyFuncSolid : public ZORExtension<ZOREMoveFamilyFuncSolid, ZOREMoveFamilyAdpt> {
  public:
-  static constexpr ZORClassInfo Info{2, ZORIMoveFamily::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
 };
 ZOR_REGISTER_TIE(ZORIMoveFamily, ZOREMoveFamilyFuncSolid)

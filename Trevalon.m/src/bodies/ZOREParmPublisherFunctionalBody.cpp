@@ -12,8 +12,7 @@
 
 class ZOREParmPublisherFunctionalBody : public ZORExtension<ZOREParmPublisherFunctionalBody, ZORKeshFeature> {
  public:
-  static constexpr ZORClassInfo Info{
-      2, ZORIParmPublisher::MetaObject, {"FunctionalBody", "MainFunctionalSet"}};
+  static constexpr ZORClassInfo Info{3, ZORBaseUnknown::MetaObject, {"FunctionalBody", "MainFunctionalSet"}};
 
   void Append(const ZORISpecObject_var&) override {}
   void RemoveChild(const ZORISpecObject_var&) override {}

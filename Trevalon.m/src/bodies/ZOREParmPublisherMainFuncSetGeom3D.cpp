@@ -9,7 +9,7 @@ class ZOREParmPublisherMainFuncSetGeom3D
     : public ZORExtension<ZOREParmPublisherMainFuncSetGeom3D, ZORKeshFeature> {
  public:
   static constexpr ZORClassInfo Info{
-      2, ZORIParmPublisher::MetaObject, {"MainFunctionalSetSolid", "MainFunctionalSetQORGeom"}};
+      3, ZORBaseUnknown::MetaObject, {"MainFunctionalSetSolid", "MainFunctionalSetQORGeom"}};
 
   void Append(const ZORISpecObject_var& child) override {
     if (const auto set = RootSet()) set->Append(child);

@@ -5,7 +5,7 @@
 class ZOREFmListenerSessionManager
     : public ZORExtension<ZOREFmListenerSessionManager, ZORIFmListenerSessionManager> {
  public:
-  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ZORSession"}};
+  static constexpr ZORClassInfo Info{2, ZORIFmListenerSessionManager::MetaObject, {"ZORSession"}};
 
   HRESULT InitListener_FMImportLinkListener() override { return S_FALSE; }
   HRESULT ResetListener_FMImportLinkListener() override { return S_FALSE; }

@@ -5,7 +5,7 @@
 class ZOREFmObserverSessionManager
     : public ZORExtension<ZOREFmObserverSessionManager, ZORIFmObserverSessionManager> {
  public:
-  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ZORSession"}};
+  static constexpr ZORClassInfo Info{2, ZORIFmObserverSessionManager::MetaObject, {"ZORSession"}};
 
   HRESULT Init_UndoRedoObserver(ZORBaseUnknown*) override { return S_FALSE; }
   HRESULT Reset_UndoRedoObserver() override { return S_FALSE; }

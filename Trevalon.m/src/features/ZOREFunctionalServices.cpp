@@ -72,7 +72,7 @@ HRESULT CreateOrRetrieve(ZORBaseUnknown* context, ZORBaseUnknown* destination, Z
 
 class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIFunctionalServices> {
  public:
-  static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject, {"ZORNull"}};
+  static constexpr ZORClassInfo Info{1, ZORIFunctionalServices::MetaObject, {"ZORNull"}};
 
   // --- Owners, bodies and results of elements ---
 

@@ -64,7 +64,7 @@ HRESULT FollowOrMove(ZORBaseUnknown* import) {
 
 class ZOREBuildImportFuncSpec : public ZORExtension<ZOREBuildImportFuncSpec, ZOREBuildFmAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZOREBuildFmAdpt::MetaObject, {"ImportFunctionalSpecification"}};
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"ImportFunctionalSpecification"}};
 
   HRESULT InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration* configuration,
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {

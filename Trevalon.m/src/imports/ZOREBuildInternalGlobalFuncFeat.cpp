@@ -9,7 +9,7 @@
 class ZOREBuildInternalGlobalFuncFeat
     : public ZORExtension<ZOREBuildInternalGlobalFuncFeat, ZOREBuildFmAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZOREBuildFmAdpt::MetaObject, {"InternalGlobalFuncFeat"}};
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"InternalGlobalFuncFeat"}};
 
   HRESULT InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration*, ZORMfErrUpdate*& error,
                         ZORListValZORBaseUnknown_var**) override {

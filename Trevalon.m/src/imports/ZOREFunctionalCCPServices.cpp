@@ -4,7 +4,7 @@
 
 class ZOREFunctionalCCPServices : public ZORExtension<ZOREFunctionalCCPServices, ZORIFunctionalCCPServices> {
  public:
-  static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject, {"ZORNull"}};
+  static constexpr ZORClassInfo Info{1, ZORIFunctionalCCPServices::MetaObject, {"ZORNull"}};
 
   HRESULT ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(
       ZORBaseUnknown* copied, ZORListValZORBaseUnknown_var& boundary,

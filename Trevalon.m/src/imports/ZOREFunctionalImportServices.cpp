@@ -57,7 +57,7 @@ HRESULT WithoutUniqueStamp(const char* text) {
 class ZOREFunctionalImportServices
     : public ZORExtension<ZOREFunctionalImportServices, ZORIFunctionalImportServices> {
  public:
-  static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject, {"ZORNull"}};
+  static constexpr ZORClassInfo Info{1, ZORIFunctionalImportServices::MetaObject, {"ZORNull"}};
 
   HRESULT CreateFunctionalImport(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBoolean keepLink,
                                  ZORIFunctionalBody** body, ZORIFunctionalSpecification** import,

@@ -7,8 +7,7 @@
 class ZOREMechanicalImportIGFF
     : public ZORExtension<ZOREMechanicalImportIGFF, ZORMfGeometricalElementImport> {
  public:
-  static constexpr ZORClassInfo Info{
-      2, ZORMfGeometricalElementImport::MetaObject, {"InternalGlobalFuncFeat"}};
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"InternalGlobalFuncFeat"}};
 
   int IsResultSynchronized() override {
     ZORBoolean synchronized = FALSE;

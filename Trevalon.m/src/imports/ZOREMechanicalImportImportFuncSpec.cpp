@@ -8,8 +8,7 @@
 class ZOREMechanicalImportImportFuncSpec
     : public ZORExtension<ZOREMechanicalImportImportFuncSpec, ZORMfGeometricalElementImport> {
  public:
-  static constexpr ZORClassInfo Info{
-      2, ZORMfGeometricalElementImport::MetaObject, {"ImportFunctionalSpecification"}};
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ImportFunctionalSpecification"}};
   using Services = TrevalonImportInterfaceServices;
 
   ZORBaseUnknown_var GetRelayFeature() override { return Services::GetRelayFeature(this); }

@@ -7,7 +7,7 @@
 
 class ZORESynchronizeImportFuncSpec : public ZORExtension<ZORESynchronizeImportFuncSpec, ZORISynchronize> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"ImportFunctionalSpecification"}};
+  static constexpr ZORClassInfo Info{4, ZORISynchronize::MetaObject, {"ImportFunctionalSpecification"}};
 
   HRESULT SynchronizeStatus(int& status) override {
     return TrevalonImportServices::SynchronizeStatus(this, status);

@@ -9,7 +9,7 @@ class ZOREAlgorithmConfigurationFuncSpec
  public:
   static constexpr ZORClassInfo Info{
       2,
-      ZORBaseUnknown::MetaObject,
+      ZORIAlgorithmConfiguration::MetaObject,
       {"FunctionalSpecification", "FunctionalSpecificationQORGeom", "ElementaryFunctionalSpecification"}};
 
   HRESULT WriteConfigurationStream(const _SEQUENCE_octet& octets) override {

@@ -5,6 +5,6 @@
 class ZOREAllowUserInfoFuncSpec : public ZORExtension<ZOREAllowUserInfoFuncSpec, ZOREAllowUserInfoFMAdpt> {
  public:
   static constexpr ZORClassInfo Info{
-      2, ZORIAllowUserInfo::MetaObject, {"FunctionalSpecification", "ElementaryFunctionalSpecification"}};
+      3, ZORBaseUnknown::MetaObject, {"FunctionalSpecification", "ElementaryFunctionalSpecification"}};
 };
 ZOR_REGISTER_TIE(ZORIAllowUserInfo, ZOREAllowUserInfoFuncSpec)

@@ -5,6 +5,6 @@
 class ZOREExtBlocFuncSpec : public ZORExtension<ZOREExtBlocFuncSpec, ZOREExtBlocMfBasicAdpt> {
  public:
   static constexpr ZORClassInfo Info{
-      2, ZORIExtBloc::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+      2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 };
 ZOR_REGISTER_TIE(ZORIExtBloc, ZOREExtBlocFuncSpec)

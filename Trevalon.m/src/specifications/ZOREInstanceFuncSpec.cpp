@@ -5,6 +5,6 @@
 class ZOREInstanceFuncSpec : public ZORExtension<ZOREInstanceFuncSpec, ZOREInstanceFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{
-      2, ZORIInstance::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+      2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 };
 ZOR_REGISTER_TIE(ZORIInstance, ZOREInstanceFuncSpec)

@@ -11,7 +11,7 @@
 class ZOREMfGeometryAccessFRTC : public ZORExtension<ZOREMfGeometryAccessFRTC, ZORMfGeomElemGeometryAccess> {
  public:
   static constexpr ZORClassInfo Info{
-      4, ZORMfGeomElemGeometryAccess::MetaObject, {"FunctionalSolidToConnect", "FunctionalQORGeomToConnect"}};
+      2, ZORMfGeomElemGeometryAccess::MetaObject, {"FunctionalSolidToConnect", "FunctionalQORGeomToConnect"}};
 
   int GetBReps(ZORListValZORBaseUnknown_var& accesses, ZORMfBRepSelectInitMode mode) override {
     return Collect(

@@ -5,6 +5,6 @@
 class ZOREMoveFamilyFuncSpec : public ZORExtension<ZOREMoveFamilyFuncSpec, ZOREMoveFamilyAdpt> {
  public:
   static constexpr ZORClassInfo Info{
-      2, ZORIMoveFamily::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+      2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 };
 ZOR_REGISTER_TIE(ZORIMoveFamily, ZOREMoveFamilyFuncSpec)

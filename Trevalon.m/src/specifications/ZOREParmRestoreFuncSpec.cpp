@@ -5,6 +5,6 @@
 class ZOREParmRestoreFuncSpec : public ZORExtension<ZOREParmRestoreFuncSpec, ZOREParmRestoreFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{
-      4, ZORIParmRestore::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+      2, ZORIParmRestore::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 };
 ZOR_REGISTER_BOA(ZORIParmRestore, ZOREParmRestoreFuncSpec)

@@ -9,7 +9,7 @@
 class ZOREFmConditionalReportManagerPart
     : public ZORExtension<ZOREFmConditionalReportManagerPart, ZORIFmConditionalReportManager> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFmConditionalReportManager::MetaObject, {"MechanicalPart"}};
+  static constexpr ZORClassInfo Info{2, ZORIFmConditionalReportManager::MetaObject, {"MechanicalPart"}};
 
   HRESULT StartConditionalReport(ZORBaseUnknown* manager) override {
     unsigned int number = 0;

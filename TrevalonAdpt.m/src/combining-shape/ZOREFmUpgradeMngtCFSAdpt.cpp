@@ -15,6 +15,7 @@
 #include "TrevalonBuildServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORFmSearch.h"
 #include "ZORIAlgorithmConfiguration.h"
@@ -58,14 +59,11 @@ HRESULT AddNewElements(ZORBaseUnknown* element, int version) {
 }
 
 // Whether the specification is at the newest level when this is over.
-bool BringAlong(const ZORIFmUpgradeMngt_var& specification, bool& anyUpgraded) {
+bool BringAlong(const ZORIFmUpgradeMngt_var& specification) {
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE, upgraded = FALSE;
   if (!specification || Failed(specification->IsUpgradable(upgradable, toUpgrade)) || !upgradable)
     return false;
-  if (!toUpgrade) return true;
-  if (Failed(specification->Upgrade(upgraded))) return false;
-  if (upgraded) anyUpgraded = true;
-  return true;
+  return !toUpgrade || Succeeded(specification->Upgrade(upgraded));
 }
 
 HRESULT StartWithNewAlgorithms(ZORBaseUnknown& feature) {
@@ -116,25 +114,25 @@ HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoo
   }
   Features specifications;
   if (Failed(GetFuncSpecList(specifications, ZORFmSearch_Std))) return E_FAIL;
-  bool allAnswer = true, allCan = true, anyMust = false;
+  bool allAnswer = true, allCan = true;
   for (const ZORISpecObject_var& specification : specifications) {
     const ZORIFmUpgradeMngt_var management(specification);
     ZORBoolean can = FALSE, must = FALSE;
     if (!management || Failed(management->IsUpgradable(can, must))) {
       allAnswer = false;
+      if (notUpgradable) notUpgradable->Append(specification);
     } else if (!can) {
       allCan = false;
       if (notUpgradable) notUpgradable->Append(specification);
       if (!all) break;
-    } else if (must) {
-      anyMust = true;
-      if (toUpgradeList) toUpgradeList->Append(specification);
+    } else if (must && toUpgradeList) {
+      toUpgradeList->Append(specification);
     }
   }
   if (!all) return S_OK;
   if (!allAnswer) return E_FAIL;
   upgradable = allCan;
-  toUpgrade = anyMust;
+  toUpgrade = TRUE;  // it is behind itself, even when it is empty
   return S_OK;
 }
 
@@ -145,13 +143,18 @@ HRESULT Self::Upgrade(ZORBoolean& upgraded) {
   if (!upgradable || !toUpgrade) return S_OK;
   Features specifications;
   if (Failed(GetFuncSpecList(specifications, ZORFmSearch_OrderedList))) return E_FAIL;
-  bool all = true, any = false;
+  // Imports take over new results, which nobody takes back when another specification fails.
+  std::stable_partition(specifications.begin(), specifications.end(), [](const ZORISpecObject_var& each) {
+    return !Says(&TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification, each,
+                 ZORFmResultType_Import);
+  });
   for (const ZORISpecObject_var& specification : specifications) {
-    if (!BringAlong(specification, any)) all = false;
+    if (!BringAlong(specification)) return E_FAIL;  // with the last error that tells why
   }
-  if (!all || Failed(AddNewElements(this, GetBestSoFarCFSVersion()))) return E_FAIL;
-  upgraded = any;
-  return MarkBestSoFarCFSVersion();
+  if (Failed(AddNewElements(this, GetBestSoFarCFSVersion())) || Failed(MarkBestSoFarCFSVersion()))
+    return E_FAIL;
+  upgraded = TRUE;
+  return S_OK;
 }
 
 HRESULT Self::IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const {

@@ -36,11 +36,13 @@ HRESULT NothingToDo(ZORBoolean& upgraded, ZORError** error) {
 }  // namespace
 
 void Self::Upgrade(const ZORUpgradeContext* context) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   Error error, raised;
   const HRESULT code = InHostFrame(
       raised.Receive(), [&] { return context ? RunWhatIsAskedFor(*context, error.Receive()) : E_FAIL; });
   if (Succeeded(code)) return;
   if (raised) error = raised;
+  if (!error) error = Error::Adopt(ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code));
   Report(error ? error : Error::Adopt(GetDefaultUpgradeError()),
          TrevalonDynamicFlagsServices::ThrowInUpgradeForDebug());
 }

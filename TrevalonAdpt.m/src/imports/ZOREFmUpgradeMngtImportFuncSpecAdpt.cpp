@@ -1,9 +1,11 @@
 #include "ZOREFmUpgradeMngtImportFuncSpecAdpt.h"
 
 #include "OwnedList.h"
+#include "TrevalonCFSServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUserDataServices.h"
+#include "TrevalonMMLServices.h"
 #include "ZORICFS.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiGenericUpgradeBehavior.h"
@@ -26,7 +28,21 @@ HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   if (!TrevalonFlags::FM_UPGRADE_IMPORT_12()) return S_OK;
   const HRESULT accepted = ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(upgradable, toUpgrade);
   if (Failed(accepted) || !upgradable || !toUpgrade) return accepted;
-  return Imports::IsImportUpgradable(this, upgradable, toUpgrade, FALSE);
+  ZORISpecObject_var source;
+  const HRESULT asked = Imports::IsImportUpgradable(this, upgradable, toUpgrade, FALSE, &source.Receive());
+  if (Succeeded(asked) && !upgradable && HasNothingToFollow(source)) {
+    upgradable = TRUE;
+    toUpgrade = FALSE;
+  }
+  return asked;
+}
+
+// Its link was cut, or it took over the newest version before its own body.
+bool Self::HasNothingToFollow(const ZORISpecObject_var& source) const {
+  int version = -1;
+  return source ? Succeeded(TrevalonCFSServices::GetVersion(GetImpl(), version)) &&
+                      version >= GetBestSoFarCFSVersion()
+                : !TrevalonMMLServices::HasMML(GetImpl());
 }
 
 HRESULT Self::Upgrade(ZORBoolean& upgraded) {

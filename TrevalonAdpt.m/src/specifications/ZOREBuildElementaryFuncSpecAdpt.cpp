@@ -72,7 +72,10 @@ HRESULT Self::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildTyp
   if (!efs || Failed(efs->GetInputContext(&context.Receive())) || !context) return S_OK;
   ZORBody_var body;
   TrevalonGNServices::GetBody(context, body);
-  if (!body) return added == S_OK ? S_FALSE : added;
+  if (!body) {
+    TrevalonGNServices::DeleteScope(frtc);  // else the solid that was dressed would stay for ever
+    return added == S_OK ? S_FALSE : added;
+  }
   inputs.Append(context);
   keys.Append(MfKeyNone);
   flags.Append(1);

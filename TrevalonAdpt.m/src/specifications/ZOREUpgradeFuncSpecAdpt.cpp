@@ -1,7 +1,7 @@
 #include "ZOREUpgradeFuncSpecAdpt.h"
 
 #include "ArgumentError.h"
-#include "TrevalonErrorObjServices.h"
+#include "ReturnNewError.h"
 #include "ZORIFmUpgradeMngt.h"
 #include "ZORMbiGenericUpgradeBehavior.h"
 
@@ -11,8 +11,12 @@ HRESULT ZOREUpgradeFuncSpecAdpt::UpgradeManual(const ZORUpgradeContext* context,
   if (!context || !error) return ArgumentError();
   *error = nullptr;
   const ZORIFmUpgradeMngt_var management(this);
-  return management ? management->GenericUpgrade(context, upgraded, error, ZORMbiGenericUpgradeBehavior_All)
-                    : S_FALSE;
+  if (!management) return S_FALSE;
+  const HRESULT code = management->GenericUpgrade(context, upgraded, error, ZORMbiGenericUpgradeBehavior_All);
+  ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
+  if (Failed(code) || upgraded || Failed(management->IsUpgradable(upgradable, toUpgrade)) || upgradable)
+    return code;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0024_ImpossibleUpgrade, GetImpl(), "");
 }
 
 ZORError* ZOREUpgradeFuncSpecAdpt::GetDefaultUpgradeError() const {

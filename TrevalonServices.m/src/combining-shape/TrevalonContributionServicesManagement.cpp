@@ -109,7 +109,8 @@ HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features*
   const int size = wanted.operands ? wanted.operands->Size() : 0;
   for (int i = 1; i <= size; ++i) {
     const ZORUnicodeString& operand = (*wanted.operands)[i];
-    if (!KeepServing(fed, operand, obsolete) && !Has(excluded, operand)) missing.push_back(i);
+    if (!KeepServing(fed, operand, obsolete) && !Has(excluded, operand) && !fed.IsLeftToDressups(operand))
+      missing.push_back(i);
   }
 
   bool all = true;

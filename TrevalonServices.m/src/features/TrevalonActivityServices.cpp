@@ -6,7 +6,6 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "MoveColours.h"
-#include "OptionalStep.h"
 #include "OwnedList.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
@@ -77,7 +76,7 @@ HRESULT SwapInside(ZORBaseUnknown* specification, bool active, unsigned int mode
   const HRESULT steps[] = {SwapLinks(specification, active), SwapGenerators(specification, active, mode),
                            swapListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs),
                            swapListed(&InternalSpecs::GetListOfInternalFunctionalElements)};
-  return std::ranges::all_of(steps, IsDone) ? S_OK : E_FAIL;
+  return std::ranges::all_of(steps, Succeeded) ? S_OK : E_FAIL;
 }
 
 }  // namespace
@@ -129,7 +128,7 @@ HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown* feature, ZORBoole
   if (!feature || !HasAny(mode, OwnSwaps)) return ArgumentError();
   const auto has = [mode](ZORFmSwapActivityMngtMode option) { return HasFlags(mode, option); };
   bool all = true;
-  const auto take = [&](HRESULT step) { all = IsDone(step) && all; };
+  const auto take = [&](HRESULT step) { all = Succeeded(step) && all; };
 
   if (!has(ZORFmSwapActivityMngtMode_OnlyInternalFuncElem)) {
     if (has(ZORFmSwapActivityMngtMode_MechanicalProperties)) take(SwapActivity(feature, active));

@@ -23,6 +23,13 @@ struct Attribute {
     if (*this) access->GetSpecObject(key, 0, feature.Receive());
     return feature;
   }
+  // The object of another document that it links to. Null while that isn't open, unless it may be loaded.
+  ZORBaseUnknown_var GetExternal(bool load) const {
+    constexpr int mayLoad = 0, mayNotLoad = 2;
+    ZORBaseUnknown_var object;
+    if (*this) access->GetExternalObject(key, 0, load ? mayLoad : mayNotLoad, object.Receive());
+    return object;
+  }
 
   ZORISpecAttrAccess_var access;
   ZORISpecAttrKey_var key;

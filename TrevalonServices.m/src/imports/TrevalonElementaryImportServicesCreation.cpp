@@ -247,17 +247,20 @@ HRESULT Self::CreateElementaryImportFRTCAgain(ZORBaseUnknown* import, ZORSoftwar
   Elements owners, pieces, sources;
   for (const ZORBaseUnknown_WR& reference : *data.existingFRTCOwners) {
     const ZORBaseUnknown_var owner = reference;
+    if (!owner) continue;
     ZORBoolean isPiece = FALSE;
     ZORBaseUnknown_var itsImport;
-    if (!owner || Failed(IsAElementaryImport(owner, isPiece, &itsImport.Receive()))) return E_FAIL;
+    if (Failed(IsAElementaryImport(owner, isPiece, &itsImport.Receive()))) return E_FAIL;
     if (isPiece && itsImport->IsEqual(import) && !owners.Locate(owner)) owners.Append(owner);
   }
   if (!owners.Size()) return S_FALSE;
   if (Failed(GetListOfElementaryImportAndAssociatedSource(import, data.sourceElement, pieces, sources,
-                                                          &owners))) {
+                                                          &owners)) &&
+      !sources.Size()) {
     return E_FAIL;
   }
   for (int i = 1; i <= pieces.Size(); ++i) {
+    if (!sources[i]) continue;  // the source has lost it; so will the import when it is updated
     ZORFmIsImportData ofPiece;
     Prepare(data, sources[i], ofPiece);
     ofPiece.importFunctionalSet = data.sourceElement;

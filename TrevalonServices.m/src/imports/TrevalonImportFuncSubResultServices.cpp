@@ -131,8 +131,11 @@ HRESULT Self::CreateAllImportFunctionalSubResult(ZORBaseUnknown* import,
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
   if (Failed(Status::ForceInternalStatusBit(import, status_bit::WithSubResultsOfImport, TRUE))) return E_FAIL;
   SubResults sources;
-  if (Failed(GetAllSourceFunctionalSubResults(import, data.sourceElement, data.sourceCFS, sources)))
+  if (data.copiedImport && !selection.keepLink) {
+    ListImportFunctionalSubResults(data.sourceElement, sources);  // what the copied import has brought along
+  } else if (Failed(GetAllSourceFunctionalSubResults(import, data.sourceElement, data.sourceCFS, sources))) {
     return S_OK;
+  }
   if (Failed(KeepThoseOf(PointerTo(selection.partialImportOperands), sources))) return E_FAIL;
   const Road road{import, data.sourceCFS, data.targetCFS};
   return ForEach(sources,

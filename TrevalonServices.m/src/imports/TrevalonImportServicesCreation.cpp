@@ -228,14 +228,13 @@ HRESULT Self::CreateFunctionalImport(Selection& selection, ZORISpecObject** body
 HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISpecObject** import) {
   CompletePaths(selection);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  ZORFmIsMMLContext context;
-  if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
-
   ZORBaseUnknown_var source;
   const HRESULT found = GetSourceElemInPath(selection, &source.Receive(), selection.importType);
   if (found == E_POINTER) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0062_CutPasteImpossible, "");
   }
+  ZORFmIsMMLContext context;
+  if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
   if (Failed(found) || !source) return E_FAIL;
 
   PendingWarning warning;

@@ -5,8 +5,6 @@
 #include "ImportTransformations.h"
 #include "MadeFeature.h"
 #include "MadeForImport.h"
-#include "OwnedList.h"
-#include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonCFSServices.h"
@@ -95,10 +93,9 @@ HRESULT ListOperands(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cf
   return Self::GetListGeometryToImportFlag(import, all, operands, withGeometry);
 }
 
-// `instead` stands for elements that aren't there.
+// The shape itself stands for elements that aren't there yet.
 HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cfs,
-                          const std::optional<Names>& chosen, const Taken& taken,
-                          const ZORISpecObject_var& instead = {}) {
+                          const std::optional<Names>& chosen, const Taken& taken) {
   Names operands;
   ZORRawCollint withGeometry;
   if (Failed(ListOperands(import, source, cfs, operands, withGeometry)) ||
@@ -109,22 +106,11 @@ HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICF
     if (!IsAskedFor(chosen, operands[i])) continue;
     ZORISpecObject_var element;
     TrevalonCFEServices::GetCFEByName(cfs, operands[i], &element.Receive());
-    if (!element) element = instead;
-    if (!element) {
-      return ReturnNewError(&TrevalonErrorObjServices::NewError_0007_IncompatibleBuckets, source, cfs, "");
-    }
-    taken.elements.Append(element);
+    taken.elements.Append(element ? element : ZORISpecObject_var(cfs));
     taken.operands.Append(operands[i]);
     taken.withGeometry.Append(withGeometry[i]);
   }
   return S_OK;
-}
-
-// The shape itself as long as it has no elements: those of an empty body are made for its first specification.
-ZORISpecObject_var ShapeWithoutElements(ZORICFS* cfs) {
-  OwnedList<ZORListValZORBaseUnknown_var> elements;
-  TrevalonCFEServices::GetListOfCFE(cfs, elements.Receive());
-  return elements.Size() ? nullptr : cfs;
 }
 
 // The elements inside an import of a whole body or set follow those of the source's shape.
@@ -133,7 +119,7 @@ HRESULT NoteInnerElements(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportDat
   Names operands;
   ZORRawCollint withGeometry;
   const HRESULT listed = TakeShapeElements(import, data.sourceElement, cfs, data.partialImportOperands,
-                                           {elements, operands, withGeometry}, ShapeWithoutElements(cfs));
+                                           {elements, operands, withGeometry});
   if (Failed(listed)) return listed;
   if (!data.internalElements) data.internalElements.emplace();
   if (!data.internalElementValues) data.internalElementValues.emplace();
@@ -292,7 +278,7 @@ HRESULT Self::KeepExistingFRTCs(ZORBaseUnknown* import, const ZORFmIsImportData&
   for (int i = 1; i <= data.existingFRTCs->Size(); ++i) {
     ZORBaseUnknown* const frtc = (*data.existingFRTCs)[i].Get();
     ZORBaseUnknown* const holder = (*data.existingFRTCOwners)[i].Get();
-    if (!frtc || !holder) return E_FAIL;
+    if (!frtc || !holder) continue;  // what the source has lost went with the update of another one
     if (holder->IsEqual(import) && (Failed(RazFRTCUpdateStamp(frtc)) || Failed(Refresh(import, frtc)))) {
       return E_FAIL;
     }

@@ -13,6 +13,7 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonMMLServices.h"
@@ -20,7 +21,9 @@
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmManageContribution.h"
+#include "ZORFmSearch.h"
 #include "ZORFmSynchroImportInfos.h"
+#include "ZORIContainer.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmUpgradeMngt.h"
 #include "ZORIFmVersionMngt.h"
@@ -131,6 +134,20 @@ HRESULT ListKeptResults(ZORBaseUnknown* import, const Names* removed, ZORListVal
 ZORIFmUpgradeMngt_var UpgradeOf(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade) {
   if (upgrade == ZORFmImportUpgrade_Import) return import;
   return upgrade == ZORFmImportUpgrade_TargetCFS ? CombiningShapeOf(import) : nullptr;
+}
+
+// Other imports may come from bodies of the same part, which the running update upgrades only later.
+void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& others) {
+  using Basic = TrevalonBasicServices;
+  for (const ZORISpecObject_var& other : others) {
+    ZORISpecObject_var source;
+    ZORListValZORISpecObject_var specifications;
+    TrevalonMMLServices::GetSourceMML(other, &source.Receive(), FALSE);
+    if (!source || Basic::GetSpecContainer(source) != Basic::GetSpecContainer(import)) continue;
+    TrevalonFunctionalSpecificationServices::GetFuncSpecList(CombiningShapeOf(source), specifications,
+                                                             ZORFmSearch_Std);
+    for (const ZORISpecObject_var& each : specifications) Basic::UpdateWithoutError(each, nullptr, TRUE);
+  }
 }
 
 }  // namespace
@@ -326,8 +343,13 @@ HRESULT Self::IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgr
                           "Import not upgradable in Synchro Step");
   }
   ZORListValZORISpecObject_var refusing;
-  if (Failed(management->IsUpgradable(canFollow, upgradable, TRUE, nullptr, &refusing))) return E_FAIL;
-  if (canFollow) return S_OK;
+  const auto agrees = [&] {
+    refusing.RemoveAll();
+    return Succeeded(management->IsUpgradable(canFollow, upgradable, TRUE, nullptr, &refusing)) && canFollow;
+  };
+  if (agrees()) return S_OK;
+  UpdateSources(import, refusing);
+  if (agrees()) return S_OK;
   return ReturnNewError(&Errors::NewError_0025_ImpossibleCFSUpgradeOnSynchro, management, refusing,
                         "CFS not upgradable  in Synchro Step");
 }

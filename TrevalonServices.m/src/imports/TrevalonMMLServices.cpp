@@ -189,12 +189,8 @@ HRESULT TrevalonMMLServices::SetInput(ZORBaseUnknown* import, ZORBaseUnknown* in
 HRESULT TrevalonMMLServices::GetInput(ZORBaseUnknown* import, ZORBaseUnknown** input, ZORBoolean load) {
   if (!import || !input) return ArgumentError();
   *input = nullptr;
-  constexpr int MayLoad = 0, MayNotLoad = 2;
-  if (const Attribute external(import, ExternalInputLink); external.IsValued()) {
-    ZORBaseUnknown_var object;
-    external.access->GetExternalObject(external.key, 0, load ? MayLoad : MayNotLoad, object.Receive());
-    if (object) return HandOut(object, input);
-  }
+  ZORBaseUnknown_var object = Attribute(import, ExternalInputLink).GetExternal(load);
+  if (object) return HandOut(object, input);
   const Attribute local(import, InputLink);
   if (!local.access) return E_FAIL;
   if (!local.IsValued()) return S_FALSE;

@@ -87,8 +87,7 @@ HRESULT SourceOfExternalPartInput(ZORBaseUnknown* import, ZORBoolean load, ZORIS
   if (!input) return E_FAIL;
   if (load) input->SendRequest(0);
   ZORBaseUnknown_var found = Attribute(input, PrdInput).GetFeature();
-  if (const Attribute link(input, ExtLink); !found && link)
-    link.access->GetExternalObject(link.key, 0, load ? 0 : 2, found.Receive());
+  if (!found) found = Attribute(input, ExtLink).GetExternal(load);
   return HandOutAs(found, source);
 }
 

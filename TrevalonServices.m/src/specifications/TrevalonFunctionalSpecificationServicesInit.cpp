@@ -5,7 +5,6 @@
 #include "CombiningShapes.h"
 #include "ForEach.h"
 #include "MovedSelection.h"
-#include "OptionalStep.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
@@ -104,8 +103,8 @@ HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
                           const Aggregation& aggregation) {
   const bool initialised = InitItself(specification, aggregation);
   const bool coloured =
-      IsDone(UI::PropagateColorAttribute(specification, aggregation.father, aggregation.cfs, aggregation.body,
-                                         aggregation.kind, aggregation.selected));
+      Succeeded(UI::PropagateColorAttribute(specification, aggregation.father, aggregation.cfs,
+                                            aggregation.body, aggregation.kind, aggregation.selected));
   const bool reset = Succeeded(UI::ResetUIData(specification, TRUE, FALSE));
   if (!initialised || !coloured || !reset) {
     return ReportFailed("ZORIFMInit::InitAfterAggregation", specification);
@@ -114,10 +113,9 @@ HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
       specification, aggregation.cfs, aggregation.body, aggregation.kind, aggregation.prepareMode,
       aggregation.otherBody);
   if (Failed(prepared)) return prepared;
-  const HRESULT followed = TrevalonServices::InitAllImpactedElementsByMove(
-      specification, aggregation.cfs, aggregation.body, aggregation.kind, aggregation.prepareMode,
-      aggregation.otherBody);
-  return IsDone(followed) ? S_OK : followed;
+  return TrevalonServices::InitAllImpactedElementsByMove(specification, aggregation.cfs, aggregation.body,
+                                                         aggregation.kind, aggregation.prepareMode,
+                                                         aggregation.otherBody);
 }
 
 }  // namespace
@@ -144,8 +142,8 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterAggregation
   if (!receiver) receiver = BodyOf(around);
   if (!receiver) return E_FAIL;
   if (!isFunctional) {
-    return IsDone(UI::PropagateColorAttribute(element, father, around, receiver, kind, selected)) ? S_OK
-                                                                                                  : E_FAIL;
+    return Succeeded(UI::PropagateColorAttribute(element, father, around, receiver, kind, selected)) ? S_OK
+                                                                                                     : E_FAIL;
   }
   if (const ZORIFunctionalSpecification_var specification(element); specification) {
     return InitSpecification(specification,

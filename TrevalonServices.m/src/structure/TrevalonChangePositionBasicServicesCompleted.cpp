@@ -2,7 +2,6 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
-#include "OptionalStep.h"
 #include "PlaceInPart.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBaseUIServices.h"
@@ -33,7 +32,8 @@ struct Surroundings {
 
 bool FollowGhostStatus(ZORBaseUnknown* father, ZORBaseUnknown* element,
                        const ZORIFmInit::FMAggregation& kind) {
-  return IsDone(TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(father, element, kind)) &&
+  return Succeeded(
+             TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(father, element, kind)) &&
          Succeeded(UI::ResetUIData(father, TRUE, FALSE));
 }
 
@@ -43,8 +43,8 @@ bool InitSpecifications(ZORBaseUnknown* father, ZORBaseUnknown* element,
                         unsigned int prepareMode, ZORIFunctionalBody* otherBody) {
   const Surroundings around(father);
   return around.body && Succeeded(UI::ResetUIData(around.body, TRUE, FALSE)) &&
-         IsDone(Specifications::InitAllFuncSpecAfterAggregation(father, element, kind, selected, prepareMode,
-                                                                around.cfs, otherBody, around.body));
+         Succeeded(Specifications::InitAllFuncSpecAfterAggregation(
+             father, element, kind, selected, prepareMode, around.cfs, otherBody, around.body));
 }
 
 bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORIFmInit::FMAggregation& kind,
@@ -54,8 +54,8 @@ bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORI
   // A functional body that goes to an ordinary set brings its own combining shape.
   if (ZORIFunctionalBody_var(element) && !CombiningShapeOf(father)) return true;
   return InitSpecifications(father, element, kind, selected, prepareMode, otherBody) &&
-         IsDone(TrevalonServices::InitAllImpactedBrepAfterAggregation(father, element, kind, selected,
-                                                                      prepareMode, nullptr, otherBody)) &&
+         Succeeded(TrevalonServices::InitAllImpactedBrepAfterAggregation(father, element, kind, selected,
+                                                                         prepareMode, nullptr, otherBody)) &&
          (!otherBody || Succeeded(UI::ResetUIData(otherBody, TRUE, FALSE)));
 }
 

@@ -3,7 +3,6 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
-#include "OptionalStep.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
@@ -41,7 +40,7 @@ HRESULT ListFeaturesWithBodies(ZORBaseUnknown* element, ZORFMChangePositionInfos
     const ZORBaseUnknown_var specification = owner ? infos.SelectedSpecs[owner] : ZORBaseUnknown_WR(element);
     Features features;
     ZORListValZORUnicodeString roles;
-    all = IsDone(TrevalonBRepServices::GetAllFeatureWithBodies(specification, features, roles)) &&
+    all = Succeeded(TrevalonBRepServices::GetAllFeatureWithBodies(specification, features, roles)) &&
           features.Size() == roles.Size() && all;
     Lists::AppendInList(&features, &infos.FeaturesWithBodies, ZORFmListMode_Unknown);
     infos.BodyRoles.Append(roles);
@@ -139,7 +138,7 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
     ZORBoolean loses = FALSE;
     const HRESULT asked = TrevalonBRepServices::ImpactedBRepByFRTC(
         ZORIMfBRep_var(&brep), element, loses, Strong(infos.SelectedSpecs), &withBodies, &owners, &impacting);
-    if (!IsDone(asked)) return E_FAIL;
+    if (Failed(asked)) return E_FAIL;
     if (!loses) return S_OK;
     const auto record = [&](ZORBaseUnknown* by) {
       ZORBoolean counts = FALSE;

@@ -8,7 +8,6 @@
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "MovedSelection.h"
-#include "OptionalStep.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
@@ -142,8 +141,9 @@ HRESULT InitAfterMove(const std::vector<Moved>& moved, const ZORFMChangePosition
     if (!oldBody) continue;
     const auto context =
         changedBody ? ZORIFmInit::FMMoveContext_OtherFuncBody : ZORIFmInit::FMMoveContext_SameFuncBody;
-    all = IsDone(InitAllAfterMove(element, selection, context, oldBody, TrevalonPrepareFuncBody_Default)) &&
-          all;
+    all =
+        Succeeded(InitAllAfterMove(element, selection, context, oldBody, TrevalonPrepareFuncBody_Default)) &&
+        all;
   }
   return all ? S_OK : E_FAIL;
 }
