@@ -281,6 +281,29 @@ TEST_F(ChamferTest, ComesAlongFromAnEdgeOfAnother) {
   expect();
 }
 
+TEST_F(ChamferTest, StaysOffWithItsSourceWhenTheImportIsSwitchedOn) {
+  const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {50, 2, 10}), 1);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  const ZORISpecObject_var import = housing.Import(m_flange.GetBody());
+  const auto expectSame = [&] {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), m_flange.GetVolume(), 1e-6);
+  };
+  expectSame();
+  for (const ZORISpecObject_var& chamfer : {second, first}) DesignedPart::SetActive(chamfer, false);
+  expectSame();
+  DesignedPart::SetActive(import, false);
+  EXPECT_EQ(housing.Update(), "");
+  DesignedPart::SetActive(import, true);
+  expectSame();
+  for (const ZORISpecObject_var& chamfer : {first, second}) DesignedPart::SetActive(chamfer, true);
+  expectSame();
+}
+
 TEST_F(ChamferTest, ComesAlongWhileItMissesAnEdge) {
   const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
   EXPECT_EQ(m_flange.Update(), "");
