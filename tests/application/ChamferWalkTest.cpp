@@ -1,6 +1,7 @@
 // Random changes of a chamfered flange that is imported: into a second body of its own part, into a housing, there once more
 // into a second body, and with the housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own.
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cmath>
 #include <cstdlib>
@@ -19,7 +20,7 @@ class ChamferWalk {
  public:
   explicit ChamferWalk(unsigned int seed)
       : m_random(seed),
-        m_folder(std::filesystem::temp_directory_path() / ("chamfers" + std::to_string(seed))) {
+        m_folder(std::filesystem::temp_directory_path() / ("chamfers-" + std::to_string(getpid()))) {
     std::filesystem::create_directories(m_folder);
     for (auto& part : m_parts) part = std::make_unique<DesignedPart>(DressedBody);
     m_parts[Flange]->AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
