@@ -4,6 +4,7 @@
 
 #include "ModelerCall.h"
 #include "ZORBRepAccess.h"
+#include "ZORBaseUnknown_Associations.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
 #include "ZORBrpObject.h"
@@ -15,6 +16,7 @@
 #include "ZORGeoFactory.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIMechanicalTool.h"
+#include "ZORIMfBRep.h"
 #include "ZORINamingContext.h"
 #include "ZORIShapeInOutAccess.h"
 #include "ZORMathTransformation.h"
@@ -40,20 +42,16 @@ std::vector<ZORBody_var> CopiedBodies(const ZORISpecObject_var& copy) {
   return bodies;
 }
 
-// Without faces when one of them wasn't copied.
-CellName NameInCopy(CellName name, const std::vector<ZORBody_var>& copies) {
-  const auto rename = [&](ZORFaceName& face) {
-    return std::ranges::any_of(copies, [&](const ZORBody_var& body) {
-      const std::vector<ZORFaceName>& present = body->GetFaceNames();
-      const auto found = std::ranges::find_if(present, [&](const ZORFaceName& each) {
-        return each.IsOfCopy() && each.InSource().Resolves(face);
-      });
-      if (found == present.end()) return false;
-      face = {found->generator, found->key, face.piece};
-      return true;
-    });
-  };
-  return std::ranges::all_of(name.faces, rename) ? name : CellName{name.dimension, {}, 0};
+// The face as one of the copies has it.
+bool RenameToCopy(ZORFaceName& face, const std::vector<ZORBody_var>& copies) {
+  return std::ranges::any_of(copies, [&](const ZORBody_var& body) {
+    const std::vector<ZORFaceName>& present = body->GetFaceNames();
+    const auto found = std::ranges::find_if(
+        present, [&](const ZORFaceName& each) { return each.IsOfCopy() && each.InSource().Resolves(face); });
+    if (found == present.end()) return false;
+    face = {found->generator, found->key, face.piece};
+    return true;
+  });
 }
 
 }  // namespace
@@ -64,11 +62,13 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject
                                                             ZORIBRepAccess* access) {
   if (!copy || !access) return {};
   if (const auto* const selection = dynamic_cast<ZORBRepAccess*>(access)) {
-    const CellName name = NameInCopy(selection->GetName(), CopiedBodies(copy));
-    const ZORBody_var body = BodyOf(copy);
-    const std::vector<ZORCell_var> cells = body ? name.FindIn(*body, false) : std::vector<ZORCell_var>();
-    if (!name.faces.empty())
+    CellName name = selection->GetName();
+    const std::vector<ZORBody_var> copies = CopiedBodies(copy);
+    if (std::ranges::all_of(name.faces, [&](ZORFaceName& face) { return RenameToCopy(face, copies); })) {
+      const ZORBody_var body = BodyOf(copy);
+      const std::vector<ZORCell_var> cells = body ? name.FindIn(*body, false) : std::vector<ZORCell_var>();
       return ZORBRepAccess::Make(cells.empty() ? name : CellName::Of(*cells[0], *body), copy);
+    }
   }
   // Names come last: those of two parts may be equal by chance.
   ZORListPtrZORIBRepAccess followed;
@@ -76,6 +76,24 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject
   ZORBaseUnknown_var first = followed[1];
   for (ZORIBRepAccess* each : followed) each->Release();
   return first;
+}
+
+ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selection,
+                                                            const ZORISpecObject_var& copy,
+                                                            const ZORBaseUnknown_Associations& remade) {
+  const ZORBrpGraph* const graph = ZORBrpGraph::Of(selection);
+  if (!graph || !copy) return {};
+  CellName name = CellName::ReadFrom(selection);
+  const std::vector<ZORBody_var> copies = CopiedBodies(copy);
+  const auto rename = [&](ZORFaceName& face) {
+    const ZORISpecObject_var maker =
+        graph->GetDocument().FindFeature(static_cast<unsigned int>(face.generator));
+    const ZORFeature* const again = ZORFeature::Behind(remade.IsAssociatedTo(maker));
+    if (!again) return RenameToCopy(face, copies);
+    face.generator = again->GetIdentifier();
+    return true;
+  };
+  return std::ranges::all_of(name.faces, rename) ? ZORBRepAccess::Make(name, copy) : ZORBaseUnknown_var();
 }
 
 ZORISpecObject_var ZORMfBRepServices::FindFeature(ZORINamingContext* context, unsigned int number, int, int) {

@@ -4,8 +4,10 @@
 #include "ZORGeometryLists.h"
 #include "ZORMfMasterType.h"
 
+class ZORBaseUnknown_Associations;
 class ZORIContainer;
 using ZORIContainer_var = ZORHandle<ZORIContainer>;
+class ZORIMfBRep;
 class ZORINamingContext;
 class ZORMathTransformation;
 
@@ -14,6 +16,10 @@ class ZORMfBRepServices {
   // Access in the copied result, by the source names that it carries; null when lost. May raise.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                   const ZORISpecObject_var& copy, ZORIBRepAccess* access);
+  // The same for all that a kept selection means, whether its cells are there at the moment or not. Remade: makers of
+  // faces in the source, and those that make the same faces anew for the copy.
+  static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection, const ZORISpecObject_var& copy,
+                                                  const ZORBaseUnknown_Associations& remade);
   static ZORISpecObject_var FindFeature(ZORINamingContext* context, unsigned int number, int mode, int last);
   // Container for BRep features; container that the object lies in.
   static ZORIContainer_var GetBRepContainer(const ZORISpecObject_var& feature);

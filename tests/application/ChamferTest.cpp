@@ -1,17 +1,52 @@
 // Chamfers, and imports that bring them along.
 #include <gtest/gtest.h>
 
+#include <cmath>
+
+#include "CombiningShapes.h"
 #include "DesignedPart.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
+#include "TrevalonCFEServices.h"
 #include "TrevalonImportIHServices.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
+#include "ZORIContainer.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
+#include "ZORIMfBRepFactory.h"
+#include "ZORIMfIntersectionEdge.h"
+#include "ZORMfFeaturization.h"
 
 namespace {
+
+ZORIElementaryFunctionalSpecification_var ElementOf(const ZORISpecObject_var& specification) {
+  OwnedList<ZORListValZORBaseUnknown_var> elements;
+  ZORIFunctionalSpecification_var(specification)->GetListOfElementaryFuncSpecs(elements.Receive());
+  return elements[1];
+}
+
+ZORISpecObject_var InputOf(const ZORISpecObject_var& specification) {
+  ZORIFmInputHandle_var input;
+  ElementOf(specification)->GetInputHandle(&input.Receive());
+  return input;
+}
+
+// One more edge for the chamfer. How: ZORMfFeaturization.
+ZORIMfBRep_var AddEdge(const ZORISpecObject_var& chamfer, const ZORHandle<ZORIBRepAccess>& edge,
+                       unsigned long how = MfFunctionalFeaturization) {
+  ZORIContainer_var container;
+  chamfer->GetFeatContainer(container.Receive());
+  ZORIMfBRep_var kept;
+  EXPECT_EQ(ZORIMfBRepFactory_var(container)->FeaturizeBRep(edge, how, kept.Receive()), S_OK);
+  const ZORISpecAttrAccess_var access(InputOf(chamfer));
+  access->SetSpecObject(KeyNamed(access, "Edges"), ZORISpecObject_var(kept));
+  EXPECT_EQ(ElementOf(chamfer)->LinkInputBrep(kept), S_OK);
+  EXPECT_EQ(ElementOf(chamfer)->SwapBRepSupportOnElementaryFuncSpecInputContext(kept), S_OK);
+  return kept;
+}
 
 class ChamferTest : public testing::Test {
  protected:
@@ -105,19 +140,12 @@ TEST_F(ChamferTest, AnOlderImportKeepsTheEdgeThatItHas) {
   DesignedPart housing(DressedBody);
   const ZORISpecObject_var import = housing.Import(m_flange.GetBody());
   EXPECT_EQ(housing.Update(), "");
-  const auto inputOf = [](const ZORISpecObject_var& specification) {
-    OwnedList<ZORListValZORBaseUnknown_var> elements;
-    ZORIFunctionalSpecification_var(specification)->GetListOfElementaryFuncSpecs(elements.Receive());
-    ZORIFmInputHandle_var input;
-    ZORIElementaryFunctionalSpecification_var(elements[1])->GetInputHandle(&input.Receive());
-    return ZORISpecObject_var(input);
-  };
   const auto shapeOf = [](const DesignedPart& part) {
     ZORICFS_var shape;
     ZORIFunctionalBody_var(part.GetBody())->GetCFS(&shape.Receive());
     return shape;
   };
-  const ZORISpecObject_var copy = inputOf(import);
+  const ZORISpecObject_var copy = InputOf(import);
   const ZORISpecAttrAccess_var access(copy);
   const auto edge = [&] {
     ZORISpecObject_var found;
@@ -127,7 +155,7 @@ TEST_F(ChamferTest, AnOlderImportKeepsTheEdgeThatItHas) {
   const ZORISpecObject_var before = edge();
   ASSERT_TRUE(before);
   access->UnsetValue(KeyNamed(access, "_ListOfSourceBRepsIdentifier"));
-  EXPECT_EQ(TrevalonImportIHServices::ManageBrepsAttrKeys(copy, inputOf(chamfer), shapeOf(m_flange),
+  EXPECT_EQ(TrevalonImportIHServices::ManageBrepsAttrKeys(copy, InputOf(chamfer), shapeOf(m_flange),
                                                           shapeOf(housing), TRUE, FALSE),
             S_OK);
   EXPECT_TRUE(edge() == before);
@@ -224,4 +252,133 @@ TEST_F(ChamferTest, ComesAlongWithAnImportOfAnImport) {
   expect(59880);
   DesignedPart::Remove(chamfer);
   expect(60000);
+}
+
+// Some edges are there only because of other chamfers.
+TEST_F(ChamferTest, ComesAlongFromAnEdgeOfAnother) {
+  const auto add = [&](const Triple& edge, double width) {
+    const ZORISpecObject_var chamfer = m_flange.AddChamfer("", m_flange.Pick(1, edge), width);
+    EXPECT_EQ(m_flange.Update(), "");
+    return chamfer;
+  };
+  add({50, 0, 10}, 2);
+  const ZORISpecObject_var second = add({50, 2, 10}, 1);
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Foot", {100, 60, 10}, {0, 0, -100});
+  ASSERT_TRUE(housing.Import(m_flange.GetBody()));
+  const auto expect = [&] {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 60000 + m_flange.GetVolume(), 1e-6);
+    EXPECT_TRUE(housing.IsUpToDate());
+  };
+  expect();
+  EXPECT_NEAR(m_flange.GetVolume(), 59800 - 50 * std::sqrt(0.5), 1e-6);
+  DesignedPart::SetEdge(second, m_flange.Pick(1, {50, 0, 8}));
+  expect();
+  add({0, 30, 10}, 4);
+  add({1, 1, 9}, 0.5);  // between the first and the third
+  expect();
+}
+
+TEST_F(ChamferTest, StaysOffWithItsSourceWhenTheImportIsSwitchedOn) {
+  const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {50, 2, 10}), 1);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  const ZORISpecObject_var import = housing.Import(m_flange.GetBody());
+  const auto expectSame = [&] {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), m_flange.GetVolume(), 1e-6);
+  };
+  expectSame();
+  for (const ZORISpecObject_var& chamfer : {second, first}) DesignedPart::SetActive(chamfer, false);
+  expectSame();
+  DesignedPart::SetActive(import, false);
+  EXPECT_EQ(housing.Update(), "");
+  DesignedPart::SetActive(import, true);
+  expectSame();
+  for (const ZORISpecObject_var& chamfer : {first, second}) DesignedPart::SetActive(chamfer, true);
+  expectSame();
+}
+
+TEST_F(ChamferTest, ComesAlongWhileItMissesAnEdge) {
+  const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {20, 30, 30}), 2);
+  AddEdge(chamfer, m_flange.Pick(1, {50, 0, 10}));
+  DesignedPart::SetActive(boss, false);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  ASSERT_TRUE(housing.Import(m_flange.GetBody()));
+  for (const auto& [withBoss, volume] : {std::pair(false, 59800), std::pair(true, 67760)}) {
+    DesignedPart::SetActive(boss, withBoss);
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+  }
+}
+
+TEST_F(ChamferTest, ComesAlongOnlyWithItsOperand) {
+  m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  ZORListValZORUnicodeString operands;
+  ZORFmFunctionalImportContext options;
+  options.operandNames = &operands;
+  for (const auto& [operand, cut] : {std::pair(operand::Added, 0), std::pair(operand::Dressed, 200)}) {
+    operands.Append(operand);
+    DesignedPart housing(DressedBody);
+    ASSERT_TRUE(housing.Import(m_flange.GetBody(), {}, true, options));
+    for (const double height : {10, 20}) {
+      DesignedPart::SetHeight(m_plate, height);
+      EXPECT_EQ(m_flange.Update(), "");
+      EXPECT_EQ(housing.Update(), "");
+      EXPECT_NEAR(housing.GetVolume(), 6000 * height - cut, 1e-6);
+      EXPECT_TRUE(housing.TakeFailures().empty());
+    }
+  }
+}
+
+// Whatever edges there are between what is added and what is removed.
+TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
+  m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  const ZORIMfIntersectionEdge_var edges(AddEdge(chamfer, nullptr, MfFeaturizeIntersection));
+  const auto elementFor = [&](const char* operand) {
+    ZORISpecObject_var element;
+    TrevalonCFEServices::GetCFEByName(CombiningShapeOf(m_flange.GetBody()), operand, &element.Receive());
+    ZORListValZORISpecObject_var group;
+    group.Append(element);
+    return group;
+  };
+  edges->SetFirstOperand(elementFor(operand::Added));
+  edges->SetSecondOperand(elementFor(operand::Removed));
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  ASSERT_TRUE(housing.Import(m_flange.GetBody()));
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 57600, 1e-6);
+}
+
+// The edge between two blocks means nothing where both have become one.
+TEST_F(ChamferTest, LeavesTheLastResultWhereItCantFollow) {
+  m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.Import(m_flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  AddEdge(chamfer, m_flange.Pick(1, {70, 20, 10}), MfFeaturizeIntersection);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 58000, 1e-6);
+  EXPECT_EQ(housing.TakeFailures().size(), 1U);
+  DesignedPart::Remove(chamfer);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_TRUE(housing.TakeFailures().empty());
 }

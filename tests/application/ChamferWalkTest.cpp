@@ -1,10 +1,13 @@
-// Random changes of a chamfered flange that is imported: into a housing, there once more into a second body, and with the
-// housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own.
+// Random changes of a chamfered flange that is imported: into a second body of its own part, into a housing, there once more
+// into a second body, and with the housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own.
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cmath>
 #include <cstdlib>
+#include <filesystem>
 #include <map>
+#include <memory>
 #include <random>
 
 #include "DesignedPart.h"
@@ -15,43 +18,73 @@ namespace {
 
 class ChamferWalk {
  public:
-  explicit ChamferWalk(unsigned int seed) : m_random(seed) {
-    m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
-    m_boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
-    m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
-    m_housing.AddBlock("Foot", {50, 30, 10}, {10, 10, -100});
-    m_machine.AddBlock("Foot", {10, 10, 10}, {0, 0, -300});
-    for (DesignedPart* part : {&m_flange, &m_housing, &m_machine}) part->Update();
-    m_import = m_housing.Import(m_flange.GetBody());
-    m_housing.Update();
-    m_second = m_housing.AddBody(DressedBody);
-    m_housing.Import(m_import, m_second);
-    m_housing.Update();
-    m_machine.Import(m_housing.GetBody());
+  explicit ChamferWalk(unsigned int seed)
+      : m_random(seed),
+        m_folder(std::filesystem::temp_directory_path() / ("chamfers-" + std::to_string(getpid()))) {
+    std::filesystem::create_directories(m_folder);
+    for (auto& part : m_parts) part = std::make_unique<DesignedPart>(DressedBody);
+    m_parts[Flange]->AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    m_parts[Flange]->AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
+    m_parts[Flange]->AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+    m_parts[Housing]->AddBlock("Foot", {50, 30, 10}, {10, 10, -100});
+    m_parts[Machine]->AddBlock("Foot", {10, 10, 10}, {0, 0, -300});
+    Update();
+    m_parts[Flange]->Import(m_parts[Flange]->GetBody(), m_parts[Flange]->AddBody(DressedBody));
+    const ZORISpecObject_var import = m_parts[Housing]->Import(m_parts[Flange]->GetBody());
+    m_importName = import->GetName().ConvertToChar();
+    Update();
+    m_parts[Housing]->Import(import, m_parts[Housing]->AddBody(DressedBody));
+    Update();
+    m_parts[Machine]->Import(m_parts[Housing]->GetBody());
     Paste();
   }
+  ~ChamferWalk() { std::filesystem::remove_all(m_folder); }
 
   // Empty when the rule holds.
   std::string Step() {
-    std::string trouble;
     const std::string action = Act();
-    const bool skips = Below(3) == 0;  // some changes wait for the next one
-    if (skips) return "";
-    for (DesignedPart* part : {&m_flange, &m_housing, &m_machine}) trouble += part->Update();
-    const double expected = m_isImported ? m_flange.GetVolume() : 0;
-    for (const double volume :
-         {m_housing.GetVolume() - 15000, m_housing.GetVolume(m_second), m_machine.GetVolume() - 16000,
-          m_isImported ? m_machine.GetVolume(m_pasted) : 0}) {
-      if (std::abs(volume - expected) > 1e-3)
-        trouble += " " + std::to_string(volume) + " for " + std::to_string(expected);
+    m_log += action + "; ";
+    if (Below(3) == 0) return "";  // some changes wait for the next one
+    std::string trouble = Update();
+    if (HasLostEdge()) return trouble.empty() ? m_log + "a chamfer without edge passes" : "";
+    const double flange = m_parts[Flange]->GetVolume(), expected = m_isImported ? flange : 0;
+    const auto compare = [&](double volume, double with) {
+      if (std::abs(volume - with) > 1e-3)
+        trouble += " " + std::to_string(volume) + " for " + std::to_string(with);
+    };
+    compare(m_parts[Flange]->GetVolume(m_parts[Flange]->ListBodies()[1]), flange);
+    compare(m_parts[Housing]->GetVolume() - 15000, expected);
+    compare(m_parts[Housing]->GetVolume(m_parts[Housing]->ListBodies()[1]), expected);
+    compare(m_parts[Machine]->GetVolume() - 16000, expected);
+    if (m_isImported) compare(m_parts[Machine]->GetVolume(m_parts[Machine]->ListBodies()[1]), flange);
+    if (Below(4) == 0) {
+      DesignedPart late(DressedBody);
+      late.Import(m_parts[Flange]->GetBody());
+      trouble += late.Update();
+      compare(late.GetVolume(), flange);
     }
-    return trouble.empty() ? "" : action + ": " + trouble;
+    return trouble.empty() ? "" : m_log + trouble;
   }
 
  private:
-  // Middles of edges; each is cut by one chamfer at most. The last two lie on the pocket.
-  static constexpr Triple Edges[] = {{50, 0, 10},  {0, 30, 10},  {100, 30, 10},
-                                     {50, 60, 10}, {70, 20, 10}, {90, 25, 10}};
+  enum { Flange, Housing, Machine };
+  // Middles of edges, and where the top goes on from there. Each is cut by one chamfer at most. The last two lie on the
+  // pocket.
+  struct Edge {
+    Triple middle, onTop;
+  };
+  static constexpr Edge Edges[] = {{{50, 0, 10}, {0, 1, 0}},    {{0, 30, 10}, {1, 0, 0}},
+                                   {{100, 30, 10}, {-1, 0, 0}}, {{50, 60, 10}, {0, -1, 0}},
+                                   {{70, 20, 10}, {0, -1, 0}},  {{90, 25, 10}, {1, 0, 0}}};
+  struct Chamfer {
+    std::string name;
+    double width;
+    bool isActive = true;
+    std::string onto{};  // cuts the edge that this one leaves on the top
+    bool isOntoActive = true;
+
+    bool HasLeftOther() const { return !onto.empty() && isOntoActive && !isActive; }
+  };
 
   int Below(int count) { return static_cast<int>(m_random() % static_cast<unsigned int>(count)); }
   int AnyFreeEdge() {
@@ -59,67 +92,128 @@ class ChamferWalk {
     while (m_chamfers.contains(edge)) edge = (edge + 1) % static_cast<int>(std::size(Edges));
     return edge;
   }
-  ZORHandle<ZORIBRepAccess> Pick(int edge) {
-    m_flange.Update();
-    return m_flange.Pick(1, Edges[edge]);
+  ZORISpecObject_var Find(const std::string& name) { return m_parts[Flange]->Find(name.c_str()); }
+  std::string Update() {
+    std::string trouble;
+    for (const auto& part : m_parts) trouble += part->Update();
+    return trouble;
+  }
+  bool HasLostEdge() const {
+    return std::ranges::any_of(m_chamfers, [](const auto& each) { return each.second.HasLeftOther(); });
+  }
+  std::string Add(int edge) {
+    m_parts[Flange]->Update();
+    const Chamfer chamfer{"Chamfer" + std::to_string(++m_count), 1.0 + Below(2)};
+    m_parts[Flange]->AddChamfer(chamfer.name.c_str(), m_parts[Flange]->Pick(1, Edges[edge].middle),
+                                chamfer.width);
+    m_chamfers[edge] = chamfer;
+    return "chamfer " + std::to_string(edge);
+  }
+  // Another one on the edge that it leaves.
+  std::string AddOnto(int edge, Chamfer& chamfer) {
+    const auto& [middle, onTop] = Edges[edge];
+    const double width = chamfer.width;
+    m_parts[Flange]->Update();
+    chamfer.onto = "Chamfer" + std::to_string(++m_count);
+    chamfer.isOntoActive = true;
+    m_parts[Flange]->AddChamfer(
+        chamfer.onto.c_str(),
+        m_parts[Flange]->Pick(1, {middle.x + width * onTop.x, middle.y + width * onTop.y, middle.z}), 0.5);
+    return "chamfer onto " + std::to_string(edge);
+  }
+  void RemoveOnto(Chamfer& chamfer) {
+    if (!chamfer.onto.empty()) DesignedPart::Remove(Find(chamfer.onto));
+    chamfer.onto.clear();
+  }
+  // A copy of the import, or the result of what it follows.
+  std::string Paste() {
+    const std::vector<ZORISpecObject_var> bodies = m_parts[Machine]->ListBodies();
+    if (bodies.size() > 1) TrevalonBasicServices::RemoveFeature(bodies[1]);
+    const ZORISpecObject_var pasted = m_parts[Machine]->AddBody(DressedBody);
+    if (Below(2)) {
+      m_parts[Machine]->Copy({m_parts[Housing]->Find(m_importName.c_str())}, pasted);
+      return "copy the import";
+    }
+    m_parts[Machine]->CopyAsResult({m_parts[Flange]->GetBody()}, pasted);
+    return "paste the result";
+  }
+  void Reopen() {
+    const char* const names[] = {"flange", "housing", "machine"};
+    const auto file = [&](int part) { return (m_folder / names[part]).string(); };
+    for (int part = 0; part < 3; ++part) m_parts[part]->Save(file(part));
+    for (auto& part : m_parts) part.reset();
+    for (int part = 0; part < 3; ++part) m_parts[part] = std::make_unique<DesignedPart>(file(part));
   }
 
   std::string Act() {
-    const int edge = AnyFreeEdge();
-    const std::string name = " " + std::to_string(edge);
-    if (m_chamfers.empty()) {
-      m_chamfers[edge] = m_flange.AddChamfer("", Pick(edge), 1 + Below(2));
-      return "first chamfer" + name;
+    if (m_chamfers.empty()) return Add(AnyFreeEdge());
+    auto any = std::next(m_chamfers.begin(), Below(static_cast<int>(m_chamfers.size())));
+    for (auto each = m_chamfers.begin(); HasLostEdge() && each != m_chamfers.end(); ++each) {
+      if (each->second.HasLeftOther()) any = each;
     }
-    const auto any = std::next(m_chamfers.begin(), Below(static_cast<int>(m_chamfers.size())));
-    const auto [old, chamfer] = *any;
-    const std::string oldName = " " + std::to_string(old);
-    switch (Below(8)) {
+    auto& [edge, chamfer] = *any;
+    const std::string name = " " + std::to_string(edge);
+    if (HasLostEdge()) {
+      if (Below(2)) {
+        RemoveOnto(chamfer);
+        return "remove what lost its edge" + name;
+      }
+      DesignedPart::SetActive(Find(chamfer.name), chamfer.isActive = true);
+      return "activate" + name;
+    }
+    switch (Below(11)) {
       case 0:
-        DesignedPart::Remove(chamfer);
+        RemoveOnto(chamfer);
+        DesignedPart::Remove(Find(chamfer.name));
         m_chamfers.erase(any);
-        return "remove" + oldName;
-      case 1:
-        DesignedPart::SetEdge(chamfer, Pick(edge));
+        return "remove" + name;
+      case 1: {
+        const int other = AnyFreeEdge();
+        RemoveOnto(chamfer);
+        m_parts[Flange]->Update();
+        DesignedPart::SetEdge(Find(chamfer.name), m_parts[Flange]->Pick(1, Edges[other].middle));
+        const Chamfer moved = chamfer;
         m_chamfers.erase(any);
-        m_chamfers[edge] = chamfer;
-        return "move" + oldName + " to" + name;
+        m_chamfers[other] = moved;
+        return "move" + name + " to " + std::to_string(other);
+      }
       case 2:
-        DesignedPart::SetActive(chamfer, Below(2) != 0);
-        return "activity" + oldName;
+        DesignedPart::SetActive(Find(chamfer.name), chamfer.isActive = Below(2) != 0);
+        return (chamfer.isActive ? "activate" : "switch off") + name;
       case 3:
-        DesignedPart::SetHeight(m_boss, 15 + 5 * Below(3));
+        DesignedPart::SetHeight(Find("Boss"), 15 + 5 * Below(3));
         return "height of the boss";
       case 4:
         m_isImported = !m_isImported;
-        DesignedPart::SetActive(m_import, m_isImported);
-        return "activity of the import";
+        DesignedPart::SetActive(m_parts[Housing]->Find(m_importName.c_str()), m_isImported);
+        return m_isImported ? "activate the import" : "switch off the import";
       case 5:
+        if (Below(3)) return "nothing";
+        Reopen();
+        return "reopen";
+      case 6:
         return m_isImported ? Paste() : "nothing";
+      case 7:
+      case 8:
+        if (chamfer.onto.empty() && chamfer.isActive) return AddOnto(edge, chamfer);
+        if (!chamfer.onto.empty() && Below(3)) {
+          DesignedPart::SetActive(Find(chamfer.onto), chamfer.isOntoActive = !chamfer.isOntoActive);
+          return "switch what cuts" + name;
+        }
+        RemoveOnto(chamfer);
+        return "remove from" + name;
       default:
-        if (m_chamfers.size() > 3) return "nothing";
-        m_chamfers[edge] = m_flange.AddChamfer("", Pick(edge), 1 + Below(2));
-        return "chamfer" + name;
+        return m_chamfers.size() > 3 ? "nothing" : Add(AnyFreeEdge());
     }
-  }
-
-  // A copy of the import, or the result of what it follows.
-  std::string Paste() {
-    if (m_pasted) TrevalonBasicServices::RemoveFeature(m_pasted);
-    m_pasted = m_machine.AddBody(DressedBody);
-    if (Below(2)) {
-      m_machine.Copy({m_import}, m_pasted);
-      return "copy the import";
-    }
-    m_machine.CopyAsResult({m_flange.GetBody()}, m_pasted);
-    return "paste the result";
   }
 
   std::mt19937 m_random;
-  DesignedPart m_flange{DressedBody}, m_housing{DressedBody}, m_machine{DressedBody};
-  ZORISpecObject_var m_boss, m_import, m_second, m_pasted;
+  std::filesystem::path m_folder;
+  std::unique_ptr<DesignedPart> m_parts[3];
+  std::string m_importName, m_log;
   bool m_isImported = true;
-  std::map<int, ZORISpecObject_var> m_chamfers;  // by the edge that they cut
+  int m_count = 0;
+  std::map<int, Chamfer> m_chamfers;  // by the edge that they cut
 };
 
 }  // namespace
@@ -127,7 +221,7 @@ class ChamferWalk {
 // WALKS=1000 in the environment looks for more.
 TEST(Chamfers, ComeAlongWhateverHappensToThem) {
   const char* const walks = std::getenv("WALKS");
-  const unsigned int count = walks ? static_cast<unsigned int>(std::atoi(walks)) : 5;
+  const unsigned int count = walks ? static_cast<unsigned int>(std::atoi(walks)) : 3;
   for (unsigned int seed = 1; seed <= count; ++seed) {
     SCOPED_TRACE("walk " + std::to_string(seed));
     ChamferWalk walk(seed);

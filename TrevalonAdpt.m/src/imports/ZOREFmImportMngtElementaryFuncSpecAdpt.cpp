@@ -13,6 +13,7 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportEFSServices.h"
+#include "TrevalonImportIHServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "UpdateTrace.h"
@@ -36,12 +37,23 @@ using EFS = ZORIElementaryFunctionalSpecification_var;
 using Features = ZORListValZORBaseUnknown_var;
 using ImportEFS = TrevalonImportEFSServices;
 
-// ---- Input BReps: the copy finds its own where the source has them, in the list of the same name
+// ---- Input BReps: the copy finds its own in the list of the same name, where its handle has copied that of the source
 
 struct Place {
   ZORUnicodeString list;
   int position = 0;
 };
+
+// Older handles remember nothing: there both lists are in step.
+void GoToCopy(ZORBaseUnknown* efs, const ZORBaseUnknown_var& brep, Place& place) {
+  ZORIFmInputHandle_var handle;
+  ZOROmxAny remembered, identifiers;
+  Elementary::GetEFSInputHandle(efs, &handle.Receive());
+  if (!handle || TrevalonImportIHServices::GetIHListOfSourceBRepsIdentifier(handle, remembered) != S_OK)
+    return;
+  TrevalonOmxAnyBasicServices::GetIdentifiers(remembered, place.list, identifiers);
+  TrevalonOmxAnyBasicServices::LocateSpecInListIdentifier(brep, identifiers, place.position);
+}
 
 template <class Look>
 bool SearchLists(ZORBaseUnknown* efs, const Look& look) {
@@ -71,7 +83,8 @@ ZORISpecObject_var BRepAt(ZORBaseUnknown* efs, const Place& place) {
   ZORISpecObject_var brep;
   SearchLists(efs, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey_var& key) {
     if (!(key->GetName() == place.list)) return false;
-    if (access.GetListSize(key) >= place.position) access.GetSpecObject(key, place.position, brep.Receive());
+    if (place.position && access.GetListSize(key) >= place.position)
+      access.GetSpecObject(key, place.position, brep.Receive());
     return true;
   });
   return brep;
@@ -269,7 +282,9 @@ HRESULT Adapter::ManageInputBreps(ZORISpecObject* source) {
       result = E_FAIL;
       continue;
     }
+    GoToCopy(this, brep, place);
     const ZORISpecObject_var copy = BRepAt(this, place);
+    if (!copy && !ZORIMfBRep_var(brep)->IsSolved({})) continue;  // lost in the source, too
     if (!copy) {
       ZORIFunctionalSpecification_var import;
       ZORUnicodeString operand;

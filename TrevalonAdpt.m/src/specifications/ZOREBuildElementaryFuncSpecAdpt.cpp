@@ -6,6 +6,7 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGeometryServices.h"
+#include "TrevalonImportEFSServices.h"
 #include "TrevalonInternalServices.h"
 #include "ZORBody.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -66,6 +67,9 @@ HRESULT Self::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildTyp
   if (!frtc) return ArgumentError();
   const HRESULT added = AddContextForReport(frtc, type, inputs, keys, flags);
   if (Failed(added)) return E_FAIL;
+  ZORBoolean ofItsSource = TRUE;
+  TrevalonImportEFSServices::GetSourceEFSActivity(this, ofItsSource);
+  if (!ofItsSource) return S_FALSE;  // what it works on may be switched off there, too
 
   const ZORIElementaryFunctionalSpecification_var efs(this);
   ZORISpecObject_var context;

@@ -2,6 +2,7 @@
 // that the selection lies on, then the cell that the naming of both tells to be the same.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "HostFrame.h"
 #include "MadeFeature.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -19,6 +20,7 @@
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonServices.h"
+#include "ZORBaseUnknown_Associations.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZORFmManageContribution.h"
 #include "ZORIBRepAccess.h"
@@ -29,11 +31,13 @@
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalResultToConnect.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIMfBRep.h"
 #include "ZORIMfBRepFactory.h"
 #include "ZORIMfSuperBRep.h"
+#include "ZORMfBRepServices.h"
 #include "ZORMfFeaturization.h"
 #include "ZORNamingReference.h"
 #include "ZORTrace.h"
@@ -183,7 +187,7 @@ HRESULT PlaceForInputContext(ZORBaseUnknown* import, const Copying& copying,
     return E_FAIL;
   }
   place.targetResult = ResultOfElement(import, operand, FALSE);
-  return place.targetResult ? S_OK : E_FAIL;
+  return S_OK;
 }
 
 HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, Place& place) {
@@ -213,18 +217,34 @@ HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, Place& place) {
 
 // ---- The copy
 
+// The dressups that made faces of the selection, with their copies, which make these faces again.
+ZORBaseUnknown_Associations RemadeFor(ZORBaseUnknown* import, ZORIMfBRep* brep) {
+  ZORBaseUnknown_Associations remade;
+  ZORListValZORBaseUnknown_var makers;
+  brep->GetSupportFeatures(makers);
+  for (const ZORBaseUnknown_var& maker : makers) {
+    const ZORIFunctionalResultToConnect_var result(maker);
+    ZORIFunctionalSpecification_var specification;
+    ZORIElementaryFunctionalSpecification_var source, copy;
+    ZORISpecObject_var remaker;
+    if (result) result->GetFunctionalSpecification(&specification.Receive(), &source.Receive());
+    if (source)
+      TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(import, source, &copy.Receive());
+    if (copy && Succeeded(copy->GetFRTC(&remaker.Receive())) && remaker)
+      remade.AddAssociation(maker, remaker);
+  }
+  return remade;
+}
+
 // What an import has put into the shape isn't there before the next update, but its own results are.
-BRepAccess_var FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, const Place& place) {
+BRepAccess_var FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep) {
   Features frtcs;
-  ZORListValZORUnicodeString operands;
-  TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, frtcs, &operands, nullptr, nullptr,
+  TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, frtcs, nullptr, nullptr, nullptr,
                                                          ZORFmManageContribution_Basic);
-  for (int i = 1; i <= frtcs.Size() && frtcs.Size() == operands.Size(); ++i) {
-    BRepAccess_var access;
-    const ZORISpecObject_var source = ResultOfElement(place.sourceResult, operands[i], TRUE);
-    if (source && frtcs[i]) {
-      TrevalonGNServices::FindCorrespBRepInCopy(source, brep, frtcs[i], place.importType, &access.Receive());
-    }
+  const ZORBaseUnknown_Associations remade = RemadeFor(import, brep);
+  for (const ZORISpecObject_var& frtc : frtcs) {
+    const BRepAccess_var access(
+        FromHost([&] { return ZORMfBRepServices::FindCorrespBRepInCopy(brep, frtc, remade); }));
     if (access) return access;
   }
   return nullptr;
@@ -232,21 +252,20 @@ BRepAccess_var FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, c
 
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   Place place;
-  if (Failed(FindPlace(copying, brep, place)) || !place.support || !place.sourceResult ||
-      !place.targetResult) {
-    return E_FAIL;
-  }
+  if (Failed(FindPlace(copying, brep, place)) || !place.support) return E_FAIL;
+  // The import's own results come first: a block that the shape has from elsewhere may bear the same names.
+  BRepAccess_var access;
+  if (copying.import) access = FindInImportedResults(copying.import, brep);
+  if (access) return Self::FeaturizeBRep(brep, access, place.support, copy);
+
   // In the same part the source's shape may still wait for this update.
   const bool isSamePart = Basic::GetSpecContainer(brep) == Basic::GetSpecContainer(copying.target);
   if (isSamePart && !Says(&Basic::IsUpToDate, place.sourceResult))
     Basic::UpdateWithoutError(place.sourceResult, nullptr, FALSE);
-  // The import's own results come first: a block that the shape has from elsewhere may bear the same names.
-  BRepAccess_var access;
-  if (copying.import) access = FindInImportedResults(copying.import, brep, place);
-  const HRESULT found =
-      access ? S_OK
-             : TrevalonGNServices::FindCorrespBRepInCopy(place.sourceResult, brep, place.targetResult,
-                                                         place.importType, &access.Receive());
+  if (!brep->IsSolved({})) return S_FALSE;  // lost there, too, for now
+  if (!place.targetResult) return E_FAIL;
+  const HRESULT found = TrevalonGNServices::FindCorrespBRepInCopy(
+      place.sourceResult, brep, place.targetResult, place.importType, &access.Receive());
   if (!access) return found == S_FALSE ? S_FALSE : E_FAIL;
   return Self::FeaturizeBRep(brep, access, place.support, copy);
 }
@@ -315,7 +334,7 @@ HRESULT Attach(const Copying& copying, ZORIMfBRep* edge, ZORIMfBRep* copy) {
   if (!user) return SupportOf(edge) ? E_FAIL : S_OK;
   ZORIElementaryFunctionalSpecification_var counterpart;
   if (copying.import) {
-    TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(copying.target, user,
+    TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(copying.import, user,
                                                                    &counterpart.Receive());
   }
   return counterpart ? counterpart->SwapBRepSupportOnElementaryFuncSpecInputContext(copy) : E_FAIL;

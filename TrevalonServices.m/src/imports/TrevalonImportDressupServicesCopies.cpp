@@ -115,7 +115,12 @@ class DressupImport {
         FindPair(dressup.elementary, ofElementary.synchronizedTargets, ofElementary.synchronizedSources);
     const Pair handle =
         FindPair(dressup.handle, ofHandles.synchronizedTargets, ofHandles.synchronizedSources);
-    if (handle && !elementary) elementary = FindKept(dressup.elementary);
+    const auto [newElementary, newHandle] = FindCreated(dressup);
+    if ((handle || newHandle) && !elementary && !newElementary) {
+      const Pair kept = FindKept(dressup.elementary);
+      if (!kept) return S_OK;  // the import leaves its operand out
+      if (handle) elementary = kept;
+    }
     const auto follow = [&](const Pair& pair) {
       return !pair || Succeeded(Data::SynchronizeImportUserData(pair.copy, nullptr, pair.source,
                                                                 m_data.sourceCFS, m_data.targetCFS, mode));
@@ -124,7 +129,6 @@ class DressupImport {
         (elementary && Failed(Contribute(elementary, ZORFmManageContribution_FlushError)))) {
       return E_FAIL;
     }
-    const auto [newElementary, newHandle] = FindCreated(dressup);
     return newElementary || newHandle ? Make(newElementary, newHandle) : S_OK;
   }
 

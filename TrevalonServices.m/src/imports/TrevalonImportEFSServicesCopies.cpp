@@ -108,10 +108,12 @@ HRESULT Self::CreateAllImportElementaryFuncSpecs(ZORBaseUnknown* import,
   OfferedElementary offered;
   const HRESULT read =
       offered.Read(import, configuration, data.sourceElement, operands ? &*operands : nullptr);
-  if (read != S_OK) return read;
+  if (Failed(read) || (read != S_OK && !isPasted)) return read;
 
   const PairedCopies paired(*pasted, offered.GetWanted(), &GetSourceEFSIdentifier);
-  bool all = true;
+  bool all = Succeeded(ForEach(paired.GetGone(), [&](ZORBaseUnknown& copy) {
+    return TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(import, EFS(&copy));
+  }));
   for (const auto& [source, copy] : paired.GetPairs()) {
     all = Succeeded(RememberSource(import, copy, source, offered.BecomesInactive(source), infos)) && all;
   }

@@ -108,10 +108,12 @@ HRESULT Self::CreateAllImportInputHandles(ZORBaseUnknown* import, ZORSoftwareCon
   if (isPasted) Handles::GetListOfInputHandles(import, pasted.Receive());
   Features sources;
   const HRESULT read = GetAllSourceInputHandles(import, configuration, data.sourceElement, sources);
-  if (read != S_OK) return read;
+  if (Failed(read) || (read != S_OK && !isPasted)) return read;
 
   const PairedCopies paired(*pasted, sources, &GetSourceIHIdentifier);
-  bool all = true;
+  // The import that was copied may not have followed its source yet.
+  bool all = Succeeded(ForEach(paired.GetGone(),
+                               [&](ZORBaseUnknown& copy) { return RemoveImportInputHandle(import, &copy); }));
   for (const auto& [source, copy] : paired.GetPairs()) {
     all = Succeeded(InitImportInputHandle(import, copy, source, infos)) && all;
   }

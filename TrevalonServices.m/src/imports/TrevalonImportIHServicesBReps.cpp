@@ -86,36 +86,37 @@ HRESULT Self::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, 
                                       import,         sourceCFS,   targetCFS};
     const bool isSame = attribute.own && attribute.other && ownKeys[i] && keys[i] &&
                         ownKeys[i]->GetName() == keys[i]->GetName();
-    ZOROmxAny before, taken;
-    if (isSame) Values::GetIdentifiers(remembered, keys[i]->GetName(), before);
-    if (isSame && Succeeded(ManageBrepsAttrKey(attribute, before)) &&
-        Succeeded(Values::GetIdentifiers(carriers[i], keys[i], taken))) {
-      now.Append(taken);
-      continue;
-    }
-    all = false;
-    if (before.Size()) now.Append(Named(keys[i]->GetName(), before));
+    ZOROmxAny copied;
+    if (keys[i]) Values::GetIdentifiers(remembered, keys[i]->GetName(), copied);
+    all = isSame && Succeeded(ManageBrepsAttrKey(attribute, copied)) && all;
+    if (keys[i]) now.Append(Named(keys[i]->GetName(), copied));
   }
   // Also after a failure: the others go on from what they have now.
   const HRESULT kept = SetIHListOfSourceBRepsIdentifier(copy, now);
   return all ? kept : E_FAIL;
 }
 
-// Each selection of the source keeps the copy that it has. When a new one can't be copied, nothing changes.
+// Each selection of the source keeps the copy that it has. When a new one can't be copied, nothing changes; one that the
+// source has lost gets its copy once it is found there again.
 HRESULT Self::ManageBrepsAttrKey(const ImportedAttribute& attribute, ZOROmxAny& remembered) {
   const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;
   const Selections copies = Read(own, ownKey), selected = Read(other, otherKey);
   Selections wanted, made;
+  ZOROmxAny taken;
   bool all = true;
   for (const ZORISpecObject_var& selection : selected) {
+    ZOROmxAny identifier;
+    Values::GetIdentifier(selection, identifier);
     const int place = PlaceAmong(remembered, selection, static_cast<int>(wanted.size()) + 1);
     if (place > 0 && place <= static_cast<int>(copies.size())) {
       wanted.push_back(copies[place - 1]);
+      taken.Append(identifier);
       continue;
     }
     ZORIMfBRep_var copy;
-    TrevalonBRepServices::DuplicateBRep(import, nullptr, other, own, sourceCFS, targetCFS,
-                                        ZORIMfBRep_var(selection), &copy.Receive());
+    const HRESULT copied = TrevalonBRepServices::DuplicateBRep(
+        import, nullptr, other, own, sourceCFS, targetCFS, ZORIMfBRep_var(selection), &copy.Receive());
+    if (copied == S_FALSE) continue;
     if (!copy) {
       TraceImport([&] {
         return "==> DuplicateBRep Error  source BRep " + Dump(selection) + " In Attribute " +
@@ -126,6 +127,7 @@ HRESULT Self::ManageBrepsAttrKey(const ImportedAttribute& attribute, ZOROmxAny& 
     }
     made.emplace_back(copy);
     wanted.push_back(made.back());
+    taken.Append(identifier);
   }
   for (const ZORISpecObject_var& old : all ? copies : made) {
     if (!all || std::ranges::find(wanted, old) == wanted.end()) TrevalonBasicServices::DeleteFeature(old);
@@ -134,6 +136,7 @@ HRESULT Self::ManageBrepsAttrKey(const ImportedAttribute& attribute, ZOROmxAny& 
   for (const ZORISpecObject_var& selection : made) own->SetSpecObject(ownKey, selection);
   for (int i = 0; i < static_cast<int>(wanted.size()) && wanted.size() > 1; ++i)
     own->MoveSpecObject(ownKey, wanted[i], i + 1);
+  remembered = taken;
   return S_OK;
 }
 

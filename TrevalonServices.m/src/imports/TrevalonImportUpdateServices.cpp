@@ -278,12 +278,13 @@ HRESULT Self::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* elem
   if (Failed(TrevalonFRTCServices::IsSynchronizedFRTCResult(frtc, inStep, isLost))) return E_FAIL;
   if (isLost) return S_OK;
   ZORBoolean isUpToDate = FALSE;
+  if (Failed(TrevalonBasicServices::IsUpToDate(specification, isUpToDate))) return E_FAIL;
   if (!inStep) {
-    // Its own update comes after that of its source, which may repair it, and marks the contribution again.
-    if (WaitsForRepair(specification)) return S_OK;
+    // Its own update comes after that of its source, which may repair it, and marks the contribution again. Once that has
+    // failed, the last result stands.
+    if (isUpToDate || WaitsForRepair(specification)) return S_OK;
     return ManageResult(efs, specification, ZORFmManageContribution_WithBuild, error);
   }
-  if (Failed(TrevalonBasicServices::IsUpToDate(specification, isUpToDate))) return E_FAIL;
   if (isUpToDate || TrevalonImportServices::WithElementaryImport(specification) ||
       TrevalonImportDressupServices::WithDressupImport(specification, nullptr)) {
     return S_OK;
