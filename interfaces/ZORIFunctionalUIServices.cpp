@@ -1,5 +1,6 @@
 #include "ZORIFunctionalUIServices.h"
 
+#include "ContainerCCPState.h"
 #include "ZOR3DBagRep.h"
 #include "ZOR4x4Matrix.h"
 #include "ZORDocument.h"
@@ -79,6 +80,11 @@ class SessionWithoutDisplay : public ZORIFunctionalUIServices {
     if (ZORFrmEditor* const editor = ZORFrmEditor::GetCurrentEditor()) {
       if (ZORPathElement* const path = LastPath(editor->GetCSO()->GetSelection(), document))
         return path->Clone();
+    }
+    // Without a window, what is pasted onto counts as selected.
+    const ContainerCCPState* const state = ContainerCCPState::Of(*document->GetContainer());
+    if (const auto* const targets = state ? state->GetTargets() : nullptr) {
+      if (ZORPathElement* const path = LastPath(*targets, document)) return path->Clone();
     }
     auto* const path = new ZORPathElement;
     path->AddChildElement(document->GetPart(), nullptr);

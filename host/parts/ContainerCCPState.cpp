@@ -22,6 +22,7 @@ ContainerCCPState::Scope::~Scope() {
   if (m_before != MMCCPContext_None) return;  // inside another one
   state.m_tessaplex = {};
   state.m_insertion = {};
+  state.m_targets = nullptr;
   state.m_made.clear();
   state.m_toClean.clear();
 }

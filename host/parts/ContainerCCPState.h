@@ -39,6 +39,9 @@ class ContainerCCPState
   void SetTessaplexDestination(const ZORISpecObject_var& destination, int code) {
     m_tessaplex = {destination, code};
   }
+  // Where the user pastes; null outside a paste.
+  void SetTargets(const ZORListValZORBaseUnknown_var* targets) { m_targets = targets; }
+  const ZORListValZORBaseUnknown_var* GetTargets() const { return m_targets; }
   void SetMadeFeatures(std::vector<ZORISpecObject_var> features) { m_made = std::move(features); }
 
   HRESULT GetCCPContext(MMCCPContext& context) override;
@@ -62,6 +65,7 @@ class ContainerCCPState
   MMCCPContext m_context = MMCCPContext_None;
   Place m_tessaplex;
   Place m_insertion;
+  const ZORListValZORBaseUnknown_var* m_targets = nullptr;
   std::vector<ZORISpecObject_var> m_made;
   std::vector<ZORISpecObject_var> m_toClean;
 };

@@ -55,6 +55,7 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
   std::vector<Made> made;
   std::unordered_map<const ZORFeature*, int> pairs;
   const int entered = m_associations.Size();
+  if (ContainerCCPState* const state = ContainerCCPState::Of(m_target)) state->SetTargets(targets);
   for (const ZORBaseUnknown_var& feature : features) {
     if (m_associations.IsAssociatedTo(feature.Get())) continue;
     if (const ZORICutAndPastable_var own(feature); own) own->Create(m_associations, format);

@@ -4,6 +4,7 @@
 #include "TrevalonFlags.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUserDataServices.h"
+#include "TrevalonMMLServices.h"
 #include "ZORICFS.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiGenericUpgradeBehavior.h"
@@ -26,7 +27,9 @@ HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   if (!TrevalonFlags::FM_UPGRADE_IMPORT_12()) return S_OK;
   const HRESULT accepted = ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(upgradable, toUpgrade);
   if (Failed(accepted) || !upgradable || !toUpgrade) return accepted;
-  return Imports::IsImportUpgradable(this, upgradable, toUpgrade, FALSE);
+  // Without a link it keeps what it has in any version.
+  return TrevalonMMLServices::HasMML(this) ? Imports::IsImportUpgradable(this, upgradable, toUpgrade, FALSE)
+                                           : accepted;
 }
 
 HRESULT Self::Upgrade(ZORBoolean& upgraded) {

@@ -95,16 +95,22 @@ HRESULT ListOperands(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cf
   return Self::GetListGeometryToImportFlag(import, all, operands, withGeometry);
 }
 
-// `instead` stands for elements that aren't there.
+// The shape itself as long as it has no elements: those of an empty body are made for its first specification.
+ZORISpecObject_var ShapeWithoutElements(ZORICFS* cfs) {
+  OwnedList<ZORListValZORBaseUnknown_var> elements;
+  TrevalonCFEServices::GetListOfCFE(cfs, elements.Receive());
+  return elements.Size() ? nullptr : cfs;
+}
+
 HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cfs,
-                          const std::optional<Names>& chosen, const Taken& taken,
-                          const ZORISpecObject_var& instead = {}) {
+                          const std::optional<Names>& chosen, const Taken& taken) {
   Names operands;
   ZORRawCollint withGeometry;
   if (Failed(ListOperands(import, source, cfs, operands, withGeometry)) ||
       operands.Size() != withGeometry.Size()) {
     return E_FAIL;
   }
+  const ZORISpecObject_var instead = ShapeWithoutElements(cfs);
   for (int i = 1; i <= operands.Size(); ++i) {
     if (!IsAskedFor(chosen, operands[i])) continue;
     ZORISpecObject_var element;
@@ -120,20 +126,13 @@ HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICF
   return S_OK;
 }
 
-// The shape itself as long as it has no elements: those of an empty body are made for its first specification.
-ZORISpecObject_var ShapeWithoutElements(ZORICFS* cfs) {
-  OwnedList<ZORListValZORBaseUnknown_var> elements;
-  TrevalonCFEServices::GetListOfCFE(cfs, elements.Receive());
-  return elements.Size() ? nullptr : cfs;
-}
-
 // The elements inside an import of a whole body or set follow those of the source's shape.
 HRESULT NoteInnerElements(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data) {
   Features elements;
   Names operands;
   ZORRawCollint withGeometry;
   const HRESULT listed = TakeShapeElements(import, data.sourceElement, cfs, data.partialImportOperands,
-                                           {elements, operands, withGeometry}, ShapeWithoutElements(cfs));
+                                           {elements, operands, withGeometry});
   if (Failed(listed)) return listed;
   if (!data.internalElements) data.internalElements.emplace();
   if (!data.internalElementValues) data.internalElementValues.emplace();

@@ -1,0 +1,544 @@
+// Two parts import each other's bodies, blocks and imports, and a designer changes whatever he likes, in any order. Once both
+// are up to date, each body is what its blocks and the sources of its imports mean.
+//
+// A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more walks than the usual
+// ones.
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <bitset>
+#include <cmath>
+#include <cstdlib>
+#include <deque>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <random>
+#include <stdexcept>
+
+#include "CombiningShapes.h"
+#include "DesignedPart.h"
+#include "ZORError.h"
+#include "ZORFMUpgradeContext.h"
+#include "ZORGetUniqueIdentifier.h"
+#include "ZORIActivateInternal.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIFmVersionMngt.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORIMmiResultFreeze.h"
+#include "ZORIUpgrade.h"
+
+namespace {
+
+// Cells of 10 x 10 x 10 on a grid, and after them the two edges of each pad that chamfers cut.
+constexpr int Reach = 3, Side = 2 * Reach - 1, Grid = Side * Side * Side, Pads = 2;
+using Cells = std::bitset<Grid + 3 * Pads>;
+
+double VolumeOf(const Cells& cells) {
+  double volume = 0;
+  for (int i = 0; i < Grid + 3 * Pads; ++i) {
+    if (cells[i]) volume += i < Grid ? 1000 : (i - Grid) % 3 ? 40 : 4000 - 80;
+  }
+  return volume;
+}
+
+struct Share {
+  Cells added, removed;
+  Share& operator|=(const Share& other) {
+    added |= other.added;
+    removed |= other.removed;
+    return *this;
+  }
+};
+
+struct Body {
+  ZORISpecObject_var feature = {};
+  int part;
+};
+
+struct Item {
+  enum Kind { Block, Pad, Chamfer, Import } kind;
+  std::string name = {};
+  ZORISpecObject_var feature = {};
+  Body* body = nullptr;
+  Share share = {};  // of an import: what it took last
+  bool isActive = true, isBroken = false, isGhost = false;
+  // An import follows one of them; none once its link is broken.
+  Body* sourceBody = nullptr;
+  Item* source = nullptr;
+  bool isFrozen = false;
+
+  bool IsThere() const { return feature && body->feature; }
+  bool IsLinked() const { return sourceBody || source; }
+};
+
+class Walk {
+ public:
+  Walk() {
+    std::filesystem::create_directories(m_folder);
+    for (const int i : {0, 1}) {
+      m_parts[i] = std::make_unique<DesignedPart>(DressedBody);
+      m_bodies.push_back({m_parts[i]->GetBody(), i});
+      m_bodies.push_back({m_parts[i]->AddBody(DressedBody), i});
+      m_parts[i]->Save(FileOf(i));
+    }
+    for (Body& body : m_bodies) ZORIFmVersionMngt_var(CombiningShapeOf(body.feature))->SetVersion(1);
+  }
+  ~Walk() { std::filesystem::remove_all(m_folder); }
+
+  int m_action = 0;
+  // Tells what it did; empty when there was nothing to do.
+  std::string Take(unsigned number) {
+    m_random.seed(number);
+    const std::string done = Act();
+    for (Item& item : m_items) {
+      if (item.feature && item.feature->IsNull()) item.feature = nullptr;
+    }
+    return done.empty() ? "" : "  " + done + "\n";
+  }
+
+  void Update() {
+    std::string messages[2];
+    for (int round = 0; round < 6; ++round) {
+      for (const int i : {0, 1}) messages[i] = m_parts[i]->Update();
+      if (m_parts[0]->IsUpToDate() && m_parts[1]->IsUpToDate()) break;
+    }
+    const bool isBroken = std::ranges::any_of(m_items, [&](const Item& item) { return Fails(item); });
+    if (isBroken) {
+      if ((messages[0] + messages[1]).empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
+    } else {
+      if (!(messages[0] + messages[1]).empty()) throw std::runtime_error("The update reports: " + messages[0] + messages[1]);
+      if (!m_parts[0]->IsUpToDate() || !m_parts[1]->IsUpToDate()) throw std::runtime_error("Not up to date.");
+      const bool isAnyGone = std::ranges::any_of(m_items, [](const Item& item) {
+        return item.IsThere() && item.IsLinked() && !(item.source ? item.source->IsThere() : bool(item.sourceBody->feature));
+      });
+      for (const auto& part : m_parts) {
+        if (isAnyGone) part->TakeFailures();
+        for (const std::string& failure : part->TakeFailures()) throw std::runtime_error("Not taken over: " + failure);
+      }
+    }
+    std::string wrong;
+    for (const Body& body : m_bodies) {
+      if (!body.feature || Fails(body)) continue;
+      const Share share = ShareOf(body, false);
+      const double expected = VolumeOf(share.added & ~share.removed), volume = m_parts[body.part]->GetVolume(body.feature);
+      if (std::abs(volume - expected) > 1e-3)
+        wrong += NameOf(body) + " has " + std::to_string(volume) + ", not " + std::to_string(expected) + ". ";
+    }
+    if (!wrong.empty()) throw std::runtime_error(wrong);
+    for (Item& item : m_items) {
+      if (item.kind == Item::Import && item.isActive && !Fails(item)) item.share = Followed(item);
+    }
+  }
+
+ private:
+  int Dice(int count) { return static_cast<int>(m_random() % static_cast<unsigned>(count)); }
+  std::string FileOf(int part) const { return m_folder / ("part" + std::to_string(part)); }
+  std::string NameOf(const Body& body) const {
+    const auto place = std::ranges::find(m_bodies, body.feature, &Body::feature) - m_bodies.begin();
+    return "body " + std::to_string(place) + " (part " + std::to_string(body.part) + ")";
+  }
+
+  // What an import shows, apart from its activity.
+  Share Followed(const Item& item) const {
+    if (item.isFrozen) return item.share;
+    if (item.sourceBody && item.sourceBody->feature) return ShareOf(*item.sourceBody, false);
+    if (item.source && item.source->IsThere()) return ShareOf(*item.source);
+    return item.share;
+  }
+  Share ShareOf(const Item& item) const {
+    if (!item.IsThere() || !item.isActive) return {};
+    return item.kind == Item::Import ? Followed(item) : item.share;
+  }
+  Share ShareOf(const Body& body, bool withGhosts) const {
+    Share share;
+    for (const Item& item : m_items) {
+      if (item.body == &body && (withGhosts || !item.isGhost)) share |= ShareOf(item);
+    }
+    return share;
+  }
+  bool Fails(const Body& body) const {
+    return std::ranges::any_of(m_items, [&](const Item& item) { return item.body == &body && Fails(item); });
+  }
+  bool Fails(const Item& item) const {
+    if (!item.IsThere()) return false;
+    if (item.isBroken) return true;
+    return (item.sourceBody && Fails(*item.sourceBody)) || (item.source && Fails(*item.source));
+  }
+  // Directly or through others.
+  bool Needs(const Body& body, const Body& other, int depth = 0) const {
+    return &body == &other || depth > 8 || std::ranges::any_of(m_items, [&](const Item& item) {
+             if (item.body != &body || !item.IsThere()) return false;
+             return (item.sourceBody && Needs(*item.sourceBody, other, depth + 1)) ||
+                    (item.source && Needs(*item.source->body, other, depth + 1));
+           });
+  }
+
+  // Such a body can't be imported.
+  bool LostSources(const Body& body) const {
+    return std::ranges::any_of(m_items, [&](const Item& item) {
+      if (item.body != &body || !item.IsThere()) return false;
+      return item.source ? !item.source->IsThere() : item.sourceBody && LostSources(*item.sourceBody);
+    });
+  }
+  Body* AnyBody() {
+    Body& body = m_bodies[Dice(m_bodies.size())];
+    return body.feature ? &body : nullptr;
+  }
+  template <class Accept>
+  Item* AnyItem(Accept accept) {
+    std::vector<Item*> fitting;
+    for (Item& item : m_items) {
+      if (item.IsThere() && accept(item)) fitting.push_back(&item);
+    }
+    return fitting.empty() ? nullptr : fitting[Dice(fitting.size())];
+  }
+  Item* AnyImport() {
+    return AnyItem([](const Item& item) { return item.kind == Item::Import; });
+  }
+  bool HasChamfer(const Item& pad) const {
+    return std::ranges::any_of(m_items, [&](const Item& item) {
+      return item.kind == Item::Chamfer && item.IsThere() && item.body == pad.body;
+    });
+  }
+  static bool AreOfOneVersion(const Body& first, const Body& second) {
+    int versions[] = {0, 0};
+    ZORIFmVersionMngt_var(CombiningShapeOf(first.feature))->GetVersion(versions[0]);
+    ZORIFmVersionMngt_var(CombiningShapeOf(second.feature))->GetVersion(versions[1]);
+    return versions[0] == versions[1];
+  }
+  DesignedPart& PartOf(const Body& body) { return *m_parts[body.part]; }
+  Item& Enter(Item item) {
+    item.name = std::string(1, static_cast<char>('a' + m_items.size() % 26));
+    return m_items.emplace_back(std::move(item));
+  }
+
+  struct Shape {
+    int corner[3], size[3];
+    Cells Fill() const {
+      Cells cells;
+      for (int i = 0; i < Grid; ++i) {
+        const int cell[] = {i % Side, i / Side % Side, i / Side / Side};
+        bool isIn = true;
+        for (int axis = 0; axis < 3; ++axis)
+          isIn = isIn && cell[axis] >= corner[axis] && cell[axis] < corner[axis] + size[axis];
+        cells[i] = isIn;
+      }
+      return cells;
+    }
+    Triple Corner() const { return {corner[0] * 10., corner[1] * 10., corner[2] * 10.}; }
+    Triple Size() const { return {size[0] * 10., size[1] * 10., size[2] * 10.}; }
+    std::string Text() const { return testing::PrintToString(size) + " at " + testing::PrintToString(corner); }
+  };
+  Shape AnyShape() {
+    Shape shape;
+    for (int& cell : shape.corner) cell = Dice(Reach);
+    for (int& cells : shape.size) cells = 1 + Dice(Reach);
+    return shape;
+  }
+
+  std::string Act() {
+    m_action = Dice(30);
+    switch (m_action) {
+      case 0:
+      case 1:
+      case 2:
+      case 3: {
+        Body* const body = AnyBody();
+        if (!body) return "";
+        const Shape shape = AnyShape();
+        const bool removes = Dice(3) == 0;
+        const char* const operand = removes ? operand::Removed : operand::Added;
+        Item& block = Enter({.kind = Item::Block, .body = body});
+        block.feature = PartOf(*body).AddBlock(block.name.c_str(), shape.Size(), shape.Corner(), operand, body->feature);
+        (removes ? block.share.removed : block.share.added) = shape.Fill();
+        m_shapes[&block] = shape;
+        return "block " + block.name + " in " + NameOf(*body) + ", " + operand + " " + shape.Text();
+      }
+      case 4:
+      case 5: {
+        Item* const block = AnyItem([](const Item& item) { return item.kind == Item::Block; });
+        if (!block) return "";
+        Shape& shape = m_shapes[block];
+        const bool removes = block->share.removed.any();
+        const Shape other = AnyShape();
+        std::ranges::copy(other.corner, shape.corner);
+        shape.size[2] = other.size[2];
+        DesignedPart::SetCorner(block->feature, shape.Corner());
+        DesignedPart::SetHeight(block->feature, shape.Size().z);
+        block->isBroken = false;
+        (removes ? block->share.removed : block->share.added) = shape.Fill();
+        return block->name + ": " + shape.Text();
+      }
+      case 6: {
+        Item* const block = AnyItem([](const Item& item) { return item.kind == Item::Block; });
+        if (!block) return "";
+        std::swap(block->share.added, block->share.removed);
+        const char* const operand = block->share.removed.any() ? operand::Removed : operand::Added;
+        DesignedPart::SetOperand(block->feature, operand);
+        return block->name + ": " + operand;
+      }
+      case 7:
+      case 8: {
+        Item* const item = AnyItem([&](const Item& each) { return each.kind != Item::Pad || !HasChamfer(each); });
+        if (!item || item->isBroken) return "";
+        item->isActive = !item->isActive;
+        DesignedPart::SetActive(item->feature, item->isActive);
+        return item->name + (item->isActive ? ": active" : ": inactive");
+      }
+      case 9: {
+        Item* const block = AnyItem([](const Item& item) { return item.kind == Item::Block && item.isActive; });
+        if (!block || Dice(2)) return "";
+        block->isBroken = !block->isBroken;
+        DesignedPart::SetHeight(block->feature, block->isBroken ? -1 : m_shapes[block].Size().z);
+        return block->name + (block->isBroken ? ": broken" : ": mended");
+      }
+      case 10: {
+        Item* const item = AnyItem([&](const Item& each) { return each.kind != Item::Pad || !HasChamfer(each); });
+        if (!item) return "";
+        DesignedPart::Remove(item->feature);
+        return item->name + ": removed";
+      }
+      case 11:
+      case 12:
+      case 13: {
+        Body *const source = AnyBody(), *const target = AnyBody();
+        if (!source || !target || LostSources(*source) || !AreOfOneVersion(*source, *target) || Needs(*source, *target) || Fails(*source)) return "";
+        const bool linked = Dice(4) != 0;
+        const std::string updated = linked ? "" : UpdateFirst();
+        Item& import = Enter({.kind = Item::Import, .body = target});
+        if (linked) import.sourceBody = source;
+        else import.share = ShareOf(*source, false);
+        const std::string text = updated + "import " + import.name + " of " + NameOf(*source) + " into " + NameOf(*target) +
+                                 (linked ? "" : " without link");
+        import.feature = Tried(text, [&] { return PartOf(*target).Import(source->feature, target->feature, linked); });
+        return text;
+      }
+      case 14:
+      case 15: {
+        Item* const source = AnyItem([](const Item& item) { return item.kind != Item::Chamfer; });
+        Body* const target = AnyBody();
+        if (!source || !target || !AreOfOneVersion(*source->body, *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
+        const std::string updated = UpdateFirst();
+        Item& import = Enter({.kind = Item::Import, .body = target, .share = ShareOf(*source), .source = source});
+        const std::string text = updated + "import " + import.name + " of " + source->name + " into " + NameOf(*target);
+        import.feature = Tried(text, [&] { return PartOf(*target).Import(source->feature, target->feature); });
+        return text;
+      }
+      case 16:
+      case 17: {
+        Item* const copied = AnyImport();
+        Body* const target = AnyBody();
+        if (!copied || !target || !AreOfOneVersion(*copied->body, *target) || Fails(*copied) || !copied->isActive) return "";
+        if (copied->sourceBody && Needs(*copied->sourceBody, *target)) return "";
+        if (copied->source && !copied->source->IsThere()) return "";
+        if (copied->source && Needs(*copied->source->body, *target)) return "";
+        const std::string updated = UpdateFirst();
+        Item& import = Enter(*copied);
+        import.body = target;
+        import.isGhost = false;
+        const std::string text = updated + "copy " + import.name + " of " + copied->name + " into " + NameOf(*target);
+        import.feature =
+            Tried(text, [&] { return PartOf(*target).Copy({copied->feature}, target->feature).at(0); });
+        return text;
+      }
+      case 18: {
+        Item* const source = AnyItem([](const Item& item) { return item.kind != Item::Chamfer; });
+        Body* const target = AnyBody();
+        if (!source || !target || !AreOfOneVersion(*source->body, *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
+        const std::string updated = UpdateFirst();
+        const bool linked = Dice(2) != 0;
+        Item& import = Enter({.kind = Item::Import, .body = target, .share = ShareOf(*source)});
+        if (linked) import.source = source;
+        const std::string text = updated + "paste " + source->name + " as result " + import.name + " into " + NameOf(*target) +
+                                 (linked ? "" : " without link");
+        import.feature = Tried(
+            text, [&] { return PartOf(*target).CopyAsResult({source->feature}, target->feature, linked).at(0); });
+        return text;
+      }
+      case 19: {
+        Item* const import = AnyImport();
+        if (!import || !import->IsLinked() || Fails(*import) || !import->isActive) return "";
+        if (import->source && !import->source->IsThere()) return "";
+        const std::string updated = UpdateFirst();
+        ZORIMechanicalImportInternal_var(import->feature)->BreakLink();
+        import->source = nullptr;
+        import->sourceBody = nullptr;
+        return updated + import->name + ": unlinked";
+      }
+      case 20: {
+        Item* const import = AnyImport();
+        if (!import || !import->IsLinked() || Fails(*import) || !import->isActive) return "";
+        const std::string updated = import->isFrozen ? "" : UpdateFirst();
+        import->isFrozen = !import->isFrozen;
+        if (const ZORIMmiResultFreeze_var inside(import->feature); inside) {
+          import->isFrozen ? inside->Freeze() : inside->Unfreeze();
+        } else {
+          const ZORIActivateInternal_var outside(import->feature);
+          import->isFrozen ? outside->Deactivate() : outside->Activate();
+        }
+        return updated + import->name + (import->isFrozen ? ": frozen" : ": released");
+      }
+      case 21:
+      case 22: {
+        Item* const item = AnyItem([](const Item& each) { return each.kind == Item::Block || each.kind == Item::Import; });
+        Body* const target = AnyBody();
+        if (!item || !target || target->part != item->body->part || target == item->body || !item->isActive) return "";
+        if (item->isGhost || Fails(*item) || (item->source && !item->source->IsThere()) || !AreOfOneVersion(*item->body, *target)) return "";
+        Body* const old = std::exchange(item->body, target);
+        // Nothing may need itself in the end.
+        const bool closes = std::ranges::any_of(m_items, [&](const Item& each) {
+          return each.IsThere() && ((each.sourceBody && Needs(*each.sourceBody, *each.body)) ||
+                                    (each.source && Needs(*each.source->body, *each.body)));
+        });
+        if (closes) {
+          item->body = old;
+          return "";
+        }
+        const std::string text = item->name + ": into " + NameOf(*target);
+        Tried(text, [&] { return DesignedPart::MoveInto(target->feature, item->feature), item->feature; });
+        return text;
+      }
+      case 23: {
+        const int part = Dice(2);
+        Reopen(part);
+        return "save, close and open part " + std::to_string(part);
+      }
+      case 24: {
+        const int part = Dice(2);
+        m_parts[part]->Update();
+        return "update part " + std::to_string(part);
+      }
+      case 25: {
+        UpdateFirst();
+        for (const Body& body : m_bodies) Upgrade(body);
+        return "update, upgrade all";
+      }
+      case 26: {
+        Body* const body = AnyBody();
+        if (!body) return "";
+        std::vector<ZORISpecObject_var> local;
+        std::string text = "work in " + NameOf(*body) + " on";
+        const bool onAll = Dice(2) == 0;
+        for (Item& item : m_items) {
+          if (item.body != body || !item.IsThere()) continue;
+          if (item.kind == Item::Chamfer || item.kind == Item::Pad || Fails(item)) return "";
+        }
+        for (Item& item : m_items) {
+          if (item.body != body || !item.IsThere()) continue;
+          item.isGhost = !onAll && Dice(2) == 0;
+          if (item.isGhost) continue;
+          local.push_back(item.feature);
+          text += " " + item.name;
+        }
+        if (std::ranges::none_of(m_items, [&](const Item& item) { return item.IsThere() && item.body == body; })) return "";
+        if (local.empty()) {
+          for (Item& item : m_items) item.isGhost = item.isGhost && item.body != body;
+          text += " all";
+        }
+        if (onAll || local.empty()) local = {body->feature};
+        Tried(text, [&] { return PartOf(*body).WorkOn(local), body->feature; });
+        return text;
+      }
+      default:
+        Update();
+        return "update";
+    }
+  }
+
+  template <class Step>
+  static ZORISpecObject_var Tried(const std::string& text, Step step) {
+    try {
+      return step();
+    } catch (const std::exception& fault) {
+      throw std::runtime_error(text + ": " + fault.what());
+    }
+  }
+  // Where a source is taken as it is now.
+  std::string UpdateFirst() {
+    Update();
+    return "update, ";
+  }
+
+  // Sources first.
+  void Upgrade(const Body& body) {
+    if (!body.feature) return;
+    for (const Body& other : m_bodies) {
+      if (&body != &other && other.feature && Needs(body, other)) Upgrade(other);
+    }
+    ZORFMUpgradeContext context;
+    context.SetUpgradeControl(2);
+    ZORIUpgrade_var(body.feature)->Upgrade(&context);
+  }
+
+  void Reopen(int part) {
+    std::vector<std::pair<ZORISpecObject_var*, unsigned int>> features;
+    const auto note = [&](ZORISpecObject_var& feature) {
+      if (feature) features.emplace_back(&feature, ZORGetUniqueIdentifier(feature));
+    };
+    for (Body& body : m_bodies) {
+      if (body.part == part) note(body.feature);
+    }
+    for (Item& item : m_items) {
+      if (item.body->part == part) note(item.feature);
+    }
+    m_parts[part]->Save(FileOf(part));
+    m_parts[part] = nullptr;
+    m_parts[part] = std::make_unique<DesignedPart>(FileOf(part));
+    for (const auto& [feature, identifier] : features)
+      *feature = ZORSpecGetObjectDocument(m_parts[part]->GetPart())->FindFeature(identifier);
+  }
+
+  std::mt19937 m_random;
+  std::filesystem::path m_folder =
+      std::filesystem::path(testing::TempDir()) / ("mutual-import-walk-" + std::to_string(getpid()));
+  std::unique_ptr<DesignedPart> m_parts[2];
+  std::deque<Body> m_bodies;
+  std::deque<Item> m_items;
+  std::map<const Item*, Shape> m_shapes;
+};
+
+// The steps up to the fault and what it is; empty when there is none.
+std::string FaultIn(const std::vector<unsigned>& steps) {
+  std::string done;
+  Walk walk;
+  try {
+    for (const unsigned step : steps) done += walk.Take(step);
+    walk.Update();
+    return "";
+  } catch (const std::exception& fault) {
+    return done + fault.what();
+  } catch (ZORError* error) {
+    const std::string message = error->GetNLSMessage().GetText();
+    error->Flush();
+    return done + "raised in " + std::to_string(walk.m_action) + ": " + message;
+  }
+}
+
+// Leaves out what the fault doesn't need, until each step counts.
+void Shorten(std::vector<unsigned>& steps) {
+  const std::size_t before = steps.size();
+  for (std::size_t i = before; i-- > 0;) {
+    std::vector<unsigned> fewer = steps;
+    fewer.erase(fewer.begin() + i);
+    if (!FaultIn(fewer).empty()) steps = fewer;
+  }
+  if (steps.size() < before) Shorten(steps);
+}
+
+}  // namespace
+
+TEST(MutualImports, AreWhatTheirSourcesMean) {
+  const char* const asked = std::getenv("WALKS");
+  const char* const from = std::getenv("FROM");
+  const int first = from ? std::atoi(from) : 1;
+  for (int seed = first; seed < first + (asked ? std::atoi(asked) : 20); ++seed) {
+    std::mt19937 random(seed);
+    std::vector<unsigned> steps(30);
+    std::ranges::generate(steps, random);
+    if (FaultIn(steps).empty()) continue;
+    Shorten(steps);
+    ADD_FAILURE() << "Seed " << seed << "\n" << FaultIn(steps);
+  }
+}
