@@ -163,6 +163,7 @@ class Walk {
   }
   bool Fails(const Item& item) const {
     if (!item.IsThere()) return false;
+    if (item.isGhost) return false;
     if (item.isBroken) return true;
     return (item.sourceBody && Fails(*item.sourceBody)) || (item.source && Fails(*item.source));
   }
@@ -181,6 +182,9 @@ class Walk {
       if (item.body != &body || !item.IsThere()) return false;
       return item.source ? !item.source->IsThere() : item.sourceBody && LostSources(*item.sourceBody);
     });
+  }
+  bool IsImported(const Item& source) const {
+    return std::ranges::any_of(m_items, [&](const Item& item) { return item.IsThere() && item.source == &source; });
   }
   Body* AnyBody() {
     Body& body = m_bodies[Dice(m_bodies.size())];
@@ -284,6 +288,7 @@ class Walk {
         Item* const item = AnyItem([&](const Item& each) { return each.kind != Item::Pad || !HasChamfer(each); });
         if (!item || item->isBroken) return "";
         item->isActive = !item->isActive;
+        item->isFrozen = false;  // the link goes on and off with it
         DesignedPart::SetActive(item->feature, item->isActive);
         return item->name + (item->isActive ? ": active" : ": inactive");
       }
@@ -317,7 +322,7 @@ class Walk {
       }
       case 14:
       case 15: {
-        Item* const source = AnyItem([](const Item& item) { return item.kind != Item::Chamfer; });
+        Item* const source = AnyItem([](const Item& item) { return item.kind != Item::Chamfer && !item.isGhost; });
         Body* const target = AnyBody();
         if (!source || !target || !AreOfOneVersion(*source->body, *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
         const std::string updated = UpdateFirst();
@@ -330,21 +335,21 @@ class Walk {
       case 17: {
         Item* const copied = AnyImport();
         Body* const target = AnyBody();
-        if (!copied || !target || !AreOfOneVersion(*copied->body, *target) || Fails(*copied) || !copied->isActive) return "";
+        if (!copied || !target || copied->isGhost || !AreOfOneVersion(*copied->body, *target) || Fails(*copied) || !copied->isActive) return "";
         if (copied->sourceBody && Needs(*copied->sourceBody, *target)) return "";
         if (copied->source && !copied->source->IsThere()) return "";
         if (copied->source && Needs(*copied->source->body, *target)) return "";
         const std::string updated = UpdateFirst();
         Item& import = Enter(*copied);
         import.body = target;
-        import.isGhost = false;
+        import.isGhost = import.isFrozen = false;
         const std::string text = updated + "copy " + import.name + " of " + copied->name + " into " + NameOf(*target);
         import.feature =
             Tried(text, [&] { return PartOf(*target).Copy({copied->feature}, target->feature).at(0); });
         return text;
       }
       case 18: {
-        Item* const source = AnyItem([](const Item& item) { return item.kind != Item::Chamfer; });
+        Item* const source = AnyItem([](const Item& item) { return item.kind != Item::Chamfer && !item.isGhost; });
         Body* const target = AnyBody();
         if (!source || !target || !AreOfOneVersion(*source->body, *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
         const std::string updated = UpdateFirst();
@@ -412,6 +417,7 @@ class Walk {
       }
       case 25: {
         UpdateFirst();
+        if (std::ranges::any_of(m_bodies, [&](const Body& body) { return LostSources(body); })) return "update";
         for (const Body& body : m_bodies) Upgrade(body);
         return "update, upgrade all";
       }
@@ -423,7 +429,7 @@ class Walk {
         const bool onAll = Dice(2) == 0;
         for (Item& item : m_items) {
           if (item.body != body || !item.IsThere()) continue;
-          if (item.kind == Item::Chamfer || item.kind == Item::Pad || Fails(item)) return "";
+          if (item.kind == Item::Chamfer || item.kind == Item::Pad || Fails(item) || IsImported(item)) return "";
         }
         for (Item& item : m_items) {
           if (item.body != body || !item.IsThere()) continue;

@@ -134,7 +134,7 @@ HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoo
   if (!all) return S_OK;
   if (!allAnswer) return E_FAIL;
   upgradable = allCan;
-  toUpgrade = anyMust;
+  toUpgrade = anyMust || !specifications.Size();  // an empty one has no other reason
   return S_OK;
 }
 

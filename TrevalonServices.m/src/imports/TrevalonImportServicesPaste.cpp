@@ -17,6 +17,7 @@
 #include "TrevalonCFEServices.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonIHInternalServices.h"
 #include "TrevalonImportAttributesServices.h"
@@ -178,10 +179,13 @@ bool CanBeLinkedAgain(int mode) {
 // From where the pasted import stands now, which may be another part.
 HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
   const ZORIFunctionalBody_var body = BodyOf(pasted);
-  ZORBoolean isFree = FALSE;
-  if (!body || Failed(Links::HasNoMMLCycle(body, data.sourceElement, 0, isFree))) return E_FAIL;
-  if (!isFree)
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0015_DetectMMCycleLink, data.sourceElement,
+  ZORBoolean isValid = FALSE;
+  const HRESULT checked = TrevalonFunctionalBodyServices::ValidTargetFuncBody(
+      body, data.sourceElement, Self::GetImportFunctionalBodyStatus(selection), isValid,
+      static_cast<ZORFMActionContext>(Self::GetFMActionContext(selection)), nullptr);
+  if (Failed(checked)) return checked;
+  if (!isValid)
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0013_IncompatibleCFSVersion, data.sourceElement,
                           body, "");
   ZORFmIsMMLContext context;
   if (const HRESULT found = FindLink(selection, context); Failed(found)) return found;
@@ -266,8 +270,12 @@ HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* c
   }
   data->sourceCFS = sourceCFS;
   data->targetCFS = targetCFS;
-  const HRESULT linked = selection.keepLink ? Link(pasted, *data, selection) : S_OK;
-  if (Failed(linked)) return linked;
+  if (selection.keepLink) {
+    const HRESULT linked = Link(pasted, *data, selection);
+    if (Failed(linked)) return linked;
+    // The copied import may have missed what happened to the source while its link was off.
+    if (Failed(SynchronizeSourceStatus(pasted, configuration, source, data->sourceStatus))) return E_FAIL;
+  }
   std::optional<ZORMathTransformation> place;
   short level = GetCurrentImportModifLevel();
   if (Failed(selection.keepLink ? FindFormerPlace(pasted, place)
