@@ -15,6 +15,7 @@
 #include <map>
 #include <memory>
 #include <random>
+#include <set>
 #include <stdexcept>
 
 #include "CombiningShapes.h"
@@ -106,6 +107,7 @@ class Walk {
     }
     const bool isBroken = std::ranges::any_of(m_items, [&](const Item& item) { return Fails(item); });
     if (isBroken) {
+      for (const auto& part : m_parts) part->TakeFailures();
       if ((messages[0] + messages[1]).empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
     } else {
       if (!(messages[0] + messages[1]).empty()) throw std::runtime_error("The update reports: " + messages[0] + messages[1]);
@@ -180,7 +182,7 @@ class Walk {
   bool LostSources(const Body& body) const {
     return std::ranges::any_of(m_items, [&](const Item& item) {
       if (item.body != &body || !item.IsThere()) return false;
-      return item.source ? !item.source->IsThere() : item.sourceBody && LostSources(*item.sourceBody);
+      return item.source ? !item.source->IsThere() || LostSources(*item.source->body) : item.sourceBody && LostSources(*item.sourceBody);
     });
   }
   bool IsImported(const Item& source) const {
@@ -211,6 +213,33 @@ class Walk {
     ZORIFmVersionMngt_var(CombiningShapeOf(first.feature))->GetVersion(versions[0]);
     ZORIFmVersionMngt_var(CombiningShapeOf(second.feature))->GetVersion(versions[1]);
     return versions[0] == versions[1];
+  }
+  // Those that an element brings along, whether it is active or not. Nobody can tell whose edges they are when one comes twice
+  // into a body.
+  Cells PadsOf(const Item& item) const {
+    Cells pads = item.share.added;
+    if (item.sourceBody) pads |= PadsOf(*item.sourceBody);
+    if (item.source) pads |= PadsOf(*item.source);
+    return pads >> Grid << Grid;
+  }
+  Cells PadsOf(const Body& body) const {
+    Cells pads;
+    for (const Item& item : m_items) {
+      if (item.body == &body && item.IsThere()) pads |= PadsOf(item);
+    }
+    return pads;
+  }
+  bool ComeTwice(const Cells& pads, const Body& target) const {
+    std::set<const Body*> reached;
+    return ComeTwice(pads, target, reached);
+  }
+  bool ComeTwice(const Cells& pads, const Body& target, std::set<const Body*>& reached) const {
+    if (pads.none()) return false;
+    if (!reached.insert(&target).second || (PadsOf(target) & pads).any()) return true;
+    return std::ranges::any_of(m_items, [&](const Item& item) {
+      const Body* const source = item.sourceBody ? item.sourceBody : item.source ? item.source->body : nullptr;
+      return item.IsThere() && source == &target && ComeTwice(pads, *item.body, reached);
+    });
   }
   DesignedPart& PartOf(const Body& body) { return *m_parts[body.part]; }
   Item& Enter(Item item) {
@@ -243,7 +272,7 @@ class Walk {
   }
 
   std::string Act() {
-    m_action = Dice(30);
+    m_action = Dice(36);
     switch (m_action) {
       case 0:
       case 1:
@@ -309,7 +338,7 @@ class Walk {
       case 12:
       case 13: {
         Body *const source = AnyBody(), *const target = AnyBody();
-        if (!source || !target || LostSources(*source) || !AreOfOneVersion(*source, *target) || Needs(*source, *target) || Fails(*source)) return "";
+        if (!source || !target || LostSources(*source) || !AreOfOneVersion(*source, *target) || ComeTwice(PadsOf(*source), *target) || Needs(*source, *target) || Fails(*source)) return "";
         const bool linked = Dice(4) != 0;
         const std::string updated = linked ? "" : UpdateFirst();
         Item& import = Enter({.kind = Item::Import, .body = target});
@@ -324,7 +353,7 @@ class Walk {
       case 15: {
         Item* const source = AnyItem([](const Item& item) { return item.kind != Item::Chamfer && !item.isGhost; });
         Body* const target = AnyBody();
-        if (!source || !target || !AreOfOneVersion(*source->body, *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
+        if (!source || !target || !AreOfOneVersion(*source->body, *target) || ComeTwice(PadsOf(*source), *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
         const std::string updated = UpdateFirst();
         Item& import = Enter({.kind = Item::Import, .body = target, .share = ShareOf(*source), .source = source});
         const std::string text = updated + "import " + import.name + " of " + source->name + " into " + NameOf(*target);
@@ -335,9 +364,10 @@ class Walk {
       case 17: {
         Item* const copied = AnyImport();
         Body* const target = AnyBody();
-        if (!copied || !target || copied->isGhost || !AreOfOneVersion(*copied->body, *target) || Fails(*copied) || !copied->isActive) return "";
+        if (!copied || !target || copied->isGhost || ComeTwice(PadsOf(*copied), *target) || !AreOfOneVersion(*copied->body, *target) || Fails(*copied) || !copied->isActive) return "";
         if (copied->sourceBody && Needs(*copied->sourceBody, *target)) return "";
-        if (copied->source && !copied->source->IsThere()) return "";
+        if (copied->source && (!copied->source->IsThere() || LostSources(*copied->source->body))) return "";
+        if (copied->sourceBody && LostSources(*copied->sourceBody)) return "";
         if (copied->source && Needs(*copied->source->body, *target)) return "";
         const std::string updated = UpdateFirst();
         Item& import = Enter(*copied);
@@ -351,7 +381,7 @@ class Walk {
       case 18: {
         Item* const source = AnyItem([](const Item& item) { return item.kind != Item::Chamfer && !item.isGhost; });
         Body* const target = AnyBody();
-        if (!source || !target || !AreOfOneVersion(*source->body, *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
+        if (!source || !target || !AreOfOneVersion(*source->body, *target) || ComeTwice(PadsOf(*source), *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
         const std::string updated = UpdateFirst();
         const bool linked = Dice(2) != 0;
         Item& import = Enter({.kind = Item::Import, .body = target, .share = ShareOf(*source)});
@@ -389,7 +419,7 @@ class Walk {
       case 22: {
         Item* const item = AnyItem([](const Item& each) { return each.kind == Item::Block || each.kind == Item::Import; });
         Body* const target = AnyBody();
-        if (!item || !target || target->part != item->body->part || target == item->body || !item->isActive) return "";
+        if (!item || !target || target->part != item->body->part || target == item->body || ComeTwice(PadsOf(*item), *target) || !item->isActive) return "";
         if (item->isGhost || Fails(*item) || (item->source && !item->source->IsThere()) || !AreOfOneVersion(*item->body, *target)) return "";
         Body* const old = std::exchange(item->body, target);
         // Nothing may need itself in the end.
@@ -445,6 +475,44 @@ class Walk {
         }
         if (onAll || local.empty()) local = {body->feature};
         Tried(text, [&] { return PartOf(*body).WorkOn(local), body->feature; });
+        return text;
+      }
+      case 27:
+      case 28: {
+        const int part = Dice(2);
+        const Item* const old = AnyItem([&](const Item& item) { return item.kind == Item::Pad && item.body->part == part; });
+        if (old) return "";
+        Body& body = *std::ranges::find(m_bodies, part, &Body::part);
+        Cells atoms;
+        for (int i = 0; i < 3; ++i) atoms.set(Grid + 3 * part + i);
+        if (ComeTwice(atoms, body)) return "";
+        Item& pad = Enter({.kind = Item::Pad, .body = &body});
+        pad.feature = m_parts[part]->AddBlock(pad.name.c_str(), {20, 20, 10}, {200. + 100 * part, 0, 0});
+        pad.share.added = atoms;
+        return "pad " + pad.name + " in " + NameOf(body);
+      }
+      case 29:
+      case 30:
+      case 31: {
+        Item* const pad = AnyItem([](const Item& item) { return item.kind == Item::Pad && item.isActive && !item.isGhost; });
+        if (!pad || Fails(*pad->body)) return "";
+        const int edge = Dice(2), part = pad->body->part;
+        const std::size_t atom = Grid + 3 * part + 1 + edge;
+        const Item* const there = AnyItem([&](const Item& item) { return item.share.removed[atom]; });
+        if (there) return "";
+        const std::string updated = UpdateFirst();
+        const auto picked = m_parts[part]->Pick(1, {200. + 100 * part + 20 * edge, 10, 10});
+        Item* const old = AnyItem([&](const Item& item) { return item.kind == Item::Chamfer && item.body == pad->body; });
+        if (old && Dice(2)) {
+          DesignedPart::SetEdge(old->feature, picked);
+          old->share.removed.reset();
+          old->share.removed.set(atom);
+          return updated + old->name + ": to edge " + std::to_string(edge);
+        }
+        Item& chamfer = Enter({.kind = Item::Chamfer, .body = pad->body});
+        chamfer.share.removed.set(atom);
+        const std::string text = updated + "chamfer " + chamfer.name + " on edge " + std::to_string(edge) + " of " + pad->name;
+        chamfer.feature = Tried(text, [&] { return m_parts[part]->AddChamfer(chamfer.name.c_str(), picked, 2); });
         return text;
       }
       default:

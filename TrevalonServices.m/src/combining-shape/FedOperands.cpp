@@ -1,9 +1,6 @@
 #include "FedOperands.h"
 
-#include "Says.h"
 #include "TrevalonContributionServices.h"
-#include "TrevalonEFSInternalServices.h"
-#include "TrevalonImportDressupServices.h"
 #include "TrevalonServices.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmSearch.h"
@@ -16,12 +13,7 @@ HRESULT FedOperands::ReadContributions(std::vector<StandingContribution>& standi
   const unsigned int search = m_onlyOwn ? ZORFmSearch_OnlyBasic : ZORFmSearch_Std;
   std::vector<BroughtResult> brought;
   if (Failed(::ReadContributions(m_specification, search, brought))) return E_FAIL;
-  const bool isElementary = TrevalonEFSInternalServices::IsElementary(m_specification);
   for (const auto& [contribution, owner, frtc] : brought) {
-    // Dressups that came along with an import are managed by themselves.
-    if (!isElementary &&
-        Says(&TrevalonImportDressupServices::IsAImportDressupEFS, owner, nullptr, nullptr, nullptr))
-      continue;
     StandingContribution each{contribution, owner, "", nullptr};
     TrevalonServices::GetOperandName(contribution, each.operand, &each.cfe.Receive());
     if (!each.operand.IsEmpty()) standing.push_back(std::move(each));
