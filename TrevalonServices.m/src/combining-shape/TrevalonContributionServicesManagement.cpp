@@ -99,8 +99,9 @@ bool KeepServing(const FedOperands& fed, const ZORUnicodeString& operand,
   return kept && std::ranges::all_of(results, [&](const auto& each) { return served.Has(each.owner); });
 }
 
-// Dressups that came along with an import are managed by themselves: it doesn't always name their operands.
-bool GoesByItself(const StandingContribution& standing, ZORBaseUnknown* specification) {
+// Dressups that came along with an import are managed by themselves, as it doesn't always name their operands: they only go
+// when all of it does.
+bool IsManagedByItself(const StandingContribution& standing, ZORBaseUnknown* specification) {
   return !(standing.owner == specification) &&
          Says(&TrevalonImportDressupServices::IsAImportDressupEFS, standing.owner, nullptr, nullptr, nullptr);
 }
@@ -120,7 +121,7 @@ HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features*
 
   bool all = true;
   for (const StandingContribution& each : obsolete) {
-    if (GoesByItself(each, specification)) continue;
+    if (size && IsManagedByItself(each, specification)) continue;
     all = Succeeded(InternalContributions::RetireContribution(each.contribution)) && all;
   }
   for (const int i : missing) {
