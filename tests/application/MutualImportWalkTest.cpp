@@ -28,6 +28,8 @@
 #include "ZORIFmVersionMngt.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIMmiResultFreeze.h"
+#include "ZORFmImportBehavior.h"
+#include "ZORIFunctionalSubResult.h"
 #include "ZORIUpgrade.h"
 
 namespace {
@@ -44,6 +46,15 @@ double VolumeOf(const Cells& cells) {
   return volume;
 }
 
+// What sub results show: chamfers come later.
+Cells GridOf(Cells cells) {
+  for (int pad = 0; pad < Pads; ++pad) {
+    const int first = Grid + 3 * pad;
+    cells[first + 1] = cells[first + 2] = cells[first];
+  }
+  return cells;
+}
+
 struct Share {
   Cells added, removed;
   Share& operator|=(const Share& other) {
@@ -53,9 +64,13 @@ struct Share {
   }
 };
 
+// Or a set in one.
 struct Body {
   ZORISpecObject_var feature = {};
   int part;
+  const Body* outer = nullptr;
+
+  const Body* Home() const { return outer ? outer : this; }
 };
 
 struct Item {
@@ -71,6 +86,7 @@ struct Item {
   bool isFrozen = false;
 
   bool IsThere() const { return feature && body->feature; }
+  bool IsIn(const Body& place) const { return body == &place || body->outer == &place; }
   bool IsLinked() const { return sourceBody || source; }
 };
 
@@ -85,6 +101,7 @@ class Walk {
       m_parts[i]->Save(FileOf(i));
     }
     for (Body& body : m_bodies) ZORIFmVersionMngt_var(CombiningShapeOf(body.feature))->SetVersion(1);
+    m_mayImportSets = !std::getenv("NOSETS");
   }
   ~Walk() { std::filesystem::remove_all(m_folder); }
 
@@ -122,11 +139,22 @@ class Walk {
     }
     std::string wrong;
     for (const Body& body : m_bodies) {
-      if (!body.feature || Fails(body)) continue;
+      if (!body.feature || body.outer || Fails(body)) continue;
       const Share share = ShareOf(body, false);
       const double expected = VolumeOf(share.added & ~share.removed), volume = m_parts[body.part]->GetVolume(body.feature);
       if (std::abs(volume - expected) > 1e-3)
         wrong += NameOf(body) + " has " + std::to_string(volume) + ", not " + std::to_string(expected) + ". ";
+      ZORListValZORBaseUnknown_var subResults;
+      CombiningShapeOf(body.feature)->GetListOfFunctionalSubResults(subResults);
+      for (const ZORIFunctionalSubResult_var subResult : subResults) {
+        ZORUnicodeString operand;
+        subResult->GetSubResultOperandName(operand);
+        const double shown = DesignedPart::GetVolumeOf(subResult);
+        const double meant = VolumeOf(GridOf(operand == operand::Removed ? share.removed : share.added));
+        if (std::abs(shown - meant) > 1e-3)
+          wrong += "The sub result " + operand.GetText() + " of " + NameOf(body) + " shows " + std::to_string(shown) + ", not " +
+                   std::to_string(meant) + ". ";
+      }
     }
     if (!wrong.empty()) throw std::runtime_error(wrong);
     for (Item& item : m_items) {
@@ -156,12 +184,12 @@ class Walk {
   Share ShareOf(const Body& body, bool withGhosts) const {
     Share share;
     for (const Item& item : m_items) {
-      if (item.body == &body && (withGhosts || !item.isGhost)) share |= ShareOf(item);
+      if (item.IsIn(body) && (withGhosts || !item.isGhost)) share |= ShareOf(item);
     }
     return share;
   }
   bool Fails(const Body& body) const {
-    return std::ranges::any_of(m_items, [&](const Item& item) { return item.body == &body && Fails(item); });
+    return std::ranges::any_of(m_items, [&](const Item& item) { return item.IsIn(body) && Fails(item); });
   }
   bool Fails(const Item& item) const {
     if (!item.IsThere()) return false;
@@ -171,8 +199,8 @@ class Walk {
   }
   // Directly or through others.
   bool Needs(const Body& body, const Body& other, int depth = 0) const {
-    return &body == &other || depth > 8 || std::ranges::any_of(m_items, [&](const Item& item) {
-             if (item.body != &body || !item.IsThere()) return false;
+    return body.Home() == other.Home() || depth > 8 || std::ranges::any_of(m_items, [&](const Item& item) {
+             if (!item.IsIn(body) || !item.IsThere()) return false;
              return (item.sourceBody && Needs(*item.sourceBody, other, depth + 1)) ||
                     (item.source && Needs(*item.source->body, other, depth + 1));
            });
@@ -181,7 +209,7 @@ class Walk {
   // Such a body can't be imported.
   bool LostSources(const Body& body) const {
     return std::ranges::any_of(m_items, [&](const Item& item) {
-      if (item.body != &body || !item.IsThere()) return false;
+      if (!item.IsIn(body) || !item.IsThere()) return false;
       return item.source ? !item.source->IsThere() || LostSources(*item.source->body) : item.sourceBody && LostSources(*item.sourceBody);
     });
   }
@@ -225,7 +253,7 @@ class Walk {
   Cells PadsOf(const Body& body) const {
     Cells pads;
     for (const Item& item : m_items) {
-      if (item.body == &body && item.IsThere()) pads |= PadsOf(item);
+      if (item.IsIn(body) && item.IsThere()) pads |= PadsOf(item);
     }
     return pads;
   }
@@ -235,10 +263,10 @@ class Walk {
   }
   bool ComeTwice(const Cells& pads, const Body& target, std::set<const Body*>& reached) const {
     if (pads.none()) return false;
-    if (!reached.insert(&target).second || (PadsOf(target) & pads).any()) return true;
+    if (!reached.insert(target.Home()).second || (PadsOf(*target.Home()) & pads).any()) return true;
     return std::ranges::any_of(m_items, [&](const Item& item) {
       const Body* const source = item.sourceBody ? item.sourceBody : item.source ? item.source->body : nullptr;
-      return item.IsThere() && source == &target && ComeTwice(pads, *item.body, reached);
+      return item.IsThere() && source && source->Home() == target.Home() && ComeTwice(pads, *item.body, reached);
     });
   }
   DesignedPart& PartOf(const Body& body) { return *m_parts[body.part]; }
@@ -346,7 +374,9 @@ class Walk {
         else import.share = ShareOf(*source, false);
         const std::string text = updated + "import " + import.name + " of " + NameOf(*source) + " into " + NameOf(*target) +
                                  (linked ? "" : " without link");
-        import.feature = Tried(text, [&] { return PartOf(*target).Import(source->feature, target->feature, linked); });
+        ZORFmFunctionalImportContext options;
+        if (Dice(2)) options.behavior = ZORFmImportBehavior_WithFunctionalSubResult;
+        import.feature = Tried(text, [&] { return PartOf(*target).Import(source->feature, target->feature, linked, options); });
         return text;
       }
       case 14:
@@ -373,6 +403,7 @@ class Walk {
         Item& import = Enter(*copied);
         import.body = target;
         import.isGhost = import.isFrozen = false;
+        import.share = Followed(import);
         const std::string text = updated + "copy " + import.name + " of " + copied->name + " into " + NameOf(*target);
         import.feature =
             Tried(text, [&] { return PartOf(*target).Copy({copied->feature}, target->feature).at(0); });
@@ -419,7 +450,7 @@ class Walk {
       case 22: {
         Item* const item = AnyItem([](const Item& each) { return each.kind == Item::Block || each.kind == Item::Import; });
         Body* const target = AnyBody();
-        if (!item || !target || target->part != item->body->part || target == item->body || ComeTwice(PadsOf(*item), *target) || !item->isActive) return "";
+        if (!item || !target || target->part != item->body->part || target->Home() == item->body->Home() || ComeTwice(PadsOf(*item), *target) || !item->isActive) return "";
         if (item->isGhost || Fails(*item) || (item->source && !item->source->IsThere()) || !AreOfOneVersion(*item->body, *target)) return "";
         Body* const old = std::exchange(item->body, target);
         // Nothing may need itself in the end.
@@ -453,24 +484,24 @@ class Walk {
       }
       case 26: {
         Body* const body = AnyBody();
-        if (!body) return "";
+        if (!body || body->outer) return "";
         std::vector<ZORISpecObject_var> local;
         std::string text = "work in " + NameOf(*body) + " on";
         const bool onAll = Dice(2) == 0;
         for (Item& item : m_items) {
-          if (item.body != body || !item.IsThere()) continue;
+          if (!item.IsIn(*body) || !item.IsThere()) continue;
           if (item.kind == Item::Chamfer || item.kind == Item::Pad || Fails(item) || IsImported(item)) return "";
         }
         for (Item& item : m_items) {
-          if (item.body != body || !item.IsThere()) continue;
+          if (!item.IsIn(*body) || !item.IsThere()) continue;
           item.isGhost = !onAll && Dice(2) == 0;
           if (item.isGhost) continue;
           local.push_back(item.feature);
           text += " " + item.name;
         }
-        if (std::ranges::none_of(m_items, [&](const Item& item) { return item.IsThere() && item.body == body; })) return "";
+        if (std::ranges::none_of(m_items, [&](const Item& item) { return item.IsThere() && item.IsIn(*body); })) return "";
         if (local.empty()) {
-          for (Item& item : m_items) item.isGhost = item.isGhost && item.body != body;
+          for (Item& item : m_items) item.isGhost = item.isGhost && !item.IsIn(*body);
           text += " all";
         }
         if (onAll || local.empty()) local = {body->feature};
@@ -515,6 +546,24 @@ class Walk {
         chamfer.feature = Tried(text, [&] { return m_parts[part]->AddChamfer(chamfer.name.c_str(), picked, 2); });
         return text;
       }
+      case 32: {
+        Body* const body = AnyBody();
+        if (!body || body->outer || !m_mayImportSets || m_bodies.size() > 7) return "";
+        m_bodies.push_back({PartOf(*body).AddSet(body->feature), body->part, body});
+        return NameOf(m_bodies.back()) + " is a set in " + NameOf(*body);
+      }
+      case 33: {
+        Body* const body = AnyBody();
+        if (!body || body->outer || Fails(*body)) return "";
+        const bool removed = Dice(2);
+        const Share share = ShareOf(*body, false);
+        const std::string updated = UpdateFirst();
+        if ((removed ? share.removed : share.added).none() || !m_subResults.insert({body, removed}).second) return updated;
+        const char* const operand = removed ? operand::Removed : operand::Added;
+        const std::string text = updated + "sub result of " + NameOf(*body) + ", " + operand;
+        Tried(text, [&] { return PartOf(*body).AddSubResult(operand, body->feature); });
+        return text;
+      }
       default:
         Update();
         return "update";
@@ -537,7 +586,7 @@ class Walk {
 
   // Sources first.
   void Upgrade(const Body& body) {
-    if (!body.feature) return;
+    if (!body.feature || body.outer) return;
     for (const Body& other : m_bodies) {
       if (&body != &other && other.feature && Needs(body, other)) Upgrade(other);
     }
@@ -565,12 +614,14 @@ class Walk {
   }
 
   std::mt19937 m_random;
+  bool m_mayImportSets = true;
   std::filesystem::path m_folder =
       std::filesystem::path(testing::TempDir()) / ("mutual-import-walk-" + std::to_string(getpid()));
   std::unique_ptr<DesignedPart> m_parts[2];
   std::deque<Body> m_bodies;
   std::deque<Item> m_items;
   std::map<const Item*, Shape> m_shapes;
+  std::set<std::pair<const Body*, bool>> m_subResults;  // that a designer asked for
 };
 
 // The steps up to the fault and what it is; empty when there is none.

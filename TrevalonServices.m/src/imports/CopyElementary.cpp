@@ -78,6 +78,7 @@ HRESULT OfferedElementary::Read(ZORBaseUnknown* import, ZORSoftwareConfiguration
 
 HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,
                        bool inactive, ZORFmIsEFSInfos& infos) {
+  if (IsOfSwitchedOffDressup(source)) return S_FALSE;
   EFS copy;
   if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
       Failed(MakeLike(source, import, targetCFS, copy))) {

@@ -1,11 +1,13 @@
 // What an import has to know of an element of its source before it takes its shape.
 #pragma once
 
+#include "Ancestors.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
 #include "ZORMbiErrorServices.h"
 
@@ -20,6 +22,14 @@ inline HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
   if (modifier) modifier->GetModifiedFeatures(modified.Receive());
   gives = modified.Size() > 0;
   return code;
+}
+
+// Part of a dressup that is switched off. It may have lost its edges: an import takes it once it is on.
+inline bool IsOfSwitchedOffDressup(ZORBaseUnknown* source) {
+  const ZORIFunctionalSpecification_var specification = AncestorOf<ZORIFunctionalSpecification>(source);
+  ZORBoolean isActive = TRUE;
+  if (specification) TrevalonActivityServices::IsActive(specification, isActive, ZORMbiActivity_Geometric);
+  return !isActive;
 }
 
 // An element may keep the error of what it needs until it is built again: that isn't its own any more once it is up to

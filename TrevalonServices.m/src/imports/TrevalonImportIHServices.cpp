@@ -178,6 +178,7 @@ HRESULT Self::RetrieveNewTargetInputHandle(ZORBaseUnknown* target, ZORBaseUnknow
 HRESULT Self::CreateImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                       ZORBaseUnknown* targetCFS, ZORFmIsIHInfos& infos) {
   if (!import || !source) return ArgumentError();
+  if (IsOfSwitchedOffDressup(source)) return S_FALSE;
   ZORBaseUnknown_var copy;
   if (Failed(Handles::SwapQualityListOfInputHandlesAttribute(import, FALSE)) ||
       Failed(DuplicateInputHandle(targetCFS, source, import, FALSE, &copy.Receive())) || !copy) {
