@@ -173,7 +173,7 @@ class Walk {
   // What an import shows, apart from its activity.
   Share Followed(const Item& item) const {
     if (item.isFrozen) return item.share;
-    if (item.sourceBody && item.sourceBody->feature) return ShareOf(*item.sourceBody, false);
+    if (item.sourceBody && item.sourceBody->feature) return ShareOf(*item.sourceBody, item.sourceBody->outer);
     if (item.source && item.source->IsThere()) return ShareOf(*item.source);
     return item.share;
   }
@@ -195,7 +195,9 @@ class Walk {
     if (!item.IsThere()) return false;
     if (item.isGhost) return false;
     if (item.isBroken) return true;
-    return (item.sourceBody && Fails(*item.sourceBody)) || (item.source && Fails(*item.source));
+    if (item.sourceBody) return Fails(*item.sourceBody);
+    // The chamfers of a source come from its body.
+    return item.source && (Fails(*item.source) || (PadsOf(*item.source).any() && Fails(*item.source->body)));
   }
   // Directly or through others.
   bool Needs(const Body& body, const Body& other, int depth = 0) const {
@@ -231,6 +233,11 @@ class Walk {
   Item* AnyImport() {
     return AnyItem([](const Item& item) { return item.kind == Item::Import; });
   }
+  Item* AnySource() {
+    return AnyItem([&](const Item& item) {
+      return item.kind != Item::Chamfer && !item.isGhost && !(item.sourceBody && LostSources(*item.sourceBody));
+    });
+  }
   bool HasChamfer(const Item& pad) const {
     return std::ranges::any_of(m_items, [&](const Item& item) {
       return item.kind == Item::Chamfer && item.IsThere() && item.body == pad.body;
@@ -242,8 +249,7 @@ class Walk {
     ZORIFmVersionMngt_var(CombiningShapeOf(second.feature))->GetVersion(versions[1]);
     return versions[0] == versions[1];
   }
-  // Those that an element brings along, whether it is active or not. Nobody can tell whose edges they are when one comes twice
-  // into a body.
+  // Those that an element brings along, whether it is active or not.
   Cells PadsOf(const Item& item) const {
     Cells pads = item.share.added;
     if (item.sourceBody) pads |= PadsOf(*item.sourceBody);
@@ -257,16 +263,18 @@ class Walk {
     }
     return pads;
   }
-  bool ComeTwice(const Cells& pads, const Body& target) const {
+  // Nobody can tell whose edges they are when a pad comes twice into a body, and a set with chamfers can't be imported.
+  bool AreRefused(const Cells& pads, const Body& target) const {
     std::set<const Body*> reached;
-    return ComeTwice(pads, target, reached);
+    return AreRefused(pads, target, reached);
   }
-  bool ComeTwice(const Cells& pads, const Body& target, std::set<const Body*>& reached) const {
+  bool AreRefused(const Cells& pads, const Body& target, std::set<const Body*>& reached) const {
     if (pads.none()) return false;
+    if (target.outer) return true;
     if (!reached.insert(target.Home()).second || (PadsOf(*target.Home()) & pads).any()) return true;
     return std::ranges::any_of(m_items, [&](const Item& item) {
       const Body* const source = item.sourceBody ? item.sourceBody : item.source ? item.source->body : nullptr;
-      return item.IsThere() && source && source->Home() == target.Home() && ComeTwice(pads, *item.body, reached);
+      return item.IsThere() && source && source->Home() == target.Home() && AreRefused(pads, *item.body, reached);
     });
   }
   DesignedPart& PartOf(const Body& body) { return *m_parts[body.part]; }
@@ -359,14 +367,16 @@ class Walk {
       case 10: {
         Item* const item = AnyItem([&](const Item& each) { return each.kind != Item::Pad || !HasChamfer(each); });
         if (!item) return "";
+        if (IsImported(*item) && Fails(*item->body)) return "";
+        const std::string updated = IsImported(*item) ? UpdateFirst() : "";
         DesignedPart::Remove(item->feature);
-        return item->name + ": removed";
+        return updated + item->name + ": removed";
       }
       case 11:
       case 12:
       case 13: {
         Body *const source = AnyBody(), *const target = AnyBody();
-        if (!source || !target || LostSources(*source) || !AreOfOneVersion(*source, *target) || ComeTwice(PadsOf(*source), *target) || Needs(*source, *target) || Fails(*source)) return "";
+        if (!source || !target || LostSources(*source) || !AreOfOneVersion(*source, *target) || AreRefused(PadsOf(*source), *target) || Needs(*source, *target) || Fails(*source)) return "";
         const bool linked = Dice(4) != 0;
         const std::string updated = linked ? "" : UpdateFirst();
         Item& import = Enter({.kind = Item::Import, .body = target});
@@ -381,9 +391,9 @@ class Walk {
       }
       case 14:
       case 15: {
-        Item* const source = AnyItem([](const Item& item) { return item.kind != Item::Chamfer && !item.isGhost; });
+        Item* const source = AnySource();
         Body* const target = AnyBody();
-        if (!source || !target || !AreOfOneVersion(*source->body, *target) || ComeTwice(PadsOf(*source), *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
+        if (!source || !target || !AreOfOneVersion(*source->body, *target) || AreRefused(PadsOf(*source), *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
         const std::string updated = UpdateFirst();
         Item& import = Enter({.kind = Item::Import, .body = target, .share = ShareOf(*source), .source = source});
         const std::string text = updated + "import " + import.name + " of " + source->name + " into " + NameOf(*target);
@@ -394,7 +404,7 @@ class Walk {
       case 17: {
         Item* const copied = AnyImport();
         Body* const target = AnyBody();
-        if (!copied || !target || copied->isGhost || ComeTwice(PadsOf(*copied), *target) || !AreOfOneVersion(*copied->body, *target) || Fails(*copied) || !copied->isActive) return "";
+        if (!copied || !target || copied->isGhost || AreRefused(PadsOf(*copied), *target) || !AreOfOneVersion(*copied->body, *target) || Fails(*copied) || !copied->isActive) return "";
         if (copied->sourceBody && Needs(*copied->sourceBody, *target)) return "";
         if (copied->source && (!copied->source->IsThere() || LostSources(*copied->source->body))) return "";
         if (copied->sourceBody && LostSources(*copied->sourceBody)) return "";
@@ -410,9 +420,9 @@ class Walk {
         return text;
       }
       case 18: {
-        Item* const source = AnyItem([](const Item& item) { return item.kind != Item::Chamfer && !item.isGhost; });
+        Item* const source = AnySource();
         Body* const target = AnyBody();
-        if (!source || !target || !AreOfOneVersion(*source->body, *target) || ComeTwice(PadsOf(*source), *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
+        if (!source || !target || !AreOfOneVersion(*source->body, *target) || AreRefused(PadsOf(*source), *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
         const std::string updated = UpdateFirst();
         const bool linked = Dice(2) != 0;
         Item& import = Enter({.kind = Item::Import, .body = target, .share = ShareOf(*source)});
@@ -450,7 +460,7 @@ class Walk {
       case 22: {
         Item* const item = AnyItem([](const Item& each) { return each.kind == Item::Block || each.kind == Item::Import; });
         Body* const target = AnyBody();
-        if (!item || !target || target->part != item->body->part || target->Home() == item->body->Home() || ComeTwice(PadsOf(*item), *target) || !item->isActive) return "";
+        if (!item || !target || target->part != item->body->part || target->Home() == item->body->Home() || AreRefused(PadsOf(*item), *target) || !item->isActive) return "";
         if (item->isGhost || Fails(*item) || (item->source && !item->source->IsThere()) || !AreOfOneVersion(*item->body, *target)) return "";
         Body* const old = std::exchange(item->body, target);
         // Nothing may need itself in the end.
@@ -474,11 +484,17 @@ class Walk {
       case 24: {
         const int part = Dice(2);
         m_parts[part]->Update();
+        m_parts[part]->TakeFailures();
         return "update part " + std::to_string(part);
       }
       case 25: {
         UpdateFirst();
         if (std::ranges::any_of(m_bodies, [&](const Body& body) { return LostSources(body); })) return "update";
+        // What was imported without link has no result for the new operand: a set that begins with it can't be followed.
+        if (AnyItem([](const Item& item) { return item.kind == Item::Import && !item.IsLinked(); })) {
+          if (m_bodies.size() > 4) return "update";
+          m_mayImportSets = false;
+        }
         for (const Body& body : m_bodies) Upgrade(body);
         return "update, upgrade all";
       }
@@ -516,7 +532,7 @@ class Walk {
         Body& body = *std::ranges::find(m_bodies, part, &Body::part);
         Cells atoms;
         for (int i = 0; i < 3; ++i) atoms.set(Grid + 3 * part + i);
-        if (ComeTwice(atoms, body)) return "";
+        if (AreRefused(atoms, body)) return "";
         Item& pad = Enter({.kind = Item::Pad, .body = &body});
         pad.feature = m_parts[part]->AddBlock(pad.name.c_str(), {20, 20, 10}, {200. + 100 * part, 0, 0});
         pad.share.added = atoms;

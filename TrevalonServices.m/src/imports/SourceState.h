@@ -24,12 +24,13 @@ inline HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
   return code;
 }
 
-// Part of a dressup that is switched off. It may have lost its edges: an import takes it once it is on.
+// Part of a dressup that is switched off, or not worked on. It may have lost its edges: an import takes it once it is back.
 inline bool IsOfSwitchedOffDressup(ZORBaseUnknown* source) {
   const ZORIFunctionalSpecification_var specification = AncestorOf<ZORIFunctionalSpecification>(source);
   ZORBoolean isActive = TRUE;
-  if (specification) TrevalonActivityServices::IsActive(specification, isActive, ZORMbiActivity_Geometric);
-  return !isActive;
+  if (!specification) return false;
+  TrevalonActivityServices::IsActive(specification, isActive, ZORMbiActivity_Geometric);
+  return !isActive || Says(&TrevalonBasicServices::IsGhost, specification);
 }
 
 // An element may keep the error of what it needs until it is built again: that isn't its own any more once it is up to

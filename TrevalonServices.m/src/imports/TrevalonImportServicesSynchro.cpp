@@ -226,6 +226,9 @@ HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& 
   ZORBoolean isActive = TRUE;
   TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
   if (!isActive) return S_OK;
+  // Edges are looked for in what the source shows, which may lie in a part that still waits for its update.
+  if (TrevalonImportDressupServices::WithDressupImport(import, configuration) && IsStillChanging(source))
+    TrevalonBasicServices::UpdateWithoutError(source, nullptr, FALSE);
   if (IsInError(source)) {
     error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import, source);
     return E_FAIL;
