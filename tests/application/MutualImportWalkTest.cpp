@@ -92,14 +92,16 @@ struct Item {
 
 class Walk {
  public:
-  Walk() {
+  explicit Walk(bool isDressed) : m_isDressed(isDressed) {
+    const BodyType type = isDressed ? DressedBody : BodyType();
     std::filesystem::create_directories(m_folder);
     for (const int i : {0, 1}) {
-      m_parts[i] = std::make_unique<DesignedPart>(DressedBody);
+      m_parts[i] = std::make_unique<DesignedPart>(type);
       m_bodies.push_back({m_parts[i]->GetBody(), i});
-      m_bodies.push_back({m_parts[i]->AddBody(DressedBody), i});
+      m_bodies.push_back({m_parts[i]->AddBody(type), i});
       m_parts[i]->Save(FileOf(i));
     }
+    if (!isDressed) return;
     for (Body& body : m_bodies) ZORIFmVersionMngt_var(CombiningShapeOf(body.feature))->SetVersion(1);
     m_mayImportSets = !std::getenv("NOSETS");
   }
@@ -381,7 +383,7 @@ class Walk {
         const std::string updated = linked ? "" : UpdateFirst();
         Item& import = Enter({.kind = Item::Import, .body = target});
         if (linked) import.sourceBody = source;
-        else import.share = ShareOf(*source, false);
+        else import.share = ShareOf(*source, source->outer);
         const std::string text = updated + "import " + import.name + " of " + NameOf(*source) + " into " + NameOf(*target) +
                                  (linked ? "" : " without link");
         ZORFmFunctionalImportContext options;
@@ -393,7 +395,8 @@ class Walk {
       case 15: {
         Item* const source = AnySource();
         Body* const target = AnyBody();
-        if (!source || !target || !AreOfOneVersion(*source->body, *target) || AreRefused(PadsOf(*source), *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
+        if (!source || !target || !AreOfOneVersion(*source->body, *target) || AreRefused(PadsOf(*source), *target) || Needs(*source->body, *target) || Fails(*source) ||
+            Fails(*source->body) || !source->isActive) return "";
         const std::string updated = UpdateFirst();
         Item& import = Enter({.kind = Item::Import, .body = target, .share = ShareOf(*source), .source = source});
         const std::string text = updated + "import " + import.name + " of " + source->name + " into " + NameOf(*target);
@@ -404,7 +407,7 @@ class Walk {
       case 17: {
         Item* const copied = AnyImport();
         Body* const target = AnyBody();
-        if (!copied || !target || copied->isGhost || AreRefused(PadsOf(*copied), *target) || !AreOfOneVersion(*copied->body, *target) || Fails(*copied) || !copied->isActive) return "";
+        if (!copied || !target || copied->isGhost || AreRefused(PadsOf(*copied), *target) || !AreOfOneVersion(*copied->body, *target) || Fails(*copied) || Fails(*copied->body) || !copied->isActive) return "";
         if (copied->sourceBody && Needs(*copied->sourceBody, *target)) return "";
         if (copied->source && (!copied->source->IsThere() || LostSources(*copied->source->body))) return "";
         if (copied->sourceBody && LostSources(*copied->sourceBody)) return "";
@@ -422,7 +425,8 @@ class Walk {
       case 18: {
         Item* const source = AnySource();
         Body* const target = AnyBody();
-        if (!source || !target || !AreOfOneVersion(*source->body, *target) || AreRefused(PadsOf(*source), *target) || Needs(*source->body, *target) || Fails(*source) || !source->isActive) return "";
+        if (!source || !target || !AreOfOneVersion(*source->body, *target) || AreRefused(PadsOf(*source), *target) || Needs(*source->body, *target) || Fails(*source) ||
+            Fails(*source->body) || !source->isActive) return "";
         const std::string updated = UpdateFirst();
         const bool linked = Dice(2) != 0;
         Item& import = Enter({.kind = Item::Import, .body = target, .share = ShareOf(*source)});
@@ -488,6 +492,7 @@ class Walk {
         return "update part " + std::to_string(part);
       }
       case 25: {
+        if (!m_isDressed) return "";
         UpdateFirst();
         if (std::ranges::any_of(m_bodies, [&](const Body& body) { return LostSources(body); })) return "update";
         // What was imported without link has no result for the new operand: a set that begins with it can't be followed.
@@ -500,7 +505,7 @@ class Walk {
       }
       case 26: {
         Body* const body = AnyBody();
-        if (!body || body->outer) return "";
+        if (!body || body->outer || !m_isDressed) return "";
         std::vector<ZORISpecObject_var> local;
         std::string text = "work in " + NameOf(*body) + " on";
         const bool onAll = Dice(2) == 0;
@@ -527,6 +532,7 @@ class Walk {
       case 27:
       case 28: {
         const int part = Dice(2);
+        if (!m_isDressed) return "";
         const Item* const old = AnyItem([&](const Item& item) { return item.kind == Item::Pad && item.body->part == part; });
         if (old) return "";
         Body& body = *std::ranges::find(m_bodies, part, &Body::part);
@@ -629,6 +635,7 @@ class Walk {
       *feature = ZORSpecGetObjectDocument(m_parts[part]->GetPart())->FindFeature(identifier);
   }
 
+  bool m_isDressed;
   std::mt19937 m_random;
   bool m_mayImportSets = true;
   std::filesystem::path m_folder =
@@ -641,9 +648,9 @@ class Walk {
 };
 
 // The steps up to the fault and what it is; empty when there is none.
-std::string FaultIn(const std::vector<unsigned>& steps) {
+std::string FaultIn(const std::vector<unsigned>& steps, bool isDressed) {
   std::string done;
-  Walk walk;
+  Walk walk(isDressed);
   try {
     for (const unsigned step : steps) done += walk.Take(step);
     walk.Update();
@@ -658,14 +665,14 @@ std::string FaultIn(const std::vector<unsigned>& steps) {
 }
 
 // Leaves out what the fault doesn't need, until each step counts.
-void Shorten(std::vector<unsigned>& steps) {
+void Shorten(std::vector<unsigned>& steps, bool isDressed) {
   const std::size_t before = steps.size();
   for (std::size_t i = before; i-- > 0;) {
     std::vector<unsigned> fewer = steps;
     fewer.erase(fewer.begin() + i);
-    if (!FaultIn(fewer).empty()) steps = fewer;
+    if (!FaultIn(fewer, isDressed).empty()) steps = fewer;
   }
-  if (steps.size() < before) Shorten(steps);
+  if (steps.size() < before) Shorten(steps, isDressed);
 }
 
 }  // namespace
@@ -678,8 +685,9 @@ TEST(MutualImports, AreWhatTheirSourcesMean) {
     std::mt19937 random(seed);
     std::vector<unsigned> steps(30);
     std::ranges::generate(steps, random);
-    if (FaultIn(steps).empty()) continue;
-    Shorten(steps);
-    ADD_FAILURE() << "Seed " << seed << "\n" << FaultIn(steps);
+    const bool isDressed = seed % 2;
+    if (FaultIn(steps, isDressed).empty()) continue;
+    Shorten(steps, isDressed);
+    ADD_FAILURE() << "Seed " << seed << "\n" << (isDressed ? "" : "Plain bodies\n") << FaultIn(steps, isDressed);
   }
 }

@@ -404,7 +404,7 @@ HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfi
   forcedLink = !selection.keepLink;
   if (!import || !configuration) return ArgumentError();
   // The edges of its dressups are looked for in what the import takes now.
-  if (!Says(&TrevalonBasicServices::IsUpToDate, data.sourceElement))
+  if (!data.withElementaryImport && !Says(&TrevalonBasicServices::IsUpToDate, data.sourceElement))
     TrevalonBasicServices::UpdateWithoutError(data.sourceElement, nullptr, FALSE);
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||

@@ -11,8 +11,10 @@
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "Says.h"
+#include "SourceStamp.h"
 #include "TakeResultManagement.h"
 #include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonDocumentServices.h"
@@ -270,12 +272,8 @@ HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* c
   }
   data->sourceCFS = sourceCFS;
   data->targetCFS = targetCFS;
-  if (selection.keepLink) {
-    const HRESULT linked = Link(pasted, *data, selection);
-    if (Failed(linked)) return linked;
-    // The copied import may have missed what happened to the source while its link was off.
-    if (Failed(SynchronizeSourceStatus(pasted, configuration, source, data->sourceStatus))) return E_FAIL;
-  }
+  const HRESULT linked = selection.keepLink ? Link(pasted, *data, selection) : S_OK;
+  if (Failed(linked)) return linked;
   std::optional<ZORMathTransformation> place;
   short level = GetCurrentImportModifLevel();
   if (Failed(selection.keepLink ? FindFormerPlace(pasted, place)
@@ -293,5 +291,10 @@ HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* c
     selection.userTransfo = nullptr;
     if (!made) return E_FAIL;
   }
-  return ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, FinalSteps);
+  const HRESULT completed =
+      ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, FinalSteps);
+  if (Failed(completed) || !selection.keepLink) return completed;
+  // The copied import may have missed what happened to the source while its link was off: the next update looks.
+  SourceStamp(pasted, "_MML_UpdateStampUUID", "_MML_UpdateStamp").Forget(pasted);
+  return Failed(TrevalonBasicServices::SwapNotUpToDate(pasted)) ? E_FAIL : completed;
 }
