@@ -1,5 +1,7 @@
 #include "CopyElementary.h"
 
+#include <algorithm>
+
 #include "ArgumentError.h"
 #include "ImportTrace.h"
 #include "OwnedList.h"
@@ -74,6 +76,26 @@ HRESULT OfferedElementary::Read(ZORBaseUnknown* import, ZORSoftwareConfiguration
     if (!operands || operands->Locate(operand)) m_wanted.Append(efs);
   }
   return m_wanted.Size() ? S_OK : S_FALSE;
+}
+
+bool IsOfSwitchedOffDressup(ZORBaseUnknown* source) {
+  const ZORIFunctionalSpecification_var specification = AncestorOf<ZORIFunctionalSpecification>(source);
+  ZORBoolean isActive = TRUE;
+  if (!specification) return false;
+  TrevalonActivityServices::IsActive(specification, isActive, ZORMbiActivity_Geometric);
+  if (!isActive || Says(&TrevalonBasicServices::IsGhost, specification)) return true;
+  // What came along with an import itself goes with its own source.
+  ZORListValZORBaseUnknown_var elements;
+  if (const ZORIFmInputHandle_var handle(source); handle) {
+    handle->GetListOfPointingEFS(elements);
+  } else {
+    elements.Append(source);
+  }
+  return std::ranges::any_of(elements, [](const ZORBaseUnknown_var& element) {
+    ZORBoolean ofItsSource = TRUE;
+    ImportEFS::GetSourceEFSActivity(element, ofItsSource);
+    return !ofItsSource;
+  });
 }
 
 HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,

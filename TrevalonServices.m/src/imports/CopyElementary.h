@@ -20,6 +20,10 @@ class OfferedElementary {
   ZORListValZORBaseUnknown_var m_wanted, m_inactive;
 };
 
+// Whether an element or input handle is part of a dressup that is switched off, or not worked on. It may have lost its edges: an
+// import takes it once it is back.
+bool IsOfSwitchedOffDressup(ZORBaseUnknown* source);
+
 // It works on the copy that the import has of its input handle. Nothing is left behind when it fails.
 HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,
                        bool inactive, ZORFmIsEFSInfos& infos);

@@ -8,7 +8,6 @@
 #include "TrevalonBasicServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
-#include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
 #include "ZORMbiErrorServices.h"
 
@@ -33,15 +32,6 @@ inline HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
   if (modifier) modifier->GetModifiedFeatures(modified.Receive());
   gives = modified.Size() > 0;
   return code;
-}
-
-// Part of a dressup that is switched off, or not worked on. It may have lost its edges: an import takes it once it is back.
-inline bool IsOfSwitchedOffDressup(ZORBaseUnknown* source) {
-  const ZORIFunctionalSpecification_var specification = AncestorOf<ZORIFunctionalSpecification>(source);
-  ZORBoolean isActive = TRUE;
-  if (!specification) return false;
-  TrevalonActivityServices::IsActive(specification, isActive, ZORMbiActivity_Geometric);
-  return !isActive || Says(&TrevalonBasicServices::IsGhost, specification);
 }
 
 // An element may keep the error of what it needs until it is built again: that isn't its own any more once it is up to

@@ -253,11 +253,12 @@ HRESULT Self::CreateElementaryImportFRTCAgain(ZORBaseUnknown* import, ZORSoftwar
     if (isPiece && itsImport->IsEqual(import) && !owners.Locate(owner)) owners.Append(owner);
   }
   if (!owners.Size()) return S_FALSE;
-  if (Failed(GetListOfElementaryImportAndAssociatedSource(import, data.sourceElement, pieces, sources,
-                                                          &owners))) {
-    return E_FAIL;
-  }
+  const HRESULT paired =
+      GetListOfElementaryImportAndAssociatedSource(import, data.sourceElement, pieces, sources, &owners);
+  if (Failed(paired) && !pieces.Size()) return E_FAIL;
   for (int i = 1; i <= pieces.Size(); ++i) {
+    if (!sources[i])
+      continue;  // it has gone since the copied import looked: the next update removes the piece
     ZORFmIsImportData ofPiece;
     Prepare(data, sources[i], ofPiece);
     ofPiece.importFunctionalSet = data.sourceElement;

@@ -1,6 +1,7 @@
 #include "TrevalonImportIHServices.h"
 
 #include "ArgumentError.h"
+#include "CopyElementary.h"
 #include "FindCopyOf.h"
 #include "Flags.h"
 #include "ForEach.h"
