@@ -12,6 +12,7 @@
 #include "CombiningShapes.h"
 #include "MutualParts.h"
 #include "RandomSteps.h"
+#include "TrevalonBasicServices.h"
 #include "ZORError.h"
 #include "ZORFmImportBehavior.h"
 #include "ZORIActivateInternal.h"
@@ -34,7 +35,10 @@ std::string Text(const Shape& shape) {
 }
 
 Place& AnyPlace(MutualParts& walk, Dice& dice) {
-  return walk.places[static_cast<std::size_t>(dice(walk.places.size()))];
+  for (;;) {
+    Place& place = walk.places[static_cast<std::size_t>(dice(walk.places.size()))];
+    if (place.feature) return place;
+  }
 }
 
 // Null when none fits.
@@ -63,8 +67,7 @@ Element* AnyFreeElement(MutualParts& walk, Dice& dice) {
 // One whose link can be changed.
 Element* AnyLink(MutualParts& walk, Dice& dice) {
   return AnyElement(walk, dice, [&](const Element& element) {
-    return element.IsLinked() && element.isActive && !walk.Fails(element) &&
-           (!element.source || element.source->IsThere());
+    return element.IsLinked() && element.isActive && !walk.Fails(element) && !walk.HasLostSource(element);
   });
 }
 
@@ -162,7 +165,7 @@ constexpr Step Steps[] = {
        DesignedPart::Remove(element->feature);
        return (isImported ? "Update, " : "") + element->name + ": removed";
      }},
-    {4,
+    {8,
      [](MutualParts& walk, Dice& dice) -> std::string {
        Element* const element = AnyElement(walk, dice, [](const Element& each) {
          return (each.kind == Element::Block || each.kind == Element::Import) && each.isActive &&
@@ -182,7 +185,7 @@ constexpr Step Steps[] = {
        DesignedPart::MoveInto(target.feature, element->feature);
        return element->name + ": into " + walk.NameOf(target);
      }},
-    {6,
+    {10,
      [](MutualParts& walk, Dice& dice) -> std::string {
        Place &source = AnyPlace(walk, dice), &target = AnyPlace(walk, dice);
        if (!CanImport(walk, source, source, target)) return "";
@@ -196,7 +199,7 @@ constexpr Step Steps[] = {
        return (isLinked ? "Import " : "Update, import without link ") + import.name + " of " +
               walk.NameOf(source) + " into " + walk.NameOf(target);
      }},
-    {6,
+    {10,
      [](MutualParts& walk, Dice& dice) -> std::string {
        Place& target = AnyPlace(walk, dice);
        Element* const source = AnySource(walk, dice, target);
@@ -213,7 +216,7 @@ constexpr Step Steps[] = {
               (isLinked ? "" : "without link ") + import.name + " of " + source->name + " into " +
               walk.NameOf(target);
      }},
-    {4,
+    {10,
      [](MutualParts& walk, Dice& dice) -> std::string {
        Place& target = AnyPlace(walk, dice);
        Element* const copied = AnySource(walk, dice, target);
@@ -251,6 +254,41 @@ constexpr Step Steps[] = {
        }
        return "Update, " + import->name + (import->isFrozen ? ": frozen" : ": released");
      }},
+    // Refused, and nothing is left of it.
+    {2,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const Element* const import = AnyElement(walk, dice, [](const Element& element) {
+         return element.sourcePlace && element.sourcePlace->feature && !element.sourcePlace->outer &&
+                !element.place->outer;
+       });
+       if (!import) return "";
+       const Place &source = *import->place, &target = *import->sourcePlace;
+       const int count = walk.PartOf(target).ListSpecifications().Size();
+       try {
+         walk.PartOf(target).Import(source.feature, target.feature);
+       } catch (const std::runtime_error&) {
+         if (walk.PartOf(target).ListSpecifications().Size() == count)
+           return "Try to import " + walk.NameOf(source) + " into " + walk.NameOf(target);
+       }
+       throw std::runtime_error("A cycle isn't refused.");
+     }},
+    {1,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const int part = dice(2);
+       if (walk.places.size() > 7) return "";
+       DesignedPart& made = *walk.parts[static_cast<std::size_t>(part)];
+       walk.places.push_back({made.AddBody(walk.isDressed ? DressedBody : BodyType()), part});
+       return "New " + walk.NameOf(walk.places.back());
+     }},
+    {1,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const Place& place = AnyPlace(walk, dice);
+       if (place.feature == walk.PartOf(place).GetBody() || walk.Fails(place)) return "";
+       const std::string name = walk.NameOf(place);
+       walk.Update();
+       TrevalonBasicServices::RemoveFeature(place.feature);
+       return "Update, remove " + name;
+     }},
     {2,
      [](MutualParts& walk, Dice& dice) -> std::string {
        Place& body = AnyPlace(walk, dice);
@@ -272,7 +310,7 @@ constexpr Step Steps[] = {
        return "Update, new sub result of " + walk.NameOf(body) + ", " + operand;
      }},
     // Imports of sets and of plain bodies go on with what isn't worked on: nobody can tell how much of it was built.
-    {2,
+    {4,
      [](MutualParts& walk, Dice& dice) -> std::string {
        const Place& body = AnyPlace(walk, dice);
        const bool hasSets = std::ranges::count(walk.places, &body, &Place::outer);
@@ -351,7 +389,7 @@ constexpr Step Steps[] = {
        if (AnyElement(walk, dice, [](const Element& element) {
              return element.kind == Element::Import && !element.IsLinked();
            })) {
-         if (walk.places.back().outer) return "";
+         if (std::ranges::any_of(walk.places, [](const Place& place) { return place.outer; })) return "";
          walk.mayHaveSets = false;
        }
        walk.Update();
@@ -373,16 +411,22 @@ constexpr Step Steps[] = {
      }},
 };
 
-std::string Take(MutualParts& walk, unsigned number) {
-  Dice dice(number);
+const Step& ChooseStep(Dice& dice) {
   int left = 0;
   for (const Step& step : Steps) left += step.weight;
   left = dice(static_cast<std::size_t>(left));
   const Step* step = Steps;
   while (left >= step->weight) left -= (step++)->weight;
-  const std::string done = step->take(walk, dice);
+  return *step;
+}
+
+// The first one that can be taken.
+std::string Take(MutualParts& walk, unsigned number) {
+  Dice dice(number);
+  std::string done;
+  while (done.empty()) done = ChooseStep(dice).take(walk, dice);
   walk.ForgetRemoved();
-  return done.empty() ? "" : "  " + done + "\n";
+  return "  " + done + "\n";
 }
 
 // The steps up to the fault and what it is; empty when there is none.

@@ -84,7 +84,7 @@ bool MutualParts::AnyIn(const Place& place, const Test& test) const {
 Share MutualParts::Followed(const Element& import) const {
   if (import.isFrozen) return import.share;
   if (import.source && import.source->IsThere()) return ShareOf(*import.source);
-  return import.sourcePlace ? ShareOf(*import.sourcePlace) : import.share;
+  return import.sourcePlace && import.sourcePlace->feature ? ShareOf(*import.sourcePlace) : import.share;
 }
 
 Share MutualParts::ShareOf(const Element& element) const {
@@ -123,8 +123,9 @@ bool MutualParts::HasLostSource(const Place& place) const {
 }
 
 bool MutualParts::HasLostSource(const Element& element) const {
-  return (element.source && !element.source->IsThere()) ||
-         (element.IsLinked() && HasLostSource(*element.PlaceOfSource()));
+  if (!element.IsLinked()) return false;
+  const bool isThere = element.source ? element.source->IsThere() : bool(element.sourcePlace->feature);
+  return !isThere || HasLostSource(*element.PlaceOfSource());
 }
 
 bool MutualParts::Needs(const Place& place, const Place& other, int depth) const {
@@ -179,7 +180,7 @@ void MutualParts::Update() {
   CheckReports(messages);
   std::string wrong;
   for (const Place& place : places) {
-    if (!place.outer && !Fails(place)) wrong += CheckSolid(place);
+    if (place.feature && !place.outer && !Fails(place)) wrong += CheckSolid(place);
   }
   if (!wrong.empty()) throw std::runtime_error(wrong);
   for (Element& element : elements) {
@@ -199,7 +200,7 @@ void MutualParts::CheckReports(const std::string& messages) {
   if (!messages.empty()) throw std::runtime_error("The update reports: " + messages);
   if (!parts[0]->IsUpToDate() || !parts[1]->IsUpToDate()) throw std::runtime_error("Not up to date.");
   const bool mayMissSources =
-      any([](const Element& each) { return each.IsThere() && each.source && !each.source->IsThere(); });
+      any([&](const Element& element) { return element.IsThere() && HasLostSource(element); });
   if (!failures.empty() && !mayMissSources) throw std::runtime_error("Not taken over: " + failures[0]);
 }
 
@@ -224,13 +225,13 @@ std::string MutualParts::CheckSolid(const Place& body) const {
 
 void MutualParts::Upgrade() {
   for (const Place& place : places) {
-    if (!place.outer) Upgrade(place);
+    if (place.feature && !place.outer) Upgrade(place);
   }
 }
 
 void MutualParts::Upgrade(const Place& body) {
   for (const Place& other : places) {
-    if (!other.outer && &other != &body && Needs(body, other)) Upgrade(other);
+    if (other.feature && !other.outer && &other != &body && Needs(body, other)) Upgrade(other);
   }
   ZORFMUpgradeContext context;
   context.SetUpgradeControl(2);
@@ -254,7 +255,11 @@ void MutualParts::Reopen(int number) {
 }
 
 void MutualParts::ForgetRemoved() {
-  for (Element& element : elements) {
-    if (element.feature && element.feature->IsNull()) element.feature = nullptr;
-  }
+  const auto forget = [](auto& all) {
+    for (auto& each : all) {
+      if (each.feature && each.feature->IsNull()) each.feature = nullptr;
+    }
+  };
+  forget(places);
+  forget(elements);
 }
