@@ -471,10 +471,6 @@ int CountWalks() {
   const char* const asked = std::getenv("WALKS");
   return asked ? std::atoi(asked) : 40;
 }
-int FirstWalk() {
-  const char* const f = std::getenv("FROM");
-  return f ? std::atoi(f) : 0;
-}
-INSTANTIATE_TEST_SUITE_P(Seed, MutualImports, testing::Range(FirstWalk(), FirstWalk() + CountWalks()));
+INSTANTIATE_TEST_SUITE_P(Seed, MutualImports, testing::Range(0, CountWalks()));
 
 }  // namespace

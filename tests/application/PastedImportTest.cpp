@@ -11,6 +11,7 @@
 #include "ZORClipboard.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFormat.h"
+#include "ZORIActivateInternal.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIContainer.h"
 #include "ZORICutAndPastable.h"
@@ -195,6 +196,24 @@ TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
     DesignedPart::SetHeight(m_boss, 20);
     EXPECT_EQ(m_source.Update(), "");
   }
+}
+
+TEST_F(PastedImportTest, AResultGoesIntoTheBodyThatItIsPastedOnto) {
+  const ZORISpecObject_var second = m_part.AddBody();
+  m_part.CopyAsResult({m_boss}, m_part.GetBody());
+  Expect(m_part, 8000);
+  Expect(m_part, 0, second);
+}
+
+TEST_F(PastedImportTest, ACopyDoesntMissWhatItsModelDid) {
+  const ZORISpecObject_var import = m_part.Import(m_source.GetBody()), second = m_part.AddBody();
+  EXPECT_EQ(m_part.Update(), "");
+  ZORIActivateInternal_var(import)->Deactivate();
+  m_source.AddBlock("Rib", {10, 10, 10}, {80, 40, 10});
+  Expect(m_source, 65000);
+  m_part.Copy({import}, second);
+  Expect(m_part, 64000);
+  Expect(m_part, 65000, second);
 }
 
 TEST_F(PastedImportTest, ChamfersComeAlong) {

@@ -8,6 +8,7 @@
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORFMUpgradeContext.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmUpgradeMngt.h"
 #include "ZORIFmVersionMngt.h"
@@ -112,6 +113,25 @@ TEST_F(UpgradeTest, AnImportFollowsItsSourceToTheNewVersion) {
   EXPECT_EQ(VersionOf(m_second.GetBody()), 2);
   m_first.AddBlock("Drill", {10, 10, 40}, {80, 40, -10}, operand::Drilled);
   Expect(63000, 118000);
+}
+
+TEST_F(UpgradeTest, ImportedChamfersStay) {
+  m_first.AddChamfer("Chamfer", m_first.Pick(1, {50, 0, 10}), 2);
+  Expect(63800, 119800);
+  Upgrade(m_first.GetBody());
+  Upgrade(m_second.GetBody());
+  Expect(63800, 119800);
+}
+
+TEST_F(UpgradeTest, EmptySourcesAndImportsWithoutLinkDontHoldABodyBack) {
+  const ZORISpecObject_var empty = m_first.AddBody(DressedBody);
+  ZORIFmVersionMngt_var(CombiningShapeOf(empty))->SetVersion(1);
+  m_second.Import(empty);
+  m_second.Import(m_first.GetBody(), {}, false);
+  Expect(64000, 120000);
+  for (const ZORISpecObject_var& body : {empty, m_first.GetBody(), m_second.GetBody()}) Upgrade(body);
+  Expect(64000, 120000);
+  EXPECT_EQ(VersionOf(m_second.GetBody()), 2);
 }
 
 TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {
