@@ -160,7 +160,7 @@ constexpr Step Steps[] = {
        Element* const element = AnyFreeElement(walk, dice);
        if (!element) return "";
        const bool isImported = walk.IsImported(*element);
-       if (isImported && walk.Fails(*element->place)) return "";
+       if (!walk.MayGo(*element) || (isImported && walk.Fails(*element->place))) return "";
        if (isImported) walk.Update();  // an import keeps what it took last
        DesignedPart::Remove(element->feature);
        return (isImported ? "Update, " : "") + element->name + ": removed";
@@ -283,7 +283,8 @@ constexpr Step Steps[] = {
     {1,
      [](MutualParts& walk, Dice& dice) -> std::string {
        const Place& place = AnyPlace(walk, dice);
-       if (place.feature == walk.PartOf(place).GetBody() || walk.Fails(place)) return "";
+       if (place.feature == walk.PartOf(place).GetBody() || walk.Fails(place) || !walk.MayGo(place))
+         return "";
        const std::string name = walk.NameOf(place);
        walk.Update();
        TrevalonBasicServices::RemoveFeature(place.feature);

@@ -118,6 +118,19 @@ bool MutualParts::IsImported(const Element& element) const {
                              [&](const Element& each) { return each.IsThere() && each.source == &element; });
 }
 
+bool MutualParts::MayGo(const Element& element) const {
+  return std::ranges::none_of(elements, [&](const Element& each) {
+    return each.IsThere() && each.source == &element && !each.isActive;
+  });
+}
+
+bool MutualParts::MayGo(const Place& place) const {
+  return std::ranges::none_of(elements, [&](const Element& each) {
+    return (each.IsThere() && each.sourcePlace == &place && !each.isActive) ||
+           (each.IsIn(place) && !MayGo(each));
+  });
+}
+
 bool MutualParts::HasLostSource(const Place& place) const {
   return AnyIn(place, [&](const Element& element) { return HasLostSource(element); });
 }
@@ -130,7 +143,7 @@ bool MutualParts::HasLostSource(const Element& element) const {
 
 bool MutualParts::Needs(const Place& place, const Place& other, int depth) const {
   if (place.Body() == other.Body() || depth > 8) return true;
-  return AnyIn(place, [&](const Element& element) {
+  return AnyIn(*place.Body(), [&](const Element& element) {
     return element.IsLinked() && Needs(*element.PlaceOfSource(), other, depth + 1);
   });
 }

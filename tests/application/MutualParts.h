@@ -96,6 +96,9 @@ class MutualParts {
   bool Fails(const Element& element) const;
   bool Fails(const Place& place) const;
   bool IsImported(const Element& element) const;
+  // Nobody can tell what an import took last that is switched off.
+  bool MayGo(const Element& element) const;
+  bool MayGo(const Place& place) const;
   // Whether it imports something, directly or through others, that was removed: nobody can import from there.
   bool HasLostSource(const Place& place) const;
   bool HasLostSource(const Element& element) const;
