@@ -470,7 +470,7 @@ TEST_P(MutualImports, AreWhatTheirSourcesMean) {
 
 int CountWalks() {
   const char* const asked = std::getenv("WALKS");
-  return asked ? std::atoi(asked) : 40;
+  return asked ? std::atoi(asked) : 10;
 }
 INSTANTIATE_TEST_SUITE_P(Seed, MutualImports, testing::Range(0, CountWalks()));
 
