@@ -208,6 +208,27 @@ TEST_F(ChamferTest, ComesAlongWhereOthersAreAlready) {
   EXPECT_NEAR(housing.GetVolume(), 119600, 1e-6);
 }
 
+// The import is switched off when its body is imported in turn, and goes into another one in the end.
+TEST_F(ChamferTest, GoesWhereItsImportGoes) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  const ZORISpecObject_var import = housing.Import(m_flange.GetBody()), second = housing.AddBody(DressedBody);
+  DesignedPart::SetActive(import, false);
+  machine.Import(housing.GetBody());
+  const auto expect = [&](double first, double other) {
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_EQ(machine.Update(), "");
+    EXPECT_NEAR(machine.GetVolume(), first, 1e-6);
+    EXPECT_NEAR(housing.GetVolume(second), other, 1e-6);
+  };
+  expect(0, 0);
+  DesignedPart::SetActive(import, true);
+  expect(59800, 0);
+  DesignedPart::MoveInto(second, import);
+  expect(0, 59800);
+}
+
 // The edge comes back while the chamfer is switched off.
 TEST_F(ChamferTest, OutlivesItsEdgeInAnImport) {
   const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
@@ -381,4 +402,17 @@ TEST_F(ChamferTest, LeavesTheLastResultWhereItCantFollow) {
   EXPECT_EQ(m_flange.Update(), "");
   EXPECT_EQ(housing.Update(), "");
   EXPECT_TRUE(housing.TakeFailures().empty());
+}
+
+TEST_F(ChamferTest, ComesAlongFromABodyThatWaitsForItsUpdate) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.Import(m_flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  housing.AddBlock("Late", {10, 10, 20}, {0, 0, 50});
+  const ZORISpecObject_var second = housing.AddBody(DressedBody);
+  housing.Import(housing.GetBody(), second);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(second), 61800, 1e-6);
 }

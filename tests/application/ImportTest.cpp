@@ -94,6 +94,14 @@ TEST_F(ImportTest, AnImportBringsAlongWhatItsSourceImports) {
   expect(69000);
 }
 
+TEST_F(ImportTest, ABlockMayGoWhereItsBodyImportsFrom) {
+  m_part.Import(m_part.GetBody(), m_second);
+  DesignedPart::MoveInto(m_part.GetBody(), m_lid);
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(), 124000, 1e-6);
+  EXPECT_NEAR(m_part.GetVolume(m_second), 124000, 1e-6);
+}
+
 TEST_F(ImportTest, AnImportOfAnImportStaysWithIt) {
   const ZORISpecObject_var third = m_part.AddBody(), import = m_part.Import(m_boss, m_second);
   m_part.Import(import, third);

@@ -11,6 +11,7 @@
 #include "ZORError.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFormat.h"
+#include "ZORIActivateInternal.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIContainer.h"
 #include "ZORICutAndPastable.h"
@@ -261,6 +262,17 @@ TEST_F(PastedImportTest, ASubResultAloneIsNoResult) {
   EXPECT_THROW(m_part.CopyAsResult({part}), std::runtime_error);
   EXPECT_EQ(m_part.CopyAsResult({part, m_boss}).size(), 1u);
   Expect(m_part, 8000);
+}
+
+TEST_F(PastedImportTest, ACopyDoesntMissWhatItsModelDid) {
+  const ZORISpecObject_var import = m_part.Import(m_source.GetBody()), second = m_part.AddBody();
+  EXPECT_EQ(m_part.Update(), "");
+  ZORIActivateInternal_var(import)->Deactivate();
+  m_source.AddBlock("Rib", {10, 10, 10}, {80, 40, 10});
+  Expect(m_source, 65000);
+  m_part.Copy({import}, second);
+  Expect(m_part, 64000);
+  Expect(m_part, 65000, second);
 }
 
 TEST_F(PastedImportTest, ChamfersComeAlong) {

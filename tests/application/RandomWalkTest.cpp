@@ -7,9 +7,9 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <random>
 
 #include "Ancestors.h"
+#include "RandomSteps.h"
 #include "TrevalonUDFServices.h"
 #include "Walk.h"
 #include "ZORIFmLocalModifier.h"
@@ -18,16 +18,6 @@
 #include "ZORKeshValue.h"
 
 namespace {
-
-// Gives numbers from 0 to below the count, the same ones whenever the step is taken.
-class Dice {
- public:
-  explicit Dice(unsigned step) : m_random(step) {}
-  int operator()(int count) { return static_cast<int>(m_random() % static_cast<unsigned>(count)); }
-
- private:
-  std::mt19937 m_random;
-};
 
 std::string Text(const std::array<int, 3>& cells) { return testing::PrintToString(cells); }
 
@@ -444,17 +434,6 @@ std::string FaultIn(const std::vector<unsigned>& steps) {
   }
 }
 
-// Leaves out what the fault doesn't need, until each step counts.
-void Shorten(std::vector<unsigned>& steps) {
-  const std::size_t before = steps.size();
-  for (std::size_t i = before; i-- > 0;) {
-    std::vector<unsigned> fewer = steps;
-    fewer.erase(fewer.begin() + i);
-    if (!FaultIn(fewer).empty()) steps = fewer;
-  }
-  if (steps.size() < before) Shorten(steps);
-}
-
 class RandomWalk : public testing::TestWithParam<int> {};
 
 TEST_P(RandomWalk, GivesTheSolidThatTheBlocksMean) {
@@ -462,7 +441,7 @@ TEST_P(RandomWalk, GivesTheSolidThatTheBlocksMean) {
   std::vector<unsigned> steps(40);
   std::ranges::generate(steps, random);
   if (FaultIn(steps).empty()) return;
-  Shorten(steps);
+  Shorten(steps, [](const std::vector<unsigned>& fewer) { return !FaultIn(fewer).empty(); });
   FAIL() << "Seed " << GetParam() << "\n" << FaultIn(steps);
 }
 

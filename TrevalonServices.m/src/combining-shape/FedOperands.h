@@ -23,8 +23,6 @@ class FedOperands {
   HRESULT ReadContributions(std::vector<StandingContribution>& standing) const;
   // Empty when nobody knows the operand.
   std::vector<ResultToConnect> GetResults(const ZORUnicodeString& operand) const;
-  // Only dressups that came along with an import feed it: they bring their contributions themselves.
-  bool IsLeftToDressups(const ZORUnicodeString& operand) const;
 
  private:
   ZORBaseUnknown* m_specification;

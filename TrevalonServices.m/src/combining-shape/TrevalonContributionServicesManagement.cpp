@@ -99,6 +99,13 @@ bool KeepServing(const FedOperands& fed, const ZORUnicodeString& operand,
   return kept && std::ranges::all_of(results, [&](const auto& each) { return served.Has(each.owner); });
 }
 
+// Dressups that came along with an import are managed by themselves, as it doesn't always name their operands: they only go
+// when all of it does.
+bool IsManagedByItself(const StandingContribution& standing, ZORBaseUnknown* specification) {
+  return !(standing.owner == specification) &&
+         Says(&TrevalonImportDressupServices::IsAImportDressupEFS, standing.owner, nullptr, nullptr, nullptr);
+}
+
 // Removes the obsolete contributions, then adds the missing ones. Each is tried, whatever fails before.
 HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features* cfes, const Names* excluded,
                     const Wanted& wanted, unsigned int mode) {
@@ -109,12 +116,12 @@ HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features*
   const int size = wanted.operands ? wanted.operands->Size() : 0;
   for (int i = 1; i <= size; ++i) {
     const ZORUnicodeString& operand = (*wanted.operands)[i];
-    if (!KeepServing(fed, operand, obsolete) && !Has(excluded, operand) && !fed.IsLeftToDressups(operand))
-      missing.push_back(i);
+    if (!KeepServing(fed, operand, obsolete) && !Has(excluded, operand)) missing.push_back(i);
   }
 
   bool all = true;
   for (const StandingContribution& each : obsolete) {
+    if (size && IsManagedByItself(each, specification)) continue;
     all = Succeeded(InternalContributions::RetireContribution(each.contribution)) && all;
   }
   for (const int i : missing) {

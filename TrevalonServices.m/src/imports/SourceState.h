@@ -1,16 +1,28 @@
 // What an import has to know of an element of its source before it takes its shape.
 #pragma once
 
+#include "Ancestors.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
+#include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORMbiActivity.h"
 #include "ZORMbiErrorServices.h"
 
+// While other specifications are worked on, the solid is shown without it.
+inline bool IsGhostDressup(ZORBaseUnknown* source) {
+  const ZORIElementaryFunctionalSpecification_var element(source);
+  ZORBoolean isPiece = TRUE;
+  return element && Succeeded(element->IsAMultiOperandsEFS(isPiece)) && !isPiece &&
+         Says(&TrevalonBasicServices::IsGhost, FatherOf(element));
+}
+
 // Whether it gives its shape to its own solid, as far as its activity tells.
 inline HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
+  gives = FALSE;
+  if (IsGhostDressup(source)) return S_OK;
   // Not the activity of the link: a frozen import keeps its shape.
   const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
   if (Failed(code) || gives) return code;

@@ -14,9 +14,11 @@
 #include "PendingWarning.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
+#include "Says.h"
 #include "TakeResultManagement.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonCatalogBasicServices.h"
 #include "TrevalonContributionServices.h"
@@ -400,6 +402,11 @@ HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfi
                                         ZORFmIsTransformationsData& transformations, ZORBoolean& forcedLink) {
   forcedLink = !selection.keepLink;
   if (!import || !configuration) return ArgumentError();
+  // The edges of its dressups are looked for in what the import takes now. A pasted one has results already.
+  if (!data.withElementaryImport && !data.existingFRTCs &&
+      !Says(&TrevalonBasicServices::IsUpToDate, data.sourceElement)) {
+    TrevalonBasicServices::UpdateWithoutError(data.sourceElement, nullptr, FALSE);
+  }
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||
       (selection.partialImportOperands && Failed(TrevalonImportAttributesServices::SetFRTCBucketNamesToImport(

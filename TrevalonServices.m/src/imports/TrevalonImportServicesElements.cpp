@@ -192,6 +192,8 @@ HRESULT Self::GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* 
     return Agree(type, ZORFmImportType_FunctionalBody) ? TakeBody(import, cfs, data, taken) : E_FAIL;
   }
   if (ZORIFunctionalSpecification_var(source)) {
+    // An import that is made of pieces may have none yet.
+    if (data.withInternalCFE && Failed(NoteInnerElements(import, cfs, data))) return E_FAIL;
     return Agree(type, ZORFmImportType_FunctionalSpecification)
                ? TakeResults(source, cfs, data.partialImportOperands, taken)
                : E_FAIL;

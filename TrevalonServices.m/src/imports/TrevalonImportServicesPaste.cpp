@@ -11,12 +11,15 @@
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "Says.h"
+#include "SourceStamp.h"
 #include "TakeResultManagement.h"
 #include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonIHInternalServices.h"
 #include "TrevalonImportAttributesServices.h"
@@ -178,10 +181,13 @@ bool CanBeLinkedAgain(int mode) {
 // From where the pasted import stands now, which may be another part.
 HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
   const ZORIFunctionalBody_var body = BodyOf(pasted);
-  ZORBoolean isFree = FALSE;
-  if (!body || Failed(Links::HasNoMMLCycle(body, data.sourceElement, 0, isFree))) return E_FAIL;
-  if (!isFree)
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0015_DetectMMCycleLink, data.sourceElement,
+  ZORBoolean isValid = FALSE;
+  const HRESULT checked = TrevalonFunctionalBodyServices::ValidTargetFuncBody(
+      body, data.sourceElement, Self::GetImportFunctionalBodyStatus(selection), isValid,
+      static_cast<ZORFMActionContext>(Self::GetFMActionContext(selection)), nullptr);
+  if (Failed(checked)) return checked;
+  if (!isValid)
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0013_IncompatibleCFSVersion, data.sourceElement,
                           body, "");
   ZORFmIsMMLContext context;
   if (const HRESULT found = FindLink(selection, context); Failed(found)) return found;
@@ -285,5 +291,10 @@ HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* c
     selection.userTransfo = nullptr;
     if (!made) return E_FAIL;
   }
-  return ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, FinalSteps);
+  const HRESULT completed =
+      ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, FinalSteps);
+  if (Failed(completed) || !selection.keepLink) return completed;
+  // The copied import may have missed what happened to the source while its link was off: the next update looks.
+  SourceStamp(pasted, "_MML_UpdateStampUUID", "_MML_UpdateStamp").Forget(pasted);
+  return Failed(TrevalonBasicServices::SwapNotUpToDate(pasted)) ? E_FAIL : completed;
 }

@@ -62,7 +62,8 @@ Road RoadOfSpecification(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (ZORIFmImportMngt_var(source)) {
     ZORFmImportType type = ZORFmImportType_Unknown;
     if (Failed(Self::GetImportType(source, type))) return Road::None;
-    return type == ZORFmImportType_FunctionalSpecification ? Road::Direct : RoadOf(import, type, nullptr);
+    if (type != ZORFmImportType_FunctionalSpecification) return RoadOf(import, type, nullptr);
+    return Self::WithElementaryImport(source) ? Road::Elementary : Road::Direct;
   }
   if (!ZORIUDFFunctionalSpecification_var(source)) return Road::Direct;
   ZORBoolean withDressups = FALSE;

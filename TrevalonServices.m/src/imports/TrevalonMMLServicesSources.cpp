@@ -11,6 +11,7 @@
 #include "ZORIConnector.h"
 #include "ZORIExternalLink.h"
 #include "ZORIFmImportMngt.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIPrdContextInput.h"
 #include "ZORIXDLInput.h"
@@ -270,6 +271,8 @@ class CycleSearch {
       noCycle = TRUE;
       return S_OK;
     }
+    // What else stands in the body of a specification doesn't come along with it.
+    if (ZORIFunctionalSpecification_var(candidate)) return FollowLinkOf(candidate, noCycle);
     ZORBoolean isAggregated = FALSE;
     if (Failed(TrevalonBasicServices::IsAggregated(candidate, isAggregated))) return E_FAIL;
     return isAggregated ? FollowImportsUnder(candidate, noCycle) : FollowLinkOf(candidate, noCycle);
@@ -327,7 +330,6 @@ class CycleSearch {
     const Link link(import);
     if (Failed(link.code)) return E_FAIL;
     if (link.element) return Follow(link.element, noCycle);
-    if (link.isMissing) return E_FAIL;
     noCycle = TRUE;
     return S_OK;
   }

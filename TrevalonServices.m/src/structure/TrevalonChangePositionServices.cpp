@@ -1,5 +1,6 @@
 // Moves of one functional element: what the target means, and within one functional body.
 #include "TrevalonChangePositionServices.h"
+#include "Flags.h"
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
@@ -65,12 +66,15 @@ struct Target {
 
 bool IsWithoutResult(ZORBaseUnknown* body) { return IsAMainSet(body, ZORFmResultType_WithoutResult); }
 
+// Only what moves counts: the bodies that others of its old body import may well be entered.
 HRESULT CheckOtherBody(const ZORIFunctionalBody_var& body, const ZORIFunctionalBody_var& targetBody,
                        ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
-  if (body == infos.LeftBody.Get() && targetBody == infos.EnteredBody.Get()) return S_OK;
+  const unsigned int status = Bodies::GetFunctionalBodyStatus(element);
+  const bool isKnown = body == infos.LeftBody.Get() && targetBody == infos.EnteredBody.Get();
+  if (isKnown && !HasFlags(status, ZORFmFuncBodyStatus_DetectMMLCycle)) return S_OK;
   ZORBoolean valid = FALSE;
-  if (Failed(Bodies::ValidTargetFuncBody(targetBody, body, Bodies::GetFunctionalBodyStatus(body), valid,
-                                         ZORFMActionContext_Dressup, nullptr))) {
+  if (Failed(Bodies::ValidTargetFuncBody(targetBody, element, status, valid, ZORFMActionContext_Dressup,
+                                         nullptr))) {
     return E_FAIL;
   }
   if (!valid) return RefuseMove(element);

@@ -1,0 +1,477 @@
+// Designers change two parts that import from each other, in any order. Random walks check that each body stays what its blocks
+// and the sources of its imports mean.
+//
+// A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more walks than the usual
+// ones. To widen the walks, enter what a designer can do besides in `Steps`.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <stdexcept>
+
+#include "CombiningShapes.h"
+#include "MutualParts.h"
+#include "RandomSteps.h"
+#include "TrevalonBasicServices.h"
+#include "ZORError.h"
+#include "ZORFmImportBehavior.h"
+#include "ZORIActivateInternal.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIFmVersionMngt.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORIMmiResultFreeze.h"
+
+namespace {
+
+Shape AnyShape(Dice& dice) {
+  Shape shape;
+  for (int& cell : shape.corner) cell = dice(Reach);
+  for (int& cells : shape.size) cells = 1 + dice(Reach);
+  return shape;
+}
+
+std::string Text(const Shape& shape) {
+  return testing::PrintToString(shape.size) + " at " + testing::PrintToString(shape.corner);
+}
+
+Place& AnyPlace(MutualParts& walk, Dice& dice) {
+  for (;;) {
+    Place& place = walk.places[static_cast<std::size_t>(dice(walk.places.size()))];
+    if (place.feature) return place;
+  }
+}
+
+// Null when none fits.
+template <class Accept>
+Element* AnyElement(MutualParts& walk, Dice& dice, const Accept& accept) {
+  std::vector<Element*> fitting;
+  for (Element& element : walk.elements) {
+    if (element.IsThere() && accept(element)) fitting.push_back(&element);
+  }
+  return fitting.empty() ? nullptr : fitting[static_cast<std::size_t>(dice(fitting.size()))];
+}
+
+Element* AnyBlock(MutualParts& walk, Dice& dice) {
+  return AnyElement(walk, dice, [](const Element& element) { return element.kind == Element::Block; });
+}
+
+// Chamfers need their pad.
+Element* AnyFreeElement(MutualParts& walk, Dice& dice) {
+  return AnyElement(walk, dice, [&](const Element& element) {
+    return element.kind != Element::Pad || std::ranges::none_of(walk.elements, [&](const Element& each) {
+             return each.kind == Element::Chamfer && each.IsIn(*element.place);
+           });
+  });
+}
+
+// One whose link can be changed.
+Element* AnyLink(MutualParts& walk, Dice& dice) {
+  return AnyElement(walk, dice, [&](const Element& element) {
+    return element.IsLinked() && element.isActive && !walk.Fails(element) && !walk.HasLostSource(element);
+  });
+}
+
+int VersionOf(const Place& place) {
+  int version = 0;
+  ZORIFmVersionMngt_var(CombiningShapeOf(place.feature))->GetVersion(version);
+  return version;
+}
+
+// Whether an import from one place may go to the other.
+template <class Source>
+bool CanImport(const MutualParts& walk, const Place& from, const Source& source, const Place& to) {
+  return VersionOf(from) == VersionOf(to) && !walk.Needs(from, to) && !walk.HasLostSource(source) &&
+         walk.CanGoTo(to, source) && !walk.Fails(from) && !walk.Fails(source);
+}
+
+// What may be imported by itself into the target.
+Element* AnySource(MutualParts& walk, Dice& dice, const Place& target) {
+  return AnyElement(walk, dice, [&](const Element& element) {
+    return element.kind != Element::Chamfer && element.isActive && !element.isGhost &&
+           CanImport(walk, *element.place, element, target);
+  });
+}
+
+// What a designer does. It tells what it did; empty when there was nothing to do.
+struct Step {
+  int weight;  // how often it comes, among the others
+  std::string (*take)(MutualParts& walk, Dice& dice);
+};
+
+constexpr Step Steps[] = {
+    {8,
+     [](MutualParts& walk, Dice&) -> std::string {
+       walk.Update();
+       return "Update";
+     }},
+    {8,
+     [](MutualParts& walk, Dice& dice) {
+       Place& place = AnyPlace(walk, dice);
+       const bool removes = dice(3) == 0;
+       const char* const operand = removes ? operand::Removed : operand::Added;
+       Element& block = walk.Enter({.kind = Element::Block, .place = &place, .shape = AnyShape(dice)});
+       (removes ? block.share.removed : block.share.added) = block.shape.Fill();
+       block.feature = walk.PartOf(place).AddBlock(block.name.c_str(), block.shape.Size(),
+                                                   block.shape.Corner(), operand, place.feature);
+       return "New block " + block.name + " in " + walk.NameOf(place) + ", " + operand + ", " +
+              Text(block.shape);
+     }},
+    {4,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Element* const block = AnyBlock(walk, dice);
+       if (!block) return "";
+       const Shape other = AnyShape(dice);
+       block->shape.corner = other.corner;
+       block->shape.size[2] = other.size[2];
+       DesignedPart::SetCorner(block->feature, block->shape.Corner());
+       DesignedPart::SetHeight(block->feature, block->shape.Size().z);
+       block->isBroken = false;
+       (block->share.removed.any() ? block->share.removed : block->share.added) = block->shape.Fill();
+       return block->name + ": " + Text(block->shape);
+     }},
+    {1,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Element* const block = AnyBlock(walk, dice);
+       if (!block || !block->isActive) return "";
+       block->isBroken = !block->isBroken;
+       DesignedPart::SetHeight(block->feature, block->isBroken ? -1 : block->shape.Size().z);
+       return block->name + (block->isBroken ? ": broken" : ": mended");
+     }},
+    {2,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Element* const block = AnyBlock(walk, dice);
+       if (!block) return "";
+       std::swap(block->share.added, block->share.removed);
+       const char* const operand = block->share.removed.any() ? operand::Removed : operand::Added;
+       DesignedPart::SetOperand(block->feature, operand);
+       return block->name + ": " + operand;
+     }},
+    {4,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Element* const element = AnyFreeElement(walk, dice);
+       if (!element || element->isBroken) return "";
+       element->isActive = !element->isActive;
+       element->isFrozen = false;  // the link of an import goes on and off with it
+       DesignedPart::SetActive(element->feature, element->isActive);
+       return element->name + (element->isActive ? ": active" : ": inactive");
+     }},
+    {2,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Element* const element = AnyFreeElement(walk, dice);
+       if (!element) return "";
+       const bool isImported = walk.IsImported(*element);
+       if (!walk.MayGo(*element) || (isImported && walk.Fails(*element->place))) return "";
+       if (isImported) walk.Update();  // an import keeps what it took last
+       DesignedPart::Remove(element->feature);
+       return (isImported ? "Update, " : "") + element->name + ": removed";
+     }},
+    {8,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Element* const element = AnyElement(walk, dice, [](const Element& each) {
+         return (each.kind == Element::Block || each.kind == Element::Import) && each.isActive &&
+                !each.isGhost;
+       });
+       Place& target = AnyPlace(walk, dice);
+       if (!element || target.part != element->place->part || target.Body() == element->place->Body())
+         return "";
+       if (VersionOf(*element->place) != VersionOf(target) || !walk.CanGoTo(target, *element) ||
+           walk.Fails(*element) || walk.HasLostSource(*element))
+         return "";
+       Place* const old = std::exchange(element->place, &target);
+       if (walk.HasCycle()) {
+         element->place = old;
+         return "";
+       }
+       DesignedPart::MoveInto(target.feature, element->feature);
+       return element->name + ": into " + walk.NameOf(target);
+     }},
+    {10,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Place &source = AnyPlace(walk, dice), &target = AnyPlace(walk, dice);
+       if (!CanImport(walk, source, source, target)) return "";
+       const bool isLinked = dice(4) != 0;
+       if (!isLinked) walk.Update();  // it takes its source as it is now
+       Element& import = walk.Enter({.kind = Element::Import, .place = &target});
+       (isLinked ? void(import.sourcePlace = &source) : void(import.share = walk.ShareOf(source)));
+       ZORFmFunctionalImportContext options;
+       if (dice(2)) options.behavior = ZORFmImportBehavior_WithFunctionalSubResult;
+       import.feature = walk.PartOf(target).Import(source.feature, target.feature, isLinked, options);
+       return (isLinked ? "Import " : "Update, import without link ") + import.name + " of " +
+              walk.NameOf(source) + " into " + walk.NameOf(target);
+     }},
+    {10,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Place& target = AnyPlace(walk, dice);
+       Element* const source = AnySource(walk, dice, target);
+       if (!source) return "";
+       walk.Update();
+       const bool isPasted = dice(2) != 0, isLinked = !isPasted || dice(2) != 0;
+       Element& import =
+           walk.Enter({.kind = Element::Import, .place = &target, .share = walk.ShareOf(*source)});
+       if (isLinked) import.source = source;
+       DesignedPart& part = walk.PartOf(target);
+       import.feature = isPasted ? part.CopyAsResult({source->feature}, target.feature, isLinked).at(0)
+                                 : part.Import(source->feature, target.feature);
+       return std::string(isPasted ? "Update, paste as result " : "Update, import ") +
+              (isLinked ? "" : "without link ") + import.name + " of " + source->name + " into " +
+              walk.NameOf(target);
+     }},
+    {10,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Place& target = AnyPlace(walk, dice);
+       Element* const copied = AnySource(walk, dice, target);
+       if (!copied || copied->kind != Element::Import) return "";
+       if (copied->IsLinked() && walk.Needs(*copied->PlaceOfSource(), target)) return "";
+       walk.Update();
+       Element& copy = walk.Enter(*copied);
+       copy.place = &target;
+       copy.isFrozen = false;
+       copy.share = walk.Followed(copy);
+       copy.feature = walk.PartOf(target).Copy({copied->feature}, target.feature).at(0);
+       return "Update, copy " + copy.name + " of " + copied->name + " into " + walk.NameOf(target);
+     }},
+    {2,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Element* const import = AnyLink(walk, dice);
+       if (!import) return "";
+       walk.Update();
+       ZORIMechanicalImportInternal_var(import->feature)->BreakLink();
+       import->source = nullptr;
+       import->sourcePlace = nullptr;
+       return "Update, " + import->name + ": unlinked";
+     }},
+    {3,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Element* const import = AnyLink(walk, dice);
+       if (!import) return "";
+       walk.Update();
+       import->isFrozen = !import->isFrozen;
+       if (const ZORIMmiResultFreeze_var inside(import->feature); inside) {
+         import->isFrozen ? inside->Freeze() : inside->Unfreeze();
+       } else {
+         const ZORIActivateInternal_var outside(import->feature);
+         import->isFrozen ? outside->Deactivate() : outside->Activate();
+       }
+       return "Update, " + import->name + (import->isFrozen ? ": frozen" : ": released");
+     }},
+    // Refused, and nothing is left of it.
+    {2,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const Element* const import = AnyElement(walk, dice, [](const Element& element) {
+         return element.sourcePlace && element.sourcePlace->feature && !element.sourcePlace->outer &&
+                !element.place->outer;
+       });
+       if (!import) return "";
+       const Place &source = *import->place, &target = *import->sourcePlace;
+       const int count = walk.PartOf(target).ListSpecifications().Size();
+       try {
+         walk.PartOf(target).Import(source.feature, target.feature);
+       } catch (const std::runtime_error&) {
+         if (walk.PartOf(target).ListSpecifications().Size() == count)
+           return "Try to import " + walk.NameOf(source) + " into " + walk.NameOf(target);
+       }
+       throw std::runtime_error("A cycle isn't refused.");
+     }},
+    {1,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const int part = dice(2);
+       if (walk.places.size() > 7) return "";
+       DesignedPart& made = *walk.parts[static_cast<std::size_t>(part)];
+       walk.places.push_back({made.AddBody(walk.isDressed ? DressedBody : BodyType()), part});
+       return "New " + walk.NameOf(walk.places.back());
+     }},
+    {1,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const Place& place = AnyPlace(walk, dice);
+       if (place.feature == walk.PartOf(place).GetBody() || walk.Fails(place) || !walk.MayGo(place))
+         return "";
+       const std::string name = walk.NameOf(place);
+       walk.Update();
+       TrevalonBasicServices::RemoveFeature(place.feature);
+       return "Update, remove " + name;
+     }},
+    {2,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Place& body = AnyPlace(walk, dice);
+       const bool hasGhosts = std::ranges::any_of(
+           walk.elements, [&](const Element& element) { return element.IsIn(body) && element.isGhost; });
+       if (body.outer || hasGhosts || !walk.mayHaveSets || walk.places.size() > 7) return "";
+       walk.places.push_back({walk.PartOf(body).AddSet(body.feature), body.part, &body});
+       return "New " + walk.NameOf(walk.places.back()) + " in " + walk.NameOf(body);
+     }},
+    {2,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const Place& body = AnyPlace(walk, dice);
+       const bool isRemoved = dice(2) != 0;
+       const Share share = walk.ShareOf(body);
+       if (body.outer || walk.Fails(body) || (isRemoved ? share.removed : share.added).none()) return "";
+       walk.Update();
+       const char* const operand = isRemoved ? operand::Removed : operand::Added;
+       walk.PartOf(body).AddSubResult(operand, body.feature);
+       return "Update, new sub result of " + walk.NameOf(body) + ", " + operand;
+     }},
+    // Imports of sets and of plain bodies go on with what isn't worked on: nobody can tell how much of it was built.
+    {4,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const Place& body = AnyPlace(walk, dice);
+       const bool hasSets = std::ranges::count(walk.places, &body, &Place::outer);
+       if (body.outer || hasSets || !walk.isDressed) return "";
+       std::vector<Element*> inside;
+       for (Element& element : walk.elements) {
+         if (!element.IsIn(body)) continue;
+         const bool isNeeded =
+             element.kind == Element::Pad || element.kind == Element::Chamfer || walk.IsImported(element);
+         if (isNeeded || walk.Fails(element)) return "";
+         inside.push_back(&element);
+       }
+       std::vector<ZORISpecObject_var> local;
+       std::string text = "Work in " + walk.NameOf(body) + " on";
+       for (Element* const element : inside) {
+         element->isGhost = dice(2) != 0;
+         if (element->isGhost) continue;
+         local.push_back(element->feature);
+         text += " " + element->name;
+       }
+       if (inside.empty()) return "";
+       if (local.empty()) {
+         for (Element* const element : inside) element->isGhost = false;
+         local = {body.feature};
+       }
+       walk.PartOf(body).WorkOn(local);
+       return text + (local[0] == body.feature ? " all" : "");
+     }},
+    {4,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const int part = dice(2);
+       Place& body = *std::ranges::find(walk.places, part, &Place::part);
+       Cells cells;
+       for (int i = 0; i < PadCells; ++i)
+         cells.set(static_cast<std::size_t>(GridCells + PadCells * part + i));
+       if (!walk.isDressed || !walk.CanGoTo(body, cells)) return "";
+       Element& pad = walk.Enter({.kind = Element::Pad, .place = &body, .share = {cells, {}}});
+       pad.feature = walk.PartOf(body).AddBlock(pad.name.c_str(), {20, 20, 10}, {200. + 100 * part, 0, 0});
+       return "New pad " + pad.name + " in " + walk.NameOf(body);
+     }},
+    {5,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const Element* const pad = AnyElement(walk, dice, [&](const Element& element) {
+         return element.kind == Element::Pad && element.isActive && !walk.Fails(*element.place);
+       });
+       if (!pad) return "";
+       const int edge = dice(2), part = pad->place->part;
+       Cells cut;
+       cut.set(static_cast<std::size_t>(GridCells + PadCells * part + 1 + edge));
+       const auto isChamfer = [&](const Element& element) {
+         return element.kind == Element::Chamfer && element.IsIn(*pad->place);
+       };
+       if (AnyElement(walk, dice,
+                      [&](const Element& each) { return isChamfer(each) && each.share.removed == cut; }))
+         return "";
+       walk.Update();
+       const auto picked = walk.PartOf(*pad->place).Pick(1, {200. + 100 * part + 20 * edge, 10, 10});
+       Element* chamfer = dice(2) ? AnyElement(walk, dice, isChamfer) : nullptr;
+       const bool isNew = !chamfer;
+       if (isNew) {
+         chamfer = &walk.Enter({.kind = Element::Chamfer, .place = pad->place});
+         chamfer->feature = walk.PartOf(*pad->place).AddChamfer(chamfer->name.c_str(), picked, 2);
+       } else {
+         DesignedPart::SetEdge(chamfer->feature, picked);
+       }
+       chamfer->share.removed = cut;
+       return std::string("Update, ") + (isNew ? "new " : "") + "chamfer " + chamfer->name + " on edge " +
+              std::to_string(edge) + " of " + pad->name;
+     }},
+    {2,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const bool hasLostSource =
+           std::ranges::any_of(walk.places, [&](const Place& place) { return walk.HasLostSource(place); });
+       if (!walk.isDressed || hasLostSource) return "";
+       // What has no link gets no result for the new operand, and a set that begins with it can't be followed.
+       if (AnyElement(walk, dice, [](const Element& element) {
+             return element.kind == Element::Import && !element.IsLinked();
+           })) {
+         if (std::ranges::any_of(walk.places, [](const Place& place) { return place.outer; })) return "";
+         walk.mayHaveSets = false;
+       }
+       walk.Update();
+       walk.Upgrade();
+       return "Update, upgrade all";
+     }},
+    {2,
+     [](MutualParts& walk, Dice& dice) {
+       const int part = dice(2);
+       walk.Reopen(part);
+       return "Save, close and open part " + std::to_string(part);
+     }},
+    {2,
+     [](MutualParts& walk, Dice& dice) {
+       const auto part = static_cast<std::size_t>(dice(2));
+       walk.parts[part]->Update();
+       walk.parts[part]->TakeFailures();  // the other one may have to be updated first
+       return "Update part " + std::to_string(part);
+     }},
+};
+
+const Step& ChooseStep(Dice& dice) {
+  int left = 0;
+  for (const Step& step : Steps) left += step.weight;
+  left = dice(static_cast<std::size_t>(left));
+  const Step* step = Steps;
+  while (left >= step->weight) left -= (step++)->weight;
+  return *step;
+}
+
+// The first one that can be taken.
+std::string Take(MutualParts& walk, unsigned number) {
+  Dice dice(number);
+  std::string done;
+  while (done.empty()) done = ChooseStep(dice).take(walk, dice);
+  walk.ForgetRemoved();
+  return "  " + done + "\n";
+}
+
+// The steps up to the fault and what it is; empty when there is none.
+std::string FaultIn(const std::vector<unsigned>& steps, bool isDressed) {
+  std::string done;
+  MutualParts walk(isDressed);
+  const auto tell = [&](const std::string& fault) {
+    // The last one may be on its way.
+    const bool isEntered = !walk.elements.empty() && !walk.elements.back().feature;
+    return done +
+           (isEntered
+                ? "  " + walk.elements.back().name + " in " + walk.NameOf(*walk.elements.back().place) + "\n"
+                : "") +
+           fault;
+  };
+  try {
+    for (const unsigned step : steps) done += Take(walk, step);
+    walk.Update();
+    return "";
+  } catch (const std::exception& fault) {
+    return tell(fault.what());
+  } catch (ZORError* error) {
+    const std::string message = error->GetNLSMessage().GetText();
+    error->Flush();
+    return tell(message);
+  }
+}
+
+class MutualImports : public testing::TestWithParam<int> {};
+
+TEST_P(MutualImports, AreWhatTheirSourcesMean) {
+  const bool isDressed = GetParam() % 2;
+  std::mt19937 random(static_cast<unsigned>(GetParam()));
+  std::vector<unsigned> steps(30);
+  std::ranges::generate(steps, random);
+  if (FaultIn(steps, isDressed).empty()) return;
+  Shorten(steps, [&](const std::vector<unsigned>& fewer) { return !FaultIn(fewer, isDressed).empty(); });
+  FAIL() << "Seed " << GetParam() << (isDressed ? ", with chamfers\n" : "\n") << FaultIn(steps, isDressed);
+}
+
+int CountWalks() {
+  const char* const asked = std::getenv("WALKS");
+  return asked ? std::atoi(asked) : 10;
+}
+INSTANTIATE_TEST_SUITE_P(Seed, MutualImports, testing::Range(0, CountWalks()));
+
+}  // namespace

@@ -1,0 +1,278 @@
+#include "MutualParts.h"
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+#include "CombiningShapes.h"
+#include "ZORFMUpgradeContext.h"
+#include "ZORGetUniqueIdentifier.h"
+#include "ZORIFmVersionMngt.h"
+#include "ZORIFunctionalSubResult.h"
+#include "ZORIUpgrade.h"
+
+namespace {
+
+double VolumeOf(const Cells& cells) {
+  constexpr double Edge = 40, Pad = 4000 - 2 * Edge;
+  double volume = 0;
+  for (int i = 0; i < static_cast<int>(cells.size()); ++i) {
+    if (cells[static_cast<std::size_t>(i)])
+      volume += i < GridCells ? 1000 : (i - GridCells) % PadCells ? Edge : Pad;
+  }
+  return volume;
+}
+
+std::string Compare(const std::string& what, double volume, double expected) {
+  return std::abs(volume - expected) < 1e-3
+             ? ""
+             : what + " has " + std::to_string(volume) + ", not " + std::to_string(expected) + ". ";
+}
+
+}  // namespace
+
+Cells Shape::Fill() const {
+  Cells cells;
+  for (int i = 0; i < GridCells; ++i) {
+    const std::array<int, 3> cell = {i % Side, i / Side % Side, i / Side / Side};
+    bool isIn = true;
+    for (std::size_t axis = 0; axis < 3; ++axis)
+      isIn = isIn && cell[axis] >= corner[axis] && cell[axis] < corner[axis] + size[axis];
+    cells[static_cast<std::size_t>(i)] = isIn;
+  }
+  return cells;
+}
+
+MutualParts::MutualParts(bool withChamfers)
+    : isDressed(withChamfers),
+      m_folder(std::filesystem::path(testing::TempDir()) / ("mutual-parts-" + std::to_string(getpid()))) {
+  std::filesystem::create_directories(m_folder);
+  const BodyType type = isDressed ? DressedBody : BodyType();
+  for (const int i : {0, 1}) {
+    auto& part = parts[static_cast<std::size_t>(i)] = std::make_unique<DesignedPart>(type);
+    places.push_back({part->GetBody(), i});
+    places.push_back({part->AddBody(type), i});
+    part->Save(FileOf(i));  // links between parts are stored with the names of their files
+  }
+  for (const Place& body : places) {
+    if (isDressed) ZORIFmVersionMngt_var(CombiningShapeOf(body.feature))->SetVersion(1);
+  }
+}
+
+MutualParts::~MutualParts() { std::filesystem::remove_all(m_folder); }
+
+std::string MutualParts::NameOf(const Place& place) const {
+  const auto number = std::ranges::find(places, place.feature, &Place::feature) - places.begin();
+  return (place.outer ? "set " : "body ") + std::to_string(number) + " of part " + std::to_string(place.part);
+}
+
+Element& MutualParts::Enter(Element element) {
+  element.name = std::string(1, static_cast<char>('a' + elements.size() % 26));
+  return elements.emplace_back(std::move(element));
+}
+
+// --- What the designer expects
+
+template <class Test>
+bool MutualParts::AnyIn(const Place& place, const Test& test) const {
+  return std::ranges::any_of(elements, [&](const Element& each) { return each.IsIn(place) && test(each); });
+}
+
+Share MutualParts::Followed(const Element& import) const {
+  if (import.isFrozen) return import.share;
+  if (import.source && import.source->IsThere()) return ShareOf(*import.source);
+  return import.sourcePlace && import.sourcePlace->feature ? ShareOf(*import.sourcePlace) : import.share;
+}
+
+Share MutualParts::ShareOf(const Element& element) const {
+  if (!element.isActive) return {};
+  return element.kind == Element::Import ? Followed(element) : element.share;
+}
+
+Share MutualParts::ShareOf(const Place& place) const {
+  Share share;
+  for (const Element& element : elements) {
+    if (element.IsIn(place) && !element.isGhost) share |= ShareOf(element);
+  }
+  return share;
+}
+
+bool MutualParts::Fails(const Place& place) const {
+  return AnyIn(place, [&](const Element& element) { return Fails(element); });
+}
+
+bool MutualParts::Fails(const Element& element) const {
+  if (!element.IsThere() || element.isGhost) return false;
+  if (element.isBroken) return true;
+  if (element.sourcePlace) return Fails(*element.sourcePlace);
+  if (!element.source) return false;
+  const bool mayHaveChamfers = PadsOf(*element.source).any();  // these are made by the body
+  return Fails(*element.source) || (mayHaveChamfers && Fails(*element.source->place));
+}
+
+bool MutualParts::IsImported(const Element& element) const {
+  return std::ranges::any_of(elements,
+                             [&](const Element& each) { return each.IsThere() && each.source == &element; });
+}
+
+bool MutualParts::MayGo(const Element& element) const {
+  return std::ranges::none_of(elements, [&](const Element& each) {
+    return each.IsThere() && each.source == &element && !each.isActive;
+  });
+}
+
+bool MutualParts::MayGo(const Place& place) const {
+  return std::ranges::none_of(elements, [&](const Element& each) {
+    return (each.IsThere() && each.sourcePlace == &place && !each.isActive) ||
+           (each.IsIn(place) && !MayGo(each));
+  });
+}
+
+bool MutualParts::HasLostSource(const Place& place) const {
+  return AnyIn(place, [&](const Element& element) { return HasLostSource(element); });
+}
+
+bool MutualParts::HasLostSource(const Element& element) const {
+  if (!element.IsLinked()) return false;
+  const bool isThere = element.source ? element.source->IsThere() : bool(element.sourcePlace->feature);
+  return !isThere || HasLostSource(*element.PlaceOfSource());
+}
+
+bool MutualParts::Needs(const Place& place, const Place& other, int depth) const {
+  if (place.Body() == other.Body() || depth > 8) return true;
+  return AnyIn(*place.Body(), [&](const Element& element) {
+    return element.IsLinked() && Needs(*element.PlaceOfSource(), other, depth + 1);
+  });
+}
+
+bool MutualParts::HasCycle() const {
+  return std::ranges::any_of(elements, [&](const Element& element) {
+    return element.IsThere() && element.IsLinked() && Needs(*element.PlaceOfSource(), *element.place);
+  });
+}
+
+// Also while it is switched off.
+Cells MutualParts::PadsOf(const Element& element) const {
+  Cells pads = PadsOf(element.share.added);
+  if (element.sourcePlace) pads |= PadsOf(*element.sourcePlace);
+  if (element.source) pads |= PadsOf(*element.source);
+  return pads;
+}
+
+Cells MutualParts::PadsOf(const Place& place) const {
+  Cells pads;
+  for (const Element& element : elements) {
+    if (element.IsIn(place)) pads |= PadsOf(element);
+  }
+  return pads;
+}
+
+// Not when one comes twice into a body: nobody can tell whose edges they are. And sets with chamfers can't be imported.
+bool MutualParts::TakesPads(const Place& target, const Cells& pads, std::set<const Place*>& reached) const {
+  if (pads.none()) return true;
+  if (target.outer || !reached.insert(&target).second || (PadsOf(target) & pads).any()) return false;
+  return std::ranges::none_of(elements, [&](const Element& element) {
+    return element.IsThere() && element.IsLinked() && element.PlaceOfSource()->Body() == &target &&
+           !TakesPads(*element.place, pads, reached);
+  });
+}
+
+// --- What there is
+
+// In turns, as each may wait for the other.
+void MutualParts::Update() {
+  std::string messages;
+  for (int round = 0; round < 6; ++round) {
+    messages = parts[0]->Update();
+    messages += parts[1]->Update();
+    if (parts[0]->IsUpToDate() && parts[1]->IsUpToDate()) break;
+  }
+  CheckReports(messages);
+  std::string wrong;
+  for (const Place& place : places) {
+    if (place.feature && !place.outer && !Fails(place)) wrong += CheckSolid(place);
+  }
+  if (!wrong.empty()) throw std::runtime_error(wrong);
+  for (Element& element : elements) {
+    if (element.kind == Element::Import && element.isActive && !Fails(element))
+      element.share = Followed(element);
+  }
+}
+
+void MutualParts::CheckReports(const std::string& messages) {
+  std::vector<std::string> failures = parts[0]->TakeFailures();
+  std::ranges::copy(parts[1]->TakeFailures(), std::back_inserter(failures));
+  const auto any = [&](const auto& test) { return std::ranges::any_of(elements, test); };
+  if (any([&](const Element& element) { return Fails(element); })) {
+    if (messages.empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
+    return;
+  }
+  if (!messages.empty()) throw std::runtime_error("The update reports: " + messages);
+  if (!parts[0]->IsUpToDate() || !parts[1]->IsUpToDate()) throw std::runtime_error("Not up to date.");
+  const bool mayMissSources =
+      any([&](const Element& element) { return element.IsThere() && HasLostSource(element); });
+  if (!failures.empty() && !mayMissSources) throw std::runtime_error("Not taken over: " + failures[0]);
+}
+
+std::string MutualParts::CheckSolid(const Place& body) const {
+  const Share share = ShareOf(body);
+  std::string wrong =
+      Compare(NameOf(body), PartOf(body).GetVolume(body.feature), VolumeOf(share.added & ~share.removed));
+  ZORListValZORBaseUnknown_var subResults;
+  CombiningShapeOf(body.feature)->GetListOfFunctionalSubResults(subResults);
+  for (const ZORIFunctionalSubResult_var subResult : subResults) {
+    ZORUnicodeString operand;
+    subResult->GetSubResultOperandName(operand);
+    Cells shown = operand == operand::Removed ? share.removed : share.added;
+    if (operand == operand::Removed) shown &= ~PadsOf(shown);  // chamfers are no part of it
+    wrong += Compare("The sub result " + operand.GetText() + " of " + NameOf(body),
+                     DesignedPart::GetVolumeOf(subResult), VolumeOf(shown));
+  }
+  return wrong;
+}
+
+// --- What is done to all
+
+void MutualParts::Upgrade() {
+  for (const Place& place : places) {
+    if (place.feature && !place.outer) Upgrade(place);
+  }
+}
+
+void MutualParts::Upgrade(const Place& body) {
+  for (const Place& other : places) {
+    if (other.feature && !other.outer && &other != &body && Needs(body, other)) Upgrade(other);
+  }
+  ZORFMUpgradeContext context;
+  context.SetUpgradeControl(2);
+  ZORIUpgrade_var(body.feature)->Upgrade(&context);
+}
+
+void MutualParts::Reopen(int number) {
+  std::vector<std::pair<ZORISpecObject_var*, unsigned int>> features;
+  const auto note = [&](const Place& place, ZORISpecObject_var& feature) {
+    if (place.part == number && feature) features.emplace_back(&feature, ZORGetUniqueIdentifier(feature));
+  };
+  for (Place& place : places) note(place, place.feature);
+  for (Element& element : elements) note(*element.place, element.feature);
+
+  auto& part = parts[static_cast<std::size_t>(number)];
+  part->Save(FileOf(number));
+  part = nullptr;
+  part = std::make_unique<DesignedPart>(FileOf(number));
+  for (const auto& [feature, identifier] : features)
+    *feature = ZORSpecGetObjectDocument(part->GetPart())->FindFeature(identifier);
+}
+
+void MutualParts::ForgetRemoved() {
+  const auto forget = [](auto& all) {
+    for (auto& each : all) {
+      if (each.feature && each.feature->IsNull()) each.feature = nullptr;
+    }
+  };
+  forget(places);
+  forget(elements);
+}

@@ -1,0 +1,128 @@
+// Two parts whose bodies import from each other, and what a designer knows of them: enough to tell the volume of each solid.
+// Whoever changes the parts notes it here, too.
+#pragma once
+
+#include <array>
+#include <bitset>
+#include <deque>
+#include <filesystem>
+#include <memory>
+#include <set>
+#include <string>
+
+#include "DesignedPart.h"
+
+// What a solid is made of: cells of 10 x 10 x 10 on a grid, and beside it for each part a pad of 20 x 20 x 10. Two edges of a
+// pad are cells of their own, as chamfers cut them.
+constexpr int Reach = 3, Side = 2 * Reach - 1, GridCells = Side * Side * Side, PadCells = 3;
+using Cells = std::bitset<GridCells + 2 * PadCells>;
+
+struct Shape {
+  std::array<int, 3> corner = {}, size = {};
+
+  Cells Fill() const;
+  Triple Corner() const { return {corner[0] * 10., corner[1] * 10., corner[2] * 10.}; }
+  Triple Size() const { return {size[0] * 10., size[1] * 10., size[2] * 10.}; }
+};
+
+// What an element gives to each solid that it gets into.
+struct Share {
+  Cells added, removed;
+
+  Share& operator|=(const Share& other) {
+    added |= other.added;
+    removed |= other.removed;
+    return *this;
+  }
+};
+
+// A body, or a set in one.
+struct Place {
+  ZORISpecObject_var feature;
+  int part;
+  const Place* outer = nullptr;
+
+  const Place* Body() const { return outer ? outer : this; }
+};
+
+struct Element {
+  enum Kind { Block, Pad, Chamfer, Import } kind;
+  Place* place = nullptr;
+  Share share = {};  // of an import: what it took last
+  // An import follows one of them; none when it has no link.
+  Place* sourcePlace = nullptr;
+  Element* source = nullptr;
+  Shape shape = {};  // of a block
+  ZORISpecObject_var feature = {};
+  std::string name = {};
+  bool isActive = true, isBroken = false, isGhost = false, isFrozen = false;
+
+  bool IsThere() const { return feature && place->feature; }
+  bool IsIn(const Place& other) const { return IsThere() && (place == &other || place->outer == &other); }
+  bool IsLinked() const { return sourcePlace || source; }
+  const Place* PlaceOfSource() const { return source ? source->place : sourcePlace; }
+};
+
+class MutualParts {
+ public:
+  // Bodies that can have chamfers begin with an old version.
+  explicit MutualParts(bool isDressed);
+  ~MutualParts();
+  MutualParts(const MutualParts&) = delete;
+  MutualParts& operator=(const MutualParts&) = delete;
+
+  const bool isDressed;
+  std::array<std::unique_ptr<DesignedPart>, 2> parts;
+  std::deque<Place> places;
+  std::deque<Element> elements;
+  bool mayHaveSets = true;
+
+  DesignedPart& PartOf(const Place& place) const { return *parts[static_cast<std::size_t>(place.part)]; }
+  std::string NameOf(const Place& place) const;
+  // It gets a name.
+  Element& Enter(Element element);
+
+  // Raises std::runtime_error when a report or a solid isn't as it must be.
+  void Update();
+  void Reopen(int part);
+  // All bodies, sources first.
+  void Upgrade();
+  void ForgetRemoved();
+
+  // What an import shows, apart from its activity.
+  Share Followed(const Element& import) const;
+  Share ShareOf(const Element& element) const;
+  Share ShareOf(const Place& place) const;
+  bool Fails(const Element& element) const;
+  bool Fails(const Place& place) const;
+  bool IsImported(const Element& element) const;
+  // Nobody can tell what an import took last that is switched off.
+  bool MayGo(const Element& element) const;
+  bool MayGo(const Place& place) const;
+  // Whether it imports something, directly or through others, that was removed: nobody can import from there.
+  bool HasLostSource(const Place& place) const;
+  bool HasLostSource(const Element& element) const;
+  // Whether it can be in the place, with all that it brings along. The elements of a place come with it.
+  template <class Source>
+  bool CanGoTo(const Place& target, const Source& source) const {
+    std::set<const Place*> reached;
+    return TakesPads(target, PadsOf(source), reached);
+  }
+  // Directly or through others.
+  bool Needs(const Place& place, const Place& other, int depth = 0) const;
+  bool HasCycle() const;
+  Cells PadsOf(const Element& element) const;
+  Cells PadsOf(const Place& place) const;
+  Cells PadsOf(const Cells& cells) const { return cells >> GridCells << GridCells; }
+
+ private:
+  template <class Test>
+  bool AnyIn(const Place& place, const Test& test) const;
+  bool TakesPads(const Place& target, const Cells& pads, std::set<const Place*>& reached) const;
+  void CheckReports(const std::string& messages);
+  std::string CheckSolid(const Place& body) const;
+  void Upgrade(const Place& body);
+  std::string FileOf(int part) const { return m_folder / std::to_string(part); }
+
+  std::filesystem::path m_folder;
+};
