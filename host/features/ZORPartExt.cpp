@@ -1,6 +1,7 @@
 // The part feature: its current feature, its update, which takes in the whole tree, and its reports.
 #include <algorithm>
 #include <map>
+#include <unordered_set>
 #include <utility>
 
 #include "ZORFeature.h"
@@ -103,7 +104,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
 
   ZORBoolean IsRegistered(ZORISpecObject* feature) override {
     const ZORFeature* const wanted = ZORFeature::Behind(feature);
-    return wanted && DepthOf(*wanted) > 0;
+    return wanted && DepthOf(*wanted, ListRegistered()) > 0;
   }
 
   HRESULT Register(ZORISpecObject* feature) override {
@@ -146,27 +147,34 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return access ? access->GetSpecObject(Key(access, attribute), 0, feature) : E_FAIL;
   }
 
-  // The update of the part takes in the tree, and what was registered with the tree below it. This tells how deep a
-  // feature lies there, from 1; 0: not there.
-  int DepthOf(const ZORFeature& feature) const {
-    const ZORFeature::Slot along = Feature()->FindSlot(ZORInternAttributeName(ZORMbiAttribute_UpdatedAlong));
+  // The update of the part takes in the tree, and what was registered with the tree below it.
+  using Features = std::unordered_set<const ZORFeature*>;
+  Features ListRegistered() const {
+    Features registered;
+    const ZORFeature::Slot slot = Feature()->FindSlot(ZORInternAttributeName(ZORMbiAttribute_UpdatedAlong));
+    if (slot == ZORFeature::NoSlot) return registered;
+    Feature()->ForEachReference(slot, [&](const ZORReference& each) { registered.insert(&each.Target()); });
+    return registered;
+  }
+
+  // How deep the feature lies there, from 1; 0: elsewhere.
+  int DepthOf(const ZORFeature& feature, const Features& registered) const {
     int depth = 1;
-    for (const ZORFeature* each = &feature;; ++depth) {
-      for (const ZORReference* link = each->GetFirstPointing(); link; link = link->Next()) {
-        if (&link->Owner() == Feature() && link->OwnerSlot() == along) return depth;
-      }
+    for (const ZORFeature* each = &feature; !registered.contains(each); ++depth) {
       const ZORReference* const holder = each->GetHolder();
       if (!holder || holder->OwnerSlot() != holder->Owner().FindSlot(Children())) return 0;
       each = &holder->Owner();
-      if (each == Feature()) return depth;
+      if (each == Feature()) break;
     }
+    return depth;
   }
 
   // What the update has to look at, children before what holds them.
   std::vector<ZORFeature*> ListLate() const {
+    const Features registered = ListRegistered();
     std::vector<std::pair<int, ZORFeature*>> found;
     for (ZORFeature* feature : Feature()->GetContainer()->GetLate()) {
-      if (const int depth = DepthOf(*feature)) found.emplace_back(-depth, feature);
+      if (const int depth = DepthOf(*feature, registered)) found.emplace_back(-depth, feature);
     }
     std::ranges::sort(found, {},
                       [](const auto& each) { return std::pair(each.first, each.second->GetIdentifier()); });
