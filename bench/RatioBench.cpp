@@ -415,7 +415,7 @@ void LargeFirstChangeAfterOpeningToAnother(benchmark::State& state) {
 }
 void LargeSave(benchmark::State& state) {
   ReportLarge(
-      state, [](const LargePart& part) { return part.saving.seconds; }, 27);
+      state, [](const LargePart& part) { return part.saving.seconds; }, 30);
 }
 void LargeOpen(benchmark::State& state) {
   ReportLarge(
