@@ -17,6 +17,7 @@
 #include "ZORMbiAttribute.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMbiInputError.h"
+#include "ZORRestoreParameters.h"
 #include "ZORSysSimpleHashTable.h"
 #include "ZORUdfAttributes.h"
 
@@ -281,7 +282,9 @@ ZORISpecObject_var Udfs::Instantiate(const ZORISpecObject_var& udf, const Inputs
   ZORFeatureContainer& container = *source.GetContainer();
   CopyRun run(container, container);
   EnterInputs(udf, inputs, run);
-  const ZORISpecObject_var instance(&container.Make(source.GetType()));
+  ZORFeature& made = container.Make(source.GetType());
+  const ZORISpecObject_var instance(&made);
+  ZORRestoreActivity(made);
   const ZORIUdfInstantiation_var own(instance);
   if (own) Demand(own->BeginInstance(destination, position));
   const Features content = ContentOf(udf);

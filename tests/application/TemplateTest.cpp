@@ -6,8 +6,10 @@
 #include "TrevalonUDFServices.h"
 #include "ZORError.h"
 #include "ZORIDescendants.h"
+#include "ZORIInstance.h"
 #include "ZORIMove.h"
 #include "ZORIUdfFeatureInstancePrivate.h"
+#include "ZORKeshValue.h"
 #include "ZORMathTransformation.h"
 #include "ZORUdfTemplates.h"
 
@@ -90,6 +92,16 @@ TEST_F(Templates, AndTheirInstancesGoIntoEmptyBodies) {
   EXPECT_EQ(Update(), "");
   for (const auto& body : {first, second, m_designed->ListBodies().back()})
     EXPECT_NEAR(m_designed->GetVolume(body), 4000, 1e-6);
+}
+
+TEST_F(Templates, GiveInstancesThatFollowTheirActivityParameter) {
+  const auto pad = Add({20, 20, 10}, {10, 20, 10});
+  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Pad", {pad}));
+  DesignedPart::Remove(pad);
+  for (const bool isActive : {false, true}) {
+    ZORIInstance_var(instance)->SetValue("Activity", ZORKeshValue::OfBoolean(isActive));
+    EXPECT_NEAR(UpdatedVolume(), isActive ? 64000 : 60000, 1e-6);
+  }
 }
 
 TEST_F(Templates, AskForWhatTheirBlocksNeed) {
