@@ -1,6 +1,7 @@
 // How functional specifications behave as features: the host calls this when one is made, moved under another
 // father, updated or told to remove something that it holds. Applications derive from it for their own
-// specification types, and register the class for ZORISpecObject and ZORISpecUpdate.
+// specification types, and register the class for ZORISpecObject and ZORISpecUpdate. The update engine calls an
+// IsUpToDate of their own when the type's catalog says "asked".
 #pragma once
 
 #include "ZORSpecObjectExt.h"

@@ -140,6 +140,19 @@ TEST_F(LocalWork, LetsNothingWaitForTheInactive) {
   EXPECT_NEAR(Volume(), 121000, 1e-6);
 }
 
+TEST_F(LocalWork, LetsAGhostGoWithoutTheBlocksBeforeIt) {
+  DesignedPart part;
+  const ZORISpecObject_var first = part.AddBlock("First", {10, 10, 10}, {0, 0, 0});
+  const ZORISpecObject_var ghost = part.AddBlock("Ghost", {10, 10, 10}, {20, 0, 0});
+  const ZORISpecObject_var last = part.AddBlock("Last", {10, 10, 10}, {40, 0, 0});
+  part.WorkOn({first, last});
+  Features going;
+  for (const ZORISpecObject_var& each : {last, ghost}) going.Append(each);
+  TrevalonBasicServices::RemoveFeatures(going);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 1000, 1e-6);
+}
+
 TEST_F(LocalWork, ChangesNothingForAWrongSelection) {
   const ZORISpecObject_var base =
       m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
