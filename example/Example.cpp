@@ -212,6 +212,23 @@ void TakeIntoOtherParts(DesignedPart& part) {
   Show(part, "The plate as before", 74400);
 }
 
+void DressAndTakeAlong() {
+  DesignedPart flange(DressedBody), housing(DressedBody), fixed(DressedBody);
+  flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  Show(flange, "Another part, whose functional bodies can have chamfers", 60000);
+  const ZORISpecObject_var chamfer = flange.AddChamfer("Chamfer", flange.Pick(1, {50, 0, 10}), 2);
+  Show(flange, "A long edge of its plate is chamfered", 59800);
+  housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});
+  housing.Import(flange.GetBody());
+  Show(housing, "The chamfer comes along with an import", 119800);
+  fixed.CopyAsResult({flange.GetBody()}, {}, false);
+  Show(fixed, "Pasted as a result without link, the plate is only its solid", 59800);
+  DesignedPart::SetEdge(chamfer, flange.Pick(1, {0, 30, 10}));
+  Show(flange, "A short edge is chamfered instead", 59880);
+  Show(housing, "The import follows", 119880);
+  Show(fixed, "The result stays as it was", 59800);
+}
+
 void BreakAndRepair(DesignedPart& part) {
   const ZORISpecObject_var boss = part.Find("Boss");
   DesignedPart::SetHeight(boss, -1);
@@ -281,6 +298,7 @@ extern "C" int Run(int argc, char** argv) {
     LookAtTheMaterialAlone(part);
     MakeAFeatureOfOnesOwn(part);
     TakeIntoOtherParts(part);
+    DressAndTakeAlong();
     BreakAndRepair(part);
     Leave(part);
     SaveAndGoOnElsewhere(part, argv[0]);
