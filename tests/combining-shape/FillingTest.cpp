@@ -6,6 +6,7 @@
 #include "OwnProcess.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
+#include "ZORIBRepAccess.h"
 
 namespace {
 
@@ -38,5 +39,20 @@ TEST(Filling, OperandByOperandMakesTheSameSolidAlsoInAReopenedPart) {
       then(reopened);
       EXPECT_NEAR(UpdatedVolume(reopened), 56000, 1e-6);
     }
+  });
+}
+
+TEST(Filling, OperandByOperandLetsAnImportFollowAChamferedBodyAndItsLaterOperands) {
+  InOwnProcess(OperandByOperand, [] {
+    DesignedPart flange(DressedBody), housing(DressedBody);
+    AddPlate(flange);
+    UpdatedVolume(flange);
+    flange.AddChamfer("Chamfer", flange.Pick(1, {50, 0, 10}), 2);
+    UpdatedVolume(flange);
+    housing.Import(flange.GetBody());
+    EXPECT_NEAR(UpdatedVolume(housing), 59800, 1e-6);
+    AddSlot(flange);
+    UpdatedVolume(flange);
+    EXPECT_NEAR(UpdatedVolume(housing), 55800, 1e-6);
   });
 }

@@ -165,8 +165,9 @@ bool ReadOperandOfMaker(const ZORISpecObject_var& support, ZORUnicodeString& ope
   }
   ZORBoolean isOperation = FALSE;
   ZORISpecObject_var operated;
-  return Succeeded(Basic::IsABooleanOperation(maker, isOperation, &operated.Receive())) && isOperation &&
-         operated && Succeeded(TrevalonServices::GetOperandName(operated, operand));
+  Basic::IsABooleanOperation(maker, isOperation, &operated.Receive());
+  // A shape that gets its elements one by one may lack the one that the operation adds or removes.
+  return isOperation && (!operated || Succeeded(TrevalonServices::GetOperandName(operated, operand)));
 }
 
 HRESULT PlaceForInputContext(ZORBaseUnknown* import, const Copying& copying,

@@ -217,6 +217,11 @@ HRESULT MarkIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& data) {
   return S_OK;
 }
 
+// The shape itself, which stands for elements that it lacks, has nothing for their operands.
+ZORISpecObject_var ResultOfElement(ZORBaseUnknown* element) {
+  return ZORICFS_var(element) ? nullptr : TrevalonBasicServices::GetResultOut(element, TRUE);
+}
+
 // The result that an import which is being made copies for an operand. E_FAIL for what can't be.
 HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmIsImportData& data,
                      ZORBaseUnknown_var& result) {
@@ -226,7 +231,7 @@ HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFm
                          !Self::WithElementaryImport(import)));
   if (ofShape) {
     if (!source && data.importType != ZORFmImportType_Unknown) return E_FAIL;
-    if (source) result = TrevalonBasicServices::GetResultOut(source, TRUE);
+    if (source) result = ResultOfElement(source);
     return S_OK;
   }
   if (data.importType == ZORFmImportType_FunctionalSpecification) {
@@ -328,7 +333,7 @@ HRESULT Self::SynchronizeImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owne
         Failed(description->GetFunctionalResultToConnect(operand, &frtc.Receive()))) {
       return E_FAIL;
     }
-    result = TrevalonBasicServices::GetResultOut(source, TRUE);
+    result = ResultOfElement(source);
   } else {
     ZORISpecAttrKey_var key;
     ZORISpecObject_var held;
@@ -344,7 +349,7 @@ HRESULT Self::SynchronizeImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owne
       result = source;
     } else if (type == ZORFmImportType_FunctionalBody && !WithElementaryImport(import)) {
       if (!source) return E_FAIL;
-      result = TrevalonBasicServices::GetResultOut(source, TRUE);
+      result = ResultOfElement(source);
     } else {
       return type == ZORFmImportType_Unknown ? E_FAIL : E_NOTIMPL;  // its results come with their pieces
     }
