@@ -59,11 +59,19 @@ void ZORUpdateRun::Remember(ZORFeature& marked) {
   g_innermost->m_marked.emplace_back(&marked);
 }
 
+bool ZORUpdateRun::ForgetFailure(const ZORFeature& marked) {
+  bool hadFailed = false;
+  for (ZORUpdateRun* run = g_innermost; run; run = run->m_outer) {
+    hadFailed = run->m_failures.erase(&marked) > 0 || hadFailed;
+  }
+  return hadFailed;
+}
+
 bool ZORUpdateRun::IsUpToDate(ZORFeature& feature) {
   const ZORISpecUpdate_var status(&feature);
   if (!status) return feature.IsMarkedUpToDate();
   if (status->IsUpToDate(nullptr)) return true;
-  feature.MarkNotUpToDate();
+  if (feature.IsMarkedUpToDate()) feature.MarkNotUpToDate();
   return false;
 }
 

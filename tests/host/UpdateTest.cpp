@@ -148,11 +148,11 @@ TEST(Update, GoesOnWithWhatBuildsMark) {
   EXPECT_EQ(row.front().Builds(), 2);
   EXPECT_EQ(user.Builds(), 2);
 
-  // A failed one is left alone, though it is marked again.
+  // A failed one is tried again once it is marked: that may have mended it.
   row[1].Fail("no");
   row[2]->SetUpToDate(FALSE);
   EXPECT_EQ(part.UpdateError(), "no");
-  EXPECT_EQ(row[1].Builds(), 3);
+  EXPECT_EQ(row[1].Builds(), 4);
   EXPECT_TRUE(row[2].IsUpToDate());
 }
 
