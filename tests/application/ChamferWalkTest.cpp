@@ -41,7 +41,7 @@ class ChamferWalk {
   }
   ~ChamferWalk() { std::filesystem::remove_all(m_folder); }
 
-  // Empty when the rule holds.
+  // Empty when the rule holds. Each step has a seed of its own: others may be left out.
   std::string Step(unsigned int seed) {
     m_random.seed(seed);
     const std::string action = Act();
@@ -219,14 +219,11 @@ class ChamferWalk {
   std::map<int, Chamfer> m_chamfers;  // by the edge that they cut
 };
 
-}  // namespace
-
-// WALKS=1000 in the environment looks for more, from the walk FIRST on. A walk that fails is told with as few steps as show it.
-namespace {
 int NumberFrom(const char* name, int otherwise) {
   const char* const text = std::getenv(name);
   return text ? std::atoi(text) : otherwise;
 }
+
 std::string Walk(unsigned int seed, const std::vector<unsigned int>& steps) {
   ChamferWalk walk(seed);
   for (const unsigned int step : steps) {
@@ -234,8 +231,11 @@ std::string Walk(unsigned int seed, const std::vector<unsigned int>& steps) {
   }
   return "";
 }
+
 }  // namespace
 
+// WALKS=1000 in the environment looks for more, from the walk FIRST on. One that fails is told with as few steps as
+// show it.
 TEST(Chamfers, ComeAlongWhateverHappensToThem) {
   const int first = NumberFrom("FIRST", 1), count = NumberFrom("WALKS", 3);
   for (int seed = first; seed < first + count; ++seed) {
