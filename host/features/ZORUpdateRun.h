@@ -31,7 +31,7 @@ class ZORUpdateRun {
 
   // The feature isn't up to date any more: the run on its way takes care of it.
   static void Remember(ZORFeature& marked);
-  // What it failed with may be mended: it is tried again. False when it hadn't failed in a run on its way.
+  // What it failed with may be mended: it is tried again, but not for ever. False when there is nothing to forget.
   static bool ForgetFailure(const ZORFeature& marked);
 
   // As the feature itself tells it; one that finds out by itself that it isn't is marked with all that depend
@@ -43,6 +43,8 @@ class ZORUpdateRun {
   struct Failure {
     ZORHandle<ZORFeature> feature;
     ZORHandle<ZORError> error;
+    int times = 0;
+    bool stands = false;  // until the feature is marked
   };
   using Failures = std::unordered_map<const ZORFeature*, Failure>;
 

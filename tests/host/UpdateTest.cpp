@@ -174,6 +174,18 @@ TEST(Update, FeaturesThatMarkEachOtherForEverAreAnError) {
   EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(part.part, TRUE));
 }
 
+// The designer reads why they fail, not that they mark each other.
+TEST(Update, FailuresThatMarkEachOtherComeToAnEnd) {
+  const Part part;
+  const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate});
+  boss.Point("Touched", plate);
+  boss.Fail("the boss can't be made");
+  EXPECT_EQ(part.UpdateError(), "the boss can't be made");
+  plate.Point("Touched", boss);
+  plate.Fail("nor can the plate");
+  EXPECT_EQ(part.UpdateError(), "nor can the plate");
+}
+
 TEST(Update, LongChainsNeedNoDeepStack) {
   constexpr int Length = 5000;
   const Part part;
