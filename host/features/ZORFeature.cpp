@@ -270,13 +270,13 @@ void ZORFeature::MarkNotUpToDate() {
   while (!open.empty()) {
     ZORFeature& feature = *open.back();
     open.pop_back();
-    if (!feature.m_upToDate && !feature.m_marksLate) continue;
+    const bool hadFailed = ZORUpdateRun::ForgetFailure(feature);
+    if (!feature.m_upToDate && !feature.m_marksLate && !hadFailed) continue;
     const bool wasUpToDate = std::exchange(feature.m_upToDate, false);
     feature.m_marksLate = false;
     std::ranges::copy(feature.GetDependants(), std::back_inserter(open));
-    if (!wasUpToDate) continue;
-    ZORUpdateRun::Remember(feature);
-    feature.Publish(ZORSpecNewEvents::UpdateEvent);
+    if (wasUpToDate || hadFailed) ZORUpdateRun::Remember(feature);
+    if (wasUpToDate) feature.Publish(ZORSpecNewEvents::UpdateEvent);
   }
 }
 
