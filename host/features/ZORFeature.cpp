@@ -275,14 +275,14 @@ void ZORFeature::MarkNotUpToDate() {
   while (!open.empty()) {
     ZORFeature& feature = *open.back();
     open.pop_back();
-    if (!feature.m_upToDate && !feature.m_marksLate) continue;
+    const bool hadFailed = ZORUpdateRun::ForgetFailure(feature);
+    if (!feature.m_upToDate && !feature.m_marksLate && !hadFailed) continue;
     const bool wasUpToDate = feature.m_upToDate;
     feature.m_marksLate = false;
     std::ranges::copy(feature.GetDependants(), std::back_inserter(open));
-    if (!wasUpToDate) continue;
-    feature.SetMark(false);
-    ZORUpdateRun::Remember(feature);
-    feature.Publish(ZORSpecNewEvents::UpdateEvent);
+    if (wasUpToDate) feature.SetMark(false);
+    if (wasUpToDate || hadFailed) ZORUpdateRun::Remember(feature);
+    if (wasUpToDate) feature.Publish(ZORSpecNewEvents::UpdateEvent);
   }
 }
 

@@ -11,6 +11,9 @@
 
 namespace {
 
+// Builds may need some rounds to agree.
+constexpr int MostRetries = 5;
+
 ZORUpdateRun* g_innermost = nullptr;
 
 [[noreturn]] void Raise(ZORHandle<ZORError> error) { ZORError::Throw(error.Detach(), __FILE__, __LINE__); }
@@ -59,10 +62,22 @@ void ZORUpdateRun::Remember(ZORFeature& marked) {
   if (g_innermost->m_outer) g_innermost->m_marked.emplace_back(&marked);
 }
 
+bool ZORUpdateRun::ForgetFailure(const ZORFeature& marked) {
+  bool hadFailed = false;
+  for (ZORUpdateRun* run = g_innermost; run; run = run->m_outer) {
+    const auto failure = run->m_failures.find(&marked);
+    if (failure == run->m_failures.end() || !failure->second.stands || failure->second.times > MostRetries)
+      continue;
+    failure->second.stands = false;
+    hadFailed = true;
+  }
+  return hadFailed;
+}
+
 bool ZORUpdateRun::IsUpToDate(ZORFeature& feature) {
   const ZORISpecUpdate_var status(feature.GetType().IsAsked() ? &feature : nullptr);
   if (status ? status->IsUpToDate(nullptr) : feature.IsMarkedUpToDate()) return true;
-  feature.MarkNotUpToDate();
+  if (feature.IsMarkedUpToDate()) feature.MarkNotUpToDate();
   return false;
 }
 
@@ -87,7 +102,7 @@ void ZORUpdateRun::UpdateEach(const Features& order, const ZORBaseUnknown_var& c
     m_called = feature;
     const ZORHandle<ZORError> error = TryUpdate(*feature, context);
     m_called = nullptr;
-    if (error) m_failures.insert_or_assign(feature, Failure{feature, error});
+    if (error) m_failures[feature] = {feature, error, m_failures[feature].times + 1, true};
     if (!feature->IsMarkedUpToDate()) m_steps.AddMark(*feature);  // by itself, or it did nothing
   }
 }
@@ -111,6 +126,7 @@ ZORHandle<ZORError> ZORUpdateRun::TryUpdate(ZORFeature& feature, const ZORBaseUn
 void ZORUpdateRun::PutErrorsBack() const {
   using Errors = ZORMbiErrorServices;
   for (const auto& [key, failure] : m_failures) {
+    if (!failure.stands) continue;
     ZORMfErrUpdate* const error = Errors::CastToZORMfErrUpdate(failure.error);
     const ZORISpecObject_var carrier = error ? error->GetAssociatedFeature() : ZORISpecObject_var();
     if (carrier && !Errors::HasUpdateError(failure.feature) && !Errors::HasUpdateError(carrier)) {
@@ -122,7 +138,7 @@ void ZORUpdateRun::PutErrorsBack() const {
 ZORHandle<ZORError> ZORUpdateRun::FindFailure(ZORFeature& feature) const {
   for (const ZORUpdateRun* run = this; run; run = run->m_outer) {
     const auto failure = run->m_failures.find(&feature);
-    if (failure == run->m_failures.end()) continue;
+    if (failure == run->m_failures.end() || !failure->second.stands) continue;
     return IsUpToDate(feature) ? nullptr : failure->second.error;
   }
   return nullptr;

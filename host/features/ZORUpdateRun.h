@@ -3,9 +3,9 @@
 // What is out of date is put in order with a stack of its own, however long the chains are, and each feature
 // is then updated through its own ZORISpecObject; by the time its turn comes, its inputs are done. What these
 // updates mark or add is updated, too, until only what failed, or waits for it, is out of date. A failure is
-// remembered: that feature isn't tried again, whoever needs it fails with the same error, everything else goes
-// on. Features that mark each other for ever fail. An update that updates another feature by itself starts a run
-// of its own; inputs that failed in the outer one aren't tried again.
+// remembered: that feature isn't tried again before an update marks it, whoever needs it fails with the same
+// error, everything else goes on. Features that mark each other for ever fail. An update that updates another
+// feature by itself starts a run of its own; inputs that failed in the outer one aren't tried again.
 #pragma once
 
 #include <functional>
@@ -30,6 +30,8 @@ class ZORUpdateRun {
 
   // The feature isn't up to date any more: the run on its way takes care of it.
   static void Remember(ZORFeature& marked);
+  // What it failed with may be mended: it is tried again, but not for ever. False when there is nothing to forget.
+  static bool ForgetFailure(const ZORFeature& marked);
 
   // As its mark tells, or the feature itself when its type is asked: one that finds out that it isn't is marked with
   // all that depend on it.
@@ -40,6 +42,8 @@ class ZORUpdateRun {
   struct Failure {
     ZORHandle<ZORFeature> feature;
     ZORHandle<ZORError> error;
+    int times = 0;
+    bool stands = false;  // until the feature is marked
   };
   using Failures = std::unordered_map<const ZORFeature*, Failure>;
 

@@ -416,3 +416,21 @@ TEST_F(ChamferTest, ComesAlongFromABodyThatWaitsForItsUpdate) {
   EXPECT_EQ(housing.Update(), "");
   EXPECT_NEAR(housing.GetVolume(second), 61800, 1e-6);
 }
+
+// The copy of a body takes it as it is, so that an import in the same part follows while another chamfer is missing.
+TEST_F(ChamferTest, IsMendedInAnImportWithItsSource) {
+  m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+  const ZORISpecObject_var second = m_flange.AddBody(DressedBody);
+  m_flange.Import(m_flange.GetBody(), second);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {50, 60, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var onto = m_flange.AddChamfer("Onto", m_flange.Pick(1, {50, 58, 10}), 0.5);
+  DesignedPart(DressedBody).CopyAsResult({m_flange.GetBody()});
+  DesignedPart::SetActive(first, false);
+  EXPECT_NE(m_flange.Update(), "");
+  DesignedPart::Remove(onto);
+  DesignedPart::SetActive(first, true);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(second), m_flange.GetVolume(), 1e-6);
+}

@@ -8,6 +8,7 @@
 #include <filesystem>
 #include <map>
 #include <memory>
+#include <numeric>
 #include <random>
 
 #include "DesignedPart.h"
@@ -40,11 +41,13 @@ class ChamferWalk {
   }
   ~ChamferWalk() { std::filesystem::remove_all(m_folder); }
 
-  // Empty when the rule holds.
-  std::string Step() {
+  // Empty when the rule holds. Each step has a seed of its own: others may be left out.
+  std::string Step(unsigned int seed) {
+    m_random.seed(seed);
     const std::string action = Act();
     m_log += action + "; ";
     if (Below(3) == 0) return "";  // some changes wait for the next one
+    m_log += "update; ";
     std::string trouble = Update();
     if (HasLostEdge()) return trouble.empty() ? m_log + "a chamfer without edge passes" : "";
     const double flange = m_parts[Flange]->GetVolume(), expected = m_isImported ? flange : 0;
@@ -216,19 +219,37 @@ class ChamferWalk {
   std::map<int, Chamfer> m_chamfers;  // by the edge that they cut
 };
 
+int NumberFrom(const char* name, int otherwise) {
+  const char* const text = std::getenv(name);
+  return text ? std::atoi(text) : otherwise;
+}
+
+std::string Walk(unsigned int seed, const std::vector<unsigned int>& steps) {
+  ChamferWalk walk(seed);
+  for (const unsigned int step : steps) {
+    if (std::string fault = walk.Step(seed * 100 + step); !fault.empty()) return fault;
+  }
+  return "";
+}
+
 }  // namespace
 
-// WALKS=1000 in the environment looks for more.
+// WALKS=1000 in the environment looks for more, from the walk FIRST on. One that fails is told with as few steps as
+// show it.
 TEST(Chamfers, ComeAlongWhateverHappensToThem) {
-  const char* const walks = std::getenv("WALKS");
-  const unsigned int count = walks ? static_cast<unsigned int>(std::atoi(walks)) : 3;
-  for (unsigned int seed = 1; seed <= count; ++seed) {
-    SCOPED_TRACE("walk " + std::to_string(seed));
-    ChamferWalk walk(seed);
-    for (int step = 0; step < 20; ++step) {
-      const std::string fault = walk.Step();
-      EXPECT_EQ(fault, "") << "step " << step;
-      if (!fault.empty()) break;
+  const int first = NumberFrom("FIRST", 1), count = NumberFrom("WALKS", 3);
+  for (int seed = first; seed < first + count; ++seed) {
+    std::vector<unsigned int> steps(20);
+    std::iota(steps.begin(), steps.end(), 0);
+    std::string fault = Walk(seed, steps);
+    for (size_t left = fault.empty() ? 0 : steps.size(); left-- > 0;) {
+      std::vector<unsigned int> fewer = steps;
+      fewer.erase(fewer.begin() + static_cast<std::ptrdiff_t>(left));
+      const std::string still = Walk(seed, fewer);
+      if (still.empty()) continue;
+      fault = still;
+      steps = fewer;
     }
+    EXPECT_EQ(fault, "") << "walk " << seed;
   }
 }

@@ -148,11 +148,11 @@ TEST(Update, GoesOnWithWhatBuildsMark) {
   EXPECT_EQ(row.front().Builds(), 2);
   EXPECT_EQ(user.Builds(), 2);
 
-  // A failed one is left alone, though it is marked again.
+  // A failed one is tried again once it is marked: that may have mended it.
   row[1].Fail("no");
   row[2]->SetUpToDate(FALSE);
   EXPECT_EQ(part.UpdateError(), "no");
-  EXPECT_EQ(row[1].Builds(), 3);
+  EXPECT_EQ(row[1].Builds(), 4);
   EXPECT_TRUE(row[2].IsUpToDate());
 }
 
@@ -172,6 +172,18 @@ TEST(Update, FeaturesThatMarkEachOtherForEverAreAnError) {
   part.Update();
   EXPECT_TRUE(part.part.IsUpToDate());
   EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(part.part, TRUE));
+}
+
+// The designer reads why they fail, not that they mark each other.
+TEST(Update, FailuresThatMarkEachOtherComeToAnEnd) {
+  const Part part;
+  const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate});
+  boss.Point("Touched", plate);
+  boss.Fail("the boss can't be made");
+  EXPECT_EQ(part.UpdateError(), "the boss can't be made");
+  plate.Point("Touched", boss);
+  plate.Fail("nor can the plate");
+  EXPECT_EQ(part.UpdateError(), "nor can the plate");
 }
 
 TEST(Update, LongChainsNeedNoDeepStack) {
