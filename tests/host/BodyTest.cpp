@@ -1,6 +1,8 @@
 // Making, placing, measuring, comparing and storing bodies.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "Shapes.h"
 
 namespace {
@@ -55,6 +57,23 @@ TEST(Polyhedron, RefusesWhatIsNoBody) {
     }
   }
   EXPECT_THROW(MakePolyhedron(Corners, Tetrahedron, {"one key"}), Fault);
+}
+
+TEST(Polyhedron, HasItsFacesInOneOrderWhereverTheirLoopsBegin) {
+  const std::vector<Vector> corners = {
+      {0, 0, 0}, {1, 1, 0}, {0, 1, 1}, {1, 0, 1}};  // all faces have one middle
+  std::vector<FaceLoops> faces = Tetrahedron;
+  const auto keys = [&] {
+    std::string all;
+    for (const FaceRef& face : Faces(*MakePolyhedron(corners, faces, {"a", "b", "c", "d"})))
+      all += face->origin->key;
+    return all;
+  };
+  const std::string expected = keys();
+  for (FaceLoops& face : faces) {
+    std::ranges::rotate(face[0], face[0].begin() + 1);
+    EXPECT_EQ(keys(), expected);
+  }
 }
 
 TEST(Measure, FollowsThePlacement) {
