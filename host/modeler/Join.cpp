@@ -321,7 +321,7 @@ class Joiner {
                          [this](int piece) { return m_outer[piece].loop->box; });
     for (PieceLoop& hole : m_holes) {
       double least = std::numeric_limits<double>::infinity();
-      outer.ForEach(hole.loop->box, [&](int piece) {
+      outer.ForEach(Grown(hole.loop->box, Flatness), [&](int piece) {
         const Loop& loop = *m_outer[piece].loop;
         if (loop.moments.area >= least || !Surrounds(loop, view, *hole.loop)) return;
         least = loop.moments.area;

@@ -146,6 +146,16 @@ TEST(Cells, KnowTheirNeighbours) {
   EXPECT_THROW(EdgesOf(*block, *FaceOf(Block({1, 1, 1}), "top")), Fault);
 }
 
+TEST(Cells, OfAHoleBelongToItsFaceThoughItLiesOffThePlaneALittle) {
+  const double off = 1e-12;
+  const BodyRef sheet =
+      MakePolyhedron({{0, 0, 0}, {9, 0, 0}, {0, 9, 0}, {1, 1, off}, {1, 2, off}, {2, 1, off}},
+                     {{{0, 1, 2}, {3, 4, 5}}}, {"key"});
+  const FaceRef face = Faces(*sheet)[0];
+  EXPECT_TRUE(Has(*sheet, *face));
+  EXPECT_EQ(EdgesOf(*sheet, *face).size(), 6u);
+}
+
 TEST(Storage, GivesBackEqualBodiesThatShareWhatTheyShared) {
   const BodyRef plate = Block({100, 60, 10});
   FaceOf(plate, "top")->origin->generator = 1234567890123;
