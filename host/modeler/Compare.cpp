@@ -2,6 +2,7 @@
 // and nothing of the other's border runs inside it.
 #include <algorithm>
 
+#include "BoxIndex.h"
 #include "Faces.h"
 #include "Plane.h"
 
@@ -38,10 +39,11 @@ bool LiesOn(const Face& face, const Face& other, double tolerance) {
          });
 }
 
-bool AllLieOn(const FaceList& faces, const Body& other, double tolerance) {
+bool AllLieOn(const FaceList& faces, const FaceList& others, const Box& around, double tolerance) {
+  const BoxIndex index(around, static_cast<int>(others.size()), [&](int on) { return others[on]->box; });
   return std::ranges::all_of(faces, [&](const FaceRef& face) {
-    return std::ranges::any_of(FacesIn(other.loops, Grown(face->box, tolerance)),
-                               [&](const FaceRef& on) { return LiesOn(*face, *on, tolerance); });
+    return index.Any(Grown(face->box, tolerance),
+                     [&](int on) { return LiesOn(*face, *others[on], tolerance); });
   });
 }
 
@@ -69,8 +71,9 @@ bool SameGeometry(const Body& first, const Body& second, double tolerance) {
   Box box;
   for (const Loops& loops : {gone, come})
     for (const LoopRef& loop : loops) box.Add(loop->box);
-  return AllLieOn(FacesIn(first.loops, box), second, tolerance) &&
-         AllLieOn(FacesIn(second.loops, box), first, tolerance);
+  // Both leave out the same holes.
+  const FaceList faces = FacesIn(first.loops, box), others = FacesIn(second.loops, box);
+  return AllLieOn(faces, others, box, tolerance) && AllLieOn(others, faces, box, tolerance);
 }
 
 }  // namespace modeler

@@ -36,9 +36,11 @@ LoopRef LoopAround(const Loop& hole, const Tree& loops) {
 FaceList FacesIn(const Tree& loops, const Box& box) {
   Loops outer;
   std::unordered_map<LoopRef, Loops> holes;
-  loops.ForEachIn(Grown(box, Flatness), [&](const LoopRef& loop) {
+  // Holes may lie off their face's plane a little, so its outer loop is looked for farther out.
+  const Box near = Grown(box, Flatness);
+  loops.ForEachIn(Grown(near, Flatness), [&](const LoopRef& loop) {
     if (loop->moments.area > 0) return outer.push_back(loop);
-    if (!Touch(loop->box, box)) return;
+    if (!Touch(loop->box, near)) return;
     const LoopRef around = LoopAround(*loop, loops);
     (around ? holes[around] : outer).push_back(loop);
   });

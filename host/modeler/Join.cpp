@@ -174,6 +174,7 @@ class Joiner {
     SideLinker linker(m_sides, m_contact.points);
     for (std::size_t group = 0; group < m_groups.size(); ++group)
       linker.Link(sidesOf[group], m_groups[group].view);
+    m_isTouched.assign(m_contact.points.size(), false);
     std::vector<char> seen(m_sides.size());
     for (int side = 0; side < static_cast<int>(m_sides.size()); ++side)
       if (!seen[side]) SplitAtRepeatedPoints(side, seen);
@@ -191,7 +192,10 @@ class Joiner {
       const int following = m_sides[side].next;
       seen[side] = true;
       int& earlier = m_visit[m_sides[side].from];
-      if (earlier >= 0) close(earlier);
+      if (earlier >= 0) {
+        m_isTouched[m_sides[side].from] = true;
+        close(earlier);
+      }
       if (!way.empty()) Link(way.back(), side);
       earlier = static_cast<int>(way.size());
       way.push_back(side);
@@ -216,11 +220,11 @@ class Joiner {
     }
   }
 
-  // A vertex where only two faces meet, in a straight edge, is none.
+  // A vertex where only two faces meet, in a straight edge, is none, unless loops of a face touch there.
   void Straighten() {
     for (int out = 0; out < static_cast<int>(m_sides.size()); ++out) {
       const int in = m_sides[out].previous;
-      if (in < 0 || !m_contact.isInRegion[m_sides[out].from]) continue;
+      if (in < 0 || !m_contact.isInRegion[m_sides[out].from] || m_isTouched[m_sides[out].from]) continue;
       const int backIn = m_sides[out].partner, backOut = m_sides[in].partner;
       if (backIn < 0 || backOut < 0 || m_sides[backIn].next != backOut) continue;
       // Both sides of a seam need the same points, or it could not go when its faces meet elsewhere one day.
@@ -293,32 +297,18 @@ class Joiner {
       (loop == 0 ? m_outer : m_holes).push_back({near.face->loops[loop], -1});
   }
 
+  // The source's own loop when the new one is equal.
   void TakeNewLoop(int first, const PlaneRef& plane) {
-    LoopRef loop = SharedLoop(first);
-    if (!loop) {
-      std::vector<Vector> points;
-      points.reserve(8);
-      ForEachSide(first, [&](int side) { points.push_back(At(m_sides[side].from)); });
-      loop = MakeLoop(std::move(points), plane);
+    std::vector<Vector> points;
+    points.reserve(8);
+    ForEachSide(first, [&](int side) { points.push_back(At(m_sides[side].from)); });
+    LoopRef loop = MakeLoop(std::move(points), plane);
+    if (m_loop[first] >= 0) {
+      const NearFace& near = m_contact.faces[m_regions.faces[m_region[first]]];
+      const LoopRef& source = near.face->loops[m_loop[first]];
+      if (source->points == loop->points) loop = source;
     }
     (loop->moments.area > 0 ? m_outer : m_holes).push_back({loop, first});
-  }
-
-  // The source's own loop when the new one is equal.
-  LoopRef SharedLoop(int first) const {
-    const int face = m_regions.faces[m_region[first]];
-    if (m_loop[first] < 0 || IsTurned(face)) return {};
-    const LoopRef& loop = m_contact.faces[face].face->loops[m_loop[first]];
-    const std::vector<Vector>& points = loop->points;
-    auto point = std::find(points.begin(), points.end(), At(m_sides[first].from));
-    std::size_t same = 0;
-    int side = first;
-    while (point != points.end() && *point == At(m_sides[side].from)) {
-      if (++point == points.end()) point = points.begin();
-      side = m_sides[side].next;
-      if (++same == points.size() || side == first) break;
-    }
-    return same == points.size() && side == first ? loop : LoopRef();
   }
 
   // For each hole, the smallest loop around it.
@@ -331,7 +321,7 @@ class Joiner {
                          [this](int piece) { return m_outer[piece].loop->box; });
     for (PieceLoop& hole : m_holes) {
       double least = std::numeric_limits<double>::infinity();
-      outer.ForEach(hole.loop->box, [&](int piece) {
+      outer.ForEach(Grown(hole.loop->box, Flatness), [&](int piece) {
         const Loop& loop = *m_outer[piece].loop;
         if (loop.moments.area >= least || !Surrounds(loop, view, *hole.loop)) return;
         least = loop.moments.area;
@@ -361,6 +351,7 @@ class Joiner {
   std::vector<Side> m_sides;      // `face` tells the group,
   std::vector<int> m_region;      // of each side
   std::vector<int> m_loop;        // of each side, as in Segment
+  std::vector<char> m_isTouched;  // points where loops of one face touch
   std::vector<char> m_isSeam;     // sides whose other side has the same group, but stays apart
   Sets m_sets;                    // regions that grow together
   std::vector<int> m_loops;       // the first side of each

@@ -37,7 +37,7 @@ struct Moments {
 
 struct Loop : Counted<Loop> {
   PlaneRef plane;
-  std::vector<Vector> points;
+  std::vector<Vector> points;  // the lowest comes first, so that equal loops are equal however they were made
   Box box;
   Moments moments;  // negative for a hole
 };

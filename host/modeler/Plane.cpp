@@ -1,5 +1,6 @@
 #include "Plane.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace modeler {
@@ -48,6 +49,7 @@ Moments TriangleMoments(const Vector& a, const Vector& b, const Vector& c, const
 
 LoopRef MakeLoop(std::vector<Vector> points, PlaneRef plane) {
   auto loop = Make<Loop>();
+  std::ranges::rotate(points, std::ranges::min_element(points));
   for (const Vector& point : points) loop->box.Add(point);
   for (std::size_t i = 2; i < points.size(); ++i)
     loop->moments += TriangleMoments(points[0], points[i - 1], points[i], plane->normal);
@@ -90,12 +92,6 @@ bool Surrounds(const Loop& loop, const View& view, const Loop& inner) {
     a = &inner.points[i];
   }
   return inside > outside;
-}
-
-bool Inside(const std::vector<const Loop*>& loops, const View& view, const Vector& point) {
-  bool inside = false;
-  for (const Loop* loop : loops) inside ^= Surrounds(*loop, view, point);
-  return inside;
 }
 
 bool Inside(const Face& face, const Vector& point) {

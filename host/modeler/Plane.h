@@ -42,7 +42,6 @@ inline double Height(const Plane& plane, const Vector& point) {
 bool Surrounds(const Loop& loop, const View& view, const Vector& point);
 // Whether one loop runs around the other. They may touch in points.
 bool Surrounds(const Loop& loop, const View& view, const Loop& inner);
-bool Inside(const std::vector<const Loop*>& loops, const View& view, const Vector& point);
 bool Inside(const Face& face, const Vector& point);
 
 double DistanceToSegment(const Vector& point, const Vector& start, const Vector& end);

@@ -85,7 +85,9 @@ BodyRef Changed(const Body& body, ChangePlane changePlane, ChangePoints changePo
     if (!plane) plane = std::make_shared<Plane>(changePlane(*loop->plane));
     loops.push_back(MakeLoop(changePoints(loop->points), plane));
   });
-  return Make<Body>(Tree(std::move(loops)), body.solid, body.sound);
+  const Ref<Body> changed = Make<Body>(Tree(std::move(loops)), body.solid, body.sound);
+  changed->lumps = body.lumps.load();
+  return changed;
 }
 
 }  // namespace

@@ -41,9 +41,7 @@ int PartOf(const Place& place, int level) {
 bool ComesBefore(const LoopRef& a, const LoopRef& b) {
   const Place at = PlaceOf(*a), other = PlaceOf(*b);
   if (const int level = LevelOf(at, other)) return PartOf(at, level) < PartOf(other, level);
-  return std::ranges::lexicographical_compare(a->points, b->points, [](const Vector& p, const Vector& q) {
-    return p.x != q.x ? p.x < q.x : p.y != q.y ? p.y < q.y : p.z < q.z;
-  });
+  return a->points < b->points;
 }
 
 // The loops at the front that lie in this part of their cell.

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <compare>
 #include <limits>
 
 namespace modeler {
@@ -19,7 +20,7 @@ struct Vector {
   friend Vector operator*(double factor, const Vector& a) { return a * factor; }
   friend Vector operator/(const Vector& a, double divisor) { return a * (1 / divisor); }
   Vector& operator+=(const Vector& other) { return *this = *this + other; }
-  friend bool operator==(const Vector&, const Vector&) = default;
+  friend auto operator<=>(const Vector&, const Vector&) = default;  // by x, then y, then z
 };
 
 inline double Dot(const Vector& a, const Vector& b) { return a.x * b.x + a.y * b.y + a.z * b.z; }

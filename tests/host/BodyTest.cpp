@@ -1,6 +1,8 @@
 // Making, placing, measuring, comparing and storing bodies.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "Shapes.h"
 
 namespace {
@@ -55,6 +57,23 @@ TEST(Polyhedron, RefusesWhatIsNoBody) {
     }
   }
   EXPECT_THROW(MakePolyhedron(Corners, Tetrahedron, {"one key"}), Fault);
+}
+
+TEST(Polyhedron, HasItsFacesInOneOrderWhereverTheirLoopsBegin) {
+  const std::vector<Vector> corners = {
+      {0, 0, 0}, {1, 1, 0}, {0, 1, 1}, {1, 0, 1}};  // all faces have one middle
+  std::vector<FaceLoops> faces = Tetrahedron;
+  const auto keys = [&] {
+    std::string all;
+    for (const FaceRef& face : Faces(*MakePolyhedron(corners, faces, {"a", "b", "c", "d"})))
+      all += face->origin->key;
+    return all;
+  };
+  const std::string expected = keys();
+  for (FaceLoops& face : faces) {
+    std::ranges::rotate(face[0], face[0].begin() + 1);
+    EXPECT_EQ(keys(), expected);
+  }
 }
 
 TEST(Measure, FollowsThePlacement) {
@@ -125,6 +144,16 @@ TEST(Cells, KnowTheirNeighbours) {
   }
   for (const Vertex& vertex : Vertices(*block)) EXPECT_EQ(vertex.faces.size(), 3u);
   EXPECT_THROW(EdgesOf(*block, *FaceOf(Block({1, 1, 1}), "top")), Fault);
+}
+
+TEST(Cells, OfAHoleBelongToItsFaceThoughItLiesOffThePlaneALittle) {
+  const double off = 1e-12;
+  const BodyRef sheet =
+      MakePolyhedron({{0, 0, 0}, {9, 0, 0}, {0, 9, 0}, {1, 1, off}, {1, 2, off}, {2, 1, off}},
+                     {{{0, 1, 2}, {3, 4, 5}}}, {"key"});
+  const FaceRef face = Faces(*sheet)[0];
+  EXPECT_TRUE(Has(*sheet, *face));
+  EXPECT_EQ(EdgesOf(*sheet, *face).size(), 6u);
 }
 
 TEST(Storage, GivesBackEqualBodiesThatShareWhatTheyShared) {

@@ -60,6 +60,18 @@ BodyRef RodOnGrid(Random& random) {
   return Copy(rod, placement);
 }
 
+BodyRef Tetrahedron(const std::vector<Vector>& corners) {
+  return MakePolyhedron(corners, {{{0, 2, 1}}, {{0, 1, 3}}, {{1, 2, 3}}, {{2, 0, 3}}}, {"a", "b", "c", "d"});
+}
+BodyRef TetrahedronOnGrid(Random& random) {
+  for (;;) {
+    std::vector<Vector> corners(4);
+    for (Vector& corner : corners) corner = OnGrid(random, 0);
+    const Vector base = Cross(corners[1] - corners[0], corners[2] - corners[0]);
+    if (Dot(base, corners[3] - corners[0]) > 0) return Tetrahedron(corners);
+  }
+}
+
 TEST(Boolean, VolumesOfAnyTwoShapesAddUp) {
   for (int seed = 0; seed < 80 && !HasFailure(); ++seed) {
     SCOPED_TRACE(seed);
@@ -232,6 +244,11 @@ TEST(Boolean, TouchingShapesGiveTheRightCells) {
       {"two halves", {Block({2, 20, 20}, {4, -5, -5})}, Operation::Remove, 800, {16, 24, 12, 2}},
       {"halves that touch along an edge", {wedge}, Operation::Remove, 700, {16, 24, 12, 2}},
       {"hole", {Block({4, 4, 10}, {3, 3, 0})}, Operation::Remove, 840, {16, 24, 10, 1}},
+      {"pocket with a corner on an edge",
+       {Tetrahedron({{5, 0, 10}, {3, 4, 12}, {7, 4, 12}, {5, 4, 7}})},
+       Operation::Remove,
+       995.2,
+       {12, 19, 9, 1}},
       {"hole close around a pocket",
        {Block({4, 4, 2}, {3, 3, 8}), Block({4.04, 4.04, 14}, {2.98, 2.98, -2})},
        Operation::Remove,
@@ -317,10 +334,16 @@ TEST(Origins, AreThoseOfTheFirstBodyWhereBothLieOnEachOther) {
 
 // ---- The same again
 
-// Blocks and rods are added and removed; then one after the other changes, and all is done again.
+std::vector<OriginRef> OriginsIn(const BodyRef& body) {
+  std::vector<OriginRef> origins;
+  for (const FaceRef& face : Faces(*body)) origins.push_back(face->origin);
+  return origins;
+}
+
+// Shapes are added and removed; then one after the other changes, and all is done again.
 TEST(Again, AnOperationGivesWhatItGivesInFull) {
   using Maker = BodyRef (*)(Random&);
-  for (const Maker make : {Maker(BlockOnGrid), Maker(RodOnGrid)})
+  for (const Maker make : {Maker(BlockOnGrid), Maker(RodOnGrid), Maker(TetrahedronOnGrid)})
     for (int seed = 0; seed < 20 && !HasFailure(); ++seed) {
       SCOPED_TRACE(seed);
       Random random(seed);
@@ -348,8 +371,11 @@ TEST(Again, AnOperationGivesWhatItGivesInFull) {
           work = {former.operation, body, tool, CombineAgain(former, body, tool)};
           const BodyRef full = Combine(body, tool, former.operation);
           ExpectSound(work.result);
-          EXPECT_NEAR(VolumeOf(work.result), VolumeOf(full), 1e-6);
-          EXPECT_EQ(work.result ? Count(*work.result).faces : 0, full ? Count(*full).faces : 0);
+          ASSERT_EQ(!work.result, !full);
+          if (full) {
+            EXPECT_TRUE(SameGeometry(*work.result, *full));
+            EXPECT_EQ(OriginsIn(work.result), OriginsIn(full));
+          }
           body = work.result;
         }
       }
