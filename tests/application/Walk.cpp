@@ -277,13 +277,16 @@ void Walk::NotePasted() {
     }
   }
 
-  // What was copied along, or what is still there, in the same body.
+  // What was copied along, or what is still there: for a body in the same part, else in the same body.
   const auto find = [&](const Block& copy, const ZORISpecObject_var& linked) -> const Block* {
     for (std::size_t i = 0; i < clipboard.size(); ++i) {
       if (clipboard[i].block.feature == linked) return copies[i];
     }
     const auto found = std::ranges::find(blocks, linked, &Block::feature);
-    return found != blocks.end() && found->body == copy.body ? found : nullptr;
+    if (found == blocks.end()) return nullptr;
+    const bool stays =
+        clipboardHasBody ? PartOf(found->feature) == PartOf(copy.feature) : found->body == copy.body;
+    return stays ? found : nullptr;
   };
   for (std::size_t i = 0; i < clipboard.size(); ++i) {
     Block* const copy = copies[i];
