@@ -95,13 +95,14 @@ bool HoldsModifiers(const WeakList& specifications) {
       specifications, [](const ZORBaseUnknown_WR& each) { return ZORIFmLocalModifier_var(each.Get()); });
 }
 
-// Nor what the element holds.
-WeakList Without(const ZORISpecObject_var& element, const WeakList& specifications) {
+// Nor what would have moved with the element: what it holds, but for what is among the moving ones by itself.
+WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
+                 const WeakList& specifications) {
   WeakList others;
   for (const ZORBaseUnknown_var specification : specifications) {
-    ZORBoolean isInside = FALSE;
-    TrevalonBasicServices::IsAggregatedBy(specification, element.Get(), isInside);
-    if (!isInside && !(specification == element)) others.Append(specification.Get());
+    ZORISpecObject_var mover(specification);
+    while (mover && !moving.Has(mover)) mover = FatherOf(mover);
+    if (!(mover == element)) others.Append(specification.Get());
   }
   return others;
 }
@@ -214,7 +215,9 @@ void TrevalonChangePositionServices::LeaveOutWhatStays(const std::vector<ZORISpe
                                                        ZORFMChangePositionInfos& infos) {
   const ZORIFunctionalBody_var newBody = BodyOf(target);
   std::vector<ZORISpecObject_var> leaving;
+  FeatureSet moving;
   for (const ZORISpecObject_var& element : elements) {
+    moving.Add(element);
     if (newBody && !(BodyOf(element) == newBody)) leaving.push_back(element);
   }
   const auto stays = [&](const ZORISpecObject_var& element) {
@@ -222,7 +225,7 @@ void TrevalonChangePositionServices::LeaveOutWhatStays(const std::vector<ZORISpe
     RemoveAllLocalList(infos);
     infos.EFSToMove.RemoveAll();
     if (Succeeded(checked)) return false;
-    infos.SelectedSpecs = Without(element, infos.SelectedSpecs);
+    infos.SelectedSpecs = Without(element, moving, infos.SelectedSpecs);
     infos.FeaturesWithBodies.RemoveAll();  // they are told by their place in the selection
     infos.BodyRoles.RemoveAll();
     infos.BodyOwnerIndices.RemoveAll();
