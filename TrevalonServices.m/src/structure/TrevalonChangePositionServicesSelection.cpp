@@ -252,7 +252,8 @@ class TrevalonChangePositionServices::JointMove {
     Lists::AppendInList(&selection.others, &infos.RefusedElements, ZORFmListMode_NoDuplicateItem);
   }
 
-  void Move(const ZORISpecObject_var& element) {
+  // `oldBody`: before the first of them moved, which may have taken this one along.
+  void Move(const ZORISpecObject_var& element, const ZORIFunctionalBody_var& oldBody) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     RemoveAllLocalList(m_found);
     m_found.RefusedElements = m_infos.RefusedElements;
@@ -266,7 +267,7 @@ class TrevalonChangePositionServices::JointMove {
       Refuse(element, result);
     } else if (result != S_FALSE) {
       Collect(cfs, m_found.EFSToMove, m_arrived);
-      m_moved.push_back({element, to ? from : nullptr, !(from == to)});
+      m_moved.push_back({element, to ? oldBody : nullptr, !(oldBody == to)});
       if (!m_oldBodies.Locate(from)) m_oldBodies.Append(from);
       m_lastBody = to;
       m_reference = element;
@@ -340,7 +341,9 @@ HRESULT TrevalonChangePositionServices::ChangePosition(Features& elements, ZORIS
   }
 
   JointMove move(selection, target, sameBodyOnly, position, infos);
-  for (const ZORISpecObject_var& element : selection.toMove) move.Move(element);
+  std::vector<ZORIFunctionalBody_var> bodies;
+  for (const ZORISpecObject_var& element : selection.toMove) bodies.push_back(BodyOf(element));
+  for (std::size_t i = 0; i < bodies.size(); ++i) move.Move(selection.toMove[i], bodies[i]);
   const HRESULT result = move.Finish();
   oldBodies = move.GetOldBodies();
   if (newBody) *newBody = move.GetNewBody().Detach();
