@@ -1,4 +1,6 @@
 // Builds user-defined specifications: what is inside is up to date by then, and the results take it over.
+#include "Says.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORExtension.h"
@@ -13,6 +15,8 @@ class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
  private:
   HRESULT InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration* configuration,
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
+    error = nullptr;
+    if (Says(&TrevalonBasicServices::IsGhost, GetImpl())) return S_OK;  // what is inside may be broken
     ZORFmIsUdfData data;
     data.withInternalCFE = TRUE;
     ZORError* raised = nullptr;

@@ -147,6 +147,11 @@ TEST_F(CopyTest, WhatIsCopiedAlongIsNeededInAnyOrder) {
     ASSERT_EQ(copies.size(), 2u);
     EXPECT_EQ(In(copies[lugFirst ? 0 : 1], "Needs"), copies[lugFirst ? 1 : 0]);
   }
+  const ZORISpecObject_var set = m_source->AddSet();
+  DesignedPart::MoveInto(set, m_plate);
+  const auto copies = m_designed->Copy({m_lug, set}, m_designed->GetBody());
+  ASSERT_EQ(copies.size(), 2u);
+  EXPECT_TRUE(FatherOf(In(copies[0], "Needs")) == copies[1]);
 }
 
 TEST_F(CopyTest, WhatWasCutComesBack) {

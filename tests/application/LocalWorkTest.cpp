@@ -119,6 +119,17 @@ TEST_F(LocalWork, MarksTheSetsByAllThatTheyHold) {
   EXPECT_EQ(Marks(), "none none none");
 }
 
+TEST_F(LocalWork, MarksWhereSetsOfSetsArePasted) {
+  const ZORISpecObject_var set = m_designed->AddSet();
+  DesignedPart::MoveInto(set, m_inner);
+  EXPECT_EQ(Work({m_rib}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
+  DesignedPart target;
+  target.Copy({set}, target.GetBody());
+  auto mark = ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
+  ZORIFmGhostStatus_var(target.GetBody())->GetAllAggregatedElementGhostStatus(mark);
+  EXPECT_EQ(mark, ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost);
+}
+
 TEST_F(LocalWork, FreesASetOfTheGhostThatLeavesIt) {
   EXPECT_EQ(Work({m_rib}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
   EXPECT_EQ(Marks(), "some some all");

@@ -87,6 +87,16 @@ TEST_F(Modifiers, ThatAreOffWorkLeaveWhatTheyGetToModifyInPlace) {
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
 }
 
+TEST_F(Modifiers, TakeTheirPlaceAgainWhenTheyAreCutAndPasted) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20);
+  DesignedPart::Modify(m_boss, cap);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+  DesignedPart::Cut({cap});
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  m_designed->Paste(m_body);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+}
+
 TEST_F(Modifiers, DoNothingInAnotherBody) {
   const ZORISpecObject_var lid = m_designed->AddBody();
   const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10}, lid);

@@ -121,6 +121,21 @@ TEST_F(AMove, UnsetsLinksThatWouldLeaveTheBody) {
   EXPECT_EQ(after, expected);
 }
 
+TEST_F(AMove, OfABlockUnsetsItsLinksWhenWhatHoldsItIsSelectedToo) {
+  const ZORISpecObject_var set = m_designed->AddSet(), inner = m_designed->AddSet(set);
+  DesignedPart::MoveInto(set, m_rib);
+  DesignedPart::MoveInto(inner, m_pin);
+  DesignedPart::SetNeeded(m_pin, m_plate);
+  EXPECT_EQ(MoveTogether({set, m_pin}), S_OK);
+  EXPECT_FALSE(In(m_pin, "Needs"));
+
+  const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {10, 10, 10}, {220, 20, 10});
+  DesignedPart::SetNeeded(m_boss, cap);
+  EXPECT_EQ(MoveTogether({m_base, m_body, m_boss}, m_base), E_FAIL);  // the body stays
+  EXPECT_TRUE(FatherOf(m_boss) == FatherOf(m_base));
+  EXPECT_FALSE(In(m_boss, "Needs"));
+}
+
 TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10});
   DesignedPart::SetNeeded(m_pin, m_other);

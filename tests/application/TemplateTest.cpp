@@ -104,6 +104,23 @@ TEST_F(Templates, GiveInstancesThatFollowTheirActivityParameter) {
   }
 }
 
+TEST_F(Templates, GiveInstancesThatMayBeBrokenAsLongAsTheyAreGhosts) {
+  const auto pad = Add({20, 20, 10}, {10, 20, 10});
+  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Pad", {pad}));
+  DesignedPart::Remove(pad);
+  EXPECT_NEAR(UpdatedVolume(), 64000, 1e-6);
+  const auto inside = Inside(instance, 1);
+  SetHeight(inside, -1);
+  TrevalonUDFServices::ManageUdfFuncSpecForParamChange(instance, inside);
+  m_designed->WorkOn({m_base});
+  EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6);
+  m_designed->WorkOn({});
+  EXPECT_NE(Update(), "");
+  SetHeight(inside, 20);
+  TrevalonUDFServices::ManageUdfFuncSpecForParamChange(instance, inside);
+  EXPECT_NEAR(UpdatedVolume(), 68000, 1e-6);
+}
+
 TEST_F(Templates, AskForWhatTheirBlocksNeed) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
   const auto other = Add({10, 10, 10}, {80, 40, 10});

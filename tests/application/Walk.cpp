@@ -277,22 +277,28 @@ void Walk::NotePasted() {
     }
   }
 
-  // What was copied along, or what is still there, in the same body.
+  // What was copied along, or what is still there.
   const auto find = [&](const Block& copy, const ZORISpecObject_var& linked) -> const Block* {
     for (std::size_t i = 0; i < clipboard.size(); ++i) {
       if (clipboard[i].block.feature == linked) return copies[i];
     }
     const auto found = std::ranges::find(blocks, linked, &Block::feature);
-    return found != blocks.end() && found->body == copy.body ? found : nullptr;
+    return linked && found != blocks.end() && PartOf(linked) == PartOf(copy.feature) ? found : nullptr;
   };
   for (std::size_t i = 0; i < clipboard.size(); ++i) {
     Block* const copy = copies[i];
     if (!copy) throw std::runtime_error("A block isn't pasted.");
-    copy->needed = clipboard[i].needed ? find(*copy, clipboard[i].needed) : nullptr;
+    // Only what is copied with its body may use other bodies. Else a modifier forgets all at once.
+    const auto leaves = [&](const Block* linked) {
+      return linked && !clipboardHasBody && linked->body != copy->body;
+    };
+    copy->needed = find(*copy, clipboard[i].needed);
+    if (leaves(copy->needed)) copy->needed = nullptr;
     copy->modified.clear();
     for (const ZORISpecObject_var& modified : clipboard[i].modified) {
       if (const Block* const found = find(*copy, modified)) copy->modified.push_back(found);
     }
+    if (std::ranges::any_of(copy->modified, leaves)) copy->modified.clear();
   }
 }
 

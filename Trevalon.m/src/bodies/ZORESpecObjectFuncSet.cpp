@@ -1,8 +1,8 @@
 #include "ZORESpecObjectFuncSet.h"
 
 #include "AssertionTrace.h"
-#include "FreeModified.h"
 #include "FunctionalContainer.h"
+#include "TellAllModified.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
@@ -32,7 +32,7 @@ int ZORESpecObjectFuncSet::ChangeFather(const ZORUnicodeString& attribute,
 }
 
 void ZORESpecObjectFuncSet::Remove(const ZORBaseUnknown_var& component, int forCloseContext) {
-  if (!forCloseContext) FreeModified(component);
+  if (!forCloseContext) TellAllModified(component);
   TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, this, FALSE);
   TrevalonImportServices::BreakLinkIfNecessaryForRemove(this, component, forCloseContext);
   TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(this, component,

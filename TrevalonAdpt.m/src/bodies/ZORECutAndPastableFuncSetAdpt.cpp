@@ -91,6 +91,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associ
   };
   if (Failed(found) || !destination) return refuse();
   updated = ObjectCCP_SPEC::Update(associations, format, targets);
+  ObjectCCP_SPEC::LinkWithInside(this, associations);  // ghosts in sets inside count where it goes
   const ZORIDescendants_var children(destination);
   if (!children) return E_FAIL;
   if (Failed(TrevalonBasicServices::AppendChild(destination, this))) return refuse();

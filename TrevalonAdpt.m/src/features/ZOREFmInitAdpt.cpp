@@ -10,6 +10,7 @@
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalBody.h"
+#include "ZORIPrtPart.h"
 
 using Self = ZOREFmInitAdpt;
 
@@ -51,7 +52,8 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
       const ZORUnicodeString attribute = links.attributes[links.indexes[i]];
       if (handled.Locate(attribute)) continue;
       fresh.Append(attribute);
-      if (!FatherOf(links.pointed[i])) continue;  // pasted along, and still on its way to the same body
+      if (!AncestorOf<ZORIPrtPart>(links.pointed[i]))
+        continue;  // pasted along, still on its way to the same body
       if (Failed(reconnect(links.body, links.pointed[i], attribute, links.bodies[i]))) all = false;
     }
     if (!fresh.Size()) return all ? S_OK : E_FAIL;

@@ -10,6 +10,7 @@
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "StepOutcome.h"
+#include "TellAllModified.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -127,6 +128,7 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
   if (Failed(initialised)) return initialised;
   const HRESULT contributed = Contribute(copy, body, associations);
   if (Failed(contributed)) return contributed;
+  TellAllModified(copy);
   return Failed(RestoreParamAndSendNotif(copy)) ? E_FAIL : found.PassUp();
 }
 

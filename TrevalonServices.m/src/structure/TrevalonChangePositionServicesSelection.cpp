@@ -95,13 +95,14 @@ bool HoldsModifiers(const WeakList& specifications) {
       specifications, [](const ZORBaseUnknown_WR& each) { return ZORIFmLocalModifier_var(each.Get()); });
 }
 
-// Nor what the element holds.
-WeakList Without(const ZORISpecObject_var& element, const WeakList& specifications) {
+// Nor what would have moved with the element: what it holds, but for what is among the moving ones by itself.
+WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
+                 const WeakList& specifications) {
   WeakList others;
   for (const ZORBaseUnknown_var specification : specifications) {
-    ZORBoolean isInside = FALSE;
-    TrevalonBasicServices::IsAggregatedBy(specification, element.Get(), isInside);
-    if (!isInside && !(specification == element)) others.Append(specification.Get());
+    ZORISpecObject_var mover(specification);
+    while (mover && !moving.Has(mover)) mover = FatherOf(mover);
+    if (!(mover == element)) others.Append(specification.Get());
   }
   return others;
 }
@@ -214,7 +215,9 @@ void TrevalonChangePositionServices::LeaveOutWhatStays(const std::vector<ZORISpe
                                                        ZORFMChangePositionInfos& infos) {
   const ZORIFunctionalBody_var newBody = BodyOf(target);
   std::vector<ZORISpecObject_var> leaving;
+  FeatureSet moving;
   for (const ZORISpecObject_var& element : elements) {
+    moving.Add(element);
     if (newBody && !(BodyOf(element) == newBody)) leaving.push_back(element);
   }
   const auto stays = [&](const ZORISpecObject_var& element) {
@@ -222,7 +225,7 @@ void TrevalonChangePositionServices::LeaveOutWhatStays(const std::vector<ZORISpe
     RemoveAllLocalList(infos);
     infos.EFSToMove.RemoveAll();
     if (Succeeded(checked)) return false;
-    infos.SelectedSpecs = Without(element, infos.SelectedSpecs);
+    infos.SelectedSpecs = Without(element, moving, infos.SelectedSpecs);
     infos.FeaturesWithBodies.RemoveAll();  // they are told by their place in the selection
     infos.BodyRoles.RemoveAll();
     infos.BodyOwnerIndices.RemoveAll();
@@ -249,7 +252,8 @@ class TrevalonChangePositionServices::JointMove {
     Lists::AppendInList(&selection.others, &infos.RefusedElements, ZORFmListMode_NoDuplicateItem);
   }
 
-  void Move(const ZORISpecObject_var& element) {
+  // `oldBody`: before the first of them moved, which may have taken this one along.
+  void Move(const ZORISpecObject_var& element, const ZORIFunctionalBody_var& oldBody) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     RemoveAllLocalList(m_found);
     m_found.RefusedElements = m_infos.RefusedElements;
@@ -263,7 +267,7 @@ class TrevalonChangePositionServices::JointMove {
       Refuse(element, result);
     } else if (result != S_FALSE) {
       Collect(cfs, m_found.EFSToMove, m_arrived);
-      m_moved.push_back({element, to ? from : nullptr, !(from == to)});
+      m_moved.push_back({element, to ? oldBody : nullptr, !(oldBody == to)});
       if (!m_oldBodies.Locate(from)) m_oldBodies.Append(from);
       m_lastBody = to;
       m_reference = element;
@@ -337,7 +341,9 @@ HRESULT TrevalonChangePositionServices::ChangePosition(Features& elements, ZORIS
   }
 
   JointMove move(selection, target, sameBodyOnly, position, infos);
-  for (const ZORISpecObject_var& element : selection.toMove) move.Move(element);
+  std::vector<ZORIFunctionalBody_var> bodies;
+  for (const ZORISpecObject_var& element : selection.toMove) bodies.push_back(BodyOf(element));
+  for (std::size_t i = 0; i < bodies.size(); ++i) move.Move(selection.toMove[i], bodies[i]);
   const HRESULT result = move.Finish();
   oldBodies = move.GetOldBodies();
   if (newBody) *newBody = move.GetNewBody().Detach();

@@ -1,4 +1,4 @@
-#include "FreeModified.h"
+#include "TellAllModified.h"
 
 #include "OwnedList.h"
 #include "SpecificationsIn.h"
@@ -6,11 +6,11 @@
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSet.h"
 
-void FreeModified(ZORBaseUnknown* element) {
+void TellAllModified(ZORBaseUnknown* element) {
   OwnedList<ZORListValZORBaseUnknown_var> inside, modified;
   if (ZORIFunctionalSet_var(element)) {
     ListSpecificationsIn(element, inside);
-    for (const ZORBaseUnknown_var& specification : inside) FreeModified(specification);
+    for (const ZORBaseUnknown_var& specification : inside) TellAllModified(specification);
     return;
   }
   const ZORIFmLocalModifier_var modifier(element);
