@@ -262,16 +262,23 @@ void ZORFeature::SetMark(bool upToDate) {
 }
 
 void ZORFeature::MarkUpToDate() {
-  if (!m_upToDate) {
-    SetMark(true);
-    Publish(ZORSpecNewEvents::UpdateEvent);
-  }
+  const bool wasLate = !m_upToDate;
+  if (wasLate) SetMark(true);
   m_marksLate = false;
   RememberLateMarks();
+  if (wasLate) Publish(ZORSpecNewEvents::UpdateEvent);
+}
+
+void ZORFeature::MarkUpdated() {
+  m_updateStamp = NewStamp();
+  if (m_container) m_container->SetModified(true);
+  MarkUpToDate();
+  Publish(ZORSpecNewEvents::UpdateStampEvent);
 }
 
 void ZORFeature::MarkNotUpToDate() {
   Features open{this};
+  std::vector<ZORHandle<ZORFeature>> observed;
   while (!open.empty()) {
     ZORFeature& feature = *open.back();
     open.pop_back();
@@ -280,10 +287,12 @@ void ZORFeature::MarkNotUpToDate() {
     const bool wasUpToDate = feature.m_upToDate;
     feature.m_marksLate = false;
     std::ranges::copy(feature.GetDependants(), std::back_inserter(open));
-    if (wasUpToDate) feature.SetMark(false);
     if (wasUpToDate || hadFailed) ZORUpdateRun::Remember(feature);
-    if (wasUpToDate) feature.Publish(ZORSpecNewEvents::UpdateEvent);
+    if (!wasUpToDate) continue;
+    feature.SetMark(false);
+    if (feature.m_observed) observed.emplace_back(&feature);
   }
+  for (const ZORHandle<ZORFeature>& feature : observed) feature->Publish(ZORSpecNewEvents::UpdateEvent);
 }
 
 // This feature counts as up to date, though an input may not: the next mark on that input must reach it.
@@ -296,12 +305,6 @@ void ZORFeature::RememberLateMarks() const {
     input.m_marksLate = true;
     std::ranges::copy(input.GetLateInputs(), std::back_inserter(open));
   }
-}
-
-void ZORFeature::RenewUpdateStamp() {
-  m_updateStamp = NewStamp();
-  if (m_container) m_container->SetModified(true);
-  Publish(ZORSpecNewEvents::UpdateStampEvent);
 }
 
 std::vector<ZORFeature*> ZORFeature::GetInputs() const {

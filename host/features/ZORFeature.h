@@ -99,11 +99,12 @@ class ZORFeature final : public ZORImplementation {
   // Else it is marked, and its type isn't asked (ZORISpecUpdate.h).
   bool MayBeLate() const { return !m_upToDate || m_type.IsAsked(); }
   void MarkUpToDate();
+  // The same after its update, with a new stamp. Events come last: what they change is marked again.
+  void MarkUpdated();
   // Marks all that depend on this feature as well, stopping at those that are marked already.
   void MarkNotUpToDate();
   // Another one after each update, in no order; 0 before the first.
   int GetUpdateStamp() const { return m_updateStamp; }
-  void RenewUpdateStamp();
   ZORTime GetTimeStamp() const { return m_modified; }
   // What must be up to date before this feature: the features in sp_IN attributes or behind their links, and
   // the makers of this feature, which hold it in sp_OUT attributes. A feature may come more than once.

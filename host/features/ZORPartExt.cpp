@@ -38,8 +38,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     if (!Feature() || Feature()->IsNull()) return 1;
     ZORUpdateRun run(*Feature());
     if (!run.Update([&] { return ListLate(); }, context)) return 0;
-    Feature()->RenewUpdateStamp();
-    Feature()->MarkUpToDate();
+    Feature()->MarkUpdated();
     return 0;
   }
 

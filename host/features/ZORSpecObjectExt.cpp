@@ -67,14 +67,13 @@ void RunBuild(ZORFeature& feature, ZORISpecObject& object) {
 void MarkResults(ZORFeature& feature) {
   for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
     if (feature.GetQuality(slot) != sp_OUT) continue;
-    std::vector<ZORFeature*> results;
+    std::vector<ZORHandle<ZORFeature>> results;
     feature.ForEachReference(slot, [&](const ZORReference& made) {
-      if (!made.IsAttributeLink()) results.push_back(&made.Target());
+      if (!made.IsAttributeLink()) results.emplace_back(&made.Target());
     });
-    for (ZORFeature* result : results) {
-      if (ZORIBuild_var(result)) continue;
-      result->RenewUpdateStamp();
-      result->MarkUpToDate();
+    for (const ZORHandle<ZORFeature>& result : results) {
+      if (!feature.IsMarkedUpToDate()) return;  // changed by who heard of the update
+      if (!ZORIBuild_var(result)) result->MarkUpdated();
     }
   }
 }
@@ -216,8 +215,7 @@ int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
   } catch (ZORError* error) {
     throw KeepOn(feature, error);
   }
-  feature.RenewUpdateStamp();
-  feature.MarkUpToDate();
+  feature.MarkUpdated();
   MarkResults(feature);
   return 0;
 }

@@ -3,6 +3,7 @@
 #include <unordered_set>
 
 #include "FeatureNames.h"
+#include "ZORFeatureContainer.h"
 #include "ZORISpecObject.h"
 #include "ZORISpecUpdate.h"
 #include "ZORMbiErrUpdate.h"
@@ -81,8 +82,19 @@ bool ZORUpdateRun::IsUpToDate(ZORFeature& feature) {
   return false;
 }
 
+void ZORUpdateRun::AskInside() const {
+  Features inside;
+  for (ZORFeature* feature : m_feature.GetContainer()->GetAsked()) {
+    if (feature != &m_feature && feature->IsInside(m_feature)) inside.emplace_back(feature);
+  }
+  for (const ZORHandle<ZORFeature>& feature : inside) {
+    if (!feature->IsNull()) IsUpToDate(*feature);
+  }
+}
+
 bool ZORUpdateRun::Update(const std::function<std::vector<ZORFeature*>()>& list,
                           const ZORBaseUnknown_var& context) {
+  if (!m_outer) AskInside();
   std::vector<ZORFeature*> features = list();
   bool wasUpToDate = true;
   for (Features order = Order(features); !order.empty(); order = Order(features = list())) {

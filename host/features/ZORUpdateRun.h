@@ -47,6 +47,8 @@ class ZORUpdateRun {
   };
   using Failures = std::unordered_map<const ZORFeature*, Failure>;
 
+  // What lies deep inside this run's feature may have found a change while all above counts as up to date.
+  void AskInside() const;
   Features Order(const std::vector<ZORFeature*>& features) const;
   void UpdateEach(const Features& order, const ZORBaseUnknown_var& context);
   ZORHandle<ZORError> TryUpdate(ZORFeature& feature, const ZORBaseUnknown_var& context);

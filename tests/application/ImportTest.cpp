@@ -152,6 +152,11 @@ TEST_F(ImportTest, AnImportFollowsItsSourceInAnotherDocument) {
   EXPECT_FALSE(housing.IsUpToDate());
   EXPECT_EQ(housing.Update(), "");
   EXPECT_NEAR(housing.GetVolume(), 66000, 1e-6);
+
+  DesignedPart::SetHeight(m_boss, 30);
+  EXPECT_EQ(m_part.Update(), "");
+  housing.GetBody()->Update(nullptr);
+  EXPECT_NEAR(housing.GetVolume(), 68000, 1e-6) << "nobody asked the whole part";
 }
 
 // Plain results, as they are imported without elements inside.

@@ -4,6 +4,7 @@
 #include "ZORISpecEvents.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
+#include "ZORSpecNewEvents.h"
 
 namespace {
 
@@ -203,6 +204,31 @@ TEST(Update, LongChainsNeedNoDeepStack) {
   EXPECT_EQ(ErrorOf(chain.back()), "no");
   EXPECT_EQ(chain.front().Builds(), 3);
   for (; !chain.empty(); chain.pop_back()) part.body->Remove(chain.back().object, 0);
+}
+
+// Changes something once, when it hears of the update.
+class Changer : public ZORBaseUnknown {
+ public:
+  explicit Changer(const Feature& changed) : m_changed(changed) {}
+  void Hear(const char*, void*, ZORNotification*, void*, int) {
+    if (!std::exchange(m_isDone, true)) m_changed.access->SetDouble(m_changed.Key("Size"), 2);
+  }
+
+ private:
+  const Feature m_changed;
+  bool m_isDone = false;
+};
+
+TEST(Update, GoesOnWithWhatIsChangedByThoseWhoHearOfIt) {
+  for (const char* event : {ZORSpecNewEvents::UpdateEvent, ZORSpecNewEvents::UpdateStampEvent}) {
+    const Part part;
+    const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate});
+    const auto changer = ZORHandle<Changer>::Adopt(new Changer(plate));
+    AddCallback(changer, boss, event, &Changer::Hear, nullptr);
+    part.Update();
+    EXPECT_EQ(plate.Builds(), 2) << event;
+    EXPECT_EQ(boss.Builds(), 2) << event;
+  }
 }
 
 class Listener : public ZORBaseUnknown {
