@@ -1,9 +1,9 @@
 // Moves of one functional element: what the target means, and within one functional body.
 #include "TrevalonChangePositionServices.h"
-#include "Flags.h"
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "Flags.h"
 #include "HostFrame.h"
 #include "NewFather.h"
 #include "PlaceInPart.h"
