@@ -342,6 +342,40 @@ TEST_F(ChamferTest, ComesAlongWhileItMissesAnEdge) {
   }
 }
 
+// Its copies have none either, and get it one after the other.
+TEST_F(ChamferTest, ComesAlongFromAnImportWithoutItsEdge) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  const ZORISpecObject_var first = housing.Import(m_flange.GetBody()), second = housing.AddBody(DressedBody);
+  EXPECT_EQ(housing.Update(), "");
+  DesignedPart::SetActive(first, false);
+  housing.Import(housing.GetBody(), second);
+  ASSERT_TRUE(machine.Import(second));
+  DesignedPart::SetActive(first, true);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_EQ(machine.Update(), "");
+  EXPECT_NEAR(machine.GetVolume(), 59800, 1e-6);
+}
+
+TEST_F(ChamferTest, IsntMissedBeforeItsSourceIsUpdated) {
+  const ZORISpecObject_var second = m_flange.AddBody(DressedBody),
+                           import = m_flange.Import(m_flange.GetBody(), second);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.Import(import);
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  for (const auto& [isActive, volume] : {std::pair(false, 0), std::pair(true, 59800)}) {
+    DesignedPart::SetActive(import, isActive);
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_TRUE(housing.TakeFailures().empty());
+    EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+  }
+}
+
 TEST_F(ChamferTest, ComesAlongOnlyWithItsOperand) {
   m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);

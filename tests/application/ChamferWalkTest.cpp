@@ -12,6 +12,7 @@
 #include <random>
 
 #include "DesignedPart.h"
+#include "RandomSteps.h"
 #include "TrevalonBasicServices.h"
 #include "ZORIBRepAccess.h"
 
@@ -218,11 +219,6 @@ class ChamferWalk {
   int m_count = 0;
   std::map<int, Chamfer> m_chamfers;  // by the edge that they cut
 };
-
-int NumberFrom(const char* name, int otherwise) {
-  const char* const text = std::getenv(name);
-  return text ? std::atoi(text) : otherwise;
-}
 
 std::string Walk(unsigned int seed, const std::vector<unsigned int>& steps) {
   ChamferWalk walk(seed);

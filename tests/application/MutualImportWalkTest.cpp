@@ -2,11 +2,10 @@
 // and the sources of its imports mean.
 //
 // A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more walks than the usual
-// ones. To widen the walks, enter what a designer can do besides in `Steps`.
+// ones, from the seed FIRST on. To widen the walks, enter what a designer can do besides in `Steps`.
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <cstdlib>
 #include <stdexcept>
 
 #include "CombiningShapes.h"
@@ -468,10 +467,7 @@ TEST_P(MutualImports, AreWhatTheirSourcesMean) {
   FAIL() << "Seed " << GetParam() << (isDressed ? ", with chamfers\n" : "\n") << FaultIn(steps, isDressed);
 }
 
-int CountWalks() {
-  const char* const asked = std::getenv("WALKS");
-  return asked ? std::atoi(asked) : 10;
-}
-INSTANTIATE_TEST_SUITE_P(Seed, MutualImports, testing::Range(0, CountWalks()));
+const int First = NumberFrom("FIRST", 0);
+INSTANTIATE_TEST_SUITE_P(Seed, MutualImports, testing::Range(First, First + NumberFrom("WALKS", 10)));
 
 }  // namespace

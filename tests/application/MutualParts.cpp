@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
+#include <utility>
 
 #include "CombiningShapes.h"
 #include "ZORFMUpgradeContext.h"
@@ -197,7 +198,7 @@ void MutualParts::Update() {
   }
   if (!wrong.empty()) throw std::runtime_error(wrong);
   for (Element& element : elements) {
-    if (element.kind == Element::Import && element.isActive && !Fails(element))
+    if (element.kind == Element::Import && element.isActive && !element.isGhost && !Fails(element))
       element.share = Followed(element);
   }
 }
@@ -206,15 +207,17 @@ void MutualParts::CheckReports(const std::string& messages) {
   std::vector<std::string> failures = parts[0]->TakeFailures();
   std::ranges::copy(parts[1]->TakeFailures(), std::back_inserter(failures));
   const auto any = [&](const auto& test) { return std::ranges::any_of(elements, test); };
-  if (any([&](const Element& element) { return Fails(element); })) {
+  // What has been mended is told as a source in error until its own part is updated.
+  const bool hadFailed = std::exchange(m_hasFailed, any([&](const Element& each) { return Fails(each); }));
+  if (m_hasFailed) {
     if (messages.empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
     return;
   }
   if (!messages.empty()) throw std::runtime_error("The update reports: " + messages);
   if (!parts[0]->IsUpToDate() || !parts[1]->IsUpToDate()) throw std::runtime_error("Not up to date.");
-  const bool mayMissSources =
-      any([&](const Element& element) { return element.IsThere() && HasLostSource(element); });
-  if (!failures.empty() && !mayMissSources) throw std::runtime_error("Not taken over: " + failures[0]);
+  const bool mayBeLeft =
+      hadFailed || any([&](const Element& element) { return element.IsThere() && HasLostSource(element); });
+  if (!failures.empty() && !mayBeLeft) throw std::runtime_error("Not taken over: " + failures[0]);
 }
 
 std::string MutualParts::CheckSolid(const Place& body) const {

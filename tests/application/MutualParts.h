@@ -125,4 +125,5 @@ class MutualParts {
   std::string FileOf(int part) const { return m_folder / std::to_string(part); }
 
   std::filesystem::path m_folder;
+  bool m_hasFailed = false;  // in the last update
 };

@@ -1,6 +1,7 @@
 // For walks of random steps, each told by a number: a fault is shown with the fewest steps that lead to it.
 #pragma once
 
+#include <cstdlib>
 #include <random>
 #include <vector>
 
@@ -13,6 +14,12 @@ class Dice {
  private:
   std::mt19937 m_random;
 };
+
+// From the environment: which walks to take.
+inline int NumberFrom(const char* name, int otherwise) {
+  const char* const text = std::getenv(name);
+  return text ? std::atoi(text) : otherwise;
+}
 
 // Leaves out what the fault doesn't need, until each step counts.
 template <class HasFault>

@@ -4,6 +4,7 @@
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
+#include "Says.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -273,8 +274,9 @@ HRESULT Adapter::ValidateCellsToOperate(ZORISpecObject* source, ZORICFS* sourceC
 HRESULT Adapter::ManageInputBreps(ZORISpecObject* source) {
   const EFS own(this);
   OwnedList<Features> breps;
-  if (!own || Failed(Elementary::GetEFSListOfInputBreps(source, breps.Receive())) || !breps.Size())
-    return E_FAIL;
+  if (!own || Failed(Elementary::GetEFSListOfInputBreps(source, breps.Receive()))) return E_FAIL;
+  // A copy has none while what it was made of has lost its edges.
+  if (!breps.Size()) return Says(&ImportEFS::IsAnImportedEFS, source) ? S_OK : E_FAIL;
   HRESULT result = S_OK;
   for (const ZORBaseUnknown_var& brep : *breps) {
     Place place;
@@ -284,7 +286,9 @@ HRESULT Adapter::ManageInputBreps(ZORISpecObject* source) {
     }
     GoToCopy(this, brep, place);
     const ZORISpecObject_var copy = BRepAt(this, place);
-    if (!copy && !ZORIMfBRep_var(brep)->IsSolved({})) continue;  // lost in the source, too
+    // Lost in the source, too, or nobody knows before that is updated.
+    if (!copy && (!ZORIMfBRep_var(brep)->IsSolved({}) || !Says(&TrevalonBasicServices::IsUpToDate, brep)))
+      continue;
     if (!copy) {
       ZORIFunctionalSpecification_var import;
       ZORUnicodeString operand;

@@ -267,7 +267,8 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
   if (!place.targetResult) return E_FAIL;
   const HRESULT found = TrevalonGNServices::FindCorrespBRepInCopy(
       place.sourceResult, brep, place.targetResult, place.importType, &access.Receive());
-  if (!access) return found == S_FALSE ? S_FALSE : E_FAIL;
+  // In another part it may wait for an update of its own, and the cell is looked for again after that.
+  if (!access) return found == S_FALSE || !Says(&Basic::IsUpToDate, place.sourceResult) ? S_FALSE : E_FAIL;
   return Self::FeaturizeBRep(brep, access, place.support, copy);
 }
 
