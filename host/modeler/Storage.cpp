@@ -66,7 +66,7 @@ class Writer {
   }
 
   template <class Item, class Hash, class WriteNew>
-  void Once(Numbers<Item, Hash>& known, const Item& item, WriteNew writeNew) {
+  void Once(Numbers<Item, Hash>& known, const std::type_identity_t<Item>& item, WriteNew writeNew) {
     if (const auto found = known.find(item); found != known.end())
       return Number(known.size() - found->second);
     Number(0);
@@ -75,7 +75,7 @@ class Writer {
   }
 
   void Write(const Tree::NodeRef& node) {
-    Once(m_nodes, node, [&] {
+    Once(m_nodes, node.get(), [&] {
       Number(node->parts.size());
       for (const Tree::NodeRef& part : node->parts) Write(part);
       if (!node->parts.empty()) return;
@@ -85,7 +85,7 @@ class Writer {
   }
 
   void Write(const LoopRef& loop) {
-    Once(m_loops, loop, [&] {
+    Once(m_loops, loop.get(), [&] {
       Write(loop->plane);
       Number(loop->points.size());
       for (const Vector& point : loop->points) Once(m_points, point, [&] { Place(point); });
@@ -93,10 +93,10 @@ class Writer {
   }
 
   void Write(const PlaneRef& plane) {
-    Once(m_planes, plane, [&] {
+    Once(m_planes, plane.get(), [&] {
       Place(plane->normal);
       Real(plane->offset);
-      Once(m_origins, plane->origin, [&] {
+      Once(m_origins, plane->origin.get(), [&] {
         Number(plane->origin->key.size());
         m_text += plane->origin->key;
         Number(plane->origin->generator);
@@ -105,10 +105,7 @@ class Writer {
   }
 
   std::string m_text;
-  Numbers<Tree::NodeRef> m_nodes;
-  Numbers<LoopRef> m_loops;
-  Numbers<PlaneRef> m_planes;
-  Numbers<OriginRef> m_origins;
+  Numbers<const void*> m_nodes, m_loops, m_planes, m_origins;
   Numbers<Vector, PointHash> m_points;
 };
 
