@@ -415,7 +415,7 @@ void LargeFirstChangeAfterOpeningToAnother(benchmark::State& state) {
 }
 void LargeSave(benchmark::State& state) {
   ReportLarge(
-      state, [](const LargePart& part) { return part.saving.seconds; }, 30);
+      state, [](const LargePart& part) { return part.saving.seconds; }, 22);
 }
 void LargeOpen(benchmark::State& state) {
   ReportLarge(
@@ -427,7 +427,7 @@ void LargePeakMemory(benchmark::State& state) {
 }
 void LargeFile(benchmark::State& state) {
   ReportLarge(
-      state, [](const LargePart& part) { return part.file; }, 12);
+      state, [](const LargePart& part) { return part.file; }, 11);
 }
 BENCHMARK(LargeMaking)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK(LargeFullUpdate)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
