@@ -392,54 +392,38 @@ void ReportLarge(benchmark::State& state, double (*get)(const LargePart&), doubl
   Report(state, get(tenThousand) / get(thousand), limit);
 }
 
-void LargeMaking(benchmark::State& state) {
-  ReportLarge(
-      state, [](const LargePart& part) { return part.making.seconds; }, 13);
-}
-void LargeFullUpdate(benchmark::State& state) {
-  ReportLarge(
-      state, [](const LargePart& part) { return part.update.seconds; }, 17);
-}
-void LargeChangeTheLast(benchmark::State& state) {
-  ReportLarge(
-      state, [](const LargePart& part) { return part.last.seconds; }, 7);
-}
-void LargeChangeAMiddleOne(benchmark::State& state) {
-  ReportLarge(
-      state, [](const LargePart& part) { return part.middle.seconds; }, 26);
-}
+// In the order of a part's life.
+constexpr struct {
+  const char* name;
+  double (*get)(const LargePart&);
+  double limit;
+} LargeRatios[] = {
+    {"LargeMaking", [](const LargePart& part) { return part.making.seconds; }, 13},
+    {"LargeFullUpdate", [](const LargePart& part) { return part.update.seconds; }, 17},
+    {"LargeChangeTheLast", [](const LargePart& part) { return part.last.seconds; }, 7},
+    {"LargeChangeAMiddleOne", [](const LargePart& part) { return part.middle.seconds; }, 26},
+    {"LargeSave", [](const LargePart& part) { return part.saving.seconds; }, 22},
+    {"LargeOpen", [](const LargePart& part) { return part.opening.seconds; }, 22},
+    {"LargePeakMemory", [](const LargePart& part) { return part.memory; }, 9},
+    {"LargeFile", [](const LargePart& part) { return part.file; }, 11},
+};
+
 void LargeFirstChangeAfterOpeningToAnother(benchmark::State& state) {
   const LargePart& part = LargeParts::Get().tenThousand;
   for (auto _ : state) state.SetIterationTime(part.firstAfterOpening.seconds);
   Report(state, part.firstAfterOpening.seconds / part.middle.seconds, 2);
 }
-void LargeSave(benchmark::State& state) {
-  ReportLarge(
-      state, [](const LargePart& part) { return part.saving.seconds; }, 22);
-}
-void LargeOpen(benchmark::State& state) {
-  ReportLarge(
-      state, [](const LargePart& part) { return part.opening.seconds; }, 22);
-}
-void LargePeakMemory(benchmark::State& state) {
-  ReportLarge(
-      state, [](const LargePart& part) { return part.memory; }, 9);
-}
-void LargeFile(benchmark::State& state) {
-  ReportLarge(
-      state, [](const LargePart& part) { return part.file; }, 11);
-}
-BENCHMARK(LargeMaking)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(LargeFullUpdate)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(LargeChangeTheLast)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(LargeChangeAMiddleOne)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(LargeFirstChangeAfterOpeningToAnother)
-    ->Iterations(1)
-    ->UseManualTime()
-    ->Unit(benchmark::kMillisecond);
-BENCHMARK(LargeSave)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(LargeOpen)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(LargePeakMemory)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(LargeFile)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+[[maybe_unused]] const bool AreLargeOnesRegistered = [] {
+  const auto add = [](const char* name, auto... measure) {
+    benchmark::RegisterBenchmark(name, measure...)
+        ->Iterations(1)
+        ->UseManualTime()
+        ->Unit(benchmark::kMillisecond);
+  };
+  for (const auto& [name, get, limit] : LargeRatios) add(name, ReportLarge, get, limit);
+  add("LargeFirstChangeAfterOpeningToAnother", LargeFirstChangeAfterOpeningToAnother);
+  return true;
+}();
 
 }  // namespace
