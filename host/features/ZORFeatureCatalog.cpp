@@ -112,7 +112,7 @@ class Reader {
       return isThere;
     };
     const bool isAsked = take("asked"), hasStartup = take("startup");
-    if (words.size() != next) throw Damage{"the type isn't told as: type NAME : SUPERTYPE asked startup"};
+    if (words.size() != next) throw Damage{"the type isn't told as: type NAME : SUPERTYPE startup"};
     if (Find(words[1])) throw Damage{"the type " + words[1] + " exists already"};
     m_types.push_back({std::make_unique<ZORFeatureType>(words[1], supertype, m_catalog), hasStartup});
     if (isAsked) m_types.back().type->SetAsked();

@@ -28,6 +28,7 @@ ZORFeature& ZORFeatureContainer::Enter(const ZORFeatureType& type, unsigned int 
   auto feature = ZORHandle<ZORFeature>::Adopt(new ZORFeature(type, *this, identifier, std::move(name)));
   m_names.emplace(feature->GetName(), feature.Get());
   CountShownName(*feature, 1);
+  if (type.IsAsked()) m_asked.insert(feature);
   return *(m_features[identifier] = feature);
 }
 
@@ -90,6 +91,7 @@ void ZORFeatureContainer::NoteMark(ZORFeature& feature) {
 void ZORFeatureContainer::Forget(ZORFeature& feature) {
   m_modified = true;
   m_late.erase(&feature);
+  m_asked.erase(&feature);
   m_names.erase(feature.GetName());
   m_features.erase(feature.GetIdentifier());
 }
@@ -101,4 +103,5 @@ void ZORFeatureContainer::Clear() {
   for (const auto& [identifier, feature] : features) feature->Abandon();
   for (const auto& [identifier, feature] : features) feature->DropPointing();  // from other containers
   m_late.clear();
+  m_asked.clear();
 }

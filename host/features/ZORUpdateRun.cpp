@@ -84,9 +84,8 @@ bool ZORUpdateRun::IsUpToDate(ZORFeature& feature) {
 
 void ZORUpdateRun::AskInside() const {
   Features inside;
-  for (ZORFeature* feature : m_feature.GetContainer()->GetLate()) {
-    if (feature->GetType().IsAsked() && feature != &m_feature && feature->IsInside(m_feature))
-      inside.emplace_back(feature);
+  for (ZORFeature* feature : m_feature.GetContainer()->GetAsked()) {
+    if (feature != &m_feature && feature->IsInside(m_feature)) inside.emplace_back(feature);
   }
   for (const ZORHandle<ZORFeature>& feature : inside) {
     if (!feature->IsNull()) IsUpToDate(*feature);
