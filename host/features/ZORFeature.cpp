@@ -290,7 +290,7 @@ void ZORFeature::MarkNotUpToDate() {
     if (wasUpToDate || hadFailed) ZORUpdateRun::Remember(feature);
     if (!wasUpToDate) continue;
     feature.SetMark(false);
-    if (feature.m_observed) observed.emplace_back(&feature);
+    if (feature.IsObserved()) observed.emplace_back(&feature);
   }
   for (const ZORHandle<ZORFeature>& feature : observed) feature->Publish(ZORSpecNewEvents::UpdateEvent);
 }
@@ -395,10 +395,6 @@ const ZORFeature::Parameters& ZORFeature::GetParameters() const {
 
 ZORAttributeParm* ZORFeature::Keep(std::unique_ptr<ZORAttributeParm> parameter) {
   return EditExtras().parameters.emplace_back(std::move(parameter)).get();
-}
-
-void ZORFeature::Publish(const char* event) {
-  if (m_observed) ZORPublish(this, event);
 }
 
 void ZORFeature::Restore(const Stamps& stamps) {

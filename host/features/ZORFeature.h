@@ -9,6 +9,7 @@
 
 #include "ZORAttributeValue.h"
 #include "ZORImplementation.h"
+#include "ZORPublisher.h"
 #include "ZORTime.h"
 #include "_SEQUENCE_Property.h"
 
@@ -16,7 +17,7 @@ class ZORAttributeKey;
 class ZORAttributeParm;
 class ZORFeatureContainer;
 
-class ZORFeature final : public ZORImplementation {
+class ZORFeature final : public ZORImplementation, public ZORPublisher {
  public:
   using Slot = ZORFeatureType::Slot;
   static constexpr Slot NoSlot = ZORFeatureType::NoSlot;
@@ -121,9 +122,7 @@ class ZORFeature final : public ZORImplementation {
   const Parameters& GetParameters() const;
   ZORAttributeParm* Keep(std::unique_ptr<ZORAttributeParm> parameter);
 
-  // Whether somebody subscribed to its events; set by AddCallback.
-  void SetObserved() { m_observed = true; }
-  void Publish(const char* event);
+  void Publish(const char* event) { ZORPublisher::Publish(*this, event, nullptr); }
 
   // For documents.
   struct Stamps {
@@ -173,5 +172,4 @@ class ZORFeature final : public ZORImplementation {
   bool m_upToDate = false;
   // Not up to date, but something that depends on it counts as up to date: the next mark must go on.
   mutable bool m_marksLate = false;
-  bool m_observed = false;
 };

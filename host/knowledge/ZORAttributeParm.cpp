@@ -71,7 +71,7 @@ void ZORAttributeParm::TellChange() {
   if (content == m_told) return;
   m_told = std::move(content);
   const auto notification = ZORHandle<ZORNotification>::Adopt(new ZORParmNotification(this));
-  ZORPublish(this, ValueChanged, notification);
+  ZORPublisher::Behind(this)->Publish(*this, ValueChanged, notification);
 }
 
 // An added attribute may be removed before its feature.

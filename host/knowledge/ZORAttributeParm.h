@@ -12,7 +12,8 @@
 #include "ZORIParmTolerance.h"
 #include "ZORKeshValueAdapter.h"
 
-class ZORAttributeParm final : public ZORIKeshParm,
+class ZORAttributeParm final : public ZORPublisher,
+                               public ZORIKeshParm,
                                public ZORKeshValueAdapter,
                                public ZORIParmEvents,
                                public ZORIParmTolerance {

@@ -41,7 +41,7 @@ BodyRef CarryOver(const Tree::Difference& change, const Box& where, const Body& 
   if (!loops || loops->Count() == 0) return {};
   const Ref<Body> carried = Make<Body>(std::move(*loops), true, true);
   if (result.lumps > 0 && HangTogether(result.loops, where) && HangTogether(carried->loops, where))
-    carried->lumps = result.lumps.load();
+    carried->lumps = result.lumps;
   return carried;
 }
 

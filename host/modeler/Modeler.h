@@ -19,7 +19,6 @@
 // - Lumps that touch along an edge or in a corner only stay apart: they have an edge or a vertex each.
 #pragma once
 
-#include <atomic>
 #include <functional>
 #include <optional>
 #include <stdexcept>
@@ -42,7 +41,7 @@ struct Body : Counted<Body> {
   const Tree loops;
   const bool solid;                    // else a sheet
   const bool sound;                    // made by an operator that vouches for it, or checked
-  mutable std::atomic<int> lumps = 0;  // 0: not counted yet
+  mutable int lumps = 0;  // 0: not counted yet
 };
 using BodyRef = Ref<const Body>;
 

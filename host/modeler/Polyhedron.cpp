@@ -86,7 +86,7 @@ BodyRef Changed(const Body& body, ChangePlane changePlane, ChangePoints changePo
     loops.push_back(MakeLoop(changePoints(loop->points), plane));
   });
   const Ref<Body> changed = Make<Body>(Tree(std::move(loops)), body.solid, body.sound);
-  changed->lumps = body.lumps.load();
+  changed->lumps = body.lumps;
   return changed;
 }
 

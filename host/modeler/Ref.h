@@ -1,8 +1,7 @@
 // A reference to a shared object that counts its holders itself: as small as a pointer, since a body has one
-// for every face and thousands of bodies share them.
+// for every face and thousands of bodies share them. The count isn't atomic: all bodies live on one thread.
 #pragma once
 
-#include <atomic>
 #include <cstddef>
 #include <functional>
 #include <utility>
@@ -17,13 +16,13 @@ class Counted {
   Counted(const Counted&) {}
   Counted& operator=(const Counted&) { return *this; }
 
-  void Hold() const { m_holders.fetch_add(1, std::memory_order_relaxed); }
+  void Hold() const { ++m_holders; }
   void Drop() const {
-    if (m_holders.fetch_sub(1, std::memory_order_acq_rel) == 1) delete static_cast<const T*>(this);
+    if (--m_holders == 0) delete static_cast<const T*>(this);
   }
 
  private:
-  mutable std::atomic<unsigned> m_holders{0};
+  mutable unsigned m_holders = 0;
 };
 
 template <class T>

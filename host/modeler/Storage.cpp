@@ -171,33 +171,41 @@ class Reader {
     return ago ? known[known.size() - ago] : known.emplace_back(readNew());
   }
 
+  // Their number comes first.
+  template <class ReadItem>
+  auto Several(ReadItem readItem) {
+    const std::size_t count = Count();
+    std::vector<decltype(readItem())> items;
+    items.reserve(std::min<std::size_t>(count, 8));  // most have no more, and the data may be damaged
+    while (items.size() < count) items.push_back(readItem());
+    return items;
+  }
+
   BodyRef ReadBody() {
     const std::uint64_t kind = Number();
     if (kind > 3) Fail("a body is of no known kind");
     const std::uint64_t lumps = Number();
     if (lumps > std::numeric_limits<int>::max()) Fail("a count is too large");
-    const Ref<Body> body = Make<Body>(ReadTree(0), (kind & 1) != 0, (kind & 2) != 0);
+    const Ref<Body> body = Make<Body>(Tree(ReadNode(0)), (kind & 1) != 0, (kind & 2) != 0);
     body->lumps = static_cast<int>(lumps);
     return body;
   }
 
-  Tree ReadTree(int depth) {
+  Tree::NodeRef ReadNode(int depth) {
     if (depth > 32) Fail("cells lie too deep in each other");
-    return Once(m_trees, [&] {
-      std::vector<Tree> parts;
-      for (std::size_t count = Count(); count > 0; --count) parts.push_back(ReadTree(depth + 1));
+    return Once(m_nodes, [&] {
+      std::vector<Tree::NodeRef> parts = Several([&] { return ReadNode(depth + 1); });
       if (parts.empty()) return ReadLeaf();
-      const std::optional<Tree> tree = Tree::Join(parts);
-      if (!tree) Fail("the cells are out of order");
-      return *tree;
+      Tree::NodeRef node = Tree::Join(std::move(parts));
+      if (!node) Fail("the cells are out of order");
+      return node;
     });
   }
 
-  Tree ReadLeaf() {
-    Loops loops;
-    for (std::size_t count = Count(); count > 0; --count) loops.push_back(ReadLoop());
+  Tree::NodeRef ReadLeaf() {
+    Loops loops = Several([&] { return ReadLoop(); });
     if (loops.empty()) Fail("a cell is empty");
-    return Tree(std::move(loops));
+    return Tree(std::move(loops)).GetRoot();
   }
 
   LoopRef ReadLoop() {
@@ -232,7 +240,7 @@ class Reader {
 
   std::string_view m_bytes;
   std::size_t m_at = 0;
-  std::vector<Tree> m_trees;
+  std::vector<Tree::NodeRef> m_nodes;
   Loops m_loops;
   std::vector<PlaneRef> m_planes;
   std::vector<OriginRef> m_origins;

@@ -187,17 +187,15 @@ Tree::Difference Tree::Compare(const Tree& before, const Tree& after) {
   return difference;
 }
 
-std::optional<Tree> Tree::Join(const std::vector<Tree>& parts) {
-  Parts nodes;
-  for (const Tree& part : parts) nodes.push_back(part.m_root);
-  const int level = LevelOf(nodes.front()->place, nodes.back()->place);
-  for (std::size_t i = 0; i < nodes.size(); ++i) {
-    if (nodes[i]->level >= level) return {};
-    if (i > 0 && (LevelOf(nodes[i - 1]->place, nodes[i]->place) > level ||
-                  PartOf(nodes[i - 1]->place, level) >= PartOf(nodes[i]->place, level)))
+NodeRef Tree::Join(Parts parts) {
+  const int level = LevelOf(parts.front()->place, parts.back()->place);
+  for (std::size_t i = 0; i < parts.size(); ++i) {
+    if (parts[i]->level >= level) return {};
+    if (i > 0 && (LevelOf(parts[i - 1]->place, parts[i]->place) > level ||
+                  PartOf(parts[i - 1]->place, level) >= PartOf(parts[i]->place, level)))
       return {};
   }
-  return Tree(MakeNode(std::move(nodes)));
+  return MakeNode(std::move(parts));
 }
 
 }  // namespace modeler

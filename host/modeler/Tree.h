@@ -60,12 +60,11 @@ class Tree {
   // ---- For storage
 
   const NodeRef& GetRoot() const { return m_root; }
-  // A tree of such parts, which must not be empty; nothing when they don't stand in the order of a tree.
-  static std::optional<Tree> Join(const std::vector<Tree>& parts);
+  explicit Tree(NodeRef root) : m_root(std::move(root)) {}
+  // A node of such parts, one at least; null when they don't stand in the order of a tree.
+  static NodeRef Join(std::vector<NodeRef> parts);
 
  private:
-  explicit Tree(NodeRef root) : m_root(std::move(root)) {}
-
   template <class Test, class Visit>
   static void ForEachIn(const Node& node, Test& test, Visit& visit) {
     if (!test(node.box)) return;

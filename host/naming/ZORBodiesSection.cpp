@@ -26,9 +26,8 @@ unsigned int ReadTag(ZORByteReader& stream) {
 }
 
 std::vector<modeler::BodyRef> ReadShapes(ZORByteReader& stream) {
-  const std::string bytes = stream.ReadText();
   try {
-    return modeler::Read(bytes);
+    return modeler::Read(stream.ReadBytes(stream.ReadCount()));
   } catch (const modeler::Fault& fault) {
     stream.Fail(fault.what());
   }

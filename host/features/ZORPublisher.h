@@ -1,0 +1,29 @@
+// Whose events others can subscribe to (ZORNotification.h). Each publisher keeps its subscriptions, so they end
+// with it.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "ZORNotification.h"
+
+class ZORPublisher {
+ public:
+  // The one behind a feature, its extension or a parameter; null when the object has no events.
+  static ZORPublisher* Behind(ZORBaseUnknown* object);
+
+  ZORPublisher();
+  bool IsObserved() const { return m_subscriptions != nullptr; }
+  // The positive identifier of the subscription.
+  int Add(ZORBaseUnknown& subscriber, const char* event, ZORCallbackMethod method, void* data);
+  void Remove(const ZORBaseUnknown& subscriber);
+  // Callbacks may change the subscriptions, and remove the publisher.
+  void Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification);
+
+ protected:
+  ~ZORPublisher();
+
+ private:
+  struct Subscription;
+  std::unique_ptr<std::vector<Subscription>> m_subscriptions;  // few have any
+};
