@@ -38,6 +38,7 @@
 #include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIFunctionalSubResult.h"
 #include "ZORIGeometricalElement.h"
 #include "ZORIMechanicalProperties.h"
@@ -97,6 +98,20 @@ void Set(const ZORISpecObject_var& feature, const char* name, std::initializer_l
   ZORListValdouble list;
   for (const double value : values) list.Append(value);
   Demand(ZORISpecAttrAccess_var(feature)->SetListDouble(Key(feature, name), list), name);
+}
+
+// One for each operand, before it can contribute.
+void AddResults(const ZORISpecObject_var& specification) {
+  ZORListValZORUnicodeString operands;
+  Demand(ZORIFunctionalSpecificationDescription_var(specification)->GetOperandsToConnect(operands),
+         "The specification tells no operands.");
+  for (const ZORUnicodeString& operand : operands) {
+    ZORBaseUnknown_var result;
+    Demand(ZORIFunctionalSpecification_var(specification)
+               ->AddFunctionalResultToConnect(ZORIFunctionalSpecification::ResultType_Solid,
+                                              &result.Receive(), TRUE, operand),
+           "The specification gets no result.");
+  }
 }
 
 // Needed after each change of what the specification does with the solid.
@@ -182,20 +197,11 @@ ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, con
 ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
                                                   const char* operand, const ZORISpecObject_var& father) {
   const ZORISpecObject_var made = Make(type, catalog, name);
-  Set(made, prism::Operand, operand);
+  if (operand) Set(made, prism::Operand, operand);
   MoveInto(father ? father : m_body, made);
-
-  AddResult(made, operand);
+  AddResults(made);
+  Contribute(made);
   return made;
-}
-
-void DesignedPart::AddResult(const ZORISpecObject_var& specification, const char* operand) {
-  const ZORIFunctionalSpecification_var receiver(specification);
-  ZORBaseUnknown_var result;
-  Demand(receiver->AddFunctionalResultToConnect(ZORIFunctionalSpecification::ResultType_Solid,
-                                                &result.Receive(), TRUE, operand),
-         "The specification gets no result.");
-  Contribute(specification);
 }
 
 ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, const Triple& corner,

@@ -49,12 +49,10 @@ class DesignedPart {
   // The one made first comes first.
   std::vector<ZORISpecObject_var> ListBodies() const;
 
-  // A new specification of any type whose operand is held in "Operand", with a solid result for it. It goes to
-  // the end of a body or set.
+  // A new specification of any type, with a solid result for each of its operands. One that can be chosen is held
+  // in "Operand"; null for types without. It goes to the end of a body or set.
   ZORISpecObject_var AddSpecification(const char* type, const char* catalog, const char* name,
                                       const char* operand, const ZORISpecObject_var& father = {});
-  // One more solid result, for a type that has several.
-  static void AddResult(const ZORISpecObject_var& specification, const char* operand);
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
                               const char* operand = operand::Added, const ZORISpecObject_var& father = {});
   // Cuts an edge of the first body's solid, which was picked on it.

@@ -26,9 +26,9 @@ class TrevalonImportEFSServices {
 
   // --- What it works on ---
 
-  static HRESULT GetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, ZORRawCollint* tags);
+  static HRESULT GetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, ZORRawCollint*& tags);
   static HRESULT SetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, const ZORRawCollint& tags);
-  static HRESULT GetEFSListOfNbBRepsToOperate(ZORBaseUnknown* efs, ZORRawCollint* counts);
+  static HRESULT GetEFSListOfNbBRepsToOperate(ZORBaseUnknown* efs, ZORRawCollint*& counts);
   static HRESULT SetEFSListOfNbBRepsToOperate(ZORBaseUnknown* efs, const ZORRawCollint& counts);
   static HRESULT GetEFSInputContextAttribute(ZORBaseUnknown* efs, ZORBaseUnknown** attribute);
 

@@ -1,5 +1,6 @@
 // What a functional specification tells of itself, and takes from the designer.
 #include "Ancestors.h"
+#include "Attribute.h"
 #include "Designer.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
@@ -7,12 +8,44 @@
 #include "TrevalonGNServices.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORFmSearch.h"
 #include "ZORI3DGeometricalElement.h"
 #include "ZORICFS.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORMbiAttribute.h"
+
+class ZOREFunctionalSpecificationDescriptionPocket
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionPocket,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"Pocket"}};
+
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
+    operands.Append(operand::Added);
+    operands.Append(operand::Removed);
+    return S_OK;
+  }
+  HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
+    ZORBaseUnknown_var result(Holder(operand).GetFeature());
+    return HandOut(result, frtc);
+  }
+  HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override {
+    ZORISpecAttrKey_var found = Holder(operand).key;
+    return HandOut(found, key);
+  }
+  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) override {
+    answer = key->GetName() == prism::Shape || key->GetName() == "Hollow";
+    return S_OK;
+  }
+
+ private:
+  Attribute Holder(const ZORUnicodeString& operand) {
+    return Attribute(this, operand == operand::Removed ? "Hollow" : prism::Shape);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionPocket)
 
 namespace {
 
@@ -53,7 +86,12 @@ TEST_F(Specification, ShapesTheSolidOnlyAsLongAsItHasItsResult) {
   EXPECT_EQ(TrevalonFRTCServices::RemoveFRTCs(slot, &operands), S_OK);
   EXPECT_EQ(Update(), "");
   EXPECT_NEAR(Volume(), 60000, 1e-6);
-  DesignedPart::AddResult(slot, operand::Removed);
+  const ZORIFunctionalSpecification_var specification(slot);
+  ZORBaseUnknown_var result;
+  EXPECT_EQ(specification->AddFunctionalResultToConnect(ZORIFunctionalSpecification::ResultType_Solid,
+                                                        &result.Receive(), TRUE, operand::Removed),
+            S_OK);
+  EXPECT_EQ(specification->ManageAllContributions(), S_OK);
   EXPECT_EQ(Update(), "");
   EXPECT_NEAR(Volume(), 56000, 1e-6);
 
@@ -62,6 +100,21 @@ TEST_F(Specification, ShapesTheSolidOnlyAsLongAsItHasItsResult) {
   ZORListValZORISpecObject_var left;
   TrevalonContributionServices::GetAllContributions(slot, left, ZORFmSearch_Std);
   EXPECT_EQ(left.Size(), 1) << "whoever brings it in line must find it";
+}
+
+TEST_F(Specification, HasAResultForEachOfItsOperands) {
+  const ZORISpecObject_var pocket =
+      m_designed->AddSpecification("Pocket", "SpecificationTests.feat", "Pocket", operand::Added);
+  ZORListValdouble square;
+  for (const double each : {0, 0, 20, 0, 20, 20, 0, 20}) square.Append(each);
+  ZORISpecAttrAccess_var(pocket)->SetListDouble(Attribute(pocket, prism::Profile).key, square);
+  DesignedPart::SetHeight(pocket, 20);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(Volume(), 56000, 1e-6);
+  DesignedPart other;
+  other.Import(m_designed->GetBody());
+  EXPECT_EQ(other.Update(), "");
+  EXPECT_NEAR(other.GetVolume(), 56000, 1e-6);
 }
 
 TEST_F(Specification, TellsTheOwnerOfEachKeyThatItLists) {

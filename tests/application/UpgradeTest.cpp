@@ -6,6 +6,7 @@
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonDynamicFlagsServices.h"
 #include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
@@ -205,21 +206,28 @@ TEST_F(UpgradeTest, AFailureIsToldAndChangesNothing) {
   Expect(63000, 118000);
 }
 
-// Its pieces follow one by one.
+// Its pieces follow one by one, whether or not elements inside the import combine their results.
 TEST_F(UpgradeTest, AnImportedSetFollowsToTheNewVersion) {
-  const ZORISpecObject_var set = m_first.AddSet(), third = m_second.AddBody(DressedBody);
-  ZORIFmVersionMngt_var(CombiningShapeOf(third))->SetVersion(1);
+  const ZORISpecObject_var set = m_first.AddSet();
   m_first.AddBlock("Foot", {10, 10, 50}, {0, 0, 0}, operand::Added, set);
   EXPECT_EQ(m_first.Update(), "");
-  m_second.Import(set, third);
+  std::vector<ZORISpecObject_var> bodies;
+  for (const ZORBoolean combined : {FALSE, TRUE}) {
+    TrevalonDynamicFlagsServices::SetWithInternalCFEForDebug(combined);
+    bodies.push_back(m_second.AddBody(DressedBody));
+    ZORIFmVersionMngt_var(CombiningShapeOf(bodies.back()))->SetVersion(1);
+    m_second.Import(set, bodies.back());
+  }
   EXPECT_EQ(m_second.Update(), "");
-  EXPECT_NEAR(m_second.GetVolume(third), 5000, 1e-6);
+  for (const ZORISpecObject_var& body : bodies) EXPECT_NEAR(m_second.GetVolume(body), 5000, 1e-6);
   Upgrade(m_first.GetBody());
   m_first.AddBlock("Drill", {5, 5, 100}, {0, 0, 0}, operand::Drilled, set);
   EXPECT_EQ(m_first.Update(), "");
   EXPECT_EQ(m_second.Update(), "");
-  EXPECT_EQ(VersionOf(third), 2);
-  EXPECT_NEAR(m_second.GetVolume(third), 3750, 1e-6);
+  for (const ZORISpecObject_var& body : bodies) {
+    EXPECT_EQ(VersionOf(body), 2);
+    EXPECT_NEAR(m_second.GetVolume(body), 3750, 1e-6);
+  }
 }
 
 TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {

@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "NewImport.h"
+#include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonImportAttributesServices.h"
@@ -148,6 +149,21 @@ TEST_F(ImportMemory, FollowsTheActivityOfTheSource) {
     EXPECT_EQ(Copies::SynchronizeSourceEFSActivityStatus(copy, source, active, changed), S_OK);
     EXPECT_FALSE(active);
     EXPECT_EQ(changed, first);
+  }
+}
+
+TEST_F(ImportMemory, GivesNumbersInTheListOfTheCallerOrInANewOne) {
+  const ZORISpecObject_var copy = MakeCopy();
+  OwnedList<ZORRawCollint> tags;
+  EXPECT_EQ(Copies::GetEFSListOfSourceTagCellsToOperate(copy, tags.Receive()), E_FAIL);
+  EXPECT_FALSE(tags.Get()) << "none are known yet";
+  ZORRawCollint known;
+  known.Append(7);
+  EXPECT_EQ(Copies::SetEFSListOfSourceTagCellsToOperate(copy, known), S_OK);
+  ZORRawCollint*& list = tags.Receive();
+  for (int size : {1, 2}) {
+    EXPECT_EQ(Copies::GetEFSListOfSourceTagCellsToOperate(copy, list), S_OK);
+    EXPECT_EQ(tags.Size(), size);
   }
 }
 

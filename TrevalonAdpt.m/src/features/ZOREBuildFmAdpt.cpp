@@ -65,9 +65,9 @@ HRESULT ZOREBuildFmAdpt::InitUpdateDataCollectorWithProcReportInfos(
     ZORBaseUnknown* feature, const ZORListValZORBaseUnknown_var& inputs) {
   if (!feature) return ArgumentError();
   const HRESULT code = ZOREBuildMbiAdpt::InitUpdateDataCollectorWithProcReportInfos(feature, inputs);
-  if (code != S_FALSE || ZORIMbiUpdateDataCollector_var(feature)) return code;
+  if (code != S_FALSE || ZORIMbiUpdateDataCollector_var(this)) return code;
 
-  const ZORIFmUpdateContext_var older(feature);
+  const ZORIFmUpdateContext_var older(this);
   return older ? older->InitWithProcReportInfos(feature, GetTopoOperatorMode(), inputs) : S_FALSE;
 }
 

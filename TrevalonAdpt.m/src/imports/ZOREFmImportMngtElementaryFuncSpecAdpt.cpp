@@ -159,12 +159,12 @@ class CellCopies {
  public:
   explicit CellCopies(ZORBaseUnknown* efs) {
     OwnedList<Features> breps;
-    ZORRawCollint tags;
+    OwnedList<ZORRawCollint> tags;
     Elementary::GetEFSListOfBRepsToOperate(efs, breps.Receive());
-    ImportEFS::GetEFSListOfSourceTagCellsToOperate(efs, &tags);
+    ImportEFS::GetEFSListOfSourceTagCellsToOperate(efs, tags.Receive());
     m_old = *breps;
     m_hasTags = tags.Size() == m_old.Size();
-    m_oldTags = tags;
+    m_oldTags = *tags;
   }
 
   // All that were made of that cell. False when there is none.

@@ -6,7 +6,7 @@
 #include "OwnedList.h"
 #include "SupportOf.h"
 #include "TrevalonFunctionalSpecificationServices.h"
-#include "TrevalonInternalServices.h"
+#include "TrevalonImportIHServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
@@ -96,7 +96,7 @@ HRESULT ZOREFmInputHandleAdpt::GetPointingEFSForBRep(ZORIMfBRep* brep,
 }
 
 HRESULT ZOREFmInputHandleAdpt::TouchForUndoRedoTransaction() {
-  return TrevalonInternalServices::TouchForUndoRedoTransaction(GetImpl(), TRUE);
+  return TrevalonImportIHServices::TouchForUndoRedoTransaction(GetImpl());
 }
 
 HRESULT ZOREFmInputHandleAdpt::AddSpecAttrKey(ZORISpecAttrAccess* access, const char* name,

@@ -97,13 +97,6 @@ HRESULT MakeOwnSubResult(ZORBaseUnknown* specification, const ZORUnicodeString& 
   return MakeSubResult(*description, operand, father, position, catalog, startup, result);
 }
 
-template <class Interface>
-HRESULT HandOutAs(const ZORBaseUnknown_var& object, Interface** out) {
-  ZORHandle<Interface> found(object);
-  *out = found.Detach();
-  return *out ? S_OK : E_FAIL;
-}
-
 }  // namespace
 
 HRESULT ZOREFunctionalSpecificationAdpt::GetFunctionalBody(ZORIFunctionalBody** body) {
@@ -255,7 +248,8 @@ HRESULT ZOREFunctionalSpecificationAdpt::CreateInputHandle(const ZORUnicodeStrin
                                                            &made.Receive()))) {
     return E_FAIL;
   }
-  return HandOutAs(made, handle);
+  ZORIFmInputHandle_var found(made);
+  return found ? HandOut(found, handle) : E_FAIL;
 }
 
 HRESULT ZOREFunctionalSpecificationAdpt::DeleteInputHandle(ZORIFmInputHandle* handle) {

@@ -2,6 +2,7 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "ForEach.h"
+#include "NamedIdentifiers.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonOmxAnyBasicServices.h"
@@ -26,6 +27,18 @@ HRESULT AppendIdentifier(ZORBaseUnknown& feature, ZOROmxAny& list) {
   if (Failed(Self::GetIdentifier(&feature, identifier))) return E_FAIL;
   list.Append(identifier);
   return S_OK;
+}
+
+// Of the features that an attribute holds. S_FALSE without any.
+HRESULT AppendHeld(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key, ZOROmxAny& list) {
+  if (!access->IsValued(key)) return S_FALSE;
+  const bool isList = key->GetType() == tk_list;
+  if (!IsFeature(isList ? key->GetListType() : key->GetType())) return E_FAIL;
+  const auto append = [&](ZORISpecObject& held) { return AppendIdentifier(held, list); };
+  if (isList) return access->GetListSize(key) ? ForEachFeature(access, key, append) : S_FALSE;
+  ZORISpecObject_var held;
+  access->GetSpecObject(key, 0, held.Receive());
+  return held ? append(*held) : S_FALSE;
 }
 
 // Unset when the feature is no parameter, or one whose type no value can take.
@@ -83,18 +96,10 @@ HRESULT Self::GetIdentifiers(ZORBaseUnknown* feature, const ZORISpecAttrKey* key
   if (!feature || !key) return ArgumentError();
   const ZORISpecAttrAccess_var access(feature);
   if (!access || !access->HasAttribute(key) || key->GetName().IsEmpty()) return E_FAIL;
-  ZOROmxAny name;
-  name.SetString(key->GetName());
-  identifiers.Append(name);
-  if (!access->IsValued(key)) return S_FALSE;
-
-  const bool isList = key->GetType() == tk_list;
-  if (!IsFeature(isList ? key->GetListType() : key->GetType())) return E_FAIL;
-  const auto append = [&](ZORISpecObject& held) { return AppendIdentifier(held, identifiers); };
-  if (isList) return access->GetListSize(key) ? ForEachFeature(access, key, append) : S_FALSE;
-  ZORISpecObject_var held;
-  access->GetSpecObject(key, 0, held.Receive());
-  return held ? append(*held) : S_FALSE;
+  ZOROmxAny held;
+  const HRESULT code = AppendHeld(access, key, held);
+  AppendNamed(key->GetName(), held, identifiers);
+  return code;
 }
 
 HRESULT Self::GetIdentifiers(const ZORListValZORBaseUnknown_var& features,

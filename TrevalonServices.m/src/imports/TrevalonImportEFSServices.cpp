@@ -1,6 +1,7 @@
 #include "TrevalonImportEFSServices.h"
 
 #include "ArgumentError.h"
+#include "CallersList.h"
 #include "KeptFlag.h"
 #include "KeptIdentifier.h"
 #include "MadeAttribute.h"
@@ -33,10 +34,13 @@ constexpr KeptIdentifier FatherContext{"_SourceIdentifierFuncFatherContext",
 constexpr KeptIdentifier FRTCsToOperate{"_ListOfSourceIdentifierFRTCToOperate",
                                         "_ListOfSourceDiezeleFRTCToOperate", sp_NEUTRAL, true};
 
-HRESULT ReadNumbers(ZORBaseUnknown* efs, const char* name, ZORRawCollint* numbers) {
-  if (!efs || !numbers) return ArgumentError();
+HRESULT ReadNumbers(ZORBaseUnknown* efs, const char* name, ZORRawCollint*& numbers) {
+  if (!efs) return ArgumentError();
   const Attribute kept(efs, name);
-  return kept.IsValued() ? kept.access->GetListInteger(kept.key, *numbers) : E_FAIL;
+  ZORRawCollint read;
+  if (!kept.IsValued() || Failed(kept.access->GetListInteger(kept.key, read))) return E_FAIL;
+  CallersList(numbers).Append(read);
+  return S_OK;
 }
 
 HRESULT WriteNumbers(ZORBaseUnknown* efs, const char* name, const ZORRawCollint& numbers) {
@@ -89,14 +93,14 @@ HRESULT TrevalonImportEFSServices::IsAnImportedEFS(ZORBaseUnknown* efs, ZORBoole
 }
 
 HRESULT TrevalonImportEFSServices::GetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs,
-                                                                       ZORRawCollint* tags) {
+                                                                       ZORRawCollint*& tags) {
   return ReadNumbers(efs, TagCells, tags);
 }
 HRESULT TrevalonImportEFSServices::SetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs,
                                                                        const ZORRawCollint& tags) {
   return WriteNumbers(efs, TagCells, tags);
 }
-HRESULT TrevalonImportEFSServices::GetEFSListOfNbBRepsToOperate(ZORBaseUnknown* efs, ZORRawCollint* counts) {
+HRESULT TrevalonImportEFSServices::GetEFSListOfNbBRepsToOperate(ZORBaseUnknown* efs, ZORRawCollint*& counts) {
   return ReadNumbers(efs, BRepCounts, counts);
 }
 HRESULT TrevalonImportEFSServices::SetEFSListOfNbBRepsToOperate(ZORBaseUnknown* efs,

@@ -5,6 +5,7 @@
 #include "Attribute.h"
 #include "ForEach.h"
 #include "ImportTrace.h"
+#include "NamedIdentifiers.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonImportIHServices.h"
@@ -53,15 +54,6 @@ int PlaceAmong(const ZOROmxAny& remembered, const ZORISpecObject_var& selection,
   return place;
 }
 
-// As a copy remembers the selections of one attribute.
-ZOROmxAny Named(const ZORUnicodeString& attribute, const ZOROmxAny& identifiers) {
-  ZOROmxAny name, entry;
-  name.SetString(attribute);
-  entry.Append(name);
-  for (int i = 1; i <= identifiers.Size(); ++i) entry.Append(identifiers.Get(i));
-  return entry;
-}
-
 }  // namespace
 
 HRESULT Self::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS,
@@ -86,10 +78,12 @@ HRESULT Self::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, 
                                       import,         sourceCFS,   targetCFS};
     const bool isSame = attribute.own && attribute.other && ownKeys[i] && keys[i] &&
                         ownKeys[i]->GetName() == keys[i]->GetName();
-    ZOROmxAny copied;
+    ZOROmxAny copied, entry;
     if (keys[i]) Values::GetIdentifiers(remembered, keys[i]->GetName(), copied);
     all = isSame && Succeeded(ManageBrepsAttrKey(attribute, copied)) && all;
-    if (keys[i]) now.Append(Named(keys[i]->GetName(), copied));
+    if (!keys[i]) continue;
+    AppendNamed(keys[i]->GetName(), copied, entry);
+    now.Append(entry);
   }
   // Also after a failure: the others go on from what they have now.
   const HRESULT kept = SetIHListOfSourceBRepsIdentifier(copy, now);

@@ -250,6 +250,7 @@ HRESULT Self::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORI
 HRESULT Self::UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                  ZORBaseUnknown* source, ZORICFS* sourceCFS, const Names* added,
                                  const Names* removed) {
+  if (WithoutDirectFRTC(import)) return S_FALSE;  // its pieces have them
   const bool grows = added && added->Size();
   if (!grows && (!removed || !removed->Size())) return S_FALSE;
   ZORMathTransformation* given = nullptr;
