@@ -39,8 +39,8 @@ struct Body : Counted<Body> {
       : loops(std::move(all)), solid(isSolid), sound(isSound) {}
 
   const Tree loops;
-  const bool solid;                    // else a sheet
-  const bool sound;                    // made by an operator that vouches for it, or checked
+  const bool solid;       // else a sheet
+  const bool sound;       // made by an operator that vouches for it, or checked
   mutable int lumps = 0;  // 0: not counted yet
 };
 using BodyRef = Ref<const Body>;
