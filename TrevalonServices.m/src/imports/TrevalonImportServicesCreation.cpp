@@ -60,9 +60,6 @@ namespace {
 using Self = TrevalonImportServices;
 using Selection = ZORFmIsSelectionImportContext;
 
-// All steps but those that only concern elementary imports.
-constexpr unsigned int AllSteps = 0xFF8;
-
 // ---- Where from, where to
 
 // Products of both ends complete the paths that were selected.
@@ -345,8 +342,8 @@ HRESULT Self::CompleteImport(ZORISpecObject* import, Selection& selection, ZORFm
   }
   if (Succeeded(code)) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-    code =
-        ManageCreationImport(import, configuration, selection, data, transformations, forcedLink, AllSteps);
+    code = ManageCreationImport(import, configuration, selection, data, transformations, forcedLink,
+                                ZORFmManageImportMode_NewImport);
   }
   if (toStore && Failed(ZORMfAlgoConfigServices::StoreConfiguration(import, configuration))) return E_FAIL;
   return code;
