@@ -272,4 +272,21 @@ TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {
   }
 }
 
+TEST_F(Templates, AreNeitherImportedNorCopiedOnTheirOwn) {
+  const auto made = DesignedPart::MakeTemplate("Base", {m_base});
+  DesignedPart other;
+  const auto expectRefusal = [&](const auto& operation, const char* cause) {
+    try {
+      operation();
+      ADD_FAILURE();
+    } catch (const std::runtime_error& refusal) {
+      EXPECT_NE(std::string(refusal.what()).find(cause), std::string::npos) << refusal.what();
+    }
+    EXPECT_EQ(ZORIDescendants_var(other.GetBody())->GetNumberOfChildren(), 0);
+  };
+  expectRefusal([&] { other.Import(made); }, "\"Base\" can't be imported.");
+  expectRefusal([&] { other.CopyAsResult({made}); }, "\"Base\" can't be imported.");
+  expectRefusal([&] { other.Copy({made}); }, "can't be initialised in its functional body.");
+}
+
 }  // namespace

@@ -25,6 +25,7 @@
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
+#include "TrevalonErrorObjServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonImportAttributesServices.h"
@@ -278,7 +279,7 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
   if (Failed(ListCombiningShapes(source, sourceShapes)) ||
       Failed(ListCombiningShapes(target, targetShapes)) || !sourceShapes.Size() ||
       sourceShapes.Size() != targetShapes.Size()) {
-    return E_FAIL;
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0113_InvalidFuncElemForImport, source, "");
   }
   HRESULT last = S_OK;
   int count = 0;
