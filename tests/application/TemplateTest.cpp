@@ -104,6 +104,27 @@ TEST_F(Templates, GiveInstancesThatFollowTheirActivityParameter) {
   }
 }
 
+// An import of the body has a piece for each block inside.
+TEST_F(Templates, GiveInstancesThatAreFollowedAsAWhole) {
+  const auto pad = Add({20, 20, 10}, {10, 20, 10});
+  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Pad", {pad}));
+  DesignedPart::Remove(pad);
+  DesignedPart importing;
+  importing.Import(m_body);
+  const auto expect = [&](double volume) {
+    EXPECT_NEAR(UpdatedVolume(), volume, 1e-6);
+    EXPECT_EQ(importing.Update(), "");
+    EXPECT_NEAR(importing.GetVolume(), volume, 1e-6);
+  };
+  expect(64000);
+  DesignedPart::SetActive(instance, false);
+  expect(60000);
+  DesignedPart::SetActive(instance, true);
+  expect(64000);
+  DesignedPart::Modify(instance, m_designed->AddModifier("", {10, 10, 10}, {10, 20, 10}));
+  expect(61000);
+}
+
 TEST_F(Templates, GiveInstancesThatMayBeBrokenAsLongAsTheyAreGhosts) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
   const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Pad", {pad}));
@@ -249,6 +270,23 @@ TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {
     EXPECT_EQ(CountFeatures(), before);
     EXPECT_TRUE(m_designed->IsUpToDate());
   }
+}
+
+TEST_F(Templates, AreNeitherImportedNorCopiedOnTheirOwn) {
+  const auto made = DesignedPart::MakeTemplate("Base", {m_base});
+  DesignedPart other;
+  const auto expectRefusal = [&](const auto& operation, const char* cause) {
+    try {
+      operation();
+      ADD_FAILURE();
+    } catch (const std::runtime_error& refusal) {
+      EXPECT_NE(std::string(refusal.what()).find(cause), std::string::npos) << refusal.what();
+    }
+    EXPECT_EQ(ZORIDescendants_var(other.GetBody())->GetNumberOfChildren(), 0);
+  };
+  expectRefusal([&] { other.Import(made); }, "\"Base\" can't be imported.");
+  expectRefusal([&] { other.CopyAsResult({made}); }, "\"Base\" can't be imported.");
+  expectRefusal([&] { other.Copy({made}); }, "can't be initialised in its functional body.");
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "TrevalonBasicServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
 #include "ZORMbiErrorServices.h"
 
@@ -19,10 +20,19 @@ inline bool IsGhostDressup(ZORBaseUnknown* source) {
          Says(&TrevalonBasicServices::IsGhost, FatherOf(element));
 }
 
+// What an instance of a template holds stays active when the instance is switched off.
+inline bool LiesInInactive(ZORBaseUnknown* source) {
+  const auto holder = AncestorOf<ZORIFunctionalSpecification>(source);
+  if (!holder) return false;
+  ZORBoolean isActive = TRUE;
+  TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
+  return !isActive || LiesInInactive(holder);
+}
+
 // Whether it gives its shape to its own solid, as far as its activity tells.
 inline HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
   gives = FALSE;
-  if (IsGhostDressup(source)) return S_OK;
+  if (IsGhostDressup(source) || LiesInInactive(source)) return S_OK;
   // Not the activity of the link: a frozen import keeps its shape.
   const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
   if (Failed(code) || gives) return code;

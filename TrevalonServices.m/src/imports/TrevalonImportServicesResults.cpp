@@ -7,6 +7,7 @@
 #include "ImportTrace.h"
 #include "ImportTransformations.h"
 #include "OwnedList.h"
+#include "OwnerOfResult.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
@@ -106,15 +107,6 @@ constexpr unsigned int CopyAnew = ZORFmSynchroImportInfos_Force | ZORFmSynchroIm
                                   ZORFmSynchroImportInfos_Upgraded | ZORFmSynchroImportInfos_Moved |
                                   ZORFmSynchroImportInfos_ForcePartToNotUpToDateStatus;
 
-// The specification that makes a source result; the elementary one when there is one.
-ZORBaseUnknown_var MakerOf(const ZORIFunctionalResultToConnect_var& frtc) {
-  ZORIFunctionalSpecification_var specification;
-  ZORIElementaryFunctionalSpecification_var efs;
-  if (Failed(frtc->GetFunctionalSpecification(&specification.Receive(), &efs.Receive()))) return nullptr;
-  return efs ? ZORBaseUnknown_var(efs) : ZORBaseUnknown_var(specification);
-}
-
-// S_OK with the answer in `pair`.
 HRESULT Need(ZORFmIsFRTCInfos& infos, bool newResult, bool propagation) {
   infos.newResult = newResult ? TRUE : FALSE;
   infos.forcePropagation = propagation ? TRUE : FALSE;
@@ -458,7 +450,7 @@ HRESULT Self::GetFRTCInfosAtSynchro(ZORBaseUnknown* import, ZORBaseUnknown* owne
   if (!ZORIElementaryFunctionalSpecification_var(import)) return S_OK;
   const ZORIFunctionalResultToConnect_var sourceFRTC(result);
   if (!sourceFRTC) return Need(found, true, false);
-  const ZORBaseUnknown_var maker = MakerOf(sourceFRTC);
+  const ZORBaseUnknown_var maker = OwnerOfResult(*sourceFRTC);
   ZORBoolean activityInStep = FALSE, modifiedInStep = FALSE, unused = FALSE;
   if (!maker ||
       Failed(TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(import, maker, activityInStep,

@@ -231,8 +231,8 @@ HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& 
     return E_FAIL;
   }
   const ZORISpecObject_var slave(import);
-  ZORBoolean isAllowed = TRUE;
-  if (Failed(AskMaster(import, [&](ZORIFmSlaveImportMngt& master) {
+  ZORBoolean isAllowed = FALSE;
+  if (Failed(AskMaster(import, isAllowed, [&](ZORIFmSlaveImportMngt& master) {
         return master.IsSynchronizableMasterImport(slave, source, sourceCFS, targetCFS, isAllowed);
       }))) {
     return E_FAIL;
