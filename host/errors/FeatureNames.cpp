@@ -1,5 +1,7 @@
 #include "FeatureNames.h"
 
+#include <unordered_set>
+
 #include "ZORIAlias.h"
 #include "ZORIMbiErrorMngt.h"
 #include "ZORISpecObject.h"
@@ -18,9 +20,12 @@ ZORUnicodeString NameInMessage(ZORBaseUnknown* feature) {
 
 ZORUnicodeString NamesInMessage(const ZORListValZORISpecObject_var& features) {
   ZORUnicodeString names;
+  std::unordered_set<std::string> told;
   for (const ZORISpecObject_var& feature : features) {
+    const ZORUnicodeString name = NameInMessage(feature);
+    if (!told.insert(name.GetText()).second) continue;
     if (!names.IsEmpty()) names.Append(", ");
-    names.Append(NameInMessage(feature));
+    names.Append(name);
   }
   return names;
 }
