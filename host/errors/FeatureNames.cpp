@@ -1,5 +1,7 @@
 #include "FeatureNames.h"
 
+#include <unordered_set>
+
 #include "ZORIAlias.h"
 #include "ZORIMbiErrorMngt.h"
 #include "ZORISpecObject.h"
@@ -30,13 +32,13 @@ ZORUnicodeString NameInMessage(ZORBaseUnknown* feature) {
 }
 
 ZORUnicodeString NamesInMessage(const ZORListValZORISpecObject_var& features) {
-  ZORListValZORUnicodeString known;
   ZORUnicodeString names;
+  std::unordered_set<std::string> told;
   for (const ZORISpecObject_var& feature : features) {
     const ZORUnicodeString name = NameInMessage(feature);
-    if (known.Locate(name)) continue;
-    known.Append(name);
-    names.Append((names.IsEmpty() ? "" : ", ") + name);
+    if (!told.insert(name.GetText()).second) continue;
+    if (!names.IsEmpty()) names.Append(", ");
+    names.Append(name);
   }
   return names;
 }
