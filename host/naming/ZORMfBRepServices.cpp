@@ -28,18 +28,22 @@ ZORBody_var BodyOf(const ZORISpecObject_var& feature) {
   return ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(feature, nullptr, 0));
 }
 
-// That of the copy first, then those of the results beside it: they were copied together.
-std::vector<ZORBody_var> CopiedBodies(const ZORISpecObject_var& copy) {
-  std::vector<ZORBody_var> bodies{BodyOf(copy)};
-  ZORISpecObject_var father;
-  ZORListValZORISpecObject_var results;
-  copy->GetFather(father.Receive());
-  if (father) father->ListComponents(results);
-  for (const ZORISpecObject_var& result : results) {
-    if (!(result == copy)) bodies.push_back(BodyOf(result));
-  }
+std::vector<ZORBody_var> BodiesOf(const ZORListValZORISpecObject_var& copies) {
+  std::vector<ZORBody_var> bodies;
+  for (const ZORISpecObject_var& copy : copies) bodies.push_back(BodyOf(copy));
   std::erase_if(bodies, [](const ZORBody_var& body) { return !body; });
   return bodies;
+}
+
+// That of the copy first, then those of the results beside it: they were copied together.
+std::vector<ZORBody_var> CopiedBodies(const ZORISpecObject_var& copy) {
+  ZORISpecObject_var father;
+  ZORListValZORISpecObject_var copies, results;
+  copies.Append(copy);
+  copy->GetFather(father.Receive());
+  if (father) father->ListComponents(results);
+  copies.Append(results);
+  return BodiesOf(copies);
 }
 
 // The face as one of the copies has it.
@@ -79,21 +83,21 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject
 }
 
 ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selection,
-                                                            const ZORISpecObject_var& copy,
+                                                            const ZORListValZORISpecObject_var& copies,
                                                             const ZORBaseUnknown_Associations& remade) {
   const ZORBrpGraph* const graph = ZORBrpGraph::Of(selection);
-  if (!graph || !copy) return {};
+  if (!graph || !copies.Size()) return {};
   CellName name = CellName::ReadFrom(selection);
-  const std::vector<ZORBody_var> copies = CopiedBodies(copy);
+  const std::vector<ZORBody_var> bodies = BodiesOf(copies);
   const auto rename = [&](ZORFaceName& face) {
     const ZORISpecObject_var maker =
         graph->GetDocument().FindFeature(static_cast<unsigned int>(face.generator));
     const ZORFeature* const again = ZORFeature::Behind(remade.IsAssociatedTo(maker));
-    if (!again) return RenameToCopy(face, copies);
+    if (!again) return RenameToCopy(face, bodies);
     face.generator = again->GetIdentifier();
     return true;
   };
-  return std::ranges::all_of(name.faces, rename) ? ZORBRepAccess::Make(name, copy) : ZORBaseUnknown_var();
+  return std::ranges::all_of(name.faces, rename) ? ZORBRepAccess::Make(name, copies[1]) : ZORBaseUnknown_var();
 }
 
 ZORISpecObject_var ZORMfBRepServices::FindFeature(ZORINamingContext* context, unsigned int number, int, int) {

@@ -16,9 +16,11 @@ class ZORMfBRepServices {
   // Access in the copied result, by the source names that it carries; null when lost. May raise.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                   const ZORISpecObject_var& copy, ZORIBRepAccess* access);
-  // The same for all that a kept selection means, whether its cells are there at the moment or not. Remade: makers of
-  // faces in the source, and those that make the same faces anew for the copy.
-  static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection, const ZORISpecObject_var& copy,
+  // The same for all that a kept selection means, whether its cells are there at the moment or not, in results that were
+  // copied together; the access stands on the first one. Remade: makers of faces in the source, and those that make the
+  // same faces anew for the copy.
+  static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection,
+                                                  const ZORListValZORISpecObject_var& copies,
                                                   const ZORBaseUnknown_Associations& remade);
   static ZORISpecObject_var FindFeature(ZORINamingContext* context, unsigned int number, int mode, int last);
   // Container for BRep features; container that the object lies in.

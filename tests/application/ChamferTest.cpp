@@ -468,3 +468,45 @@ TEST_F(ChamferTest, IsMendedInAnImportWithItsSource) {
   EXPECT_EQ(m_flange.Update(), "");
   EXPECT_NEAR(m_flange.GetVolume(second), m_flange.GetVolume(), 1e-6);
 }
+
+TEST_F(ChamferTest, ZZ1SetWithChamfer) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {20, 30, 30}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart::MoveInto(set, chamfer);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(), 67960, 1e-6);
+  DesignedPart housing(DressedBody);
+  try { EXPECT_TRUE(housing.Import(set)); } catch (std::exception& e) { ADD_FAILURE() << e.what(); }
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 7960, 1e-6);
+}
+TEST_F(ChamferTest, ZZ2Twice) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  EXPECT_TRUE(housing.Import(m_flange.GetBody()));
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_TRUE(housing.Import(m_flange.GetBody()));
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 59800, 1e-6);
+  for (const std::string& f : housing.TakeFailures()) ADD_FAILURE() << f;
+}
+TEST_F(ChamferTest, ZZ3SwitchedOn) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  const ZORISpecObject_var import = housing.Import(m_flange.GetBody());
+  DesignedPart::SetActive(import, false);
+  EXPECT_EQ(housing.Update(), "");
+  DesignedPart::SetActive(import, true);
+  EXPECT_TRUE(machine.Import(housing.GetBody()));
+  EXPECT_EQ(machine.Update(), "");
+  for (const std::string& f : machine.TakeFailures()) ADD_FAILURE() << f;
+  EXPECT_NEAR(machine.GetVolume(), 59800, 1e-6);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_EQ(machine.Update(), "");
+  EXPECT_NEAR(machine.GetVolume(), 59800, 1e-6);
+}
