@@ -1,8 +1,12 @@
 // Builds the elements of chamfers: the solid that they start from, less a wedge along each edge.
 #include "KeyNamed.h"
+#include "Operands.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonBuildServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonServices.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
 #include "ZOREdge.h"
@@ -21,10 +25,11 @@ namespace {
 
 using modeler::Vector;
 
-std::vector<modeler::Edge> EdgesOf(const ZORListValZORBaseUnknown_var& selections) {
+std::vector<modeler::Edge> EdgesOf(const ZORListValZORBaseUnknown_var& selections,
+                                   const ZORISpecObject_var& context = {}) {
   ZORListValZORBaseUnknown_var accesses, cells;
   for (const ZORBaseUnknown_var& selection : selections)
-    ZORIMfBRep_var(selection)->GetBRepAccesses({}, accesses);
+    ZORIMfBRep_var(selection)->GetBRepAccesses(context, accesses);
   for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
   std::vector<modeler::Edge> edges;
   for (const ZORBaseUnknown_var& cell : cells) {
@@ -32,6 +37,17 @@ std::vector<modeler::Edge> EdgesOf(const ZORListValZORBaseUnknown_var& selection
     if (edge && edge->GetShape().right) edges.push_back(edge->GetShape());
   }
   return edges;
+}
+
+// What another dressup started from; null when the feature shows something else.
+ZORISpecObject_var BeforeDressup(const ZORISpecObject_var& feature) {
+  const ZORISpecObject_var owner = TrevalonBasicServices::GetMasterFeature(feature, ZORMfMasterType_Owner);
+  const ZORISpecObject_var& maker = owner ? owner : feature;
+  ZORUnicodeString operand;
+  ZORISpecObject_var before;
+  TrevalonServices::GetOperandName(maker, operand);
+  if (operand == operand::Dressed) TrevalonBasicServices::GetResultIn(maker, &before.Receive());
+  return before;
 }
 
 // Between the edge and a line on each of its faces.
@@ -68,7 +84,13 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
     if (Failed(GetInputContextBody(inputs, bodies, body)) || Failed(GetInputHandle(&input.Receive())))
       return E_FAIL;
     GetListOfInputBrep(selections.Receive());
-    const std::vector<modeler::Edge> edges = EdgesOf(*selections);
+    std::vector<modeler::Edge> edges = EdgesOf(*selections);
+    // Where a body comes twice, the edge has been cut already.
+    ZORBoolean isImported = FALSE;
+    TrevalonImportEFSServices::IsAnImportedEFS(this, isImported);
+    ZORISpecObject_var context = inputs[inputs.Size()];
+    while (isImported && edges.empty() && (context = BeforeDressup(context)))
+      edges = EdgesOf(*selections, context);
     if (edges.empty()) {
       auto* const error = new ZORMbiInputError("EdgeNotFound", "Chamfers");
       return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);

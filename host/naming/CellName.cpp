@@ -5,6 +5,8 @@
 
 #include "FeatureAttribute.h"
 #include "ZORBody.h"
+#include "ZORBrpGraph.h"
+#include "ZORBrpScope.h"
 #include "ZOREdge.h"
 #include "ZORFace.h"
 #include "ZORGeoFactory.h"
@@ -109,6 +111,34 @@ std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBod
 }
 
 }  // namespace
+
+std::vector<ZORCell_var> CellName::FindEdgesInPlace(ZORBody& body) const {
+  const ZORBrpGraph* const graph = body.GetFactory()->GetGraph();
+  if (!graph || dimension != 1 || faces.size() != 2) return {};
+  const auto findOriginals = [&](const ZORFaceName& name) {
+    std::vector<modeler::FaceRef> originals;
+    const ZORBrpScope* const maker = graph->FindScope(static_cast<unsigned int>(name.generator));
+    const ZORBody_var made = maker ? maker->GetBody() : ZORBody_var();
+    if (!made || !made->GetShape()) return originals;
+    for (std::size_t i : FindFaces(name, *made, false)) originals.push_back(made->GetFaceShapes()[i]);
+    return originals;
+  };
+  const std::vector<modeler::FaceRef> first = findOriginals(faces[0]), second = findOriginals(faces[1]);
+  std::vector<ZORCell_var> cells;
+  if (first.empty() || second.empty()) return cells;
+  for (const modeler::Edge& edge : modeler::Edges(*body.GetShape())) {
+    const auto continues = [&](const modeler::FaceRef& face, const std::vector<modeler::FaceRef>& originals) {
+      return std::ranges::any_of(originals, [&](const modeler::FaceRef& original) {
+        return std::abs(Dot(face->normal, original->normal)) > 1 - modeler::Tolerance &&
+               modeler::LiesOn((edge.start + edge.end) / 2, *original);
+      });
+    };
+    if (edge.right && ((continues(edge.left, first) && continues(edge.right, second)) ||
+                       (continues(edge.left, second) && continues(edge.right, first))))
+      cells.emplace_back(body.GetFactory()->Share<ZOREdge>(edge));
+  }
+  return cells;
+}
 
 CellName CellName::ReadFrom(ZORBaseUnknown* feature) {
   const KeptName kept(feature);

@@ -510,3 +510,25 @@ TEST_F(ChamferTest, ZZ3SwitchedOn) {
   EXPECT_EQ(machine.Update(), "");
   EXPECT_NEAR(machine.GetVolume(), 59800, 1e-6);
 }
+TEST_F(ChamferTest, ZZ4OwnAtSamePlace) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  for (double z : {0., 2.}) for (double w : {60., 50.}) {
+  DesignedPart housing(DressedBody);
+  const auto cover = housing.AddBlock("Cover", {100, w, 10-z}, {0, 0, z});
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_TRUE(housing.Import(m_flange.GetBody()));
+  EXPECT_EQ(housing.Update(), "") << z << " "<< w;
+  EXPECT_NEAR(housing.GetVolume(), 59800, 1e-6);
+  }
+}
+TEST_F(ChamferTest, ZZ5OwnTwoBlocks) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const auto second = m_flange.AddBlock("Second", {100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(), 59800, 1e-6);
+  DesignedPart::MoveBefore(m_plate, second);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(), 59800, 1e-6);
+}
