@@ -25,13 +25,13 @@ namespace {
 
 using modeler::Vector;
 
-std::vector<modeler::Edge> EdgesOf(const ZORListValZORBaseUnknown_var& selections,
-                                   const ZORISpecObject_var& context = {}) {
+using Edges = std::vector<modeler::Edge>;
+
+Edges EdgesOf(const ZORIMfBRep_var& selection) {
   ZORListValZORBaseUnknown_var accesses, cells;
-  for (const ZORBaseUnknown_var& selection : selections)
-    ZORIMfBRep_var(selection)->GetBRepAccesses(context, accesses);
+  selection->GetBRepAccesses({}, accesses);
   for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
-  std::vector<modeler::Edge> edges;
+  Edges edges;
   for (const ZORBaseUnknown_var& cell : cells) {
     const auto* const edge = dynamic_cast<const ZOREdge*>(cell.Get());
     if (edge && edge->GetShape().right) edges.push_back(edge->GetShape());
@@ -48,6 +48,15 @@ ZORISpecObject_var BeforeDressup(const ZORISpecObject_var& feature) {
   TrevalonServices::GetOperandName(maker, operand);
   if (operand == operand::Dressed) TrevalonBasicServices::GetResultIn(maker, &before.Receive());
   return before;
+}
+
+// An import may come to a place where others lie on its faces, or where other chamfers have cut the edge already.
+Edges ImportedEdgesOf(const ZORIMfBRep_var& selection, ZORISpecObject_var context) {
+  Edges edges = ZORMfBRepServices::FindEdgesInPlace(selection, context);
+  if (edges.empty()) edges = EdgesOf(selection);
+  while (edges.empty() && (context = BeforeDressup(context)))
+    edges = ZORMfBRepServices::FindEdgesInPlace(selection, context);
+  return edges;
 }
 
 // Between the edge and a line on each of its faces.
@@ -84,13 +93,13 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
     if (Failed(GetInputContextBody(inputs, bodies, body)) || Failed(GetInputHandle(&input.Receive())))
       return E_FAIL;
     GetListOfInputBrep(selections.Receive());
-    std::vector<modeler::Edge> edges = EdgesOf(*selections);
-    // Where a body comes twice, the edge has been cut already.
     ZORBoolean isImported = FALSE;
     TrevalonImportEFSServices::IsAnImportedEFS(this, isImported);
-    ZORISpecObject_var context = inputs[inputs.Size()];
-    while (isImported && edges.empty() && (context = BeforeDressup(context)))
-      edges = EdgesOf(*selections, context);
+    Edges edges;
+    for (const ZORBaseUnknown_var& selection : *selections) {
+      const Edges found = isImported ? ImportedEdgesOf(selection, inputs[inputs.Size()]) : EdgesOf(selection);
+      edges.insert(edges.end(), found.begin(), found.end());
+    }
     if (edges.empty()) {
       auto* const error = new ZORMbiInputError("EdgeNotFound", "Chamfers");
       return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);

@@ -25,7 +25,7 @@ struct CellName {
   // The cells that the name means in a body. Followed: also where its faces went or came from by placed
   // copies, if they aren't there themselves.
   std::vector<ZORCell_var> FindIn(ZORBody& body, bool follow) const;
-  // Edges where the named one should be. Of faces that lie on each other a body keeps one, and the names of the others are
-  // lost: where they were is told by the results that they come from.
-  std::vector<ZORCell_var> FindEdgesInPlace(ZORBody& body) const;
+  // The parts of a body's edges that lie where the named one is in the results in which its faces were named. Of faces that
+  // lie on each other a body keeps one, and the names of the others are lost.
+  std::vector<modeler::Edge> FindEdgesInPlace(ZORBody& body) const;
 };

@@ -112,11 +112,7 @@ void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
 
 const ZORBrpGraph* ZORMfBRep::GetGraph() const { return ZORBrpGraph::Of(Feature()); }
 
-std::vector<ZORCell_var> ZORMfBRep::FindIn(ZORBody& body) const {
-  const CellName name = GetName();
-  const std::vector<ZORCell_var> cells = name.FindIn(body, false);
-  return cells.empty() ? name.FindEdgesInPlace(body) : cells;
-}
+std::vector<ZORCell_var> ZORMfBRep::FindIn(ZORBody& body) const { return GetName().FindIn(body, false); }
 
 HRESULT ZORMfBRep::GetBRepAccesses(const ZORISpecObject_var& context,
                                    ZORListValZORBaseUnknown_var& accesses) {

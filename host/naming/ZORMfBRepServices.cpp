@@ -97,7 +97,15 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
     face.generator = again->GetIdentifier();
     return true;
   };
-  return std::ranges::all_of(name.faces, rename) ? ZORBRepAccess::Make(name, copies[1]) : ZORBaseUnknown_var();
+  return std::ranges::all_of(name.faces, rename) ? ZORBRepAccess::Make(name, copies[1])
+                                                 : ZORBaseUnknown_var();
+}
+
+std::vector<modeler::Edge> ZORMfBRepServices::FindEdgesInPlace(ZORIMfBRep* selection,
+                                                               const ZORISpecObject_var& feature) {
+  const ZORBody_var body = BodyOf(feature);
+  return selection && body ? CellName::ReadFrom(selection).FindEdgesInPlace(*body)
+                           : std::vector<modeler::Edge>();
 }
 
 ZORISpecObject_var ZORMfBRepServices::FindFeature(ZORINamingContext* context, unsigned int number, int, int) {

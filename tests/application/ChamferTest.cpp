@@ -479,7 +479,11 @@ TEST_F(ChamferTest, ZZ1SetWithChamfer) {
   EXPECT_EQ(m_flange.Update(), "");
   EXPECT_NEAR(m_flange.GetVolume(), 67960, 1e-6);
   DesignedPart housing(DressedBody);
-  try { EXPECT_TRUE(housing.Import(set)); } catch (std::exception& e) { ADD_FAILURE() << e.what(); }
+  try {
+    EXPECT_TRUE(housing.Import(set));
+  } catch (std::exception& e) {
+    ADD_FAILURE() << e.what();
+  }
   EXPECT_EQ(housing.Update(), "");
   EXPECT_NEAR(housing.GetVolume(), 7960, 1e-6);
 }
@@ -513,22 +517,104 @@ TEST_F(ChamferTest, ZZ3SwitchedOn) {
 TEST_F(ChamferTest, ZZ4OwnAtSamePlace) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
-  for (double z : {0., 2.}) for (double w : {60., 50.}) {
-  DesignedPart housing(DressedBody);
-  const auto cover = housing.AddBlock("Cover", {100, w, 10-z}, {0, 0, z});
-  EXPECT_EQ(housing.Update(), "");
-  EXPECT_TRUE(housing.Import(m_flange.GetBody()));
-  EXPECT_EQ(housing.Update(), "") << z << " "<< w;
-  EXPECT_NEAR(housing.GetVolume(), 59800, 1e-6);
-  }
+  for (double z : {0., 2.})
+    for (double w : {60., 50.})
+      for (double l : {30, 100, 150, 300}) {
+        DesignedPart housing(DressedBody);
+        const auto cover = housing.AddBlock("Cover", {l, w, 10 - z}, {0, 0, z});
+        EXPECT_EQ(housing.Update(), "");
+        EXPECT_TRUE(housing.Import(m_flange.GetBody()));
+        EXPECT_EQ(housing.Update(), "") << z << " " << w;
+        EXPECT_NEAR(housing.GetVolume(), 59800 + (l > 100 ? (l - 100) * w * (10 - z) : 0), 1e-6)
+            << l << " " << w << " " << z;
+      }
 }
-TEST_F(ChamferTest, ZZ5OwnTwoBlocks) {
-  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+TEST_F(ChamferTest, ZZ6TwiceMuch) {
+  m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
-  const auto second = m_flange.AddBlock("Second", {100, 60, 10}, {0, 0, 0});
-  EXPECT_EQ(m_flange.Update(), "");
-  EXPECT_NEAR(m_flange.GetVolume(), 59800, 1e-6);
-  DesignedPart::MoveBefore(m_plate, second);
-  EXPECT_EQ(m_flange.Update(), "");
-  EXPECT_NEAR(m_flange.GetVolume(), 59800, 1e-6);
+  const auto add = [&](const Triple& edge, double width) {
+    const ZORISpecObject_var chamfer = m_flange.AddChamfer("", m_flange.Pick(1, edge), width);
+    EXPECT_EQ(m_flange.Update(), "");
+    return chamfer;
+  };
+  const auto first = add({50, 0, 10}, 2);
+  const auto second = add({0, 30, 10}, 4);
+  const auto pocket = add({70, 20, 10}, 2);
+  const auto onto = add({50, 2, 10}, 1);
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  housing.AddBlock("Foot", {100, 60, 10}, {0, 0, -100});
+  machine.Import(m_flange.GetBody());
+  EXPECT_EQ(machine.Update(), "");
+  housing.Import(m_flange.GetBody());
+  const auto check = [&](const char* what) {
+    EXPECT_EQ(m_flange.Update(), "") << what;
+    EXPECT_EQ(machine.Update(), "") << what;
+    EXPECT_EQ(housing.Update(), "") << what;
+    EXPECT_NEAR(housing.GetVolume(), 60000 + m_flange.GetVolume(), 1e-6) << what;
+    for (const std::string& f : housing.TakeFailures()) ADD_FAILURE() << f << what;
+  };
+  check("one");
+  housing.Import(machine.GetBody());
+  check("two");
+  DesignedPart::SetActive(onto, false);
+  check("onto off");
+  DesignedPart::SetEdge(second, m_flange.Pick(1, {100, 30, 10}));
+  check("second");
+  DesignedPart::SetHeight(m_plate, 20);
+  check("high");
+  DesignedPart::SetHeight(m_plate, 10);
+  check("low");
+  DesignedPart::SetActive(onto, true);
+  check("onto on");
+  DesignedPart::Remove(pocket);
+  check("pocket");
+  DesignedPart::Remove(onto);
+  check("onto");
+  DesignedPart::Remove(first);
+  check("first");
+}
+TEST_F(ChamferTest, ZZ7SwitchedOnInSamePart) {
+  for (int k = 0; k < 8; ++k) {
+    DesignedPart flange(DressedBody), housing(DressedBody), machine(DressedBody);
+    flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    EXPECT_EQ(flange.Update(), "");
+    const auto chamfer = flange.AddChamfer("Chamfer", flange.Pick(1, {50, 0, 10}), 2);
+    EXPECT_EQ(flange.Update(), "");
+    const ZORISpecObject_var import = housing.Import(flange.GetBody());
+    if (k & 1) {
+      EXPECT_EQ(housing.Update(), "");
+    }
+    DesignedPart::SetActive(import, false);
+    EXPECT_EQ(housing.Update(), "");
+    const ZORISpecObject_var second = housing.AddBody(DressedBody);
+    if (k & 2) {
+      DesignedPart::SetEdge(chamfer, flange.Pick(1, {0, 30, 10}));
+      EXPECT_EQ(flange.Update(), "");
+    }
+    if (k & 4) {
+      flange.AddChamfer("More", flange.Pick(1, {50, 60, 10}), 2);
+      EXPECT_EQ(flange.Update(), "");
+    }
+    DesignedPart::SetActive(import, true);
+    try {
+      machine.Import(housing.GetBody());
+    } catch (std::exception& e) {
+      ADD_FAILURE() << k << e.what();
+    }
+    try {
+      housing.Import(housing.GetBody(), second);
+    } catch (std::exception& e) {
+      ADD_FAILURE() << k << e.what();
+    }
+    EXPECT_EQ(machine.Update(), "") << k;
+    for (const std::string& f : machine.TakeFailures()) ADD_FAILURE() << f << k;
+    EXPECT_NEAR(machine.GetVolume(), flange.GetVolume(), 1e-6) << k;
+    EXPECT_EQ(housing.Update(), "") << k;
+    EXPECT_NEAR(housing.GetVolume(), flange.GetVolume(), 1e-6) << k;
+    EXPECT_NEAR(housing.GetVolume(second), flange.GetVolume(), 1e-6) << k;
+    EXPECT_EQ(machine.Update(), "") << k;
+    EXPECT_NEAR(machine.GetVolume(), flange.GetVolume(), 1e-6) << k;
+    for (const std::string& f : machine.TakeFailures()) ADD_FAILURE() << f << k;
+    for (const std::string& f : housing.TakeFailures()) ADD_FAILURE() << f << k;
+  }
 }
