@@ -100,7 +100,8 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
       const Edges found = isImported ? ImportedEdgesOf(selection, inputs[inputs.Size()]) : EdgesOf(selection);
       edges.insert(edges.end(), found.begin(), found.end());
     }
-    if (edges.empty()) {
+    // An import takes selections over once its source has them: those that are lost or late there cut nothing.
+    if (edges.empty() && (!isImported || selections.Size())) {
       auto* const error = new ZORMbiInputError("EdgeNotFound", "Chamfers");
       return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
     }

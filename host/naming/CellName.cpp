@@ -146,7 +146,8 @@ bool Shorten(modeler::Edge& edge, const modeler::Face& face) {
 std::vector<modeler::Edge> CellName::FindEdgesInPlace(ZORBody& body) const {
   const ZORBrpGraph* const graph = body.GetFactory()->GetGraph();
   std::vector<modeler::Edge> edges;
-  if (!graph || !body.GetShape() || dimension != 1 || faces.size() != 2) return edges;
+  const bool isOnePiece = number || std::ranges::any_of(faces, &ZORFaceName::piece);
+  if (!graph || !body.GetShape() || dimension != 1 || faces.size() != 2 || isOnePiece) return edges;
   const std::vector<modeler::FaceRef> first = NamedFaces(faces[0], *graph),
                                       second = NamedFaces(faces[1], *graph);
   if (first.empty() || second.empty()) return edges;

@@ -11,6 +11,7 @@
 #include "ZORBrpScope.h"
 #include "ZORCell.h"
 #include "ZORDocument.h"
+#include "ZOREdge.h"
 #include "ZORFeature.h"
 #include "ZORFeatureContainer.h"
 #include "ZORGeoFactory.h"
@@ -42,7 +43,9 @@ std::vector<ZORBody_var> CopiedBodies(const ZORISpecObject_var& copy) {
   copies.Append(copy);
   copy->GetFather(father.Receive());
   if (father) father->ListComponents(results);
-  copies.Append(results);
+  for (const ZORISpecObject_var& result : results) {
+    if (!(result == copy)) copies.Append(result);
+  }
   return BodiesOf(copies);
 }
 
@@ -56,6 +59,20 @@ bool RenameToCopy(ZORFaceName& face, const std::vector<ZORBody_var>& copies) {
     face = {found->generator, found->key, face.piece};
     return true;
   });
+}
+
+// What the edges are called now that lie where the selected one was.
+std::vector<CellName> NamesInPlace(ZORIMfBRep* selection, const CellName& picked) {
+  std::vector<CellName> names;
+  ZORISpecObject_var support;
+  selection->GetSupport(support.Receive());
+  const ZORBody_var body = BodyOf(support);
+  if (!body) return names;
+  for (const modeler::Edge& edge : picked.FindEdgesInPlace(*body)) {
+    const ZORCell_var cell(body->GetFactory()->Share<ZOREdge>(edge));
+    names.push_back(CellName::Of(*cell, *body).WithAllPieces());
+  }
+  return names;
 }
 
 }  // namespace
@@ -87,7 +104,6 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
                                                             const ZORBaseUnknown_Associations& remade) {
   const ZORBrpGraph* const graph = ZORBrpGraph::Of(selection);
   if (!graph || !copies.Size()) return {};
-  CellName name = CellName::ReadFrom(selection);
   const std::vector<ZORBody_var> bodies = BodiesOf(copies);
   const auto rename = [&](ZORFaceName& face) {
     const ZORISpecObject_var maker =
@@ -97,8 +113,13 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
     face.generator = again->GetIdentifier();
     return true;
   };
-  return std::ranges::all_of(name.faces, rename) ? ZORBRepAccess::Make(name, copies[1])
-                                                 : ZORBaseUnknown_var();
+  const CellName picked = CellName::ReadFrom(selection);
+  CellName copied = picked;
+  if (std::ranges::all_of(copied.faces, rename)) return ZORBRepAccess::Make(copied, copies[1]);
+  for (CellName& name : NamesInPlace(selection, picked)) {
+    if (std::ranges::all_of(name.faces, rename)) return ZORBRepAccess::Make(name, copies[1]);
+  }
+  return {};
 }
 
 std::vector<modeler::Edge> ZORMfBRepServices::FindEdgesInPlace(ZORIMfBRep* selection,

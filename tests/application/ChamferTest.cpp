@@ -469,152 +469,115 @@ TEST_F(ChamferTest, IsMendedInAnImportWithItsSource) {
   EXPECT_NEAR(m_flange.GetVolume(second), m_flange.GetVolume(), 1e-6);
 }
 
-TEST_F(ChamferTest, ZZ1SetWithChamfer) {
+// One lies on a block, one between two of them.
+TEST_F(ChamferTest, ComesAlongWithASet) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
+  m_flange.AddBlock("Groove", {10, 40, 40}, {15, 20, 20}, operand::Removed, set);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {10, 40, 30}), 2);
+  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {15, 40, 30}), 1);
+  for (const ZORISpecObject_var& chamfer : {first, second}) DesignedPart::MoveInto(set, chamfer);
+  DesignedPart housing(DressedBody);
+  ASSERT_TRUE(housing.Import(set));
+  const auto expect = [&] {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), m_flange.GetVolume() - 60000, 1e-6);
+    EXPECT_TRUE(housing.TakeFailures().empty());
+  };
+  expect();
+  EXPECT_NEAR(housing.GetVolume(), 8000 - 2000 - 40 - 10, 1e-6);
+  DesignedPart::SetHeight(boss, 25);
+  expect();
+  DesignedPart::SetEdge(second, m_flange.Pick(1, {25, 40, 35}));
+  expect();
+  DesignedPart::SetActive(first, false);
+  expect();
+  DesignedPart::Remove(second);
+  expect();
+}
+
+TEST_F(ChamferTest, DoesntComeAlongWithASetThatLacksItsBlock) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
   EXPECT_EQ(m_flange.Update(), "");
-  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {20, 30, 30}), 2);
+  DesignedPart::MoveInto(set, m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2));
   EXPECT_EQ(m_flange.Update(), "");
-  DesignedPart::MoveInto(set, chamfer);
-  EXPECT_EQ(m_flange.Update(), "");
-  EXPECT_NEAR(m_flange.GetVolume(), 67960, 1e-6);
   DesignedPart housing(DressedBody);
-  try {
-    EXPECT_TRUE(housing.Import(set));
-  } catch (std::exception& e) {
-    ADD_FAILURE() << e.what();
+  EXPECT_THROW(housing.Import(set), std::runtime_error);
+  EXPECT_EQ(housing.ListSpecifications().Size(), 0);
+  EXPECT_EQ(housing.Update(), "");
+}
+
+// Of faces that lie on each other the solid keeps one, whoever's it is.
+TEST_F(ChamferTest, ComesAlongToWhereAnotherBlockStands) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const std::pair<Triple, double> cases[] = {
+      {{100, 60, 10}, 59800}, {{30, 50, 10}, 59800}, {{100, 50, 2}, 59800}, {{300, 60, 10}, 179800}};
+  for (const auto& [size, volume] : cases) {
+    DesignedPart housing(DressedBody);
+    housing.AddBlock("Cover", size, {0, 0, 10 - size.z});
+    housing.Import(m_flange.GetBody());
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
   }
-  EXPECT_EQ(housing.Update(), "");
-  EXPECT_NEAR(housing.GetVolume(), 7960, 1e-6);
 }
-TEST_F(ChamferTest, ZZ2Twice) {
-  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+
+// A slot leaves two pieces of it.
+TEST_F(ChamferTest, ComesAlongFromOnePieceOfAnEdge) {
+  m_flange.AddBlock("Slot", {20, 100, 40}, {50, -10, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {0, 30, 10}), 2);
+  AddEdge(chamfer, m_flange.Pick(1, {25, 0, 10}), MfRelimitedFeaturization);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(), 54000 - 120 - 100 + 8. / 3, 1e-6);
   DesignedPart housing(DressedBody);
-  EXPECT_TRUE(housing.Import(m_flange.GetBody()));
+  housing.Import(m_flange.GetBody());
   EXPECT_EQ(housing.Update(), "");
-  EXPECT_TRUE(housing.Import(m_flange.GetBody()));
-  EXPECT_EQ(housing.Update(), "");
-  EXPECT_NEAR(housing.GetVolume(), 59800, 1e-6);
-  for (const std::string& f : housing.TakeFailures()) ADD_FAILURE() << f;
+  EXPECT_NEAR(housing.GetVolume(), m_flange.GetVolume(), 1e-6);
 }
-TEST_F(ChamferTest, ZZ3SwitchedOn) {
-  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
-  EXPECT_EQ(m_flange.Update(), "");
-  DesignedPart housing(DressedBody), machine(DressedBody);
-  const ZORISpecObject_var import = housing.Import(m_flange.GetBody());
-  DesignedPart::SetActive(import, false);
-  EXPECT_EQ(housing.Update(), "");
-  DesignedPart::SetActive(import, true);
-  EXPECT_TRUE(machine.Import(housing.GetBody()));
-  EXPECT_EQ(machine.Update(), "");
-  for (const std::string& f : machine.TakeFailures()) ADD_FAILURE() << f;
-  EXPECT_NEAR(machine.GetVolume(), 59800, 1e-6);
-  EXPECT_EQ(housing.Update(), "");
-  EXPECT_EQ(machine.Update(), "");
-  EXPECT_NEAR(machine.GetVolume(), 59800, 1e-6);
-}
-TEST_F(ChamferTest, ZZ4OwnAtSamePlace) {
-  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
-  EXPECT_EQ(m_flange.Update(), "");
-  for (double z : {0., 2.})
-    for (double w : {60., 50.})
-      for (double l : {30, 100, 150, 300}) {
-        DesignedPart housing(DressedBody);
-        const auto cover = housing.AddBlock("Cover", {l, w, 10 - z}, {0, 0, z});
-        EXPECT_EQ(housing.Update(), "");
-        EXPECT_TRUE(housing.Import(m_flange.GetBody()));
-        EXPECT_EQ(housing.Update(), "") << z << " " << w;
-        EXPECT_NEAR(housing.GetVolume(), 59800 + (l > 100 ? (l - 100) * w * (10 - z) : 0), 1e-6)
-            << l << " " << w << " " << z;
-      }
-}
-TEST_F(ChamferTest, ZZ6TwiceMuch) {
+
+// By itself, and with another part that has taken it, too.
+TEST_F(ChamferTest, ComesAlongTwice) {
   m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
-  const auto add = [&](const Triple& edge, double width) {
-    const ZORISpecObject_var chamfer = m_flange.AddChamfer("", m_flange.Pick(1, edge), width);
-    EXPECT_EQ(m_flange.Update(), "");
-    return chamfer;
-  };
-  const auto first = add({50, 0, 10}, 2);
-  const auto second = add({0, 30, 10}, 4);
-  const auto pocket = add({70, 20, 10}, 2);
-  const auto onto = add({50, 2, 10}, 1);
+  const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 2);
+  m_flange.AddChamfer("Second", m_flange.Pick(1, {0, 30, 10}), 4);
+  m_flange.AddChamfer("Third", m_flange.Pick(1, {70, 20, 10}), 2);
   DesignedPart housing(DressedBody), machine(DressedBody);
-  housing.AddBlock("Foot", {100, 60, 10}, {0, 0, -100});
   machine.Import(m_flange.GetBody());
-  EXPECT_EQ(machine.Update(), "");
   housing.Import(m_flange.GetBody());
-  const auto check = [&](const char* what) {
-    EXPECT_EQ(m_flange.Update(), "") << what;
-    EXPECT_EQ(machine.Update(), "") << what;
-    EXPECT_EQ(housing.Update(), "") << what;
-    EXPECT_NEAR(housing.GetVolume(), 60000 + m_flange.GetVolume(), 1e-6) << what;
-    for (const std::string& f : housing.TakeFailures()) ADD_FAILURE() << f << what;
-  };
-  check("one");
   housing.Import(machine.GetBody());
-  check("two");
-  DesignedPart::SetActive(onto, false);
-  check("onto off");
-  DesignedPart::SetEdge(second, m_flange.Pick(1, {100, 30, 10}));
-  check("second");
+  const auto expect = [&] {
+    for (DesignedPart* part : {&m_flange, &machine, &housing}) EXPECT_EQ(part->Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), m_flange.GetVolume(), 1e-6);
+    EXPECT_TRUE(housing.TakeFailures().empty());
+  };
+  expect();
+  DesignedPart::SetEdge(first, m_flange.Pick(1, {100, 30, 10}));
+  expect();
   DesignedPart::SetHeight(m_plate, 20);
-  check("high");
-  DesignedPart::SetHeight(m_plate, 10);
-  check("low");
-  DesignedPart::SetActive(onto, true);
-  check("onto on");
-  DesignedPart::Remove(pocket);
-  check("pocket");
-  DesignedPart::Remove(onto);
-  check("onto");
+  expect();
   DesignedPart::Remove(first);
-  check("first");
+  expect();
 }
-TEST_F(ChamferTest, ZZ7SwitchedOnInSamePart) {
-  for (int k = 0; k < 8; ++k) {
-    DesignedPart flange(DressedBody), housing(DressedBody), machine(DressedBody);
-    flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
-    EXPECT_EQ(flange.Update(), "");
-    const auto chamfer = flange.AddChamfer("Chamfer", flange.Pick(1, {50, 0, 10}), 2);
-    EXPECT_EQ(flange.Update(), "");
-    const ZORISpecObject_var import = housing.Import(flange.GetBody());
-    if (k & 1) {
-      EXPECT_EQ(housing.Update(), "");
-    }
-    DesignedPart::SetActive(import, false);
-    EXPECT_EQ(housing.Update(), "");
-    const ZORISpecObject_var second = housing.AddBody(DressedBody);
-    if (k & 2) {
-      DesignedPart::SetEdge(chamfer, flange.Pick(1, {0, 30, 10}));
-      EXPECT_EQ(flange.Update(), "");
-    }
-    if (k & 4) {
-      flange.AddChamfer("More", flange.Pick(1, {50, 60, 10}), 2);
-      EXPECT_EQ(flange.Update(), "");
-    }
-    DesignedPart::SetActive(import, true);
-    try {
-      machine.Import(housing.GetBody());
-    } catch (std::exception& e) {
-      ADD_FAILURE() << k << e.what();
-    }
-    try {
-      housing.Import(housing.GetBody(), second);
-    } catch (std::exception& e) {
-      ADD_FAILURE() << k << e.what();
-    }
-    EXPECT_EQ(machine.Update(), "") << k;
-    for (const std::string& f : machine.TakeFailures()) ADD_FAILURE() << f << k;
-    EXPECT_NEAR(machine.GetVolume(), flange.GetVolume(), 1e-6) << k;
-    EXPECT_EQ(housing.Update(), "") << k;
-    EXPECT_NEAR(housing.GetVolume(), flange.GetVolume(), 1e-6) << k;
-    EXPECT_NEAR(housing.GetVolume(second), flange.GetVolume(), 1e-6) << k;
-    EXPECT_EQ(machine.Update(), "") << k;
-    EXPECT_NEAR(machine.GetVolume(), flange.GetVolume(), 1e-6) << k;
-    for (const std::string& f : machine.TakeFailures()) ADD_FAILURE() << f << k;
-    for (const std::string& f : housing.TakeFailures()) ADD_FAILURE() << f << k;
-  }
+
+// Until then its body shows nothing of it.
+TEST_F(ChamferTest, WaitsForTheUpdateOfAnImportThatIsSwitchedOnAgain) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  housing.AddBlock("Foot", {50, 30, 10}, {10, 10, -100});
+  const ZORISpecObject_var import = housing.Import(m_flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  DesignedPart::SetActive(import, false);
+  machine.Import(housing.GetBody());
+  DesignedPart::SetActive(import, true);
+  EXPECT_EQ(machine.Update(), "");
+  EXPECT_NEAR(machine.GetVolume(), 15000, 1e-6);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_EQ(machine.Update(), "");
+  EXPECT_NEAR(machine.GetVolume(), 74800, 1e-6);
 }

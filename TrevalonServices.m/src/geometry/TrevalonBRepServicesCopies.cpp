@@ -53,7 +53,6 @@ using BRepAccess_var = ZORHandle<ZORIBRepAccess>;
 // Who copies what. Only the target is always there.
 struct Copying {
   ZORBaseUnknown* import;
-  ZORSoftwareConfiguration* configuration;
   ZORBaseUnknown* source;
   ZORBaseUnknown* target;
   ZORBaseUnknown* sourceCFS = nullptr;
@@ -390,12 +389,12 @@ HRESULT ImportCell(ZORIBRepAccess* access, ZORBaseUnknown* source, ZORBaseUnknow
 
 }  // namespace
 
-HRESULT Self::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                            ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS,
-                            ZORBaseUnknown* targetCFS, ZORIMfBRep* brep, ZORIMfBRep** copy) {
+HRESULT Self::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration*, ZORBaseUnknown* source,
+                            ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
+                            ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (!target || !brep || !copy) return ArgumentError();
   *copy = nullptr;
-  const HRESULT code = Duplicate({import, configuration, source, target, sourceCFS, targetCFS}, brep, copy);
+  const HRESULT code = Duplicate({import, source, target, sourceCFS, targetCFS}, brep, copy);
   if (Succeeded(code)) return code;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0009_BRepDuplicationKO, brep, target, "");
 }
@@ -427,7 +426,7 @@ HRESULT Self::FindTargetBRepAccess(ZORBaseUnknown* import, ZORBaseUnknown* sourc
   if (!target || !brep || !access) return ArgumentError();
   *access = nullptr;
   Place place;
-  if (Failed(FindPlace({import, nullptr, source, target}, brep, place)) || !place.sourceResult ||
+  if (Failed(FindPlace({import, source, target}, brep, place)) || !place.sourceResult ||
       !place.targetResult) {
     return E_FAIL;
   }
