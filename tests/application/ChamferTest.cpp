@@ -498,16 +498,26 @@ TEST_F(ChamferTest, ComesAlongWithASet) {
   expect();
 }
 
+// Nor does it change what came along before.
 TEST_F(ChamferTest, DoesntComeAlongWithASetThatLacksItsBlock) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
   EXPECT_EQ(m_flange.Update(), "");
-  DesignedPart::MoveInto(set, m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2));
-  EXPECT_EQ(m_flange.Update(), "");
-  DesignedPart housing(DressedBody);
-  EXPECT_THROW(housing.Import(set), std::runtime_error);
-  EXPECT_EQ(housing.ListSpecifications().Size(), 0);
+  DesignedPart housing(DressedBody), late(DressedBody);
+  housing.Import(set);
   EXPECT_EQ(housing.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  DesignedPart::MoveInto(set, chamfer);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_THROW(late.Import(set), std::runtime_error);
+  EXPECT_EQ(late.ListSpecifications().Size(), 0);
+  for (const std::size_t failures : {1, 0}) {
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 8000, 1e-6);
+    EXPECT_EQ(housing.TakeFailures().size(), failures);
+    if (failures) DesignedPart::Remove(chamfer);
+    EXPECT_EQ(m_flange.Update(), "");
+  }
 }
 
 // Of faces that lie on each other the solid keeps one, whoever's it is.
