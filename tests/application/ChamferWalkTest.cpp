@@ -1,5 +1,6 @@
-// Random changes of a chamfered flange that is imported, by turns as a body and as the set that holds all of it: into a second body of its own part, into a housing, there once more
-// into a second body, and with the housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own.
+// Random changes of a chamfered flange that is imported, by turns as a body and as the set that holds all of it: into a
+// second body of its own part, into a housing, there once more into a second body, and with the housing into a machine. The
+// rule is plain: all have the solid of the flange, beside what is their own.
 #include <gtest/gtest.h>
 #include <unistd.h>
 
