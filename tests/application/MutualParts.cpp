@@ -171,12 +171,13 @@ Cells MutualParts::PadsOf(const Place& place) const {
   return pads;
 }
 
-// Not when one comes twice into a body: nobody can tell whose edges they are. And sets with chamfers can't be imported.
+// Not when one comes twice into a body: an import of that body may lose its edges when the first of them goes.
 bool MutualParts::TakesPads(const Place& target, const Cells& pads, std::set<const Place*>& reached) const {
   if (pads.none()) return true;
-  if (target.outer || !reached.insert(&target).second || (PadsOf(target) & pads).any()) return false;
+  const Place& body = *target.Body();
+  if (!reached.insert(&body).second || (PadsOf(body) & pads).any()) return false;
   return std::ranges::none_of(elements, [&](const Element& element) {
-    return element.IsThere() && element.IsLinked() && element.PlaceOfSource()->Body() == &target &&
+    return element.IsThere() && element.IsLinked() && element.PlaceOfSource()->Body() == &body &&
            !TakesPads(*element.place, pads, reached);
   });
 }
