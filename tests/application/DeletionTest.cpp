@@ -175,6 +175,15 @@ TEST_F(APlainBody, IsDeletedWithItsResultButNotTheResultAlone) {
   EXPECT_EQ(AskToDelete(body, ListOf({body})), "1");
 }
 
+TEST_F(APlainBody, LeavesNoErrorAroundItsResultOnceItIsRepaired) {
+  const ZORISpecObject_var plate = m_designed->Find("Plate"), around = FatherOf(m_result);
+  for (const double height : {-1, 10}) {
+    DesignedPart::SetHeight(plate, height);
+    EXPECT_EQ(m_designed->Update().empty(), height > 0);
+    EXPECT_EQ(ZORMbiErrorServices::HasUpdateError(around) != FALSE, height < 0);
+  }
+}
+
 TEST_F(APlainBody, ComesAlongWhenItsResultIsCopiedAsSpecification) {
   const ZORFormat asSpecification(ZORFormat::AsSpecification), asResult(ZORFormat::AsResult),
       unknown("Other");
