@@ -184,6 +184,16 @@ TEST_F(APlainBody, LeavesNoErrorAroundItsResultOnceItIsRepaired) {
   }
 }
 
+TEST_F(APlainBody, SharesNoBodyWithItsCopy) {
+  m_designed->Copy({m_designed->GetBody()});
+  EXPECT_EQ(m_designed->Update(), "");
+  ZORISpecObject_var result;
+  TrevalonFunctionalResultServices::GetFunctionalResult(m_designed->ListBodies().back(), &result.Receive(),
+                                                        "");
+  EXPECT_NEAR(DesignedPart::GetVolumeOf(result), 60000, 1e-6);
+  EXPECT_FALSE(FatherOf(result) == FatherOf(m_result));
+}
+
 TEST_F(APlainBody, ComesAlongWhenItsResultIsCopiedAsSpecification) {
   const ZORFormat asSpecification(ZORFormat::AsSpecification), asResult(ZORFormat::AsResult),
       unknown("Other");
