@@ -9,10 +9,12 @@
 #include "ZORFmImportBehavior.h"
 #include "ZORIActivateInternal.h"
 #include "ZORIAlias.h"
+#include "ZORIInstance.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiResultFreeze.h"
 #include "ZORIMove.h"
+#include "ZORKeshValue.h"
 #include "ZORMathTransformation.h"
 #include "ZORMfPubliAnalyse.h"
 
@@ -473,6 +475,11 @@ TEST_F(ImportTest, AnImportCanBeSwitchedMovedAndOutlivesItsSource) {
   expect(60000);
   DesignedPart::SetActive(import, true);
   expect(66000);
+  DesignedPart::SetActive(import, false);
+  DesignedPart::SetHeight(m_boss, 30);
+  ZORIInstance_var(import)->SetValue("Activity", ZORKeshValue::OfBoolean(true));
+  expect(68000);
+  DesignedPart::SetHeight(m_boss, 25);
   DesignedPart::MoveInto(m_part.GetBody(), import);
   expect(60000);
   DesignedPart::MoveInto(m_second, import);
