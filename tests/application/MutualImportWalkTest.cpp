@@ -66,7 +66,7 @@ Element* AnyFreeElement(MutualParts& walk, Dice& dice) {
 // One whose link can be changed.
 Element* AnyLink(MutualParts& walk, Dice& dice) {
   return AnyElement(walk, dice, [&](const Element& element) {
-    return element.IsLinked() && element.isActive && !walk.Fails(element) && !walk.HasLostSource(element);
+    return element.IsLinked() && element.isActive && !walk.Fails(element);
   });
 }
 
@@ -79,8 +79,8 @@ int VersionOf(const Place& place) {
 // Whether an import from one place may go to the other.
 template <class Source>
 bool CanImport(const MutualParts& walk, const Place& from, const Source& source, const Place& to) {
-  return VersionOf(from) == VersionOf(to) && !walk.Needs(from, to) && !walk.HasLostSource(source) &&
-         walk.CanGoTo(to, source) && !walk.Fails(from) && !walk.Fails(source);
+  return VersionOf(from) == VersionOf(to) && !walk.Needs(from, to) && walk.CanGoTo(to, source) &&
+         !walk.Fails(from) && !walk.Fails(source);
 }
 
 // What may be imported by itself into the target.
@@ -174,7 +174,7 @@ constexpr Step Steps[] = {
        if (!element || target.part != element->place->part || target.Body() == element->place->Body())
          return "";
        if (VersionOf(*element->place) != VersionOf(target) || !walk.CanGoTo(target, *element) ||
-           walk.Fails(*element) || walk.HasLostSource(*element))
+           walk.Fails(*element))
          return "";
        Place* const old = std::exchange(element->place, &target);
        if (walk.HasCycle()) {
@@ -382,9 +382,7 @@ constexpr Step Steps[] = {
      }},
     {2,
      [](MutualParts& walk, Dice& dice) -> std::string {
-       const bool hasLostSource =
-           std::ranges::any_of(walk.places, [&](const Place& place) { return walk.HasLostSource(place); });
-       if (!walk.isDressed || hasLostSource) return "";
+       if (!walk.isDressed) return "";
        // What has no link gets no result for the new operand, and a set that begins with it can't be followed.
        if (AnyElement(walk, dice, [](const Element& element) {
              return element.kind == Element::Import && !element.IsLinked();
@@ -404,9 +402,8 @@ constexpr Step Steps[] = {
      }},
     {2,
      [](MutualParts& walk, Dice& dice) {
-       const auto part = static_cast<std::size_t>(dice(2));
-       walk.parts[part]->Update();
-       walk.parts[part]->TakeFailures();  // the other one may have to be updated first
+       const int part = dice(2);
+       walk.UpdateAlone(part);
        return "Update part " + std::to_string(part);
      }},
 };

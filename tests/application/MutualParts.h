@@ -59,7 +59,9 @@ struct Element {
 
   bool IsThere() const { return feature && place->feature; }
   bool IsIn(const Place& other) const { return IsThere() && (place == &other || place->outer == &other); }
-  bool IsLinked() const { return sourcePlace || source; }
+  // To a source that is still there.
+  bool IsLinked() const { return source ? source->IsThere() : sourcePlace && sourcePlace->feature; }
+  bool HasLostSource() const { return (source || sourcePlace) && !IsLinked(); }
   const Place* PlaceOfSource() const { return source ? source->place : sourcePlace; }
 };
 
@@ -84,6 +86,7 @@ class MutualParts {
 
   // Raises std::runtime_error when a report or a solid isn't as it must be.
   void Update();
+  void UpdateAlone(int part);
   void Reopen(int part);
   // All bodies, sources first.
   void Upgrade();
@@ -95,13 +98,11 @@ class MutualParts {
   Share ShareOf(const Place& place) const;
   bool Fails(const Element& element) const;
   bool Fails(const Place& place) const;
+  bool HasFailure() const;
   bool IsImported(const Element& element) const;
   // Nobody can tell what an import took last that is switched off.
   bool MayGo(const Element& element) const;
   bool MayGo(const Place& place) const;
-  // Whether it imports something, directly or through others, that was removed: nobody can import from there.
-  bool HasLostSource(const Place& place) const;
-  bool HasLostSource(const Element& element) const;
   // Whether it can be in the place, with all that it brings along. The elements of a place come with it.
   template <class Source>
   bool CanGoTo(const Place& target, const Source& source) const {
@@ -125,5 +126,5 @@ class MutualParts {
   std::string FileOf(int part) const { return m_folder / std::to_string(part); }
 
   std::filesystem::path m_folder;
-  bool m_hasFailed = false;  // in the last update
+  bool m_hasFailed = false;  // since the last update of both
 };
