@@ -66,7 +66,7 @@ Element* AnyFreeElement(MutualParts& walk, Dice& dice) {
 // One whose link can be changed.
 Element* AnyLink(MutualParts& walk, Dice& dice) {
   return AnyElement(walk, dice, [&](const Element& element) {
-    return element.IsLinked() && element.isActive && !walk.Fails(element);
+    return element.IsLinked() && element.isActive && !element.isGhost && !walk.Fails(element);
   });
 }
 
