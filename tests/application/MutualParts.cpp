@@ -52,7 +52,7 @@ MutualParts::MutualParts(bool withChamfers)
       m_folder(std::filesystem::path(testing::TempDir()) / ("mutual-parts-" + std::to_string(getpid()))) {
   std::filesystem::create_directories(m_folder);
   const BodyType type = isDressed ? DressedBody : BodyType();
-  for (const int i : {0, 1}) {
+  for (int i = 0; i < PartCount; ++i) {
     auto& part = parts[static_cast<std::size_t>(i)] = std::make_unique<DesignedPart>(type);
     places.push_back({part->GetBody(), i});
     places.push_back({part->AddBody(type), i});
@@ -178,10 +178,10 @@ bool MutualParts::TakesPads(const Place& target, const Cells& pads, std::set<con
 // In turns, as each may wait for the other.
 void MutualParts::Update() {
   std::string messages;
-  for (int round = 0; round < 6; ++round) {
-    messages = parts[0]->Update();
-    messages += parts[1]->Update();
-    if (parts[0]->IsUpToDate() && parts[1]->IsUpToDate()) break;
+  for (int round = 0; round < 3 * PartCount; ++round) {
+    messages.clear();
+    for (const auto& part : parts) messages += part->Update();
+    if (AreUpToDate()) break;
   }
   CheckReports(messages);
   std::string wrong;
@@ -195,7 +195,11 @@ void MutualParts::Update() {
   }
 }
 
-// What it tells isn't looked at: the other one may have to be updated first.
+bool MutualParts::AreUpToDate() const {
+  return std::ranges::all_of(parts, [](const auto& part) { return part->IsUpToDate(); });
+}
+
+// What it tells isn't looked at: others may have to be updated first.
 void MutualParts::UpdateAlone(int part) {
   const auto& updated = parts[static_cast<std::size_t>(part)];
   updated->Update();
@@ -204,8 +208,8 @@ void MutualParts::UpdateAlone(int part) {
 }
 
 void MutualParts::CheckReports(const std::string& messages) {
-  std::vector<std::string> failures = parts[0]->TakeFailures();
-  std::ranges::copy(parts[1]->TakeFailures(), std::back_inserter(failures));
+  std::vector<std::string> failures;
+  for (const auto& part : parts) std::ranges::copy(part->TakeFailures(), std::back_inserter(failures));
   // What has been mended is told as a source in error until its own part is updated.
   const bool hadFailed = std::exchange(m_hasFailed, HasFailure());
   if (m_hasFailed) {
@@ -213,7 +217,7 @@ void MutualParts::CheckReports(const std::string& messages) {
     return;
   }
   if (!messages.empty()) throw std::runtime_error("The update reports: " + messages);
-  if (!parts[0]->IsUpToDate() || !parts[1]->IsUpToDate()) throw std::runtime_error("Not up to date.");
+  if (!AreUpToDate()) throw std::runtime_error("Not up to date.");
   const bool mayBeLeft = hadFailed || std::ranges::any_of(elements, [&](const Element& element) {
                            return element.IsThere() && element.HasLostSource();
                          });
@@ -254,7 +258,7 @@ void MutualParts::Upgrade(const Place& body) {
   ZORIUpgrade_var(body.feature)->Upgrade(&context);
 }
 
-void MutualParts::Reopen(int number) {
+void MutualParts::Reopen(int number, bool updatesOthers) {
   std::vector<std::pair<ZORISpecObject_var*, unsigned int>> features;
   const auto note = [&](const Place& place, ZORISpecObject_var& feature) {
     if (place.part == number && feature) features.emplace_back(&feature, ZORGetUniqueIdentifier(feature));
@@ -265,6 +269,9 @@ void MutualParts::Reopen(int number) {
   auto& part = parts[static_cast<std::size_t>(number)];
   part->Save(FileOf(number));
   part = nullptr;
+  for (int other = 0; updatesOthers && other < PartCount; ++other) {
+    if (other != number) UpdateAlone(other);
+  }
   part = std::make_unique<DesignedPart>(FileOf(number));
   for (const auto& [feature, identifier] : features)
     *feature = ZORSpecGetObjectDocument(part->GetPart())->FindFeature(identifier);
