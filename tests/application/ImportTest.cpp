@@ -432,7 +432,9 @@ TEST_F(ImportTest, AnImportTakesNoSourceThatNeedsItOrIsOfAnotherKindOrPart) {
   const ZORISpecObject_var further = m_part.Import(import, third);
   EXPECT_EQ(m_part.Update(), "");
   const ZORISpecObject_var outside = other.AddBlock("Boss", {10, 10, 10}, {0, 0, 0});
-  for (const ZORISpecObject_var& source : {import, further, m_second, third, m_part.GetBody(), outside}) {
+  const ZORISpecObject_var ofSet = m_part.Import(m_part.AddSet(), m_part.AddBody());  // made up of pieces
+  for (const ZORISpecObject_var& source :
+       {import, further, m_second, third, m_part.GetBody(), outside, ofSet}) {
     EXPECT_TRUE(Failed(ZORIMmiInternalCopyWithLinkEdition_var(import)->ReplaceInput(source, FALSE)))
         << source->GetName().GetText();
   }

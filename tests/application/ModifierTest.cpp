@@ -87,6 +87,14 @@ TEST_F(Modifiers, ThatAreOffWorkLeaveWhatTheyGetToModifyInPlace) {
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
 }
 
+TEST_F(Modifiers, ThatAreOffMayComeBeforeWhatTheyGetToModify) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lug = Add({20, 20, 10}, {0, 0, 50});
+  DesignedPart::SetActive(cap, false);
+  EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
+  DesignedPart::Modify(lug, cap);
+  EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
+}
+
 TEST_F(Modifiers, TakeTheirPlaceAgainWhenTheyAreCutAndPasted) {
   const ZORISpecObject_var cap = AddCap("Cap", 20);
   DesignedPart::Modify(m_boss, cap);

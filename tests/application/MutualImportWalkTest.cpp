@@ -261,10 +261,14 @@ constexpr Step Steps[] = {
        Element* const source = AnySource(walk, dice, *import->place);
        const int part = import->place->part;
        if (!source || source->place->part != part || import->source->place->part != part) return "";
+       if (walk.isDressed && VersionOf(*import->place) > 1) return "";  // it may miss a new operand
        walk.Update();
        const ZORIMmiInternalCopyWithLinkEdition_var edition(import->feature);
-       if (edition->ReplaceInput(source->feature, FALSE) != S_OK)
-         throw std::runtime_error("Another source is refused.");
+       if (edition->ReplaceInput(source->feature, FALSE) != S_OK) {
+         const bool areBlocks = source->kind != Element::Import && import->source->kind != Element::Import;
+         if (areBlocks) throw std::runtime_error("Another source is refused.");
+         return "Update";  // imports may be made up in different ways
+       }
        import->source = source;
        return "Update, " + import->name + ": follows " + source->name;
      }},

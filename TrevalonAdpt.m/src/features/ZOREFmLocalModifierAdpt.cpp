@@ -165,6 +165,7 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
     // Off work it gives the shapes of what it modifies, so its contributions follow it then, too.
     TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
         modifier, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Activate);
+    TellModified(modifier);  // it was marked before they followed it
     const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
     if (Succeeded(result) && withGenerators) result = LinkGenerators(withGenerators);
   }
