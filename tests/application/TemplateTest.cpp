@@ -250,6 +250,28 @@ TEST_F(Templates, AreNotNeededByInstancesWhichAreCopiedLikeBlocks) {
   EXPECT_NEAR(UpdatedVolume(), 66000, 1e-6);
 }
 
+TEST_F(Templates, TakeNoImports) {
+  const ZORISpecObject_var import = m_designed->Import(m_base, m_designed->AddBody());
+  EXPECT_EQ(Update(), "");
+  const int before = CountFeatures();
+  const auto refuses = [&](const auto& make) {
+    std::string reason;
+    try {
+      make();
+    } catch (const std::runtime_error& refusal) {
+      reason = refusal.what();
+    } catch (ZORError* refusal) {
+      reason = refusal->GetNLSMessage().GetText();
+      refusal->Flush();
+    }
+    return reason.find(import->GetDisplayName().GetText()) != std::string::npos;
+  };
+  EXPECT_TRUE(refuses([&] { DesignedPart::MakeTemplate("Own", {m_base, import}); }));
+  EXPECT_TRUE(refuses([&] { MakeFree({import}); }));
+  EXPECT_EQ(CountFeatures(), before);
+  EXPECT_TRUE(m_designed->IsUpToDate());
+}
+
 TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {
   const auto made = DesignedPart::MakeTemplate("Base", {m_base});
   const auto free = MakeFree({m_base});

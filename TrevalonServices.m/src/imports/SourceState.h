@@ -6,11 +6,24 @@
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonImportServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
 #include "ZORMbiErrorServices.h"
+
+// What the mask of its link says, as its source can't be found.
+inline bool HasMask(ZORBaseUnknown* import, const char* expected) {
+  ZORUnicodeString mask;
+  return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
+}
+
+// The document of the source isn't open: it counts as unchanged.
+inline bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskNotLoaded"); }
+
+// The source has gone from its open document: what was taken last stands, and nothing is left to follow.
+inline bool IsSourceDeleted(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskBroken"); }
 
 // While other specifications are worked on, the solid is shown without it.
 inline bool IsGhostDressup(ZORBaseUnknown* source) {

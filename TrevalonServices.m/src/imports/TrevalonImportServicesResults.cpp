@@ -9,6 +9,7 @@
 #include "OwnedList.h"
 #include "OwnerOfResult.h"
 #include "ReturnNewError.h"
+#include "SourceState.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonContributionServices.h"
@@ -214,6 +215,11 @@ ZORISpecObject_var ResultOfElement(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? nullptr : TrevalonBasicServices::GetResultOut(element, TRUE);
 }
 
+// An element that has just got a contribution shows nothing until its part is updated: what was taken last stands.
+bool IsStillToCome(ZORBaseUnknown* element, ZORBaseUnknown* result) {
+  return result && !Says(&TrevalonGNServices::HasAScope, result) && IsStillChanging(element);
+}
+
 // The result that an import which is being made copies for an operand. E_FAIL for what can't be.
 HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmIsImportData& data,
                      ZORBaseUnknown_var& result) {
@@ -342,6 +348,7 @@ HRESULT Self::SynchronizeImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owne
     } else if (type == ZORFmImportType_FunctionalBody && !WithElementaryImport(import)) {
       if (!source) return E_FAIL;
       result = ResultOfElement(source);
+      if (IsStillToCome(source, result)) return S_FALSE;
     } else {
       return type == ZORFmImportType_Unknown ? E_FAIL : E_NOTIMPL;  // its results come with their pieces
     }
