@@ -49,8 +49,8 @@ class DesignedPart {
   // The one made first comes first.
   std::vector<ZORISpecObject_var> ListBodies() const;
 
-  // A new specification of any type, with a solid result for each of its operands. One that can be chosen is held
-  // in "Operand"; null for types without. It goes to the end of a body or set.
+  // A new specification of any type, with a solid result for each of its operands. One that can be chosen is
+  // held in "Operand"; null for types without. It goes to the end of a body or set.
   ZORISpecObject_var AddSpecification(const char* type, const char* catalog, const char* name,
                                       const char* operand, const ZORISpecObject_var& father = {});
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
@@ -83,8 +83,8 @@ class DesignedPart {
   // A feature of its own that shows what all blocks of one operand make together in a body, or a block alone.
   ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& bodyOrBlock = {});
 
-  // Only these blocks of a body are worked on, its others are ghosts. A body: all of it is worked on again; none
-  // means the first one.
+  // Only these blocks of a body are worked on, its others are ghosts. A body: all of it is worked on again;
+  // none means the first one.
   void WorkOn(const std::vector<ZORISpecObject_var>& blocks);
 
   // In a body, or in another set.
@@ -96,12 +96,13 @@ class DesignedPart {
   // Its content takes its place.
   static void Dissolve(const ZORISpecObject_var& set);
 
-  // Copies features of this or another part into a body or set of this one; null: into the body that is worked on, or a
-  // new one. Answers the copies. Raises std::runtime_error when it can't be done: then nothing has changed.
+  // Copies features of this or another part into a body or set of this one; null: into the body that is
+  // worked on, or a new one. Answers the copies. Raises std::runtime_error when it can't be done: then
+  // nothing has changed.
   std::vector<ZORISpecObject_var> Copy(const std::vector<ZORISpecObject_var>& features,
                                        const ZORISpecObject_var& destination = {});
-  // The same as results: a new functional body, or an import in the body of the destination, which follows what was copied
-  // unless it isn't linked.
+  // The same as results: a new functional body, or an import in the body of the destination, which follows
+  // what was copied unless it isn't linked.
   std::vector<ZORISpecObject_var> CopyAsResult(const std::vector<ZORISpecObject_var>& features,
                                                const ZORISpecObject_var& destination = {},
                                                bool linked = true);
@@ -110,8 +111,9 @@ class DesignedPart {
   static void Cut(const std::vector<ZORISpecObject_var>& features);
   std::vector<ZORISpecObject_var> Paste(const ZORISpecObject_var& destination = {});
 
-  // Takes a body, set or block, also of another part, into a body of this one, null: into the first one. It follows its
-  // source unless it isn't linked. Answers the import; null when it landed in several pieces. Raises std::runtime_error.
+  // Takes a body, set or block, also of another part, into a body of this one, null: into the first one. It
+  // follows its source unless it isn't linked. Answers the import; null when it landed in several pieces.
+  // Raises std::runtime_error.
   ZORISpecObject_var Import(const ZORISpecObject_var& source, const ZORISpecObject_var& destination = {},
                             bool linked = true, ZORFmFunctionalImportContext options = {});
   // The same for selections, which lead through an assembly.
@@ -120,7 +122,8 @@ class DesignedPart {
   // Others may import it, by that name, even if they take only what is published.
   static void Publish(const ZORISpecObject_var& feature, const char* name);
 
-  // A user-defined specification to make others from, which hold copies of the blocks. It does nothing itself.
+  // A user-defined specification to make others from, which hold copies of the blocks. It does nothing
+  // itself.
   static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);
   // At the end of a body or set. The inputs take the places of those that the blocks of the template need.
   ZORISpecObject_var Instantiate(const ZORISpecObject_var& madeTemplate,
@@ -130,7 +133,8 @@ class DesignedPart {
   bool IsUpToDate() const;
   // Empty when the part is up to date, else the message that the designer reads.
   std::string Update();
-  // What imports couldn't take over from their sources since the last call, though the part may be up to date.
+  // What imports couldn't take over from their sources since the last call, though the part may be up to
+  // date.
   std::vector<std::string> TakeFailures();
   // Null as long as there is none.
   ZORHandle<ZORBody> GetSolid(const ZORISpecObject_var& body = {}) const;

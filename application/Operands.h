@@ -1,4 +1,5 @@
-// Operands of the combining shapes: what specifications do with the solid. The last two: of DressedPrtCFS only.
+// Operands of the combining shapes: what specifications do with the solid. The last two: of DressedPrtCFS
+// only.
 #pragma once
 
 namespace operand {

@@ -22,8 +22,8 @@ inline constexpr const char* Shape = "Shape";
 // The identity when none is told.
 ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification);
 
-// The solid over a polygon, which runs counterclockwise seen from above. The names of its faces begin with the prefix.
-// Raises the modeler's error when there is none.
+// The solid over a polygon, which runs counterclockwise seen from above. The names of its faces begin with
+// the prefix. Raises the modeler's error when there is none.
 ZORHandle<ZORBody> MakePrism(const ZORListValZORMathPoint& bottom, const ZORListValZORMathPoint& top,
                              const ZORHandle<ZORGeoFactory>& factory, ZORTopData* data,
                              const ZORUnicodeString& prefix = "");

@@ -50,7 +50,8 @@ ZORISpecObject_var BeforeDressup(const ZORISpecObject_var& feature) {
   return before;
 }
 
-// An import may come to a place where others lie on its faces, or where other chamfers have cut the edge already.
+// An import may come to a place where others lie on its faces, or where other chamfers have cut the edge
+// already.
 Edges ImportedEdgesOf(const ZORIMfBRep_var& selection, ZORISpecObject_var context) {
   Edges edges = ZORMfBRepServices::FindEdgesInPlace(selection, context);
   if (edges.empty()) edges = EdgesOf(selection);
@@ -100,7 +101,8 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
       const Edges found = isImported ? ImportedEdgesOf(selection, inputs[inputs.Size()]) : EdgesOf(selection);
       edges.insert(edges.end(), found.begin(), found.end());
     }
-    // An import takes selections over once its source has them: those that are lost or late there cut nothing.
+    // An import takes selections over once its source has them: those that are lost or late there cut
+    // nothing.
     if (edges.empty() && (!isImported || selections.Size())) {
       auto* const error = new ZORMbiInputError("EdgeNotFound", "Chamfers");
       return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);

@@ -36,8 +36,8 @@ ZORListValZORBaseUnknown_var ModifiedBy(ZORBaseUnknown* specification) {
 
 }  // namespace
 
-// Builds a prism that takes the place of other specifications. They contribute nothing themselves as long as it
-// modifies them, so while it is inactive or a ghost it gives their shape instead of its own.
+// Builds a prism that takes the place of other specifications. They contribute nothing themselves as long as
+// it modifies them, so while it is inactive or a ghost it gives their shape instead of its own.
 class ZOREBuildPrismModifier : public ZORExtension<ZOREBuildPrismModifier, ZOREBuildPrism> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"PrismModifier"}};

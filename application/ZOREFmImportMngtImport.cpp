@@ -10,7 +10,8 @@ class ZOREFmImportMngtImport : public ZORExtension<ZOREFmImportMngtImport, ZOREF
 
   using ZOREFmImportMngtAdpt::GetCFSType;
 
-  // Chamfers cut edges of what stands in the body: where there may be some, the import puts everything there itself.
+  // Chamfers cut edges of what stands in the body: where there may be some, the import puts everything there
+  // itself.
   HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration*, ZORFmImportType type,
                                      ZORBoolean& force) const override {
     force = FALSE;

@@ -1,5 +1,5 @@
-// Tells what a prism specification does with the solid (its one operand, which the designer chooses), and where its
-// result is held. Types with the same attributes derive from it.
+// Tells what a prism specification does with the solid (its one operand, which the designer chooses), and
+// where its result is held. Types with the same attributes derive from it.
 #pragma once
 
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"

@@ -1,5 +1,5 @@
-// The blocks of the large benchmarks: 20 x 20, 50 apart, 40 to a row, on a plate 2000 x 2000 x 10, alternately cut
-// through it and standing on it.
+// The blocks of the large benchmarks: 20 x 20, 50 apart, 40 to a row, on a plate 2000 x 2000 x 10,
+// alternately cut through it and standing on it.
 #pragma once
 
 struct Blocks {

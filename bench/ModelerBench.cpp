@@ -34,8 +34,8 @@ void ModelerThousandBlocks(benchmark::State& state) {
 }
 BENCHMARK(ModelerThousandBlocks)->Unit(benchmark::kMillisecond);
 
-// What a combining shape does: all that is added becomes one body, all that is removed another, and the second is
-// taken from the first at once.
+// What a combining shape does: all that is added becomes one body, all that is removed another, and the
+// second is taken from the first at once.
 void ModelerLargeFromLarge(benchmark::State& state) {
   BodyRef added = MakeBlock(0, 0, 0, Blocks::PlateSize, Blocks::PlateSize, Blocks::PlateHeight), removed;
   for (int i = 0; i < Blocks::Count; ++i) {

@@ -1,5 +1,5 @@
-// What designers do to many specifications at once, as a multiple of making them. Both are measured in turns, so that
-// the speed of the machine doesn't matter. The run fails when a counter "ratio" exceeds its "limit".
+// What designers do to many specifications at once, as a multiple of making them. Both are measured in turns,
+// so that the speed of the machine doesn't matter. The run fails when a counter "ratio" exceeds its "limit".
 
 #include <benchmark/benchmark.h>
 #include <unistd.h>

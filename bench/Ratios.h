@@ -1,5 +1,5 @@
-// Ratios between benchmarks of one run, which hold on any machine: they tell when something grows faster than it
-// should, or loses its speed against its neighbours.
+// Ratios between benchmarks of one run, which hold on any machine: they tell when something grows faster than
+// it should, or loses its speed against its neighbours.
 #pragma once
 
 #include <benchmark/benchmark.h>
@@ -15,7 +15,8 @@ class RatioReporter : public benchmark::BenchmarkReporter {
   bool ReportContext(const Context& context) override { return m_printer->ReportContext(context); }
   void Finalize() override { m_printer->Finalize(); }
   void ReportRuns(const std::vector<Run>& runs) override;
-  // Tells whether all held; prints each ratio that didn't. Those with a benchmark that didn't run are left out.
+  // Tells whether all held; prints each ratio that didn't. Those with a benchmark that didn't run are left
+  // out.
   bool AllHold() const;
 
  private:

@@ -1,5 +1,6 @@
-// A designer's program. It makes a part of functional specifications and changes it step by step; after each step it
-// prints the tree as the designer sees it, what was rebuilt, and the solid. A solid other than expected ends it.
+// A designer's program. It makes a part of functional specifications and changes it step by step; after each
+// step it prints the tree as the designer sees it, what was rebuilt, and the solid. A solid other than
+// expected ends it.
 
 #include <sys/wait.h>
 #include <unistd.h>
@@ -68,8 +69,8 @@ double PrintSolid(const DesignedPart& part, const ZORISpecObject_var& body) {
   return mass->GetVolume();
 }
 
-// Updates the part and shows what came of a functional body, the first one when null; gives the message that the
-// designer reads when it fails.
+// Updates the part and shows what came of a functional body, the first one when null; gives the message that
+// the designer reads when it fails.
 std::string Show(DesignedPart& part, const char* step, double volume, const ZORISpecObject_var& body = {}) {
   std::printf("\n%s\n", step);
   const Stamps before = ReadStamps(part);

@@ -1,13 +1,13 @@
-// How functional elements answer the host when they are copied, pasted, cut or deleted. Each of the host's steps asks
-// first whether the element may take part, then goes on by what the format means: "as specification", or "as result",
-// with or without link. Results that are pasted become functional imports.
+// How functional elements answer the host when they are copied, pasted, cut or deleted. Each of the host's
+// steps asks first whether the element may take part, then goes on by what the format means: "as
+// specification", or "as result", with or without link. Results that are pasted become functional imports.
 //
-// The host asks a copied element for its boundary, then for its copy in the clipboard, and then that copy to take over
-// its links; pasted, the clipboard copy is asked for its copy in the part, and that one the same. So Create runs on
-// sources, Update on copies.
+// The host asks a copied element for its boundary, then for its copy in the clipboard, and then that copy to
+// take over its links; pasted, the clipboard copy is asked for its copy in the part, and that one the same.
+// So Create runs on sources, Update on copies.
 //
-// Applications derive from the adapters made of this: ZORECutAndPastableFMAdpt, ZORECutAndPastableFuncSpecAdpt,
-// ZORECutAndPastableFuncSetAdpt and ZORECutAndPastableMainFuncSetAdpt.
+// Applications derive from the adapters made of this: ZORECutAndPastableFMAdpt,
+// ZORECutAndPastableFuncSpecAdpt, ZORECutAndPastableFuncSetAdpt and ZORECutAndPastableMainFuncSetAdpt.
 #pragma once
 
 #include "FMCCP_Format.h"
@@ -59,8 +59,8 @@ class FunctionalCCP : public HostBase {
   virtual HRESULT CanBeCopiedElement(Objects& boundary, FMCCP_Format format, bool& can, ZORError** error);
   virtual HRESULT CanBeDeletedElement(Objects& boundary, FMCCP_Format format, bool& can, ZORError** error);
 
-  // --- Where the element came from and goes; see TrevalonCCPServices. An application that keeps no such data answers
-  // E_NOTIMPL ---
+  // --- Where the element came from and goes; see TrevalonCCPServices. An application that keeps no such data
+  // answers E_NOTIMPL ---
 
   virtual HRESULT SetDataForPasteIfNecessary(ZORBaseUnknown_Associations& associations);
   virtual HRESULT SetDataForPasteIfNecessary(ZORPathElement* source, ZORPathElement* target);
@@ -77,8 +77,8 @@ class FunctionalCCP : public HostBase {
   ZORPathElement* GetSelectionPath(const ZORISpecObject_var& source);
   HRESULT SetSourcePathWithPathSelection(ZORBaseUnknown_Associations& associations);
   HRESULT SetTargetPathWithPathSelection(ZORBaseUnknown_Associations& associations);
-  // The functional element that the targets lead to, or that of the template under way. S_FALSE when there is none, or
-  // its body can't take this element in.
+  // The functional element that the targets lead to, or that of the template under way. S_FALSE when there is
+  // none, or its body can't take this element in.
   HRESULT RetrievePasteDestination(Objects* targets, ZORISpecObject** destination,
                                    ZORMbiPositionForInsertion& position);
   // The import that stands for this element where it is pasted as result.
@@ -91,8 +91,8 @@ class FunctionalCCP : public HostBase {
  protected:
   // A copy that the host can't take back isn't made.
   void RegisterCopy();
-  // Ends a step, and tells whether all went well: warnings are shown, an error is raised once the data for the paste
-  // are gone. S_FALSE without any cause is a success.
+  // Ends a step, and tells whether all went well: warnings are shown, an error is raised once the data for
+  // the paste are gone. S_FALSE without any cause is a success.
   bool EndStep(HRESULT code, ZORError* cause = nullptr);
 };
 

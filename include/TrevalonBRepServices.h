@@ -24,18 +24,19 @@ class TrevalonBRepServices {
   static HRESULT IsABrep(ZORBaseUnknown* object, unsigned int requested, ZORBoolean& matches);
   // Appends the faces of the feature's result; S_FALSE without any.
   static HRESULT GetCellsToOperate(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& cells);
-  // Whether the access is a valid input of the reference element. `featurization`: ZORMfFeaturization, `mode`:
-  // bits of ZORFmSelectionMode. The third argument isn't read.
+  // Whether the access is a valid input of the reference element. `featurization`: ZORMfFeaturization,
+  // `mode`: bits of ZORFmSelectionMode. The third argument isn't read.
   static HRESULT ValidateSelection(ZORIBRepAccess* access, unsigned long featurization,
                                    ZORBaseUnknown* unread, unsigned int mode, ZORBoolean& valid,
                                    ZORBaseUnknown* reference);
 
   // --- The specification that made a selected cell ---
 
-  // Whether the newer question for the maker of a cell is asked: in main sets with a solid or surfacic result.
+  // Whether the newer question for the maker of a cell is asked: in main sets with a solid or surfacic
+  // result.
   static ZORBoolean NewAlgoInitialFeature(ZORBaseUnknown* element);
-  // Of several, the first one in the tree of the element's functional body. Both lists, if given, get each maker and
-  // the number of its cell among the access's initial cells.
+  // Of several, the first one in the tree of the element's functional body. Both lists, if given, get each
+  // maker and the number of its cell among the access's initial cells.
   static HRESULT SearchFirstFuncSpec(ZORBaseUnknown* element, ZORIBRepAccess* access,
                                      ZORISpecObject** specification,
                                      ZORListValZORISpecObject_var* features = nullptr,
@@ -71,8 +72,8 @@ class TrevalonBRepServices {
   // What stands in the import for an element of its source. E_NOTIMPL for a result of the import itself.
   static HRESULT GetDualFeature(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 ZORBaseUnknown* element, ZORBaseUnknown** dual);
-  // Whether selections reach the element through a result to connect. S_FALSE for anything but such a result. The
-  // import isn't read.
+  // Whether selections reach the element through a result to connect. S_FALSE for anything but such a result.
+  // The import isn't read.
   static HRESULT HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element, ZORBoolean& has);
 
   // --- Colours and other marks that the designer puts on faces: BReps that follow the result ---
@@ -103,23 +104,24 @@ class TrevalonBRepServices {
 
   // The container that new BRep features of the feature's part go to. Raises on a null handle.
   static ZORIContainer_var GetBRepContainer(const ZORISpecObject_var& feature);
-  // The functional element that owns the BRep feature: an input handle, else an elementary specification, else a
-  // specification.
+  // The functional element that owns the BRep feature: an input handle, else an elementary specification,
+  // else a specification.
   static HRESULT GetBRepFunctionalFather(ZORBaseUnknown* brep, ZORBaseUnknown** father,
                                          ZORFmFunctionalType& type);
 
-  // Whether the BRep takes the input context of elementary specifications as support, which are appended. Hands out
-  // its support and functional father.
+  // Whether the BRep takes the input context of elementary specifications as support, which are appended.
+  // Hands out its support and functional father.
   static HRESULT IsABRepLinkedOnEFSInputContext(ZORBaseUnknown* brep, ZORBoolean& linked,
                                                 ZORBaseUnknown** support, ZORBaseUnknown** father,
                                                 ZORFmFunctionalType& type,
                                                 ZORListValZORISpecObject_var& elementary);
-  // The attribute that a pasted dress-up has in place of the input context that the BRep stands on. S_FALSE for
-  // another specification, and for a BRep that no elementary specification uses.
+  // The attribute that a pasted dress-up has in place of the input context that the BRep stands on. S_FALSE
+  // for another specification, and for a BRep that no elementary specification uses.
   static HRESULT RetrieveEFSInputContext(ZORBaseUnknown* specification, ZORIMfBRep* brep,
                                          ZORIBRepAccess* access, ZORBaseUnknown** context);
-  // Appends the specifications that the BRep depends on and the element may not use, unless they are excluded, and
-  // operands of an edge that it may. S_FALSE without any. `onlyUnsolved`: a BRep whose cells are found is in order.
+  // Appends the specifications that the BRep depends on and the element may not use, unless they are
+  // excluded, and operands of an edge that it may. S_FALSE without any. `onlyUnsolved`: a BRep whose cells
+  // are found is in order.
   static HRESULT GetInvalidBRepSpecsIN(ZORBaseUnknown* element, ZORBaseUnknown* brep, ZORBoolean onlyUnsolved,
                                        ZORListValZORISpecObject_var& elementary,
                                        ZORListValZORISpecObject_var& kept,
@@ -131,8 +133,9 @@ class TrevalonBRepServices {
   static HRESULT GetAllFeatureWithBodies(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& features,
                                          ZORListValZORUnicodeString& labels);
 
-  // Whether the BRep loses what it stands on when the element moves to another functional body, together with those
-  // selected. The features with bodies are listed when there are none. Appends the features that it stands on.
+  // Whether the BRep loses what it stands on when the element moves to another functional body, together with
+  // those selected. The features with bodies are listed when there are none. Appends the features that it
+  // stands on.
   static HRESULT ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknown* element, ZORBoolean& impacted,
                                     const ZORListValZORBaseUnknown_var& selected,
                                     ZORListValZORBaseUnknown_var* featuresWithBodies, ZORRawCollint* unread,
@@ -143,24 +146,25 @@ class TrevalonBRepServices {
   static HRESULT SetBRepSupport(ZORBaseUnknown* brep, ZORBaseUnknown* support);
   // What that attribute of the owner holds becomes the support.
   static HRESULT SetBRepSupport(ZORBaseUnknown* brep, ZORBaseUnknown* owner, const ZORISpecAttrKey* key);
-  // Whether the BRep stands on the expected feature, and whether its cells are found. Unless `checkOnly`, another
-  // support is replaced by the attribute that holds the expected one.
+  // Whether the BRep stands on the expected feature, and whether its cells are found. Unless `checkOnly`,
+  // another support is replaced by the attribute that holds the expected one.
   static HRESULT CheckOrRattrapBRepSupport(ZORBaseUnknown* brep, ZORISpecAttrAccess* access,
                                            ZORISpecAttrKey* key, ZORBaseUnknown* expected,
                                            ZORBoolean& correct, ZORBoolean& solved, ZORBoolean checkOnly);
-  // The same for all BReps of an element. Those with another support and those without cells are appended to lists
-  // that are made when null; both are optional.
+  // The same for all BReps of an element. Those with another support and those without cells are appended to
+  // lists that are made when null; both are optional.
   static HRESULT CheckOrRattrapBRepSupports(ZORBaseUnknown* element, ZORISpecAttrAccess* access,
                                             ZORISpecAttrKey* key, ZORBaseUnknown* expected,
                                             ZORBoolean& correct, ZORBoolean& solved,
                                             ZORListValZORBaseUnknown_var** wrong,
                                             ZORListValZORBaseUnknown_var** lost, ZORBoolean checkOnly);
-  // Lets the host find selections on the element again by geometry, or on another element that takes its place.
+  // Lets the host find selections on the element again by geometry, or on another element that takes its
+  // place.
   static HRESULT AllowGeomRerouteOnFeatureBrepImpactedByFeature(ZORBaseUnknown* element);
   static HRESULT RerouteOnFeatureBrepImpactedByUpgradeSpec(ZORBaseUnknown* old, ZORBaseUnknown* upgraded);
 
-  // Appends, for each BRep that stands on a result of one of the specifications: its place in the list, that of
-  // the specification, the operand and the result.
+  // Appends, for each BRep that stands on a result of one of the specifications: its place in the list, that
+  // of the specification, the operand and the result.
   static HRESULT RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var& breps,
                                                   const ZORListValZORBaseUnknown_var& specifications,
                                                   ZORRawCollint& brepPositions,
@@ -195,14 +199,14 @@ class TrevalonBRepServices {
   static HRESULT SetEdgesAllInit(ZORBaseUnknown* edge, int selector,
                                  const ZORListValZORISpecObject_var& features);
 
-  // An edge that a template keeps can't point at elements of a combining shape: their operands stand in a property
-  // of it instead.
+  // An edge that a template keeps can't point at elements of a combining shape: their operands stand in a
+  // property of it instead.
   static HRESULT HasFMIntersectionBRepInfo(ZORBaseUnknown* edge, ZORBoolean& has);
   // The whole text as one entry; S_FALSE without property.
   static HRESULT ReadFMIntersectionBRepInfo(ZORBaseUnknown* edge, ZORListValZORUnicodeString& info);
-  // Type 1 writes the properties in place of the links, 2 links the edges to the elements of the holder (null: of
-  // the target) instead of those that they point at. Each edge is listed with one feature that it points at and
-  // the operand of that one. `toRestore`: edges whose properties become links again.
+  // Type 1 writes the properties in place of the links, 2 links the edges to the elements of the holder
+  // (null: of the target) instead of those that they point at. Each edge is listed with one feature that it
+  // points at and the operand of that one. `toRestore`: edges whose properties become links again.
   static HRESULT ManageIntersectionBRepWithCFEOperands(ZORBaseUnknown* owner, ZORBaseUnknown* target,
                                                        ZORFmUdfFuncSpecType type,
                                                        const ZORListValZORISpecObject_var& edges,

@@ -79,8 +79,8 @@ class TrevalonBaseUIServices {
   static int GetInCSO(ZORCSO* selected, ZORListValZORBaseUnknown_var& objects);
   static int PutInCSO(ZORCSO* selected, const ZORListValZORBaseUnknown_var& objects);
   static int PutInCSO(ZORCSO* selected, ZORBaseUnknown* object);
-  // Where something that is pasted or imported into the feature's part goes: the given target, else what is selected,
-  // else the part alone. With a reference.
+  // Where something that is pasted or imported into the feature's part goes: the given target, else what is
+  // selected, else the part alone. With a reference.
   static ZORPathElement* GetTargetPath(ZORBaseUnknown* feature);
   static ZORPathElement* GetTargetPath(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var* targets);
   // From the part into what the editor shows.

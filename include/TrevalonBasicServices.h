@@ -250,7 +250,8 @@ class TrevalonBasicServices {
   // --- Update ---
 
   // Updates or builds a feature; no host error gets out. It goes to `error`, for the caller to release, or is
-  // discarded. A failure is S_FALSE, with `failHard` E_FAIL. The host keeps the last error that it had before.
+  // discarded. A failure is S_FALSE, with `failHard` E_FAIL. The host keeps the last error that it had
+  // before.
   static HRESULT UpdateWithoutError(ZORBaseUnknown* feature, ZORError** error, ZORBoolean failHard);
   static HRESULT BuildWithoutError(ZORBaseUnknown* feature, ZORError** error, ZORBoolean failHard);
 

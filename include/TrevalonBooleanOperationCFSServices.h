@@ -1,7 +1,8 @@
 // Boolean operations of combining shapes: what they may hold, and how an update spares work.
 //
-// An operation that removes from nothing has nothing to do: it is frozen. Its second operand is then no input,
-// so that changes there don't build it. Each update looks at the first operand and freezes or unfreezes.
+// An operation that removes from nothing has nothing to do: it is frozen. Its second operand is then no
+// input, so that changes there don't build it. Each update looks at the first operand and freezes or
+// unfreezes.
 #pragma once
 
 #include "ZORBaseUnknown.h"

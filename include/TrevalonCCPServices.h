@@ -1,8 +1,9 @@
-// Cut, copy and paste of functional elements. The host copies features in two steps, into its clipboard and from
-// there; each time it asks the copied features' classes (ZORECutAndPastable...), which call this service.
+// Cut, copy and paste of functional elements. The host copies features in two steps, into its clipboard and
+// from there; each time it asks the copied features' classes (ZORECutAndPastable...), which call this
+// service.
 //
-// A step is known by its association table, with a pair (source, copy) for each feature. Pasted as specifications,
-// elements find a place in the functional structure; pasted as results, they become imports.
+// A step is known by its association table, with a pair (source, copy) for each feature. Pasted as
+// specifications, elements find a place in the functional structure; pasted as results, they become imports.
 //
 // What isn't there to be handled gives S_FALSE, and lists are appended to, unless something else is said.
 #pragma once
@@ -34,9 +35,9 @@ class TrevalonCCPServices {
  public:
   // --- For programs ---
 
-  // Copies the objects and pastes them onto the target, as the designer would, whose selection stays. The format is
-  // one of ZORFormat's. Containers that aren't given are those of the objects. A pasted element of a combining shape
-  // is told by what holds it.
+  // Copies the objects and pastes them onto the target, as the designer would, whose selection stays. The
+  // format is one of ZORFormat's. Containers that aren't given are those of the objects. A pasted element of
+  // a combining shape is told by what holds it.
   static HRESULT CCP(ZORIPrtContainer* source, const char* format,
                      const ZORListValZORBaseUnknown_var& objects, ZORIPrtContainer* target,
                      ZORBaseUnknown* destination, ZORListValZORBaseUnknown_var& pasted);
@@ -48,8 +49,8 @@ class TrevalonCCPServices {
   static FMCCP_Format CCP_Format(const ZORFormat* format);
   // Whether it means "as specification".
   static ZORBoolean ValidSpecFormat(const ZORFormat* format);
-  // Whether the feature's container is in that state. A template that is being instantiated counts as such whatever
-  // else is going on.
+  // Whether the feature's container is in that state. A template that is being instantiated counts as such
+  // whatever else is going on.
   static HRESULT IsCCPContext(ZORBaseUnknown* feature, ZORIIdentifyContext::MMCCPContext context,
                               ZORBoolean& answer);
   static HRESULT IsTessaplex(ZORBaseUnknown* feature, ZORBoolean& answer);
@@ -57,8 +58,8 @@ class TrevalonCCPServices {
   static HRESULT IsCCPInProgress(ZORBaseUnknown* feature, ZORBoolean& answer);
   // Whether the feature, or the container itself, belongs to the clipboard.
   static HRESULT IsClipboardSource(ZORBaseUnknown* object, ZORBoolean& answer);
-  // The same, and whether it belongs to the template of a user-defined feature: such features live outside the model
-  // that the designer works on.
+  // The same, and whether it belongs to the template of a user-defined feature: such features live outside
+  // the model that the designer works on.
   static HRESULT IsClipboardSourceOrUDFTemplateSource(ZORBaseUnknown* feature, ZORBoolean& answer);
 
   // --- What a copy in the clipboard brings along ---
@@ -67,15 +68,16 @@ class TrevalonCCPServices {
   static HRESULT AddPropertyCFSType(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations);
   static HRESULT GetPropertyCFSType(ZORBaseUnknown* feature, ZORUnicodeString& type);
   static HRESULT RazPropertyCFSType(ZORBaseUnknown* feature);
-  // Colours of faces stand on contributions, which stay behind: for the copy they go to the results to connect.
+  // Colours of faces stand on contributions, which stay behind: for the copy they go to the results to
+  // connect.
   static HRESULT SetColorBRepFeaturesForCCP(ZORBaseUnknown* element);
   static HRESULT RazColorBRepFeaturesForCCP(ZORBaseUnknown* element);
   // The copy in the clipboard keeps them as its own, unless its contributions came along with theirs.
   static HRESULT KeepColorBRepFeaturesForCCP(ZORBaseUnknown* copy);
   static HRESULT RestoreParamAndSendNotif(ZORBaseUnknown* feature);
 
-  // --- Paste data: where an element came from and goes, and the source of an import. They live with the element
-  // from copy to paste. Paths are kept as clones, and handed out with a reference ---
+  // --- Paste data: where an element came from and goes, and the source of an import. They live with the
+  // element from copy to paste. Paths are kept as clones, and handed out with a reference ---
 
   static HRESULT SetDataForPaste(ZORBaseUnknown* feature, ZORPathElement* source, ZORPathElement* target,
                                  ZORBaseUnknown* root, ZORUnicodeString* rootName);
@@ -196,9 +198,9 @@ class TrevalonCCPServices {
   static HRESULT MarkForSuppressChilds(ZORBaseUnknown* feature);
   static HRESULT SuppressChilds(ZORBaseUnknown* feature);
 
-  // --- Favourites: the sketches and selections that a specification is built on. They are copied with it, stay where
-  // they are, or are replaced by what the designer selects; the options, bits of FM_CCP, tell. The four lists belong
-  // together: sources, selections, copies, and the selected cell with its point ---
+  // --- Favourites: the sketches and selections that a specification is built on. They are copied with it,
+  // stay where they are, or are replaced by what the designer selects; the options, bits of FM_CCP, tell. The
+  // four lists belong together: sources, selections, copies, and the selected cell with its point ---
 
   static HRESULT WithFavoriteSpecificationsToManage(ZORBaseUnknown* copy,
                                                     const ZORBaseUnknown_Associations& associations,

@@ -1,9 +1,9 @@
-// Moves of functional elements, one or a selection, in their functional body or to another one. Commands, drag and
-// drop and pasting come here. A move that isn't allowed leaves everything as it is, and a numbered error that says
-// why.
+// Moves of functional elements, one or a selection, in their functional body or to another one. Commands,
+// drag and drop and pasting come here. A move that isn't allowed leaves everything as it is, and a numbered
+// error that says why.
 //
-// The record (ZORFMChangePositionInfos) brings options and gathers what was found. `fullCheck`: the element may leave
-// its functional body.
+// The record (ZORFMChangePositionInfos) brings options and gathers what was found. `fullCheck`: the element
+// may leave its functional body.
 #pragma once
 
 #include <vector>
@@ -31,8 +31,8 @@ class TrevalonChangePositionServices {
   static HRESULT ChangePositionAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                           const ZORBoolean& fullCheck, ZORBoolean& authorized,
                                           ZORFMChangePositionInfos& infos);
-  // Whether the target may hold the element: what its kind accepts, with a combining shape that fits, or what an
-  // application allows. A target that is no functional element accepts everything.
+  // Whether the target may hold the element: what its kind accepts, with a combining shape that fits, or what
+  // an application allows. A target that is no functional element accepts everything.
   static HRESULT IsAuthorizedFuncElemForAggreg(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                ZORBoolean& authorized);
   // Surfaces may stand in any order: always valid, with S_FALSE.
@@ -40,20 +40,20 @@ class TrevalonChangePositionServices {
 
   // --- Moves to a place beside or in the target. `sameBodyOnly` refuses to leave the functional body ---
 
-  // The body that the element leaves, the one that it comes to and, when these differ, the new combining shape are
-  // handed out when asked for. S_FALSE for a target that is the element.
+  // The body that the element leaves, the one that it comes to and, when these differ, the new combining
+  // shape are handed out when asked for. S_FALSE for a target that is the element.
   static HRESULT ChangePosition(ZORISpecObject* element, ZORISpecObject* target,
                                 const ZORBoolean& sameBodyOnly, ZORISpecObject** oldBody,
                                 ZORISpecObject** newBody, ZORICFS** newCFS,
                                 ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
-  // One after the other, in the order of the selection; `newBody` is that of the last one. What can't move stays:
-  // error 0041 with S_FALSE tells what moved and what didn't.
+  // One after the other, in the order of the selection; `newBody` is that of the last one. What can't move
+  // stays: error 0041 with S_FALSE tells what moved and what didn't.
   static HRESULT ChangePosition(ZORListValZORBaseUnknown_var& elements, ZORISpecObject* target,
                                 const ZORBoolean& sameBodyOnly, ZORListValZORISpecObject_var& oldBodies,
                                 ZORISpecObject** newBody, ZORMbiPositionForInsertion position,
                                 ZORFMChangePositionInfos& infos);
-  // Whether the failure of one element, or `severe` before it, fails the whole selection. Its error is kept in
-  // place of the one before; the caller gives it back to ZORMbiErrorServices::ReleaseError.
+  // Whether the failure of one element, or `severe` before it, fails the whole selection. Its error is kept
+  // in place of the one before; the caller gives it back to ZORMbiErrorServices::ReleaseError.
   static ZORBoolean SeverErrorInChangePosition(long result, const ZORBoolean& severe, ZORError*& kept);
 
   // --- Elements that a functional specification takes or gives away ---
@@ -71,9 +71,9 @@ class TrevalonChangePositionServices {
 
   static HRESULT RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body, FM_ValidFather kind,
                                      ZORMbiPositionForInsertion position, ZORISpecObject** father);
-  // Appends the specifications that point at the element from another combining shape than the reference's (null:
-  // the element's). In parallel, in lists that are made when null: the keys, and the BReps that point, each with an
-  // entry of its own.
+  // Appends the specifications that point at the element from another combining shape than the reference's
+  // (null: the element's). In parallel, in lists that are made when null: the keys, and the BReps that point,
+  // each with an entry of its own.
   static HRESULT GetAllPointingFuncSpecImpactedByChangeFuncBody(ZORBaseUnknown* element,
                                                                 ZORBaseUnknown* reference,
                                                                 ZORListValZORBaseUnknown_var& specifications,
@@ -148,8 +148,8 @@ class TrevalonChangePositionServices {
                                                   ZORISpecObject* unread, ZORMbiPositionForInsertion position,
                                                   ZORFMChangePositionInfos& infos);
 
-  // Modifiers go with what they modify, or not at all: what one element can't take to the target no longer counts as
-  // selected for the others.
+  // Modifiers go with what they modify, or not at all: what one element can't take to the target no longer
+  // counts as selected for the others.
   static void LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements, ZORISpecObject* target,
                                 ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
   // Global specifications first, in the order of their fixed places.

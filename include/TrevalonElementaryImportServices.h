@@ -1,4 +1,5 @@
-// Elementary imports: the parts that a functional import is made of, one for each elementary piece of its source.
+// Elementary imports: the parts that a functional import is made of, one for each elementary piece of its
+// source.
 #pragma once
 
 #include "ZORLists.h"
@@ -16,7 +17,8 @@ class TrevalonElementaryImportServices {
   static HRESULT IsAElementaryImport(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORBaseUnknown** import = nullptr);
 
-  // --- When an import is made: first its elementary imports, then their results. The import's data list them ---
+  // --- When an import is made: first its elementary imports, then their results. The import's data list them
+  // ---
 
   static HRESULT CreateElementaryImportFeatureIfNecessary(ZORBaseUnknown* import,
                                                           ZORSoftwareConfiguration* configuration,
@@ -27,7 +29,8 @@ class TrevalonElementaryImportServices {
                                                ZORFmIsTransformationsData& transformations);
   static HRESULT GetNbElementaryImport(const ZORFmIsImportData& data, int& count);
 
-  // --- Later: missing ones are made, those without source go, the others follow. `mode` as for the whole import ---
+  // --- Later: missing ones are made, those without source go, the others follow. `mode` as for the whole
+  // import ---
 
   static HRESULT SynchronizeAllElementaryImportFRTC(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,

@@ -139,8 +139,8 @@ class TrevalonErrorServices {
 
   // --- Copy and paste ---
 
-  // The error of a step, made of the last error for that code, or of a given one; null when there is nothing to tell.
-  // The caller owns it. A warning is one that doesn't end the step.
+  // The error of a step, made of the last error for that code, or of a given one; null when there is nothing
+  // to tell. The caller owns it. A warning is one that doesn't end the step.
   static ZORError* CreateCCPError(HRESULT code, ZORBoolean& isWarning);
   static ZORError* CreateCCPError(HRESULT code, ZORError* error, ZORBoolean& isWarning);
   static ZORError* CreateCCPError(ZORError* error, ZORBoolean& isWarning);
@@ -155,8 +155,8 @@ class TrevalonErrorServices {
   static ZORError* CreateErrSynchroInconsistent(ZORBaseUnknown* feature);
   static ZORError* CreateErrSynchroMissingReference(ZORBaseUnknown* feature);
   static ZORError* CreateErrSynchroNonUpdatableReference(ZORBaseUnknown* feature, ZORBaseUnknown* reference);
-  // How the designer knows the source, as in "Part!Body", and the import. Without reference the source is asked of
-  // the import.
+  // How the designer knows the source, as in "Part!Body", and the import. Without reference the source is
+  // asked of the import.
   static HRESULT GetInfosForErrSynchro(ZORBaseUnknown* feature, ZORBaseUnknown* reference,
                                        ZORUnicodeString& source, ZORUnicodeString& target);
   // Notes the failure in the report of the part.
@@ -169,8 +169,8 @@ class TrevalonErrorServices {
                                         ZORErrorType& type, ZORUnicodeString& message);
 
  private:
-  // The search for the specification that answers for an error. `raiseAnew`: an error of its own is to be made
-  // for it. `global`: the global specification that the error names, or null.
+  // The search for the specification that answers for an error. `raiseAnew`: an error of its own is to be
+  // made for it. `global`: the global specification that the error names, or null.
   static HRESULT CorrespondingFuncSpecRetrieved(ZORBaseUnknown* updated, ZORError* error,
                                                 ZORBaseUnknown* associated, ZORBaseUnknown* global,
                                                 const ZORListValZORISpecObject_var& sick,

@@ -82,10 +82,10 @@ class TrevalonFunctionalBodyServices {
   // Appends the features of other bodies that the element points at, each once; the list is made when null.
   // `reference`: an element of the body to judge by, which must be the element's own; null: that one.
   // `mode`: bits of ZORFmSpecLinkAnalyze. In parallel, when asked for: the first attribute that points there,
-  // the body (in a list that is made when null), and a status: 2 another body, 3 through an attribute that may
-  // leave the body, 4 and 5 only the support or the makers of a BRep lie in another one. What status 3 tells is
-  // left out when no statuses are asked for. BReps come with the index of their pointed feature.
-  // An element inside a template of a user-defined feature has no body: `referenceBody` is the template then.
+  // the body (in a list that is made when null), and a status: 2 another body, 3 through an attribute that
+  // may leave the body, 4 and 5 only the support or the makers of a BRep lie in another one. What status 3
+  // tells is left out when no statuses are asked for. BReps come with the index of their pointed feature. An
+  // element inside a template of a user-defined feature has no body: `referenceBody` is the template then.
   static HRESULT GetExternalFuncBodyPointedSpecs(
       ZORBaseUnknown* element, ZORBaseUnknown* reference, const ZORMbiPointedSpecType& pointedType,
       const ZORFmFuncElemType& type, ZORListValZORBaseUnknown_var*& pointed, const char* interfaceName,

@@ -1,5 +1,5 @@
-// Functional results: the features that show what functional bodies make, and the tools that hold them. Where an
-// element has several combining shapes, the name of one's startup chooses.
+// Functional results: the features that show what functional bodies make, and the tools that hold them. Where
+// an element has several combining shapes, the name of one's startup chooses.
 #pragma once
 
 #include "ZORFmCreationMode.h"

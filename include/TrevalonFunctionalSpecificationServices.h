@@ -59,7 +59,8 @@ class TrevalonFunctionalSpecificationServices {
   static HRESULT GetCreatingScopeFeatures(ZORBaseUnknown* specification,
                                           ZORListValZORBaseUnknown_var& features);
 
-  // --- Whether an element may go under the specification (null: under any), as functional element or as another ---
+  // --- Whether an element may go under the specification (null: under any), as functional element or as
+  // another ---
 
   static HRESULT IsAValidFuncElemToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                        ZORBoolean& valid);
@@ -89,8 +90,8 @@ class TrevalonFunctionalSpecificationServices {
   static HRESULT GetOutShapeAttribute(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
                                       ZORISpecAttrAccess** access, ZORISpecAttrKey** key);
   // The attribute that holds the result for the operand. When there isn't just one, that of the result of the
-  // combining shape for it; with `onlyOutShape` S_FALSE. Ask for the attribute, the feature in it, or both key
-  // and access.
+  // combining shape for it; with `onlyOutShape` S_FALSE. Ask for the attribute, the feature in it, or both
+  // key and access.
   static HRESULT GetOutShapeAttributeOrCFEResultOUT(ZORBaseUnknown* specification,
                                                     const ZORUnicodeString& operand, ZORBoolean onlyOutShape,
                                                     ZORBaseUnknown** attribute, ZORISpecObject** feature,
@@ -118,8 +119,9 @@ class TrevalonFunctionalSpecificationServices {
                                                  unsigned int prepareMode, ZORBaseUnknown* cfs,
                                                  ZORIFunctionalBody* otherBody, ZORIFunctionalBody* body);
 
-  // The same after a paste, a merge of functional bodies, a move of several elements, and when a specification
-  // was made into a user-defined feature or from one. `body`: the one that they come from, when known.
+  // The same after a paste, a merge of functional bodies, a move of several elements, and when a
+  // specification was made into a user-defined feature or from one. `body`: the one that they come from, when
+  // known.
   static HRESULT InitAllFuncSpecAfterCopyPaste(ZORBaseUnknown* element, const ZORIFmInit::FMCopyPaste& kind,
                                                unsigned int prepareMode, ZORBaseUnknown* cfs,
                                                ZORIFunctionalBody* body);
@@ -152,11 +154,11 @@ class TrevalonFunctionalSpecificationServices {
                                     ZORListValZORBaseUnknown_var* efs, ZORListValZORBaseUnknown_var& visited);
   static HRESULT GetEFSStatus(ZORBaseUnknown* efs, unsigned int& status);
 
-  // Whether the element stands among the modified features of that modifier, wherever the two lie. S_FALSE when
-  // it modifies nothing.
+  // Whether the element stands among the modified features of that modifier, wherever the two lie. S_FALSE
+  // when it modifies nothing.
   static HRESULT IsModifiedBy(ZORBaseUnknown* element, ZORBaseUnknown* modifier, ZORBoolean& isModified);
-  // What the tree shows at the end of the element's chain of modifiers, the first one where there are several.
-  // E_FAIL when nothing modifies it.
+  // What the tree shows at the end of the element's chain of modifiers, the first one where there are
+  // several. E_FAIL when nothing modifies it.
   static HRESULT GetVisibleFinalModifier(ZORBaseUnknown* element, ZORISpecObject** modifier);
 
  private:

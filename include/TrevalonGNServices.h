@@ -51,15 +51,16 @@ class TrevalonGNServices {
   // The access of a cell or naming node on the holder: a scope, body or geometry. The owner may be null.
   static HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder, ZORIBRepAccess** access,
                                   ZORBaseUnknown* owner);
-  // Appends an access for each face of the feature's result; with another context, for those that it has in the
-  // context's result. The interface isn't read.
+  // Appends an access for each face of the feature's result; with another context, for those that it has in
+  // the context's result. The interface isn't read.
   static HRESULT CreateAllFollowedBRepAccess(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& accesses,
                                              ZORBaseUnknown* context, const IID& unread,
                                              ZORMbiSelectObject select);
   // Lets the host forget the accesses on the element: a specification, any other feature, a scope or a graph.
   // Container: of the BRep features; null: that of the element. `all`: those of the whole container.
   static HRESULT UnsetAllBRepAccess(ZORBaseUnknown* element, ZORBaseUnknown* container, ZORBoolean all);
-  // Whether an access or BRep feature of the list has the object's label. Strict: the object itself doesn't count.
+  // Whether an access or BRep feature of the list has the object's label. Strict: the object itself doesn't
+  // count.
   static ZORBoolean AlreadySameLabelInList(ZORBaseUnknown* object,
                                            const ZORListValZORBaseUnknown_var& accesses, ZORBoolean strict);
   // The accesses on results to connect that the BRep feature's cell is made of, each with its result. Results
@@ -92,8 +93,8 @@ class TrevalonGNServices {
                                                     ZORListPtrZORBrpObject& modified,
                                                     ZORMfNodeReportType type);
 
-  // Finds faces of the source's result again on that of the target. Lists are made when null; the last two are
-  // optional, and tell for each face found the source face and its index.
+  // Finds faces of the source's result again on that of the target. Lists are made when null; the last two
+  // are optional, and tell for each face found the source face and its index.
   static HRESULT PromoteFaces(ZORISpecObject* source, ZORListPtrZORFace* faces, ZORISpecObject* target,
                               ZORListPtrZORFace** promoted, ZORIFunctionalServices::PromoteFacesMode mode,
                               ZORBoolean allNodes, ZORListPtrZORFace** sourceFaces, ZORRawCollint** indexes);

@@ -47,7 +47,8 @@ class TrevalonGeometryServices {
                                                const ZORFmImportOption& option,
                                                ZORSoftwareConfiguration* configuration, ZORBoolean withSource,
                                                unsigned int& infos);
-  // Moves the result of an element, or all that a functional specification connects. S_FALSE: nothing to move.
+  // Moves the result of an element, or all that a functional specification connects. S_FALSE: nothing to
+  // move.
   static HRESULT MoveGeom(ZORBaseUnknown* element, const ZORMathTransformation* transformation);
   // Appends the bodies on which a support may be found, and where each comes from (1 to 4, as in
   // ZORFmSearchBody). S_FALSE unless a search failed.
@@ -60,8 +61,8 @@ class TrevalonGeometryServices {
   static HRESULT GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                   const ZORUnicodeString& operand, ZORBaseUnknown** context);
 
-  // An isolated copy of what the feature shows, on the target when one is given; error 0010 when there is none.
-  // S_FALSE: the feature is a datum itself, and is handed out.
+  // An isolated copy of what the feature shows, on the target when one is given; error 0010 when there is
+  // none. S_FALSE: the feature is a datum itself, and is handed out.
   static HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum,
                           const ZORIFunctionalServices::DatumizeMode& mode, ZORBaseUnknown* target,
                           ZORBoolean show);
@@ -71,8 +72,8 @@ class TrevalonGeometryServices {
 
   // ---- Bodies on error: what a feature that failed shows of the failure. They go with its update error
 
-  // Stores those of the error, and of the features or bodies; what the feature has already stays. `colours` are
-  // for the latter. Both may be null. Without `force` input bodies are only kept while that is debugged.
+  // Stores those of the error, and of the features or bodies; what the feature has already stays. `colours`
+  // are for the latter. Both may be null. Without `force` input bodies are only kept while that is debugged.
   static HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
                                    ZORListValZORBaseUnknown_var* bodies, ZORListPtrZORMbiColor* colours,
                                    ZORBoolean force);
@@ -100,8 +101,8 @@ class TrevalonGeometryServices {
   static HRESULT ManageDiagnosisCreateBodyOnError(ZORBaseUnknown* feature, ZORMfErrUpdate*& updateError,
                                                   ZORTopOpInError* error);
   // Both take the error, which is null afterwards, and look at its diagnoses as warnings for the user. With
-  // ZORMbiBuildBehavior_WarningOnlyOnEditionFeature only those of a feature that is being edited count. The first
-  // hands them out with references; the second gives them to the part.
+  // ZORMbiBuildBehavior_WarningOnlyOnEditionFeature only those of a feature that is being edited count. The
+  // first hands them out with references; the second gives them to the part.
   static HRESULT GetWarningDiagnosis(ZORTopOpInError*& error, ZORBaseUnknown* feature, unsigned int behavior,
                                      ZORListPtrZORVGXDiagnosis& diagnoses);
   static HRESULT StoreWarningDiagnosis(ZORTopOpInError*& error, ZORBaseUnknown* feature,

@@ -1,6 +1,6 @@
-// Local work: the designer works on some specifications of a functional body while the others are ghosts. These are
-// there, but add nothing to the solid. Functional sets and bodies are marked: all of their specifications are
-// ghosts, some, or none. Global specifications never take part.
+// Local work: the designer works on some specifications of a functional body while the others are ghosts.
+// These are there, but add nothing to the solid. Functional sets and bodies are marked: all of their
+// specifications are ghosts, some, or none. Global specifications never take part.
 #pragma once
 
 #include "ZORFmGhostActivationPropagation.h"
@@ -11,17 +11,17 @@ class ZORIPrtPart;
 
 class TrevalonGhostServices {
  public:
-  // The selection: specifications of one functional body, or a single set, which stands for all that it holds.
-  // What changed is appended to both lists. Nothing changes when the selection isn't right: error 0075 for
-  // specifications of several bodies, 0079 in a body without any, 0078 for a single global one.
+  // The selection: specifications of one functional body, or a single set, which stands for all that it
+  // holds. What changed is appended to both lists. Nothing changes when the selection isn't right: error 0075
+  // for specifications of several bodies, 0079 in a body without any, 0078 for a single global one.
   static HRESULT ManageGhostStatus(const ZORListValZORBaseUnknown_var* selection,
                                    const ZORFmGhostActivationPropagation& propagation,
                                    const ZORFmGhostFuncBodyMngt& bodies,
                                    ZORListValZORBaseUnknown_var& specifications,
                                    ZORListValZORBaseUnknown_var& sets);
 
-  // The specifications and sets on which the designer works or, with `ghosts`, those left out. A set or body that
-  // is one as a whole stands for what it holds; a body without ghosts gives nothing.
+  // The specifications and sets on which the designer works or, with `ghosts`, those left out. A set or body
+  // that is one as a whole stands for what it holds; a body without ghosts gives nothing.
   static HRESULT GetAllLocalWorkElementFromPart(ZORIPrtPart* part, const ZORBoolean& ghosts,
                                                 ZORListValZORISpecObject_var& elements);
   // The functional bodies in which there are ghosts.

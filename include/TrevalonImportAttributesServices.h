@@ -1,5 +1,6 @@
-// What imports, elementary imports and their results to connect remember, in attributes of theirs. A getter that finds no
-// value answers a default, with S_FALSE unless told otherwise. Transformations and lists that come by pointer are new.
+// What imports, elementary imports and their results to connect remember, in attributes of theirs. A getter
+// that finds no value answers a default, with S_FALSE unless told otherwise. Transformations and lists that
+// come by pointer are new.
 #pragma once
 
 #include "ZORFmImportType.h"
@@ -42,7 +43,8 @@ class TrevalonImportAttributesServices {
                                             const ZORListValZORUnicodeString* operands);
   static HRESULT IsAPartialImport(ZORBaseUnknown* import, ZORBoolean& partial, int& count);
 
-  // Where the results stand: by the designer's move, by the products of both ends, and by the caller of the creation.
+  // Where the results stand: by the designer's move, by the products of both ends, and by the caller of the
+  // creation.
   static HRESULT GetPositioningMatrix(ZORBaseUnknown* import, ZORMathTransformation** matrix);
   // `compose`: after the one that is there.
   static HRESULT SetPositioningMatrix(ZORBaseUnknown* import, const ZORMathTransformation* matrix,

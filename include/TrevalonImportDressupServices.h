@@ -21,7 +21,8 @@ class TrevalonImportDressupServices {
                                                    ZORBaseUnknown* result, int withGeometry,
                                                    const ZORFmIsImportData& data, ZORBoolean& used);
 
-  // Whether a new import brings dressups: as its source does when that is an import, too. The import remembers it.
+  // Whether a new import brings dressups: as its source does when that is an import, too. The import
+  // remembers it.
   static ZORBoolean WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
                                       ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);
   // Whether the selection, or the import as stored, brings dressups.
@@ -29,8 +30,8 @@ class TrevalonImportDressupServices {
                                       ZORSoftwareConfiguration* configuration);
   static ZORBoolean WithDressupImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);
 
-  // --- The first tells whether there are any, and the second makes them, or brings them in line. `infos`: bits of
-  // ZORFmSynchroImportInfos; `operands`: null for all ---
+  // --- The first tells whether there are any, and the second makes them, or brings them in line. `infos`:
+  // bits of ZORFmSynchroImportInfos; `operands`: null for all ---
 
   static HRESULT PrepareBeforeDressupImportCreation(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,

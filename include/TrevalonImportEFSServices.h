@@ -1,5 +1,5 @@
-// Elementary specifications that an import copied from its source: what they remember of that, and how the source is found
-// again. What is missing gives S_FALSE.
+// Elementary specifications that an import copied from its source: what they remember of that, and how the
+// source is found again. What is missing gives S_FALSE.
 #pragma once
 
 #include "ZORLists.h"
@@ -14,7 +14,8 @@ struct ZORFmIsSourceStatus;
 
 class TrevalonImportEFSServices {
  public:
-  // --- Identifiers: of the source, of the specification that it belongs to, and of the results that it works on ---
+  // --- Identifiers: of the source, of the specification that it belongs to, and of the results that it works
+  // on ---
 
   static HRESULT GetSourceEFSIdentifier(ZORBaseUnknown* efs, ZOROmxAny& identifier);
   static HRESULT SetSourceEFSIdentifier(ZORBaseUnknown* efs, const ZOROmxAny& identifier);
@@ -62,12 +63,14 @@ class TrevalonImportEFSServices {
                                                     const ZORFmIsSelectionImportContext& selection,
                                                     const ZORFmIsImportData& data, ZORBoolean forcedLink,
                                                     ZORFmIsEFSInfos& infos);
-  // They stay, go with their sources, or are new. `mode`: bits of ZORFmSynchroImportInfos; `operands`: null for all.
+  // They stay, go with their sources, or are new. `mode`: bits of ZORFmSynchroImportInfos; `operands`: null
+  // for all.
   static HRESULT SynchronizeAllImportElementaryFuncSpecs(
       ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
       ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int mode,
       const ZORFmIsSourceStatus& status, const ZORListValZORUnicodeString* operands, ZORFmIsEFSInfos& infos);
-  // What the source offers, as the application of the import wants it: `toDeactivate` are among those to import.
+  // What the source offers, as the application of the import wants it: `toDeactivate` are among those to
+  // import.
   static HRESULT GetAllSourceElementaryFuncSpecs(ZORBaseUnknown* import,
                                                  ZORSoftwareConfiguration* configuration,
                                                  ZORBaseUnknown* source,
@@ -80,14 +83,14 @@ class TrevalonImportEFSServices {
 
   // --- From a copy to its source ---
 
-  // The elementary specification that the import copied; S_OK also when the source has none. Without candidates, among
-  // all that the source offers.
+  // The elementary specification that the import copied; S_OK also when the source has none. Without
+  // candidates, among all that the source offers.
   static HRESULT GetSourceElementaryFuncSpec(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                              ZORBaseUnknown* copy, ZORBaseUnknown* source,
                                              ZORIElementaryFunctionalSpecification** original,
                                              const ZORListValZORBaseUnknown_var* candidates = nullptr);
-  // What the element offers as source; the list is made when there is something to append. After a failure it may lack
-  // elements: nothing may be removed because of it. `kinds`: bits of ZORFmInternalFuncElemType.
+  // What the element offers as source; the list is made when there is something to append. After a failure it
+  // may lack elements: nothing may be removed because of it. `kinds`: bits of ZORFmInternalFuncElemType.
   static HRESULT GetListOfSourceFuncElement(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& elements,
                                             const unsigned int& kinds);
   // Without candidates, among all that the root offers. For many copies ByIdentifier is faster.

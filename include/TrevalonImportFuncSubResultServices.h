@@ -1,6 +1,6 @@
-// Functional sub results that come along with an import. Those of the source's combining shape are made again on the
-// target's, those of a functional specification on the import. Each copy remembers its source and its import: so
-// synchronisations find it, and leave alone what designers added.
+// Functional sub results that come along with an import. Those of the source's combining shape are made again
+// on the target's, those of a functional specification on the import. Each copy remembers its source and its
+// import: so synchronisations find it, and leave alone what designers added.
 #pragma once
 
 #include "FMIS_FSRInfos.h"
@@ -18,8 +18,8 @@ class TrevalonImportFuncSubResultServices {
                                                     ZORFmIsSelectionImportContext& selection,
                                                     ZORFmIsImportData& data, ZORBoolean forcedLink,
                                                     FMIS_FSRInfos& infos);
-  // Nothing to do for an import that was made without them. `force`: bits of ZORFmSynchroImportInfos. `operands`: null
-  // for all.
+  // Nothing to do for an import that was made without them. `force`: bits of ZORFmSynchroImportInfos.
+  // `operands`: null for all.
   static HRESULT SynchronizeAllImportFunctionalSubResult(
       ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
       ZORFmIsTransformationsData& transformations, unsigned char force, const ZORFmIsSourceStatus& status,
@@ -27,8 +27,8 @@ class TrevalonImportFuncSubResultServices {
   // For an import that leaves the document because it couldn't be completed.
   static void ListImportFunctionalSubResults(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& copies);
 
-  // Those that a functional specification, body or set offers; they replace the list. Without combining shape, a body's
-  // own one counts.
+  // Those that a functional specification, body or set offers; they replace the list. Without combining
+  // shape, a body's own one counts.
   static HRESULT GetAllSourceFunctionalSubResults(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                   ZORBaseUnknown* sourceCFS,
                                                   ZORListValZORBaseUnknown_var& subResults);

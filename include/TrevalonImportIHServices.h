@@ -1,5 +1,5 @@
-// Input handles that an import copies from its source: how they are made and brought in line, and what they remember of
-// their sources. Applications manage their attributes through ZOREFmImportMngtInputHandleAdpt.
+// Input handles that an import copies from its source: how they are made and brought in line, and what they
+// remember of their sources. Applications manage their attributes through ZOREFmImportMngtInputHandleAdpt.
 #pragma once
 
 #include "ZORLists.h"
@@ -14,8 +14,8 @@ struct ZORFmIsSelectionImportContext;
 
 class TrevalonImportIHServices {
  public:
-  // --- All of an import: those of its source that the application takes. The copies and their sources are appended to
-  // the record. S_FALSE when there is nothing to take ---
+  // --- All of an import: those of its source that the application takes. The copies and their sources are
+  // appended to the record. S_FALSE when there is nothing to take ---
 
   // Those that a pasted import has already are taken over.
   static HRESULT CreateAllImportInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
@@ -28,15 +28,16 @@ class TrevalonImportIHServices {
                                                   ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
                                                   ZORBaseUnknown* targetCFS, unsigned int mode,
                                                   unsigned char unread, ZORFmIsIHInfos& infos);
-  // Appends the copies that know their source, and the identifiers of the sources side by side. `source` isn't read.
+  // Appends the copies that know their source, and the identifiers of the sources side by side. `source`
+  // isn't read.
   static HRESULT GetAllOldImportInputHandles(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                              ZORListValZORBaseUnknown_var& handles, ZOROmxAny& identifiers);
   // The copy that the target has of an input handle of the source; E_FAIL without.
   static HRESULT RetrieveNewTargetInputHandle(ZORBaseUnknown* target, ZORBaseUnknown* source,
                                               ZORIFmInputHandle** copy);
 
-  // --- What a copy remembers: its source, the faces and edges that this had selected, and its last change. What is
-  // missing gives S_FALSE ---
+  // --- What a copy remembers: its source, the faces and edges that this had selected, and its last change.
+  // What is missing gives S_FALSE ---
 
   static HRESULT GetSourceIHIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifier);
   static HRESULT SetSourceIHIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifier);

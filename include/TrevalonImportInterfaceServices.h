@@ -1,4 +1,5 @@
-// What imports answer for the host's link interfaces. "Internal" imports are global features of the first generation.
+// What imports answer for the host's link interfaces. "Internal" imports are global features of the first
+// generation.
 #pragma once
 
 #include "ZORLists.h"

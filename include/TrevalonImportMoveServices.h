@@ -1,5 +1,5 @@
-// Imports that are moved: by the designer, once their link is broken, or with the products of a link. Transformations that
-// come by pointer are new.
+// Imports that are moved: by the designer, once their link is broken, or with the products of a link.
+// Transformations that come by pointer are new.
 #pragma once
 
 #include "ZORLists.h"
@@ -9,7 +9,8 @@ class ZORMathTransformation;
 
 class TrevalonImportMoveServices {
  public:
-  // The user's, after that of the link, after the positioning one when it is included. Null ones change nothing.
+  // The user's, after that of the link, after the positioning one when it is included. Null ones change
+  // nothing.
   static HRESULT CalculateFRTCTransfo(const ZORMathTransformation* user, const ZORMathTransformation* link,
                                       const ZORMathTransformation* positioning,
                                       ZORMathTransformation** result, ZORBoolean withPositioning);

@@ -1,5 +1,5 @@
-// Imports of the first generation: an internal feature for each result, linked to the source by itself. Documents still
-// hold them; FM_OLD_IMPORT makes them again.
+// Imports of the first generation: an internal feature for each result, linked to the source by itself.
+// Documents still hold them; FM_OLD_IMPORT makes them again.
 #pragma once
 
 #include "ZORAttrInOut.h"
@@ -20,8 +20,8 @@ class TrevalonImportOldServices {
                                                    const ZORListValZORISpecObject_var& frtcs,
                                                    const ZORListValZORUnicodeString& operands);
 
-  // Replace the lists, which run parallel. `all`: the operands of the import's kind of combining shape; `toImport`: those
-  // that it takes.
+  // Replace the lists, which run parallel. `all`: the operands of the import's kind of combining shape;
+  // `toImport`: those that it takes.
   static HRESULT ReadFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import,
                                                    const ZORListValZORUnicodeString& all,
                                                    const ZORListValZORUnicodeString& toImport,

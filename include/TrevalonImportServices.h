@@ -1,10 +1,10 @@
-// Functional imports: specifications that take the results of a functional body, set or specification from elsewhere in the
-// part, or from another part, and follow it. `CreateFunctionalImport` makes one of what is selected; its update calls
-// `Synchronize...`.
+// Functional imports: specifications that take the results of a functional body, set or specification from
+// elsewhere in the part, or from another part, and follow it. `CreateFunctionalImport` makes one of what is
+// selected; its update calls `Synchronize...`.
 //
-// An import comes with elementary imports, one for each elementary piece of its source, or with results to connect of its
-// own. While it is made, or brought in line, its data (ZORFmIsImportData) stand in its cache. Objects are handed out with a
-// reference; what isn't there gives S_FALSE, unless something else is said.
+// An import comes with elementary imports, one for each elementary piece of its source, or with results to
+// connect of its own. While it is made, or brought in line, its data (ZORFmIsImportData) stand in its cache.
+// Objects are handed out with a reference; what isn't there gives S_FALSE, unless something else is said.
 #pragma once
 
 #include "ZORAttrInOut.h"
@@ -34,11 +34,12 @@ class TrevalonImportServices {
  public:
   // --- What an element is ---
 
-  // Whether the element is an import that answers the interface; `linkedOutside`: only one whose link leaves the part.
-  // E_FAIL when it can't be told.
+  // Whether the element is an import that answers the interface; `linkedOutside`: only one whose link leaves
+  // the part. E_FAIL when it can't be told.
   static HRESULT IsImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean linkedOutside,
                           ZORBoolean& answer);
-  // Whether the element is an import at all, has no source, or a link that leaves the part. S_FALSE when it is none.
+  // Whether the element is an import at all, has no source, or a link that leaves the part. S_FALSE when it
+  // is none.
   static HRESULT IsAnImport(ZORBaseUnknown* element, ZORBoolean& isImport, ZORBoolean& withoutInput,
                             ZORBoolean& linkedOutside);
   // The same for the interface that the host works with imports through.
@@ -96,7 +97,8 @@ class TrevalonImportServices {
   static HRESULT FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element, ZORBoolean& authorized,
                                                    ZORError** error = nullptr);
   static HRESULT ImportFuncSetAuthorized(ZORBaseUnknown* element, ZORBoolean& authorized);
-  // Makes an import of what is selected, and the functional body that it needs. S_FALSE with a warning is a success.
+  // Makes an import of what is selected, and the functional body that it needs. S_FALSE with a warning is a
+  // success.
   static HRESULT CreateFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
                                         ZORISpecObject** import);
   // The steps after the import itself is there: bits of ZORFmManageImportMode.
@@ -115,7 +117,8 @@ class TrevalonImportServices {
   static ZORBoolean AuthorizeInitEmptyCFS(ZORBaseUnknown* import);
   static HRESULT ManageAlgorithmConfigurationIfNecessary(ZORBaseUnknown* import,
                                                          ZORSoftwareConfiguration* configuration);
-  // What an import asks of the functional body that receives it: bits of ZORFmFuncBodyStatus; and the action that it is.
+  // What an import asks of the functional body that receives it: bits of ZORFmFuncBodyStatus; and the action
+  // that it is.
   static unsigned int GetImportFunctionalBodyStatus(const ZORFmIsSelectionImportContext& context);
   static int GetFMActionContext(const ZORFmIsSelectionImportContext& context);
 
@@ -130,8 +133,8 @@ class TrevalonImportServices {
   static HRESULT FinalMngtImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
                                          ZORFmIsSelectionImportContext& selection, ZORFmIsImportData* data,
                                          ZORFmIsTransformationsData& transformations);
-  // Brings a face that was picked in another body or document into the part of the target, as a feature that follows
-  // its source. Edges and vertices are refused.
+  // Brings a face that was picked in another body or document into the part of the target, as a feature that
+  // follows its source. Edges and vertices are refused.
   static HRESULT ImportBRepAccess(ZORIBRepAccess* access, ZORBaseUnknown* target, ZORISpecObject** imported);
 
   // --- Its data while it is made ---
@@ -156,8 +159,8 @@ class TrevalonImportServices {
                                  ZORListValZORBaseUnknown_var* modifiers = nullptr);
   static HRESULT IsSourceModified(ZORBaseUnknown* source, ZORBoolean& modified,
                                   ZORListValZORBaseUnknown_var* modifiers = nullptr);
-  // The element of the source that an element of the import comes from. S_FALSE when there is none; `noCFS`: the source's
-  // combining shape can't be reached.
+  // The element of the source that an element of the import comes from. S_FALSE when there is none; `noCFS`:
+  // the source's combining shape can't be reached.
   static HRESULT RetrieveSourceElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** source, ZORBoolean& noCFS,
                                     ZORBaseUnknown** visible = nullptr);
@@ -179,8 +182,8 @@ class TrevalonImportServices {
   static HRESULT CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
                                      ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
                                      ZORFmIsTransformationsData& transformations);
-  // What is to be taken of the source: results to connect, or elements of its combining shape, each with its operand and
-  // whether its geometry is copied.
+  // What is to be taken of the source: results to connect, or elements of its combining shape, each with its
+  // operand and whether its geometry is copied.
   static HRESULT GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                  ZORFmIsImportData& data, ZORListValZORISpecObject_var& elements,
                                  ZORListValZORUnicodeString& operands, ZORRawCollint& withGeometry);
@@ -234,8 +237,9 @@ class TrevalonImportServices {
 
   // --- Its upgrade: it takes over what a newer combining shape of its source offers ---
 
-  // Whether it can follow, and whether it has to. S_FALSE when the source can't be reached. What was found is handed out
-  // where it is asked for; an object that the caller puts there is taken over, and must be the one that is found.
+  // Whether it can follow, and whether it has to. S_FALSE when the source can't be reached. What was found is
+  // handed out where it is asked for; an object that the caller puts there is taken over, and must be the one
+  // that is found.
   static HRESULT IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable, ZORBoolean& toUpgrade,
                                     unsigned char mode, ZORISpecObject** source = nullptr,
                                     ZORICFS** sourceCFS = nullptr, ZORICFS** targetCFS = nullptr,
@@ -248,7 +252,8 @@ class TrevalonImportServices {
                                const ZORListValZORUnicodeString* kept, ZORBoolean& upgraded);
 
  private:
-  // The feature of a new import, and its results to connect. `forcedLink`: the link is only there to make them.
+  // The feature of a new import, and its results to connect. `forcedLink`: the link is only there to make
+  // them.
   static HRESULT ImportSelected(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
                                 ZORISpecObject** import);
   static HRESULT CreateFunctionalImportBase(ZORFmIsSelectionImportContext& selection, ZORBaseUnknown* source,

@@ -1,4 +1,5 @@
-// Technological results of an import: applications make them and bring them in line through ZORIFmImportTRMngt.
+// Technological results of an import: applications make them and bring them in line through
+// ZORIFmImportTRMngt.
 #pragma once
 
 #include "ZORBaseUnknown.h"

@@ -18,7 +18,8 @@ class TrevalonImportUpdateServices {
   // Brings the result up to date that an import feeds the contribution with through an optimised link.
   static HRESULT ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* contribution,
                                                                ZORError** error = nullptr);
-  // Builds the results of what lies inside the import, before the import itself. Who asks for the error owns it.
+  // Builds the results of what lies inside the import, before the import itself. Who asks for the error owns
+  // it.
   static HRESULT ManageAllInternnalElementBeforeProceduralUpdate(ZORBaseUnknown* import,
                                                                  ZORError** error = nullptr);
 };

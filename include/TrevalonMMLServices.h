@@ -1,7 +1,9 @@
-// Multi-model links: from an import to its source in this part, another part, or an instance of one in a product. An
-// import holds its input: the source itself when that lies in the same part, else a link feature beside it.
+// Multi-model links: from an import to its source in this part, another part, or an instance of one in a
+// product. An import holds its input: the source itself when that lies in the same part, else a link feature
+// beside it.
 //
-// Objects are handed out with a reference. What isn't there gives S_FALSE and null, unless something else is said.
+// Objects are handed out with a reference. What isn't there gives S_FALSE and null, unless something else is
+// said.
 #pragma once
 
 #include "ZORFmImportType.h"

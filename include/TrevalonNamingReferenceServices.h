@@ -1,5 +1,5 @@
-// Names of cells (ZORNamingReference), read: which features made a cell, and where the same one lies on a result
-// to connect. A name is a tree of labels; below a face it has a node, whose leaf names the maker.
+// Names of cells (ZORNamingReference), read: which features made a cell, and where the same one lies on a
+// result to connect. A name is a tree of labels; below a face it has a node, whose leaf names the maker.
 //
 // References come out of pointers and lists with a count on each, which the caller releases. Host errors are
 // discarded: what raises one is missing.
@@ -18,8 +18,8 @@ class TrevalonNamingReferenceServices {
   static HRESULT LocateNamingReferenceInList(ZORNamingReference* reference,
                                              const ZORListPtrZORNamingReference& references, int& position);
 
-  // The name of an access or BRep feature. Appends the features that it depends on, each once: all (-1), or those
-  // whose result has that dimension.
+  // The name of an access or BRep feature. Appends the features that it depends on, each once: all (-1), or
+  // those whose result has that dimension.
   static HRESULT GetBRepNamingReference(ZORBaseUnknown* brep, ZORNamingReference** reference,
                                         ZORListValZORBaseUnknown_var* supports = nullptr,
                                         short dimension = -1);

@@ -66,7 +66,8 @@ class TrevalonOmxAnyBasicServices {
   static HRESULT GetLastIndex(const ZOROmxAny& list, int& position);
   // The whole named entry, or the whole list without a name; S_FALSE leaves the value alone.
   static HRESULT GetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& list, ZOROmxAny& value);
-  // Adds the named entry, or replaces the one of that name. Without a name, only an empty list takes the value.
+  // Adds the named entry, or replaces the one of that name. Without a name, only an empty list takes the
+  // value.
   static HRESULT SetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& value, ZOROmxAny& list);
   // The value behind a text, also in pairs that are nested; unset when there is none. It fails only when the
   // list holds something else than pairs besides.

@@ -1,4 +1,5 @@
-// Knowledge parameters: those that stand for attributes of functional features, and what users put under them.
+// Knowledge parameters: those that stand for attributes of functional features, and what users put under
+// them.
 #pragma once
 
 #include "ZORLists.h"
@@ -48,8 +49,8 @@ class TrevalonParameterBasicServices {
                                           ZORMbiSpecificAttributeType& type);
 
   // Whether the feature doesn't show the knowledge object as its own: it is hidden, or neither the user's nor
-  // that of the activity or of an exposed attribute. Those attributes and their holders, in step, may be given;
-  // else the feature tells them.
+  // that of the activity or of an exposed attribute. Those attributes and their holders, in step, may be
+  // given; else the feature tells them.
   static HRESULT IsANotSeenKeshObject(ZORBaseUnknown* feature, ZORBaseUnknown* object, ZORBoolean& notSeen,
                                       const ZORListValZORISpecAttrKey_var* keys = nullptr,
                                       const ZORListValZORBaseUnknown_var* holders = nullptr);

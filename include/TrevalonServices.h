@@ -95,8 +95,8 @@ class TrevalonServices {
 
   // --- Imports ---
 
-  // What stands for a feature of the source: the element of the target's combining shape for the same operand,
-  // or the elementary import; E_NOTIMPL for an import without those.
+  // What stands for a feature of the source: the element of the target's combining shape for the same
+  // operand, or the elementary import; E_NOTIMPL for an import without those.
   static HRESULT RetrieveTargetFeature(ZORBaseUnknown* import, ZORBaseUnknown* sourceElement,
                                        ZORBaseUnknown* targetElement, ZORBaseUnknown* sourceCFS,
                                        ZORBaseUnknown* targetCFS, ZORISpecObject* source,
@@ -146,14 +146,14 @@ class TrevalonServices {
 
   // --- Status and update ---
 
-  // Whether linking the element to the target would close a cycle of updates; TRUE with a failure. Appends the
-  // features on the cycle when asked for.
+  // Whether linking the element to the target would close a cycle of updates; TRUE with a failure. Appends
+  // the features on the cycle when asked for.
   static HRESULT DetectPotentialUpdateCycle(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                             ZORBoolean& cycle,
                                             const ZORIFunctionalServices::FMDetectUpdateCycle& mode,
                                             ZORListValZORBaseUnknown_var* cycleElements = nullptr);
-  // Appends the combining-shape elements of the operands that the specification may connect to: those of the given
-  // combining shape, or of its own.
+  // Appends the combining-shape elements of the operands that the specification may connect to: those of the
+  // given combining shape, or of its own.
   static HRESULT GetImplicitLinkedBuckets(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& cfes,
                                           ZORICFS* cfs = nullptr);
   // Whether the element is active, or modifies others, and no modifier of its own has replaced its results.

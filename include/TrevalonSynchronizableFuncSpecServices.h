@@ -2,8 +2,8 @@
 // shape inside the specification take the source's shapes in; each result to connect takes the result of the
 // element of its operand, and remembers which one that was: it is only made anew for another one.
 //
-// The first sixteen results stand in the attributes "_Shape1" to "_Shape16", further ones in attributes that are
-// named after their operands. Out errors are the caller's; one that is held already is released first.
+// The first sixteen results stand in the attributes "_Shape1" to "_Shape16", further ones in attributes that
+// are named after their operands. Out errors are the caller's; one that is held already is released first.
 #pragma once
 
 #include "ZORLists.h"

@@ -1,4 +1,5 @@
-// The name that an instance of a user-defined feature keeps in its attribute _UdfName. S_FALSE when it has none.
+// The name that an instance of a user-defined feature keeps in its attribute _UdfName. S_FALSE when it has
+// none.
 #pragma once
 
 #include "ZORLists.h"

@@ -1,5 +1,5 @@
-// Functional specifications made from user-defined features: templates and their instances, and what goes on inside
-// them. Lists that come by pointer are made when null, and appended to.
+// Functional specifications made from user-defined features: templates and their instances, and what goes on
+// inside them. Lists that come by pointer are made when null, and appended to.
 #pragma once
 
 #include "ZORFmFunctionalType.h"
@@ -20,8 +20,8 @@ class TrevalonUDFServices {
  public:
   // --- Kinds ---
 
-  // The role of the specification, or of the one that the element is internal to; S_FALSE for any other element. The
-  // aggregator, when asked for, is the set or functional body that gives the role.
+  // The role of the specification, or of the one that the element is internal to; S_FALSE for any other
+  // element. The aggregator, when asked for, is the set or functional body that gives the role.
   static HRESULT GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUdfFuncSpecType& role,
                                     ZORBaseUnknown** aggregator = nullptr);
   // In these, no role means any.
@@ -68,7 +68,8 @@ class TrevalonUDFServices {
                                           ZORMbiPositionForInsertion& position);
   static HRESULT SetUDFDestinationInCache(ZORBaseUnknown* feature, ZORBaseUnknown* destination,
                                           const ZORMbiPositionForInsertion& position);
-  // Whether the specification keeps elements of the combining shape inside: decided, marked and entered in the record.
+  // Whether the specification keeps elements of the combining shape inside: decided, marked and entered in
+  // the record.
   static HRESULT SetUDFMngtConfig(ZORBaseUnknown* specification, ZORFmIsUdfData& data);
   static HRESULT GetUserKeyInCache(ZORBaseUnknown* feature, ZORUnicodeString& key);
   static HRESULT SetUserKeyInCache(ZORBaseUnknown* feature, const ZORUnicodeString& key);
@@ -96,7 +97,8 @@ class TrevalonUDFServices {
   static HRESULT GetListInputs(ZORBaseUnknown* udf, const IID& iid, ZORListValZORBaseUnknown_var& inputs,
                                ZORListValZORUnicodeString* roles = nullptr);
 
-  // --- The elements inside an instance. Without a list, all of them. `mode`: bits of ZORFmUpdateInternalFuncElemMode ---
+  // --- The elements inside an instance. Without a list, all of them. `mode`: bits of
+  // ZORFmUpdateInternalFuncElemMode ---
 
   static HRESULT UpdateInternalFunctionalElements(ZORBaseUnknown* udf, ZORListValZORBaseUnknown_var* elements,
                                                   const unsigned int& mode,
@@ -107,8 +109,8 @@ class TrevalonUDFServices {
                                                          ZORListValZORBaseUnknown_var* elements = nullptr);
   static HRESULT RemoveInternalCFEsOnUDFIntenalFuncSpec(ZORBaseUnknown* udf,
                                                         ZORListValZORBaseUnknown_var* elements);
-  // Whether dress-ups are made inside. Lists that are asked for are new; the last two hold those that the feature
-  // doesn't keep, and those that it keeps inactive.
+  // Whether dress-ups are made inside. Lists that are asked for are new; the last two hold those that the
+  // feature doesn't keep, and those that it keeps inactive.
   static HRESULT UDFWithDresupEFS(ZORBaseUnknown* udf, ZORBoolean& answer,
                                   ZORListValZORBaseUnknown_var** dressups = nullptr);
   static HRESULT UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareConfiguration* configuration,
@@ -129,8 +131,8 @@ class TrevalonUDFServices {
                                                    ZORSoftwareConfiguration* configuration,
                                                    ZORBaseUnknown* context,
                                                    ZORListValZORBaseUnknown_var& kept);
-  // Whether the element inside makes dress-ups. They are appended to the lists, as for UDFWithDresupEFS; the last two
-  // go together.
+  // Whether the element inside makes dress-ups. They are appended to the lists, as for UDFWithDresupEFS; the
+  // last two go together.
   static HRESULT InternalFuncSpecWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareConfiguration* configuration,
                                                ZORBaseUnknown* element, ZORBoolean& answer,
                                                ZORListValZORBaseUnknown_var* dressups = nullptr,
@@ -142,8 +144,8 @@ class TrevalonUDFServices {
                                                  const ZORMbiPositionForInsertion& position);
   static HRESULT ManageChangedFeature(ZORBaseUnknown* specification, ZORBaseUnknown* changed,
                                       ZORError** error);
-  // The changed feature, or one of the local modifiers that modify it. For a modifier: the feature, all its modifiers,
-  // and those handled before; null without any.
+  // The changed feature, or one of the local modifiers that modify it. For a modifier: the feature, all its
+  // modifiers, and those handled before; null without any.
   static HRESULT ManageUdfFuncSpecForParamChange0(ZORBaseUnknown* specification,
                                                   ZORSoftwareConfiguration* configuration,
                                                   ZORFmIsUdfData& data, ZORBaseUnknown* element,

@@ -8,8 +8,8 @@ class ZOREAliasFuncSpecAdpt : public ZOREOsmAlias {
  public:
   HRESULT SetAlias(const ZORUnicodeString& name) override;
   ZORUnicodeString GetAlias() override;
-  // What the type is called in the designer's language. It takes the place of the type in automatic names, as in
-  // "Bolt.1"; empty: they stay.
+  // What the type is called in the designer's language. It takes the place of the type in automatic names, as
+  // in "Bolt.1"; empty: they stay.
   virtual HRESULT GetNlsName(ZORUnicodeString& name);
 
   // The name that the designer gave; S_FALSE when there is none.

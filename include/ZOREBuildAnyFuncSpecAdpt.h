@@ -1,6 +1,6 @@
-// What the builds of all functional specifications share: the body of each result to connect, each in a report
-// of its own. Base tells what the specification itself is: see ZOREBuildFuncSpecAdpt, and for surfacic ones
-// ZOREBuildFuncSpecQORGeomAdpt.
+// What the builds of all functional specifications share: the body of each result to connect, each in a
+// report of its own. Base tells what the specification itself is: see ZOREBuildFuncSpecAdpt, and for surfacic
+// ones ZOREBuildFuncSpecQORGeomAdpt.
 #pragma once
 
 #include "ZOREBuildFmAdpt.h"
@@ -17,7 +17,8 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
                                              ZORListValZORBaseUnknown_var& features,
                                              ZORListValZORISpecAttrKey_var& keys);
   // Features whose bodies the result is made from, each with its key. With flags, one for each input, only
-  // those at 1 are recorded. S_FALSE: leave the result as it is; a surfacic specification makes it all the same.
+  // those at 1 are recorded. S_FALSE: leave the result as it is; a surfacic specification makes it all the
+  // same.
   virtual HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                           ZORListValZORBaseUnknown_var& inputs,
                                           ZORListValZORUnicodeString& keys, ZORRawCollint& flags);
@@ -45,8 +46,8 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
                                                    ZORListValZORBaseUnknown_var** results);
   virtual HRESULT IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZORBoolean& ignore);
 
-  // A specification with a manager of conditional reports asks it, as long as its update data collector looks at
-  // something and there is an old result to keep.
+  // A specification with a manager of conditional reports asks it, as long as its update data collector looks
+  // at something and there is an old result to keep.
   HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
                                                const ZORListValZORBaseUnknown_var& inputs,
                                                ZORBoolean& mustReport) override;

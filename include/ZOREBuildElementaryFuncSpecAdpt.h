@@ -1,8 +1,8 @@
-// Builds an elementary functional specification: its result is made from the body of its input context, a feature
-// that it points to. Its errors show on the functional specification that owns it.
+// Builds an elementary functional specification: its result is made from the body of its input context, a
+// feature that it points to. Its errors show on the functional specification that owns it.
 //
-// An application derives from it for each of its types, makes the body in CreateFRTCBody, and registers the class for
-// ZORIBuild.
+// An application derives from it for each of its types, makes the body in CreateFRTCBody, and registers the
+// class for ZORIBuild.
 #pragma once
 
 #include "ZOREBuildFuncSpecAdpt.h"
@@ -23,7 +23,8 @@ class ZOREBuildElementaryFuncSpecAdpt : public ZOREBuildFuncSpecAdpt {
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                   ZORRawCollint& flags) override;
-  // What a derived class puts before the input context, and the BRep part of that. Give each input a flag, or none.
+  // What a derived class puts before the input context, and the BRep part of that. Give each input a flag, or
+  // none.
   virtual HRESULT AddContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                       ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                       ZORRawCollint& flags);

@@ -1,8 +1,8 @@
 // Builds a surfacic feature: one body, the feature's own, in a report of its own.
 //
-// An application derives from it for each of its surfacic types, tells in GetContextForReport what the body is
-// made from, makes it in CreateBody, and registers the class for ZORIBuild. For surfacic specifications, see
-// ZOREBuildFuncSpecQORGeomAdpt.
+// An application derives from it for each of its surfacic types, tells in GetContextForReport what the body
+// is made from, makes it in CreateBody, and registers the class for ZORIBuild. For surfacic specifications,
+// see ZOREBuildFuncSpecQORGeomAdpt.
 #pragma once
 
 #include "ZOREBuildFmAdpt.h"

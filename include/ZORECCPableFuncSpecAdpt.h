@@ -1,5 +1,5 @@
-// Whether a functional specification may be copied or deleted with what is selected, and what the designer reads if
-// not. Applications derive from it to refuse more.
+// Whether a functional specification may be copied or deleted with what is selected, and what the designer
+// reads if not. Applications derive from it to refuse more.
 #pragma once
 
 #include "FMCCP_Format.h"

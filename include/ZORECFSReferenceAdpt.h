@@ -1,5 +1,6 @@
-// The startup of a type of combining shape, from which new ones are made. Applications register a class derived
-// from it on their type, with a precondition that lets only startups answer: whatever answers is taken for one.
+// The startup of a type of combining shape, from which new ones are made. Applications register a class
+// derived from it on their type, with a precondition that lets only startups answer: whatever answers is
+// taken for one.
 #pragma once
 
 #include "ZORICFSReference.h"

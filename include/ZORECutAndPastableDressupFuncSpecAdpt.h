@@ -1,4 +1,5 @@
-// Cut and paste of dressups. Pasted on an edge or face that the designer selects, a dressup is made on that one.
+// Cut and paste of dressups. Pasted on an edge or face that the designer selects, a dressup is made on that
+// one.
 #pragma once
 
 #include "ZORECutAndPastableFuncSpecAdpt.h"

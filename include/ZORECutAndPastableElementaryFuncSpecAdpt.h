@@ -1,4 +1,5 @@
-// Cut and paste of elementary functional specifications: they come along with the specification that they belong to.
+// Cut and paste of elementary functional specifications: they come along with the specification that they
+// belong to.
 #pragma once
 
 #include "ZORECutAndPastableFuncSpecBaseAdpt.h"

@@ -1,5 +1,5 @@
-// Copying, pasting and deleting functional sets: a pasted one goes where the designer chose, and its specifications join
-// that functional body.
+// Copying, pasting and deleting functional sets: a pasted one goes where the designer chose, and its
+// specifications join that functional body.
 #pragma once
 
 #include "FunctionalCCP.h"

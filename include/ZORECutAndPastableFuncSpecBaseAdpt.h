@@ -1,9 +1,9 @@
-// Copying, pasting and deleting functional specifications. A pasted one finds its functional body, or has one made,
-// and contributes to it.
+// Copying, pasting and deleting functional specifications. A pasted one finds its functional body, or has one
+// made, and contributes to it.
 //
-// What a specification is built on, its favourites, comes along or is replaced by what the designer selects where it
-// is pasted: the options that GetDefaultCCPBehavior answers tell which. An application whose specifications have
-// favourites names them through ZORIMechanicalCCP.
+// What a specification is built on, its favourites, comes along or is replaced by what the designer selects
+// where it is pasted: the options that GetDefaultCCPBehavior answers tell which. An application whose
+// specifications have favourites names them through ZORIMechanicalCCP.
 #pragma once
 
 #include "ZORECutAndPastableFMAdpt.h"
@@ -13,8 +13,8 @@ class ZORIMfBRep;
 
 class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
  public:
-  // Each list holds what was found: favourites of the source, what was selected for them, their copies, and the selected
-  // cell with its point.
+  // Each list holds what was found: favourites of the source, what was selected for them, their copies, and
+  // the selected cell with its point.
   struct Favorites {
     Objects sources, selections, copies, selectedCell;
   };
@@ -29,15 +29,15 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
 
   // Bits of FM_CCP.
   virtual unsigned int GetDefaultCCPBehavior();
-  // Makes a selection that is kept out of the cell that the designer picked, in place of the favourite one. Default
-  // E_NOTIMPL.
+  // Makes a selection that is kept out of the cell that the designer picked, in place of the favourite one.
+  // Default E_NOTIMPL.
   virtual HRESULT FeaturizeYourSelectedObject(ZORIBRepAccess* selected, ZORIMfBRep* favorite,
                                               ZORIMfBRep** made);
   // Colours, and referenced sketches that come along.
   virtual HRESULT ManageFavoriteSpecificationsInBoundaryExtract(Objects& boundary, const Objects* selection,
                                                                 const ZORFormat* format);
-  // Called before the copy is linked, and when that can't be prepared; for applications that keep links of their own.
-  // Default E_NOTIMPL.
+  // Called before the copy is linked, and when that can't be prepared; for applications that keep links of
+  // their own. Default E_NOTIMPL.
   virtual HRESULT ManageLinkBeforeUpdate(const Objects& selectedCell);
   virtual HRESULT ManageLinkOnError();
   // Around the host's update, and at the end.

@@ -1,4 +1,5 @@
-// Copying, pasting and deleting functional bodies and main functional sets, with their combining shapes and results.
+// Copying, pasting and deleting functional bodies and main functional sets, with their combining shapes and
+// results.
 #pragma once
 
 #include "ZORECutAndPastableFMAdpt.h"

@@ -1,6 +1,7 @@
 // Children of functional features: the base of every ZORIDescendants of the library. It refuses what the
-// functional model doesn't accept, sends a child that belongs elsewhere to the feature that should hold it, and
-// completes each change. The host and all services that build the tree call it; derived classes say what differs.
+// functional model doesn't accept, sends a child that belongs elsewhere to the feature that should hold it,
+// and completes each change. The host and all services that build the tree call it; derived classes say what
+// differs.
 //
 // Nothing tells of a refused child but its father, which is the old one or none. With the debug switch
 // FM_CHECK_APPEND each refusal and failure is raised.

@@ -1,10 +1,10 @@
-// Spares a feature its build when nothing that it consumes has changed. Applications derive from it and register
-// their class for ZORIFmConditionalReportMngt; the builds of such specifications then ask it, if they want
-// conditional reports and their update data collector looks at something.
+// Spares a feature its build when nothing that it consumes has changed. Applications derive from it and
+// register their class for ZORIFmConditionalReportMngt; the builds of such specifications then ask it, if
+// they want conditional reports and their update data collector looks at something.
 //
-// A result is compared with the old one after its build, so that whoever consumes it may be spared, too. The default
-// compares nothing. A comparison of your own must tell bodies with other names apart: selections on them mean
-// something else then. For changed inputs the collector must keep old bodies.
+// A result is compared with the old one after its build, so that whoever consumes it may be spared, too. The
+// default compares nothing. A comparison of your own must tell bodies with other names apart: selections on
+// them mean something else then. For changed inputs the collector must keep old bodies.
 #pragma once
 
 #include <map>

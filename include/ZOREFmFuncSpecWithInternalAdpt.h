@@ -1,5 +1,6 @@
-// Specifications whose results are made by generator features inside them. Applications derive from it, register
-// their class for ZORIFmFuncSpecWithInternal on their types, and tell which generator makes which result.
+// Specifications whose results are made by generator features inside them. Applications derive from it,
+// register their class for ZORIFmFuncSpecWithInternal on their types, and tell which generator makes which
+// result.
 #pragma once
 
 #include "ZORIFmFuncSpecWithInternal.h"

@@ -1,5 +1,5 @@
-// Global specifications, which a functional body has once: the features inside them. Applications derive from it,
-// register their class for ZORIFmGlobalFuncSpec on their types, and tell the place in the tree.
+// Global specifications, which a functional body has once: the features inside them. Applications derive from
+// it, register their class for ZORIFmGlobalFuncSpec on their types, and tell the place in the tree.
 #pragma once
 
 #include "ZORIFmGlobalFuncSpec.h"

@@ -1,6 +1,7 @@
-// What an application says of imports of its specification types: by default nothing of its own, as stored on the import.
-// Applications derive from it, and register their class for ZORIFmImportMngt on imported elements. One that keeps data of
-// its own on them overrides the forms without configuration of CreateData, SynchronizeData and their kin.
+// What an application says of imports of its specification types: by default nothing of its own, as stored on
+// the import. Applications derive from it, and register their class for ZORIFmImportMngt on imported
+// elements. One that keeps data of its own on them overrides the forms without configuration of CreateData,
+// SynchronizeData and their kin.
 #pragma once
 
 #include "ZORFmInputLinkMode.h"
@@ -80,14 +81,15 @@ class ZOREFmImportMngtAdpt : public ZORIFmImportMngt {
   HRESULT GetSoftVersion(short& version) const;
   // What this element was copied from.
   HRESULT GetSourceFuncElem(ZORISpecObject** source, ZORFmImportType& type, ZORBoolean& unresolved) const;
-  // A feature inside the import that stands for a global specification of the source, and follows it. `owner`: the global
-  // specification that records it.
+  // A feature inside the import that stands for a global specification of the source, and follows it.
+  // `owner`: the global specification that records it.
   HRESULT CreateInternalImportFuncFeature(const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
                                           const ZORUnicodeString& clientId, ZORIFmGlobalFuncSpec* source,
                                           ZORIFmGlobalFuncSpec* owner, ZORBoolean unread,
                                           const ZORUnicodeString& identifyName, ZORISpecObject** feature);
 
  private:
-  // The import that an elementary import belongs to, else the imported element itself; null when it can't be told.
+  // The import that an elementary import belongs to, else the imported element itself; null when it can't be
+  // told.
   ZORBaseUnknown_var GetImport() const;
 };

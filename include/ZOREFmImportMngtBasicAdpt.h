@@ -1,5 +1,5 @@
-// What an application says of the smaller elements that come along with an import. Nobody can tell what such an element
-// takes over: a derived class makes and synchronises its data, which fails without one.
+// What an application says of the smaller elements that come along with an import. Nobody can tell what such
+// an element takes over: a derived class makes and synchronises its data, which fails without one.
 #pragma once
 
 #include "ZOREFmImportMngtAdpt.h"

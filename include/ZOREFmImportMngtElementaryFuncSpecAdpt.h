@@ -1,5 +1,6 @@
-// What an application says of the elementary specifications that come along with an import: each works on copies of the
-// BReps that its source works on. Applications derive from it, and register their class for ZORIFmImportMngt.
+// What an application says of the elementary specifications that come along with an import: each works on
+// copies of the BReps that its source works on. Applications derive from it, and register their class for
+// ZORIFmImportMngt.
 #pragma once
 
 #include "ZOREFmImportMngtBasicAdpt.h"

@@ -1,5 +1,5 @@
-// What an application keeps with functional sub results that come along with an import. A derived class is registered for
-// ZORIFmImportMngt on the types of sub results.
+// What an application keeps with functional sub results that come along with an import. A derived class is
+// registered for ZORIFmImportMngt on the types of sub results.
 #pragma once
 
 #include "ZOREFmImportMngtBasicAdpt.h"

@@ -1,6 +1,6 @@
-// What an application says of input handles that come along with an import: each selects on the import what its source has
-// selected, and has the values of its parameters. Applications derive from it, and register their class for
-// ZORIFmImportMngt.
+// What an application says of input handles that come along with an import: each selects on the import what
+// its source has selected, and has the values of its parameters. Applications derive from it, and register
+// their class for ZORIFmImportMngt.
 #pragma once
 
 #include "ZOREFmImportMngtBasicAdpt.h"

@@ -1,5 +1,5 @@
-// Technological results of functional imports: nothing to carry over. Applications derive from it, and register
-// their class for ZORIFmImportTRMngt on their import types.
+// Technological results of functional imports: nothing to carry over. Applications derive from it, and
+// register their class for ZORIFmImportTRMngt on their import types.
 #pragma once
 
 #include "ZORIFmImportTRMngt.h"

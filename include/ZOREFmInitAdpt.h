@@ -1,8 +1,8 @@
 // How functional elements adapt themselves after edits. By default each attribute that points at a functional
 // element outside the element's body is emptied, so that the designer or the next update connects it anew.
-// Applications derive from ZOREFmInitFuncSpecAdpt, or from the class for the kind of element that they have, and
-// register theirs for ZORIFmInit. To reconnect a link instead of emptying it, override ForceReconnectAttribute...
-// of that edit.
+// Applications derive from ZOREFmInitFuncSpecAdpt, or from the class for the kind of element that they have,
+// and register theirs for ZORIFmInit. To reconnect a link instead of emptying it, override
+// ForceReconnectAttribute... of that edit.
 #pragma once
 
 #include "ZORIFmInit.h"

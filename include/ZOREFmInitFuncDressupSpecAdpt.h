@@ -1,5 +1,5 @@
-// How dressup specifications adapt themselves after edits. After a merge of functional bodies they also lose the
-// elementary specifications and BReps that belong to another combining shape than their own.
+// How dressup specifications adapt themselves after edits. After a merge of functional bodies they also lose
+// the elementary specifications and BReps that belong to another combining shape than their own.
 #pragma once
 
 #include "ZOREFmInitFuncSpecAdpt.h"

@@ -1,5 +1,6 @@
-// Input handles as their specification sees them: which elementary specifications use the handle. Applications
-// derive from it, register their class for ZORIFmInputHandle on their handle types, and tell the attributes.
+// Input handles as their specification sees them: which elementary specifications use the handle.
+// Applications derive from it, register their class for ZORIFmInputHandle on their handle types, and tell the
+// attributes.
 #pragma once
 
 #include "ZORIFmInputHandle.h"

@@ -1,5 +1,5 @@
-// An import that others serve. It only makes itself their master; the rest is left to the library. Applications derive
-// from it, and register their class for ZORIFmSlaveImportMngt on the master.
+// An import that others serve. It only makes itself their master; the rest is left to the library.
+// Applications derive from it, and register their class for ZORIFmSlaveImportMngt on the master.
 #pragma once
 
 #include "ZORIFmSlaveImportMngt.h"

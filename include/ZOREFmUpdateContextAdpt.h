@@ -1,5 +1,6 @@
-// Update transaction of a feature whose type has no ZORIMbiUpdateDataCollector: keeps its state for the host's
-// services, which collect what has changed. Derived classes tell what to look at; applications register them.
+// Update transaction of a feature whose type has no ZORIMbiUpdateDataCollector: keeps its state for the
+// host's services, which collect what has changed. Derived classes tell what to look at; applications
+// register them.
 #pragma once
 
 #include "ZORIFmUpdateContext.h"

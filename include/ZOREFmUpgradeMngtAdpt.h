@@ -1,6 +1,7 @@
-// Upgrade of an element that was made at an older level: of its combining shape's version, of the specifications
-// inside it, and of the algorithms that it is built with. GenericUpgrade runs these steps; derived classes tell which
-// ones they support, and what each does. What an application raises in a step is traced, and the upgrade goes on.
+// Upgrade of an element that was made at an older level: of its combining shape's version, of the
+// specifications inside it, and of the algorithms that it is built with. GenericUpgrade runs these steps;
+// derived classes tell which ones they support, and what each does. What an application raises in a step is
+// traced, and the upgrade goes on.
 #pragma once
 
 #include "ZORIFmUpgradeMngt.h"

@@ -1,8 +1,8 @@
-// Upgrade of a combining shape to the newest version of its type. All its specifications must be able to follow, and
-// are upgraded with it.
+// Upgrade of a combining shape to the newest version of its type. All its specifications must be able to
+// follow, and are upgraded with it.
 //
-// Boolean operations that an older software made can be replaced, too: an application that has such ones derives from
-// this class and makes the new ones in UpgradeNewCFSBooleanFastRun.
+// Boolean operations that an older software made can be replaced, too: an application that has such ones
+// derives from this class and makes the new ones in UpgradeNewCFSBooleanFastRun.
 #pragma once
 
 #include "ZOREFmUpgradeMngtAdpt.h"

@@ -1,5 +1,5 @@
-// Upgrade of a functional specification with its combining shape. It follows to each version that its description
-// accepts: then its elementary specifications and contributions are made anew.
+// Upgrade of a functional specification with its combining shape. It follows to each version that its
+// description accepts: then its elementary specifications and contributions are made anew.
 #pragma once
 
 #include "ZOREFmUpgradeMngtAdpt.h"
@@ -27,7 +27,8 @@ class ZOREFmUpgradeMngtFuncSpecAdpt : public ZOREFmUpgradeMngtAdpt {
   // The versions of the combining shape that a feature accepts; without a feature, this specification.
   HRESULT GetValidVersionInterval(ZORBaseUnknown* feature, int& minimum, int& maximum) const;
   HRESULT GetValidVersionInterval(int& minimum, int& maximum) const;
-  // Whether the newest version is among them, and whether it is the oldest of them: then there is nothing to upgrade.
+  // Whether the newest version is among them, and whether it is the oldest of them: then there is nothing to
+  // upgrade.
   HRESULT IsValidVersionForUpgradeToBestSoFar(ZORBoolean& valid, ZORBoolean& same) const;
   HRESULT IsValidVersionForUpgradeToBestSoFar(int minimum, int maximum, ZORBoolean& valid,
                                               ZORBoolean& same) const;

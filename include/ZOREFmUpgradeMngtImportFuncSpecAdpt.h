@@ -1,5 +1,5 @@
-// Upgrade of an import: it takes over what a newer combining shape of its source offers. So the body of the source is upgraded
-// first. An import whose link was cut has nothing to follow, and doesn't hold up its body.
+// Upgrade of an import: it takes over what a newer combining shape of its source offers. So the body of the
+// source is upgraded first. An import whose link was cut has nothing to follow, and doesn't hold up its body.
 #pragma once
 
 #include "ZOREFmUpgradeMngtFuncSpecAdpt.h"

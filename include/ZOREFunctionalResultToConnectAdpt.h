@@ -1,4 +1,5 @@
-// Results to connect: each tells its operand, the specification that brings it and the contribution that takes it.
+// Results to connect: each tells its operand, the specification that brings it and the contribution that
+// takes it.
 #pragma once
 
 #include "ZORIFunctionalResultToConnect.h"

@@ -1,4 +1,5 @@
-// How the inputs of functional specifications are shown: right in a functional body, as the body describes them.
+// How the inputs of functional specifications are shown: right in a functional body, as the body describes
+// them.
 #pragma once
 
 #include "ZOREInputDescriptionProFMAdpt.h"

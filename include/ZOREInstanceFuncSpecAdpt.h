@@ -21,8 +21,8 @@ class ZOREInstanceFuncSpecAdpt : public ZOREInstanceFMAdpt {
   HRESULT SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) override;
   ZORIValue* GetValue(const ZORUnicodeString& name) override;
 
-  // The specification's own type, and the component that declares it (ZORIAddLibrary): asked once. Both empty:
-  // the library's type of specifications.
+  // The specification's own type, and the component that declares it (ZORIAddLibrary): asked once. Both
+  // empty: the library's type of specifications.
   virtual ZORUnicodeString GetStartUpType() const;
   virtual ZORUnicodeString GetStartUpLibrary() const;
 

@@ -1,4 +1,5 @@
-// Tells the host what kind of element a functional element is, and where it keeps its status and configuration.
+// Tells the host what kind of element a functional element is, and where it keeps its status and
+// configuration.
 #pragma once
 
 #include "ZOREMbiInternalMngtAdpt.h"

@@ -1,5 +1,6 @@
-// What a functional specification asks for when it is copied and pasted: nothing goes along, every place is valid.
-// Applications derive from it to take along the sketches and faces that their specifications are built on.
+// What a functional specification asks for when it is copied and pasted: nothing goes along, every place is
+// valid. Applications derive from it to take along the sketches and faces that their specifications are built
+// on.
 #pragma once
 
 #include "ZORIMechanicalCCP.h"

@@ -1,5 +1,6 @@
-// How functional features answer naming: what an operation on one of their cells works on, and who is told as the
-// maker. In main functional sets most answers are the host's; see TrevalonBRepServices::NewAlgoInitialFeature.
+// How functional features answer naming: what an operation on one of their cells works on, and who is told as
+// the maker. In main functional sets most answers are the host's; see
+// TrevalonBRepServices::NewAlgoInitialFeature.
 #pragma once
 
 #include "ZORMfResultBehaviourAdapter.h"

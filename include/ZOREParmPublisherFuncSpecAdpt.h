@@ -1,5 +1,5 @@
-// The parameters that a functional specification publishes: its own, the user's, and those of what belongs to it
-// in the same functional body. Applications derive from it and register the class for ZORIParmPublisher.
+// The parameters that a functional specification publishes: its own, the user's, and those of what belongs to
+// it in the same functional body. Applications derive from it and register the class for ZORIParmPublisher.
 #pragma once
 
 #include "ZORParmPublisherAdapter.h"

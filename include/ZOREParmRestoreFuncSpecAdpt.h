@@ -1,4 +1,5 @@
-// After a document was loaded, each attribute that a functional specification exposes has its parameter again.
+// After a document was loaded, each attribute that a functional specification exposes has its parameter
+// again.
 #pragma once
 
 #include "ZORIParmRestore.h"

@@ -1,8 +1,8 @@
-// Lets the host replace an input of a functional specification. An application derives from it for its type, and
-// registers that for ZORISpecReplace: it overrides XUMReplace, most of the time with BasicReplace alone.
+// Lets the host replace an input of a functional specification. An application derives from it for its type,
+// and registers that for ZORISpecReplace: it overrides XUMReplace, most of the time with BasicReplace alone.
 //
-// While a template is being instantiated, an element is refused that would need itself, or that lies in another
-// functional body, unless the attribute may point there.
+// While a template is being instantiated, an element is refused that would need itself, or that lies in
+// another functional body, unless the attribute may point there.
 #pragma once
 
 #include "ZORSpecReplaceExt.h"

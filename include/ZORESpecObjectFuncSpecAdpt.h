@@ -1,7 +1,7 @@
 // How functional specifications behave as features: the host calls this when one is made, moved under another
 // father, updated or told to remove something that it holds. Applications derive from it for their own
-// specification types, and register the class for ZORISpecObject and ZORISpecUpdate. The update engine calls an
-// IsUpToDate of their own when the type's catalog says "asked".
+// specification types, and register the class for ZORISpecObject and ZORISpecUpdate. The update engine calls
+// an IsUpToDate of their own when the type's catalog says "asked".
 #pragma once
 
 #include "ZORSpecObjectExt.h"
@@ -22,8 +22,8 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
 
   // Whether a new specification gets a repository for its algorithm configuration.
   virtual bool WithAlgoConfig() const;
-  // Called around the update, inside its transaction; after it also when it fails, with 1. What is left in the
-  // result is what Update answers; only the step after can change it.
+  // Called around the update, inside its transaction; after it also when it fails, with 1. What is left in
+  // the result is what Update answers; only the step after can change it.
   virtual void AfterProceduralUpdate(int& updateResult);
   virtual void BeforeProceduralUpdate(int& updateResult);
 

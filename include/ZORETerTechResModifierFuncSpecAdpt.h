@@ -1,5 +1,6 @@
-// Specifications that change the geometry under technological results (TR). Applications derive from it, register
-// their class for ZORITerTechResModifier on their types, and write ApplyTRModification with these steps.
+// Specifications that change the geometry under technological results (TR). Applications derive from it,
+// register their class for ZORITerTechResModifier on their types, and write ApplyTRModification with these
+// steps.
 #pragma once
 
 #include "ZORITerTechResModifier.h"
@@ -9,8 +10,8 @@ class ZORUnicodeString;
 
 class ZORETerTechResModifierFuncSpecAdpt : public ZORITerTechResModifier {
  public:
-  // Carries the nodes of a TR that keeps them for each operand through the specification's results. Only those
-  // whose name has that key stay.
+  // Carries the nodes of a TR that keeps them for each operand through the specification's results. Only
+  // those whose name has that key stay.
   HRESULT ApplyFuncSpecModificationToTRNodes(ZORITerTechResToPropagate* tr, const ZORUnicodeString& key);
   // Moves the axis.
   HRESULT ApplyMathTransfo(ZORITerTechResToPropagate* tr, const ZORMathTransformation& transformation);

@@ -1,5 +1,5 @@
-// What functional features say when a template is made of them. Applications derive from it, or from one of its
-// own adapters, and register theirs for ZORIUdfExternalView.
+// What functional features say when a template is made of them. Applications derive from it, or from one of
+// its own adapters, and register theirs for ZORIUdfExternalView.
 #pragma once
 
 #include "ZORMmrUdfExternalViewAdapter.h"

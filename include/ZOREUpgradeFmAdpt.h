@@ -1,5 +1,6 @@
-// The host's upgrade of functional features. A failure is shown to the designer, or raised where nobody shows it.
-// Derived classes do what the designer asks for in UpgradeManual, and what an opened document needs in UpgradeInit.
+// The host's upgrade of functional features. A failure is shown to the designer, or raised where nobody shows
+// it. Derived classes do what the designer asks for in UpgradeManual, and what an opened document needs in
+// UpgradeInit.
 #pragma once
 
 #include "ZORMmUpgradeAdapter.h"

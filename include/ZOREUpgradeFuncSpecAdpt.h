@@ -1,4 +1,5 @@
-// The host's upgrade of functional specifications: the designer's upgrade runs all steps of ZORIFmUpgradeMngt.
+// The host's upgrade of functional specifications: the designer's upgrade runs all steps of
+// ZORIFmUpgradeMngt.
 #pragma once
 
 #include "ZOREUpgradeFmAdpt.h"

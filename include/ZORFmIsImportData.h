@@ -1,7 +1,7 @@
 // All that the services know about one import while they make or synchronise it.
 //
-// A copy takes the flags alone. Assignment does the same, and drops what had been found for the import before;
-// what the import is and where it goes stays.
+// A copy takes the flags alone. Assignment does the same, and drops what had been found for the import
+// before; what the import is and where it goes stays.
 #pragma once
 
 #include <memory>
@@ -20,8 +20,8 @@ struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
   ZORFmIsImportData() = default;
   ZORFmIsImportData(const ZORFmIsImportData& other);
   ZORFmIsImportData& operator=(const ZORFmIsImportData& other);
-  // In place of everything that it holds: for whoever keeps the data while the import is made. What belongs to one step
-  // alone starts empty.
+  // In place of everything that it holds: for whoever keeps the data while the import is made. What belongs
+  // to one step alone starts empty.
   void TakeAll(const ZORFmIsImportData& other);
 
   ZORBoolean withLink = FALSE;              // it is to follow its source

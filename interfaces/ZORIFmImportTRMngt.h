@@ -1,5 +1,5 @@
-// Carries technological results over to an import or elementary import. Applications implement it; the library
-// calls the first two.
+// Carries technological results over to an import or elementary import. Applications implement it; the
+// library calls the first two.
 #pragma once
 
 #include "ZORInterface.h"

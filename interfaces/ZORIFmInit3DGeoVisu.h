@@ -1,4 +1,5 @@
-// Sets up the display of a functional result, sub result or main functional set. The display side implements it.
+// Sets up the display of a functional result, sub result or main functional set. The display side implements
+// it.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,5 +1,5 @@
-// Holds the data of a user-defined feature while it is made. The host answers it on user-defined specifications,
-// the library reads and writes it.
+// Holds the data of a user-defined feature while it is made. The host answers it on user-defined
+// specifications, the library reads and writes it.
 #pragma once
 
 #include "ZORInterface.h"

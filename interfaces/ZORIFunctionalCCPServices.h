@@ -1,4 +1,5 @@
-// What a copy does with its favourites, the sketch and the selection that a specification stands on, for other libraries:
+// What a copy does with its favourites, the sketch and the selection that a specification stands on, for
+// other libraries:
 //
 //   ZORInstantiateComponent("ZOREFunctionalCCPServices", ZORIFunctionalCCPServices::ClassId(), &object);
 //

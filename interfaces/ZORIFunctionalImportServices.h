@@ -1,6 +1,7 @@
 // Functional imports for other libraries:
 //
-//   ZORInstantiateComponent("ZOREFunctionalImportServices", ZORIFunctionalImportServices::ClassId(), &object);
+//   ZORInstantiateComponent("ZOREFunctionalImportServices", ZORIFunctionalImportServices::ClassId(),
+//   &object);
 #pragma once
 
 #include "ZORInterface.h"
@@ -14,8 +15,8 @@ class ZORUnicodeString;
 
 class ZORIFunctionalImportServices : public ZORInterface<ZORIFunctionalImportServices> {
  public:
-  // Imports what was selected into the body that was selected; both are paths. The body is handed out when it is new. S_FALSE
-  // with a last error is a warning. A host error may be raised through it.
+  // Imports what was selected into the body that was selected; both are paths. The body is handed out when it
+  // is new. S_FALSE with a last error is a warning. A host error may be raised through it.
   virtual HRESULT CreateFunctionalImport(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBoolean keepLink,
                                          ZORIFunctionalBody** body, ZORIFunctionalSpecification** import,
                                          ZORFmFunctionalImportContext* context) = 0;

@@ -3,8 +3,8 @@
 //   void* object = nullptr;
 //   ZORInstantiateComponent("ZOREFunctionalServices", ZORIFunctionalServices::ClassId(), &object);
 //
-// The object holds nothing: one serves any number of calls. Short forms leave out what is rarely needed. A null
-// element is E_INVALIDARG, and lists are appended to, where nothing else is said.
+// The object holds nothing: one serves any number of calls. Short forms leave out what is rarely needed. A
+// null element is E_INVALIDARG, and lists are appended to, where nothing else is said.
 #pragma once
 
 #include <vector>
@@ -261,7 +261,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                  ZORListValZORISpecObject_var& copies) = 0;
   // What corresponds to the BRep on the copy.
   virtual HRESULT FindTargetBRepAccess(ZORBaseUnknown* copied, ZORIMfBRep* brep, ZORIBRepAccess** access) = 0;
-  // Moves results to connect to other operands, with the BReps that stand on them. The last three are optional.
+  // Moves results to connect to other operands, with the BReps that stand on them. The last three are
+  // optional.
   virtual HRESULT SwapFRTCAndBRepSupport(ZORBaseUnknown* specification,
                                          const ZORListValZORUnicodeString& sourceOperands,
                                          const ZORListValZORUnicodeString& targetOperands,

@@ -1,5 +1,5 @@
-// Technological results (TR) of functional specifications: how they follow changes, copies and moves. The library
-// implements it; other libraries get the object by ZORCreateZORIFunctionalTRServices.
+// Technological results (TR) of functional specifications: how they follow changes, copies and moves. The
+// library implements it; other libraries get the object by ZORCreateZORIFunctionalTRServices.
 #pragma once
 
 #include "ZORFmImportType.h"
@@ -11,9 +11,9 @@ class ZORMathTransformation;
 
 class ZORIFunctionalTRServices : public ZORInterface<ZORIFunctionalTRServices> {
  public:
-  // Carries the TR's naming nodes through the results of the specification. A TR whose nodes are kept for each
-  // operand gets what they became in the element's own result; any other one gets nodes for each operand. Mode 1
-  // follows its nodes as one group, and matters only then.
+  // Carries the TR's naming nodes through the results of the specification. A TR whose nodes are kept for
+  // each operand gets what they became in the element's own result; any other one gets nodes for each
+  // operand. Mode 1 follows its nodes as one group, and matters only then.
   virtual HRESULT PropagateFuncSpecModification(ZORBaseUnknown* specification, ZORBaseUnknown* tr,
                                                 ZORBoolean mode) = 0;
   // Adds the scopes of the specification's results to connect.

@@ -46,8 +46,8 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   // Runs the host's update command.
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object) = 0;
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature) = 0;
-  // Where something pasted or imported goes: the given target, else what is selected in that document, else the
-  // part alone. Never null for an object of a part. With a reference.
+  // Where something pasted or imported goes: the given target, else what is selected in that document, else
+  // the part alone. Never null for an object of a part. With a reference.
   virtual ZORPathElement* GetTargetPath(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var* targets) = 0;
   virtual ZORPathElement* GetTargetPath(ZORBaseUnknown* object) = 0;
   // From the part into what the editor shows.

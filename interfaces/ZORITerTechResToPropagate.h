@@ -1,5 +1,5 @@
-// A technological result: data of an application that lies on faces of a part and follows them. It also answers
-// ZORITerTechResToPropagateBase and ZORITerTechResToPropagateContributions.
+// A technological result: data of an application that lies on faces of a part and follows them. It also
+// answers ZORITerTechResToPropagateBase and ZORITerTechResToPropagateContributions.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,5 +1,5 @@
-// Finds the elements of one update transaction: what the attributes of quality `in` hold, compared with what they
-// held at the last good build. Without record of that, as after reopening, all has changed.
+// Finds the elements of one update transaction: what the attributes of quality `in` hold, compared with what
+// they held at the last good build. Without record of that, as after reopening, all has changed.
 #pragma once
 
 #include <set>

@@ -1,5 +1,5 @@
-// What a result was made from at its last good build. It lies on the scope of the result, so it goes with it. A
-// reopened document has only the works: all inputs then count as changed.
+// What a result was made from at its last good build. It lies on the scope of the result, so it goes with it.
+// A reopened document has only the works: all inputs then count as changed.
 #pragma once
 
 #include <memory>
@@ -39,8 +39,8 @@ struct ZORValueRecord {
 };
 
 struct ZORBuildRecord {
-  // Values of the attributes of quality `in`, by slot, of the feature whose build made the result. That may be
-  // another one than the feature that holds the result.
+  // Values of the attributes of quality `in`, by slot, of the feature whose build made the result. That may
+  // be another one than the feature that holds the result.
   using Values = std::vector<std::optional<ZORValueRecord>>;
   std::optional<Values> values;
   // What the procedural report was told.
@@ -57,7 +57,7 @@ struct ZORBuildRecord {
   // Whether the build would take the same features, changed or not.
   bool HasSameInputs(const ZORFeature& built) const;
 
-  // Records of all results that the feature makes: its own, and those in its attributes of quality `out`. None when
-  // one of them has no values: it isn't known then what it was made from.
+  // Records of all results that the feature makes: its own, and those in its attributes of quality `out`.
+  // None when one of them has no values: it isn't known then what it was made from.
   static std::vector<const ZORBuildRecord*> Of(ZORFeature& built);
 };

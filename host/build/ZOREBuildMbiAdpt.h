@@ -54,8 +54,8 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
   // Removes the unstored body, which may be null.
   HRESULT BeforeDeleteProcReport(ZORBaseUnknown* feature, const ZORBody_var& body, int mode,
                                  ZORISpecObject* operated);
-  // Whether the result must be computed again; the flag is written every time. FALSE only in conditional mode,
-  // when a result stands and nothing that it was made from has changed.
+  // Whether the result must be computed again; the flag is written every time. FALSE only in conditional
+  // mode, when a result stands and nothing that it was made from has changed.
   virtual HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
                                                        const ZORListValZORBaseUnknown_var& inputs,
                                                        ZORBoolean& mustReport);

@@ -26,7 +26,8 @@ class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
                                          const ZORBody_var& second, ZORMbiBooleanOperationType type,
                                          unsigned int mode, ZORMfStoreProcReportType& store,
                                          ZORBody_var& result) = 0;
-  // Gives the context the inputs of the holder's last build, with those of today, and the result with its journal.
+  // Gives the context the inputs of the holder's last build, with those of today, and the result with its
+  // journal.
   virtual HRESULT GNPrepareForFastUpdate(ZORBaseUnknown* holder, ZORContextForFastRun* context,
                                          ZORUnicodeString& message, ZORBaseUnknown* other, const int& first,
                                          int second) = 0;

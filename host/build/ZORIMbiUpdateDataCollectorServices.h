@@ -2,8 +2,9 @@
 // elements that it collected, which the list doesn't own. `behavior`: bits of ZORMbiUpdateDataCollector. Made
 // anew for each call.
 //
-// At the start of a transaction only what differs from the last good build is collected: without any element the
-// old result may stay. Once the procedural report begins, the list is completed with all that the feature uses.
+// At the start of a transaction only what differs from the last good build is collected: without any element
+// the old result may stay. Once the procedural report begins, the list is completed with all that the feature
+// uses.
 #pragma once
 
 #include "ZORInterface.h"

@@ -36,8 +36,8 @@ class ZORMbiUpdateDataCollectorElem {
     ZORISpecObject_var own = m_input;
     return HandOut(own, input);
   }
-  // The body with which the last good build worked, when the collector keeps old bodies. Null also when the input
-  // has changed more than once since: what is told of its last update then says too little.
+  // The body with which the last good build worked, when the collector keeps old bodies. Null also when the
+  // input has changed more than once since: what is told of its last update then says too little.
   HRESULT GetOldValue(ZORBaseUnknown*& value) const {
     ZORBaseUnknown_var own(m_oldBody);
     return HandOut(own, value);

@@ -9,7 +9,8 @@
 
 namespace {
 
-// Knows the living errors by numbers that are no pointers: a leaked error must look like one to leak checkers.
+// Knows the living errors by numbers that are no pointers: a leaked error must look like one to leak
+// checkers.
 class ErrorRegistry {
  public:
   void Enter(const ZORError* error) { m_errors.insert(Number(error)); }

@@ -32,8 +32,8 @@ ZORUnicodeString ZORMfErrUpdate::GetDiagnostic() const {
   return m_diagnostic.IsEmpty() ? GetNLSMessage() : m_diagnostic;
 }
 
-// A cause told by the modeler names no feature, so its name goes ahead. Other texts name it in quotes: a name may be
-// any word.
+// A cause told by the modeler names no feature, so its name goes ahead. Other texts name it in quotes: a name
+// may be any word.
 ZORUnicodeString ZORMfErrUpdate::GetNLSMessage() const {
   const bool hasOwnMessage = *GetMsgId() != '\0';
   if (hasOwnMessage || m_diagnostic.IsEmpty()) return ZORError::GetNLSMessage();

@@ -13,8 +13,8 @@ class ZORFeature;
 
 // A feature that an attribute holds or points at, or (with a slot of the target) a link: the value is what
 // that attribute of the target holds. It hangs in the chains of its target as long as it lives, so that the
-// inverse links are always those of the values. What the clipboard remembers of a document hangs in a chain of its
-// own: nothing in the document depends on it.
+// inverse links are always those of the values. What the clipboard remembers of a document hangs in a chain
+// of its own: nothing in the document depends on it.
 class ZORReference {
  public:
   using Slot = ZORFeatureType::Slot;

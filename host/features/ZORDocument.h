@@ -27,13 +27,14 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // Null when the host isn't installed (see ZORInstallPath).
   static ZORDocument* New(const char* type = PartType);
   static HRESULT Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason);
-  // The open one with that identifier, or null. Copies of a file have the same one: of several, the document of
-  // the first of these files is taken.
+  // The open one with that identifier, or null. Copies of a file have the same one: of several, the document
+  // of the first of these files is taken.
   static ZORDocument* FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files = {});
-  // Opens a file that this document links to, and closes it with this one. Null unless it has that identifier.
+  // Opens a file that this document links to, and closes it with this one. Null unless it has that
+  // identifier.
   ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid);
-  // To the path that it was opened from or saved to. The old file stays whole until the new one is. The file of
-  // another open document is refused.
+  // To the path that it was opened from or saved to. The old file stays whole until the new one is. The file
+  // of another open document is refused.
   HRESULT Save(ZORUnicodeString& reason);
   HRESULT SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason);
   // Ends one opening. After the last one all its features read as null.

@@ -1,4 +1,5 @@
-// Base for libraries that name their features themselves: the name that the user gave, kept with the document.
+// Base for libraries that name their features themselves: the name that the user gave, kept with the
+// document.
 #pragma once
 
 #include "ZORFeatureExtension.h"

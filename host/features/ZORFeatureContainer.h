@@ -23,8 +23,8 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
 
   // A taken name gets a number; an empty one becomes "Type.N". The container keeps the reference.
   ZORFeature& Make(const ZORFeatureType& type, const std::string& name = {});
-  // With the number and name that it had in its document, for a feature that gets its stamps back, too. Null when
-  // either is taken.
+  // With the number and name that it had in its document, for a feature that gets its stamps back, too. Null
+  // when either is taken.
   ZORFeature* Restore(const ZORFeatureType& type, unsigned int identifier, const std::string& name);
   std::string MakeUniqueName(const std::string& base, bool numbered = false);
 

@@ -1,5 +1,5 @@
-// A feature of any document, as attributes and link inputs keep it: the file and identifier of its document, and
-// its number there. It is found while that document is open, also after it was closed and opened again.
+// A feature of any document, as attributes and link inputs keep it: the file and identifier of its document,
+// and its number there. It is found while that document is open, also after it was closed and opened again.
 #pragma once
 
 #include <string>

@@ -1,5 +1,5 @@
-// Update status of a feature. The update engine trusts the marks, and asks only features of the types that their
-// catalog calls "asked": these know more, as imports know their source.
+// Update status of a feature. The update engine trusts the marks, and asks only features of the types that
+// their catalog calls "asked": these know more, as imports know their source.
 #pragma once
 
 #include "ZORInterface.h"

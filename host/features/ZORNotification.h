@@ -33,8 +33,8 @@ class ZORCallbackMethod {
   std::function<void(ZORBaseUnknown*, const char*, void*, ZORNotification*, void*, int)> m_call;
 };
 
-// Subscribes to an event of a feature or parameter; positive identifier, 0 when refused. The subscription ends
-// by itself with either partner.
+// Subscribes to an event of a feature or parameter; positive identifier, 0 when refused. The subscription
+// ends by itself with either partner.
 int AddCallback(ZORBaseUnknown* subscriber, ZORBaseUnknown* publisher, const char* event,
                 ZORCallbackMethod method, void* clientData);
 void RemoveSubscriberCallbacks(ZORBaseUnknown* subscriber, ZORBaseUnknown* publisher);

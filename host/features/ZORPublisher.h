@@ -1,5 +1,5 @@
-// Whose events others can subscribe to (ZORNotification.h). Each publisher keeps its subscriptions, so they end
-// with it.
+// Whose events others can subscribe to (ZORNotification.h). Each publisher keeps its subscriptions, so they
+// end with it.
 #pragma once
 
 #include <memory>

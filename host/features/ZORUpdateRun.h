@@ -24,17 +24,18 @@ class ZORUpdateRun {
   ZORUpdateRun(const ZORUpdateRun&) = delete;
   ZORUpdateRun& operator=(const ZORUpdateRun&) = delete;
 
-  // Brings the features that `list` tells, and all that they need, up to date; false when they were. Asks again
-  // after updates, which may mark and add features. Raises the first error at the end.
+  // Brings the features that `list` tells, and all that they need, up to date; false when they were. Asks
+  // again after updates, which may mark and add features. Raises the first error at the end.
   bool Update(const std::function<std::vector<ZORFeature*>()>& list, const ZORBaseUnknown_var& context);
 
   // The feature isn't up to date any more: the run on its way takes care of it.
   static void Remember(ZORFeature& marked);
-  // What it failed with may be mended: it is tried again, but not for ever. False when there is nothing to forget.
+  // What it failed with may be mended: it is tried again, but not for ever. False when there is nothing to
+  // forget.
   static bool ForgetFailure(const ZORFeature& marked);
 
-  // As its mark tells, or the feature itself when its type is asked: one that finds out that it isn't is marked with
-  // all that depend on it.
+  // As its mark tells, or the feature itself when its type is asked: one that finds out that it isn't is
+  // marked with all that depend on it.
   static bool IsUpToDate(ZORFeature& feature);
 
  private:

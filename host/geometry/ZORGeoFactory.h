@@ -20,8 +20,9 @@ class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
   // New empty body; called with 1, "Unknown" and zeros.
   ZORBody_var CreateBody(int kind, const char* name, int first, int second);
   // The maker of all shapes. Loops: for each face their number, then the length and the points (from 0) of
-  // each, the outer loop first; seen from outside, it runs counterclockwise. One key for each face names it ("top", "side 3") and must not depend on
-  // dimensions. Closed: a solid; open: a sheet. Raises ZORTopOpInError when the faces make no body.
+  // each, the outer loop first; seen from outside, it runs counterclockwise. One key for each face names it
+  // ("top", "side 3") and must not depend on dimensions. Closed: a solid; open: a sheet. Raises
+  // ZORTopOpInError when the faces make no body.
   ZORBody_var CreatePolyhedron(ZORTopData* data, const ZORListValZORMathPoint& points,
                                const ZORRawCollint& loops, const ZORListValZORUnicodeString& keys);
   // Object of that tag; null when there is none. Tags are unique over all types. Carries a reference.

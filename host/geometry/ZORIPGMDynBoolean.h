@@ -1,4 +1,5 @@
-// The modeler's boolean operator. Only its id is used: it names the operator whose algorithm level is compared.
+// The modeler's boolean operator. Only its id is used: it names the operator whose algorithm level is
+// compared.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,6 +1,6 @@
-// Record of one build: which result cells come from which input cells, as callers add it, and what the operators
-// did. When a report is stored, new faces take their names from what callers added, else from their maker's keys;
-// all other faces have theirs already.
+// Record of one build: which result cells come from which input cells, as callers add it, and what the
+// operators did. When a report is stored, new faces take their names from what callers added, else from their
+// maker's keys; all other faces have theirs already.
 #pragma once
 
 #include <string>

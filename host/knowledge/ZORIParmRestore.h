@@ -1,4 +1,5 @@
-// Called by the host after a document was loaded and before it lists parameters, and by the library after a paste.
+// Called by the host after a document was loaded and before it lists parameters, and by the library after a
+// paste.
 #pragma once
 
 #include "ZORInterface.h"

@@ -11,8 +11,8 @@ class ZORIValue : public ZORInterface<ZORIValue> {
  public:
   // Basic type of the value; S_FALSE for a reading that has none.
   virtual HRESULT GetType(ZORIType*& type) const = 0;
-  // In the form of that type: another one, or no value, reads as empty text, False or 0. But a Boolean reads as
-  // integer too.
+  // In the form of that type: another one, or no value, reads as empty text, False or 0. But a Boolean reads
+  // as integer too.
   virtual ZORUnicodeString AsString() const = 0;
   virtual ZORKesh::Boolean AsBoolean() const = 0;
   virtual int AsInteger() const = 0;

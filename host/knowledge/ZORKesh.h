@@ -11,9 +11,9 @@ struct ZORKesh {
   enum Boolean { False = 0, True = 1 };
 };
 
-// The parameter that stands for an attribute: it holds no value, but reads and writes the attribute. Always the
-// same one, kept by the feature; borrowed. `create` 0 only gives one that was made before. Null for an absent
-// attribute, a list or a reference.
+// The parameter that stands for an attribute: it holds no value, but reads and writes the attribute. Always
+// the same one, kept by the feature; borrowed. `create` 0 only gives one that was made before. Null for an
+// absent attribute, a list or a reference.
 ZORIKeshParm* ZORKesh_GetParm(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, int create);
 // 1 for such a parameter (a literal), which is no feature of its own.
 int ZORKesh_IsNewLitt(ZORBaseUnknown* parameter);

@@ -1,5 +1,5 @@
-// Base of publishers of parameters: what they have in common once Append, RemoveChild and GetDirectChildren tell
-// what is published. As it stands it publishes nothing.
+// Base of publishers of parameters: what they have in common once Append, RemoveChild and GetDirectChildren
+// tell what is published. As it stands it publishes nothing.
 #pragma once
 
 #include "ZORFeatureExtension.h"

@@ -1,8 +1,8 @@
 // An operation that was done before, with inputs that differ a little by now.
 //
-// The loops that differ tell where. If the second body is the same and far from there, the old result changes as the
-// first body did. If something is removed, the old result is made anew in a window around the change. Else, and
-// wherever that finds an obstacle, the operation is done in full.
+// The loops that differ tell where. If the second body is the same and far from there, the old result changes
+// as the first body did. If something is removed, the old result is made anew in a window around the change.
+// Else, and wherever that finds an obstacle, the operation is done in full.
 #include <algorithm>
 
 #include "Combine.h"
@@ -34,7 +34,8 @@ bool IsAway(const Body& body, const Box& box) {
   return !touches && !InMaterial(body.loops, (box.low + box.high) / 2);
 }
 
-// The old result, changed as the first body was. Null when the second body is near, or a loop that goes isn't there.
+// The old result, changed as the first body was. Null when the second body is near, or a loop that goes isn't
+// there.
 BodyRef CarryOver(const Tree::Difference& change, const Box& where, const Body& result, const Body& second) {
   if (!IsAway(second, where)) return {};
   std::optional<Tree> loops = result.loops.Exchange(change.gone, change.come);

@@ -69,8 +69,8 @@ Tree WithoutFlatLumps(const Tree& loops) {
   return *loops.Exchange(std::move(flat), {});
 }
 
-// Two lumps become one where all that lies around the contact hangs together, before and after. 0: only counting
-// tells.
+// Two lumps become one where all that lies around the contact hangs together, before and after. 0: only
+// counting tells.
 int LumpsOfSum(const Body& first, const Body& second, const Tree& sum, const Box& region) {
   if (first.lumps == 0 || second.lumps == 0) return 0;
   const auto hangsTogether = [&](const Tree& loops) { return HangTogether(loops, region); };

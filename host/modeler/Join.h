@@ -2,8 +2,8 @@
 //
 // The sides of all regions that stay are put together again. Where two regions of one origin and plane meet,
 // both sides of the edge between them go, unless lumps touch there and each lump needs a face of its own. The
-// sides that remain are joined into loops, and points in the middle of straight edges go. What comes out as it
-// was is shared with the input.
+// sides that remain are joined into loops, and points in the middle of straight edges go. What comes out as
+// it was is shared with the input.
 #pragma once
 
 #include "Regions.h"

@@ -5,7 +5,8 @@
 //   BodyRef cut = Combine(plate, slot, Operation::Remove);
 //   if (!cut) ...                                                      // nothing is left
 //   double volume = Measure(*cut).volume;
-//   for (const FaceRef& face : Faces(*cut)) ...                        // face->origin tells where it comes from
+//   for (const FaceRef& face : Faces(*cut)) ...                        // face->origin tells where it comes
+//   from
 //
 // The conventions, which hold everywhere:
 // - Nothing changes once it is made. Every result is a new body that shares all untouched loops with its
@@ -82,7 +83,8 @@ BodyRef MakeSheet(const std::vector<FaceRef>& faces);
 enum class Operation { Add = 1, Remove = 2, Intersect = 3 };
 
 // Combines two solids. Faces that lie on each other become one, which the first body gives. Pieces of one
-// origin that touch in one plane are joined again; faces of different origins never are. Null: nothing is left.
+// origin that touch in one plane are joined again; faces of different origins never are. Null: nothing is
+// left.
 BodyRef Combine(const BodyRef& first, const BodyRef& second, Operation operation);
 
 // What an operation was given, and what it made.

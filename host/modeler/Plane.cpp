@@ -139,9 +139,9 @@ struct Ray {
   }
 };
 
-// Counts how often a ray comes out of the material, less how often it goes in: that bears walls thinner than the
-// tolerance, whose faces may stand in the wrong order. Within a hole its face counts twice, once each way.
-// Nothing when the ray passes too close to a border to be sure.
+// Counts how often a ray comes out of the material, less how often it goes in: that bears walls thinner than
+// the tolerance, whose faces may stand in the wrong order. Within a hole its face counts twice, once each
+// way. Nothing when the ray passes too close to a border to be sure.
 std::optional<bool> Look(const Tree& loops, const Ray& ray) {
   int ways = 0;
   bool isSure = true;

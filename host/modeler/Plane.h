@@ -6,8 +6,8 @@
 
 namespace modeler {
 
-// How far a face's points may lie off its plane: those that became one with a neighbour do so by a little more
-// than the tolerance.
+// How far a face's points may lie off its plane: those that became one with a neighbour do so by a little
+// more than the tolerance.
 constexpr double Flatness = 20 * Tolerance;
 
 // A plane seen from outside: the two coordinates that tell its points apart, in the order that keeps

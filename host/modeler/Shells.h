@@ -1,5 +1,5 @@
-// Which faces hang together over their edges: the lumps of a solid and their cavities, or connected sheets. Only the
-// modeler's own files use it.
+// Which faces hang together over their edges: the lumps of a solid and their cavities, or connected sheets.
+// Only the modeler's own files use it.
 #pragma once
 
 #include "Faces.h"

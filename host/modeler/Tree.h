@@ -2,8 +2,8 @@
 //
 // A loop lies where the middle of its box is. A cell with more than a few loops is split in eight, and cells
 // with only one part are skipped. So the same loops always make the same tree, whatever happened before: they
-// keep their order, and two trees soon tell where they differ. Nothing in a tree changes once it is made. A new
-// one shares with the old one all parts that hold the same.
+// keep their order, and two trees soon tell where they differ. Nothing in a tree changes once it is made. A
+// new one shares with the old one all parts that hold the same.
 #pragma once
 
 #include <cstdint>

@@ -36,8 +36,8 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   ZORBrpScope* FindOldestScopeWith(const modeler::Face& face) const;
   // Scope of the feature with that tag; null when it has no result.
   ZORBrpScope* FindScope(unsigned int tag) const;
-  // The body becomes the feature's result, in a new scope. A result that has the very same faces already stays
-  // as it is, with its element number: who uses it can tell that nothing has changed.
+  // The body becomes the feature's result, in a new scope. A result that has the very same faces already
+  // stays as it is, with its element number: who uses it can tell that nothing has changed.
   ZORBrpScope* SetResult(unsigned int tag, const ZORBody_var& body);
   // Names the faces that have no name yet. The journal may tell other names than their maker's keys.
   static void NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJournalList* journal);

@@ -21,9 +21,9 @@ class ZORMfBRepServices {
   // Access in the copied result, by the source names that it carries; null when lost. May raise.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                   const ZORISpecObject_var& copy, ZORIBRepAccess* access);
-  // The same for all that a kept selection means, whether its cells are there at the moment or not, in results that were
-  // copied together; the access stands on the first one. Remade: makers of faces in the source, and those that make the
-  // same faces anew for the copy.
+  // The same for all that a kept selection means, whether its cells are there at the moment or not, in
+  // results that were copied together; the access stands on the first one. Remade: makers of faces in the
+  // source, and those that make the same faces anew for the copy.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection,
                                                   const ZORListValZORISpecObject_var& copies,
                                                   const ZORBaseUnknown_Associations& remade);
@@ -42,8 +42,8 @@ class ZORMfBRepServices {
   // to connect; empty when it is its own.
   static ZORISpecObject_var GetMasterFeature(ZORISpecObject* feature, ZORMfMasterType type);
   static ZORISpecObject_var GetPart(ZORBaseUnknown* feature);
-  // Separate result out; the feature itself when it carries its own result. A body has that of its last shape,
-  // and none while it is empty.
+  // Separate result out; the feature itself when it carries its own result. A body has that of its last
+  // shape, and none while it is empty.
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object);
   // Moves the result, keeps the names, and marks its users not up to date. May raise.
   static void InternalMoveGeomElem(const ZORISpecObject_var& element,

@@ -16,8 +16,8 @@ namespace {
 
 using Objects = ZORListValZORBaseUnknown_var;
 
-// Shapes and bodies that nobody has placed yet: bodies go under the part, the rest into the body that the user
-// chose.
+// Shapes and bodies that nobody has placed yet: bodies go under the part, the rest into the body that the
+// user chose.
 void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& part, const Objects* targets) {
   ZORISpecObject_var father;
   copy->GetFather(father.Receive());

@@ -1,5 +1,6 @@
 // One copy of features into a container, the same or another one. All copies are made first, then each is
-// linked: tree after tree in the order in which they were given, fathers first. What isn't kept in the end is taken back, and the container is as it was.
+// linked: tree after tree in the order in which they were given, fathers first. What isn't kept in the end is
+// taken back, and the container is as it was.
 //
 //   CopyRun run(source, target);
 //   run.Copy(features, format, nullptr);

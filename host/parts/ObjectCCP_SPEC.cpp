@@ -62,8 +62,8 @@ bool ListsOwn(const ZORFeature& feature, ZORFeature::Slot slot) {
   return quality == sp_OUT || (quality == sp_NEUTRAL && feature.GetDeclaration(slot)->kind == tk_list);
 }
 
-// The copy refers to copies where there are any. What the source holds or lists as its own is not shared: only its copy
-// is. What stays behind in another document is left out.
+// The copy refers to copies where there are any. What the source holds or lists as its own is not shared:
+// only its copy is. What stays behind in another document is left out.
 void CopyReferences(const ZORFeature& source, ZORFeature& copy,
                     const ZORBaseUnknown_Associations& associations, Links links) {
   const ZORISpecAttrAccess_var access(&copy);

@@ -9,8 +9,8 @@ namespace {
 
 using Features = std::vector<ZORFeature*>;
 
-// Puts features behind those of them that they refer to as inputs. What has its father among them goes with it, and so
-// comes where the father does.
+// Puts features behind those of them that they refer to as inputs. What has its father among them goes with
+// it, and so comes where the father does.
 class RemovalOrder {
  public:
   explicit RemovalOrder(const Features& features) {

@@ -8,8 +8,8 @@
 
 class ZORBaseUnknown_Associations {
  public:
-  // Added before the copies are updated, a pair makes them refer to its copy in place of its source. Of several
-  // pairs with the same source the last one counts.
+  // Added before the copies are updated, a pair makes them refer to its copy in place of its source. Of
+  // several pairs with the same source the last one counts.
   void AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy);
 
   // Null when absent.

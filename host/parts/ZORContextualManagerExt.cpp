@@ -1,4 +1,5 @@
-// Host default of ZORIMmiContextualManager. Most features are ordinary, so the mode takes no room before it is set.
+// Host default of ZORIMmiContextualManager. Most features are ordinary, so the mode takes no room before it
+// is set.
 #include "ZORExtension.h"
 #include "ZORIMmiContextualManager.h"
 #include "ZORISpecAttrAccess.h"

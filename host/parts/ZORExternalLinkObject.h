@@ -6,7 +6,8 @@
 class ZORExternalLinkObject {
  public:
   explicit ZORExternalLinkObject(ZORIExternalLink* link) : m_link(link) {}
-  // The name of an icon mask: for a source whose document isn't open, or that is gone. Empty for a sound link.
+  // The name of an icon mask: for a source whose document isn't open, or that is gone. Empty for a sound
+  // link.
   HRESULT GetAssociatedMask(ZORUnicodeString& mask);
 
  private:

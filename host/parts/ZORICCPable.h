@@ -1,5 +1,5 @@
-// Whether a selection may be copied or deleted. Whoever copies, deletes, or moves a feature to another body asks
-// the feature first.
+// Whether a selection may be copied or deleted. Whoever copies, deletes, or moves a feature to another body
+// asks the feature first.
 #pragma once
 
 #include "ZORInterface.h"
@@ -7,8 +7,8 @@
 
 class ZORICCPable : public ZORInterface<ZORICCPable> {
  public:
-  // `answer`: 1 allows, 0 refuses; a message may come with either. The code is no refusal. The selection may be
-  // empty: then only the feature itself is meant.
+  // `answer`: 1 allows, 0 refuses; a message may come with either. The code is no refusal. The selection may
+  // be empty: then only the feature itself is meant.
   virtual HRESULT CanBeCopied(const ZORListValZORBaseUnknown_var& selection, int& answer,
                               ZORUnicodeString& message) = 0;
   // The same for delete and cut.

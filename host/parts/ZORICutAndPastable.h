@@ -20,15 +20,15 @@ class ZORICutAndPastable : public ZORInterface<ZORICutAndPastable> {
   virtual ZORBaseUnknown* Extract(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) = 0;
   // The formats that a container takes, preferred first.
   virtual const ZORListPtrZORFormat& ListPasteFormats() = 0;
-  // Copies what the clipboard offers into this container; the targets are paths, and may be missing. Answers a
-  // new list of paths to what was pasted. When it raises, nothing has changed.
+  // Copies what the clipboard offers into this container; the targets are paths, and may be missing. Answers
+  // a new list of paths to what was pasted. When it raises, nothing has changed.
   virtual ZORListValZORBaseUnknown_var* Paste(ZORListValZORBaseUnknown_var& objects,
                                               ZORListValZORBaseUnknown_var* targets,
                                               const ZORFormat* format) = 0;
   // Makes this feature's copy and records the pair; answers the number of copies.
   virtual int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) = 0;
-  // On a copy, once all exist, fathers first; `objects` are the targets of the paste. Its links go to copies where there are any, which also gives
-  // copied children their father. 0 on failure.
+  // On a copy, once all exist, fathers first; `objects` are the targets of the paste. Its links go to copies
+  // where there are any, which also gives copied children their father. 0 on failure.
   virtual int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                      ZORListValZORBaseUnknown_var* objects) = 0;
   // Removes what stands in the boundary; a feature that is gone already does no harm. May raise.

@@ -1,5 +1,5 @@
-// What a feature remembers between copy and paste: where it came from, where it goes, and a root feature under
-// a name. Each can be cleared, also when it is empty.
+// What a feature remembers between copy and paste: where it came from, where it goes, and a root feature
+// under a name. Each can be cleared, also when it is empty.
 #pragma once
 
 #include "ZORInterface.h"

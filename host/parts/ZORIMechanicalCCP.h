@@ -1,4 +1,5 @@
-// What a feature asks for when it is copied and pasted. One without it takes nothing along and fits everywhere.
+// What a feature asks for when it is copied and pasted. One without it takes nothing along and fits
+// everywhere.
 #pragma once
 
 #include "ZORISpecObject.h"

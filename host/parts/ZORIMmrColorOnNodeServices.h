@@ -1,5 +1,5 @@
-// Host component "MmrColorOnNodeServices": colours that users put on whole features. Without it they just don't
-// follow.
+// Host component "MmrColorOnNodeServices": colours that users put on whole features. Without it they just
+// don't follow.
 #pragma once
 
 #include "ZORInterface.h"

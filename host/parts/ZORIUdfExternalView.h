@@ -19,8 +19,8 @@ class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
   virtual HRESULT ComputeNecessaryFeatures(ZORListValZORISpecObject_var*& inputs,
                                            ZORListValZORISpecObject_var*& features,
                                            ZORListValZORISpecObject_var*& inputsOutputs) = 0;
-  // The attributes that refer to something outside the feature, as ZORUdfAttributes: candidates for inputs of the
-  // template. A new list; null when there are none. The mode is 0.
+  // The attributes that refer to something outside the feature, as ZORUdfAttributes: candidates for inputs of
+  // the template. A new list; null when there are none. The mode is 0.
   virtual ZORListValZORBaseUnknown_var* GetParentsAttributes(int mode) = 0;
   // The same for the feature with all that it holds, without what refers to visited features.
   virtual ZORListValZORBaseUnknown_var* GetExternalParentsAttributes(ZORSysSimpleHashTable* visited,

@@ -1,4 +1,5 @@
-// A feature that points at another document's through a link input: called when something happens to that link.
+// A feature that points at another document's through a link input: called when something happens to that
+// link.
 #pragma once
 
 #include "ZORInterface.h"

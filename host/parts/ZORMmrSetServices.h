@@ -4,7 +4,7 @@
 
 class ZORMmrSetServices {
  public:
-  // Whether the outermost set or body that holds the feature is ordered: S_OK yes, S_FALSE no, E_FAIL when there is none.
-  // Of the bodies, hybrid ones are.
+  // Whether the outermost set or body that holds the feature is ordered: S_OK yes, S_FALSE no, E_FAIL when
+  // there is none. Of the bodies, hybrid ones are.
   static HRESULT IsInsideOrderedRoot(ZORISpecObject* feature);
 };

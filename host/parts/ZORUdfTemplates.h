@@ -1,5 +1,6 @@
-// Templates of user-defined features: copies of what the designer selected, kept in a set under the part. They are
-// never built. Instances are copies again, in which each input of the template is replaced by a chosen one.
+// Templates of user-defined features: copies of what the designer selected, kept in a set under the part.
+// They are never built. Instances are copies again, in which each input of the template is replaced by a
+// chosen one.
 //
 //   const ZORISpecObject_var hole = ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Hole", features);
 //   ZORUdfTemplates::Instantiate(hole, inputs, destination, ZORMbiPositionForInsertion_After);

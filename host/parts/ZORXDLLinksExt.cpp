@@ -1,4 +1,5 @@
-// Link inputs to sources in other documents: what they answer beside what all link inputs do, and their factory.
+// Link inputs to sources in other documents: what they answer beside what all link inputs do, and their
+// factory.
 #include "LifeCycleObject.h"
 #include "ZORExtension.h"
 #include "ZORFeatureCatalog.h"

@@ -1,5 +1,5 @@
-// The products of an assembly: its root, and the instances below. What concerns contexts goes to the reference
-// product of the part.
+// The products of an assembly: its root, and the instances below. What concerns contexts goes to the
+// reference product of the part.
 #include "KeptPosition.h"
 #include "PrdFindCommonAncestor.h"
 #include "ZORExtension.h"

@@ -1,5 +1,5 @@
-// Link inputs to a source in another instance of an assembly. Beside what all link inputs do, they follow the place
-// of that instance, as seen from the one under which the link was made.
+// Link inputs to a source in another instance of an assembly. Beside what all link inputs do, they follow the
+// place of that instance, as seen from the one under which the link was made.
 #include "KeptPosition.h"
 #include "ZORFeature.h"
 #include "ZORIMovable.h"

@@ -1,4 +1,5 @@
-// An element as seen through an instance. Nothing is stored in the assembly: equal ones are the same connector.
+// An element as seen through an instance. Nothing is stored in the assembly: equal ones are the same
+// connector.
 #pragma once
 
 #include "ZORIConnector.h"

@@ -451,7 +451,8 @@ TEST_F(ChamferTest, ComesAlongFromABodyThatWaitsForItsUpdate) {
   EXPECT_NEAR(housing.GetVolume(second), 61800, 1e-6);
 }
 
-// The copy of a body takes it as it is, so that an import in the same part follows while another chamfer is missing.
+// The copy of a body takes it as it is, so that an import in the same part follows while another chamfer is
+// missing.
 TEST_F(ChamferTest, IsMendedInAnImportWithItsSource) {
   m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   const ZORISpecObject_var second = m_flange.AddBody(DressedBody);

@@ -1,6 +1,6 @@
-// Random changes of a chamfered flange that is imported, by turns as a body and as the set that holds all of it: into a
-// second body of its own part, into a housing, there once more into a second body, and with the housing into a machine. The
-// rule is plain: all have the solid of the flange, beside what is their own.
+// Random changes of a chamfered flange that is imported, by turns as a body and as the set that holds all of
+// it: into a second body of its own part, into a housing, there once more into a second body, and with the
+// housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own.
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -75,8 +75,8 @@ class ChamferWalk {
 
  private:
   enum { Flange, Housing, Machine };
-  // Middles of edges, and where the top goes on from there. Each is cut by one chamfer at most. The last two lie on the
-  // pocket.
+  // Middles of edges, and where the top goes on from there. Each is cut by one chamfer at most. The last two
+  // lie on the pocket.
   struct Edge {
     Triple middle, onTop;
   };
@@ -241,8 +241,8 @@ std::string Walk(unsigned int seed, const std::vector<unsigned int>& steps) {
 
 }  // namespace
 
-// WALKS=1000 in the environment looks for more, from the walk FIRST on. One that fails is told with as few steps as
-// show it.
+// WALKS=1000 in the environment looks for more, from the walk FIRST on. One that fails is told with as few
+// steps as show it.
 TEST(Chamfers, ComeAlongWhateverHappensToThem) {
   const int first = NumberFrom("FIRST", 1), count = NumberFrom("WALKS", 3);
   for (int seed = first; seed < first + count; ++seed) {

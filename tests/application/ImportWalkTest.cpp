@@ -1,5 +1,5 @@
-// Random changes of a body that is imported: into another body of its part, and into another part, which is imported by a
-// third one. The rule is plain: all have the solid of the source.
+// Random changes of a body that is imported: into another body of its part, and into another part, which is
+// imported by a third one. The rule is plain: all have the solid of the source.
 #include <gtest/gtest.h>
 
 #include <cstdlib>

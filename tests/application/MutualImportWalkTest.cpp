@@ -1,8 +1,9 @@
-// Designers change parts that import from each other, in any order. Random walks check that each body stays what its blocks
-// and the sources of its imports mean.
+// Designers change parts that import from each other, in any order. Random walks check that each body stays
+// what its blocks and the sources of its imports mean.
 //
-// A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more walks than the usual
-// ones, from the seed FIRST on. To widen the walks, enter what a designer can do besides in `Steps`.
+// A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more
+// walks than the usual ones, from the seed FIRST on. To widen the walks, enter what a designer can do besides
+// in `Steps`.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -336,7 +337,8 @@ constexpr Step Steps[] = {
        walk.PartOf(body).AddSubResult(operand, body.feature);
        return "Update, new sub result of " + walk.NameOf(body) + ", " + operand;
      }},
-    // Imports of sets and of plain bodies go on with what isn't worked on: nobody can tell how much of it was built.
+    // Imports of sets and of plain bodies go on with what isn't worked on: nobody can tell how much of it was
+    // built.
     {4,
      [](MutualParts& walk, Dice& dice) -> std::string {
        const Place& body = AnyPlace(walk, dice);
@@ -410,7 +412,8 @@ constexpr Step Steps[] = {
     {2,
      [](MutualParts& walk, Dice& dice) -> std::string {
        if (!walk.isDressed) return "";
-       // What has no link gets no result for the new operand, and a set that begins with it can't be followed.
+       // What has no link gets no result for the new operand, and a set that begins with it can't be
+       // followed.
        if (AnyElement(walk, dice, [](const Element& element) {
              return element.kind == Element::Import && !element.IsLinked();
            })) {

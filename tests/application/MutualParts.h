@@ -1,5 +1,5 @@
-// Parts whose bodies import from each other, and what a designer knows of them: enough to tell the volume of each solid.
-// Whoever changes the parts notes it here, too.
+// Parts whose bodies import from each other, and what a designer knows of them: enough to tell the volume of
+// each solid. Whoever changes the parts notes it here, too.
 #pragma once
 
 #include <array>
@@ -12,8 +12,8 @@
 
 #include "DesignedPart.h"
 
-// What a solid is made of: cells of 10 x 10 x 10 on a grid, and beside it for each part a pad of 20 x 20 x 10. Two edges of a
-// pad are cells of their own, as chamfers cut them.
+// What a solid is made of: cells of 10 x 10 x 10 on a grid, and beside it for each part a pad of 20 x 20
+// x 10. Two edges of a pad are cells of their own, as chamfers cut them.
 constexpr int PartCount = 3, Reach = 3, Side = 2 * Reach - 1, GridCells = Side * Side * Side, PadCells = 3;
 using Cells = std::bitset<GridCells + PartCount * PadCells>;
 

@@ -1,8 +1,9 @@
-// Whatever a designer does to a part, its solid is all that is added, less what is removed. Random walks change small
-// parts of blocks on a grid, and compare the volume after each update with the cells that this rule leaves.
+// Whatever a designer does to a part, its solid is all that is added, less what is removed. Random walks
+// change small parts of blocks on a grid, and compare the volume after each update with the cells that this
+// rule leaves.
 //
-// A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more walks than
-// the usual ones. To widen the walks, enter what a designer can do besides in `Steps`.
+// A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more
+// walks than the usual ones. To widen the walks, enter what a designer can do besides in `Steps`.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -107,8 +108,8 @@ Block* Pick(Walk& walk, bool isPresent, Dice& dice) {
 
 // What a designer does. It tells what it did; empty when there was nothing to do.
 struct Step {
-  // ABlock: one that is in a part. ANewBlock: one that isn't yet. AShape: a block, or one inside an instance of a
-  // template.
+  // ABlock: one that is in a part. ANewBlock: one that isn't yet. AShape: a block, or one inside an instance
+  // of a template.
   enum Object { Part, ABlock, ANewBlock, AShape } object;
   int weight;  // how often it comes, among the others
   std::string (*take)(Walk& walk, Block& block, Dice& dice);

@@ -128,8 +128,8 @@ std::vector<double> Walk::Volumes() const {
   return volumes;
 }
 
-// When a block can't be built, the last good solid of its body stays. Where nothing is added there is none, whatever
-// fails.
+// When a block can't be built, the last good solid of its body stays. Where nothing is added there is none,
+// whatever fails.
 void Walk::Update() {
   std::vector<double> expected = Volumes();
   const std::string messages[] = {parts[0]->Update(), parts[1]->Update()};

@@ -1,5 +1,5 @@
-// A small part of blocks on a grid, and what a designer knows of it: enough to tell the volume of each solid by counting
-// cells. Whoever changes the part notes it here, too.
+// A small part of blocks on a grid, and what a designer knows of it: enough to tell the volume of each solid
+// by counting cells. Whoever changes the part notes it here, too.
 #pragma once
 
 #include <algorithm>
@@ -115,8 +115,8 @@ struct Walk {
   }
   // Which body holds it.
   int BodyOf(const ZORISpecObject_var& element) const;
-  // To, before or after a body, set or block. What is moved is the library's choice, as long as modifiers stay with
-  // what they modify, and nothing inactive changes its body.
+  // To, before or after a body, set or block. What is moved is the library's choice, as long as modifiers
+  // stay with what they modify, and nothing inactive changes its body.
   HRESULT Move(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& target,
                ZORMbiPositionForInsertion position);
 

@@ -1,4 +1,5 @@
-// A specification and its elementary ones each have a contribution for what they feed, also for the same operand.
+// A specification and its elementary ones each have a contribution for what they feed, also for the same
+// operand.
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"

@@ -1,4 +1,5 @@
-// What the tests tell about the type TestCFS: its newest version, and the operands of each version by context.
+// What the tests tell about the type TestCFS: its newest version, and the operands of each version by
+// context.
 #pragma once
 
 #include <map>

@@ -4,7 +4,8 @@
 #include "ZORExtension.h"
 #include "ZORISpecObject.h"
 
-// Gives its one shape to every operand that is asked for. It shows the attributes outside whose names it keeps.
+// Gives its one shape to every operand that is asked for. It shows the attributes outside whose names it
+// keeps.
 class ZOREFunctionalSpecificationDescriptionTestContributor
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestContributor,
                           ZOREFunctionalSpecificationDescriptionAdpt> {

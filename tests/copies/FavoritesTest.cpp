@@ -58,8 +58,8 @@ class Favorites : public testing::Test {
     return path;
   }
 
-  // Copies the features as the host does, and handles the favourites of the first one around its update. `kept`: what
-  // was made of a selected cell.
+  // Copies the features as the host does, and handles the favourites of the first one around its update.
+  // `kept`: what was made of a selected cell.
   HRESULT Paste(std::initializer_list<ZORISpecObject_var> features, const ZORBaseUnknown_var& target,
                 unsigned int options, const ZORISpecObject_var& kept = {}) {
     for (const ZORISpecObject_var& feature : features)

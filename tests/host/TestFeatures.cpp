@@ -19,8 +19,8 @@ struct BuildLog {
 };
 std::map<const ZORBaseUnknown*, BuildLog> g_logs;
 
-// Builds of the test type are counted, and fail when told to. The feature in its note is updated first; the one
-// that it touches has to be built again after each build.
+// Builds of the test type are counted, and fail when told to. The feature in its note is updated first; the
+// one that it touches has to be built again after each build.
 class TestShapeObject : public ZORExtension<TestShapeObject, ZORMfMechanicalFeature> {
  public:
   static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"TestShape"}};

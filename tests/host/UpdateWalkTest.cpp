@@ -1,5 +1,5 @@
-// Random changes of features that need each other. The rule is plain: after an update nothing is left that was built before
-// what it needs, though the engine looks only at what is marked.
+// Random changes of features that need each other. The rule is plain: after an update nothing is left that
+// was built before what it needs, though the engine looks only at what is marked.
 #include <algorithm>
 #include <cstdlib>
 #include <map>

@@ -1,5 +1,5 @@
-// Links of imports: to a body of the same part, and to one of another document, which may be closed, changed and
-// opened again.
+// Links of imports: to a body of the same part, and to one of another document, which may be closed, changed
+// and opened again.
 #include <gtest/gtest.h>
 #include <unistd.h>
 

@@ -1,4 +1,5 @@
-// An import as it is before it has a link and results: in the body that takes it, made for the body's combining shape.
+// An import as it is before it has a link and results: in the body that takes it, made for the body's
+// combining shape.
 #pragma once
 
 #include "DesignedPart.h"

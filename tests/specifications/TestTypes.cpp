@@ -1,5 +1,5 @@
-// An elementary specification that gives its input context back, a dress-up, a specification with two results, a
-// sketch, and a constraint.
+// An elementary specification that gives its input context back, a dress-up, a specification with two
+// results, a sketch, and a constraint.
 #include "KeyNamed.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"

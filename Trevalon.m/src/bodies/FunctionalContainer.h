@@ -6,8 +6,8 @@
 #include "UpdateInTransaction.h"
 #include "ZORFmManageFuncResultMode.h"
 
-// What a main functional set with result generates when it was updated. The sub results of its specifications have
-// followed these.
+// What a main functional set with result generates when it was updated. The sub results of its specifications
+// have followed these.
 inline constexpr unsigned int AllFunctionalResults = ZORFmManageFuncResultMode_InFuncBodyUpdate |
                                                      ZORFmManageFuncResultMode_CFSFuncSubResult |
                                                      ZORFmManageFuncResultMode_FuncResult;
@@ -18,7 +18,8 @@ ZORISpecObject* InitContainer(ZORISpecObject* made);
 // Before a component of a functional body goes.
 void PrepareRemovalFromBody(ZORBaseUnknown* body, ZORBaseUnknown* component, int forCloseContext);
 
-// What the container holds is updated first; then it generates the results, bits of ZORFmManageFuncResultMode.
+// What the container holds is updated first; then it generates the results, bits of
+// ZORFmManageFuncResultMode.
 template <class HostUpdate>
 int UpdateContainer(ZORBaseUnknown* container, unsigned int results, HostUpdate&& update) {
   TrevalonAttributesServices::SwapMfFtrListToInAttribute(container);

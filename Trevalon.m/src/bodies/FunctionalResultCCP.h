@@ -1,5 +1,5 @@
-// Copy and paste of functional results and sub results. A copy that comes without father gets its place from the
-// derived class; the host then takes over its links.
+// Copy and paste of functional results and sub results. A copy that comes without father gets its place from
+// the derived class; the host then takes over its links.
 #pragma once
 
 #include "ZORMf3DGeometricalElementCCP.h"

@@ -50,8 +50,8 @@ class ZORECCPableFunctionalSolid : public ZORExtension<ZORECCPableFunctionalSoli
   }
 
  private:
-  // Whether the part's main body goes on from this result to one of its own. A tool that is its own result has no
-  // other.
+  // Whether the part's main body goes on from this result to one of its own. A tool that is its own result
+  // has no other.
   bool IsMadeIntoMainBody(const ZORISpecObject_var& tool) {
     const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(tool, TRUE);
     return result && !(result == tool) && !(result == this) &&

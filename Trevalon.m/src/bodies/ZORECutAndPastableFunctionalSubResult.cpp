@@ -1,4 +1,5 @@
-// Functional sub results are copied with what they show. Pasted, they find a tool and stand in the list of their owner.
+// Functional sub results are copied with what they show. Pasted, they find a tool and stand in the list of
+// their owner.
 #include "FunctionalResultCCP.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"

@@ -1,5 +1,5 @@
-// Children of functional bodies: functional specifications and sets. Everything else goes to the tool that holds the
-// body's result.
+// Children of functional bodies: functional specifications and sets. Everything else goes to the tool that
+// holds the body's result.
 #include "ZOREDescendantsFMAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIFunctionalSet.h"

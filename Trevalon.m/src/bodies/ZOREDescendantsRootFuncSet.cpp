@@ -1,4 +1,5 @@
-// Children of root functional sets. What comes or goes is recorded for undo, and constraints belong to the part.
+// Children of root functional sets. What comes or goes is recorded for undo, and constraints belong to the
+// part.
 #include "PlaceInPart.h"
 #include "TrevalonInternalServices.h"
 #include "ZOREDescendantsFuncSetAdpt.h"

@@ -1,5 +1,5 @@
-// The designer upgrades a functional body: each of its combining shapes, up to the first that fails. None of them changes
-// unless all can follow.
+// The designer upgrades a functional body: each of its combining shapes, up to the first that fails. None of
+// them changes unless all can follow.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ReturnNewError.h"

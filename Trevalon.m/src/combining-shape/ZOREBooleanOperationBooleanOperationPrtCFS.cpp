@@ -1,4 +1,5 @@
-// Solid boolean operations of combining shapes as the host's tools see them: by the features that made the operands.
+// Solid boolean operations of combining shapes as the host's tools see them: by the features that made the
+// operands.
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "ZORExtension.h"

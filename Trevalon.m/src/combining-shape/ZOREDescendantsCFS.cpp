@@ -1,5 +1,5 @@
-// Children of combining shapes and of all that stands in them. Such a feature starts from what its first shape starts
-// from, and its result is that of its last shape: each new child is wired in.
+// Children of combining shapes and of all that stands in them. Such a feature starts from what its first
+// shape starts from, and its result is that of its last shape: each new child is wired in.
 #include "Ancestors.h"
 #include "KeyNamed.h"
 #include "TrevalonAttributesServices.h"

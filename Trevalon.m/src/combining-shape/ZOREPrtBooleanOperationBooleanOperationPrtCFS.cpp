@@ -1,4 +1,5 @@
-// Solid boolean operations of combining shapes as the host's own ones: by their operands and the bodies of these.
+// Solid boolean operations of combining shapes as the host's own ones: by their operands and the bodies of
+// these.
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "ZORBody.h"

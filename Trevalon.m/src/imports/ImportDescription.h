@@ -1,5 +1,6 @@
-// What imports and elementary imports have in common when they describe themselves: their results to connect are copies,
-// so the attributes tell which ones there are, and the combining shape that they fit is the one stored with the import.
+// What imports and elementary imports have in common when they describe themselves: their results to connect
+// are copies, so the attributes tell which ones there are, and the combining shape that they fit is the one
+// stored with the import.
 #pragma once
 
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"

@@ -1,5 +1,5 @@
-// The link of an import, as the host's list of links shows it. Imports of the first generation hold one link for
-// each result, which must all lead to the same source.
+// The link of an import, as the host's list of links shows it. Imports of the first generation hold one link
+// for each result, which must all lead to the same source.
 #include <optional>
 
 #include "TrevalonBaseUIServices.h"

@@ -16,7 +16,8 @@ using Errors = TrevalonErrorObjServices;
 
 namespace {
 
-// Sources of one import are all of one kind, and lie in its part. What is made up of pieces needs an import that is, too.
+// Sources of one import are all of one kind, and lie in its part. What is made up of pieces needs an import
+// that is, too.
 bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
   using Imports = TrevalonImportServices;
   ZORFmImportType type = ZORFmImportType_Unknown;

@@ -1,5 +1,5 @@
-// What an elementary functional specification says of itself: it has one operand and one result to connect. Its
-// combining shape is that of the specification that owns it, its inputs are those of its input handle.
+// What an elementary functional specification says of itself: it has one operand and one result to connect.
+// Its combining shape is that of the specification that owns it, its inputs are those of its input handle.
 #include "PlaceInPart.h"
 #include "TrevalonEFSInternalServices.h"
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"

@@ -1,5 +1,5 @@
-// What functional specifications do when their activity changes: what lies inside them follows, and so do their
-// contributions.
+// What functional specifications do when their activity changes: what lies inside them follows, and so do
+// their contributions.
 #include "RedrawWithContributions.h"
 #include "TrevalonActivityServices.h"
 #include "ZOREMechanicalActivityFMAdpt.h"

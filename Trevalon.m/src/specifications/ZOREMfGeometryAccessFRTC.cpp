@@ -1,5 +1,5 @@
-// Faces of a result to connect: those of the internal feature that makes it, when there is one; else its own, with
-// those that the combining shape adds.
+// Faces of a result to connect: those of the internal feature that makes it, when there is one; else its own,
+// with those that the combining shape adds.
 #include "TrevalonCFSServices.h"
 #include "TrevalonFRTCServices.h"
 #include "ZORExtension.h"

@@ -1,5 +1,5 @@
-// Functional sub results, as combining shapes and functional specifications make and keep them. `describer` is
-// who says how: the combining shape itself, or the specification's description.
+// Functional sub results, as combining shapes and functional specifications make and keep them. `describer`
+// is who says how: the combining shape itself, or the specification's description.
 #pragma once
 
 #include "ArgumentError.h"

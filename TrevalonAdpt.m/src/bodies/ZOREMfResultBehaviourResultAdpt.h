@@ -1,5 +1,5 @@
-// How results that a combining shape makes answer naming: their faces come unchanged from what is combined, so
-// searches take all nodes.
+// How results that a combining shape makes answer naming: their faces come unchanged from what is combined,
+// so searches take all nodes.
 #pragma once
 
 #include "ZOREMfResultBehaviourFMAdpt.h"

@@ -3,7 +3,8 @@
 // result is simplified. The adapter tells what the body is made from, and makes it:
 //
 //   BodyBuild build{.adapter = *this, .feature = this, .type = type, .configuration = configuration, ...};
-//   if (Failed(ReadInputBodies(*this, "...", GetContext(build.inputs, build.keys), build.inputs, build.bodies,
+//   if (Failed(ReadInputBodies(*this, "...", GetContext(build.inputs, build.keys), build.inputs,
+//   build.bodies,
 //                              error))) {
 //     return E_FAIL;
 //   }
@@ -49,7 +50,8 @@ HRESULT AppendCreatedBody(
     const std::function<HRESULT(ZORMfStoreProcReportType& store, ZORBody_var& body)>& create,
     ZORListValZORBaseUnknown_var*& results);
 
-// For an adapter whose feature has one body: GetContextForReport tells what it is made from, CreateBody makes it.
+// For an adapter whose feature has one body: GetContextForReport tells what it is made from, CreateBody makes
+// it.
 template <class Adapter>
 HRESULT BuildOwnBody(Adapter& adapter, BodyBuild build, ZORMfErrUpdate*& error,
                      ZORListValZORBaseUnknown_var** results) {

@@ -1,5 +1,5 @@
-// What the library answers for an application that doesn't say: the same for a combining shape and for the infos
-// object of its type.
+// What the library answers for an application that doesn't say: the same for a combining shape and for the
+// infos object of its type.
 #pragma once
 
 #include "ZORFmFuncBodyType.h"
@@ -10,8 +10,8 @@ class ZORBaseUnknown;
 // E_NOTIMPL, unless the variable FM_FORCE_REPFILTER is defined.
 HRESULT DefaultBagRepType(ZORBaseUnknown* object, unsigned int& mask);
 
-// For applications that were made before types of functional bodies: by the late type, with that suffix. S_FALSE
-// for any other. `operation`: what the application should implement instead.
+// For applications that were made before types of functional bodies: by the late type, with that suffix.
+// S_FALSE for any other. `operation`: what the application should implement instead.
 HRESULT DefaultFuncBodyType(const ZORBaseUnknown* feature, const char* suffix, const char* operation,
                             ZORFmFuncBodyType& type);
 

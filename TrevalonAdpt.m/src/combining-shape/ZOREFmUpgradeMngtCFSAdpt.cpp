@@ -77,8 +77,8 @@ void TakeOut(ZORBaseUnknown* operation) {
   Basic::Disaggregate(operation);
 }
 
-// What points at the old operation follows the new one, or nothing changes. The old one leaves the chain first: a new
-// one behind it would follow itself.
+// What points at the old operation follows the new one, or nothing changes. The old one leaves the chain
+// first: a new one behind it would follow itself.
 HRESULT Replace(ZORBaseUnknown* old, ZORBaseUnknown* made) {
   ZORBaseUnknown_var place;
   if (Failed(Basic::GetPreviousShape(old, &place.Receive()))) place = FatherOf(old);

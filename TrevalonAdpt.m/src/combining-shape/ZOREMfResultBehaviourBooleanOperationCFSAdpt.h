@@ -1,4 +1,5 @@
-// How the boolean operations of a combining shape answer naming: each has a scope as soon as one operand has a body.
+// How the boolean operations of a combining shape answer naming: each has a scope as soon as one operand has
+// a body.
 #pragma once
 
 #include "ZOREMfResultBehaviourFMAdpt.h"

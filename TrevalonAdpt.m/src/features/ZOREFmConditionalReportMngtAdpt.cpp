@@ -153,8 +153,8 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CheckInputResultForConditionalReport(
   return Keep(feature, runReport, report);
 }
 
-// The status of an input tells of its last update. It says nothing when the feature was built with an older body,
-// or when that update left the input alone: then it is the feature that is behind.
+// The status of an input tells of its last update. It says nothing when the feature was built with an older
+// body, or when that update left the input alone: then it is the feature that is behind.
 HRESULT ZOREFmConditionalReportMngtAdpt::CheckInput(ZORMbiUpdateDataCollectorElem& element,
                                                     bool comparesBodies, bool& same, bool& sameBody) {
   same = sameBody = false;

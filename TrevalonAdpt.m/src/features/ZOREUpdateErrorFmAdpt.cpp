@@ -13,8 +13,8 @@ ZORListValZORISpecObject_var SickFeaturesOf(ZORBaseUnknown* feature) {
   return sick;
 }
 
-// Goes through the features that blame each other, and comes to each once. The first call on the way holds what the
-// whole walk has met.
+// Goes through the features that blame each other, and comes to each once. The first call on the way holds
+// what the whole walk has met.
 class Walk {
  public:
   Walk() : m_isFirst(!s_met) {

@@ -38,7 +38,8 @@ using EFS = ZORIElementaryFunctionalSpecification_var;
 using Features = ZORListValZORBaseUnknown_var;
 using ImportEFS = TrevalonImportEFSServices;
 
-// ---- Input BReps: the copy finds its own in the list of the same name, where its handle has copied that of the source
+// ---- Input BReps: the copy finds its own in the list of the same name, where its handle has copied that of
+// the source
 
 struct Place {
   ZORUnicodeString list;
@@ -111,8 +112,8 @@ HRESULT PieceFor(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnknown_
   return found ? S_OK : S_FALSE;
 }
 
-// What stands in the import for the specification that the source changes. S_OK without any: its cells are taken one by
-// one.
+// What stands in the import for the specification that the source changes. S_OK without any: its cells are
+// taken one by one.
 HRESULT FindCounterpart(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnknown_var& found) {
   if (!ZORIFunctionalSpecification_var(father)) {
     ZORBoolean isPiece = FALSE;
@@ -142,8 +143,8 @@ HRESULT AppendIdentifier(ZORBaseUnknown* frtc, ZOROmxAny& identifiers) {
   return S_OK;
 }
 
-// The counterpart tells its results itself. They aren't listed: the specification would become their father, and take them
-// along when it goes.
+// The counterpart tells its results itself. They aren't listed: the specification would become their father,
+// and take them along when it goes.
 HRESULT OperateOn(ZORBaseUnknown* efs, ZORBaseUnknown* counterpart, const Results& source) {
   ZOROmxAny identifiers;
   for (const ZORISpecObject_var& frtc : source.frtcs) {

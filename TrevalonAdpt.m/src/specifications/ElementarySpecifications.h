@@ -1,5 +1,5 @@
-// Elementary specifications with their result to connect, as functional specifications and their descriptions make
-// them for applications. `owner` is either.
+// Elementary specifications with their result to connect, as functional specifications and their descriptions
+// make them for applications. `owner` is either.
 #pragma once
 
 #include "ArgumentError.h"

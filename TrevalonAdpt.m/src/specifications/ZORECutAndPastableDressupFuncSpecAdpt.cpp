@@ -17,7 +17,8 @@
 
 namespace {
 
-// The handle's attributes that hold the old selection hold the new one. E_FAIL unless all of them can be read.
+// The handle's attributes that hold the old selection hold the new one. E_FAIL unless all of them can be
+// read.
 HRESULT Replace(const ZORIFmInputHandle& handle, const ZORISpecObject_var& old,
                 const ZORISpecObject_var& made) {
   ZORListValZORBaseUnknown_var holders;

@@ -97,7 +97,8 @@ class InternalContent {
     m_selection.importBehavior |= ZORFmImportBehavior_AuthorizeUnpublishedElementsBySetting;
     m_selection.importBehavior2 |= ZORFmImportBehavior2_AuthorizedImportColorsBySetting;
     m_importData = new ZORFmIsImportData;
-    // Its results are read through its pieces, and its contributions may have been copied along with the body.
+    // Its results are read through its pieces, and its contributions may have been copied along with the
+    // body.
     ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);
     ObjectCCP_SPEC::LinkWithInside(CombiningShapeOf(m_specification), m_associations);
     return Copies::ManageImportForCCPAS(m_specification, m_configuration, m_associations, m_targets,

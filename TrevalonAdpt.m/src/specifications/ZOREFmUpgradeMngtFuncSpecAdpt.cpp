@@ -55,7 +55,8 @@ ZORUnicodeString OperandOf(ZORBaseUnknown* elementary) {
   return operand;
 }
 
-// The list is empty while the description makes its own. Afterwards the old ones stand before the new ones again.
+// The list is empty while the description makes its own. Afterwards the old ones stand before the new ones
+// again.
 HRESULT MakeAnew(const ZORIFunctionalSpecification_var& specification,
                  ZORIFunctionalSpecificationDescription& description, const Features& old,
                  OwnedList<Features>& made) {

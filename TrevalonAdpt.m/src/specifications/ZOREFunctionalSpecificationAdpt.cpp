@@ -68,7 +68,8 @@ HRESULT AddOrphan(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   return isValid ? TrevalonBasicServices::AppendChild(specification, feature) : E_FAIL;
 }
 
-// From its father to the specification: a tool as it is, a feature that was made for a selection, or a sketch.
+// From its father to the specification: a tool as it is, a feature that was made for a selection, or a
+// sketch.
 HRESULT TakeOver(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   ZORBoolean answer = FALSE;
   if (Failed(TakesElements(specification, answer))) return E_FAIL;

@@ -50,7 +50,8 @@ struct ListsInStep {
   }
 };
 
-// Appends a result that the specification has for the operand. It is left out when its attribute can't be told.
+// Appends a result that the specification has for the operand. It is left out when its attribute can't be
+// told.
 void AppendResult(Describer& describer, const ZORUnicodeString& operand, const ZORISpecObject_var& frtc,
                   ListsInStep& results) {
   ZORISpecAttrKey_var key;

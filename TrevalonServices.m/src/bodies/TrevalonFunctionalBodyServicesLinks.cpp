@@ -34,8 +34,8 @@ enum LinkStatus : unsigned int {
 
 // --- The body to judge by ---
 
-// What lies in a template of a user-defined feature is judged by that, and in a specification that has no place
-// yet by nothing.
+// What lies in a template of a user-defined feature is judged by that, and in a specification that has no
+// place yet by nothing.
 HRESULT FindTemplate(ZORBaseUnknown* element, ZORBaseUnknown_var& owner) {
   ZORFmUdfFuncSpecType role = ZORFmUdfFuncSpecType_None;
   if (Failed(TrevalonUDFServices::GetUdfFuncSpecType(element, role, &owner.Receive()))) return E_FAIL;
@@ -69,7 +69,8 @@ Features HeldIn(ZORBaseUnknown* element, const Keys& keys) {
   return held;
 }
 
-// The element, what a specification made from a user-defined feature holds, and the internal generators of all.
+// The element, what a specification made from a user-defined feature holds, and the internal generators of
+// all.
 Features ListAnalysed(ZORBaseUnknown* element) {
   Features analysed;
   analysed.Append(element);

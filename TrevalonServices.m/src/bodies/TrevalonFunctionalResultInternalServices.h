@@ -23,13 +23,14 @@ class TrevalonFunctionalResultInternalServices {
 
   // --- Sub results of a combining shape or functional specification (the owner) ---
 
-  // Placed by the reference, or by the functional body, and registered. Catalog and startup may be null: those
-  // that the owner tells.
+  // Placed by the reference, or by the functional body, and registered. Catalog and startup may be null:
+  // those that the owner tells.
   static HRESULT CreateFunctionalSubResult(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                            ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
                                            ZORIFunctionalSubResult** result, const ZORUnicodeString* catalog,
                                            const ZORUnicodeString* startup);
-  // Puts the sub result into a tool, which is made for it where need be. E_NOTIMPL: not beside that reference.
+  // Puts the sub result into a tool, which is made for it where need be. E_NOTIMPL: not beside that
+  // reference.
   static HRESULT InsertFunctionalSubResultInSpecView(ZORBaseUnknown* owner, ZORBaseUnknown* reference,
                                                      ZORMbiPositionForInsertion position,
                                                      ZORIFunctionalSubResult* result,
@@ -48,7 +49,8 @@ class TrevalonFunctionalResultInternalServices {
   static HRESULT GetFuncSubResultBehavior(ZORBaseUnknown* element, unsigned int& behavior,
                                           ZORBaseUnknown** owner);
 
-  // --- The link of a sub result to its operand: an element of the combining shape, or a result to connect ---
+  // --- The link of a sub result to its operand: an element of the combining shape, or a result to connect
+  // ---
 
   // Key of the attribute that holds the link, with a reference; may be null.
   static ZORISpecAttrKey* GetFunctionalSubResultOperandNameKey(ZORBaseUnknown* result);

@@ -42,8 +42,8 @@ HRESULT HasShape(ZORBaseUnknown* linked, ZORBoolean& has) {
   return IsAResultToConnect(linked) ? TrevalonGNServices::HasAScope(linked, has) : E_FAIL;
 }
 
-// Either way the sub result has missed something, or still shows what is gone. Over a neutral link it may even have
-// been built from a shape that went later in the same update.
+// Either way the sub result has missed something, or still shows what is gone. Over a neutral link it may
+// even have been built from a shape that went later in the same update.
 HRESULT SwapQuality(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key, ZORAttrInOut quality) {
   const HRESULT swapped =
       Attributes::SwapQualityAttribute(result, key, quality, ZORFmSwapQualityAttributeMode_Default);

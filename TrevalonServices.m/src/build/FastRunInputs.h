@@ -1,5 +1,5 @@
-// Compares the inputs of a feature with those of its last run, element by element of its update transaction, or hands
-// both to the host, which then decides by itself.
+// Compares the inputs of a feature with those of its last run, element by element of its update transaction,
+// or hands both to the host, which then decides by itself.
 #pragma once
 
 #include "FastRunParameters.h"
@@ -22,7 +22,8 @@ class FastRunInputs {
   ZORListPtrZORBody oldShapes{};
   ZORListPtrZORBody newShapes{};
 
-  // Whether all selected cells and all parameters are as they were; else the message tells the first that isn't.
+  // Whether all selected cells and all parameters are as they were; else the message tells the first that
+  // isn't.
   HRESULT ArePersistent(const ZORListPtrZORMbiUpdateDataCollectorElem& elements, bool& persistent,
                         ZORUnicodeString& message);
   HRESULT Record(const ZORListPtrZORMbiUpdateDataCollectorElem& elements);

@@ -1,6 +1,6 @@
-// Parameters with which a result was built. They are stored with it as pairs of a name and a value, in the order of
-// the elements that the update transaction collected; those of input handles stand among them. Inputs of one
-// specification may have parameters of the same name: the first one now is the first one then.
+// Parameters with which a result was built. They are stored with it as pairs of a name and a value, in the
+// order of the elements that the update transaction collected; those of input handles stand among them.
+// Inputs of one specification may have parameters of the same name: the first one now is the first one then.
 #pragma once
 
 #include "ZORISpecAttrAccess.h"
@@ -24,8 +24,8 @@ class FastRunParameters {
 
   // Today's values, to be stored.
   ZOROmxAny GetValues() const;
-  // The stored value of a parameter. False when the number of parameters of this name has changed: then it can't
-  // be told which was which.
+  // The stored value of a parameter. False when the number of parameters of this name has changed: then it
+  // can't be told which was which.
   bool FindStored(const ZOROmxAny& stored, ZORISpecAttrAccess* holder, const ZORISpecAttrKey* key,
                   ZOROmxAny& value) const;
 

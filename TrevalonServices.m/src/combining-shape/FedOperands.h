@@ -1,5 +1,5 @@
-// What a specification feeds: the results that ask for a contribution, and the contributions that stand. Both are
-// told by operand and owner, for a specification and its elementary ones may feed the same operand. Where
+// What a specification feeds: the results that ask for a contribution, and the contributions that stand. Both
+// are told by operand and owner, for a specification and its elementary ones may feed the same operand. Where
 // contributions go into elements inside a specification, only its own results count.
 #pragma once
 

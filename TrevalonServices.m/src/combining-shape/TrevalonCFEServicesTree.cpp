@@ -1,5 +1,5 @@
-// Walks along the tree of elements. An operation that combines what contains it would make it endless: where a
-// walk meets a feature above itself, it refuses to go on.
+// Walks along the tree of elements. An operation that combines what contains it would make it endless: where
+// a walk meets a feature above itself, it refuses to go on.
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "ForEach.h"

@@ -1,8 +1,8 @@
 // Contributions, as the library itself asks for them: new ones, their kinds and results.
 //
-// A contribution lies under the combining-shape element of its operand. Its attribute "_FunctionalSpecification"
-// follows the attribute of the specification that holds the result to connect: so the update goes from one to
-// the other.
+// A contribution lies under the combining-shape element of its operand. Its attribute
+// "_FunctionalSpecification" follows the attribute of the specification that holds the result to connect: so
+// the update goes from one to the other.
 #pragma once
 
 #include "ZORFmContributionType.h"
@@ -23,7 +23,8 @@ class TrevalonContributionInternalServices {
                                     ZORIContribution** contribution);
   // Takes it out of the chain of shapes, then out of the document.
   static HRESULT DiscardContribution(ZORBaseUnknown* contribution);
-  // The same for one that has served: colours on it go back to the result that it brings. It stays when they can't.
+  // The same for one that has served: colours on it go back to the result that it brings. It stays when they
+  // can't.
   static HRESULT RetireContribution(ZORBaseUnknown* contribution);
   // A feature of its own for the solid that the contribution makes.
   static HRESULT CreateShapeContributionResultOut(ZORBaseUnknown* contribution);

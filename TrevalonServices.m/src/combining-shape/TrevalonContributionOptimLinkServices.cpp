@@ -1,5 +1,5 @@
-// A link is decided in three steps: the situation of specification, source and result as one word of bits, the
-// quality that this asks for, and the swap, which the combining shape and the specification may refuse.
+// A link is decided in three steps: the situation of specification, source and result as one word of bits,
+// the quality that this asks for, and the swap, which the combining shape and the specification may refuse.
 #include "TrevalonContributionOptimLinkServices.h"
 
 #include "ArgumentError.h"

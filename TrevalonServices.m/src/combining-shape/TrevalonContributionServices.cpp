@@ -169,8 +169,8 @@ ZORISpecObject_var WithOperand(const std::vector<Taken>& candidates, const ZORUn
   return nullptr;
 }
 
-// The contribution that `choose` takes out of those of a specification. Its own come first: the many pieces that an
-// import may hold are only looked at when none of them is meant.
+// The contribution that `choose` takes out of those of a specification. Its own come first: the many pieces
+// that an import may hold are only looked at when none of them is meant.
 template <class Choose>
 ZORISpecObject_var FirstOf(ZORBaseUnknown* specification, Choose&& choose) {
   for (const unsigned int mode : {ZORFmManageContribution_Basic, ZORFmManageContribution_All}) {
@@ -179,7 +179,8 @@ ZORISpecObject_var FirstOf(ZORBaseUnknown* specification, Choose&& choose) {
   return choose(OldContributionsOf(specification));
 }
 
-// That of a result, whoever else feeds the operand. Without name, that of the result's own operand comes first.
+// That of a result, whoever else feeds the operand. Without name, that of the result's own operand comes
+// first.
 ZORISpecObject_var ContributionOfResult(ZORBaseUnknown* frtc, const Description& description,
                                         const ZORUnicodeString& operand) {
   return FirstOf(description, [&](std::vector<Taken> bringing) {

@@ -1,5 +1,5 @@
-// Contributions in line with the operands that their specifications feed. One walk goes down from an element to
-// its specifications and what these hold inside, and brings each into each of its combining shapes.
+// Contributions in line with the operands that their specifications feed. One walk goes down from an element
+// to its specifications and what these hold inside, and brings each into each of its combining shapes.
 #include <algorithm>
 #include <vector>
 
@@ -99,8 +99,8 @@ bool KeepServing(const FedOperands& fed, const ZORUnicodeString& operand,
   return kept && std::ranges::all_of(results, [&](const auto& each) { return served.Has(each.owner); });
 }
 
-// Dressups that came along with an import are managed by themselves, as it doesn't always name their operands: they only go
-// when all of it does.
+// Dressups that came along with an import are managed by themselves, as it doesn't always name their
+// operands: they only go when all of it does.
 bool IsManagedByItself(const StandingContribution& standing, ZORBaseUnknown* specification) {
   return !(standing.owner == specification) &&
          Says(&TrevalonImportDressupServices::IsAImportDressupEFS, standing.owner, nullptr, nullptr, nullptr);
@@ -212,8 +212,8 @@ struct Walk {
 
 HRESULT Manage(ZORBaseUnknown* element, const Walk& walk);
 
-// Manages one after the other, until one fails with an error, which is handed up. S_FALSE when one had nothing
-// to do.
+// Manages one after the other, until one fails with an error, which is handed up. S_FALSE when one had
+// nothing to do.
 template <class List, class ManageOne>
 HRESULT ManageEach(const List& elements, ZORError** errorOut, ManageOne&& manageOne) {
   HRESULT result = S_OK;

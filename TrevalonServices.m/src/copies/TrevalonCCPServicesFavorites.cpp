@@ -1,5 +1,5 @@
-// Which sketches and selections a pasted feature is built on, and whether they were copied along. A copy has no links
-// yet when this is asked: its source answers in its place.
+// Which sketches and selections a pasted feature is built on, and whether they were copied along. A copy has
+// no links yet when this is asked: its source answers in its place.
 #include <algorithm>
 
 #include "Ancestors.h"

@@ -1,5 +1,5 @@
-// The favourites of a pasted feature give way to what the designer selected, or go there: the links around the host's
-// update of the copy, the rest after it.
+// The favourites of a pasted feature give way to what the designer selected, or go there: the links around
+// the host's update of the copy, the rest after it.
 #include "ArgumentError.h"
 #include "FM_CCP.h"
 #include "Flags.h"
@@ -67,7 +67,8 @@ int Locate(ZORIPrtProfile& profile, ZORBaseUnknown* element) {
   return 0;
 }
 
-// Profiles of the copy stand on a sketch that stayed behind. They keep it when there is nothing to replace it.
+// Profiles of the copy stand on a sketch that stayed behind. They keep it when there is nothing to replace
+// it.
 HRESULT ReplaceInProfiles(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* selection) {
   const Features profiles = ProfilesOf(copy);
   for (const ZORIPrtProfile_var profile : profiles) {

@@ -53,8 +53,8 @@ HRESULT Initialise(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& asso
       copy, kind, TrevalonPrepareFuncBody_Default, nullptr, sourceBody);
 }
 
-// Elementary specifications contribute by themselves, once they are up to date. One that can't be built stays, and
-// shows its error.
+// Elementary specifications contribute by themselves, once they are up to date. One that can't be built
+// stays, and shows its error.
 HRESULT ContributeWithElementary(ZORBaseUnknown* copy, ZORIFunctionalBody* body) {
   ZORError* error = nullptr;
   const HRESULT managed = Contributions::ManageAllContributions(

@@ -11,8 +11,8 @@
 
 namespace {
 
-// The copies inside may get their links, and with them their results, only after the instance. They were copied
-// with all that connects them: the next update takes their results over.
+// The copies inside may get their links, and with them their results, only after the instance. They were
+// copied with all that connects them: the next update takes their results over.
 bool HasResultsInside(ZORBaseUnknown* copy) {
   ZORListValZORISpecObject_var frtcs;
   return TrevalonUDFServices::GetAllUDFFunctionalResultToConnects(copy, frtcs, nullptr) == S_OK;

@@ -34,8 +34,8 @@ HRESULT React(ZORBaseUnknown* feature, bool active) {
   return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated();
 }
 
-// Each inner feature swaps those inside itself, so the ones that follow already are left alone: else every level
-// would be walked several times more often than the one above.
+// Each inner feature swaps those inside itself, so the ones that follow already are left alone: else every
+// level would be walked several times more often than the one above.
 HRESULT SwapEach(const Features& inner, bool active, unsigned int mode) {
   return ForEach(inner, [&](ZORBaseUnknown& feature) {
     ZORBoolean isActive = FALSE;
@@ -61,8 +61,8 @@ HRESULT SwapListed(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown*
   return SwapEach(*inner, active, mode);
 }
 
-// Contributions of an inactive specification don't follow it, so that its changes rebuild nothing. Activated, it
-// must be followed again: what changed meanwhile is built then.
+// Contributions of an inactive specification don't follow it, so that its changes rebuild nothing. Activated,
+// it must be followed again: what changed meanwhile is built then.
 HRESULT SwapLinks(ZORBaseUnknown* specification, bool active) {
   return TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
       specification, nullptr,

@@ -52,8 +52,8 @@ struct AttributeLink {
   bool IsComplete() const { return key && owner; }
 };
 
-// Empties an attribute for a feature that is to move in. Whatever isn't given away comes back: everything when
-// the feature was refused, else what a list held besides its first feature.
+// Empties an attribute for a feature that is to move in. Whatever isn't given away comes back: everything
+// when the feature was refused, else what a list held besides its first feature.
 class Displacement {
  public:
   Displacement(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key)

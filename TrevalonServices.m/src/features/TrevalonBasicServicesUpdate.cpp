@@ -184,8 +184,8 @@ class TrevalonBasicServices::CycleSearch {
         m_cycle(cycle),
         m_inCycle(cycle) {}
 
-  // E_FAIL when no cycle was found, but not all could be looked at. The walk keeps a stack of its own, however
-  // long the chains are.
+  // E_FAIL when no cycle was found, but not all could be looked at. The walk keeps a stack of its own,
+  // however long the chains are.
   HRESULT Reaches(ZORBaseUnknown* explored, bool& reaches) {
     bool isComplete = true;
     std::vector<Visit> path;

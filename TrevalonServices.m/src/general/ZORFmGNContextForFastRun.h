@@ -1,5 +1,5 @@
-// Gathers what the naming of a feature still knows of its last run, and hands it on to the context of the operator
-// that is to run again. Made, read and deleted within one preparation of a fast run.
+// Gathers what the naming of a feature still knows of its last run, and hands it on to the context of the
+// operator that is to run again. Made, read and deleted within one preparation of a fast run.
 #pragma once
 
 #include "ZORContextForFastRun.h"

@@ -1,4 +1,5 @@
-// What a BRep takes in: the input context of elementary specifications, and specifications that it may not use.
+// What a BRep takes in: the input context of elementary specifications, and specifications that it may not
+// use.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "ForEach.h"
@@ -55,8 +56,8 @@ HRESULT ReadInputContexts(ZORIMfBRep* brep, ZORBaseUnknown* father, std::vector<
   return ForEach(*elementary, [&](ZORBaseUnknown& efs) { return add(&efs); });
 }
 
-// Appends the elementary specifications whose input context the BRep takes as support. E_FAIL when one has an input
-// context that nobody takes.
+// Appends the elementary specifications whose input context the BRep takes as support. E_FAIL when one has an
+// input context that nobody takes.
 HRESULT FindLinks(ZORIMfBRep* brep, const std::vector<Attribute>& contexts, Features& linked) {
   if (contexts.empty()) return S_FALSE;
   bool all = true;

@@ -1,5 +1,5 @@
-// Edges between two groups of features, and the links of theirs that a template keeps as names of operands. The
-// property "FM_LinkToCFE" holds them as <FirstOperand[Added,Removed]><SecondOperand[Added]>.
+// Edges between two groups of features, and the links of theirs that a template keeps as names of operands.
+// The property "FM_LinkToCFE" holds them as <FirstOperand[Added,Removed]><SecondOperand[Added]>.
 #include <algorithm>
 
 #include "ArgumentError.h"

@@ -18,8 +18,8 @@
 
 namespace {
 
-// Positions below the body, outermost first; empty for an element that doesn't lie in it. Comparing two such places
-// costs far less than listing the tree.
+// Positions below the body, outermost first; empty for an element that doesn't lie in it. Comparing two such
+// places costs far less than listing the tree.
 std::vector<int> PlaceIn(const ZORIFunctionalBody_var& body, const ZORISpecObject_var& element) {
   std::vector<int> place;
   for (ZORISpecObject_var child = element, father; child; child = father) {

@@ -57,7 +57,8 @@ bool HasSameLabel(const ZORBaseUnknown_var& entry, ZORBaseUnknown* object) {
   return kept && FromHost([&] { return kept->HasSameLabel(access ? entry.Get() : object); });
 }
 
-// Of the accesses with equal labels only the first is kept. They are compared only where their names read alike.
+// Of the accesses with equal labels only the first is kept. They are compared only where their names read
+// alike.
 class WithoutDoubles {
  public:
   explicit WithoutDoubles(Accesses& accesses) : m_accesses(accesses) {}

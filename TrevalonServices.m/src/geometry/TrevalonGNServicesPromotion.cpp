@@ -1,7 +1,7 @@
 // Promoting faces: where the faces of one result went in another one.
 //
-// A node of the target leads back through its parents. It is promoted when these ways end at nodes of the source
-// that are searched; the mode tells how many of them must.
+// A node of the target leads back through its parents. It is promoted when these ways end at nodes of the
+// source that are searched; the mode tells how many of them must.
 #include <algorithm>
 #include <vector>
 

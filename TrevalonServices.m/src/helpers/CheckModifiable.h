@@ -1,5 +1,5 @@
-// Asks a specification whether it accepts a local modifier. A refusal becomes the host's last error, whose code
-// is the answer: the specification's own error, or 0060.
+// Asks a specification whether it accepts a local modifier. A refusal becomes the host's last error, whose
+// code is the answer: the specification's own error, or 0060.
 #pragma once
 
 #include "HResult.h"

@@ -1,5 +1,5 @@
-// The results to connect of an element, and the contributions that bring them, each as one record. The services
-// hand them out as lists in step; whoever reads more than one of the lists reads records:
+// The results to connect of an element, and the contributions that bring them, each as one record. The
+// services hand them out as lists in step; whoever reads more than one of the lists reads records:
 //
 //   std::vector<ResultToConnect> results;
 //   if (Failed(ReadResultsToConnect(element, ZORFmManageContribution_All, results))) return E_FAIL;

@@ -1,6 +1,7 @@
 // Ends an operation with the error that a step has left behind, so that the designer reads the cause:
 //
-//   return ReturnLastErrorOr([&] { return ReturnNewError(&Errors::NewError_0038_ImpossibleAggregation, ...); });
+//   return ReturnLastErrorOr([&] { return ReturnNewError(&Errors::NewError_0038_ImpossibleAggregation, ...);
+//   });
 #pragma once
 
 #include "ZORError.h"

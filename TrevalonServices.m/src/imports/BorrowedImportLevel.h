@@ -1,4 +1,5 @@
-// Another current level of imports for a while. It is that of the whole process, so new imports would take it too.
+// Another current level of imports for a while. It is that of the whole process, so new imports would take it
+// too.
 #pragma once
 
 class BorrowedImportLevel {

@@ -1,4 +1,5 @@
-// Single copies of elementary specifications in an import, for whoever makes all of them or brings them in line.
+// Single copies of elementary specifications in an import, for whoever makes all of them or brings them in
+// line.
 #pragma once
 
 #include "ZORLists.h"

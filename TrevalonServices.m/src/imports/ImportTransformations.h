@@ -1,5 +1,5 @@
-// Where the results of an import stand: by the products of its link, by the caller of its creation, and by the designer's
-// move.
+// Where the results of an import stand: by the products of its link, by the caller of its creation, and by
+// the designer's move.
 #pragma once
 
 #include <optional>
@@ -15,7 +15,8 @@ HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation*
 // The import remembers which ones its results have got: later a difference tells that it was moved.
 HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                                 const ZORFmIsTransformationsData& transformations);
-// Where a copied import stood in its part, but for what the instances of its new link tell. None: as its source stands.
+// Where a copied import stood in its part, but for what the instances of its new link tell. None: as its
+// source stands.
 HRESULT FindFormerPlace(ZORBaseUnknown* pasted, std::optional<ZORMathTransformation>& place);
 
 template <class Optional>

@@ -1,5 +1,5 @@
-// The pieces that an import is made of, and the elements of the source that they stand for. Pieces find theirs through
-// ByIdentifier.
+// The pieces that an import is made of, and the elements of the source that they stand for. Pieces find
+// theirs through ByIdentifier.
 #pragma once
 
 #include "ZORLists.h"

@@ -1,4 +1,5 @@
-// Links through an assembly, to a source in another instance: their input lies under a context of the products.
+// Links through an assembly, to a source in another instance: their input lies under a context of the
+// products.
 #pragma once
 
 #include "ZORBaseUnknown.h"

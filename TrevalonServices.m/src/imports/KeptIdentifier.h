@@ -1,5 +1,5 @@
-// Identifiers of source features, as copies remember them. Older documents have the numbers of the features, in an attribute
-// that is never made anew.
+// Identifiers of source features, as copies remember them. Older documents have the numbers of the features,
+// in an attribute that is never made anew.
 //
 //   constexpr KeptIdentifier Source{"_SourceIdentifier", "_SourceDiezele"};
 //   if (Source.Read(copy, identifier) != S_OK) return S_FALSE;

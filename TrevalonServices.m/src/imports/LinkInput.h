@@ -20,7 +20,8 @@ struct LinkInput {
   ZORFmMMLLevel level = ZORFmMMLLevel_Phase0;
 };
 
-// Imports without level are linked in the oldest way: they hold an input of their own, which knows the source.
+// Imports without level are linked in the oldest way: they hold an input of their own, which knows the
+// source.
 inline ZORISpecObject_var ExternalPartInput(ZORBaseUnknown* import) {
   return Attribute(import, "FromExternalSpecification").GetFeature();
 }

@@ -1,5 +1,5 @@
-// What the creation of an import has made so far. Unless it is kept it goes again, whichever way the creation ends; during
-// a paste, the paste removes it.
+// What the creation of an import has made so far. Unless it is kept it goes again, whichever way the creation
+// ends; during a paste, the paste removes it.
 #pragma once
 
 #include "KeptLastError.h"

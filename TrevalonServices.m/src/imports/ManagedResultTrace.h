@@ -1,4 +1,5 @@
-// Traces how the results of an import are made before the update of what they feed, and what that puts out of date:
+// Traces how the results of an import are made before the update of what they feed, and what that puts out of
+// date:
 //
 //   const ManagedResultTrace trace(piece, import, "Internal FuncElem");
 //   if (Failed(TrevalonGeometryServices::ManageResult(piece, mode, &error))) trace.EndWithError(error);

@@ -1,5 +1,5 @@
-// The copies that an import has of its source's elements, beside these elements as they are now. What an import doesn't
-// know the source of is left alone: it tells none of them.
+// The copies that an import has of its source's elements, beside these elements as they are now. What an
+// import doesn't know the source of is left alone: it tells none of them.
 //
 //   const PairedCopies paired(copies, sources, &TrevalonImportEFSServices::GetSourceEFSIdentifier);
 //   if (!paired.KnowsAllSources()) return E_FAIL;
@@ -43,7 +43,8 @@ class PairedCopies {
   const Elements& GetAdded() const { return m_added; }
   // Copies whose source has gone, and second ones of the same source.
   const Elements& GetGone() const { return m_gone; }
-  // False when a source is null or can't be identified: a copy that seems to have lost its source may have it still.
+  // False when a source is null or can't be identified: a copy that seems to have lost its source may have it
+  // still.
   bool KnowsAllSources() const { return m_knowsAllSources; }
 
  private:

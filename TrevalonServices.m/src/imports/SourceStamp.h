@@ -1,5 +1,5 @@
-// The last change of a source, as what was copied from it remembers it: in one attribute a unique value, or in another a
-// number. The form that has a value goes on being used.
+// The last change of a source, as what was copied from it remembers it: in one attribute a unique value, or
+// in another a number. The form that has a value goes on being used.
 //
 //   const SourceStamp stamp(frtc, "_MML_UpdateStampUUID", "_MML_UpdateStamp");
 //   return stamp.Compare(source, synchronized);

@@ -57,8 +57,8 @@ inline HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
   return code;
 }
 
-// An element may keep the error of what it needs until it is built again: that isn't its own any more once it is up to
-// date.
+// An element may keep the error of what it needs until it is built again: that isn't its own any more once it
+// is up to date.
 inline bool IsInError(ZORBaseUnknown* source) {
   return ZORMbiErrorServices::HasUpdateError(source, FALSE) &&
          !Says(&TrevalonBasicServices::IsUpToDate, source);

@@ -1,5 +1,5 @@
-// An import whose results go back through the bridges of its source is managed in its own way from the start: its record
-// takes over what the selection says of that.
+// An import whose results go back through the bridges of its source is managed in its own way from the start:
+// its record takes over what the selection says of that.
 #pragma once
 
 #include "Flags.h"

@@ -1,5 +1,5 @@
-// What an import brings is only marked by itself when a new shape is copied. After any other change its contributions are
-// marked here, so that the solid follows.
+// What an import brings is only marked by itself when a new shape is copied. After any other change its
+// contributions are marked here, so that the solid follows.
 #pragma once
 
 #include "ForEach.h"

@@ -1,4 +1,5 @@
-// The pieces of an import follow those of its source: they stay the same features, go with their sources, or are new.
+// The pieces of an import follow those of its source: they stay the same features, go with their sources, or
+// are new.
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "ImportTrace.h"
@@ -31,8 +32,8 @@ namespace {
 using Self = TrevalonElementaryImportServices;
 using Elements = ZORListValZORBaseUnknown_var;
 
-// Whether a piece has all that its source gives, as the last build of that tells. A source that is imported itself gets new
-// results without being built, and what modifies one is built apart.
+// Whether a piece has all that its source gives, as the last build of that tells. A source that is imported
+// itself gets new results without being built, and what modifies one is built apart.
 bool IsInStep(ZORBaseUnknown* piece, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status) {
   return !status.modified && !AnswersAny<ZORIFmImportMngt, ZORIElementaryFunctionalSpecification>(source) &&
          Says(&TrevalonImportEFSServices::IsSynchronizedEFS, piece, source);

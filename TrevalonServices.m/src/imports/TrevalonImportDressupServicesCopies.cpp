@@ -1,5 +1,5 @@
-// The dressups that come along with an import: each works on the import's copies of an input handle and an elementary
-// specification of the source.
+// The dressups that come along with an import: each works on the import's copies of an input handle and an
+// elementary specification of the source.
 #include <utility>
 
 #include "ApplicationTrace.h"

@@ -45,8 +45,8 @@ Selections Read(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var&
   return selections;
 }
 
-// Place of the identifier among those that the copy took the last time; 0 for a new one. Older copies remember nothing:
-// there each selection has its own place.
+// Place of the identifier among those that the copy took the last time; 0 for a new one. Older copies
+// remember nothing: there each selection has its own place.
 int PlaceAmong(const ZOROmxAny& remembered, const ZORISpecObject_var& selection, int ownPlace) {
   if (!remembered.Size()) return ownPlace;
   int place = 0;
@@ -90,8 +90,8 @@ HRESULT Self::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, 
   return all ? kept : E_FAIL;
 }
 
-// Each selection of the source keeps the copy that it has. When a new one can't be copied, nothing changes; one that the
-// source has lost gets its copy once it is found there again.
+// Each selection of the source keeps the copy that it has. When a new one can't be copied, nothing changes;
+// one that the source has lost gets its copy once it is found there again.
 HRESULT Self::ManageBrepsAttrKey(const ImportedAttribute& attribute, ZOROmxAny& remembered) {
   const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;
   const Selections copies = Read(own, ownKey), selected = Read(other, otherKey);

@@ -55,8 +55,8 @@ ZORISpecObject_var MakeInternalImport(ZORBaseUnknown* import, ZORISpecObject* re
   return kept;
 }
 
-// `ask` gets the link of the feature. That it couldn't be made anew means only that it is out of step; other errors go
-// to the caller.
+// `ask` gets the link of the feature. That it couldn't be made anew means only that it is out of step; other
+// errors go to the caller.
 template <class Ask>
 HRESULT AskLink(ZORBaseUnknown* feature, Ask&& ask) {
   if (!feature) return ArgumentError();

@@ -1,5 +1,5 @@
-// How an import is made: the functional body that receives it, the feature, its link, and then its results, of which the
-// application may have a say in each step.
+// How an import is made: the functional body that receives it, the feature, its link, and then its results,
+// of which the application may have a say in each step.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Attribute.h"

@@ -1,5 +1,6 @@
-// An import that is pasted as specification. The copy has the results of the import that was copied, but must not share its
-// link: it gets its own one to what that import follows, and its results are made anew from there.
+// An import that is pasted as specification. The copy has the results of the import that was copied, but must
+// not share its link: it gets its own one to what that import follows, and its results are made anew from
+// there.
 #include "ArgumentError.h"
 #include "BorrowedImportLevel.h"
 #include "FindLink.h"
@@ -141,8 +142,8 @@ void SeeThroughInstance(ZORBaseUnknown* pasted, ZORBaseUnknown* copied, Selectio
   if (Succeeded(Links::AddMMLObjectsToPath(path, instance))) selection.target = path;
 }
 
-// Without link it takes what the copied import has, where that stands: each element inside that of the other which it was
-// copied from. Copies keep the order.
+// Without link it takes what the copied import has, where that stands: each element inside that of the other
+// which it was copied from. Copies keep the order.
 HRESULT TakeFromCopied(ZORBaseUnknown* pasted, ZORBaseUnknown* copied) {
   using Elements = ZORListValZORBaseUnknown_var;
   const struct {
@@ -291,7 +292,8 @@ HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* c
   const HRESULT completed = ManageCreationImport(pasted, configuration, selection, *data, transformations,
                                                  FALSE, ZORFmManageImportMode_NewImport);
   if (Failed(completed) || !selection.keepLink) return completed;
-  // The copied import may have missed what happened to the source while its link was off: the next update looks.
+  // The copied import may have missed what happened to the source while its link was off: the next update
+  // looks.
   SourceStamp(pasted, "_MML_UpdateStampUUID", "_MML_UpdateStamp").Forget(pasted);
   return Failed(TrevalonBasicServices::SwapNotUpToDate(pasted)) ? E_FAIL : completed;
 }

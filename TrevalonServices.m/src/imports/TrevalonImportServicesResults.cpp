@@ -1,5 +1,6 @@
-// How the results of an import follow those of the source. An import has a result to connect for each operand that it
-// takes; its result is copied from the source's, and only copied again when something there has changed.
+// How the results of an import follow those of the source. An import has a result to connect for each operand
+// that it takes; its result is copied from the source's, and only copied again when something there has
+// changed.
 #include "ArgumentError.h"
 #include "CORBAAny.h"
 #include "Flags.h"
@@ -215,7 +216,8 @@ ZORISpecObject_var ResultOfElement(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? nullptr : TrevalonBasicServices::GetResultOut(element, TRUE);
 }
 
-// An element that has just got a contribution shows nothing until its part is updated: what was taken last stands.
+// An element that has just got a contribution shows nothing until its part is updated: what was taken last
+// stands.
 bool IsStillToCome(ZORBaseUnknown* element, ZORBaseUnknown* result) {
   return result && !Says(&TrevalonGNServices::HasAScope, result) && IsStillChanging(element);
 }

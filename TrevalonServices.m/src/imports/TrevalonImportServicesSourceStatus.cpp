@@ -1,4 +1,5 @@
-// Whether what an import takes is active in its source, or modified there. Each element of the import keeps what it saw last.
+// Whether what an import takes is active in its source, or modified there. Each element of the import keeps
+// what it saw last.
 #include <algorithm>
 #include <functional>
 #include <vector>

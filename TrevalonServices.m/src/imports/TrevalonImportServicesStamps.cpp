@@ -1,5 +1,5 @@
-// Whether results still match their source. Each result to connect remembers which shape it was copied from, and the
-// last change of that shape.
+// Whether results still match their source. Each result to connect remembers which shape it was copied from,
+// and the last change of that shape.
 #include "ArgumentError.h"
 #include "SourceStamp.h"
 #include "TrevalonBasicServices.h"

@@ -1,6 +1,6 @@
-// How an import is brought in line with its source. First it is found out whether there is anything to do, and whether both
-// combining shapes still fit; then results, application data and what else came along follow, one after the other. The import
-// is only marked as being in step when all of them did.
+// How an import is brought in line with its source. First it is found out whether there is anything to do,
+// and whether both combining shapes still fit; then results, application data and what else came along
+// follow, one after the other. The import is only marked as being in step when all of them did.
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"

@@ -1,5 +1,6 @@
-// How an import follows the combining shape of its source to a new version: it gets a result for each operand that the
-// source offers now, and loses those that it doesn't offer any more. Its own body must be able to follow, too.
+// How an import follows the combining shape of its source to a new version: it gets a result for each operand
+// that the source offers now, and loses those that it doesn't offer any more. Its own body must be able to
+// follow, too.
 #include <list>
 #include <memory>
 

@@ -280,8 +280,8 @@ HRESULT Self::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* elem
   ZORBoolean isUpToDate = FALSE;
   if (Failed(TrevalonBasicServices::IsUpToDate(specification, isUpToDate))) return E_FAIL;
   if (!inStep) {
-    // Its own update comes after that of its source, which may repair it, and marks the contribution again. Once that has
-    // failed, the last result stands.
+    // Its own update comes after that of its source, which may repair it, and marks the contribution again.
+    // Once that has failed, the last result stands.
     if (isUpToDate || WaitsForRepair(specification)) return S_OK;
     return ManageResult(efs, specification, ZORFmManageContribution_WithBuild, error);
   }

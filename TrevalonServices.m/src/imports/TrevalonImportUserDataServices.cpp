@@ -44,8 +44,8 @@ struct Question {
   ZORUnicodeString (*describe)(ZORBaseUnknown*) = &Dump;  // the import, in traces
 };
 
-// Calls it between trace lines that name the operation. The errors become the host's last one, or go to who asked
-// for them.
+// Calls it between trace lines that name the operation. The errors become the host's last one, or go to who
+// asked for them.
 template <class Call>
 HRESULT Ask(ZORBaseUnknown* import, const Question& question, Call&& call, ZORError** error = nullptr) {
   const auto trace = [&](const char* begin, const char* end) {

@@ -86,8 +86,8 @@ HRESULT LinkToInstance(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORIConta
   return recorded;
 }
 
-// The oldest kind of link: an input of the import's own that refers to the source directly. References to other
-// documents aren't stored, so the input links to the source as well.
+// The oldest kind of link: an input of the import's own that refers to the source directly. References to
+// other documents aren't stored, so the input links to the source as well.
 HRESULT LinkThroughExternalPartInput(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   const ZORISpecObject_var element(source);
   const ZORIPrtContainer_var container(TrevalonBasicServices::GetSpecContainer(import));

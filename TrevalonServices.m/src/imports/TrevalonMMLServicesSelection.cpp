@@ -1,5 +1,6 @@
-// From what the designer has selected to the link that an import needs, and from the link of an import that is copied back to
-// a selection. Selections are paths: from the root of an assembly, or from the part, down to the element.
+// From what the designer has selected to the link that an import needs, and from the link of an import that
+// is copied back to a selection. Selections are paths: from the root of an assembly, or from the part, down
+// to the element.
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"

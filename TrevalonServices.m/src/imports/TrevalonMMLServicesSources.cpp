@@ -79,8 +79,8 @@ HRESULT LinkOf(const ZORIExternalLink_var& input, _SEQUENCE_octet& link) {
   return input ? input->GetLink(link) : E_FAIL;
 }
 
-// Of the oldest links: where their own input finds the source. The second one finds it again after its document
-// was closed.
+// Of the oldest links: where their own input finds the source. The second one finds it again after its
+// document was closed.
 constexpr const char* PrdInput = "PrdInput";
 constexpr const char* ExtLink = "ExtLink";
 

@@ -1,5 +1,5 @@
-// Whether a link's source has changed: its update stamp is compared with the one that was taken with it. There are
-// two forms of stamps, a number and a value that tells its kind.
+// Whether a link's source has changed: its update stamp is compared with the one that was taken with it.
+// There are two forms of stamps, a number and a value that tells its kind.
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "LinkInput.h"

@@ -1,4 +1,5 @@
-// What was selected for a move, as specifications are told of it afterwards. Made once for all elements that moved.
+// What was selected for a move, as specifications are told of it afterwards. Made once for all elements that
+// moved.
 #pragma once
 
 #include "ZORIFmInit.h"

@@ -1,6 +1,6 @@
 // Elementary functional specifications (EFS), as the library itself makes, links and reads them. A functional
-// specification holds a list of them. Each brings the result to connect (FRTC) of one operand, made from an input
-// context and, through an input handle, from BReps.
+// specification holds a list of them. Each brings the result to connect (FRTC) of one operand, made from an
+// input context and, through an input handle, from BReps.
 //
 // Lists come in a new list, which the caller deletes, or are appended to the caller's own.
 #pragma once

@@ -15,8 +15,8 @@ class TrevalonFRTCInternalServices {
   static HRESULT GetFRTCStartupInfosForImportOrUdf(const ZORFmResultType& type, ZORUnicodeString& catalog,
                                                    ZORUnicodeString& startup);
 
-  // Both link the result to the specification, in the attribute for the operand; with an empty operand, in none.
-  // `aggregate`: it becomes a child of the specification if the attribute doesn't hold it already.
+  // Both link the result to the specification, in the attribute for the operand; with an empty operand, in
+  // none. `aggregate`: it becomes a child of the specification if the attribute doesn't hold it already.
 
   // A new one. Nothing stays in the document when it fails.
   static HRESULT CreateFunctionalResultToConnect(ZORBaseUnknown* specification,

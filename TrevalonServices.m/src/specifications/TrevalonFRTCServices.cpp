@@ -96,8 +96,8 @@ void HandOutList(const List& found, bool keepsOthers, List* list) {
   list->Append(found);
 }
 
-// Where the specification holds the result of the operand: in the attribute that it tells, else in one of that
-// name, if it is meant for a result.
+// Where the specification holds the result of the operand: in the attribute that it tells, else in one of
+// that name, if it is meant for a result.
 ZORISpecAttrKey_var KeyFor(const ZORUnicodeString& operand,
                            ZORIFunctionalSpecificationDescription& description, ZORISpecAttrAccess* access) {
   ZORISpecAttrKey_var told;

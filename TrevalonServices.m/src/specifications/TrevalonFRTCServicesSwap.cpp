@@ -1,5 +1,5 @@
-// Exchanging the operands of results to connect. All results leave their attributes before the first one goes to its
-// new place, so that any permutation works and none is left without father.
+// Exchanging the operands of results to connect. All results leave their attributes before the first one goes
+// to its new place, so that any permutation works and none is left without father.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "HostFrame.h"

@@ -1,5 +1,5 @@
-// Input handles of functional specifications, as the library itself asks for them: features that a specification
-// holds to show one of its inputs each.
+// Input handles of functional specifications, as the library itself asks for them: features that a
+// specification holds to show one of its inputs each.
 #pragma once
 
 #include "ZORLists.h"

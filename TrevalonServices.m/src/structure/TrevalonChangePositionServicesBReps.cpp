@@ -1,5 +1,5 @@
-// Selections of faces, edges and vertices that a move to another functional body would cut off from what they stand
-// on: then the element must stay.
+// Selections of faces, edges and vertices that a move to another functional body would cut off from what they
+// stand on: then the element must stay.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"

@@ -1,4 +1,5 @@
-// Moves of several elements at once: those that may move do, side by side, and one error tells about the others.
+// Moves of several elements at once: those that may move do, side by side, and one error tells about the
+// others.
 #include <algorithm>
 #include <array>
 #include <string_view>

@@ -108,8 +108,8 @@ class DestinationSearch {
     return set ? Give(set, destination) : FromToolAround(target, destination);
   }
 
-  // The set that was selected, or that holds what was selected. A global specification goes to the root set, so the set
-  // of the path must be the body itself.
+  // The set that was selected, or that holds what was selected. A global specification goes to the root set,
+  // so the set of the path must be the body itself.
   HRESULT AlongPath(ZORPathElement* path, Destination& destination) const {
     ZORIFunctionalSet_var set;
     ZORIFunctionalBody_var body;
