@@ -1,8 +1,8 @@
 // The context of an upgrade that the library or an application starts by itself:
 //
 //   ZORFMUpgradeContext context;
-//   context.SetUpgradeControl(2);  // as if the designer asked for it; 1, the default: as if the document
-//   were opened ZORIUpgrade_var(body)->Upgrade(&context);
+//   context.SetUpgradeControl(2);  // as if the designer asked for it; 1: as if the document were opened
+//   ZORIUpgrade_var(body)->Upgrade(&context);
 #pragma once
 
 #include "ZORUpgradeContext.h"

@@ -1,7 +1,7 @@
 // Functional imports for other libraries:
 //
-//   ZORInstantiateComponent("ZOREFunctionalImportServices", ZORIFunctionalImportServices::ClassId(),
-//   &object);
+//   ZORInstantiateComponent("ZOREFunctionalImportServices",
+//                           ZORIFunctionalImportServices::ClassId(), &object);
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,7 +1,7 @@
 // The results to connect of a specification, operand by operand, until one can't be handled:
 //
-//   return ForEachResult(*description, operands, [&](const ZORUnicodeString& operand, ZORBaseUnknown* frtc)
-//   {...});
+//   return ForEachResult(*description, operands,
+//                        [&](const ZORUnicodeString& operand, ZORBaseUnknown* frtc) {...});
 //
 // An operand without result is passed over. Answers the last code.
 #pragma once

@@ -5,8 +5,7 @@
 //   BodyRef cut = Combine(plate, slot, Operation::Remove);
 //   if (!cut) ...                                                      // nothing is left
 //   double volume = Measure(*cut).volume;
-//   for (const FaceRef& face : Faces(*cut)) ...                        // face->origin tells where it comes
-//   from
+//   for (const FaceRef& face : Faces(*cut)) ...                        // face->origin: where it comes from
 //
 // The conventions, which hold everywhere:
 // - Nothing changes once it is made. Every result is a new body that shares all untouched loops with its

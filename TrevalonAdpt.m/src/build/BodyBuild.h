@@ -3,8 +3,8 @@
 // result is simplified. The adapter tells what the body is made from, and makes it:
 //
 //   BodyBuild build{.adapter = *this, .feature = this, .type = type, .configuration = configuration, ...};
-//   if (Failed(ReadInputBodies(*this, "...", GetContext(build.inputs, build.keys), build.inputs,
-//   build.bodies,
+//   if (Failed(ReadInputBodies(*this, "...", GetContext(build.inputs, build.keys),
+//                              build.inputs, build.bodies,
 //                              error))) {
 //     return E_FAIL;
 //   }

@@ -1,7 +1,6 @@
 // Ends an operation with the error that a step has left behind, so that the designer reads the cause:
 //
-//   return ReturnLastErrorOr([&] { return ReturnNewError(&Errors::NewError_0038_ImpossibleAggregation, ...);
-//   });
+//   return ReturnLastErrorOr([&] { return ReturnNewError(&Errors::NewError_0038_..., ...); });
 #pragma once
 
 #include "ZORError.h"
