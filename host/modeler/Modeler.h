@@ -9,7 +9,8 @@
 //
 // The conventions, which hold everywhere:
 // - Nothing changes once it is made. Every result is a new body that shares all untouched loops with its
-//   inputs, so old states stay readable and cost little. All functions may be called from several threads.
+//   inputs, so old states stay readable and cost little. Bodies count their holders without locks: use
+//   them on one thread.
 // - A body is a tree of loops. Faces, edges, vertices and lumps are found when they are asked for.
 // - Points closer than Tolerance are one point; a point closer than that to a plane lies on it.
 // - Seen from outside, the outer loop of a face runs counterclockwise and its holes run clockwise: the face

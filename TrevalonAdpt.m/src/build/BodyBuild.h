@@ -4,8 +4,7 @@
 //
 //   BodyBuild build{.adapter = *this, .feature = this, .type = type, .configuration = configuration, ...};
 //   if (Failed(ReadInputBodies(*this, "...", GetContext(build.inputs, build.keys),
-//                              build.inputs, build.bodies,
-//                              error))) {
+//                              build.inputs, build.bodies, error))) {
 //     return E_FAIL;
 //   }
 //   build.create = [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) { ... };
