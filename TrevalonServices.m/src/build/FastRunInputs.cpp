@@ -1,8 +1,8 @@
 #include "FastRunInputs.h"
 
+#include "AliasOf.h"
 #include "CollectedInput.h"
 #include "Flags.h"
-#include "TrevalonAliasBasicServices.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
@@ -12,12 +12,6 @@
 #include "ZORMbiUpdateDataCollector.h"
 
 namespace {
-
-ZORUnicodeString AliasOf(ZORBaseUnknown* feature) {
-  ZORUnicodeString alias;
-  TrevalonAliasBasicServices::GetAlias(feature, alias, FALSE);
-  return alias;
-}
 
 HRESULT ReadValue(const Attribute& parameter, ZOROmxAny& value) {
   return TrevalonOmxAnyBasicServices::SetParameterValueInOmxAny(parameter.access, parameter.key, value,
