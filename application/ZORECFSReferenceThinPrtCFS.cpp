@@ -10,15 +10,15 @@ class ZORECFSReferenceThinPrtCFS : public ZORExtension<ZORECFSReferenceThinPrtCF
 };
 ZOR_REGISTER_BOA(ZORICFSReference, ZORECFSReferenceThinPrtCFS)
 
+static int IsStartup(ZORBaseUnknown* object, const IID&) {
+  const ZORISpecObject_var feature(object);
+  ZORISpecObject_var startup;
+  if (feature) feature->GetStartUp(startup.Receive());
+  return startup && startup == feature;
+}
+
 // Only the startup answers: a combining shape that did would be taken for one.
 static const int s_onlyStartups = [] {
-  ZORECFSReferenceThinPrtCFS::MetaObject()->SetPrecondition(ZORICFSReference::ClassId(),
-                                                            [](ZORBaseUnknown* object, const IID&) -> int {
-                                                              const ZORISpecObject_var feature(object);
-                                                              ZORISpecObject_var startup;
-                                                              if (feature)
-                                                                feature->GetStartUp(startup.Receive());
-                                                              return startup && startup == feature;
-                                                            });
+  ZORECFSReferenceThinPrtCFS::MetaObject()->SetPrecondition(ZORICFSReference::ClassId(), &IsStartup);
   return 0;
 }();

@@ -1,7 +1,6 @@
 // User-defined specifications take their place among the others: they get results for what is inside them,
 // and contribute to the functional body that they go to.
 #include "Ancestors.h"
-#include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonPrepareFuncBody.h"

@@ -1,8 +1,11 @@
 // What a functional specification says of itself, as far as its type doesn't decide otherwise.
 //
 // An application derives from it for each of its specification types and registers the class for
-// ZORIFunctionalSpecificationDescription. It has to tell the operands (GetOperandsToConnect), the result for
-// each of them (GetFunctionalResultToConnect), and which attributes hold these results (IsOutShapeAttrKey).
+// ZORIFunctionalSpecificationDescription. It has to tell the type of combining shape that takes it
+// (GetDefaultCFS), the operands (GetOperandsToConnect), the result for each of them
+// (GetFunctionalResultToConnect), and which attributes hold these results (IsOutShapeAttrKey). An attribute
+// that isn't named like its operand must be known before it holds a result (GetOutShapeAttrKey).
+//
 // The operations on "all" gather over the specification, its internal elements and its elementary
 // specifications, asking each for itself.
 #pragma once

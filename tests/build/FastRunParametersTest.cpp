@@ -1,4 +1,5 @@
 // Parameters of the last run are told apart by name and order.
+#include "CollectedInput.h"
 #include "FastRunParameters.h"
 #include "Features.h"
 #include "ZORContextForFastRun.h"
@@ -26,12 +27,9 @@ class ParametersOfRuns : public Features {
     ZORContextForFastRun context;
     std::vector<bool> answers;
     for (int position = 1; position <= m_elements.Size(); ++position) {
-      ZORISpecAttrAccess_var access;
-      ZORISpecAttrKey_var key;
-      m_elements[position]->GetAttrKey(access.Receive(), key.Receive());
       ZOROmxAny old;
       bool same = false;
-      if (parameters.FindStored(stored, access, key, old)) {
+      if (parameters.FindStored(stored, AttributeOf(*m_elements[position]), old)) {
         CompareParameterValues(context, old, values.Get(position).Get(2), same);
       }
       answers.push_back(same);
@@ -55,12 +53,10 @@ TEST_F(ParametersOfRuns, MayShareTheirName) {
   const ZOROmxAny stored = Store();
   EXPECT_EQ(Compare(stored), std::vector({true, true}));
 
-  ZORISpecAttrAccess_var second;
-  ZORISpecAttrKey_var key;
-  m_elements[2]->GetAttrKey(second.Receive(), key.Receive());
-  second->SetDouble(key, 10);
+  const Attribute second = AttributeOf(*m_elements[2]);
+  second.access->SetDouble(second.key, 10);
   EXPECT_EQ(Compare(stored), std::vector({true, false}));
-  second->SetDouble(key, 20 + 1e-13);
+  second.access->SetDouble(second.key, 20 + 1e-13);
   EXPECT_EQ(Compare(stored), std::vector({true, true}));
 
   AddLength(30);

@@ -155,6 +155,23 @@ HRESULT LinkElementary(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const 
   });
 }
 
+// Without feature: the elementary specifications of all.
+HRESULT UnlinkElementary(ZORBaseUnknown* feature, const Attribute& list) {
+  if (!feature) {
+    list.access->UnsetValue(list.key);
+    return S_OK;
+  }
+  const ZORIFunctionalSpecification_var specification(feature);
+  if (!specification) return E_FAIL;
+  OwnedList<Features> elementary;
+  specification->GetListOfElementaryFuncSpecs(elementary.Receive());
+  return ForEach(*elementary, [&](ZORBaseUnknown& each) {
+    const ZORISpecObject_var efs(&each);
+    if (efs) list.access->RemoveSpecObject(list.key, efs);
+    return efs ? S_OK : E_FAIL;
+  });
+}
+
 // For a link that was checked. S_FALSE when it is there already.
 HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const Attribute links = ModifiedFeatures(modifier);
@@ -264,21 +281,7 @@ HRESULT Self::UnsetModifiedFeature(Modified* feature) {
   Attribute elementary;
   const HRESULT found = FindModifiedEFS(this, elementary);
   if (found == E_NOTIMPL) return result;
-  if (Failed(found)) return E_FAIL;
-  if (!feature) {
-    elementary.access->UnsetValue(elementary.key);
-    return result;
-  }
-  const ZORIFunctionalSpecification_var specification(feature);
-  if (!specification) return E_FAIL;
-  OwnedList<Features> released;
-  specification->GetListOfElementaryFuncSpecs(released.Receive());
-  const HRESULT removed = ForEach(*released, [&](ZORBaseUnknown& each) {
-    const ZORISpecObject_var efs(&each);
-    if (efs) elementary.access->RemoveSpecObject(elementary.key, efs);
-    return efs ? S_OK : E_FAIL;
-  });
-  return Failed(removed) ? removed : result;
+  return Failed(found) || Failed(UnlinkElementary(feature, elementary)) ? E_FAIL : result;
 }
 
 // --- Its neighbours ---

@@ -1,8 +1,8 @@
 #include "FastRunInputs.h"
 
+#include "AliasOf.h"
 #include "CollectedInput.h"
 #include "Flags.h"
-#include "TrevalonAliasBasicServices.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
@@ -13,10 +13,9 @@
 
 namespace {
 
-ZORUnicodeString AliasOf(ZORBaseUnknown* feature) {
-  ZORUnicodeString alias;
-  TrevalonAliasBasicServices::GetAlias(feature, alias, FALSE);
-  return alias;
+HRESULT ReadValue(const Attribute& parameter, ZOROmxAny& value) {
+  return TrevalonOmxAnyBasicServices::SetParameterValueInOmxAny(parameter.access, parameter.key, value,
+                                                                nullptr);
 }
 
 }  // namespace
@@ -86,21 +85,22 @@ HRESULT FastRunInputs::CompareSelection(const ZORISpecObject_var& input, bool& s
 
 HRESULT FastRunInputs::CompareParameter(const ZORMbiUpdateDataCollectorElem& element, bool& same,
                                         ZORUnicodeString& message) {
-  ZORISpecAttrAccess_var holder;
-  ZORISpecAttrKey_var key;
-  element.GetAttrKey(holder.Receive(), key.Receive());
+  const Attribute parameter = AttributeOf(element);
   bool counts = false;
-  if (!holder || !key || Failed(Counts(holder, key, counts))) return E_FAIL;
+  if (Failed(Counts(parameter, counts))) return E_FAIL;
   if (!counts) return S_OK;
 
   ZOROmxAny oldValue, newValue;
-  if (!parameters.FindStored(storedValues, holder, key, oldValue)) {
+  if (!parameters.FindStored(storedValues, parameter, oldValue)) {
     same = false;
-  } else if (Failed(TrevalonOmxAnyBasicServices::SetParameterValueInOmxAny(holder, key, newValue, nullptr)) ||
+  } else if (Failed(ReadValue(parameter, newValue)) ||
              Failed(CompareParameterValues(context, oldValue, newValue, same))) {
     return E_FAIL;
   }
-  if (!same) message.Append(" (Modified Param " + key->GetName() + " value of " + AliasOf(holder) + ") ");
+  if (!same) {
+    message.Append(" (Modified Param " + parameter.key->GetName() + " value of " + AliasOf(parameter.access) +
+                   ") ");
+  }
   return S_OK;
 }
 
@@ -120,20 +120,8 @@ HRESULT FastRunInputs::RecordOne(ZORMbiUpdateDataCollectorElem& element) {
       if (Failed(RetrieveBodies(InputOf(element), oldBody, newBody))) return E_FAIL;
       return element.AddInputBodiesInfos(oldBody, newBody);
     }
-    case Kind::Parameter: {
-      ZORISpecAttrAccess_var holder;
-      ZORISpecAttrKey_var key;
-      element.GetAttrKey(holder.Receive(), key.Receive());
-      bool counts = false;
-      if (!holder || !key || Failed(Counts(holder, key, counts))) return E_FAIL;
-      if (!counts) return S_OK;
-      ZOROmxAny oldValue, newValue;
-      parameters.FindStored(storedValues, holder, key, oldValue);
-      if (Failed(TrevalonOmxAnyBasicServices::SetParameterValueInOmxAny(holder, key, newValue, nullptr))) {
-        return E_FAIL;
-      }
-      return element.AddInputParameterValuesInfos(oldValue, newValue);
-    }
+    case Kind::Parameter:
+      return RecordParameter(element);
     case Kind::InputHandle: {
       if (!ZORIFmInputHandle_var(InputOf(element))) return E_FAIL;
       const auto* const inner = element.GetListOfInputHandleUpdateDataCollectorElem();
@@ -143,6 +131,17 @@ HRESULT FastRunInputs::RecordOne(ZORMbiUpdateDataCollectorElem& element) {
       return S_OK;
   }
   return E_FAIL;
+}
+
+HRESULT FastRunInputs::RecordParameter(ZORMbiUpdateDataCollectorElem& element) {
+  const Attribute parameter = AttributeOf(element);
+  bool counts = false;
+  if (Failed(Counts(parameter, counts))) return E_FAIL;
+  if (!counts) return S_OK;
+  ZOROmxAny oldValue, newValue;
+  parameters.FindStored(storedValues, parameter, oldValue);
+  return Failed(ReadValue(parameter, newValue)) ? E_FAIL
+                                                : element.AddInputParameterValuesInfos(oldValue, newValue);
 }
 
 HRESULT FastRunInputs::RetrieveBodies(ZORBaseUnknown* feature, ZORBody*& oldBody, ZORBody*& newBody) const {
@@ -156,11 +155,12 @@ HRESULT FastRunInputs::RetrieveBodies(ZORBaseUnknown* feature, ZORBody*& oldBody
   return S_OK;
 }
 
-HRESULT FastRunInputs::Counts(ZORISpecAttrAccess* holder, const ZORISpecAttrKey* key, bool& counts) const {
+HRESULT FastRunInputs::Counts(const Attribute& parameter, bool& counts) const {
+  if (!parameter) return E_FAIL;
   int position = 0;
   ZORBoolean allCount = FALSE;
-  const HRESULT located =
-      TrevalonAttributesServices::LocateAttribute(holder, key, &holders, &keys, position, allCount);
+  const HRESULT located = TrevalonAttributesServices::LocateAttribute(parameter.access, parameter.key,
+                                                                      &holders, &keys, position, allCount);
   counts = allCount || position > 0;
   return Failed(located) ? E_FAIL : S_OK;
 }

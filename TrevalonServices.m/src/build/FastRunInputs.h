@@ -37,8 +37,9 @@ class FastRunInputs {
   HRESULT CompareParameter(const ZORMbiUpdateDataCollectorElem& element, bool& same,
                            ZORUnicodeString& message);
   HRESULT RecordOne(ZORMbiUpdateDataCollectorElem& element);
+  HRESULT RecordParameter(ZORMbiUpdateDataCollectorElem& element);
 
   // The body of the feature among the inputs, and the one that was in its place.
   HRESULT RetrieveBodies(ZORBaseUnknown* feature, ZORBody*& oldBody, ZORBody*& newBody) const;
-  HRESULT Counts(ZORISpecAttrAccess* holder, const ZORISpecAttrKey* key, bool& counts) const;
+  HRESULT Counts(const Attribute& parameter, bool& counts) const;
 };

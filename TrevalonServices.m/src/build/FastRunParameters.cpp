@@ -23,11 +23,10 @@ HRESULT FastRunParameters::Add(const ZORListPtrZORMbiUpdateDataCollectorElem& el
     } else if (HasFlags(infos, ZORMbiUpdateDataCollector_Param)) {
       m_hasAny = true;
       if (m_onlyExposed && !HasFlags(infos, ZORMbiUpdateDataCollector_Exposed)) continue;
-      Parameter parameter;
-      element->GetAttrKey(parameter.holder.Receive(), parameter.key.Receive());
-      if (!parameter.holder || !parameter.key) {
+      const Attribute parameter = AttributeOf(*element);
+      if (!parameter) {
         all = false;
-      } else if (parameter.holder->IsValued(parameter.key)) {
+      } else if (parameter.IsValued()) {
         m_parameters.push_back(parameter);
       }
     } else if (HasFlags(infos, ZORMbiUpdateDataCollector_InputHandle)) {
@@ -40,25 +39,25 @@ HRESULT FastRunParameters::Add(const ZORListPtrZORMbiUpdateDataCollectorElem& el
 
 ZOROmxAny FastRunParameters::GetValues() const {
   ZOROmxAny values(ZOROmxAny::List, ZOROmxAny::AnyElements);
-  for (const Parameter& parameter : m_parameters) {
+  for (const Attribute& parameter : m_parameters) {
     ZOROmxAny pair;
     const ZORUnicodeString name = parameter.key->GetName();
     const HRESULT read =
-        TrevalonOmxAnyBasicServices::SetParameterValueInOmxAny(parameter.holder, parameter.key, pair, &name);
+        TrevalonOmxAnyBasicServices::SetParameterValueInOmxAny(parameter.access, parameter.key, pair, &name);
     if (read == S_OK) values.Append(pair);
   }
   return values;
 }
 
-bool FastRunParameters::FindStored(const ZOROmxAny& stored, ZORISpecAttrAccess* holder,
-                                   const ZORISpecAttrKey* key, ZOROmxAny& value) const {
+bool FastRunParameters::FindStored(const ZOROmxAny& stored, const Attribute& parameter,
+                                   ZOROmxAny& value) const {
   value = ZOROmxAny();
-  const ZORUnicodeString name = key->GetName();
+  const ZORUnicodeString name = parameter.key->GetName();
   int count = 0, own = 0;
-  for (const Parameter& parameter : m_parameters) {
-    if (parameter.key->GetName() != name) continue;
+  for (const Attribute& each : m_parameters) {
+    if (each.key->GetName() != name) continue;
     ++count;
-    if (parameter.holder->IsEqual(holder)) own = count;
+    if (each.access->IsEqual(parameter.access)) own = count;
   }
   for (int position = 1; position <= stored.Size(); ++position) {
     const ZOROmxAny pair = stored.Get(position);

@@ -3,8 +3,7 @@
 // Inputs of one specification may have parameters of the same name: the first one now is the first one then.
 #pragma once
 
-#include "ZORISpecAttrAccess.h"
-#include "ZORISpecAttrKey.h"
+#include "Attribute.h"
 #include "ZORListPtr.h"
 #include "ZORLists.h"
 #include "ZOROmxAny.h"
@@ -26,18 +25,12 @@ class FastRunParameters {
   ZOROmxAny GetValues() const;
   // The stored value of a parameter. False when the number of parameters of this name has changed: then it
   // can't be told which was which.
-  bool FindStored(const ZOROmxAny& stored, ZORISpecAttrAccess* holder, const ZORISpecAttrKey* key,
-                  ZOROmxAny& value) const;
+  bool FindStored(const ZOROmxAny& stored, const Attribute& parameter, ZOROmxAny& value) const;
 
  private:
-  struct Parameter {
-    ZORISpecAttrAccess_var holder;
-    ZORISpecAttrKey_var key;
-  };
-
   bool m_onlyExposed;
   bool m_hasAny = false;
-  std::vector<Parameter> m_parameters;
+  std::vector<Attribute> m_parameters;
 };
 
 // Numbers may differ by the tolerance of the context. E_FAIL for values of different kinds or sizes.

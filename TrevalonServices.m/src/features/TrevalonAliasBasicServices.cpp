@@ -1,5 +1,6 @@
 #include "TrevalonAliasBasicServices.h"
 
+#include "AliasOf.h"
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
@@ -26,12 +27,6 @@
 #include "ZORMmrRenamingServices.h"
 
 namespace {
-
-ZORUnicodeString AliasOf(ZORBaseUnknown* object) {
-  ZORUnicodeString name;
-  TrevalonAliasBasicServices::GetAlias(object, name, FALSE);
-  return name;
-}
 
 ZORUnicodeString JournalingNameOf(ZORBaseUnknown* object) {
   const ZORIJournalingSpec_var feature(object);

@@ -7,6 +7,7 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "Attribute.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "TrevalonAttributesServices.h"
@@ -105,16 +106,12 @@ std::unique_ptr<ZORMathTransformation> ReadTransformation(ZORISpecAttrAccess* ac
 }
 
 // The attribute that a template asks for.
-struct UdfAttribute {
-  ZORISpecAttrAccess_var access;
-  ZORISpecAttrKey_var key;
-
-  explicit UdfAttribute(ZORUdfAttributes* attribute) {
-    if (Failed(attribute->GetAttrAccess(access.Receive()))) access = nullptr;
-    if (Failed(attribute->GetAttrKey(key.Receive()))) key = nullptr;
-  }
-  bool IsComplete() const { return access && key; }
-};
+Attribute AttributeOf(ZORUdfAttributes& asking) {
+  Attribute attribute;
+  if (Failed(asking.GetAttrAccess(attribute.access.Receive()))) attribute.access = nullptr;
+  if (Failed(asking.GetAttrKey(attribute.key.Receive()))) attribute.key = nullptr;
+  return attribute;
+}
 
 }  // namespace
 
@@ -216,10 +213,8 @@ HRESULT TrevalonAttributesServices::IsLinkedOnSpecOrOnInternalOfSpec(ZORUdfAttri
                                                                      ZORBoolean withInner) {
   linked = FALSE;
   if (!attribute) return ArgumentError();
-  const UdfAttribute asked(attribute);
-  return asked.IsComplete()
-             ? IsLinkedOnSpecOrOnInternalOfSpec(asked.access, asked.key, spec, linked, withInner)
-             : E_FAIL;
+  const Attribute asked = AttributeOf(*attribute);
+  return asked ? IsLinkedOnSpecOrOnInternalOfSpec(asked.access, asked.key, spec, linked, withInner) : E_FAIL;
 }
 
 HRESULT TrevalonAttributesServices::GetListOfSpecInAttribute(ZORBaseUnknown* feature,
@@ -365,8 +360,8 @@ HRESULT TrevalonAttributesServices::IsAExposedAttrKey(ZORBaseUnknown* feature, c
 HRESULT TrevalonAttributesServices::IsAExposedAttrKey(ZORUdfAttributes* attribute, ZORBoolean& exposed) {
   exposed = FALSE;
   if (!attribute) return ArgumentError();
-  const UdfAttribute asked(attribute);
-  return asked.IsComplete() ? IsAExposedAttrKey(asked.access, asked.key, exposed) : E_FAIL;
+  const Attribute asked = AttributeOf(*attribute);
+  return asked ? IsAExposedAttrKey(asked.access, asked.key, exposed) : E_FAIL;
 }
 
 ZORUdfAttributes* TrevalonAttributesServices::CastToUdfAttributes(ZORBaseUnknown* object) {

@@ -39,6 +39,8 @@ namespace {
 
 using Accesses = ZORListValZORBaseUnknown_var;
 
+constexpr int NamedCell = 2;  // as the type of an access
+
 // The host hands out accesses with a reference on each.
 Accesses FollowedOn(const ZORISpecObject_var& feature, const ZORIBRepAccess_var& access, int mode) {
   ZORListPtrZORIBRepAccess given;
@@ -317,8 +319,7 @@ HRESULT TrevalonGNServices::FindCorrespBRepInCopy(ZORBaseUnknown* source, ZORBas
   if (access) *access = nullptr;
   if (!source || !brep || !copy || !access) return ArgumentError();
   const ZORIBRepAccess_var selection = AsAccess(brep);
-  constexpr int named = 2;
-  if (!selection || FromHost([&] { return selection->GetType(); }) != named) return E_FAIL;
+  if (!selection || FromHost([&] { return selection->GetType(); }) != NamedCell) return E_FAIL;
 
   const ZORISpecObject_var sourceFeature(source), copyFeature(copy);
   ZORISpecObject_var sourceScope, copyScope;
@@ -358,14 +359,13 @@ HRESULT TrevalonGNServices::GetCreatingScopes(ZORISpecObject* source, ZORISpecOb
   if (sourceScope) *sourceScope = nullptr;
   if (copyScope) *copyScope = nullptr;
   if (!source || !copy || !access || !sourceScope || !copyScope) return ArgumentError();
-  constexpr int named = 2;
-  int type = named + 1;
+  int type = NamedCell + 1;
   InHostFrame([&] {
     type = access->GetType();
     return S_OK;
   });
-  if (type > named) return E_FAIL;
-  if (type < named) return HandOutBoth(source, copy, sourceScope, copyScope);
+  if (type > NamedCell) return E_FAIL;
+  if (type < NamedCell) return HandOutBoth(source, copy, sourceScope, copyScope);
 
   ZORISpecObject_var feature;
   InHostFrame([&] { return access->GetSelectingFeature(feature.Receive()); });

@@ -4,7 +4,6 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "HeldFeatures.h"
-#include "OwnedList.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonKeysServices.h"

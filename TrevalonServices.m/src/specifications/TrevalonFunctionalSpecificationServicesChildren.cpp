@@ -1,6 +1,6 @@
 // What functional specifications may hold.
+#include "AliasOf.h"
 #include "ArgumentError.h"
-#include "TrevalonAliasBasicServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonFRTCInternalServices.h"
@@ -80,8 +80,6 @@ HRESULT Specifications::FuncSpecCanMoveToPosition(int position, int, const ZORBa
   }
   if (fixed == -1 || fixed != position) return S_OK;
   canMove = FALSE;
-  ZORUnicodeString name;
-  TrevalonAliasBasicServices::GetAlias(specification, name, FALSE);
-  message = "Moving " + name + " is forbidden";
+  message = "Moving " + AliasOf(specification) + " is forbidden";
   return S_OK;
 }

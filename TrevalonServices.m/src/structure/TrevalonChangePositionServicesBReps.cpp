@@ -8,6 +8,7 @@
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
+#include "TrevalonErrorServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonListServices.h"
 #include "ZORFMChangePositionInfos.h"
@@ -93,12 +94,6 @@ bool IsAnalysed(ZORBaseUnknown* feature, ZORBaseUnknown* brep, const ZORFMChange
   return false;
 }
 
-ZORBaseUnknown_var VisibleFeatureOf(ZORBaseUnknown* feature) {
-  ZORBaseUnknown_var visible;
-  if (feature) TrevalonBasicServices::GetVisibleFeature(feature, &visible.Receive());
-  return visible;
-}
-
 }  // namespace
 
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
@@ -167,9 +162,8 @@ HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
   const ZORIFunctionalSpecification_var owner = AncestorOf<ZORIFunctionalSpecification>(brep);
   const ZORBaseUnknown_var master =
       owner ? nullptr : TrevalonBasicServices::GetMasterFeature(brep, ZORMfMasterType(0));
-  const ZORBaseUnknown_var visible = VisibleFeatureOf(impacting ? impacting
-                                                      : owner   ? owner.Get()
-                                                                : master.Get());
+  ZORBaseUnknown* const cause = impacting ? impacting : owner ? owner.Get() : master.Get();
+  const ZORISpecObject_var visible = TrevalonErrorServices::GetVisibleFeature(cause);
   if (owner && visible && Lists::Locate(&infos.SelectedSpecs, owner)) return S_OK;
 
   // What may not be moved itself, as a global specification, finds its selections again.

@@ -1,8 +1,8 @@
 // Selections: the paths in which the designer's choices come.
+#include "AliasOf.h"
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "Says.h"
-#include "TrevalonAliasBasicServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
@@ -103,8 +103,7 @@ void TrevalonBaseUIServices::ConvertPathElementToString(ZORPathElement* path, ZO
   try {
     path->InitToTopElement();
     while (ZORBaseUnknown* const element = path->NextChildElement()) {
-      ZORUnicodeString alias;
-      TrevalonAliasBasicServices::GetAlias(element, alias, FALSE);
+      const ZORUnicodeString alias = AliasOf(element);
       text = text.IsEmpty() ? alias : text + "/" + alias;
     }
     path->InitToTopElement();
