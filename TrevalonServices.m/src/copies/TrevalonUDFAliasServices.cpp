@@ -1,5 +1,6 @@
 #include "TrevalonUDFAliasServices.h"
 
+#include "AliasOf.h"
 #include "ArgumentError.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonFlags.h"
@@ -22,12 +23,6 @@ struct Split {
 ZORUnicodeString InternalNameOf(ZORBaseUnknown* feature) {
   const ZORISpecObject_var object(feature);
   return object ? object->GetName() : "";
-}
-
-ZORUnicodeString AliasOf(ZORBaseUnknown* feature) {
-  ZORUnicodeString alias;
-  Names::GetAlias(feature, alias, FALSE);
-  return alias;
 }
 
 }  // namespace
