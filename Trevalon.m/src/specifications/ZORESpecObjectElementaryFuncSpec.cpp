@@ -1,4 +1,6 @@
 // Elementary specifications as features: the designer sees their errors on the bodies that they belong to.
+#include "PlaceInPart.h"
+#include "TellTakers.h"
 #include "TrevalonContributionServices.h"
 #include "UpdateInTransaction.h"
 #include "ZORESpecObjectFuncSpecAdpt.h"
@@ -14,8 +16,11 @@ class ZORESpecObjectElementaryFuncSpec
   }
 
   int Update(ZORBaseUnknown_var context) override {
-    return UpdateInTransaction<&RaiseSharedUpdateError>(this,
-                                                        [&] { return ZORSpecObjectExt::Update(context); });
+    const int before = GetUpdateStamp();
+    const int answer = UpdateInTransaction<&RaiseSharedUpdateError>(
+        this, [&] { return ZORSpecObjectExt::Update(context); });
+    if (GetUpdateStamp() != before) TellTakers(SpecificationOf(this));
+    return answer;
   }
 };
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectElementaryFuncSpec)

@@ -308,7 +308,8 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     ZORBaseUnknown_var frtc;
     ZORISpecAttrKey_var key;
     GetFunctionalResultToConnect(operand, &frtc.Receive());
-    if (Succeeded(GetOutShapeAttrKey(operand, &key.Receive()))) results.Append(frtc, operand, key, this);
+    GetOutShapeAttrKey(operand, &key.Receive());
+    results.Append(frtc, operand, key, this);
   }
   return S_OK;
 }

@@ -2,27 +2,45 @@
 #pragma once
 
 #include "Ancestors.h"
+#include "CombiningShapes.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonCFEInternalServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonEFSInternalServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIFunctionalDressupSpecification.h"
 #include "ZORMbiActivity.h"
 #include "ZORMbiErrorServices.h"
 
-// While other specifications are worked on, the solid is shown without it.
-inline bool IsGhostDressup(ZORBaseUnknown* source) {
-  const ZORIElementaryFunctionalSpecification_var element(source);
-  ZORBoolean isPiece = TRUE;
-  return element && Succeeded(element->IsAMultiOperandsEFS(isPiece)) && !isPiece &&
-         Says(&TrevalonBasicServices::IsGhost, FatherOf(element));
+// Whether an elementary specification changes the solid that stands by then. Others make a shape of their own.
+inline bool IsDressup(ZORBaseUnknown* elementary) {
+  const ZORISpecObject_var owner = FatherOf(elementary);
+  if (ZORIFunctionalDressupSpecification_var(owner)) return true;
+  ZORUnicodeString operand;
+  ZORISpecObject_var cfe;
+  TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(elementary, operand);
+  TrevalonCFEServices::GetCFEByName(CombiningShapeOf(owner), operand, &cfe.Receive());
+  return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
 }
 
 // Whether it gives its shape to its own solid, as far as its activity tells.
 inline HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
   gives = FALSE;
-  if (IsGhostDressup(source)) return S_OK;
+  const ZORIElementaryFunctionalSpecification_var element(source);
+  ZORBoolean isPiece = TRUE;
+  if (element && Succeeded(element->IsAMultiOperandsEFS(isPiece)) && !isPiece) {
+    // Switched on again, it still waits for the specification that has it. And while others are worked on, the solid is
+    // shown undressed.
+    const ZORISpecObject_var owner = FatherOf(source);
+    const HRESULT code = TrevalonActivityServices::IsActive(owner, gives, ZORMbiActivity_Geometric);
+    if (Failed(code) || !gives) return code;
+    gives = FALSE;
+    if (Says(&TrevalonBasicServices::IsGhost, owner) && IsDressup(source)) return S_OK;
+  }
   // Not the activity of the link: a frozen import keeps its shape.
   const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
   if (Failed(code) || gives) return code;

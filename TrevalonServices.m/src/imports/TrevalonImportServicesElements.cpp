@@ -192,11 +192,10 @@ HRESULT Self::GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* 
     return Agree(type, ZORFmImportType_FunctionalBody) ? TakeBody(import, cfs, data, taken) : E_FAIL;
   }
   if (ZORIFunctionalSpecification_var(source)) {
-    // An import that is made of pieces may have none yet.
-    if (data.withInternalCFE && Failed(NoteInnerElements(import, cfs, data))) return E_FAIL;
-    return Agree(type, ZORFmImportType_FunctionalSpecification)
-               ? TakeResults(source, cfs, data.partialImportOperands, taken)
-               : E_FAIL;
+    if (!Agree(type, ZORFmImportType_FunctionalSpecification)) return E_FAIL;
+    if (!data.withInternalCFE) return TakeResults(source, cfs, data.partialImportOperands, taken);
+    const HRESULT noted = NoteInnerElements(import, cfs, data);
+    return Failed(noted) ? noted : S_FALSE;
   }
   if (ZORIFunctionalSet_var(source)) {
     if (type != ZORFmImportType_FunctionalSet)
@@ -205,10 +204,9 @@ HRESULT Self::GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* 
     const HRESULT noted = NoteInnerElements(import, cfs, data);
     return Failed(noted) ? noted : S_FALSE;
   }
-  if (!ZORIElementaryFunctionalSpecification_var(source)) return E_FAIL;
-  ZORBoolean isPiece = FALSE;
-  TrevalonElementaryImportServices::IsAElementaryImport(source, isPiece);
-  return isPiece ? TakeResults(source, cfs, data.partialImportOperands, taken) : E_UNEXPECTED;
+  return ZORIElementaryFunctionalSpecification_var(source)
+             ? TakeResults(source, cfs, data.partialImportOperands, taken)
+             : E_FAIL;
 }
 
 HRESULT Self::GetListGeometryToImportFlag(ZORBaseUnknown* import, const Names& all, Names& toImport,
