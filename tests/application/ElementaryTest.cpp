@@ -103,8 +103,10 @@ class ElementaryWalk {
     return list[static_cast<std::size_t>(dice(list.size()))];
   }
   void AddNotchTo(const Features& blocks, Dice& dice) {
-    m_notches.push_back(
-        AddNotch(AnyOf(blocks, dice), {15, 15, 10.0 + 5 * dice(3)}, AnyCorner(dice), AnyOperand(dice)));
+    const ZORISpecObject_var block = AnyOf(blocks, dice);
+    const Triple corner = AnyCorner(dice);
+    const char* const operand = AnyOperand(dice);
+    m_notches.push_back(AddNotch(block, {15, 15, 10.0 + 5 * dice(3)}, corner, operand));
   }
   ZORISpecObject_var Take(const ZORISpecObject_var& source, DesignedPart& part,
                           const ZORISpecObject_var& itsBody) {
@@ -234,8 +236,7 @@ TEST(Elementary, StaysInAnImportWhileOthersAreWorkedOn) {
 }
 
 TEST(Elementary, IsFollowedAfterReopening) {
-  const auto folder =
-      std::filesystem::temp_directory_path() / ("elementary-" + std::to_string(getpid()));
+  const auto folder = std::filesystem::temp_directory_path() / ("elementary-" + std::to_string(getpid()));
   std::filesystem::create_directories(folder);
   const std::string flange = folder / "Flange", housing = folder / "Housing";
   {

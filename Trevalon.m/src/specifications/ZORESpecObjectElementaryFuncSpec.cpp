@@ -17,8 +17,8 @@ class ZORESpecObjectElementaryFuncSpec
 
   int Update(ZORBaseUnknown_var context) override {
     const int before = GetUpdateStamp();
-    const int answer = UpdateInTransaction<&RaiseSharedUpdateError>(
-        this, [&] { return ZORSpecObjectExt::Update(context); });
+    const int answer =
+        UpdateInTransaction<&RaiseSharedUpdateError>(this, [&] { return ZORSpecObjectExt::Update(context); });
     if (GetUpdateStamp() != before) TellTakers(SpecificationOf(this));
     return answer;
   }

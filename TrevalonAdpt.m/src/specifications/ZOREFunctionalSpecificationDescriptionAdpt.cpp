@@ -308,7 +308,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     ZORBaseUnknown_var frtc;
     ZORISpecAttrKey_var key;
     GetFunctionalResultToConnect(operand, &frtc.Receive());
-    GetOutShapeAttrKey(operand, &key.Receive());
+    GetOutShapeAttrKey(operand, &key.Receive());  // none yet for an operand that it may feed later
     results.Append(frtc, operand, key, this);
   }
   return S_OK;

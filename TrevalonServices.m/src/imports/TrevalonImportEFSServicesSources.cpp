@@ -74,8 +74,8 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Objects& so
              : S_OK;
 }
 
-// Elementary specifications that change the solid which stands by then are copied with all that they work on. Others make
-// a shape of their own, which is taken like that of any specification.
+// Dressups are copied with all that they work on. The shape of any other elementary specification is taken like that of a
+// specification.
 HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Objects& sources) {
   const bool withDressups = Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec);
   const bool withShapes = Wants(kinds, ZORFmInternalFuncElemType_FuncSpec);

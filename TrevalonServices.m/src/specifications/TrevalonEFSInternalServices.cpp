@@ -1,5 +1,6 @@
 #include "TrevalonEFSInternalServices.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CallersList.h"
@@ -7,6 +8,7 @@
 #include "LateTypes.h"
 #include "NewFeature.h"
 #include "OwnedList.h"
+#include "TellTakers.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonAttributesServices.h"
 #include "ZORFmSwapQualityAttributeMode.h"
@@ -198,7 +200,9 @@ HRESULT Elementary::GetElementaryFuncSpecOperandName(ZORBaseUnknown* efs, ZORUni
 HRESULT Elementary::SetElementaryFuncSpecOperandName(ZORBaseUnknown* efs, const ZORUnicodeString& operand) {
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, Operand);
-  return attribute ? attribute.access->SetString(attribute.key, operand) : E_FAIL;
+  if (!attribute || Failed(attribute.access->SetString(attribute.key, operand))) return E_FAIL;
+  TellTakers(FatherOf(efs));  // an inactive one isn't updated, and wouldn't tell it
+  return S_OK;
 }
 
 HRESULT Elementary::GetElementaryFuncSpecFRTC(ZORBaseUnknown* efs, ZORISpecObject** frtc) {
