@@ -308,8 +308,9 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     ZORBaseUnknown_var frtc;
     ZORISpecAttrKey_var key;
     GetFunctionalResultToConnect(operand, &frtc.Receive());
-    GetOutShapeAttrKey(operand, &key.Receive());  // none yet for an operand that it may feed later
-    results.Append(frtc, operand, key, this);
+    // An elementary one only tells the key of its own operand, and may get another one.
+    if (Succeeded(GetOutShapeAttrKey(operand, &key.Receive())) || IsOneOperandEFS(*this))
+      results.Append(frtc, operand, key, this);
   }
   return S_OK;
 }

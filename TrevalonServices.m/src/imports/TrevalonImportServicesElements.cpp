@@ -192,10 +192,11 @@ HRESULT Self::GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* 
     return Agree(type, ZORFmImportType_FunctionalBody) ? TakeBody(import, cfs, data, taken) : E_FAIL;
   }
   if (ZORIFunctionalSpecification_var(source)) {
-    if (!Agree(type, ZORFmImportType_FunctionalSpecification)) return E_FAIL;
-    if (!data.withInternalCFE) return TakeResults(source, cfs, data.partialImportOperands, taken);
-    const HRESULT noted = NoteInnerElements(import, cfs, data);
-    return Failed(noted) ? noted : S_FALSE;
+    // An import that is made of pieces may have none yet.
+    if (data.withInternalCFE && Failed(NoteInnerElements(import, cfs, data))) return E_FAIL;
+    return Agree(type, ZORFmImportType_FunctionalSpecification)
+               ? TakeResults(source, cfs, data.partialImportOperands, taken)
+               : E_FAIL;
   }
   if (ZORIFunctionalSet_var(source)) {
     if (type != ZORFmImportType_FunctionalSet)
