@@ -1,8 +1,12 @@
 // Builds the elements of chamfers: the solid that they start from, less a wedge along each edge.
 #include "KeyNamed.h"
+#include "Operands.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonBuildServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "TrevalonServices.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
 #include "ZOREdge.h"
@@ -21,16 +25,37 @@ namespace {
 
 using modeler::Vector;
 
-std::vector<modeler::Edge> EdgesOf(const ZORListValZORBaseUnknown_var& selections) {
+using Edges = std::vector<modeler::Edge>;
+
+Edges EdgesOf(const ZORIMfBRep_var& selection) {
   ZORListValZORBaseUnknown_var accesses, cells;
-  for (const ZORBaseUnknown_var& selection : selections)
-    ZORIMfBRep_var(selection)->GetBRepAccesses({}, accesses);
+  selection->GetBRepAccesses({}, accesses);
   for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
-  std::vector<modeler::Edge> edges;
+  Edges edges;
   for (const ZORBaseUnknown_var& cell : cells) {
     const auto* const edge = dynamic_cast<const ZOREdge*>(cell.Get());
     if (edge && edge->GetShape().right) edges.push_back(edge->GetShape());
   }
+  return edges;
+}
+
+// What another dressup started from; null when the feature shows something else.
+ZORISpecObject_var BeforeDressup(const ZORISpecObject_var& feature) {
+  const ZORISpecObject_var owner = TrevalonBasicServices::GetMasterFeature(feature, ZORMfMasterType_Owner);
+  const ZORISpecObject_var& maker = owner ? owner : feature;
+  ZORUnicodeString operand;
+  ZORISpecObject_var before;
+  TrevalonServices::GetOperandName(maker, operand);
+  if (operand == operand::Dressed) TrevalonBasicServices::GetResultIn(maker, &before.Receive());
+  return before;
+}
+
+// An import may come to a place where others lie on its faces, or where other chamfers have cut the edge already.
+Edges ImportedEdgesOf(const ZORIMfBRep_var& selection, ZORISpecObject_var context) {
+  Edges edges = ZORMfBRepServices::FindEdgesInPlace(selection, context);
+  if (edges.empty()) edges = EdgesOf(selection);
+  while (edges.empty() && (context = BeforeDressup(context)))
+    edges = ZORMfBRepServices::FindEdgesInPlace(selection, context);
   return edges;
 }
 
@@ -68,8 +93,15 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
     if (Failed(GetInputContextBody(inputs, bodies, body)) || Failed(GetInputHandle(&input.Receive())))
       return E_FAIL;
     GetListOfInputBrep(selections.Receive());
-    const std::vector<modeler::Edge> edges = EdgesOf(*selections);
-    if (edges.empty()) {
+    ZORBoolean isImported = FALSE;
+    TrevalonImportEFSServices::IsAnImportedEFS(this, isImported);
+    Edges edges;
+    for (const ZORBaseUnknown_var& selection : *selections) {
+      const Edges found = isImported ? ImportedEdgesOf(selection, inputs[inputs.Size()]) : EdgesOf(selection);
+      edges.insert(edges.end(), found.begin(), found.end());
+    }
+    // An import takes selections over once its source has them: those that are lost or late there cut nothing.
+    if (edges.empty() && (!isImported || selections.Size())) {
       auto* const error = new ZORMbiInputError("EdgeNotFound", "Chamfers");
       return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
     }

@@ -57,6 +57,8 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
   template <class Change>
   void ChangeList(const char* operation, const ZORISpecObject_var& child, Change&& change);
 
+  template <class Insertion>
+  void TakeIn(const char* operation, const ZORISpecObject_var& child, Insertion&& insert);
   // Asked before the change: a child that stays in its functional body isn't new there.
   ZORIFmInit::FMAggregation AppendTypeOf(const ZORISpecObject_var& child);
   HRESULT AppendCompleted(const ZORISpecObject_var& child, const ZORIFmInit::FMAggregation& kind);

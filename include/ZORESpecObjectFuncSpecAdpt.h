@@ -29,7 +29,7 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
   virtual void AfterProceduralUpdate(int& updateResult);
   virtual void BeforeProceduralUpdate(int& updateResult);
 
-  // Called when the activity parameter changes.
-  void RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
-                                  void* subscriberData, int callback);
+  // Called when the activity parameter changes, also that of a surfacic specification.
+  static void RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
+                                         void* subscriberData, int callback);
 };

@@ -1,4 +1,4 @@
-// Steps that complete a functional import. A new import takes all from OnlyImport_UserData on.
+// Steps that complete a functional import.
 #pragma once
 
 enum ZORFmManageImportMode : unsigned int {
@@ -15,3 +15,6 @@ enum ZORFmManageImportMode : unsigned int {
   ZORFmManageImportMode_SendNotifVisu = 1024,
   ZORFmManageImportMode_InitInternalContext = 2048,
 };
+
+// Those of a new import: all but what concerns elementary imports only.
+inline constexpr unsigned int ZORFmManageImportMode_NewImport = 0xFF8;

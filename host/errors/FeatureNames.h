@@ -5,4 +5,5 @@
 
 // The name under which the designer sees it; "Unknown?" when there is none to see.
 ZORUnicodeString NameInMessage(ZORBaseUnknown* feature);
+// Each once, as several features may stand for one that the designer sees.
 ZORUnicodeString NamesInMessage(const ZORListValZORISpecObject_var& features);

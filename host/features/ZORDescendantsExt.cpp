@@ -88,15 +88,14 @@ class ZORDescendantsExt : public ZORExtension<ZORDescendantsExt, ZORFeatureExten
     return list ? list->get() : nullptr;
   }
 
-  // The child has the last word on its father; one that refuses has none afterwards.
+  // The child has the last word on its father; one that refuses stays where it was.
   void TakeIn(const ZORISpecObject_var& child) {
     ZORFeature* const moved = ZORFeature::Behind(child);
     if (!moved || !Feature() || Feature()->IsNull()) return;
     const ZORReference* const holder = moved->GetHolder();
     const ZORUnicodeString from =
         holder ? ZORUnicodeString(*holder->Owner().GetDeclaration(holder->OwnerSlot())->name) : "";
-    if (!child->ChangeFather(from, ZORISpecObject_var(Feature()), ZORMbiAttribute_FtrList))
-      moved->LeaveFather();
+    child->ChangeFather(from, ZORISpecObject_var(Feature()), ZORMbiAttribute_FtrList);
   }
 };
 

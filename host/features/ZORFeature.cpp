@@ -313,12 +313,29 @@ std::vector<ZORFeature*> ZORFeature::GetInputs() const {
   return inputs;
 }
 
+// Where very many inputs meet few late features, these are asked whom they are needed by. That doesn't tell the
+// order of the inputs.
 std::vector<ZORFeature*> ZORFeature::GetLateInputs() const {
   Features late;
+  if (m_container && CountReferences() > 16 * m_container->GetLate().size()) {
+    std::ranges::copy_if(m_container->GetLate(), std::back_inserter(late), [&](const ZORFeature* each) {
+      return each != this && std::ranges::count(each->GetDependants(), this) > 0;
+    });
+    if (late.size() < 2) return late;
+    late.clear();
+  }
   ForEachInput([&](ZORFeature& input) {
     if (input.MayBeLate()) late.push_back(&input);
   });
   return late;
+}
+
+std::size_t ZORFeature::CountReferences() const {
+  std::size_t count = 0;
+  for (const Attribute& attribute : m_attributes) {
+    if (const auto* list = std::get_if<ZORBox<ZORReferenceList>>(&attribute.value)) count += (*list)->size();
+  }
+  return count;
 }
 
 template <class Visit>

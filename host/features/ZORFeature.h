@@ -149,6 +149,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
     Parameters parameters;
   };
 
+  std::size_t CountReferences() const;
   template <class Visit>
   void ForEachInput(Visit visit) const;
   Extras& EditExtras();

@@ -1,5 +1,5 @@
 // What a callback gets when an event is published, and the callback itself: any member function with this
-// signature of the class that subscribes.
+// signature of the class that subscribes, or a function without object.
 #pragma once
 
 #include <functional>
@@ -19,6 +19,10 @@ class ZORCallbackMethod {
           if (auto* subscriber = dynamic_cast<Subscriber*>(object))
             (subscriber->*method)(event, publisher, notification, subscriberData, callback);
         }) {}
+  // For a function that needs no subscriber, as it finds all in its arguments.
+  ZORCallbackMethod(void (*function)(const char* event, void* publisher, ZORNotification* notification,
+                                     void* subscriberData, int callback))
+      : m_call([function](ZORBaseUnknown*, auto... arguments) { function(arguments...); }) {}
 
   void operator()(ZORBaseUnknown* subscriber, const char* event, void* publisher,
                   ZORNotification* notification, void* subscriberData, int callback) const {

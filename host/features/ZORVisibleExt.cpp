@@ -10,9 +10,11 @@ class ZORVisibleExt : public ZORExtension<ZORVisibleExt, ZORFeatureExtension, ZO
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
 
   HRESULT GetVisibleFeature(int, ZORBaseUnknown*& shown) override {
-    ZORFeature* feature = Feature();
-    while (feature && StatusOf(*feature) != 0) feature = feature->GetFather();
-    ZORBaseUnknown_var found(feature);
+    ZORFeature* outermost = Feature();  // nothing is shown below a hidden feature
+    for (ZORFeature* feature = outermost; feature; feature = feature->GetFather()) {
+      if (StatusOf(*feature) != 0) outermost = feature->GetFather();
+    }
+    ZORBaseUnknown_var found(outermost);
     return HandOut(found, shown);
   }
 

@@ -11,6 +11,7 @@
 #include "ZORBrpScope.h"
 #include "ZORCell.h"
 #include "ZORDocument.h"
+#include "ZOREdge.h"
 #include "ZORFeature.h"
 #include "ZORFeatureContainer.h"
 #include "ZORGeoFactory.h"
@@ -28,18 +29,24 @@ ZORBody_var BodyOf(const ZORISpecObject_var& feature) {
   return ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(feature, nullptr, 0));
 }
 
+std::vector<ZORBody_var> BodiesOf(const ZORListValZORISpecObject_var& copies) {
+  std::vector<ZORBody_var> bodies;
+  for (const ZORISpecObject_var& copy : copies) bodies.push_back(BodyOf(copy));
+  std::erase_if(bodies, [](const ZORBody_var& body) { return !body; });
+  return bodies;
+}
+
 // That of the copy first, then those of the results beside it: they were copied together.
 std::vector<ZORBody_var> CopiedBodies(const ZORISpecObject_var& copy) {
-  std::vector<ZORBody_var> bodies{BodyOf(copy)};
   ZORISpecObject_var father;
-  ZORListValZORISpecObject_var results;
+  ZORListValZORISpecObject_var copies, results;
+  copies.Append(copy);
   copy->GetFather(father.Receive());
   if (father) father->ListComponents(results);
   for (const ZORISpecObject_var& result : results) {
-    if (!(result == copy)) bodies.push_back(BodyOf(result));
+    if (!(result == copy)) copies.Append(result);
   }
-  std::erase_if(bodies, [](const ZORBody_var& body) { return !body; });
-  return bodies;
+  return BodiesOf(copies);
 }
 
 // The face as one of the copies has it.
@@ -52,6 +59,20 @@ bool RenameToCopy(ZORFaceName& face, const std::vector<ZORBody_var>& copies) {
     face = {found->generator, found->key, face.piece};
     return true;
   });
+}
+
+// What the edges are called now that lie where the selected one was.
+std::vector<CellName> NamesInPlace(ZORIMfBRep* selection, const CellName& picked) {
+  std::vector<CellName> names;
+  ZORISpecObject_var support;
+  selection->GetSupport(support.Receive());
+  const ZORBody_var body = BodyOf(support);
+  if (!body) return names;
+  for (const modeler::Edge& edge : picked.FindEdgesInPlace(*body)) {
+    const ZORCell_var cell(body->GetFactory()->Share<ZOREdge>(edge));
+    names.push_back(CellName::Of(*cell, *body).WithAllPieces());
+  }
+  return names;
 }
 
 }  // namespace
@@ -79,21 +100,33 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject
 }
 
 ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selection,
-                                                            const ZORISpecObject_var& copy,
+                                                            const ZORListValZORISpecObject_var& copies,
                                                             const ZORBaseUnknown_Associations& remade) {
   const ZORBrpGraph* const graph = ZORBrpGraph::Of(selection);
-  if (!graph || !copy) return {};
-  CellName name = CellName::ReadFrom(selection);
-  const std::vector<ZORBody_var> copies = CopiedBodies(copy);
+  if (!graph || !copies.Size()) return {};
+  const std::vector<ZORBody_var> bodies = BodiesOf(copies);
   const auto rename = [&](ZORFaceName& face) {
     const ZORISpecObject_var maker =
         graph->GetDocument().FindFeature(static_cast<unsigned int>(face.generator));
     const ZORFeature* const again = ZORFeature::Behind(remade.IsAssociatedTo(maker));
-    if (!again) return RenameToCopy(face, copies);
+    if (!again) return RenameToCopy(face, bodies);
     face.generator = again->GetIdentifier();
     return true;
   };
-  return std::ranges::all_of(name.faces, rename) ? ZORBRepAccess::Make(name, copy) : ZORBaseUnknown_var();
+  const CellName picked = CellName::ReadFrom(selection);
+  CellName copied = picked;
+  if (std::ranges::all_of(copied.faces, rename)) return ZORBRepAccess::Make(copied, copies[1]);
+  for (CellName& name : NamesInPlace(selection, picked)) {
+    if (std::ranges::all_of(name.faces, rename)) return ZORBRepAccess::Make(name, copies[1]);
+  }
+  return {};
+}
+
+std::vector<modeler::Edge> ZORMfBRepServices::FindEdgesInPlace(ZORIMfBRep* selection,
+                                                               const ZORISpecObject_var& feature) {
+  const ZORBody_var body = BodyOf(feature);
+  return selection && body ? CellName::ReadFrom(selection).FindEdgesInPlace(*body)
+                           : std::vector<modeler::Edge>();
 }
 
 ZORISpecObject_var ZORMfBRepServices::FindFeature(ZORINamingContext* context, unsigned int number, int, int) {

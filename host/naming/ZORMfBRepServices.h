@@ -1,9 +1,14 @@
 // Static services around the results of features. Features come back as handles, empty when there is none.
 #pragma once
 
+#include <vector>
+
 #include "ZORGeometryLists.h"
 #include "ZORMfMasterType.h"
 
+namespace modeler {
+struct Edge;
+}
 class ZORBaseUnknown_Associations;
 class ZORIContainer;
 using ZORIContainer_var = ZORHandle<ZORIContainer>;
@@ -16,10 +21,15 @@ class ZORMfBRepServices {
   // Access in the copied result, by the source names that it carries; null when lost. May raise.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                   const ZORISpecObject_var& copy, ZORIBRepAccess* access);
-  // The same for all that a kept selection means, whether its cells are there at the moment or not. Remade: makers of
-  // faces in the source, and those that make the same faces anew for the copy.
-  static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection, const ZORISpecObject_var& copy,
+  // The same for all that a kept selection means, whether its cells are there at the moment or not, in results that were
+  // copied together; the access stands on the first one. Remade: makers of faces in the source, and those that make the
+  // same faces anew for the copy.
+  static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection,
+                                                  const ZORListValZORISpecObject_var& copies,
                                                   const ZORBaseUnknown_Associations& remade);
+  // Of the feature's result, the parts of edges that lie where the selected one was, whoever's they are now.
+  static std::vector<modeler::Edge> FindEdgesInPlace(ZORIMfBRep* selection,
+                                                     const ZORISpecObject_var& feature);
   static ZORISpecObject_var FindFeature(ZORINamingContext* context, unsigned int number, int mode, int last);
   // Container for BRep features; container that the object lies in.
   static ZORIContainer_var GetBRepContainer(const ZORISpecObject_var& feature);

@@ -120,11 +120,13 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     return static_cast<int>(features.size());
   }
 
+  // A container among them would ask itself for ever.
   template <class Ask>
   static int Sum(const Objects& selection, Ask&& ask) {
     int sum = 0;
     for (const ZORBaseUnknown_var& object : selection) {
-      if (const ZORICutAndPastable_var own(object); own) sum += ask(*own);
+      const ZORICutAndPastable_var own(object);
+      if (own && ZORFeature::Behind(object)) sum += ask(*own);
     }
     return sum;
   }

@@ -70,6 +70,8 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
   for (ZORFeature::Slot slot = 0; slot < source.GetSlotCount(); ++slot) {
     const ZORAttributeDeclaration* const attribute = source.GetDeclaration(slot);
     if (!attribute || (links != Links::All && !attribute->HoldsFeatures())) continue;
+    const ZORFeature::Slot place = copy.FindSlot(attribute->name);
+    if (place == ZORFeature::NoSlot) continue;  // added to the source, whose copy is an empty one of its type
     const ZORISpecAttrKey_var key = ZORISpecAttrKey_var::Adopt(new ZORAttributeKey(&copy, *attribute));
     source.ForEachReference(slot, [&](const ZORReference& reference) {
       ZORFeature& target = reference.Target();
@@ -77,8 +79,7 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
       ZORBaseUnknown* const copied = associations.IsAssociatedTo(&target);
       const bool owned = target.GetHolder() == &reference || ListsOwn(source, slot);
       const ZORISpecObject_var referred(copied || owned ? copied : &target);
-      if (!referred || !copy.CanReferTo(*ZORFeature::Behind(referred), copy.FindSlot(attribute->name)))
-        return;
+      if (!referred || !copy.CanReferTo(*ZORFeature::Behind(referred), place)) return;
       if (attribute->HoldsFeatures() && ZORFeature::Behind(referred)->GetFather()) return;
       if (reference.IsAttributeLink()) {
         const ZORAttributeKey linked(&target, *target.GetDeclaration(reference.TargetSlot()));

@@ -2,6 +2,7 @@
 
 #include "FeatureAttribute.h"
 #include "GetSpecObjectName.h"
+#include "ZORExternalLinkObject.h"
 #include "ZORFeature.h"
 #include "ZORIAlias.h"
 #include "ZORIConnector.h"
@@ -40,8 +41,16 @@ ZORBoolean ZORLinkInputExt::IsUpToDate(const ZORBaseUnknown_var& context) {
   if (!Feature() || !Feature()->IsMarkedUpToDate()) return FALSE;
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
   const FeatureAttribute stamp(Feature(), "SourceStamp");
-  if (source && source->GetUpdateStamp() != stamp.access->GetInteger(stamp.key)) Feature()->MarkNotUpToDate();
+  const bool hasChanged = source ? source->GetUpdateStamp() != stamp.access->GetInteger(stamp.key)
+                                 : stamp.access->IsValued(stamp.key) && IsSourceDeleted();
+  if (hasChanged) Feature()->MarkNotUpToDate();
   return ZORMfMechanicalFeature::IsUpToDate(context);
+}
+
+bool ZORLinkInputExt::IsSourceDeleted() {
+  ZORUnicodeString mask;
+  return Succeeded(ZORExternalLinkObject(ZORIExternalLink_var(this)).GetAssociatedMask(mask)) &&
+         mask == "I_PLMLinksMaskBroken";
 }
 
 void ZORLinkInputExt::Build() {

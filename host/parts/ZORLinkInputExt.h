@@ -1,9 +1,9 @@
 // What all link inputs answer: the features that stand for a source outside the part. They keep the source, and
 // its update stamp and the name of its publication as they were when they took it.
 //
-// An input that finds its source changed marks itself and the imports that use it. A source whose document isn't
-// open counts as unchanged. An update takes the new stamp; the document of the source is left as it is. After an update
-// without source, that counts as changed as soon as it is open.
+// An input that finds its source changed or deleted marks itself and the imports that use it. A source whose document
+// isn't open counts as unchanged. An update takes the new stamp; the document of the source is left as it is. After an
+// update without source, that counts as changed as soon as it is open.
 #pragma once
 
 #include "ZORIConnector.h"
@@ -32,4 +32,7 @@ class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeat
   HRESULT GetSourceExternalLink(ZORIExternalLink*& link) override;
 
   using ZORMfMechanicalFeature::GetFather;
+
+ private:
+  bool IsSourceDeleted();
 };

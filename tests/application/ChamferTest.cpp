@@ -468,3 +468,126 @@ TEST_F(ChamferTest, IsMendedInAnImportWithItsSource) {
   EXPECT_EQ(m_flange.Update(), "");
   EXPECT_NEAR(m_flange.GetVolume(second), m_flange.GetVolume(), 1e-6);
 }
+
+// One lies on a block, one between two of them.
+TEST_F(ChamferTest, ComesAlongWithASet) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
+  m_flange.AddBlock("Groove", {10, 40, 40}, {15, 20, 20}, operand::Removed, set);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {10, 40, 30}), 2);
+  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {15, 40, 30}), 1);
+  for (const ZORISpecObject_var& chamfer : {first, second}) DesignedPart::MoveInto(set, chamfer);
+  DesignedPart housing(DressedBody);
+  ASSERT_TRUE(housing.Import(set));
+  const auto expect = [&] {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), m_flange.GetVolume() - 60000, 1e-6);
+    EXPECT_TRUE(housing.TakeFailures().empty());
+  };
+  expect();
+  EXPECT_NEAR(housing.GetVolume(), 8000 - 2000 - 40 - 10, 1e-6);
+  DesignedPart::SetHeight(boss, 25);
+  expect();
+  DesignedPart::SetEdge(second, m_flange.Pick(1, {25, 40, 35}));
+  expect();
+  DesignedPart::SetActive(first, false);
+  expect();
+  DesignedPart::Remove(second);
+  expect();
+}
+
+// Nor does it change what came along before.
+TEST_F(ChamferTest, DoesntComeAlongWithASetThatLacksItsBlock) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody), late(DressedBody);
+  housing.Import(set);
+  EXPECT_EQ(housing.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  DesignedPart::MoveInto(set, chamfer);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_THROW(late.Import(set), std::runtime_error);
+  EXPECT_EQ(late.ListSpecifications().Size(), 0);
+  for (const std::size_t failures : {1, 0}) {
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 8000, 1e-6);
+    EXPECT_EQ(housing.TakeFailures().size(), failures);
+    if (failures) DesignedPart::Remove(chamfer);
+    EXPECT_EQ(m_flange.Update(), "");
+  }
+}
+
+// Of faces that lie on each other the solid keeps one, whoever's it is.
+TEST_F(ChamferTest, ComesAlongToWhereAnotherBlockStands) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const std::pair<Triple, double> cases[] = {
+      {{100, 60, 10}, 59800}, {{30, 50, 10}, 59800}, {{100, 50, 2}, 59800}, {{300, 60, 10}, 179800}};
+  for (const auto& [size, volume] : cases) {
+    DesignedPart housing(DressedBody);
+    housing.AddBlock("Cover", size, {0, 0, 10 - size.z});
+    housing.Import(m_flange.GetBody());
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+  }
+}
+
+// A slot leaves two pieces of it.
+TEST_F(ChamferTest, ComesAlongFromOnePieceOfAnEdge) {
+  m_flange.AddBlock("Slot", {20, 100, 40}, {50, -10, 5}, operand::Removed);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {0, 30, 10}), 2);
+  AddEdge(chamfer, m_flange.Pick(1, {25, 0, 10}), MfRelimitedFeaturization);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(), 54000 - 120 - 100 + 8. / 3, 1e-6);
+  DesignedPart housing(DressedBody);
+  housing.Import(m_flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), m_flange.GetVolume(), 1e-6);
+}
+
+// By itself, and with another part that has taken it, too.
+TEST_F(ChamferTest, ComesAlongTwice) {
+  m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 2);
+  m_flange.AddChamfer("Second", m_flange.Pick(1, {0, 30, 10}), 4);
+  m_flange.AddChamfer("Third", m_flange.Pick(1, {70, 20, 10}), 2);
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  machine.Import(m_flange.GetBody());
+  housing.Import(m_flange.GetBody());
+  housing.Import(machine.GetBody());
+  const auto expect = [&] {
+    for (DesignedPart* part : {&m_flange, &machine, &housing}) EXPECT_EQ(part->Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), m_flange.GetVolume(), 1e-6);
+    EXPECT_TRUE(housing.TakeFailures().empty());
+  };
+  expect();
+  DesignedPart::SetEdge(first, m_flange.Pick(1, {100, 30, 10}));
+  expect();
+  DesignedPart::SetHeight(m_plate, 20);
+  expect();
+  DesignedPart::Remove(first);
+  expect();
+}
+
+// Until then its body shows nothing of it.
+TEST_F(ChamferTest, WaitsForTheUpdateOfAnImportThatIsSwitchedOnAgain) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  housing.AddBlock("Foot", {50, 30, 10}, {10, 10, -100});
+  const ZORISpecObject_var import = housing.Import(m_flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  DesignedPart::SetActive(import, false);
+  machine.Import(housing.GetBody());
+  DesignedPart::SetActive(import, true);
+  EXPECT_EQ(machine.Update(), "");
+  EXPECT_NEAR(machine.GetVolume(), 15000, 1e-6);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_EQ(machine.Update(), "");
+  EXPECT_NEAR(machine.GetVolume(), 74800, 1e-6);
+}

@@ -1,5 +1,6 @@
-// Random changes of a chamfered flange that is imported: into a second body of its own part, into a housing, there once more
-// into a second body, and with the housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own.
+// Random changes of a chamfered flange that is imported, by turns as a body and as the set that holds all of it: into a
+// second body of its own part, into a housing, there once more into a second body, and with the housing into a machine. The
+// rule is plain: all have the solid of the flange, beside what is their own.
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -22,17 +23,19 @@ class ChamferWalk {
  public:
   explicit ChamferWalk(unsigned int seed)
       : m_random(seed),
+        m_isSet(seed % 2 == 0),
         m_folder(std::filesystem::temp_directory_path() / ("chamfers-" + std::to_string(getpid()))) {
     std::filesystem::create_directories(m_folder);
     for (auto& part : m_parts) part = std::make_unique<DesignedPart>(DressedBody);
-    m_parts[Flange]->AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
-    m_parts[Flange]->AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
-    m_parts[Flange]->AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+    const ZORISpecObject_var father = m_isSet ? m_parts[Flange]->AddSet() : m_parts[Flange]->GetBody();
+    m_parts[Flange]->AddBlock("Plate", {100, 60, 10}, {0, 0, 0}, operand::Added, father);
+    m_parts[Flange]->AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, father);
+    m_parts[Flange]->AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed, father);
     m_parts[Housing]->AddBlock("Foot", {50, 30, 10}, {10, 10, -100});
     m_parts[Machine]->AddBlock("Foot", {10, 10, 10}, {0, 0, -300});
     Update();
-    m_parts[Flange]->Import(m_parts[Flange]->GetBody(), m_parts[Flange]->AddBody(DressedBody));
-    const ZORISpecObject_var import = m_parts[Housing]->Import(m_parts[Flange]->GetBody());
+    m_parts[Flange]->Import(GetSource(), m_parts[Flange]->AddBody(DressedBody));
+    const ZORISpecObject_var import = m_parts[Housing]->Import(GetSource());
     m_importName = import->GetName().ConvertToChar();
     Update();
     m_parts[Housing]->Import(import, m_parts[Housing]->AddBody(DressedBody));
@@ -63,7 +66,7 @@ class ChamferWalk {
     if (m_isImported) compare(m_parts[Machine]->GetVolume(m_parts[Machine]->ListBodies()[1]), flange);
     if (Below(4) == 0) {
       DesignedPart late(DressedBody);
-      late.Import(m_parts[Flange]->GetBody());
+      late.Import(GetSource());
       trouble += late.Update();
       compare(late.GetVolume(), flange);
     }
@@ -97,6 +100,16 @@ class ChamferWalk {
     return edge;
   }
   ZORISpecObject_var Find(const std::string& name) { return m_parts[Flange]->Find(name.c_str()); }
+  ZORISpecObject_var GetSource() {
+    ZORISpecObject_var set;
+    if (m_isSet) Find("Plate")->GetFather(set.Receive());
+    return m_isSet ? set : m_parts[Flange]->GetBody();
+  }
+  void AddChamfer(const std::string& name, const Triple& edge, double width) {
+    const ZORISpecObject_var chamfer =
+        m_parts[Flange]->AddChamfer(name.c_str(), m_parts[Flange]->Pick(1, edge), width);
+    if (m_isSet) DesignedPart::MoveInto(GetSource(), chamfer);
+  }
   std::string Update() {
     std::string trouble;
     for (const auto& part : m_parts) trouble += part->Update();
@@ -108,8 +121,7 @@ class ChamferWalk {
   std::string Add(int edge) {
     m_parts[Flange]->Update();
     const Chamfer chamfer{"Chamfer" + std::to_string(++m_count), 1.0 + Below(2)};
-    m_parts[Flange]->AddChamfer(chamfer.name.c_str(), m_parts[Flange]->Pick(1, Edges[edge].middle),
-                                chamfer.width);
+    AddChamfer(chamfer.name, Edges[edge].middle, chamfer.width);
     m_chamfers[edge] = chamfer;
     return "chamfer " + std::to_string(edge);
   }
@@ -120,9 +132,7 @@ class ChamferWalk {
     m_parts[Flange]->Update();
     chamfer.onto = "Chamfer" + std::to_string(++m_count);
     chamfer.isOntoActive = true;
-    m_parts[Flange]->AddChamfer(
-        chamfer.onto.c_str(),
-        m_parts[Flange]->Pick(1, {middle.x + width * onTop.x, middle.y + width * onTop.y, middle.z}), 0.5);
+    AddChamfer(chamfer.onto, {middle.x + width * onTop.x, middle.y + width * onTop.y, middle.z}, 0.5);
     return "chamfer onto " + std::to_string(edge);
   }
   void RemoveOnto(Chamfer& chamfer) {
@@ -138,7 +148,7 @@ class ChamferWalk {
       m_parts[Machine]->Copy({m_parts[Housing]->Find(m_importName.c_str())}, pasted);
       return "copy the import";
     }
-    m_parts[Machine]->CopyAsResult({m_parts[Flange]->GetBody()}, pasted);
+    m_parts[Machine]->CopyAsResult({GetSource()}, pasted);
     return "paste the result";
   }
   void Reopen() {
@@ -212,6 +222,7 @@ class ChamferWalk {
   }
 
   std::mt19937 m_random;
+  const bool m_isSet;
   std::filesystem::path m_folder;
   std::unique_ptr<DesignedPart> m_parts[3];
   std::string m_importName, m_log;

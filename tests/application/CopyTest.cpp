@@ -11,6 +11,7 @@
 #include "ZORIAlias.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIContribution.h"
+#include "ZORIDescendants.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIInstance.h"
 #include "ZORIMfBRep.h"
@@ -138,6 +139,19 @@ TEST_F(CopyTest, ABodyIsCopiedBesideItselfAgainAndAgain) {
   }
   ExpectVolume(*m_source, 64000);
   EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 68000, 1e-6);  // still that of the first
+}
+
+TEST_F(CopyTest, ABodyWithoutResultIsCopiedAndCutToo) {
+  const ZORISpecObject_var plans = m_designed->AddBody({"PlanPrtCFS", "Plans.feat"});
+  ZORIDescendants_var(plans)->Append(Make("FunctionalSpecification", "TrevalonFeatures.feat"));
+  m_source->Copy({plans});
+  DesignedPart::Cut({plans});
+  ASSERT_EQ(m_designed->ListBodies().size(), 1u);
+  m_designed->Paste();
+  for (DesignedPart* part : {m_source.get(), m_designed.get()}) {
+    ASSERT_EQ(part->ListBodies().size(), 2u);
+    EXPECT_EQ(ListIn(part->ListBodies()[1]).Size(), 1);
+  }
 }
 
 TEST_F(CopyTest, WhatIsCopiedAlongIsNeededInAnyOrder) {

@@ -175,6 +175,25 @@ TEST_F(APlainBody, IsDeletedWithItsResultButNotTheResultAlone) {
   EXPECT_EQ(AskToDelete(body, ListOf({body})), "1");
 }
 
+TEST_F(APlainBody, LeavesNoErrorAroundItsResultOnceItIsRepaired) {
+  const ZORISpecObject_var plate = m_designed->Find("Plate"), around = FatherOf(m_result);
+  for (const double height : {-1, 10}) {
+    DesignedPart::SetHeight(plate, height);
+    EXPECT_EQ(m_designed->Update().empty(), height > 0);
+    EXPECT_EQ(ZORMbiErrorServices::HasUpdateError(around) != FALSE, height < 0);
+  }
+}
+
+TEST_F(APlainBody, SharesNoBodyWithItsCopy) {
+  m_designed->Copy({m_designed->GetBody()});
+  EXPECT_EQ(m_designed->Update(), "");
+  ZORISpecObject_var result;
+  TrevalonFunctionalResultServices::GetFunctionalResult(m_designed->ListBodies().back(), &result.Receive(),
+                                                        "");
+  EXPECT_NEAR(DesignedPart::GetVolumeOf(result), 60000, 1e-6);
+  EXPECT_FALSE(FatherOf(result) == FatherOf(m_result));
+}
+
 TEST_F(APlainBody, ComesAlongWhenItsResultIsCopiedAsSpecification) {
   const ZORFormat asSpecification(ZORFormat::AsSpecification), asResult(ZORFormat::AsResult),
       unknown("Other");

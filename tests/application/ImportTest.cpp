@@ -9,10 +9,12 @@
 #include "ZORFmImportBehavior.h"
 #include "ZORIActivateInternal.h"
 #include "ZORIAlias.h"
+#include "ZORIInstance.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiResultFreeze.h"
 #include "ZORIMove.h"
+#include "ZORKeshValue.h"
 #include "ZORMathTransformation.h"
 #include "ZORMfPubliAnalyse.h"
 
@@ -432,7 +434,9 @@ TEST_F(ImportTest, AnImportTakesNoSourceThatNeedsItOrIsOfAnotherKindOrPart) {
   const ZORISpecObject_var further = m_part.Import(import, third);
   EXPECT_EQ(m_part.Update(), "");
   const ZORISpecObject_var outside = other.AddBlock("Boss", {10, 10, 10}, {0, 0, 0});
-  for (const ZORISpecObject_var& source : {import, further, m_second, third, m_part.GetBody(), outside}) {
+  const ZORISpecObject_var ofSet = m_part.Import(m_part.AddSet(), m_part.AddBody());  // made up of pieces
+  for (const ZORISpecObject_var& source :
+       {import, further, m_second, third, m_part.GetBody(), outside, ofSet}) {
     EXPECT_TRUE(Failed(ZORIMmiInternalCopyWithLinkEdition_var(import)->ReplaceInput(source, FALSE)))
         << source->GetName().GetText();
   }
@@ -473,6 +477,11 @@ TEST_F(ImportTest, AnImportCanBeSwitchedMovedAndOutlivesItsSource) {
   expect(60000);
   DesignedPart::SetActive(import, true);
   expect(66000);
+  DesignedPart::SetActive(import, false);
+  DesignedPart::SetHeight(m_boss, 30);
+  ZORIInstance_var(import)->SetValue("Activity", ZORKeshValue::OfBoolean(true));
+  expect(68000);
+  DesignedPart::SetHeight(m_boss, 25);
   DesignedPart::MoveInto(m_part.GetBody(), import);
   expect(60000);
   DesignedPart::MoveInto(m_second, import);
@@ -481,4 +490,43 @@ TEST_F(ImportTest, AnImportCanBeSwitchedMovedAndOutlivesItsSource) {
   expect(66000);
   DesignedPart::Remove(import);
   expect(60000);
+}
+
+TEST_F(ImportTest, AnImportOutlivesItsSourceInAnotherDocument) {
+  DesignedPart housing, assembly;
+  const ZORISpecObject_var import = housing.Import(m_boss);
+  EXPECT_EQ(housing.Update(), "");
+  DesignedPart::Remove(m_boss);
+  EXPECT_EQ(housing.Update(), "");
+  const auto failures = housing.TakeFailures();
+  ASSERT_EQ(failures.size(), 1u);
+  EXPECT_NE(failures[0].find(import->GetDisplayName().GetText()), std::string::npos) << failures[0];
+
+  // Others may take it, and a copy goes its own way.
+  assembly.Import(housing.GetBody());
+  const ZORISpecObject_var second = assembly.AddBody();
+  assembly.Copy({import}, second);
+  for (const double volume : {8000, 0}) {
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_EQ(assembly.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+    EXPECT_NEAR(assembly.GetVolume(), volume, 1e-6);
+    EXPECT_NEAR(assembly.GetVolume(second), 8000, 1e-6);
+    DesignedPart::SetActive(import, false);
+  }
+}
+
+TEST_F(ImportTest, AnImportKeepsWhatItTookUntilItsSourceIsUpdated) {
+  DesignedPart flange(DressedBody), housing(DressedBody);
+  const ZORISpecObject_var plate = flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(flange.Update(), "");
+  housing.Import(flange.GetBody());
+  DesignedPart::SetHeight(plate, 20);
+  EXPECT_EQ(flange.Update(), "");
+  flange.AddBlock("Foot", {10, 10, 10}, {0, 0, -10});
+  for (const double volume : {1000, 3000}) {
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+    EXPECT_EQ(flange.Update(), "");
+  }
 }

@@ -1,6 +1,7 @@
 // The designer works on some specifications of a body while the others are ghosts.
 #include "Bracket.h"
 #include "TrevalonGhostServices.h"
+#include "ZORIDescendants.h"
 #include "ZORIFmGhostStatus.h"
 #include "ZORIPrtPart.h"
 
@@ -132,6 +133,9 @@ TEST_F(LocalWork, MarksWhereSetsOfSetsArePasted) {
 
 TEST_F(LocalWork, FreesASetOfTheGhostThatLeavesIt) {
   EXPECT_EQ(Work({m_rib}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
+  EXPECT_EQ(Marks(), "some some all");
+  ZORIDescendants_var(m_outer)->ChangePosition(m_rib, 1);  // it lies in the inner one, and stays there
+  ZORIDescendants_var(m_inner)->Append(m_outer);
   EXPECT_EQ(Marks(), "some some all");
   DesignedPart::MoveInto(m_body, m_rib);
   EXPECT_EQ(Marks(), "some none none");

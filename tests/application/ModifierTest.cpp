@@ -78,13 +78,16 @@ TEST_F(Modifiers, TakeThePlaceOfWhatTheyModify) {
 }
 
 TEST_F(Modifiers, ThatAreOffWorkLeaveWhatTheyGetToModifyInPlace) {
-  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 20);
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 20), plug = AddCap("Plug", 20);
   DesignedPart::SetActive(cap, false);
+  DesignedPart::SetActive(plug, false);
   m_designed->WorkOn({m_plate, m_boss, m_pin, m_rib, m_slot});
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
   DesignedPart::Modify(m_boss, cap);
   DesignedPart::Modify(m_pin, lid);
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  DesignedPart::Modify(Add({10, 10, 10}, {200, 0, 0}), plug);
+  EXPECT_NEAR(UpdatedVolume(), 120000, 1e-6);
 }
 
 TEST_F(Modifiers, TakeTheirPlaceAgainWhenTheyAreCutAndPasted) {

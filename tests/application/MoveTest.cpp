@@ -149,6 +149,8 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
     EXPECT_EQ(TakeError(), error) << element->GetName().GetText();
     EXPECT_TRUE(FatherOf(element) == FatherOf(m_plate));
   }
+  EXPECT_EQ(MoveTo(m_boss, m_part), E_FAIL);
+  EXPECT_EQ(TakeError(), "0020");
   EXPECT_EQ(CountFeatures(), features);
   EXPECT_EQ(Volumes(), "109000 25000");
 

@@ -1,4 +1,4 @@
-// Designers change two parts that import from each other, in any order. Random walks check that each body stays what its blocks
+// Designers change parts that import from each other, in any order. Random walks check that each body stays what its blocks
 // and the sources of its imports mean.
 //
 // A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more walks than the usual
@@ -15,9 +15,11 @@
 #include "ZORError.h"
 #include "ZORFmImportBehavior.h"
 #include "ZORIActivateInternal.h"
+#include "ZORIAlias.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFmVersionMngt.h"
 #include "ZORIMechanicalImportInternal.h"
+#include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiResultFreeze.h"
 
 namespace {
@@ -66,7 +68,7 @@ Element* AnyFreeElement(MutualParts& walk, Dice& dice) {
 // One whose link can be changed.
 Element* AnyLink(MutualParts& walk, Dice& dice) {
   return AnyElement(walk, dice, [&](const Element& element) {
-    return element.IsLinked() && element.isActive && !walk.Fails(element) && !walk.HasLostSource(element);
+    return element.IsLinked() && element.isActive && !element.isGhost && !walk.Fails(element);
   });
 }
 
@@ -79,8 +81,8 @@ int VersionOf(const Place& place) {
 // Whether an import from one place may go to the other.
 template <class Source>
 bool CanImport(const MutualParts& walk, const Place& from, const Source& source, const Place& to) {
-  return VersionOf(from) == VersionOf(to) && !walk.Needs(from, to) && !walk.HasLostSource(source) &&
-         walk.CanGoTo(to, source) && !walk.Fails(from) && !walk.Fails(source);
+  return VersionOf(from) == VersionOf(to) && !walk.Needs(from, to) && walk.CanGoTo(to, source) &&
+         !walk.Fails(from) && !walk.Fails(source);
 }
 
 // What may be imported by itself into the target.
@@ -171,10 +173,9 @@ constexpr Step Steps[] = {
                 !each.isGhost;
        });
        Place& target = AnyPlace(walk, dice);
-       if (!element || target.part != element->place->part || target.Body() == element->place->Body())
-         return "";
+       if (!element || target.part != element->place->part || &target == element->place) return "";
        if (VersionOf(*element->place) != VersionOf(target) || !walk.CanGoTo(target, *element) ||
-           walk.Fails(*element) || walk.HasLostSource(*element))
+           walk.Fails(*element))
          return "";
        Place* const old = std::exchange(element->place, &target);
        if (walk.HasCycle()) {
@@ -253,6 +254,24 @@ constexpr Step Steps[] = {
        }
        return "Update, " + import->name + (import->isFrozen ? ": frozen" : ": released");
      }},
+    {2,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       Element* const import = AnyLink(walk, dice);
+       if (!import || !import->source || import->isFrozen) return "";
+       Element* const source = AnySource(walk, dice, *import->place);
+       const int part = import->place->part;
+       if (!source || source->place->part != part || import->source->place->part != part) return "";
+       if (walk.isDressed && VersionOf(*import->place) > 1) return "";  // it may miss a new operand
+       walk.Update();
+       const ZORIMmiInternalCopyWithLinkEdition_var edition(import->feature);
+       if (edition->ReplaceInput(source->feature, FALSE) != S_OK) {
+         const bool areBlocks = source->kind != Element::Import && import->source->kind != Element::Import;
+         if (areBlocks) throw std::runtime_error("Another source is refused.");
+         return "Update";  // imports may be made up in different ways
+       }
+       import->source = source;
+       return "Update, " + import->name + ": follows " + source->name;
+     }},
     // Refused, and nothing is left of it.
     {2,
      [](MutualParts& walk, Dice& dice) -> std::string {
@@ -273,8 +292,16 @@ constexpr Step Steps[] = {
      }},
     {1,
      [](MutualParts& walk, Dice& dice) -> std::string {
-       const int part = dice(2);
-       if (walk.places.size() > 7) return "";
+       const Element* const element = AnyElement(walk, dice, [](const Element&) { return true; });
+       if (!element) return "";
+       const std::string name = element->name + " renamed";
+       ZORIAlias_var(element->feature)->SetAlias(name.c_str());
+       return name;
+     }},
+    {1,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const int part = dice(PartCount);
+       if (walk.places.size() > 2 * PartCount + 3) return "";
        DesignedPart& made = *walk.parts[static_cast<std::size_t>(part)];
        walk.places.push_back({made.AddBody(walk.isDressed ? DressedBody : BodyType()), part});
        return "New " + walk.NameOf(walk.places.back());
@@ -294,7 +321,7 @@ constexpr Step Steps[] = {
        Place& body = AnyPlace(walk, dice);
        const bool hasGhosts = std::ranges::any_of(
            walk.elements, [&](const Element& element) { return element.IsIn(body) && element.isGhost; });
-       if (body.outer || hasGhosts || !walk.mayHaveSets || walk.places.size() > 7) return "";
+       if (body.outer || hasGhosts || !walk.mayHaveSets || walk.places.size() > 2 * PartCount + 3) return "";
        walk.places.push_back({walk.PartOf(body).AddSet(body.feature), body.part, &body});
        return "New " + walk.NameOf(walk.places.back()) + " in " + walk.NameOf(body);
      }},
@@ -341,7 +368,7 @@ constexpr Step Steps[] = {
      }},
     {4,
      [](MutualParts& walk, Dice& dice) -> std::string {
-       const int part = dice(2);
+       const int part = dice(PartCount);
        Place& body = *std::ranges::find(walk.places, part, &Place::part);
        Cells cells;
        for (int i = 0; i < PadCells; ++i)
@@ -382,9 +409,7 @@ constexpr Step Steps[] = {
      }},
     {2,
      [](MutualParts& walk, Dice& dice) -> std::string {
-       const bool hasLostSource =
-           std::ranges::any_of(walk.places, [&](const Place& place) { return walk.HasLostSource(place); });
-       if (!walk.isDressed || hasLostSource) return "";
+       if (!walk.isDressed) return "";
        // What has no link gets no result for the new operand, and a set that begins with it can't be followed.
        if (AnyElement(walk, dice, [](const Element& element) {
              return element.kind == Element::Import && !element.IsLinked();
@@ -398,15 +423,16 @@ constexpr Step Steps[] = {
      }},
     {2,
      [](MutualParts& walk, Dice& dice) {
-       const int part = dice(2);
-       walk.Reopen(part);
-       return "Save, close and open part " + std::to_string(part);
+       const int part = dice(PartCount);
+       const bool updatesOthers = dice(2) != 0;
+       walk.Reopen(part, updatesOthers);
+       return "Save, close and open part " + std::to_string(part) +
+              (updatesOthers ? ", update others meanwhile" : "");
      }},
     {2,
      [](MutualParts& walk, Dice& dice) {
-       const auto part = static_cast<std::size_t>(dice(2));
-       walk.parts[part]->Update();
-       walk.parts[part]->TakeFailures();  // the other one may have to be updated first
+       const int part = dice(PartCount);
+       walk.UpdateAlone(part);
        return "Update part " + std::to_string(part);
      }},
 };

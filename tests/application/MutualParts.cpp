@@ -52,7 +52,7 @@ MutualParts::MutualParts(bool withChamfers)
       m_folder(std::filesystem::path(testing::TempDir()) / ("mutual-parts-" + std::to_string(getpid()))) {
   std::filesystem::create_directories(m_folder);
   const BodyType type = isDressed ? DressedBody : BodyType();
-  for (const int i : {0, 1}) {
+  for (int i = 0; i < PartCount; ++i) {
     auto& part = parts[static_cast<std::size_t>(i)] = std::make_unique<DesignedPart>(type);
     places.push_back({part->GetBody(), i});
     places.push_back({part->AddBody(type), i});
@@ -83,9 +83,8 @@ bool MutualParts::AnyIn(const Place& place, const Test& test) const {
 }
 
 Share MutualParts::Followed(const Element& import) const {
-  if (import.isFrozen) return import.share;
-  if (import.source && import.source->IsThere()) return ShareOf(*import.source);
-  return import.sourcePlace && import.sourcePlace->feature ? ShareOf(*import.sourcePlace) : import.share;
+  if (import.isFrozen || !import.IsLinked()) return import.share;
+  return import.source ? ShareOf(*import.source) : ShareOf(*import.sourcePlace);
 }
 
 Share MutualParts::ShareOf(const Element& element) const {
@@ -108,10 +107,14 @@ bool MutualParts::Fails(const Place& place) const {
 bool MutualParts::Fails(const Element& element) const {
   if (!element.IsThere() || element.isGhost) return false;
   if (element.isBroken) return true;
+  if (!element.IsLinked()) return false;
   if (element.sourcePlace) return Fails(*element.sourcePlace);
-  if (!element.source) return false;
   const bool mayHaveChamfers = PadsOf(*element.source).any();  // these are made by the body
   return Fails(*element.source) || (mayHaveChamfers && Fails(*element.source->place));
+}
+
+bool MutualParts::HasFailure() const {
+  return std::ranges::any_of(elements, [&](const Element& element) { return Fails(element); });
 }
 
 bool MutualParts::IsImported(const Element& element) const {
@@ -132,16 +135,6 @@ bool MutualParts::MayGo(const Place& place) const {
   });
 }
 
-bool MutualParts::HasLostSource(const Place& place) const {
-  return AnyIn(place, [&](const Element& element) { return HasLostSource(element); });
-}
-
-bool MutualParts::HasLostSource(const Element& element) const {
-  if (!element.IsLinked()) return false;
-  const bool isThere = element.source ? element.source->IsThere() : bool(element.sourcePlace->feature);
-  return !isThere || HasLostSource(*element.PlaceOfSource());
-}
-
 bool MutualParts::Needs(const Place& place, const Place& other, int depth) const {
   if (place.Body() == other.Body() || depth > 8) return true;
   return AnyIn(*place.Body(), [&](const Element& element) {
@@ -157,10 +150,9 @@ bool MutualParts::HasCycle() const {
 
 // Also while it is switched off.
 Cells MutualParts::PadsOf(const Element& element) const {
-  Cells pads = PadsOf(element.share.added);
-  if (element.sourcePlace) pads |= PadsOf(*element.sourcePlace);
-  if (element.source) pads |= PadsOf(*element.source);
-  return pads;
+  const Cells pads = PadsOf(element.share.added);
+  if (!element.IsLinked()) return pads;
+  return pads | (element.source ? PadsOf(*element.source) : PadsOf(*element.sourcePlace));
 }
 
 Cells MutualParts::PadsOf(const Place& place) const {
@@ -171,12 +163,13 @@ Cells MutualParts::PadsOf(const Place& place) const {
   return pads;
 }
 
-// Not when one comes twice into a body: nobody can tell whose edges they are. And sets with chamfers can't be imported.
+// Not when one comes twice into a body: an import of that body may lose its edges when the first of them goes.
 bool MutualParts::TakesPads(const Place& target, const Cells& pads, std::set<const Place*>& reached) const {
   if (pads.none()) return true;
-  if (target.outer || !reached.insert(&target).second || (PadsOf(target) & pads).any()) return false;
+  const Place& body = *target.Body();
+  if (!reached.insert(&body).second || (PadsOf(body) & pads).any()) return false;
   return std::ranges::none_of(elements, [&](const Element& element) {
-    return element.IsThere() && element.IsLinked() && element.PlaceOfSource()->Body() == &target &&
+    return element.IsThere() && element.IsLinked() && element.PlaceOfSource()->Body() == &body &&
            !TakesPads(*element.place, pads, reached);
   });
 }
@@ -186,10 +179,10 @@ bool MutualParts::TakesPads(const Place& target, const Cells& pads, std::set<con
 // In turns, as each may wait for the other.
 void MutualParts::Update() {
   std::string messages;
-  for (int round = 0; round < 6; ++round) {
-    messages = parts[0]->Update();
-    messages += parts[1]->Update();
-    if (parts[0]->IsUpToDate() && parts[1]->IsUpToDate()) break;
+  for (int round = 0; round < 3 * PartCount; ++round) {
+    messages.clear();
+    for (const auto& part : parts) messages += part->Update();
+    if (AreUpToDate()) break;
   }
   CheckReports(messages);
   std::string wrong;
@@ -203,20 +196,32 @@ void MutualParts::Update() {
   }
 }
 
+bool MutualParts::AreUpToDate() const {
+  return std::ranges::all_of(parts, [](const auto& part) { return part->IsUpToDate(); });
+}
+
+// What it tells isn't looked at: others may have to be updated first.
+void MutualParts::UpdateAlone(int part) {
+  const auto& updated = parts[static_cast<std::size_t>(part)];
+  updated->Update();
+  updated->TakeFailures();
+  m_hasFailed = m_hasFailed || HasFailure();
+}
+
 void MutualParts::CheckReports(const std::string& messages) {
-  std::vector<std::string> failures = parts[0]->TakeFailures();
-  std::ranges::copy(parts[1]->TakeFailures(), std::back_inserter(failures));
-  const auto any = [&](const auto& test) { return std::ranges::any_of(elements, test); };
+  std::vector<std::string> failures;
+  for (const auto& part : parts) std::ranges::copy(part->TakeFailures(), std::back_inserter(failures));
   // What has been mended is told as a source in error until its own part is updated.
-  const bool hadFailed = std::exchange(m_hasFailed, any([&](const Element& each) { return Fails(each); }));
+  const bool hadFailed = std::exchange(m_hasFailed, HasFailure());
   if (m_hasFailed) {
     if (messages.empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
     return;
   }
   if (!messages.empty()) throw std::runtime_error("The update reports: " + messages);
-  if (!parts[0]->IsUpToDate() || !parts[1]->IsUpToDate()) throw std::runtime_error("Not up to date.");
-  const bool mayBeLeft =
-      hadFailed || any([&](const Element& element) { return element.IsThere() && HasLostSource(element); });
+  if (!AreUpToDate()) throw std::runtime_error("Not up to date.");
+  const bool mayBeLeft = hadFailed || std::ranges::any_of(elements, [&](const Element& element) {
+                           return element.IsThere() && element.HasLostSource();
+                         });
   if (!failures.empty() && !mayBeLeft) throw std::runtime_error("Not taken over: " + failures[0]);
 }
 
@@ -254,7 +259,7 @@ void MutualParts::Upgrade(const Place& body) {
   ZORIUpgrade_var(body.feature)->Upgrade(&context);
 }
 
-void MutualParts::Reopen(int number) {
+void MutualParts::Reopen(int number, bool updatesOthers) {
   std::vector<std::pair<ZORISpecObject_var*, unsigned int>> features;
   const auto note = [&](const Place& place, ZORISpecObject_var& feature) {
     if (place.part == number && feature) features.emplace_back(&feature, ZORGetUniqueIdentifier(feature));
@@ -265,6 +270,9 @@ void MutualParts::Reopen(int number) {
   auto& part = parts[static_cast<std::size_t>(number)];
   part->Save(FileOf(number));
   part = nullptr;
+  for (int other = 0; updatesOthers && other < PartCount; ++other) {
+    if (other != number) UpdateAlone(other);
+  }
   part = std::make_unique<DesignedPart>(FileOf(number));
   for (const auto& [feature, identifier] : features)
     *feature = ZORSpecGetObjectDocument(part->GetPart())->FindFeature(identifier);

@@ -1,4 +1,4 @@
-// Two parts whose bodies import from each other, and what a designer knows of them: enough to tell the volume of each solid.
+// Parts whose bodies import from each other, and what a designer knows of them: enough to tell the volume of each solid.
 // Whoever changes the parts notes it here, too.
 #pragma once
 
@@ -14,8 +14,8 @@
 
 // What a solid is made of: cells of 10 x 10 x 10 on a grid, and beside it for each part a pad of 20 x 20 x 10. Two edges of a
 // pad are cells of their own, as chamfers cut them.
-constexpr int Reach = 3, Side = 2 * Reach - 1, GridCells = Side * Side * Side, PadCells = 3;
-using Cells = std::bitset<GridCells + 2 * PadCells>;
+constexpr int PartCount = 3, Reach = 3, Side = 2 * Reach - 1, GridCells = Side * Side * Side, PadCells = 3;
+using Cells = std::bitset<GridCells + PartCount * PadCells>;
 
 struct Shape {
   std::array<int, 3> corner = {}, size = {};
@@ -59,7 +59,9 @@ struct Element {
 
   bool IsThere() const { return feature && place->feature; }
   bool IsIn(const Place& other) const { return IsThere() && (place == &other || place->outer == &other); }
-  bool IsLinked() const { return sourcePlace || source; }
+  // To a source that is still there.
+  bool IsLinked() const { return source ? source->IsThere() : sourcePlace && sourcePlace->feature; }
+  bool HasLostSource() const { return (source || sourcePlace) && !IsLinked(); }
   const Place* PlaceOfSource() const { return source ? source->place : sourcePlace; }
 };
 
@@ -72,7 +74,7 @@ class MutualParts {
   MutualParts& operator=(const MutualParts&) = delete;
 
   const bool isDressed;
-  std::array<std::unique_ptr<DesignedPart>, 2> parts;
+  std::array<std::unique_ptr<DesignedPart>, PartCount> parts;
   std::deque<Place> places;
   std::deque<Element> elements;
   bool mayHaveSets = true;
@@ -84,7 +86,9 @@ class MutualParts {
 
   // Raises std::runtime_error when a report or a solid isn't as it must be.
   void Update();
-  void Reopen(int part);
+  void UpdateAlone(int part);
+  // The others may be updated while it is closed.
+  void Reopen(int part, bool updatesOthers);
   // All bodies, sources first.
   void Upgrade();
   void ForgetRemoved();
@@ -95,13 +99,11 @@ class MutualParts {
   Share ShareOf(const Place& place) const;
   bool Fails(const Element& element) const;
   bool Fails(const Place& place) const;
+  bool HasFailure() const;
   bool IsImported(const Element& element) const;
   // Nobody can tell what an import took last that is switched off.
   bool MayGo(const Element& element) const;
   bool MayGo(const Place& place) const;
-  // Whether it imports something, directly or through others, that was removed: nobody can import from there.
-  bool HasLostSource(const Place& place) const;
-  bool HasLostSource(const Element& element) const;
   // Whether it can be in the place, with all that it brings along. The elements of a place come with it.
   template <class Source>
   bool CanGoTo(const Place& target, const Source& source) const {
@@ -122,8 +124,9 @@ class MutualParts {
   void CheckReports(const std::string& messages);
   std::string CheckSolid(const Place& body) const;
   void Upgrade(const Place& body);
+  bool AreUpToDate() const;
   std::string FileOf(int part) const { return m_folder / std::to_string(part); }
 
   std::filesystem::path m_folder;
-  bool m_hasFailed = false;  // in the last update
+  bool m_hasFailed = false;  // since the last update of all
 };

@@ -202,6 +202,7 @@ TEST_F(PastedImportTest, ACopyNeedsItsSource) {
 }
 
 TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
+  DesignedPart::SetNeeded(m_boss, m_source.Find("Plate"));
   const struct {
     ZORISpecObject_var copied;
     double volume;

@@ -27,6 +27,19 @@ class Selections : public Designer {
   }
 };
 
+TEST_F(Selections, OnTheSolidThatTheirBlockShapesAreItsOwnFault) {
+  EXPECT_EQ(Update(), "");
+  const ZORISpecObject_var cover = m_designed->AddBlock("Cover", {5, 5, 5}, {0, 0, 10});
+  DesignedPart::Keep(m_designed->Pick(2, {20, 40, 30}), MfRelimitedFeaturization, cover);
+  EXPECT_EQ(
+      Update(),
+      "\"Cover\" in \"MainFunctionalSetSolid.1\" can't be computed:\nThese elements need each other to be "
+      "updated: MainFunctionalSetSolid.1, Cover. Remove one of their links.");
+  for (const ZORISpecObject_var& each : m_designed->ListSpecifications()) {
+    EXPECT_EQ(ZORMbiErrorServices::HasUpdateError(each) != FALSE, each == cover) << each->GetName().GetText();
+  }
+}
+
 // Length and height of the edges; both 0 when there isn't exactly one.
 struct Found {
   double length = 0, height = 0;

@@ -80,6 +80,19 @@ TEST_F(SheetPrisms, AreSwitchedByCommandsAndParametersInTurns) {
   }
 }
 
+TEST_F(SheetPrisms, FollowTheirParametersInCopiesAndAfterReopening) {
+  DesignedPart::SetActive(m_sheet, false);
+  const auto activate = [](const ZORISpecObject_var& sheet) {
+    ZORIInstance_var(sheet)->SetValue("Activity", ZORKeshValue::OfBoolean(true));
+  };
+  activate(m_designed->Copy({m_sheet}, m_designed->GetBody()).at(0));
+  EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6);
+  Reopen();
+  DesignedPart::SetHeight(Find("Sheet"), 30);
+  activate(Find("Sheet"));
+  EXPECT_NEAR(UpdatedVolume(), 119750, 1e-6);
+}
+
 TEST_F(SheetPrisms, StayAsDatumsWhatTheyWere) {
   DesignedPart other;
   ZORISpecObject_var datum;

@@ -104,6 +104,27 @@ TEST_F(Templates, GiveInstancesThatFollowTheirActivityParameter) {
   }
 }
 
+// An import of the body has a piece for each block inside.
+TEST_F(Templates, GiveInstancesThatAreFollowedAsAWhole) {
+  const auto pad = Add({20, 20, 10}, {10, 20, 10});
+  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Pad", {pad}));
+  DesignedPart::Remove(pad);
+  DesignedPart importing;
+  importing.Import(m_body);
+  const auto expect = [&](double volume) {
+    EXPECT_NEAR(UpdatedVolume(), volume, 1e-6);
+    EXPECT_EQ(importing.Update(), "");
+    EXPECT_NEAR(importing.GetVolume(), volume, 1e-6);
+  };
+  expect(64000);
+  DesignedPart::SetActive(instance, false);
+  expect(60000);
+  DesignedPart::SetActive(instance, true);
+  expect(64000);
+  DesignedPart::Modify(instance, m_designed->AddModifier("", {10, 10, 10}, {10, 20, 10}));
+  expect(61000);
+}
+
 TEST_F(Templates, GiveInstancesThatMayBeBrokenAsLongAsTheyAreGhosts) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
   const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Pad", {pad}));
@@ -229,6 +250,28 @@ TEST_F(Templates, AreNotNeededByInstancesWhichAreCopiedLikeBlocks) {
   EXPECT_NEAR(UpdatedVolume(), 66000, 1e-6);
 }
 
+TEST_F(Templates, TakeNoImports) {
+  const ZORISpecObject_var import = m_designed->Import(m_base, m_designed->AddBody());
+  EXPECT_EQ(Update(), "");
+  const int before = CountFeatures();
+  const auto refuses = [&](const auto& make) {
+    std::string reason;
+    try {
+      make();
+    } catch (const std::runtime_error& refusal) {
+      reason = refusal.what();
+    } catch (ZORError* refusal) {
+      reason = refusal->GetNLSMessage().GetText();
+      refusal->Flush();
+    }
+    return reason.find(import->GetDisplayName().GetText()) != std::string::npos;
+  };
+  EXPECT_TRUE(refuses([&] { DesignedPart::MakeTemplate("Own", {m_base, import}); }));
+  EXPECT_TRUE(refuses([&] { MakeFree({import}); }));
+  EXPECT_EQ(CountFeatures(), before);
+  EXPECT_TRUE(m_designed->IsUpToDate());
+}
+
 TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {
   const auto made = DesignedPart::MakeTemplate("Base", {m_base});
   const auto free = MakeFree({m_base});
@@ -249,6 +292,23 @@ TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {
     EXPECT_EQ(CountFeatures(), before);
     EXPECT_TRUE(m_designed->IsUpToDate());
   }
+}
+
+TEST_F(Templates, AreNeitherImportedNorCopiedOnTheirOwn) {
+  const auto made = DesignedPart::MakeTemplate("Base", {m_base});
+  DesignedPart other;
+  const auto expectRefusal = [&](const auto& operation, const char* cause) {
+    try {
+      operation();
+      ADD_FAILURE();
+    } catch (const std::runtime_error& refusal) {
+      EXPECT_NE(std::string(refusal.what()).find(cause), std::string::npos) << refusal.what();
+    }
+    EXPECT_EQ(ZORIDescendants_var(other.GetBody())->GetNumberOfChildren(), 0);
+  };
+  expectRefusal([&] { other.Import(made); }, "\"Base\" can't be imported.");
+  expectRefusal([&] { other.CopyAsResult({made}); }, "\"Base\" can't be imported.");
+  expectRefusal([&] { other.Copy({made}); }, "can't be initialised in its functional body.");
 }
 
 }  // namespace

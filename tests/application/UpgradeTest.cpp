@@ -176,6 +176,18 @@ TEST_F(UpgradeTest, WhatHasNothingToFollowDoesntHoldUpItsBody) {
   }
   Expect(64000, 120000);
 
+  // An import whose source was deleted.
+  const ZORISpecObject_var block = m_first.AddBlock("Block", {10, 10, 10}, {0, 0, 50});
+  EXPECT_EQ(m_first.Update(), "");
+  DesignedPart heir(DressedBody);
+  MakeOld(heir.GetBody());
+  heir.Import(block);
+  DesignedPart::Remove(block);
+  EXPECT_EQ(Upgrade(heir.GetBody()), "");
+  EXPECT_EQ(VersionOf(heir.GetBody()), 2);
+  EXPECT_EQ(heir.Update(), "");
+  EXPECT_NEAR(heir.GetVolume(), 1000, 1e-6);
+
   // An import that was upgraded alone.
   DesignedPart other(DressedBody);
   MakeOld(other.GetBody());

@@ -56,3 +56,18 @@ TEST(Filling, OperandByOperandLetsAnImportFollowAChamferedBodyAndItsLaterOperand
     EXPECT_NEAR(UpdatedVolume(housing), 55800, 1e-6);
   });
 }
+
+TEST(Filling, OperandByOperandShowsAnOperandThatNothingFeedsYet) {
+  InOwnProcess(OperandByOperand, [] {
+    DesignedPart part;
+    const ZORISpecObject_var added = part.AddSubResult(operand::Added);
+    AddPlate(part);
+    EXPECT_NEAR(UpdatedVolume(part), 60000, 1e-6);
+    const ZORISpecObject_var removed = part.AddSubResult(operand::Removed);
+    EXPECT_NEAR(UpdatedVolume(part), 60000, 1e-6);
+    AddSlot(part);
+    EXPECT_NEAR(UpdatedVolume(part), 56000, 1e-6);
+    EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 60000, 1e-6);
+    EXPECT_NEAR(DesignedPart::GetVolumeOf(removed), 16000, 1e-6);
+  });
+}

@@ -144,6 +144,7 @@ TEST_F(UpdateErrors, OfACycleNameItsElements) {
   ZORListValZORISpecObject_var cycle;
   cycle.Append(m_plate);
   cycle.Append(m_boss);
+  cycle.Append(m_boss);  // as if one of its results took part, too
   const auto error = ZORHandle<ZORMfErrUpdateCycle>::Adopt(Host::CreateUpdateCycleError(m_plate, cycle));
   EXPECT_EQ(error->GetDiagnostic().GetText(),
             "These elements need each other to be updated: Plate, Boss. Remove one of their links.");

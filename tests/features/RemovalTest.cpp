@@ -26,6 +26,7 @@ TEST_F(Removal, AFeatureGoesWithAllThatItHolds) {
         TrevalonBasicServices::RemoveFeatures(several);
       },
   };
+  TrevalonBasicServices::RemoveFeature(GetContainer());  // no feature: stays
   for (const auto& remove : removals) {
     const ZORISpecObject_var removed = make();
     const ZORISpecObject_var user = Add("user");

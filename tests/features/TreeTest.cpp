@@ -42,6 +42,7 @@ TEST_F(Tree, AFatherThatRefusesAChildTellsTheDesigner) {
   const ZORISpecObject_var inside = Make("inside", set);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   EXPECT_TRUE(Failed(TrevalonBasicServices::AppendChild(inside, set)));
+  EXPECT_TRUE(FatherOf(set) == m_part);
   ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
   ASSERT_TRUE(error);
   EXPECT_NE(error->GetNLSMessage().GetText().find("set"), std::string::npos)

@@ -65,6 +65,7 @@ TEST(UntypedValues, APairIsFoundByItsText) {
       {List({a, b}), "c", S_OK, "unset"},
       {List({a, Number(7)}), "c", E_FAIL, "unset"},
       {List({List({List({a}), List({a})}), b}), "b", S_OK, "[2, 3]"},
+      {List({List({Text("group"), List({a, b})})}), "b", S_OK, "[2, 3]"},
       {List({}), "a", E_FAIL, "unset"},
   };
   for (const auto& each : cases) {

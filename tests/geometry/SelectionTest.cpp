@@ -138,6 +138,15 @@ TEST_F(Selection, IsFoundAgainOnTheResultsThatMakeIt) {
   EXPECT_EQ(found, 2);
 }
 
+TEST_F(Selection, FailsOnWhatIsNone) {
+  ZORNamingReference* name = nullptr;
+  Objects supports;
+  EXPECT_EQ(Names::GetBRepNamingReference(m_boss, &name, &supports), E_FAIL);
+  ZORIBRepAccess_var access;
+  EXPECT_EQ(TrevalonGNServices::DecodeBRepAccess(m_boss, ResultOf(m_boss), &access.Receive(), nullptr),
+            E_FAIL);
+}
+
 TEST_F(Selection, OfAllFacesLeavesOutEqualLabels) {
   const ZORISpecObject_var result = ResultOf(m_boss);
   EXPECT_EQ(CountFaces(result, ZORMbiSelectObject_All), 6);

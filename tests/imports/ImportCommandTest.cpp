@@ -1,10 +1,12 @@
 // Import commands of the host and of applications make functional imports.
 #include <gtest/gtest.h>
 
+#include "Ancestors.h"
 #include "DesignedAssembly.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZOREMmiImportForAppliFuncBodyAdpt.h"
+#include "ZORIDescendants.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMmiImportFormat.h"
 #include "ZORISpecImport.h"
@@ -89,6 +91,14 @@ TEST_F(ImportCommand, AnApplicationImportsWithItsOptions) {
   EXPECT_TRUE(ZORIFunctionalSpecification_var(import));
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(), 8000, 1e-6);
+
+  const ZORISpecObject_var set = m_part.AddSet();
+  const ZORIDescendants_var siblings(FatherOf(set));
+  for (const auto& [position, difference] :
+       {std::pair{ZORMmiPositioning_Before, -1}, {ZORMmiPositioning_After, 1}}) {
+    command.ImportObject(source, PathTo(set), position, 0, 1, 0, 0, 0, 0, "", import, created);
+    EXPECT_EQ(siblings->GetPosition(import) - siblings->GetPosition(set), difference);
+  }
 }
 
 }  // namespace

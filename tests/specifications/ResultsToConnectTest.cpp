@@ -3,6 +3,7 @@
 #include "PrismShape.h"
 #include "ResultsToConnect.h"
 #include "Structure.h"
+#include "SupportOf.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -100,6 +101,34 @@ TEST_F(ResultsToConnect, ChangeTheirOperandsInAnyPermutation) {
   EXPECT_TRUE(held("Removed") == first);
   EXPECT_TRUE(held("Third") == added);
   for (const ZORISpecObject_var& frtc : {first, second, added}) EXPECT_TRUE(FatherOf(frtc) == specification);
+}
+
+TEST_F(ResultsToConnect, TakeSelectionsAlongHoweverOftenTheyChangePlaces) {
+  const ZORISpecObject_var prism = AddPrism("prism"), source = AddResult(prism);
+  ASSERT_EQ(Update(prism), "");
+  const ZORISpecObject_var specification = Make("three", m_rootSet, "TestThreeResults", "FRTCTests.feat");
+  const ZORISpecObject_var result = AddResult(specification, "Added");
+  AddResult(specification, "Removed");
+  ASSERT_EQ(TrevalonGNServices::CreateScopeAndNodesFromGeom(result, source, nullptr, 0), S_OK);
+  ZORListValZORBaseUnknown_var faces;
+  ZORIMfGeometryAccess_var(result)->GetBReps(faces, ZORMfBRepSelectInitMode_Faces);
+  ZORIContainer_var container;
+  specification->GetFeatContainer(container.Receive());
+  ZORIMfBRep_var kept;
+  ASSERT_EQ(ZORIMfBRepFactory_var(container)->FeaturizeBRep(ZORIBRepAccess_var(faces[1]),
+                                                            MfFunctionalFeaturization, kept.Receive()),
+            S_OK);
+  ASSERT_EQ(TrevalonBRepServices::SetBRepSupport(kept, result), S_OK);
+
+  ZORListValZORUnicodeString from, to;
+  for (const char* operand : {"Added", "Removed"}) from.Append(operand);
+  for (const char* operand : {"Removed", "Added"}) to.Append(operand);
+  for (int i = 0; i < 3; ++i) {
+    ZORListValZORISpecObject_var rerouted;
+    EXPECT_EQ(FRTC::SwapFRTCAndBRepSupport(specification, from, to, nullptr, &rerouted, nullptr), S_OK);
+    EXPECT_EQ(rerouted.Size(), 1);
+    EXPECT_TRUE(SupportOf(kept) == result);
+  }
 }
 
 TEST_F(ResultsToConnect, APastedDressupOffersItsOwnInputContextToSelections) {

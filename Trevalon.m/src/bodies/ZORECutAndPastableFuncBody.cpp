@@ -1,6 +1,8 @@
 // Cut and paste of functional bodies: the tools that hold their results come along.
+#include "CombiningShapes.h"
 #include "PlaceInPart.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
+#include "TrevalonFunctionalResultServices.h"
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORECutAndPastableMainFuncSetAdpt.h"
 #include "ZORExtension.h"
@@ -25,6 +27,7 @@ class ZORECutAndPastableFuncBody
     const HRESULT inserted = TrevalonFunctionalBodyInternalServices::InsertFuncBodyAtValidPosition(
         this, part, ZORFmDesignMode(), part);
     if (Failed(inserted)) return inserted;
+    GiveOwnTool(associations);
     return Failed(ZORECutAndPastableMainFuncSetAdpt::FinalTreatement_AsSpec(associations, format, targets))
                ? E_FAIL
                : inserted;
@@ -54,6 +57,19 @@ class ZORECutAndPastableFuncBody
       ++created;
     }
     return created;
+  }
+
+ private:
+  // The links of the combining shape, which are copied later, would lead to the tool of its source.
+  void GiveOwnTool(ZORBaseUnknown_Associations& associations) {
+    const ZORICFS_var source = CombiningShapeOf(associations.WasAssociatedTo(this));
+    const ZORISpecObject_var used = source ? ToolOfResult(source) : nullptr;
+    if (!used || associations.IsAssociatedTo(used.Get())) return;
+    ZORISpecObject_var own;
+    ZORBoolean created = FALSE;
+    TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
+        this, &own.Receive(), ZORFmCreationMode_RetrieveOrCreate, created, "", nullptr);
+    if (own) associations.AddAssociation(used, own);
   }
 };
 

@@ -10,6 +10,7 @@
 #include "ZORExtension.h"
 #include "ZORIBasicTool.h"
 #include "ZORICFS.h"
+#include "ZORIFunctionalSet.h"
 #include "ZORPathElement.h"
 
 class ZORECutAndPastableMainFuncSet
@@ -67,6 +68,11 @@ class ZORECutAndPastableMainFuncSet
         this, associations, targets, ZORFmCreationMode_RetrieveOrCreate, &father.Receive(), &path.Receive(),
         created);
     if (Failed(found) || !father) return found;
+    // A body without result is no functional set: it lies right under its father.
+    if (!ZORIFunctionalSet_var(this)) {
+      ZORBaseUnknown_var itself(father);
+      return HandOut(itself, destination);
+    }
     int position = -1;
     return TrevalonServices::GetValidTargetDestination(father, this, path, TRUE, destination, setFromPath,
                                                        rootSet, position);

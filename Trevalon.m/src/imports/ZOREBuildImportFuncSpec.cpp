@@ -1,4 +1,5 @@
 // The update of an import: nothing is computed anew, it is brought in line with its source, or moved.
+#include "SourceState.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportMoveServices.h"
 #include "TrevalonImportServices.h"
@@ -37,13 +38,6 @@ HRESULT Follow(ZORBaseUnknown* import, bool linkedOutside) {
   const HRESULT followed = TrevalonImportServices::Synchronize(import, FALSE);
   // Without update error the last result stands, and the designer reads the failure in the report.
   return Failed(followed) && !ZORMbiErrorServices::HasUpdateError(import, FALSE) ? S_OK : followed;
-}
-
-// Then it counts as unchanged.
-bool IsSourceClosed(ZORBaseUnknown* import) {
-  ZORUnicodeString mask;
-  return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) &&
-         mask == "I_PLMLinksMaskNotLoaded";
 }
 
 HRESULT FollowOrMove(ZORBaseUnknown* import) {

@@ -113,8 +113,7 @@ class ZOREFunctionalImportServices
     if (wantsUnique && !knowsUnique) {
       return WithoutUniqueStamp(
           "Impossible to set UpdateStamp  : New UUID UpdateStamp Attribut necessary on your feature "
-          "implemnation (Code "
-          "migration neccessary).");
+          "implemnation (Code migration neccessary).");
     }
     return knowsUnique && (wantsUnique || access->IsValued(uuidKey))
                ? TrevalonMMLServices::SetUUIDUpdateStamp(access, uuidKey, source)
@@ -132,8 +131,7 @@ class ZOREFunctionalImportServices
     if (!knowsUnique && TrevalonFlags::XUM_UUID_UPDATESTAMP()) {
       return WithoutUniqueStamp(
           "Impossible to read UpdateStamp : New UUID UpdateStamp Attribut necessary on your feature "
-          "implemnation (Code "
-          "migration neccessary).");
+          "implemnation (Code migration neccessary).");
     }
     return knowsUnique && access->IsValued(uuidKey)
                ? TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(access, uuidKey, source, synchronized)

@@ -16,10 +16,13 @@ using Errors = TrevalonErrorObjServices;
 
 namespace {
 
-// Sources of one import are all of one kind, and lie in its part.
+// Sources of one import are all of one kind, and lie in its part. What is made up of pieces needs an import that is, too.
 bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
+  using Imports = TrevalonImportServices;
   ZORFmImportType type = ZORFmImportType_Unknown;
-  return Succeeded(TrevalonImportServices::GetImportType(import, type)) && IsOfType(element, type) &&
+  return Succeeded(Imports::GetImportType(import, type)) && IsOfType(element, type) &&
+         (type != ZORFmImportType_FunctionalSpecification ||
+          Imports::WithElementaryImport(element) == Imports::WithElementaryImport(import)) &&
          PartOf(element) == PartOf(import);
 }
 

@@ -4,6 +4,7 @@
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "UpdateInTransaction.h"
+#include "ZORESpecObjectFuncSpecAdpt.h"
 #include "ZORIFmInit.h"
 #include "ZORMf3DGeometricalElement.h"
 #include "ZORNotification.h"
@@ -20,7 +21,7 @@ class ZORESpecObjectFuncSpecQORGeom
                               unsigned char flag) override {
     ZORISpecObject* const made = ZORMf3DGeometricalElement::Instanciate(name, container, flag);
     if (made && Succeeded(InternalSpecs::InitActivityFuncSpec(
-                    made, &ZORESpecObjectFuncSpecQORGeom::RespondingToChangeActivity))) {
+                    made, &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity))) {
       if (const ZORIFmInit_var init(made); init) init->InitAfterInstanciate();
     }
     return made;
@@ -36,12 +37,6 @@ class ZORESpecObjectFuncSpecQORGeom
         [&](int&) { TrevalonBaseUIServices::SendNotificationToModify3DVisu(this); });
     if (answer == 0) GenerateSubResultsOf(this);
     return answer;
-  }
-
- private:
-  void RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
-                                  void* subscriberData, int callback) {
-    InternalSpecs::RespondingToChangeActivity(event, publisher, notification, subscriberData, callback);
   }
 };
 ZOR_REGISTER_TIE_GEOMETRY(ZORESpecObjectFuncSpecQORGeom)

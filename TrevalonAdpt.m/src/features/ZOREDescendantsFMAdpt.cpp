@@ -41,14 +41,6 @@ void RaiseFailure(HRESULT result, const std::string& operation) {
                   __FILE__, __LINE__);
 }
 
-// The sets that a child leaves count their ghosts without it.
-void LeaveFather(const ZORISpecObject_var& child, ZORBaseUnknown* newFather) {
-  const ZORISpecObject_var father = FatherOf(child);
-  if (!father || father->IsEqual(newFather)) return;
-  TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
-      father, child, ZORIFmInit::FMAggregation_RemoveOtherFather);
-}
-
 }  // namespace
 
 // --- Changes ---
@@ -76,27 +68,38 @@ void ZOREDescendantsFMAdpt::ChangeList(const char* operation, const ZORISpecObje
   if (!authorized) {
     return RaiseRefusal(this, child, std::string(operation) + " KO : Not authorized Element");
   }
-  LeaveFather(child, this);
   RaiseFailure(change(*access, key), operation);
+}
+
+// Its old sets count their ghosts without the child, before the new ones count it.
+template <class Insertion>
+void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_var& child,
+                                   Insertion&& insert) {
+  const ZORIFmInit::FMAggregation kind = AppendTypeOf(child);
+  const ZORISpecObject_var oldFather = child ? FatherOf(child) : nullptr;
+  ChangeList(operation, child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
+    const HRESULT inserted = insert(access, key);
+    if (Failed(inserted)) return inserted;
+    if (oldFather && !oldFather->IsEqual(this)) {
+      TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
+          oldFather, child, ZORIFmInit::FMAggregation_RemoveOtherFather);
+    }
+    return AppendCompleted(child, kind);
+  });
 }
 
 void ZOREDescendantsFMAdpt::Append(const ZORISpecObject_var& child) {
   if (SendOn(child, [&](ZORIDescendants& holder) { holder.Append(child); })) return;
-  const ZORIFmInit::FMAggregation kind = AppendTypeOf(child);
-  ChangeList("Append", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
-    const HRESULT appended = access.SetSpecObject(key, child);
-    return Failed(appended) ? appended : AppendCompleted(child, kind);
+  TakeIn("Append", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
+    return access.SetSpecObject(key, child);
   });
 }
 
 void ZOREDescendantsFMAdpt::Prepend(const ZORISpecObject_var& child) {
   if (SendOn(child, [&](ZORIDescendants& holder) { holder.Prepend(child); })) return;
-  const ZORIFmInit::FMAggregation kind = AppendTypeOf(child);
-  ChangeList("Prepend", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
+  TakeIn("Prepend", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
     const HRESULT appended = access.SetSpecObject(key, child);
-    if (Failed(appended)) return appended;
-    access.MoveSpecObject(key, child, 1);
-    return AppendCompleted(child, kind);
+    return Failed(appended) ? appended : access.MoveSpecObject(key, child, 1);
   });
 }
 
@@ -104,10 +107,8 @@ void ZOREDescendantsFMAdpt::AddChild(const ZORISpecObject_var& child, int positi
   if (position == 0) return;
   if (position == 1) return Prepend(child);
   if (SendOn(child, [&](ZORIDescendants& holder) { holder.AddChild(child, position); })) return;
-  const ZORIFmInit::FMAggregation kind = AppendTypeOf(child);
-  ChangeList("AddChild", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
-    const HRESULT inserted = access.InsertSpecObject(key, child, position);
-    return Failed(inserted) ? inserted : AppendCompleted(child, kind);
+  TakeIn("AddChild", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
+    return access.InsertSpecObject(key, child, position);
   });
 }
 

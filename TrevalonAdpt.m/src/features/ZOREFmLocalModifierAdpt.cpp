@@ -10,6 +10,7 @@
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORFmOptimizeLinkContributionToFRTCMode.h"
@@ -165,6 +166,7 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
     // Off work it gives the shapes of what it modifies, so its contributions follow it then, too.
     TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
         modifier, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Activate);
+    TrevalonBasicServices::SwapNotUpToDate(modifier);  // those that didn't follow it yet are late, too
     const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
     if (Succeeded(result) && withGenerators) result = LinkGenerators(withGenerators);
   }

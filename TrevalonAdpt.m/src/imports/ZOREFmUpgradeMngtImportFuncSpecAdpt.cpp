@@ -1,6 +1,7 @@
 #include "ZOREFmUpgradeMngtImportFuncSpecAdpt.h"
 
 #include "OwnedList.h"
+#include "SourceState.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonImportServices.h"
@@ -37,12 +38,12 @@ HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   return asked;
 }
 
-// Its link was cut, or it took over the newest version before its own body.
+// Its link was cut, its source was deleted, or it took over the newest version before its own body.
 bool Self::HasNothingToFollow(const ZORISpecObject_var& source) const {
   int version = -1;
   return source ? Succeeded(TrevalonCFSServices::GetVersion(GetImpl(), version)) &&
                       version >= GetBestSoFarCFSVersion()
-                : !TrevalonMMLServices::HasMML(GetImpl());
+                : !TrevalonMMLServices::HasMML(GetImpl()) || IsSourceDeleted(GetImpl());
 }
 
 HRESULT Self::Upgrade(ZORBoolean& upgraded) {

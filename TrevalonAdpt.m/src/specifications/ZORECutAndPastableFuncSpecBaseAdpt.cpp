@@ -2,11 +2,13 @@
 
 #include <memory>
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "FM_CCP.h"
 #include "HostFrame.h"
 #include "OptionalStep.h"
+#include "ReturnNewError.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -23,6 +25,7 @@
 #include "ZORIContainer.h"
 #include "ZORIMfBRep.h"
 #include "ZORISpecObject.h"
+#include "ZORIUdfFeature.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORPathElement.h"
@@ -84,6 +87,11 @@ class InternalContent {
 
  private:
   HRESULT RenewImport() {
+    // It follows its source from a functional body.
+    if (const auto outer = AncestorOf<ZORIUdfFeature>(m_specification)) {
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion, outer,
+                            m_associations.WasAssociatedTo(m_specification), "");
+    }
     m_selection.source = m_source;
     m_selection.target = m_target;
     m_selection.importBehavior |= ZORFmImportBehavior_AuthorizeUnpublishedElementsBySetting;

@@ -80,7 +80,7 @@ HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnk
 
   if (ZORICFS_var(owner)) {
     ZORISpecObject_var cfe;
-    if (Failed(TrevalonCFEServices::GetCFEByName(owner, operand, &cfe.Receive())) || !cfe ||
+    if (Failed(TrevalonCFEServices::CreateOrRetrieveCFE(owner, operand, &cfe.Receive())) || !cfe ||
         Failed(OptimizeLinkToBucketOrFRTC(result, key, cfe, behavior, TRUE))) {
       return E_FAIL;
     }

@@ -199,8 +199,8 @@ HRESULT TrevalonCFEServices::InstanciateCFEAndHide(ZORBaseUnknown* owner, ZORBas
   ZORFmCFEType type = ZORFmCFEType_None;
   ZORISpecObject_var startup;
   const HRESULT told = shape->GetCFEType(operand, type, &startup.Receive());
-  if (told ==
-      E_NOTIMPL) {  // then it is made like the one of the combining shape, which is still empty at first
+  if (told == E_NOTIMPL) {
+    // It is made like the one of the combining shape, which is still empty at first.
     ZORISpecObject_var model;
     if (Failed(CreateOrRetrieveCFE(shape, operand, &model.Receive())) || !model) return E_FAIL;
     if (Failed(model->GetStartUp(startup.Receive())) || !startup) return E_FAIL;

@@ -37,7 +37,6 @@ struct Partner {
 
 HRESULT CompareShapes(const Partner& source, const Partner& target, unsigned int status,
                       ZORFMActionContext context, ZORBoolean& compatible) {
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBoolean sameKind = FALSE;
   if (Failed(source.cfs->IsCompatible(target.cfs, sameKind))) return E_FAIL;
   if (!sameKind) {
@@ -99,7 +98,6 @@ HRESULT CompareWithRequired(const Partner& source, const Partner& target, const 
 }
 
 HRESULT CompareSourceShape(const Partner& source, const Partner& target, ZORBoolean& compatible) {
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   RequiredCFS required;
   const HRESULT asked = required.Read(target.element, ZORFmCFSCheck_WithAllSpecs);
   if (Failed(asked)) return ReturnLastErrorOr([&] { return asked; });
@@ -110,7 +108,6 @@ HRESULT CompareSourceShape(const Partner& source, const Partner& target, ZORBool
 
 // A source that can't tell what it needs is let in.
 HRESULT CompareTargetShape(const Partner& source, const Partner& target, ZORBoolean& compatible) {
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   RequiredCFS required;
   const HRESULT asked = required.Read(source.element, ZORFmCFSCheck_WithAllSpecs);
   if (asked == S_OK) return CompareWithRequired(source, target, required, compatible);
@@ -206,9 +203,9 @@ HRESULT TrevalonCFSServices::IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORB
     compatible = TRUE;
     return S_OK;
   }
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const Partner from{source, CombiningShapeOf(source)};
   const Partner to{target, CombiningShapeOf(target)};
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   if (from.cfs && to.cfs) return CompareShapes(from, to, status, context, compatible);
   if (from.cfs) return CompareSourceShape(from, to, compatible);
   if (to.cfs) return CompareTargetShape(from, to, compatible);

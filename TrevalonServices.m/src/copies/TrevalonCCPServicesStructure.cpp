@@ -7,6 +7,7 @@
 #include "HeldFeatures.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
+#include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "StepOutcome.h"
@@ -19,6 +20,7 @@
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
+#include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportServices.h"
@@ -126,8 +128,12 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
   }
   const HRESULT initialised = Initialise(copy, associations, isTemplate);
   if (Failed(initialised)) return initialised;
-  const HRESULT contributed = Contribute(copy, body, associations);
-  if (Failed(contributed)) return contributed;
+  if (Failed(Contribute(copy, body, associations))) {
+    return ReturnLastErrorOr([&] {
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, copy,
+                            "Its results can't be added to the functional body.");
+    });
+  }
   TellAllModified(copy);
   return Failed(RestoreParamAndSendNotif(copy)) ? E_FAIL : found.PassUp();
 }

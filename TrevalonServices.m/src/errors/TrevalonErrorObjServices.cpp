@@ -414,7 +414,9 @@ ZORError* TrevalonErrorObjServices::NewError_0043_ChangePositionInOtherFatherKO(
   if (!father && !reference) return MissingInput("0043");
   const bool isBlocked = blocking && blocking->Size() > 0;
   return NewError(isBlocked ? Message("0043A") : Message("0043"), {file, line},
-                  {{element, reference}, {WordFor(position), NamesOf(blocking)}}, debugText);
+                  {{element, reference ? reference : father},
+                   {reference ? WordFor(position) : "Inside", NamesOf(blocking)}},
+                  debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0044_ChangePositionInSameFatherKO(

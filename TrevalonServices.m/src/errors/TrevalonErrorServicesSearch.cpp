@@ -4,7 +4,7 @@
 // combining shape, elementary specifications. From the feature blamed, and the sick features that explain the
 // error, the search goes on to an element whose kind tells where to look. Where only the combining shape is
 // known, its contributions are asked: first the one that isn't up to date because of a sick feature, else the
-// one with the newest result.
+// one with the newest result, unless a specification among them tells its error already.
 #include <algorithm>
 #include <array>
 #include <iterator>
@@ -438,11 +438,11 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedWithBucketOrBoolean
     }
     break;
   }
-  if (!found) {
+  if (!found && !isToldAlready) {
     if (const Candidate* const best = BestOf(candidates, ZORFmContributionType_None); best) {
       TraceCandidates(element, candidates);
       found = best->specification;
-    } else if (!isToldAlready && contributions.Size()) {
+    } else if (contributions.Size()) {
       found = SpecificationOf(contributions[contributions.Size()]);
     }
     if (found) raiseAnew = TRUE;

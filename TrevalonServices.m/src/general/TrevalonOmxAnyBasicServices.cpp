@@ -162,22 +162,22 @@ HRESULT Self::RetrieveOmxAnyValueInOmxAnyList(const ZORUnicodeString& name, cons
   bool onlyPairs = true;
   for (int position = 1; position <= list.Size(); ++position) {
     const ZOROmxAny element = list.Get(position);
-    const ZOROmxAny first = element.Get(1), second = element.Get(2);
     if (element.Size() != 2) {
       onlyPairs = false;
-    } else if (IsSingle(first, ZOROmxAny::String)) {
-      if (!(first.GetString() == name)) continue;
+      continue;
+    }
+    const ZOROmxAny first = element.Get(1), second = element.Get(2);
+    bool isPair = IsSingle(first, ZOROmxAny::String);
+    if (isPair && first.GetString() == name) {
       value = second;
       return S_OK;
-    } else {
-      bool nested = false;
-      for (const ZOROmxAny& inner : {first, second}) {
-        if (Failed(RetrieveOmxAnyValueInOmxAnyList(name, inner, value))) continue;
-        if (value.GetKind() != ZOROmxAny::Unset_) return S_OK;
-        nested = true;
-      }
-      onlyPairs = onlyPairs && nested;
     }
+    for (const ZOROmxAny& inner : {first, second}) {  // either may hold pairs itself
+      if (Failed(RetrieveOmxAnyValueInOmxAnyList(name, inner, value))) continue;
+      if (value.GetKind() != ZOROmxAny::Unset_) return S_OK;
+      isPair = true;
+    }
+    onlyPairs = onlyPairs && isPair;
   }
   return onlyPairs ? S_OK : E_FAIL;
 }

@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "HostFrame.h"
+#include "ImportedPieces.h"
 #include "MadeFeature.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -52,7 +53,6 @@ using BRepAccess_var = ZORHandle<ZORIBRepAccess>;
 // Who copies what. Only the target is always there.
 struct Copying {
   ZORBaseUnknown* import;
-  ZORSoftwareConfiguration* configuration;
   ZORBaseUnknown* source;
   ZORBaseUnknown* target;
   ZORBaseUnknown* sourceCFS = nullptr;
@@ -183,11 +183,7 @@ HRESULT PlaceForInputContext(ZORBaseUnknown* import, const Copying& copying,
   if (place.targetResult) return S_OK;
   ZORBoolean withInternal = FALSE;
   if (!import || Failed(TrevalonCFEServices::WithInternalCFE(import, withInternal))) return E_FAIL;
-  if (withInternal) {
-    ZORTrace(ZORTraceKind::Error, " Impossible operation for FuncSpec With InternalCFE ");
-    return E_FAIL;
-  }
-  place.targetResult = ResultOfElement(import, operand, FALSE);
+  if (!withInternal) place.targetResult = ResultOfElement(import, operand, FALSE);
   return S_OK;
 }
 
@@ -239,16 +235,18 @@ ZORBaseUnknown_Associations RemadeFor(ZORBaseUnknown* import, ZORIMfBRep* brep) 
 
 // What an import has put into the shape isn't there before the next update, but its own results are.
 BRepAccess_var FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep) {
-  Features frtcs;
-  TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, frtcs, nullptr, nullptr, nullptr,
-                                                         ZORFmManageContribution_Basic);
-  const ZORBaseUnknown_Associations remade = RemadeFor(import, brep);
-  for (const ZORISpecObject_var& frtc : frtcs) {
-    const BRepAccess_var access(
-        FromHost([&] { return ZORMfBRepServices::FindCorrespBRepInCopy(brep, frtc, remade); }));
-    if (access) return access;
+  ZORListValZORBaseUnknown_var owners;
+  ListImportedPieces(import, owners);
+  owners.Append(import);
+  Features results;
+  for (const ZORBaseUnknown_var& owner : owners) {
+    Features frtcs;
+    TrevalonFRTCServices::GetAllFunctionalResultToConnects(owner, frtcs, nullptr, nullptr, nullptr,
+                                                           ZORFmManageContribution_Basic);
+    results.Append(frtcs);
   }
-  return nullptr;
+  return FromHost(
+      [&] { return ZORMfBRepServices::FindCorrespBRepInCopy(brep, results, RemadeFor(import, brep)); });
 }
 
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
@@ -270,19 +268,6 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
   // In another part it may wait for an update of its own, and the cell is looked for again after that.
   if (!access) return found == S_FALSE || !Says(&Basic::IsUpToDate, place.sourceResult) ? S_FALSE : E_FAIL;
   return Self::FeaturizeBRep(brep, access, place.support, copy);
-}
-
-// Selections on results that internal elements make can't be copied: without any there is nothing to do.
-HRESULT DuplicateInInternalElements(const Copying& copying, ZORIMfBRep* brep) {
-  Place place;
-  ZORListValZORBaseUnknown_var sources, targets, accesses, frtcs;
-  const bool known =
-      Succeeded(FindPlace(copying, brep, place)) && place.support &&
-      Succeeded(TrevalonImportServices::RetrieveAllSourceAndTargetFRTCs(copying.import, copying.configuration,
-                                                                        sources, targets)) &&
-      sources.Size() == targets.Size() &&
-      Succeeded(TrevalonGNServices::GetListOfNodeBRepAccessOnFRTC(brep, sources, accesses, frtcs));
-  return known && !accesses.Size() && !frtcs.Size() ? S_OK : E_FAIL;
 }
 
 // The nearest edge is told by a feature: the copy gets one of its own.
@@ -369,10 +354,7 @@ HRESULT DuplicateIntersectionEdge(const Copying& copying, ZORIMfBRep* brep, ZORI
 HRESULT Duplicate(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (ZORIMfIntersectionEdge_var(brep)) return DuplicateIntersectionEdge(copying, brep, copy);
   if (ZORHandle<ZORIMfSuperBRep>(brep)) return E_NOTIMPL;
-  ZORBoolean withInternal = FALSE;
-  if (copying.import && Failed(TrevalonCFEServices::WithInternalCFE(copying.import, withInternal)))
-    return E_FAIL;
-  return withInternal ? DuplicateInInternalElements(copying, brep) : DuplicateByNames(copying, brep, copy);
+  return DuplicateByNames(copying, brep, copy);
 }
 
 // ---- Import of a selection
@@ -407,12 +389,12 @@ HRESULT ImportCell(ZORIBRepAccess* access, ZORBaseUnknown* source, ZORBaseUnknow
 
 }  // namespace
 
-HRESULT Self::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                            ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS,
-                            ZORBaseUnknown* targetCFS, ZORIMfBRep* brep, ZORIMfBRep** copy) {
+HRESULT Self::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration*, ZORBaseUnknown* source,
+                            ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
+                            ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (!target || !brep || !copy) return ArgumentError();
   *copy = nullptr;
-  const HRESULT code = Duplicate({import, configuration, source, target, sourceCFS, targetCFS}, brep, copy);
+  const HRESULT code = Duplicate({import, source, target, sourceCFS, targetCFS}, brep, copy);
   if (Succeeded(code)) return code;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0009_BRepDuplicationKO, brep, target, "");
 }
@@ -444,7 +426,7 @@ HRESULT Self::FindTargetBRepAccess(ZORBaseUnknown* import, ZORBaseUnknown* sourc
   if (!target || !brep || !access) return ArgumentError();
   *access = nullptr;
   Place place;
-  if (Failed(FindPlace({import, nullptr, source, target}, brep, place)) || !place.sourceResult ||
+  if (Failed(FindPlace({import, source, target}, brep, place)) || !place.sourceResult ||
       !place.targetResult) {
     return E_FAIL;
   }

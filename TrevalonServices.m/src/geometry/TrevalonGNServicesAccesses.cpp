@@ -174,7 +174,7 @@ HRESULT TrevalonGNServices::DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBase
     decoded = FromHost([&] { return ZORBRepDecode(CastToNode(cellOrNode), CastToScope(holder)); });
   }
   ZORIBRepAccess_var found(decoded);
-  return HandOut(found, access);
+  return found ? HandOut(found, access) : E_FAIL;
 }
 
 HRESULT TrevalonGNServices::CreateAllFollowedBRepAccess(ZORBaseUnknown* feature,
@@ -415,7 +415,7 @@ HRESULT TrevalonGNServices::GetSourceCreatingScope(ZORBaseUnknown* specification
     pointing = pointingElements[position];
   }
   ZORISpecObject_var found = ScopeForImport(pointing, importType);
-  return HandOut(found, scopeFeature);
+  return found ? HandOut(found, scopeFeature) : E_FAIL;
 }
 
 // ---- Naming nodes

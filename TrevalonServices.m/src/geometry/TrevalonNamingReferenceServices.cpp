@@ -118,7 +118,7 @@ HRESULT TrevalonNamingReferenceServices::GetBRepNamingReference(ZORBaseUnknown* 
   for (const ZORBaseUnknown_var& support : read.supports) {
     if (support && !supports->Locate(support) && HasDimension(support, dimension)) supports->Append(support);
   }
-  return HandOut(read.name, reference);
+  return read.name ? HandOut(read.name, reference) : E_FAIL;
 }
 
 HRESULT TrevalonNamingReferenceServices::GetBRepNamingReference(const ZORListValZORBaseUnknown_var& breps,

@@ -14,3 +14,17 @@ HRESULT AskMaster(ZORBaseUnknown* import, const Ask& ask) {
   if (answered == E_NOTIMPL) return S_OK;
   return Failed(answered) ? E_FAIL : answered;
 }
+
+// Where `ask` wants a yes or no: yes, unless the master has a say.
+template <class Ask>
+HRESULT AskMaster(ZORBaseUnknown* import, ZORBoolean& answer, const Ask& ask) {
+  answer = TRUE;
+  const HRESULT asked = AskMaster(import, [&](ZORIFmSlaveImportMngt& master) {
+    answer = FALSE;
+    const HRESULT code = ask(master);
+    if (code == E_NOTIMPL) answer = TRUE;
+    return code;
+  });
+  if (Failed(asked)) answer = FALSE;
+  return asked;
+}

@@ -10,11 +10,25 @@
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonEFSInternalServices.h"
+#include "TrevalonImportServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalDressupSpecification.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
 #include "ZORMbiErrorServices.h"
+
+// What the mask of its link says, as its source can't be found.
+inline bool HasMask(ZORBaseUnknown* import, const char* expected) {
+  ZORUnicodeString mask;
+  return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
+}
+
+// The document of the source isn't open: it counts as unchanged.
+inline bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskNotLoaded"); }
+
+// The source has gone from its open document: what was taken last stands, and nothing is left to follow.
+inline bool IsSourceDeleted(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskBroken"); }
 
 // Whether an elementary specification changes the solid that stands by then. Others make a shape of their own.
 inline bool IsDressup(ZORBaseUnknown* elementary) {
@@ -27,20 +41,28 @@ inline bool IsDressup(ZORBaseUnknown* elementary) {
   return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
 }
 
+// While other specifications are worked on, the solid is shown without it.
+inline bool IsGhostDressup(ZORBaseUnknown* source) {
+  const ZORIElementaryFunctionalSpecification_var element(source);
+  ZORBoolean isPiece = TRUE;
+  return element && Succeeded(element->IsAMultiOperandsEFS(isPiece)) && !isPiece &&
+         Says(&TrevalonBasicServices::IsGhost, FatherOf(element)) && IsDressup(source);
+}
+
+// What an instance of a template holds stays active when the instance is switched off, and elementary specifications can be
+// switched on again.
+inline bool LiesInInactive(ZORBaseUnknown* source) {
+  const auto holder = AncestorOf<ZORIFunctionalSpecification>(source);
+  if (!holder) return false;
+  ZORBoolean isActive = TRUE;
+  TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
+  return !isActive || LiesInInactive(holder);
+}
+
 // Whether it gives its shape to its own solid, as far as its activity tells.
 inline HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
   gives = FALSE;
-  const ZORIElementaryFunctionalSpecification_var element(source);
-  ZORBoolean isPiece = TRUE;
-  if (element && Succeeded(element->IsAMultiOperandsEFS(isPiece)) && !isPiece) {
-    // Switched on again, it still waits for the specification that has it. And while others are worked on, the solid is
-    // shown undressed.
-    const ZORISpecObject_var owner = FatherOf(source);
-    const HRESULT code = TrevalonActivityServices::IsActive(owner, gives, ZORMbiActivity_Geometric);
-    if (Failed(code) || !gives) return code;
-    gives = FALSE;
-    if (Says(&TrevalonBasicServices::IsGhost, owner) && IsDressup(source)) return S_OK;
-  }
+  if (IsGhostDressup(source) || LiesInInactive(source)) return S_OK;
   // Not the activity of the link: a frozen import keeps its shape.
   const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
   if (Failed(code) || gives) return code;

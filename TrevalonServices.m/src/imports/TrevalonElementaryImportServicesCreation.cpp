@@ -1,6 +1,7 @@
 // The pieces of a new import: first one feature for each piece of the source, later their results.
 #include "ArgumentError.h"
 #include "ByIdentifier.h"
+#include "HasExistingResults.h"
 #include "ImportTrace.h"
 #include "ImportedPieces.h"
 #include "MadeFeature.h"
@@ -90,10 +91,6 @@ void TakeExisting(const ZORFmIsImportData& whole, ZORBaseUnknown* owner, ZORFmIs
     piece.existingFRTCKeys->Append((*whole.existingFRTCKeys)[i]);
     piece.existingFRTCOwners->Append((*whole.existingFRTCOwners)[i]);
   }
-}
-
-bool HasExisting(const ZORFmIsImportData& data) {
-  return data.existingFRTCs && data.existingFRTCNames && data.existingFRTCKeys && data.existingFRTCOwners;
 }
 
 }  // namespace
@@ -205,8 +202,9 @@ HRESULT Self::CreateAllElementaryImportFRTC(ZORBaseUnknown* import, ZORSoftwareC
                                             ZORFmIsTransformationsData& transformations) {
   if (!import || !configuration || !data.sourceElement) return ArgumentError();
   if (!data.elementaryImports) {
-    return HasExisting(data) ? CreateElementaryImportFRTCAgain(import, configuration, data, transformations)
-                             : S_FALSE;
+    return HasExistingResults(data)
+               ? CreateElementaryImportFRTCAgain(import, configuration, data, transformations)
+               : S_FALSE;
   }
   int count = 0;
   if (Failed(GetNbElementaryImport(data, count))) return E_FAIL;

@@ -13,6 +13,7 @@
 #include "MadeForImport.h"
 #include "PendingWarning.h"
 #include "PlaceInPart.h"
+#include "Pointed.h"
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "TakeResultManagement.h"
@@ -21,8 +22,10 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonCatalogBasicServices.h"
+#include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
+#include "TrevalonErrorObjServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonImportAttributesServices.h"
@@ -36,7 +39,9 @@
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
+#include "ZORFMChangePositionInfos.h"
 #include "ZORFmCreationMode.h"
+#include "ZORFmFuncBodyStatus.h"
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmManageContribution.h"
@@ -51,6 +56,7 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORISpecObject.h"
+#include "ZORMbiPositionForInsertion.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORPathElement.h"
 #include "ZORSoftwareConfiguration.h"
@@ -59,9 +65,6 @@ namespace {
 
 using Self = TrevalonImportServices;
 using Selection = ZORFmIsSelectionImportContext;
-
-// All steps but those that only concern elementary imports.
-constexpr unsigned int AllSteps = 0xFF8;
 
 // ---- Where from, where to
 
@@ -109,6 +112,23 @@ HRESULT FindStartup(const Selection& selection, ZORICFS* cfs, ZORISpecObject_var
   if (!isReplaced || IsAKindOf(startup, type.ConvertToChar())) return found;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, startup,
                         "Invalid Overloaded Import" + LateTypeOf(startup) + " is not a kind of " + type);
+}
+
+// At the end of the body or set, unless a place beside the selected element is asked for.
+HRESULT PutInPlace(const Selection& selection, const ZORISpecObject_var& import) {
+  const unsigned int status = Self::GetImportFunctionalBodyStatus(selection);
+  const bool isBefore = HasFlags(status, ZORFmFuncBodyStatus_DestinationPositionBefore);
+  const ZORPathElement_var path = AsPath(selection.target);
+  ZORISpecObject_var beside;
+  if (!path || (!isBefore && !HasFlags(status, ZORFmFuncBodyStatus_DestinationPositionAfter)) ||
+      Failed(TrevalonBaseUIServices::GetSelectedFuncElem(path, &beside.Receive())) ||
+      ZORIFunctionalBody_var(beside) || !(BodyOf(beside) == BodyOf(import))) {
+    return S_OK;
+  }
+  ZORFMChangePositionInfos infos;
+  return TrevalonChangePositionServices::ChangePosition(
+      import, beside, TRUE, nullptr, nullptr, nullptr,
+      isBefore ? ZORMbiPositionForInsertion_Before : ZORMbiPositionForInsertion_After, infos);
 }
 
 ZORFmImportType TypeOf(ZORBaseUnknown* source) {
@@ -259,7 +279,7 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
   if (Failed(ListCombiningShapes(source, sourceShapes)) ||
       Failed(ListCombiningShapes(target, targetShapes)) || !sourceShapes.Size() ||
       sourceShapes.Size() != targetShapes.Size()) {
-    return E_FAIL;
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0113_InvalidFuncElemForImport, source, "");
   }
   HRESULT last = S_OK;
   int count = 0;
@@ -345,8 +365,8 @@ HRESULT Self::CompleteImport(ZORISpecObject* import, Selection& selection, ZORFm
   }
   if (Succeeded(code)) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-    code =
-        ManageCreationImport(import, configuration, selection, data, transformations, forcedLink, AllSteps);
+    code = ManageCreationImport(import, configuration, selection, data, transformations, forcedLink,
+                                ZORFmManageImportMode_NewImport);
   }
   if (toStore && Failed(ZORMfAlgoConfigServices::StoreConfiguration(import, configuration))) return E_FAIL;
   return code;
@@ -388,7 +408,8 @@ HRESULT Self::CreateFuncSpecImportFeature(Selection& selection, ZORFmIsImportDat
   if (Failed(SetImportInfos(made, selection, data.targetCFS, data.sourceElement, data.sourceCFS,
                             data.sourceStatus)) ||
       !ZORIFunctionalSpecification_var(made) ||
-      Failed(TrevalonServices::AddFunctionalChild(data.targetFunctionalBody, made, selection.target, TRUE))) {
+      Failed(TrevalonServices::AddFunctionalChild(data.targetFunctionalBody, made, selection.target, TRUE)) ||
+      Failed(PutInPlace(selection, made))) {
     return E_FAIL;
   }
   pending.Keep();

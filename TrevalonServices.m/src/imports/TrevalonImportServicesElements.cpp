@@ -1,6 +1,7 @@
 // What an import takes of its source, and the results to connect that it gets for it.
 #include "ArgumentError.h"
 #include "Flags.h"
+#include "HasExistingResults.h"
 #include "HostFrame.h"
 #include "ImportTransformations.h"
 #include "MadeFeature.h"
@@ -154,10 +155,6 @@ bool Agree(ZORFmImportType& type, ZORFmImportType expected) {
 }
 
 // ---- What a pasted import has already
-
-bool HasExistingResults(const ZORFmIsImportData& data) {
-  return data.existingFRTCs && data.existingFRTCNames && data.existingFRTCKeys && data.existingFRTCOwners;
-}
 
 // What was copied has to be made anew from the new source.
 HRESULT Refresh(ZORBaseUnknown* import, ZORBaseUnknown* frtc) {

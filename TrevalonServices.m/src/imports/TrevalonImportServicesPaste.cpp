@@ -46,9 +46,6 @@ using Attributes = TrevalonImportAttributesServices;
 using Links = TrevalonMMLServices;
 using Selection = ZORFmIsSelectionImportContext;
 
-// All steps of a creation but those that only concern elementary imports.
-constexpr unsigned int FinalSteps = 0xFF8;
-
 // The functional element that was copied. Null when its document was closed.
 HRESULT FindCopied(ZORBaseUnknown* selected, ZORBaseUnknown_var& element) {
   const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selected));
@@ -291,8 +288,8 @@ HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* c
     selection.userTransfo = nullptr;
     if (!made) return E_FAIL;
   }
-  const HRESULT completed =
-      ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, FinalSteps);
+  const HRESULT completed = ManageCreationImport(pasted, configuration, selection, *data, transformations,
+                                                 FALSE, ZORFmManageImportMode_NewImport);
   if (Failed(completed) || !selection.keepLink) return completed;
   // The copied import may have missed what happened to the source while its link was off: the next update looks.
   SourceStamp(pasted, "_MML_UpdateStampUUID", "_MML_UpdateStamp").Forget(pasted);

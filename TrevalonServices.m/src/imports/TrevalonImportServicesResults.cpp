@@ -8,7 +8,9 @@
 #include "ImportTransformations.h"
 #include "ImportedPieces.h"
 #include "OwnedList.h"
+#include "OwnerOfResult.h"
 #include "ReturnNewError.h"
+#include "SourceState.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonContributionServices.h"
@@ -129,15 +131,6 @@ constexpr unsigned int CopyAnew = ZORFmSynchroImportInfos_Force | ZORFmSynchroIm
                                   ZORFmSynchroImportInfos_Upgraded | ZORFmSynchroImportInfos_Moved |
                                   ZORFmSynchroImportInfos_ForcePartToNotUpToDateStatus;
 
-// The specification that makes a source result; the elementary one when there is one.
-ZORBaseUnknown_var MakerOf(const ZORIFunctionalResultToConnect_var& frtc) {
-  ZORIFunctionalSpecification_var specification;
-  ZORIElementaryFunctionalSpecification_var efs;
-  if (Failed(frtc->GetFunctionalSpecification(&specification.Receive(), &efs.Receive()))) return nullptr;
-  return efs ? ZORBaseUnknown_var(efs) : ZORBaseUnknown_var(specification);
-}
-
-// S_OK with the answer in `pair`.
 HRESULT Need(ZORFmIsFRTCInfos& infos, bool newResult, bool propagation) {
   infos.newResult = newResult ? TRUE : FALSE;
   infos.forcePropagation = propagation ? TRUE : FALSE;
@@ -243,6 +236,11 @@ HRESULT MarkIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& data) {
 // The shape itself, which stands for elements that it lacks, has nothing for their operands.
 ZORISpecObject_var ResultOfElement(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? nullptr : TrevalonBasicServices::GetResultOut(element, TRUE);
+}
+
+// An element that has just got a contribution shows nothing until its part is updated: what was taken last stands.
+bool IsStillToCome(ZORBaseUnknown* element, ZORBaseUnknown* result) {
+  return result && !Says(&TrevalonGNServices::HasAScope, result) && IsStillChanging(element);
 }
 
 // The result that an import which is being made copies for an operand. E_FAIL for what can't be.
@@ -373,6 +371,7 @@ HRESULT Self::SynchronizeImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owne
     } else if (type == ZORFmImportType_FunctionalBody && !WithElementaryImport(import)) {
       if (!source) return E_FAIL;
       result = ResultOfElement(source);
+      if (IsStillToCome(source, result)) return S_FALSE;
     } else {
       return type == ZORFmImportType_Unknown ? E_FAIL : E_NOTIMPL;  // its results come with their pieces
     }
@@ -481,7 +480,7 @@ HRESULT Self::GetFRTCInfosAtSynchro(ZORBaseUnknown* import, ZORBaseUnknown* owne
   if (!ZORIElementaryFunctionalSpecification_var(import)) return S_OK;
   const ZORIFunctionalResultToConnect_var sourceFRTC(result);
   if (!sourceFRTC) return Need(found, true, false);
-  const ZORBaseUnknown_var maker = MakerOf(sourceFRTC);
+  const ZORBaseUnknown_var maker = OwnerOfResult(*sourceFRTC);
   ZORBoolean activityInStep = FALSE, modifiedInStep = FALSE, unused = FALSE;
   if (!maker ||
       Failed(TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(import, maker, activityInStep,

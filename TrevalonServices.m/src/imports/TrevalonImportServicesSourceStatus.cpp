@@ -7,6 +7,7 @@
 #include "ByIdentifier.h"
 #include "ForEach.h"
 #include "OwnedList.h"
+#include "OwnerOfResult.h"
 #include "TouchContributions.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonImportEFSServices.h"
@@ -63,11 +64,7 @@ HRESULT ListPairs(ZORBaseUnknown* import, ZORBaseUnknown* source, std::vector<Pa
 // A result to connect stands for the specification that makes it.
 ZORBaseUnknown_var MakerOf(ZORBaseUnknown* element) {
   const ZORIFunctionalResultToConnect_var frtc(element);
-  if (!frtc) return element;
-  ZORIFunctionalSpecification_var specification;
-  ZORIElementaryFunctionalSpecification_var efs;
-  if (Failed(frtc->GetFunctionalSpecification(&specification.Receive(), &efs.Receive()))) return nullptr;
-  return efs ? ZORBaseUnknown_var(efs) : ZORBaseUnknown_var(specification);
+  return frtc ? OwnerOfResult(*frtc) : ZORBaseUnknown_var(element);
 }
 
 HRESULT IsInStep(ZORBaseUnknown* element, ZORBaseUnknown* sourceElement, ZORBoolean& synchronized) {

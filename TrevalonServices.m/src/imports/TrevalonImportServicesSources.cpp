@@ -1,4 +1,5 @@
 // What a source is, and whether it takes part in its own solid.
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "OwnedList.h"
 #include "Says.h"
@@ -11,6 +12,7 @@
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIUDFFunctionalSpecification.h"
 
 HRESULT TrevalonImportServices::GetSourceImportType(ZORBaseUnknown* element, ZORFmImportType& type) {
   type = ZORFmImportType_Unknown;
@@ -67,10 +69,15 @@ HRESULT TrevalonImportServices::IsSourceModified(ZORBaseUnknown* source, ZORBool
     if (ofItsSource) modified = TRUE;
     return code;
   }
+  // What an instance of a template holds is modified with it.
+  const auto instance = AncestorOf<ZORIUDFFunctionalSpecification>(source);
+  if (instance && Failed(IsSourceModified(instance, modified, modifiers))) return E_FAIL;
   const ZORIFmLocalModifierMngt_var modifiable(source);
   if (!modifiable) return S_FALSE;
-  const HRESULT code = modifiable->IsLocallyModified(modified);
+  ZORBoolean itself = FALSE;
+  const HRESULT code = modifiable->IsLocallyModified(itself);
   if (Failed(code)) return E_FAIL;
+  if (itself) modified = TRUE;
   if (!modifiers) return code;
   OwnedList<ZORListValZORBaseUnknown_var> found;
   if (Failed(modifiable->GetLocalModifiers(found.Receive()))) return E_FAIL;

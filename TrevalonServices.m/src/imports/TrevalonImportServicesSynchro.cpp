@@ -183,10 +183,11 @@ HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& 
   ZORBoolean sourceFits = FALSE, targetFits = FALSE;
   ZORFmImportUpgrade upgrade = ZORFmImportUpgrade_None;
   if (Failed(IsValidCFSVersion(import, &source.Receive(), &sourceCFS.Receive(), &targetCFS.Receive(),
-                               sourceFits, targetFits, upgrade)) ||
-      !source || !sourceCFS || !targetCFS) {
+                               sourceFits, targetFits, upgrade))) {
     return E_FAIL;
   }
+  if (!source) error = TrevalonErrorServices::CreateErrSynchroMissingReference(import);
+  if (!source || !sourceCFS || !targetCFS) return E_FAIL;
   if (!sourceFits || !targetFits) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0008_IncompatibleCFSWithImport, import,
                           sourceFits ? sourceCFS : targetCFS, "");
@@ -231,8 +232,8 @@ HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& 
     return E_FAIL;
   }
   const ZORISpecObject_var slave(import);
-  ZORBoolean isAllowed = TRUE;
-  if (Failed(AskMaster(import, [&](ZORIFmSlaveImportMngt& master) {
+  ZORBoolean isAllowed = FALSE;
+  if (Failed(AskMaster(import, isAllowed, [&](ZORIFmSlaveImportMngt& master) {
         return master.IsSynchronizableMasterImport(slave, source, sourceCFS, targetCFS, isAllowed);
       }))) {
     return E_FAIL;

@@ -365,16 +365,10 @@ HRESULT Self::IsUpgradableMasterImport(ZORBaseUnknown* import, ZORBaseUnknown* s
                                        ZORICFS* targetCFS, ZORBoolean& upgradable) {
   upgradable = FALSE;
   if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
-  ZORBoolean answer = TRUE;
-  const HRESULT asked = AskMaster(import, [&](ZORIFmSlaveImportMngt& master) {
-    answer = FALSE;
-    const HRESULT code = master.IsUpgradableMasterImport(
-        ZORISpecObject_var(import), ZORISpecObject_var(source), sourceCFS, targetCFS, answer);
-    if (code == E_NOTIMPL) answer = TRUE;
-    return code;
+  return AskMaster(import, upgradable, [&](ZORIFmSlaveImportMngt& master) {
+    return master.IsUpgradableMasterImport(ZORISpecObject_var(import), ZORISpecObject_var(source), sourceCFS,
+                                           targetCFS, upgradable);
   });
-  if (Succeeded(asked)) upgradable = answer;
-  return asked;
 }
 
 HRESULT Self::UpgradeMasterImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,

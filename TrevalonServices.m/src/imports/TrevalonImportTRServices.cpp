@@ -3,6 +3,7 @@
 #include "ApplicationTrace.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
+#include "ImportTransformations.h"
 #include "ImportedPieces.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonElementaryImportServices.h"
@@ -23,10 +24,6 @@ struct Source {
   ZORICFS_var cfs;
   ZORICFS_var targetCFS;
 };
-
-ZORMathTransformation* TransformationOf(ZORFmIsTransformationsData& transformations) {
-  return transformations.frtcTransformation ? &*transformations.frtcTransformation : nullptr;
-}
 
 // An error that the application raises becomes the host's last one.
 template <class Call>
@@ -60,7 +57,7 @@ HRESULT TrevalonImportTRServices::CreateImportTR(ZORBaseUnknown* import, ZORFmIs
   const Source source{data.sourceElement, data.sourceCFS, data.targetCFS};
   if (!source) return E_FAIL;
   const ZORBoolean activated = data.sourceStatus.activated;
-  ZORMathTransformation* const transformation = TransformationOf(transformations);
+  ZORMathTransformation* const transformation = PointerTo(transformations.frtcTransformation);
   const HRESULT own = CreateOn(import, source, transformation, activated);
   if (Failed(own)) return E_FAIL;
 
@@ -95,6 +92,6 @@ HRESULT TrevalonImportTRServices::SynchronizeImportTR(ZORBaseUnknown* import, ZO
   if (!from) return E_FAIL;
   return Ask(import, "SynchronizeTRData", [&] {
     return management->SynchronizeTRData(from.feature, from.cfs, from.targetCFS,
-                                         TransformationOf(transformations), flags);
+                                         PointerTo(transformations.frtcTransformation), flags);
   });
 }

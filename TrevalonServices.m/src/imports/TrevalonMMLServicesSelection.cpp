@@ -4,6 +4,7 @@
 #include "Flags.h"
 #include "HostFrame.h"
 #include "ReturnNewError.h"
+#include "SourceState.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonDocumentServices.h"
@@ -303,9 +304,11 @@ HRESULT Self::GetSourceImportInfos(ZORBaseUnknown* import, ZORBaseUnknown* copie
   ZORFmMMLLevel level = ZORFmMMLLevel_Phase0;
   const HRESULT read = GetInputLinkModeMML(import, mode, level);
   if (Failed(read)) return E_FAIL;
-  infos.inputLinkMode = read == S_FALSE ? ZORFmInputLinkMode_NoInput : mode;
+  // Once its source is gone, only the kind of its link is left.
+  const bool isLinked = read != S_FALSE && (HasInput(copied) || fallback) && !IsSourceDeleted(copied);
+  infos.inputLinkMode = isLinked ? mode : ZORFmInputLinkMode_NoInput;
   infos.inputLinkLevel = level;
-  if (read == S_FALSE) return S_OK;
+  if (!isLinked) return S_OK;
 
   switch (mode) {
     case ZORFmInputLinkMode_LocalInput:

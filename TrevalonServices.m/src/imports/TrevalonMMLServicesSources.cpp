@@ -4,6 +4,7 @@
 #include "GetSpecObjectName.h"
 #include "LinkInput.h"
 #include "OwnedList.h"
+#include "SourceState.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -302,7 +303,7 @@ class CycleSearch {
       if (Failed(link.code)) {
         allJudged = false;
       } else if (!link.element) {
-        if (link.isMissing) allClean = false;
+        if (link.isMissing && !IsSourceDeleted(import)) allClean = false;
       } else if (link.type == ZORFmImportType_FunctionalBody || link.type == ZORFmImportType_FunctionalSet) {
         if (link.element == candidate) return E_FAIL;
         ZORBoolean isClean = FALSE;

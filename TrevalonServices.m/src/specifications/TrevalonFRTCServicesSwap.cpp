@@ -78,12 +78,15 @@ bool FollowGiven(const Features& breps, const std::vector<Swap>& swaps, std::vec
   return true;
 }
 
-void FollowAll(ZORBaseUnknown* specification, const std::vector<Swap>& swaps,
+// A BRep that went along with an earlier swap points to the specification, whose attribute is its support.
+void FollowAll(const ZORISpecObject_var& specification, const std::vector<Swap>& swaps,
                std::vector<Rerouting>& reroutings) {
-  Features seen;
-  for (const Swap& swap : swaps) {
+  Features pointed, seen;
+  pointed.Append(specification);
+  for (const Swap& swap : swaps) pointed.Append(swap.frtc);
+  for (const ZORISpecObject_var& feature : pointed) {
     ZORListValZORBaseUnknown_var breps;
-    TrevalonBasicServices::GetPointingSpec(swap.frtc, ZORIMfBRep::ClassId(), TRUE, breps);
+    TrevalonBasicServices::GetPointingSpec(feature, ZORIMfBRep::ClassId(), TRUE, breps);
     for (const ZORISpecObject_var brep : breps) {
       if (!TrevalonBasicServices::IsInSameSpecContainer(specification, brep) || seen.Locate(brep)) continue;
       seen.Append(brep);

@@ -1,6 +1,7 @@
 // The activity of a specification follows its activity parameter, whoever sets that.
 #include "ArgumentError.h"
 #include "Attribute.h"
+#include "TrevalonActivityServices.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
@@ -32,6 +33,14 @@ bool FollowsItsParameter(ZORBaseUnknown* specification) {
   int status = 0;
   if (const ZORIActivateInternal_var link(specification); link) link->ActivateStatus(status);
   return status != hidden;
+}
+
+// The link of an import goes on and off with it.
+void SwitchLink(ZORBaseUnknown* specification, ZORBoolean active) {
+  const ZORIActivateInternal_var link(specification);
+  ZORBoolean isOn = FALSE;
+  if (!link || Failed(TrevalonActivityServices::IsActive(specification, isOn, ZORMbiActivity_Link))) return;
+  if (isOn != active) active ? link->Activate() : link->Deactivate();
 }
 
 }  // namespace
@@ -87,6 +96,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActiv
   ZORIValue_var value;
   if (parameter) parameter->GetValue(value.Receive());
   if (!activity || !value) return E_FAIL;
-  return value->AsBoolean() == ZORKesh::True ? activity->ReactWhenActivated()
-                                             : activity->ReactWhenInActivated();
+  const ZORBoolean active = value->AsBoolean() == ZORKesh::True;
+  SwitchLink(activity, active);
+  return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated();
 }

@@ -30,7 +30,10 @@ HRESULT Specifications::IsAValidNotFuncElemToAggregateInFuncSpec(ZORBaseUnknown*
   // The first kind that fits decides; a test that fails ends the search.
   const auto decides = [&](HRESULT tested) { return valid || Failed(tested); };
   if (decides(TrevalonBasicServices::IsAProfilElement(element, valid))) return S_OK;
-  if (ZORICst_var(element) || ZORIMfBRep_var(element)) valid = TRUE;
+  if (ZORICst_var(element) || ZORIMfBRep_var(element)) {
+    valid = TRUE;
+    return S_OK;
+  }
   if (decides(TrevalonParameterBasicServices::IsAKeshObject(element, valid))) return S_OK;
   if (type == ZORFmFuncElemType_OtherInSpec19 &&
       decides(TrevalonParameterBasicServices::IsAOrviParameterForEdition(element, valid))) {

@@ -114,10 +114,9 @@ HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject* element, 
     HRESULT result = E_FAIL;
     if (aimed.body == body) {
       result = ChangePositionInTheFuncBody(body, element, aimed.body, aimed.father, position, infos);
-    } else if (aimed.takesBodies && body == element) {
-      if (!IsWithoutResult(body)) return E_FAIL;
+    } else if (aimed.takesBodies && body == element && IsWithoutResult(body)) {
       result = ChangePositionForMainFuncSetNone(body, target, aimed.father, position, infos);
-    } else if (IsWithoutResult(body) || sameBodyOnly) {
+    } else if (!aimed.body || IsWithoutResult(body) || sameBodyOnly) {
       return RefuseMove(element);
     } else {
       result = CheckOtherBody(body, aimed.body, element, infos);
