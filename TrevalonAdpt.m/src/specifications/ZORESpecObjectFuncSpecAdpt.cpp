@@ -2,8 +2,8 @@
 
 #include "GenerateFunctionalResults.h"
 #include "OwnedList.h"
-#include "TellTakers.h"
 #include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
@@ -49,7 +49,8 @@ void ZORESpecObjectFuncSpecAdpt::Remove(const ZORBaseUnknown_var& component, int
   if (const ZORIFmInit_var init(this); init) init->InitAfterRemoveChild(component, forCloseContext);
   const bool isElementary = TrevalonEFSInternalServices::IsElementary(component);
   ZORSpecObjectExt::Remove(component, forCloseContext);
-  if (isElementary && !forCloseContext) TellTakers(this);
+  if (isElementary && !forCloseContext && !ZORIFmImportMngt_var(this))
+    TrevalonBasicServices::SwapNotUpToDate(this);  // who takes its shape along hears of it by this
 }
 
 int ZORESpecObjectFuncSpecAdpt::GetUpdateStamp() {

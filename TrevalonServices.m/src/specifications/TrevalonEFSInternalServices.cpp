@@ -8,9 +8,9 @@
 #include "LateTypes.h"
 #include "NewFeature.h"
 #include "OwnedList.h"
-#include "TellTakers.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
 #include "ZORFmSwapQualityAttributeMode.h"
 #include "ZORIFmInit.h"
 #include "ZORIFmInputHandle.h"
@@ -201,8 +201,9 @@ HRESULT Elementary::SetElementaryFuncSpecOperandName(ZORBaseUnknown* efs, const 
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, Operand);
   if (!attribute || Failed(attribute.access->SetString(attribute.key, operand))) return E_FAIL;
-  TellTakers(FatherOf(efs));  // an inactive one isn't updated, and wouldn't tell it
-  return S_OK;
+  // Its own next update tells nobody when it is inactive.
+  const ZORISpecObject_var owner = FatherOf(efs);
+  return owner ? TrevalonBasicServices::SwapNotUpToDate(owner) : S_OK;
 }
 
 HRESULT Elementary::GetElementaryFuncSpecFRTC(ZORBaseUnknown* efs, ZORISpecObject** frtc) {
