@@ -7,6 +7,7 @@
 #include "ZORGetInfoOnLink.h"
 #include "ZORILinkableObject.h"
 #include "ZORIOmbLinkSynchroStamp.h"
+#include "ZORISpecObject.h"
 #include "ZOROmxAny.h"
 
 namespace {
@@ -31,7 +32,7 @@ class ZORLinkableExt
 
   HRESULT GetSynchroStamp(const ZOROmxAny&, ZOROmxAny& stamp) override {
     if (!Feature() || Feature()->IsNull()) return E_FAIL;
-    stamp.SetInteger(Feature()->GetUpdateStamp());
+    stamp.SetInteger(ZORISpecObject_var(Feature())->GetUpdateStamp());
     return S_OK;
   }
 };

@@ -1,6 +1,8 @@
 // Activity of elementary specifications, which follow the specification that holds them.
+#include "TrevalonContributionOptimLinkServices.h"
 #include "ZOREMechanicalPropertiesFMAdpt.h"
 #include "ZORExtension.h"
+#include "ZORFmOptimizeLinkContributionToFRTCMode.h"
 #include "ZORKeySetTrevalonFeatures.h"
 
 class ZOREMechanicalPropertiesElementaryFuncSpec
@@ -8,6 +10,13 @@ class ZOREMechanicalPropertiesElementaryFuncSpec
  public:
   static constexpr ZORClassInfo Info{
       4, ZORIMechanicalProperties::MetaObject, {"ElementaryFunctionalSpecification"}};
+
+  // Its contribution may have stopped to follow it while the specification wasn't worked on.
+  void Activate() override {
+    TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
+        this, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Activate);
+    ZOREMechanicalPropertiesFMAdpt::Activate();
+  }
 
   ZORISpecAttrKey* GetKeyActivity(ZORISpecAttrAccess* access) const override {
     return access ? ZORKeySetTrevalonFeatures::GetKeyElementaryFunctionalSpecification_Activity(access)

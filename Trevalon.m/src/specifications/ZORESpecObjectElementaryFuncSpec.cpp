@@ -1,7 +1,12 @@
 // Elementary specifications as features: the designer sees their errors on the bodies that they belong to.
+#include "Ancestors.h"
+#include "PlaceInPart.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonImportServices.h"
 #include "UpdateInTransaction.h"
 #include "ZORESpecObjectFuncSpecAdpt.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFunctionalDressupSpecification.h"
 
 class ZORESpecObjectElementaryFuncSpec
     : public ZORExtension<ZORESpecObjectElementaryFuncSpec, ZORESpecObjectFuncSpecAdpt> {
@@ -14,8 +19,24 @@ class ZORESpecObjectElementaryFuncSpec
   }
 
   int Update(ZORBaseUnknown_var context) override {
-    return UpdateInTransaction<&RaiseSharedUpdateError>(this,
-                                                        [&] { return ZORSpecObjectExt::Update(context); });
+    const int before = GetUpdateStamp();
+    const int answer =
+        UpdateInTransaction<&RaiseSharedUpdateError>(this, [&] { return ZORSpecObjectExt::Update(context); });
+    if (GetUpdateStamp() != before) TellTakers(SpecificationOf(this));
+    return answer;
+  }
+
+ private:
+  // The specification doesn't depend on this one, which may work on its shape. But who takes it as a whole - the set that
+  // holds it, and imports - takes this shape along. Dressups depend on theirs, and imports bring them in line themselves.
+  static void TellTakers(const ZORIFunctionalSpecification_var& owner) {
+    if (!owner || ZORIFunctionalDressupSpecification_var(owner) || ZORIFmImportMngt_var(owner)) return;
+    ZORListValZORBaseUnknown_var takers;
+    TrevalonImportServices::RetreiveImportChildren(owner, takers);
+    takers.Append(FatherOf(owner));
+    for (const ZORBaseUnknown_var& taker : takers) {
+      if (taker) TrevalonBasicServices::SwapNotUpToDate(taker);
+    }
   }
 };
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectElementaryFuncSpec)

@@ -309,7 +309,9 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     ZORBaseUnknown_var frtc;
     ZORISpecAttrKey_var key;
     GetFunctionalResultToConnect(operand, &frtc.Receive());
-    if (Succeeded(GetOutShapeAttrKey(operand, &key.Receive()))) results.Append(frtc, operand, key, this);
+    // An elementary one only tells the key of its own operand, and may get another one.
+    if (Succeeded(GetOutShapeAttrKey(operand, &key.Receive())) || IsOneOperandEFS(*this))
+      results.Append(frtc, operand, key, this);
   }
   return S_OK;
 }

@@ -1,10 +1,14 @@
 #include "ZORESpecObjectFuncSpecAdpt.h"
 
 #include "GenerateFunctionalResults.h"
+#include "OwnedList.h"
 #include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "UpdateInTransaction.h"
+#include "ZORIFmImportMngt.h"
 #include "ZORIFmInit.h"
 #include "ZORNotification.h"
 
@@ -43,7 +47,20 @@ int ZORESpecObjectFuncSpecAdpt::ChangeFather(const ZORUnicodeString& attribute,
 void ZORESpecObjectFuncSpecAdpt::Remove(const ZORBaseUnknown_var& component, int forCloseContext) {
   TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, this, FALSE);
   if (const ZORIFmInit_var init(this); init) init->InitAfterRemoveChild(component, forCloseContext);
+  const bool isElementary = TrevalonEFSInternalServices::IsElementary(component);
   ZORSpecObjectExt::Remove(component, forCloseContext);
+  if (isElementary && !forCloseContext && !ZORIFmImportMngt_var(this))
+    TrevalonBasicServices::SwapNotUpToDate(this);  // who takes its shape along hears of it by this
+}
+
+int ZORESpecObjectFuncSpecAdpt::GetUpdateStamp() {
+  int stamp = ZORSpecObjectExt::GetUpdateStamp();
+  OwnedList<ZORListValZORBaseUnknown_var> elementary;
+  if (!ZORIFmImportMngt_var(this)) {
+    TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(this, elementary.Receive());
+  }
+  for (const ZORISpecObject_var each : *elementary) stamp ^= each->GetUpdateStamp();
+  return stamp;
 }
 
 int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {

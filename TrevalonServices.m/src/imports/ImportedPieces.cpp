@@ -1,11 +1,18 @@
 #include "ImportedPieces.h"
 
+#include <algorithm>
+
 #include "OwnedList.h"
+#include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonImportEFSServices.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonUDFServices.h"
 #include "ZORFmInternalFuncElemType.h"
 #include "ZORFmIsImportData.h"
+#include "ZORIFmImportMngt.h"
 #include "ZORISpecObject.h"
+#include "ZORIUDFFunctionalSpecification.h"
 
 HRESULT ListSourcePieces(ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& pieces) {
   OwnedList<ZORListValZORBaseUnknown_var> listed;
@@ -14,6 +21,18 @@ HRESULT ListSourcePieces(ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& p
       ZORFmInternalFuncElemType_FuncSpec | ZORFmInternalFuncElemType_InternalFunctionalElement);
   pieces.Append(*listed);
   return code;
+}
+
+bool GivesSeveralShapes(ZORBaseUnknown* specification) {
+  if (ZORIFmImportMngt_var(specification)) return TrevalonImportServices::WithElementaryImport(specification);
+  if (ZORIUDFFunctionalSpecification_var(specification)) {
+    ZORBoolean withDressups = FALSE;
+    return Succeeded(TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups)) && withDressups;
+  }
+  ZORListValZORBaseUnknown_var pieces;
+  ListSourcePieces(specification, pieces);
+  return std::ranges::any_of(pieces, &TrevalonEFSInternalServices::IsElementary,
+                             [](const ZORBaseUnknown_var& piece) { return piece.Get(); });
 }
 
 HRESULT ListImportedPieces(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& pieces) {

@@ -2,13 +2,18 @@
 #pragma once
 
 #include "Ancestors.h"
+#include "CombiningShapes.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonCFEInternalServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonEFSInternalServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
 #include "ZORMbiErrorServices.h"
@@ -25,15 +30,27 @@ inline bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_P
 // The source has gone from its open document: what was taken last stands, and nothing is left to follow.
 inline bool IsSourceDeleted(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskBroken"); }
 
+// Whether an elementary specification changes the solid that stands by then. Others make a shape of their own.
+inline bool IsDressup(ZORBaseUnknown* elementary) {
+  const ZORISpecObject_var owner = FatherOf(elementary);
+  if (ZORIFunctionalDressupSpecification_var(owner)) return true;
+  ZORUnicodeString operand;
+  ZORISpecObject_var cfe;
+  TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(elementary, operand);
+  TrevalonCFEServices::GetCFEByName(CombiningShapeOf(owner), operand, &cfe.Receive());
+  return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
+}
+
 // While other specifications are worked on, the solid is shown without it.
 inline bool IsGhostDressup(ZORBaseUnknown* source) {
   const ZORIElementaryFunctionalSpecification_var element(source);
   ZORBoolean isPiece = TRUE;
   return element && Succeeded(element->IsAMultiOperandsEFS(isPiece)) && !isPiece &&
-         Says(&TrevalonBasicServices::IsGhost, FatherOf(element));
+         Says(&TrevalonBasicServices::IsGhost, FatherOf(element)) && IsDressup(source);
 }
 
-// What an instance of a template holds stays active when the instance is switched off.
+// What an instance of a template holds stays active when the instance is switched off, and elementary specifications can be
+// switched on again.
 inline bool LiesInInactive(ZORBaseUnknown* source) {
   const auto holder = AncestorOf<ZORIFunctionalSpecification>(source);
   if (!holder) return false;

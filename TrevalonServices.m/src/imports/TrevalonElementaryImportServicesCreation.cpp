@@ -14,7 +14,6 @@
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
-#include "TrevalonUDFServices.h"
 #include "UpdateTrace.h"
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsTransformationsData.h"
@@ -24,7 +23,6 @@
 #include "ZORIFmImportMngt.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
-#include "ZORIUDFFunctionalSpecification.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZOROmxAny.h"
 
@@ -41,15 +39,10 @@ bool IsMadeOfPieces(ZORBaseUnknown* import, const ZORFmIsImportData& data) {
     case ZORFmImportType_FunctionalSet:
       return true;
     case ZORFmImportType_FunctionalSpecification:
-      break;
+      return GivesSeveralShapes(data.sourceElement);
     default:
       return false;
   }
-  const ZORBaseUnknown_var& source = data.sourceElement;
-  if (ZORIFmImportMngt_var(source)) return TrevalonImportServices::WithElementaryImport(source);
-  ZORBoolean withDressups = FALSE;
-  return ZORIUDFFunctionalSpecification_var(source) &&
-         Succeeded(TrevalonUDFServices::UDFWithDresupEFS(source, withDressups)) && withDressups;
 }
 
 // The record with which one piece is imported, like an import of its own.
@@ -280,10 +273,7 @@ HRESULT Self::GetListOfElementaryImportAndAssociatedSource(ZORBaseUnknown* impor
                                                            const Elements* candidates) {
   elementary = sources = Elements();
   if (!import || !source) return ArgumentError();
-  if (!ZORIFunctionalSet_var(source) &&
-      !(ZORIFunctionalSpecification_var(source) && ZORIFmImportMngt_var(source))) {
-    return E_FAIL;
-  }
+  if (!ZORIFunctionalSet_var(source) && !ZORIFunctionalSpecification_var(source)) return E_FAIL;
   Elements offered;
   const HRESULT listed = ListSourcePieces(source, offered);
   if (listed != S_OK) return listed;

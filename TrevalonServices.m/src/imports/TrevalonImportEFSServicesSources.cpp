@@ -3,6 +3,7 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "OwnedList.h"
+#include "SourceState.h"
 #include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -73,6 +74,20 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Objects& so
              : S_OK;
 }
 
+// Dressups are copied with all that they work on. The shape of any other elementary specification is taken like that of a
+// specification.
+HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Objects& sources) {
+  const bool withDressups = Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec);
+  const bool withShapes = Wants(kinds, ZORFmInternalFuncElemType_FuncSpec);
+  Objects all;
+  if (Failed(AppendHeld(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, specification, all)))
+    return E_FAIL;
+  for (const ZORBaseUnknown_var& efs : all) {
+    if (IsDressup(efs) ? withDressups : withShapes) sources.Append(efs);
+  }
+  return S_OK;
+}
+
 HRESULT AppendFromSpecification(ZORBaseUnknown* specification, unsigned int kinds, Objects& sources) {
   if (Wants(kinds, ZORFmInternalFuncElemType_FuncSpec)) sources.Append(specification);
   if (Wants(kinds, ZORFmInternalFuncElemType_InternalGeneratorFeature) &&
@@ -80,11 +95,7 @@ HRESULT AppendFromSpecification(ZORBaseUnknown* specification, unsigned int kind
           specification, sources, ZORFmInternalFuncElemType_InternalGeneratorFeature))) {
     return E_FAIL;
   }
-  if (Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec) &&
-      Failed(
-          AppendHeld(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, specification, sources))) {
-    return E_FAIL;
-  }
+  if (Failed(AppendElementary(specification, kinds, sources))) return E_FAIL;
   return Wants(kinds, ZORFmInternalFuncElemType_InternalFunctionalElement)
              ? AppendHeld(&InternalSpecifications::GetListOfInternalFunctionalElements, specification,
                           sources)

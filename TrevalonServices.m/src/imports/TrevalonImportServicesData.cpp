@@ -1,6 +1,7 @@
 // The data of an import while it is made, how it is made up, and what it remembers of its source.
 #include "ArgumentError.h"
 #include "Flags.h"
+#include "ImportedPieces.h"
 #include "InternalStatusBits.h"
 #include "LateTypes.h"
 #include "TrevalonCFEServices.h"
@@ -11,15 +12,14 @@
 #include "TrevalonImportServices.h"
 #include "TrevalonInternalStatusServices.h"
 #include "TrevalonSynchronizableAttributesServices.h"
-#include "TrevalonUDFServices.h"
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsSelectionImportContext.h"
 #include "ZORICFS.h"
 #include "ZORIFmImportData.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmVersionMngt.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
-#include "ZORIUDFFunctionalSpecification.h"
 
 namespace {
 
@@ -147,10 +147,8 @@ HRESULT TrevalonImportServices::SetInfosForImportMngt(ZORBaseUnknown* import,
   if (!import || !data) return ArgumentError();
   const ZORBaseUnknown_var holder = management ? ZORBaseUnknown_var(management) : data->sourceElement;
   const bool isDecided = holder && (TakeStructure(holder, *data) || TakeStructure(data->copiedImport, *data));
-  ZORBoolean withDressups = FALSE;
-  if (!isDecided && ZORIUDFFunctionalSpecification_var(holder) &&
-      Succeeded(TrevalonUDFServices::UDFWithDresupEFS(holder, withDressups))) {
-    Decide(*data, withDressups ? Structure::InternalElements : Structure::OwnResults);
+  if (!isDecided && ZORIFunctionalSpecification_var(holder)) {
+    Decide(*data, GivesSeveralShapes(holder) ? Structure::InternalElements : Structure::OwnResults);
   }
   if (holder && data->importType == ZORFmImportType_Unknown) GetSourceImportType(holder, data->importType);
   if (!isDecided && Failed(ManageFmIsImportDataForImport(import, configuration, *data))) return E_FAIL;

@@ -202,10 +202,9 @@ HRESULT Self::GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* 
     const HRESULT noted = NoteInnerElements(import, cfs, data);
     return Failed(noted) ? noted : S_FALSE;
   }
-  if (!ZORIElementaryFunctionalSpecification_var(source)) return E_FAIL;
-  ZORBoolean isPiece = FALSE;
-  TrevalonElementaryImportServices::IsAElementaryImport(source, isPiece);
-  return isPiece ? TakeResults(source, cfs, data.partialImportOperands, taken) : E_UNEXPECTED;
+  return ZORIElementaryFunctionalSpecification_var(source)
+             ? TakeResults(source, cfs, data.partialImportOperands, taken)
+             : E_FAIL;
 }
 
 HRESULT Self::GetListGeometryToImportFlag(ZORBaseUnknown* import, const Names& all, Names& toImport,

@@ -7,6 +7,7 @@
 #include "HostFrame.h"
 #include "ImportTrace.h"
 #include "ImportTransformations.h"
+#include "ImportedPieces.h"
 #include "OwnedList.h"
 #include "OwnerOfResult.h"
 #include "ReturnNewError.h"
@@ -16,6 +17,7 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonErrorServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGeometryServices.h"
@@ -24,13 +26,13 @@
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
-#include "TrevalonUDFServices.h"
 #include "UpdateTrace.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORFmIsFRTCInfos.h"
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsTransformationsData.h"
+#include "ZORFmManageContribution.h"
 #include "ZORFmManageInternalResultForImportInfo.h"
 #include "ZORFmOptimizeLinkContributionToFRTCMode.h"
 #include "ZORFmSynchroImportInfos.h"
@@ -46,7 +48,6 @@
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIProperty.h"
 #include "ZORISpecObject.h"
-#include "ZORIUDFFunctionalSpecification.h"
 #include "ZORMmrVisPropServices.h"
 
 namespace {
@@ -66,12 +67,8 @@ Road RoadOfSpecification(ZORBaseUnknown* import, ZORBaseUnknown* source) {
     ZORFmImportType type = ZORFmImportType_Unknown;
     if (Failed(Self::GetImportType(source, type))) return Road::None;
     if (type != ZORFmImportType_FunctionalSpecification) return RoadOf(import, type, nullptr);
-    return Self::WithElementaryImport(source) ? Road::Elementary : Road::Direct;
   }
-  if (!ZORIUDFFunctionalSpecification_var(source)) return Road::Direct;
-  ZORBoolean withDressups = FALSE;
-  if (Failed(TrevalonUDFServices::UDFWithDresupEFS(source, withDressups))) return Road::None;
-  return withDressups ? Road::Elementary : Road::Direct;
+  return Self::WithElementaryImport(import) || GivesSeveralShapes(source) ? Road::Elementary : Road::Direct;
 }
 
 Road RoadOf(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source) {
@@ -87,12 +84,38 @@ Road RoadOf(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source
   }
 }
 
+// The source gives more than the one shape that the import had taken: from now on it is made of pieces, too. Its results to
+// connect stay, and take what the elements inside make of these.
+HRESULT PrepareForPieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                         ZORFmIsImportData& data) {
+  ZORFmIsImportData* known = &data;
+  ZORListValZORISpecObject_var frtcs, sources;
+  ZORListValZORUnicodeString operands, offered;
+  ZORRawCollint withGeometry;
+  if (Failed(Self::SetInfosForImportMngt(import, configuration, known)) ||
+      Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
+          import, frtcs, &operands, nullptr, nullptr, ZORFmManageContribution_Basic)) ||
+      Failed(Self::GetElemToImport(import, configuration, data, sources, offered, withGeometry))) {
+    return E_FAIL;
+  }
+  data.importedFRTCs.emplace();
+  for (const ZORISpecObject_var& frtc : frtcs) data.importedFRTCs->Append(ZORBaseUnknown_WR(frtc));
+  data.importedFRTCNames = operands;
+  return S_OK;
+}
+
 // Of pieces: each follows its own; what lies in elements inside the import follows them.
 HRESULT SynchronizePieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                           ZORFmIsImportData& data, ZORFmIsTransformationsData& transformations,
                           unsigned int infos) {
+  const bool hadOneShape = !Self::WithElementaryImport(import);
+  if (hadOneShape && Failed(PrepareForPieces(import, configuration, data))) return E_FAIL;
   const HRESULT pieces = TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
       import, configuration, data, transformations, infos);
+  if (Succeeded(pieces) && hadOneShape) {
+    return TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
+        import, configuration, data);
+  }
   ZORBoolean inside = FALSE;
   if (Failed(pieces) ||
       Failed(TrevalonContributionServices::HasContributionInInternalCFE(import, nullptr, inside))) {

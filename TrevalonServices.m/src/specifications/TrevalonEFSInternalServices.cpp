@@ -1,5 +1,6 @@
 #include "TrevalonEFSInternalServices.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CallersList.h"
@@ -9,6 +10,7 @@
 #include "OwnedList.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
 #include "ZORFmSwapQualityAttributeMode.h"
 #include "ZORIFmInit.h"
 #include "ZORIFmInputHandle.h"
@@ -198,7 +200,10 @@ HRESULT Elementary::GetElementaryFuncSpecOperandName(ZORBaseUnknown* efs, ZORUni
 HRESULT Elementary::SetElementaryFuncSpecOperandName(ZORBaseUnknown* efs, const ZORUnicodeString& operand) {
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, Operand);
-  return attribute ? attribute.access->SetString(attribute.key, operand) : E_FAIL;
+  if (!attribute || Failed(attribute.access->SetString(attribute.key, operand))) return E_FAIL;
+  // Its own next update tells nobody when it is inactive.
+  const ZORISpecObject_var owner = FatherOf(efs);
+  return owner ? TrevalonBasicServices::SwapNotUpToDate(owner) : S_OK;
 }
 
 HRESULT Elementary::GetElementaryFuncSpecFRTC(ZORBaseUnknown* efs, ZORISpecObject** frtc) {

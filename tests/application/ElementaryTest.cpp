@@ -1,0 +1,264 @@
+// Elementary specifications that make a shape of their own, beside that of the specification that has them. The rule for
+// imports is plain: they have the solid of their source.
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "Ancestors.h"
+#include "Designer.h"
+#include "OwnedList.h"
+#include "RandomSteps.h"
+#include "ZORBody.h"
+#include "ZOREBuildElementaryFuncSpecAdpt.h"
+#include "ZORExtension.h"
+#include "ZORGeoFactory.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORMfBRepServices.h"
+
+class ZOREBuildNotch : public ZORExtension<ZOREBuildNotch, ZOREBuildElementaryFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"Notch"}};
+
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType&, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var&, const ZORListValZORBaseUnknown_var&,
+                         ZORMfStoreProcReportType&, ZORBody_var& body) override {
+    const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc));
+    body = MakePrism(ZORISpecAttrAccess_var(this), factory, data);
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildNotch)
+
+namespace {
+
+ZORISpecObject_var AddNotch(const ZORISpecObject_var& block, const Triple& size, const Triple& corner,
+                            const char* operand = operand::Removed) {
+  const ZORIFunctionalSpecification_var specification(block);
+  ZORIElementaryFunctionalSpecification_var notch;
+  specification->CreateElementaryFuncSpec(operand, "SpecificationTests.feat", "Notch", &notch.Receive());
+  ZORListValdouble profile;
+  for (const double each : {0., 0., size.x, 0., size.x, size.y, 0., size.y}) profile.Append(each);
+  const ZORISpecAttrAccess_var access(notch);
+  access->SetListDouble(KeyNamed(access, prism::Profile), profile);
+  DesignedPart::SetCorner(notch, corner);
+  DesignedPart::SetHeight(notch, size.z);
+  EXPECT_EQ(specification->ManageAllContributions(), S_OK);
+  return notch;
+}
+
+// Two bodies of a part are imported: one as a whole and through the set that holds all of it, the other one through its only
+// block; into bodies of the same part, into another part, and from there into a third one.
+class ElementaryWalk {
+ public:
+  ElementaryWalk(unsigned int start, const BodyType& type) : m_type(type) {
+    Dice dice(start);
+    const ZORISpecObject_var body = m_parts[0].GetBody(), other = m_parts[0].AddBody(type);
+    m_set = m_parts[0].AddSet();
+    for (const ZORISpecObject_var& father : {m_set, m_set, other})
+      m_blocks.push_back(m_parts[0].AddBlock("", {60, 60, 20}, AnyCorner(dice), operand::Added, father));
+    for (int i = dice(4); i > 0; --i) AddNotchTo(m_blocks, dice);
+    Update();
+    const std::pair<ZORISpecObject_var, ZORISpecObject_var> taken[] = {
+        {body, body}, {m_set, body}, {m_blocks.back(), other}};
+    for (const auto& [source, itsBody] : taken) {
+      Take(source, m_parts[0], itsBody);
+      const ZORISpecObject_var import = Take(source, m_parts[1], itsBody);
+      Update();
+      Take(import, m_parts[2], itsBody);
+    }
+  }
+
+  // Empty when the rule holds.
+  std::string Step(unsigned int step) {
+    Dice dice(step);
+    m_done += Act(dice) + "; ";
+    if (dice(4) == 0) return "";  // some changes wait for the next one
+    m_done += "update; ";
+    std::string trouble = Update();
+    for (const DesignedPart& part : m_parts) trouble += part.IsUpToDate() ? "" : "not up to date ";
+    for (const Import& import : m_imports) {
+      const double volume = import.part->GetVolume(import.body);
+      const double expected = import.source ? m_parts[0].GetVolume(import.source) : import.kept;
+      // While others are worked on, imports keep what the source doesn't show.
+      if (!m_isLocal && std::abs(volume - expected) > 1e-3)
+        trouble += std::to_string(volume) + " for " + std::to_string(expected) + " ";
+    }
+    return trouble.empty() ? "" : m_done + trouble;
+  }
+
+ private:
+  using Features = std::vector<ZORISpecObject_var>;
+  struct Import {
+    ZORISpecObject_var feature, body;
+    ZORISpecObject_var source;  // the body that it has the solid of; null: it isn't linked any more
+    DesignedPart* part;
+    double kept = 0;
+  };
+
+  static Triple AnyCorner(Dice& dice) { return {10.0 * dice(5), 10.0 * dice(5), 10.0 * dice(3)}; }
+  static const char* AnyOperand(Dice& dice) { return dice(3) ? operand::Removed : operand::Added; }
+  template <class List>
+  static auto& AnyOf(List& list, Dice& dice) {
+    return list[static_cast<std::size_t>(dice(list.size()))];
+  }
+  void AddNotchTo(const Features& blocks, Dice& dice) {
+    const ZORISpecObject_var block = AnyOf(blocks, dice);
+    const Triple corner = AnyCorner(dice);
+    const char* const operand = AnyOperand(dice);
+    m_notches.push_back(AddNotch(block, {15, 15, 10.0 + 5 * dice(3)}, corner, operand));
+  }
+  ZORISpecObject_var Take(const ZORISpecObject_var& source, DesignedPart& part,
+                          const ZORISpecObject_var& itsBody) {
+    const ZORISpecObject_var body = part.AddBody(m_type);
+    m_imports.push_back({part.Import(source, body), body, itsBody, &part});
+    return m_imports.back().feature;
+  }
+  std::string Update() {
+    std::string trouble;
+    for (DesignedPart& part : m_parts) trouble += part.Update();
+    return trouble;
+  }
+
+  std::string Act(Dice& dice) {
+    const int kind = dice(13);
+    if (kind >= 8) return ActOnBlock(kind, dice);
+    if (kind >= 5) return ActOnImport(kind, dice);
+    if (kind == 0 || m_notches.empty()) {
+      AddNotchTo(m_blocks, dice);
+      return "new notch";
+    }
+    ZORISpecObject_var& notch = AnyOf(m_notches, dice);
+    switch (kind) {
+      case 1:
+        DesignedPart::SetHeight(notch, 10.0 + 5 * dice(4));
+        return "height of a notch";
+      case 2:
+        DesignedPart::SetActive(notch, dice(2) != 0);
+        return "activity of a notch";
+      case 3:
+        ZORIElementaryFunctionalSpecification_var(notch)->SetBucketName(AnyOperand(dice));
+        ZORIFunctionalSpecification_var(FatherOf(notch))->ManageAllContributions();
+        return "operand of a notch";
+      default:
+        DesignedPart::Remove(notch);
+        std::erase(m_notches, notch);
+        return "a notch less";
+    }
+  }
+  std::string ActOnImport(int kind, Dice& dice) {
+    Import& import = AnyOf(m_imports, dice);
+    if (kind == 5) {
+      if (import.part == &m_parts[1] || !import.source) return "nothing";
+      Update();
+      import.kept = import.part->GetVolume(import.body);
+      import.source = nullptr;
+      ZORIMechanicalImportInternal_var(import.feature)->BreakLink();
+      return "a broken link";
+    }
+    import.body = import.part->AddBody(m_type);
+    if (kind == 6) {
+      DesignedPart::MoveInto(import.body, import.feature);
+      return "an import moves";
+    }
+    import.feature = import.part->Copy({import.feature}, import.body).at(0);
+    return "an import is copied";
+  }
+  std::string ActOnBlock(int kind, Dice& dice) {
+    const ZORISpecObject_var block = AnyOf(m_blocks, dice);
+    switch (kind) {
+      case 8:
+        DesignedPart::SetActive(block, dice(3) != 0);
+        return "activity of a block";
+      case 9:
+        DesignedPart::SetHeight(block, 10.0 + 10 * dice(3));
+        return "height of a block";
+      case 10:
+        m_parts[0].Copy({m_blocks[0]}, m_set);
+        return "copy of a block";
+      case 11:
+        m_parts[0].Instantiate(DesignedPart::MakeTemplate("", {m_blocks[0]}), m_set);
+        return "instance of a block";
+      default:
+        m_isLocal = !m_isLocal;
+        m_parts[0].WorkOn(m_isLocal ? Features{m_blocks[0]} : Features{});
+        return m_isLocal ? "local work" : "work on all";
+    }
+  }
+
+  const BodyType m_type;
+  DesignedPart m_parts[3] = {DesignedPart(m_type), DesignedPart(m_type), DesignedPart(m_type)};
+  ZORISpecObject_var m_set;
+  Features m_blocks, m_notches;
+  std::vector<Import> m_imports;
+  std::string m_done;
+  bool m_isLocal = false;
+};
+
+}  // namespace
+
+// WALKS=5000 in the environment looks for more, from FIRST on.
+TEST(Elementary, ComesAlongWithImportsWhateverHappens) {
+  const int first = NumberFrom("FIRST", 1);
+  for (int seed = first; seed < first + NumberFrom("WALKS", 10); ++seed) {
+    const auto start = static_cast<unsigned int>(seed);
+    std::mt19937 random(start);
+    std::vector<unsigned int> steps(12);
+    for (unsigned int& step : steps) step = static_cast<unsigned int>(random());
+    std::string trouble;
+    const auto hasFault = [&](const std::vector<unsigned int>& taken) {
+      ElementaryWalk walk(start, seed % 2 ? BodyType{} : DressedBody);
+      return std::ranges::any_of(taken, [&](unsigned int step) {
+        const std::string found = walk.Step(step);
+        if (!found.empty()) trouble = found;
+        return !found.empty();
+      });
+    };
+    if (!hasFault(steps)) continue;
+    Shorten(steps, hasFault);
+    hasFault(steps);
+    ADD_FAILURE() << "walk " << seed << ": " << trouble;
+  }
+}
+
+TEST(Elementary, StaysInAnImportWhileOthersAreWorkedOn) {
+  DesignedPart source, part;
+  const ZORISpecObject_var plate = source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var lid = source.AddBlock("Lid", {100, 60, 10}, {0, 0, 10});
+  AddNotch(plate, {20, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  part.Import(source.GetBody());
+  source.WorkOn({lid});
+  DesignedPart::SetHeight(lid, 20);
+  EXPECT_EQ(source.Update(), "");
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 178000, 1e-6);
+}
+
+TEST(Elementary, IsFollowedAfterReopening) {
+  const auto folder = std::filesystem::temp_directory_path() / ("elementary-" + std::to_string(getpid()));
+  std::filesystem::create_directories(folder);
+  const std::string flange = folder / "Flange", housing = folder / "Housing";
+  {
+    DesignedPart source, part;
+    const ZORISpecObject_var plate = source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    AddNotch(plate, {20, 10, 10}, {0, 0, 0});
+    EXPECT_EQ(source.Update(), "");
+    part.Import(plate);
+    EXPECT_EQ(part.Update(), "");
+    source.Save(flange);
+    part.Save(housing);
+  }
+  DesignedPart part(housing);
+  EXPECT_TRUE(part.IsUpToDate());
+  EXPECT_NEAR(part.GetVolume(), 58000, 1e-6);
+  DesignedPart source(flange);
+  OwnedList<ZORListValZORBaseUnknown_var> notches;
+  ZORIFunctionalSpecification_var(source.Find("Plate"))->GetListOfElementaryFuncSpecs(notches.Receive());
+  DesignedPart::SetHeight(notches[1], 5);
+  EXPECT_EQ(source.Update(), "");
+  EXPECT_FALSE(part.IsUpToDate());
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 59000, 1e-6);
+  std::filesystem::remove_all(folder);
+}
