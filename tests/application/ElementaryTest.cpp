@@ -1,5 +1,5 @@
-// Elementary specifications that make a shape of their own, beside that of the specification that has them. The rule for
-// imports is plain: they have the solid of their source.
+// Elementary specifications that make a shape of their own, beside that of the specification that has them.
+// The rule for imports is plain: they have the solid of their source.
 #include <unistd.h>
 
 #include <filesystem>
@@ -47,8 +47,8 @@ ZORISpecObject_var AddNotch(const ZORISpecObject_var& block, const Triple& size,
   return notch;
 }
 
-// Two bodies of a part are imported: one as a whole and through the set that holds all of it, the other one through its only
-// block; into bodies of the same part, into another part, and from there into a third one.
+// Two bodies of a part are imported: one as a whole and through the set that holds all of it, the other one
+// through its only block; into bodies of the same part, into another part, and from there into a third one.
 class ElementaryWalk {
  public:
   ElementaryWalk(unsigned int start, const BodyType& type) : m_type(type) {

@@ -27,8 +27,9 @@ class ZORESpecObjectElementaryFuncSpec
   }
 
  private:
-  // The specification doesn't depend on this one, which may work on its shape. But who takes it as a whole - the set that
-  // holds it, and imports - takes this shape along. Dressups depend on theirs, and imports bring them in line themselves.
+  // The specification doesn't depend on this one, which may work on its shape. But who takes it as a whole -
+  // the set that holds it, and imports - takes this shape along. Dressups depend on theirs, and imports bring
+  // them in line themselves.
   static void TellTakers(const ZORIFunctionalSpecification_var& owner) {
     if (!owner || ZORIFunctionalDressupSpecification_var(owner) || ZORIFmImportMngt_var(owner)) return;
     ZORListValZORBaseUnknown_var takers;

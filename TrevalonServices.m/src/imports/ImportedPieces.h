@@ -9,7 +9,8 @@ struct ZORFmIsSourceStatus;
 
 // What a source offers to be taken piece by piece. S_FALSE without any.
 HRESULT ListSourcePieces(ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& pieces);
-// Whether a specification gives more than its own shape: elementary ones, or what is inside it, give theirs besides.
+// Whether a specification gives more than its own shape: elementary ones, or what is inside it, give theirs
+// besides.
 bool GivesSeveralShapes(ZORBaseUnknown* specification);
 // Those of an import. E_FAIL when they can't be read.
 HRESULT ListImportedPieces(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& pieces);

@@ -30,7 +30,8 @@ inline bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_P
 // The source has gone from its open document: what was taken last stands, and nothing is left to follow.
 inline bool IsSourceDeleted(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskBroken"); }
 
-// Whether an elementary specification changes the solid that stands by then. Others make a shape of their own.
+// Whether an elementary specification changes the solid that stands by then. Others make a shape of their
+// own.
 inline bool IsDressup(ZORBaseUnknown* elementary) {
   const ZORISpecObject_var owner = FatherOf(elementary);
   if (ZORIFunctionalDressupSpecification_var(owner)) return true;
@@ -49,8 +50,8 @@ inline bool IsGhostDressup(ZORBaseUnknown* source) {
          Says(&TrevalonBasicServices::IsGhost, FatherOf(element)) && IsDressup(source);
 }
 
-// What an instance of a template holds stays active when the instance is switched off, and elementary specifications can be
-// switched on again.
+// What an instance of a template holds stays active when the instance is switched off, and elementary
+// specifications can be switched on again.
 inline bool LiesInInactive(ZORBaseUnknown* source) {
   const auto holder = AncestorOf<ZORIFunctionalSpecification>(source);
   if (!holder) return false;

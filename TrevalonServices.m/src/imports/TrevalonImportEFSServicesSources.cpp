@@ -74,8 +74,8 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Objects& so
              : S_OK;
 }
 
-// Dressups are copied with all that they work on. The shape of any other elementary specification is taken like that of a
-// specification.
+// Dressups are copied with all that they work on. The shape of any other elementary specification is taken
+// like that of a specification.
 HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Objects& sources) {
   const bool withDressups = Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec);
   const bool withShapes = Wants(kinds, ZORFmInternalFuncElemType_FuncSpec);

@@ -84,8 +84,8 @@ Road RoadOf(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source
   }
 }
 
-// The source gives more than the one shape that the import had taken: from now on it is made of pieces, too. Its results to
-// connect stay, and take what the elements inside make of these.
+// The source gives more than the one shape that the import had taken: from now on it is made of pieces, too.
+// Its results to connect stay, and take what the elements inside make of these.
 HRESULT PrepareForPieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                          ZORFmIsImportData& data) {
   ZORFmIsImportData* known = &data;
