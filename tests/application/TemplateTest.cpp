@@ -250,24 +250,32 @@ TEST_F(Templates, AreNotNeededByInstancesWhichAreCopiedLikeBlocks) {
   EXPECT_NEAR(UpdatedVolume(), 66000, 1e-6);
 }
 
-TEST_F(Templates, TakeNoImports) {
-  const ZORISpecObject_var import = m_designed->Import(m_base, m_designed->AddBody());
+TEST_F(Templates, TakeNeitherImportsNorBodies) {
+  const ZORISpecObject_var second = m_designed->AddBody(), import = m_designed->Import(m_base, second);
   EXPECT_EQ(Update(), "");
   const int before = CountFeatures();
-  const auto refuses = [&](const auto& make) {
-    std::string reason;
+  const auto reasonOf = [](const auto& make) -> std::string {
     try {
       make();
     } catch (const std::runtime_error& refusal) {
-      reason = refusal.what();
+      return refusal.what();
     } catch (ZORError* refusal) {
-      reason = refusal->GetNLSMessage().GetText();
+      const std::string reason = refusal->GetNLSMessage().GetText();
       refusal->Flush();
+      return reason;
     }
-    return reason.find(import->GetDisplayName().GetText()) != std::string::npos;
+    return "";
   };
-  EXPECT_TRUE(refuses([&] { DesignedPart::MakeTemplate("Own", {m_base, import}); }));
-  EXPECT_TRUE(refuses([&] { MakeFree({import}); }));
+  const std::pair<ZORISpecObject_var, ZORISpecObject_var> cases[] = {
+      {import, import}, {m_body, m_body}, {FatherOf(m_body), m_body}, {m_part, second}};
+  for (const auto& [selected, refused] : cases) {
+    const std::string cause =
+        std::string("\"") + refused->GetDisplayName().GetText() + "\" can't be inserted in ";
+    const std::string own = reasonOf([&] { DesignedPart::MakeTemplate("Own", {m_base, selected}); });
+    const std::string free = reasonOf([&] { MakeFree({selected}); });
+    EXPECT_NE(own.find(cause + "User-Defined Specification \"Own"), std::string::npos) << own;
+    EXPECT_NE(free.find(cause + "User-Defined Feature \"Free"), std::string::npos) << free;
+  }
   EXPECT_EQ(CountFeatures(), before);
   EXPECT_TRUE(m_designed->IsUpToDate());
 }
