@@ -107,8 +107,10 @@ TEST_F(Templates, GiveInstancesThatFollowTheirActivityParameter) {
 // An import of the body has a piece for each block inside.
 TEST_F(Templates, GiveInstancesThatAreFollowedAsAWhole) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
-  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Pad", {pad}));
+  const auto drill = Remove({10, 10, 20}, {15, 25, 0});
+  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {pad, drill}));
   DesignedPart::Remove(pad);
+  DesignedPart::Remove(drill);
   DesignedPart importing;
   importing.Import(m_body);
   const auto expect = [&](double volume) {
@@ -116,13 +118,16 @@ TEST_F(Templates, GiveInstancesThatAreFollowedAsAWhole) {
     EXPECT_EQ(importing.Update(), "");
     EXPECT_NEAR(importing.GetVolume(), volume, 1e-6);
   };
-  expect(64000);
+  expect(62000);
   DesignedPart::SetActive(instance, false);
   expect(60000);
   DesignedPart::SetActive(instance, true);
-  expect(64000);
-  DesignedPart::Modify(instance, m_designed->AddModifier("", {10, 10, 10}, {10, 20, 10}));
+  expect(62000);
+  const auto modifier = m_designed->AddModifier("", {10, 10, 10}, {10, 20, 10});
+  DesignedPart::Modify(instance, modifier);
   expect(61000);
+  DesignedPart::SetActive(modifier, false);  // the pad and its hole come back
+  expect(62000);
 }
 
 TEST_F(Templates, GiveInstancesThatMayBeBrokenAsLongAsTheyAreGhosts) {
