@@ -1,6 +1,7 @@
 #include "PrismShape.h"
 
 #include "KeyNamed.h"
+#include "Operands.h"
 #include "ZORBody.h"
 #include "ZORGeoFactory.h"
 #include "ZORMathTransformation.h"
@@ -12,6 +13,11 @@ ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification)
   double coefficients[12];
   std::copy(values.begin(), values.end(), coefficients);
   return ZORMathTransformation(coefficients);
+}
+
+ZORUnicodeString ReadOperand(const ZORISpecAttrAccess_var& specification) {
+  const ZORUnicodeString chosen = specification->GetString(KeyNamed(specification, prism::Operand));
+  return chosen.IsEmpty() ? operand::Added : chosen;
 }
 
 ZORBody_var MakePrism(const ZORISpecAttrAccess_var& specification, const ZORGeoFactory_var& factory,

@@ -17,10 +17,14 @@ inline constexpr const char* Height = "Height";
 inline constexpr const char* Placement = "Placement";
 inline constexpr const char* Operand = "Operand";
 inline constexpr const char* Shape = "Shape";
+inline constexpr const char* RemovedShape = "RemovedShape";  // of PrismModifier
 }  // namespace prism
 
 // The identity when none is told.
 ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification);
+
+// What it is for; it adds when none is told.
+ZORUnicodeString ReadOperand(const ZORISpecAttrAccess_var& specification);
 
 // The solid over a polygon, which runs counterclockwise seen from above. The names of its faces begin with
 // the prefix. Raises the modeler's error when there is none.

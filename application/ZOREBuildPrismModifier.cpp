@@ -1,9 +1,11 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
+#include "PrismShape.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonFRTCServices.h"
+#include "TrevalonServices.h"
 #include "ZORBody.h"
 #include "ZOREBuildPrism.h"
 #include "ZORFmManageContribution.h"
@@ -22,6 +24,12 @@ bool IsAtWork(ZORBaseUnknown* specification) {
   return active && !ghost;
 }
 
+ZORUnicodeString OperandOf(ZORBaseUnknown* result) {
+  ZORUnicodeString operand;
+  TrevalonServices::GetOperandName(result, operand);
+  return operand;
+}
+
 // Those of other bodies stay as they are.
 ZORListValZORBaseUnknown_var ModifiedBy(ZORBaseUnknown* specification) {
   OwnedList<ZORListValZORBaseUnknown_var> listed;
@@ -37,7 +45,8 @@ ZORListValZORBaseUnknown_var ModifiedBy(ZORBaseUnknown* specification) {
 }  // namespace
 
 // Builds a prism that takes the place of other specifications. They contribute nothing themselves as long as
-// it modifies them, so while it is inactive or a ghost it gives their shape instead of its own.
+// it modifies them, so while it is inactive or a ghost it gives their shapes instead of its own, each for its
+// operand.
 class ZOREBuildPrismModifier : public ZORExtension<ZOREBuildPrismModifier, ZOREBuildPrism> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"PrismModifier"}};
@@ -47,17 +56,20 @@ class ZOREBuildPrismModifier : public ZORExtension<ZOREBuildPrismModifier, ZOREB
   }
 
   using ZOREBuildPrism::GetFRTCContextForReport;
-  HRESULT GetFRTCContextForReport(ZORBaseUnknown*, const ZORMbiBuildType&,
+  HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType&,
                                   ZORListValZORBaseUnknown_var& inputs,
                                   ZORListValZORUnicodeString& keys) override {
     if (IsAtWork(this)) return S_OK;
+    const ZORUnicodeString operand = OperandOf(frtc);
     for (const ZORBaseUnknown_var& modified : ModifiedBy(this)) {
       if (!IsAtWork(modified) && !ModifiedBy(modified).Size()) continue;
       ZORListValZORISpecObject_var results;
-      TrevalonFRTCServices::GetAllFunctionalResultToConnects(modified, results, nullptr, nullptr, nullptr,
+      ZORListValZORUnicodeString operands;
+      TrevalonFRTCServices::GetAllFunctionalResultToConnects(modified, results, &operands, nullptr, nullptr,
                                                              ZORFmManageContribution_Basic);
-      for (const ZORISpecObject_var& result : results) {
-        inputs.Append(result);
+      for (int i = 1; i <= results.Size(); ++i) {
+        if (operands[i] != operand) continue;
+        inputs.Append(results[i]);
         keys.Append(MfKeyNone);
       }
     }
@@ -68,7 +80,8 @@ class ZOREBuildPrismModifier : public ZORExtension<ZOREBuildPrismModifier, ZOREB
                          const ZORListValZORBaseUnknown_var& inputs,
                          const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
                          ZORBody_var& body) override {
-    if (IsAtWork(this)) return ZOREBuildPrism::CreateFRTCBody(frtc, type, data, inputs, bodies, store, body);
+    if (IsAtWork(this) && OperandOf(frtc) == ReadOperand(this))
+      return ZOREBuildPrism::CreateFRTCBody(frtc, type, data, inputs, bodies, store, body);
     HRESULT code = S_FALSE;  // nothing to give
     for (const ZORBaseUnknown_var& each : bodies) {
       code = TrevalonBuildServices::CreateBooleanOperation(frtc, data, body, ZORBody_var(each),

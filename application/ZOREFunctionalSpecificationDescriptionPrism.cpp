@@ -1,7 +1,6 @@
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 
 #include "KeyNamed.h"
-#include "Operands.h"
 #include "PrismShape.h"
 #include "ZORISpecObject.h"
 
@@ -16,23 +15,24 @@ HRESULT Self::GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) {
 }
 
 HRESULT Self::GetOperandsToConnect(ZORListValZORUnicodeString& operands) {
-  operands.Append(GetOperand());
+  operands.Append(ReadOperand(this));
   return S_OK;
 }
 
 HRESULT Self::GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) {
   *frtc = nullptr;
-  if (operand != GetOperand()) return S_FALSE;
+  const char* const shape = GetShapeAttribute(operand);
+  if (!shape) return S_FALSE;
   const ZORISpecAttrAccess_var access(this);
   ZORISpecObject_var result;
-  access->GetSpecObject(KeyNamed(access, prism::Shape), 0, result.Receive());
+  access->GetSpecObject(KeyNamed(access, shape), 0, result.Receive());
   *frtc = result.Detach();
   return S_OK;
 }
 
 HRESULT Self::GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) {
-  *key = nullptr;
-  if (operand == GetOperand()) *key = KeyNamed(ZORISpecAttrAccess_var(this), prism::Shape).Detach();
+  const char* const shape = GetShapeAttribute(operand);
+  *key = shape ? KeyNamed(ZORISpecAttrAccess_var(this), shape).Detach() : nullptr;
   return S_OK;
 }
 
@@ -46,8 +46,6 @@ HRESULT Self::GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) {
   return S_OK;
 }
 
-ZORUnicodeString Self::GetOperand() {
-  const ZORISpecAttrAccess_var access(this);
-  const ZORUnicodeString chosen = access->GetString(KeyNamed(access, prism::Operand));
-  return chosen.IsEmpty() ? operand::Added : chosen;
+const char* Self::GetShapeAttribute(const ZORUnicodeString& operand) {
+  return operand == ReadOperand(this) ? prism::Shape : nullptr;
 }

@@ -22,6 +22,7 @@ class ZOREFunctionalSpecificationDescriptionPrism
   // What the designer edits from outside.
   HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) override;
 
- private:
-  ZORUnicodeString GetOperand();
+ protected:
+  // The attribute that holds the result for an operand; null when the type has none.
+  virtual const char* GetShapeAttribute(const ZORUnicodeString& operand);
 };

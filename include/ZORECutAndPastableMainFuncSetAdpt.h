@@ -7,6 +7,9 @@
 class ZORECutAndPastableMainFuncSetAdpt : public ZORECutAndPastableFMAdpt {
  public:
   int Create_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
+  // A template holds what lies in a functional body, but no body of its own.
+  int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                    Objects* targets) override;
   int BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
   HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                                  Objects* targets) override;

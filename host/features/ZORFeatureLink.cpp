@@ -63,8 +63,14 @@ std::string ZORFeatureLink::PathBeside(const ZORDocument* holder) const {
 }
 
 ZORDocument* ZORFeatureLink::FindDocument(const ZORDocument* holder) {
-  ZORDocument* const document = ZORDocument::FindOpen(m_document, {PathBeside(holder), m_path});
-  if (document) m_path = document->StorageName().GetText();
+  const std::string beside = PathBeside(holder);
+  ZORDocument* const document = ZORDocument::FindOpen(m_document, {beside, m_path});
+  if (!document) return nullptr;
+  const std::string path = document->StorageName().GetText();
+  std::error_code failure;
+  const bool isOther = path != beside && path != m_path && std::filesystem::exists(m_path, failure);
+  if (isOther) return nullptr;
+  m_path = path;
   return document;
 }
 

@@ -33,8 +33,10 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
 
-  // Both are asked for the document that holds the link, or null: of several open documents with the same
-  // identifier, the one beside it is meant. Finding it renews the path.
+  // Both are asked for the document that holds the link, or null: of several documents with the same
+  // identifier, as copies have it and what was saved under another name, the one beside it is meant, then
+  // that of the path. Another one is only taken when there is no file at the path any more. Finding it renews
+  // the path.
   ZORDocument* FindDocument(const ZORDocument* holder);
   // Opens the file, which is looked for beside the holder first. It is closed with the holder.
   ZORDocument* LoadDocument(ZORDocument* holder);

@@ -223,6 +223,20 @@ TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
   }
 }
 
+TEST_F(PastedImportTest, ResultsWithoutLinkBringWhatTheDesignerChangedLast) {
+  DesignedPart::SetHeight(m_boss, 25);
+  const std::pair<ZORISpecObject_var, double> cases[] = {
+      {m_source.GetBody(), 66000}, {m_set, 10000}, {m_boss, 10000}};
+  for (const auto& [copied, volume] : cases) {
+    DesignedPart part;
+    part.CopyAsResult({copied}, {}, false);
+    Expect(part, volume);
+    DesignedPart::SetHeight(m_boss, 20);
+    EXPECT_EQ(m_source.Update(), "");
+    DesignedPart::SetHeight(m_boss, 25);
+  }
+}
+
 TEST_F(PastedImportTest, ResultsGoWhereTheDesignerPoints) {
   const ZORISpecObject_var set = m_part.AddSet();
   m_part.AddBody();

@@ -153,9 +153,8 @@ constexpr Step Steps[] = {
        return block.isBroken ? "broken" : "mended";
      }},
     {Step::ABlock, 3,
-     [](Walk& walk, Block& block, Dice&) -> std::string {
+     [](Walk&, Block& block, Dice&) -> std::string {
        if (!block.inside.empty()) return "";
-       if (walk.IsInAChain(block)) return "";  // what isn't shown has the modifier's operand
        block.removes = !block.removes;
        DesignedPart::SetOperand(block.feature, block.Operand());
        return block.Operand();
@@ -209,9 +208,7 @@ constexpr Step Steps[] = {
     {Step::ABlock, 4,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
        const Block& other = *Pick(walk, true, dice);
-       if (!block.isModifier || !other.inside.empty() || other.body != block.body || other.DependsOn(block) ||
-           block.removes != other.removes)
-         return "";
+       if (!block.isModifier || other.body != block.body || other.DependsOn(block)) return "";
        DesignedPart::Modify(other.feature, block.feature);
        block.Modify(other);
        return "modifies " + other.name;
@@ -221,7 +218,7 @@ constexpr Step Steps[] = {
        const Block& other = *Pick(walk, true, dice);
        Block* const next = walk.ModifierOf(other);
        if (!next || !block.isModifier || next->body != block.body || walk.IsInAChain(block) ||
-           block.DependsOn(*next) || next->DependsOn(block) || block.removes != other.removes) {
+           block.DependsOn(*next) || next->DependsOn(block)) {
          return "";
        }
        ZORIFmLocalModifierMngt_var none;

@@ -107,8 +107,10 @@ TEST_F(Templates, GiveInstancesThatFollowTheirActivityParameter) {
 // An import of the body has a piece for each block inside.
 TEST_F(Templates, GiveInstancesThatAreFollowedAsAWhole) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
-  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Pad", {pad}));
+  const auto drill = Remove({10, 10, 20}, {15, 25, 0});
+  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {pad, drill}));
   DesignedPart::Remove(pad);
+  DesignedPart::Remove(drill);
   DesignedPart importing;
   importing.Import(m_body);
   const auto expect = [&](double volume) {
@@ -116,13 +118,16 @@ TEST_F(Templates, GiveInstancesThatAreFollowedAsAWhole) {
     EXPECT_EQ(importing.Update(), "");
     EXPECT_NEAR(importing.GetVolume(), volume, 1e-6);
   };
-  expect(64000);
+  expect(62000);
   DesignedPart::SetActive(instance, false);
   expect(60000);
   DesignedPart::SetActive(instance, true);
-  expect(64000);
-  DesignedPart::Modify(instance, m_designed->AddModifier("", {10, 10, 10}, {10, 20, 10}));
+  expect(62000);
+  const auto modifier = m_designed->AddModifier("", {10, 10, 10}, {10, 20, 10});
+  DesignedPart::Modify(instance, modifier);
   expect(61000);
+  DesignedPart::SetActive(modifier, false);  // the pad and its hole come back
+  expect(62000);
 }
 
 TEST_F(Templates, GiveInstancesThatMayBeBrokenAsLongAsTheyAreGhosts) {
@@ -250,24 +255,32 @@ TEST_F(Templates, AreNotNeededByInstancesWhichAreCopiedLikeBlocks) {
   EXPECT_NEAR(UpdatedVolume(), 66000, 1e-6);
 }
 
-TEST_F(Templates, TakeNoImports) {
-  const ZORISpecObject_var import = m_designed->Import(m_base, m_designed->AddBody());
+TEST_F(Templates, TakeNeitherImportsNorBodies) {
+  const ZORISpecObject_var second = m_designed->AddBody(), import = m_designed->Import(m_base, second);
   EXPECT_EQ(Update(), "");
   const int before = CountFeatures();
-  const auto refuses = [&](const auto& make) {
-    std::string reason;
+  const auto reasonOf = [](const auto& make) -> std::string {
     try {
       make();
     } catch (const std::runtime_error& refusal) {
-      reason = refusal.what();
+      return refusal.what();
     } catch (ZORError* refusal) {
-      reason = refusal->GetNLSMessage().GetText();
+      const std::string reason = refusal->GetNLSMessage().GetText();
       refusal->Flush();
+      return reason;
     }
-    return reason.find(import->GetDisplayName().GetText()) != std::string::npos;
+    return "";
   };
-  EXPECT_TRUE(refuses([&] { DesignedPart::MakeTemplate("Own", {m_base, import}); }));
-  EXPECT_TRUE(refuses([&] { MakeFree({import}); }));
+  const std::pair<ZORISpecObject_var, ZORISpecObject_var> cases[] = {
+      {import, import}, {m_body, m_body}, {FatherOf(m_body), m_body}, {m_part, second}};
+  for (const auto& [selected, refused] : cases) {
+    const std::string cause =
+        std::string("\"") + refused->GetDisplayName().GetText() + "\" can't be inserted in ";
+    const std::string own = reasonOf([&] { DesignedPart::MakeTemplate("Own", {m_base, selected}); });
+    const std::string free = reasonOf([&] { MakeFree({selected}); });
+    EXPECT_NE(own.find(cause + "User-Defined Specification \"Own"), std::string::npos) << own;
+    EXPECT_NE(free.find(cause + "User-Defined Feature \"Free"), std::string::npos) << free;
+  }
   EXPECT_EQ(CountFeatures(), before);
   EXPECT_TRUE(m_designed->IsUpToDate());
 }

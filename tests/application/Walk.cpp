@@ -129,7 +129,7 @@ std::vector<double> Walk::Volumes() const {
 }
 
 // When a block can't be built, the last good solid of its body stays. Where nothing is added there is none,
-// whatever fails.
+// whatever fails; only a modifier that fails keeps what it added before.
 void Walk::Update() {
   std::vector<double> expected = Volumes();
   const std::string messages[] = {parts[0]->Update(), parts[1]->Update()};
@@ -141,7 +141,10 @@ void Walk::Update() {
     }
     const std::vector<Block> present = BlocksIn(i);
     const bool isLate = std::ranges::any_of(present, &Block::Fails);
-    if (!isLate || std::ranges::all_of(present, &Block::removes)) expected[i] = VolumeOf(present);
+    const auto onlyRemoves = [](const Block& block) {
+      return block.removes && !(block.isModifier && block.Fails());
+    };
+    if (!isLate || std::ranges::all_of(present, onlyRemoves)) expected[i] = VolumeOf(present);
     if (isLate) fails[PartOf(bodies[i]) == parts[1]] = true;
     if (!isLate) CheckSubResults(i, present);
   }

@@ -20,10 +20,11 @@ using InternalBodies = TrevalonFunctionalBodyInternalServices;
 class Creation : public Tree {
  protected:
   HRESULT Create(ZORIFunctionalBody_var& body, const char* type = "ThinPrtCFS",
-                 ZORBaseUnknown* reference = nullptr, const char* catalog = "ZORWNTCFS.feat") {
+                 ZORBaseUnknown* reference = nullptr, const char* catalog = "ZORWNTCFS.feat",
+                 ZORFmCreationMode mode = ZORFmCreationMode_RetrieveOrCreate) {
     ZORUnicodeString cfsCatalog(catalog), cfsType(type);
     return InternalBodies::CreateMainFuncSet(m_part, reference, nullptr, &cfsCatalog, &cfsType, nullptr, 0,
-                                             ZORFmCreationMode_RetrieveOrCreate, &body.Receive());
+                                             mode, &body.Receive());
   }
   ZORISpecObject_var MainBody() const {
     ZORISpecObject_var body;
@@ -64,6 +65,13 @@ TEST_F(Creation, ASecondBodyGetsAToolOfItsOwn) {
   EXPECT_FALSE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__));
   EXPECT_FALSE(FatherOf(first) == FatherOf(second));
   EXPECT_TRUE(FatherOf(FatherOf(second)) == m_part);
+}
+
+TEST_F(Creation, ABodyGetsAToolOfItsOwnWhenAsked) {
+  ZORIFunctionalBody_var body;
+  EXPECT_EQ(Create(body, "ThinPrtCFS", nullptr, "ZORWNTCFS.feat", ZORFmCreationMode_Create), S_OK);
+  ASSERT_TRUE(body);
+  EXPECT_FALSE(FatherOf(body) == MainBody());
 }
 
 TEST_F(Creation, ASecondBodyGetsAToolOfTheOldKindWhenAsked) {

@@ -2,6 +2,7 @@
 #include "KeyNamed.h"
 #include "ZOREFmFuncSpecWithInternalAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORI3DSketchedGeometry.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -180,3 +181,13 @@ class ZOREFmFuncSpecWithInternalTestGenerated
   }
 };
 ZOR_REGISTER_BOA(ZORIFmFuncSpecWithInternal, ZOREFmFuncSpecWithInternalTestGenerated)
+
+// The one result that the generator makes.
+class ZOREFunctionalSpecificationDescriptionTestGenerated
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestGenerated,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIFunctionalSpecificationDescription::MetaObject, {"TestGeneratedModifier"}};
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestGenerated)

@@ -173,6 +173,25 @@ TEST_F(LinksTest, ALinkGoesAlongWhenItsSourceGetsAnotherFile) {
   EXPECT_EQ(ZORSpecGetObjectDocument(source)->StorageName(), ZORUnicodeString(File("Third")));
 }
 
+TEST_F(LinksTest, AnOlderFileIsNoSourceForLinksToANewerOne) {
+  const DesignedPart housing;
+  const ZORISpecObject_var import = AddImport(housing, housing.GetBody());
+  {
+    const DesignedPart flange;
+    ASSERT_EQ(Links::CreateMML(import, flange.GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
+    for (const char* name : {"Old", "New"}) flange.Save(File(name));
+  }
+  {
+    const DesignedPart old(File("Old"));
+    EXPECT_FALSE(SourceOf(import));
+    const DesignedPart newer(File("New"));
+    EXPECT_TRUE(SourceOf(import) == newer.GetBody());
+  }
+  std::filesystem::rename(File("New"), File("Renamed"));
+  const DesignedPart renamed(File("Renamed"));
+  EXPECT_TRUE(SourceOf(import) == renamed.GetBody());
+}
+
 TEST_F(LinksTest, BodiesThatLeadBackToTheTargetAreFound) {
   DesignedPart part, other;
   const ZORISpecObject_var first = part.GetBody(), second = part.AddBody(), third = other.GetBody();

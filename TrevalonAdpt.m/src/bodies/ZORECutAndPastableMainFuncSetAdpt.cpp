@@ -1,5 +1,7 @@
 #include "ZORECutAndPastableMainFuncSetAdpt.h"
 
+#include "Ancestors.h"
+#include "ReturnNewError.h"
 #include "SpecificationsIn.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBasicServices.h"
@@ -7,6 +9,9 @@
 #include "TrevalonCFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonInternalServices.h"
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIUdfFeature.h"
 
 int ZORECutAndPastableMainFuncSetAdpt::Create_AsSpec(ZORBaseUnknown_Associations& associations,
                                                      const ZORFormat* format) {
@@ -15,6 +20,16 @@ int ZORECutAndPastableMainFuncSetAdpt::Create_AsSpec(ZORBaseUnknown_Associations
 }
 
 int ZORECutAndPastableMainFuncSetAdpt::CreateAssociations_AsSpec(ZORBaseUnknown_Associations&) { return 0; }
+
+int ZORECutAndPastableMainFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
+                                                     const ZORFormat* format, Objects* targets) {
+  const ZORISpecObject_var source(associations.WasAssociatedTo(this));
+  const auto outer = AncestorOf<ZORIUdfFeature>(this);
+  if (!outer || AncestorOf<ZORIFunctionalSpecification>(source))
+    return ZORECutAndPastableFMAdpt::Update_AsSpec(associations, format, targets);
+  EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion, outer, source, ""));
+  return 0;
+}
 
 int ZORECutAndPastableMainFuncSetAdpt::BoundaryRemove_AsSpec(Objects& boundary, const Objects*,
                                                              const ZORFormat*) {

@@ -12,7 +12,6 @@
 #include "NewFeature.h"
 #include "PlaceInPart.h"
 #include "ResultKinds.h"
-#include "ReturnNewError.h"
 #include "StepOutcome.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
@@ -188,8 +187,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
   }
   *body = found.Detach();
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  if (made.GetError() || made.GetCode() == S_OK) return made.PassUp();
-  return ReturnNewError(&TrevalonErrorObjServices::NewError_Internal, "(rc != S_OK && error=NULL)");
+  return made.GetError() ? made.PassUp() : S_OK;  // a tool that was made without a search is no warning
 }
 
 HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(ZORBaseUnknown* context,

@@ -423,8 +423,9 @@ HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfi
                                         ZORFmIsTransformationsData& transformations, ZORBoolean& forcedLink) {
   forcedLink = !selection.keepLink;
   if (!import || !configuration) return ArgumentError();
-  // The edges of its dressups are looked for in what the import takes now. A pasted one has results already.
-  if (!data.withElementaryImport && !data.existingFRTCs &&
+  // The edges of its dressups are looked for in what the import takes now, and without link it never takes
+  // anything later. A pasted one has results already.
+  if ((!data.withElementaryImport || !selection.keepLink) && !data.existingFRTCs &&
       !Says(&TrevalonBasicServices::IsUpToDate, data.sourceElement)) {
     TrevalonBasicServices::UpdateWithoutError(data.sourceElement, nullptr, FALSE);
   }
