@@ -175,7 +175,7 @@ class ChamferWalk {
       DesignedPart::SetActive(Find(chamfer.name), chamfer.isActive = true);
       return "activate" + name;
     }
-    switch (Below(11)) {
+    switch (Below(m_isSet ? 12 : 11)) {
       case 0:
         RemoveOnto(chamfer);
         DesignedPart::Remove(Find(chamfer.name));
@@ -207,6 +207,12 @@ class ChamferWalk {
         return "reopen";
       case 6:
         return m_isImported ? Paste() : "nothing";
+      case 11:
+        if (!chamfer.onto.empty()) return "nothing";
+        DesignedPart::MoveInto(m_parts[Flange]->GetBody(), Find(chamfer.name));
+        Update();
+        DesignedPart::MoveInto(GetSource(), Find(chamfer.name));
+        return "take out and put back" + name;
       case 7:
       case 8:
         if (chamfer.onto.empty() && chamfer.isActive) return AddOnto(edge, chamfer);
