@@ -133,7 +133,7 @@ class DressupImport {
     return newElementary || newHandle ? Make(newElementary, newHandle) : S_OK;
   }
 
-  // New copies come last: each goes ahead of the one that follows it in the source.
+  // New copies come last, pasted ones in any order: each goes ahead of the one that follows it in the source.
   HRESULT PutInOrder(const ZORListValZORISpecObject_var& contributions) const {
     ZORIContribution_var next;
     for (int i = contributions.Size(); i > 0; --i) {
@@ -162,11 +162,12 @@ class DressupImport {
     return {source, copy};
   }
 
-  static HRESULT PutAhead(ZORBaseUnknown* next, ZORBaseUnknown* contribution) {
+  static HRESULT PutAhead(ZORBaseUnknown* next, const ZORBaseUnknown_var& contribution) {
     using Chain = TrevalonBasicServices;
     ZORBaseUnknown_var previous;
-    return Failed(Chain::ExtractFromProceduralView(contribution, FALSE)) ||
-                   Failed(Chain::GetPreviousShape(next, &previous.Receive()))
+    if (Failed(Chain::GetPreviousShape(next, &previous.Receive()))) return E_FAIL;
+    if (previous == contribution) return S_OK;
+    return Failed(Chain::ExtractFromProceduralView(contribution, FALSE))
                ? E_FAIL
                : Chain::InsertInProceduralView(contribution, previous, FALSE, FALSE, TRUE,
                                                ZORMbiPositionForInsertion_After);
@@ -273,6 +274,7 @@ HRESULT Self::CreateFunctionalDressupImport(ZORBaseUnknown* import, ZORSoftwareC
     if (!contributions.Size()) return S_FALSE;
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Create(each); });
+    if (Succeeded(code)) code = dressups.PutInOrder(contributions);
     if (Succeeded(code)) return code;
     if (ZORError* const cause = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
       TraceFailure("Creation", import, data.sourceElement);
