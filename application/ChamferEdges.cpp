@@ -123,9 +123,11 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
   return own->SetListDouble(KeyNamed(own, "SourceCut"), ends);
 }
 
-void AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges) {
-  for (const Line& line : LinesOfSource(copy)) {
+bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges) {
+  const std::vector<Line> lines = LinesOfSource(copy);
+  for (const Line& line : lines) {
     ZORISpecObject_var shown = context;
     while (shown && !AddEdgesOn(line, shown, edges)) shown = BeforeDressup(shown);
   }
+  return !lines.empty();
 }

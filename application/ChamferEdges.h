@@ -15,5 +15,5 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source);
 
 // Adds what the context shows of the edges that the source cut. Where other chamfers have cut them already,
-// as they were before.
-void AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges);
+// as they were before. False when it cut none.
+bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges);

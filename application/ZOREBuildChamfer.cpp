@@ -74,10 +74,10 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
     TrevalonImportEFSServices::IsAnImportedEFS(this, isImported);
     const ZORISpecObject_var element(this);
     ChamferEdges edges = EdgesOf(*selections);
-    if (isImported) AddCutOfSource(element, inputs[inputs.Size()], edges);
-    // An import takes selections over once its source has them: those that are lost or late there cut
-    // nothing.
-    if (edges.empty() && (!isImported || selections.Size())) {
+    // An import learns of edges once its source has them: those that are lost or late there cut nothing.
+    const bool knowsNone =
+        isImported && !AddCutOfSource(element, inputs[inputs.Size()], edges) && !selections.Size();
+    if (edges.empty() && !knowsNone) {
       auto* const error = new ZORMbiInputError("EdgeNotFound", "Chamfers");
       return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
     }

@@ -560,6 +560,21 @@ TEST_F(ChamferTest, ComesAlongToWhereAnotherBlockStands) {
   }
 }
 
+// There is no edge left, also where its name is lost.
+TEST_F(ChamferTest, IsMissedInAnImportBehindAWall) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  for (const bool isCovered : {false, true}) {
+    DesignedPart housing(DressedBody), machine(DressedBody);
+    if (isCovered) housing.AddBlock("Cover", {100, 60, 10}, {0, 0, 0});
+    housing.Import(m_flange.GetBody());
+    EXPECT_EQ(housing.Update(), "");
+    machine.AddBlock("Wall", {100, 20, 10}, {0, -20, 0});
+    machine.Import(housing.GetBody());
+    EXPECT_EQ(machine.Update(), "ImportFunctionalSpecification.1: The edge isn't there any more.");
+  }
+}
+
 // A slot leaves two pieces of it.
 TEST_F(ChamferTest, ComesAlongFromOnePieceOfAnEdge) {
   m_flange.AddBlock("Slot", {20, 100, 40}, {50, -10, 5}, operand::Removed);
