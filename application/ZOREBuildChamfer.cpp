@@ -1,12 +1,10 @@
 // Builds the elements of chamfers: the solid that they start from, less a wedge along each edge.
+#include "ChamferEdges.h"
 #include "KeyNamed.h"
-#include "Operands.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
-#include "TrevalonBasicServices.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonImportEFSServices.h"
-#include "TrevalonServices.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
 #include "ZOREdge.h"
@@ -25,38 +23,16 @@ namespace {
 
 using modeler::Vector;
 
-using Edges = std::vector<modeler::Edge>;
-
-Edges EdgesOf(const ZORIMfBRep_var& selection) {
+ChamferEdges EdgesOf(const ZORListValZORBaseUnknown_var& selections) {
   ZORListValZORBaseUnknown_var accesses, cells;
-  selection->GetBRepAccesses({}, accesses);
+  for (const ZORBaseUnknown_var& selection : selections)
+    ZORIMfBRep_var(selection)->GetBRepAccesses({}, accesses);
   for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
-  Edges edges;
+  ChamferEdges edges;
   for (const ZORBaseUnknown_var& cell : cells) {
     const auto* const edge = dynamic_cast<const ZOREdge*>(cell.Get());
     if (edge && edge->GetShape().right) edges.push_back(edge->GetShape());
   }
-  return edges;
-}
-
-// What another dressup started from; null when the feature shows something else.
-ZORISpecObject_var BeforeDressup(const ZORISpecObject_var& feature) {
-  const ZORISpecObject_var owner = TrevalonBasicServices::GetMasterFeature(feature, ZORMfMasterType_Owner);
-  const ZORISpecObject_var& maker = owner ? owner : feature;
-  ZORUnicodeString operand;
-  ZORISpecObject_var before;
-  TrevalonServices::GetOperandName(maker, operand);
-  if (operand == operand::Dressed) TrevalonBasicServices::GetResultIn(maker, &before.Receive());
-  return before;
-}
-
-// An import may come to a place where others lie on its faces, or where other chamfers have cut the edge
-// already.
-Edges ImportedEdgesOf(const ZORIMfBRep_var& selection, ZORISpecObject_var context) {
-  Edges edges = ZORMfBRepServices::FindEdgesInPlace(selection, context);
-  if (edges.empty()) edges = EdgesOf(selection);
-  while (edges.empty() && (context = BeforeDressup(context)))
-    edges = ZORMfBRepServices::FindEdgesInPlace(selection, context);
   return edges;
 }
 
@@ -96,14 +72,12 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
     GetListOfInputBrep(selections.Receive());
     ZORBoolean isImported = FALSE;
     TrevalonImportEFSServices::IsAnImportedEFS(this, isImported);
-    Edges edges;
-    for (const ZORBaseUnknown_var& selection : *selections) {
-      const Edges found = isImported ? ImportedEdgesOf(selection, inputs[inputs.Size()]) : EdgesOf(selection);
-      edges.insert(edges.end(), found.begin(), found.end());
-    }
-    // An import takes selections over once its source has them: those that are lost or late there cut
-    // nothing.
-    if (edges.empty() && (!isImported || selections.Size())) {
+    const ZORISpecObject_var element(this);
+    ChamferEdges edges = EdgesOf(*selections);
+    // An import learns of edges once its source has them: those that are lost or late there cut nothing.
+    const bool knowsNone =
+        isImported && !AddCutOfSource(element, inputs[inputs.Size()], edges) && !selections.Size();
+    if (edges.empty() && !knowsNone) {
       auto* const error = new ZORMbiInputError("EdgeNotFound", "Chamfers");
       return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
     }
@@ -119,6 +93,7 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
       if (Failed(done)) return done;
       body = cut;
     }
+    RememberCut(element, edges);
     return S_OK;
   }
 };

@@ -60,10 +60,6 @@ bool SameLoop(const LoopRef& first, const LoopRef& second) {
 
 }  // namespace
 
-bool LiesOn(const Vector& point, const Face& face) {
-  return std::abs(Height(face, point)) <= Flatness && HoldsWithin(face, point, Flatness);
-}
-
 bool SameFaces(const Body& first, const Body& second) {
   if (first.solid != second.solid) return false;
   const auto [gone, come] = Tree::Compare(first.loops, second.loops);

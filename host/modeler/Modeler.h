@@ -128,9 +128,6 @@ std::optional<std::string> CheckFully(const Body& body);
 // Every face of each body lies on a face of the other.
 bool SameGeometry(const Body& first, const Body& second, double tolerance = Tolerance);
 
-// Whether the point lies on the face or its border.
-bool LiesOn(const Vector& point, const Face& face);
-
 // The very same faces: places, to the last bit, and names. Quick for bodies that share loops.
 bool SameFaces(const Body& first, const Body& second);
 

@@ -5,8 +5,6 @@
 
 #include "FeatureAttribute.h"
 #include "ZORBody.h"
-#include "ZORBrpGraph.h"
-#include "ZORBrpScope.h"
 #include "ZOREdge.h"
 #include "ZORFace.h"
 #include "ZORGeoFactory.h"
@@ -110,60 +108,7 @@ std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBod
   return found;
 }
 
-std::vector<modeler::FaceRef> NamedFaces(const ZORFaceName& name, const ZORBrpGraph& graph) {
-  std::vector<modeler::FaceRef> named;
-  const ZORBrpScope* const maker = graph.FindScope(static_cast<unsigned int>(name.generator));
-  const ZORBody_var made = maker ? maker->GetBody() : ZORBody_var();
-  if (!made || !made->GetShape()) return named;
-  for (std::size_t i : FindFaces(name, *made, false)) named.push_back(made->GetFaceShapes()[i]);
-  return named;
-}
-
-bool AreParallel(const modeler::Face& face, const modeler::Face& other) {
-  return std::abs(Dot(face.normal, other.normal)) > 1 - modeler::Tolerance;
-}
-
-// To what lies on the face, between its outermost points.
-bool Shorten(modeler::Edge& edge, const modeler::Face& face) {
-  const modeler::Vector start = edge.start, along = edge.end - edge.start;
-  double from = 1, to = 0;
-  for (const modeler::Vector& point : face.loops.front()->points) {
-    const double at = Dot(point - start, along) / Dot(along, along);
-    from = std::min(from, at);
-    to = std::max(to, at);
-  }
-  from = std::max(from, 0.0);
-  to = std::min(to, 1.0);
-  if (from > 0) edge.start = start + along * from;
-  if (to < 1) edge.end = start + along * to;
-  const modeler::Vector rest = edge.end - edge.start;
-  return Dot(rest, along) > 0 && Dot(rest, rest) > modeler::Tolerance * modeler::Tolerance &&
-         modeler::LiesOn((edge.start + edge.end) / 2, face);
-}
-
 }  // namespace
-
-std::vector<modeler::Edge> CellName::FindEdgesInPlace(ZORBody& body) const {
-  const ZORBrpGraph* const graph = body.GetFactory()->GetGraph();
-  std::vector<modeler::Edge> edges;
-  const bool isOnePiece = number || std::ranges::any_of(faces, &ZORFaceName::piece);
-  if (!graph || !body.GetShape() || dimension != 1 || faces.size() != 2 || isOnePiece) return edges;
-  const std::vector<modeler::FaceRef> first = NamedFaces(faces[0], *graph),
-                                      second = NamedFaces(faces[1], *graph);
-  if (first.empty() || second.empty()) return edges;
-  for (const modeler::Edge& edge : modeler::Edges(*body.GetShape())) {
-    if (!edge.right) continue;
-    for (const modeler::FaceRef& one : first) {
-      for (const modeler::FaceRef& other : second) {
-        const bool isBetween = (AreParallel(*edge.left, *one) && AreParallel(*edge.right, *other)) ||
-                               (AreParallel(*edge.left, *other) && AreParallel(*edge.right, *one));
-        modeler::Edge part = edge;
-        if (isBetween && Shorten(part, *one) && Shorten(part, *other)) edges.push_back(part);
-      }
-    }
-  }
-  return edges;
-}
 
 CellName CellName::ReadFrom(ZORBaseUnknown* feature) {
   const KeptName kept(feature);

@@ -25,8 +25,4 @@ struct CellName {
   // The cells that the name means in a body. Followed: also where its faces went or came from by placed
   // copies, if they aren't there themselves.
   std::vector<ZORCell_var> FindIn(ZORBody& body, bool follow) const;
-  // The parts of a body's edges that lie where the named one is in the results in which its faces were named.
-  // Of faces that lie on each other a body keeps one, and the names of the others are lost. None for a name
-  // with numbers: only the body that it was given in tells its pieces apart.
-  std::vector<modeler::Edge> FindEdgesInPlace(ZORBody& body) const;
 };

@@ -11,7 +11,6 @@
 #include "ZORBrpScope.h"
 #include "ZORCell.h"
 #include "ZORDocument.h"
-#include "ZOREdge.h"
 #include "ZORFeature.h"
 #include "ZORFeatureContainer.h"
 #include "ZORGeoFactory.h"
@@ -61,20 +60,6 @@ bool RenameToCopy(ZORFaceName& face, const std::vector<ZORBody_var>& copies) {
   });
 }
 
-// What the edges are called now that lie where the selected one was.
-std::vector<CellName> NamesInPlace(ZORIMfBRep* selection, const CellName& picked) {
-  std::vector<CellName> names;
-  ZORISpecObject_var support;
-  selection->GetSupport(support.Receive());
-  const ZORBody_var body = BodyOf(support);
-  if (!body) return names;
-  for (const modeler::Edge& edge : picked.FindEdgesInPlace(*body)) {
-    const ZORCell_var cell(body->GetFactory()->Share<ZOREdge>(edge));
-    names.push_back(CellName::Of(*cell, *body).WithAllPieces());
-  }
-  return names;
-}
-
 }  // namespace
 
 // An edge between two copied results may not be there yet, as they haven't met: then its name is enough.
@@ -113,20 +98,9 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
     face.generator = again->GetIdentifier();
     return true;
   };
-  const CellName picked = CellName::ReadFrom(selection);
-  CellName copied = picked;
-  if (std::ranges::all_of(copied.faces, rename)) return ZORBRepAccess::Make(copied, copies[1]);
-  for (CellName& name : NamesInPlace(selection, picked)) {
-    if (std::ranges::all_of(name.faces, rename)) return ZORBRepAccess::Make(name, copies[1]);
-  }
-  return {};
-}
-
-std::vector<modeler::Edge> ZORMfBRepServices::FindEdgesInPlace(ZORIMfBRep* selection,
-                                                               const ZORISpecObject_var& feature) {
-  const ZORBody_var body = BodyOf(feature);
-  return selection && body ? CellName::ReadFrom(selection).FindEdgesInPlace(*body)
-                           : std::vector<modeler::Edge>();
+  CellName name = CellName::ReadFrom(selection);
+  return std::ranges::all_of(name.faces, rename) ? ZORBRepAccess::Make(name, copies[1])
+                                                 : ZORBaseUnknown_var();
 }
 
 ZORISpecObject_var ZORMfBRepServices::FindFeature(ZORINamingContext* context, unsigned int number, int, int) {

@@ -1,14 +1,9 @@
 // Static services around the results of features. Features come back as handles, empty when there is none.
 #pragma once
 
-#include <vector>
-
 #include "ZORGeometryLists.h"
 #include "ZORMfMasterType.h"
 
-namespace modeler {
-struct Edge;
-}
 class ZORBaseUnknown_Associations;
 class ZORIContainer;
 using ZORIContainer_var = ZORHandle<ZORIContainer>;
@@ -27,9 +22,6 @@ class ZORMfBRepServices {
   static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection,
                                                   const ZORListValZORISpecObject_var& copies,
                                                   const ZORBaseUnknown_Associations& remade);
-  // Of the feature's result, the parts of edges that lie where the selected one was, whoever's they are now.
-  static std::vector<modeler::Edge> FindEdgesInPlace(ZORIMfBRep* selection,
-                                                     const ZORISpecObject_var& feature);
   static ZORISpecObject_var FindFeature(ZORINamingContext* context, unsigned int number, int mode, int last);
   // Container for BRep features; container that the object lies in.
   static ZORIContainer_var GetBRepContainer(const ZORISpecObject_var& feature);

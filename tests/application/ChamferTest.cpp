@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "CombiningShapes.h"
+#include "DesignedAssembly.h"
 #include "DesignedPart.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
@@ -250,6 +251,21 @@ TEST_F(ChamferTest, OutlivesItsEdgeInAnImport) {
   expect(68000);
   DesignedPart::SetActive(chamfer, true);
   expect(67960);
+}
+
+TEST_F(ChamferTest, StandsWhereItsInstanceDoes) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Cover", {200, 60, 10}, {0, 0, 0});
+  const DesignedAssembly assembly;
+  const ZORIProduct_var cover = assembly.Add(housing, {0, 0, 0}), plate = assembly.Add(m_flange, {50, 0, 0});
+  DesignedAssembly::Import(plate, m_flange.GetBody(), cover, housing.GetBody());
+  for (const double volume : {119800, 125800}) {
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+    DesignedAssembly::Move(plate, {60, 0, 0});
+  }
 }
 
 // From the flange into the housing, and from there into another part and a second body.
@@ -521,18 +537,41 @@ TEST_F(ChamferTest, DoesntComeAlongWithASetThatLacksItsBlock) {
   }
 }
 
-// Of faces that lie on each other the solid keeps one, whoever's it is.
+// Of faces that lie on each other the solid keeps one, whoever's it is. An import of that solid has only this
+// one.
 TEST_F(ChamferTest, ComesAlongToWhereAnotherBlockStands) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
   const std::pair<Triple, double> cases[] = {
       {{100, 60, 10}, 59800}, {{30, 50, 10}, 59800}, {{100, 50, 2}, 59800}, {{300, 60, 10}, 179800}};
   for (const auto& [size, volume] : cases) {
-    DesignedPart housing(DressedBody);
-    housing.AddBlock("Cover", size, {0, 0, 10 - size.z});
+    DesignedPart housing(DressedBody), machine(DressedBody);
+    const ZORISpecObject_var cover = housing.AddBlock("Cover", size, {0, 0, 10 - size.z});
     housing.Import(m_flange.GetBody());
     EXPECT_EQ(housing.Update(), "");
     EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+    machine.Import(housing.GetBody());
+    EXPECT_EQ(machine.Update(), "");
+    EXPECT_NEAR(machine.GetVolume(), volume, 1e-6);
+    DesignedPart::Remove(cover);
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_EQ(machine.Update(), "");
+    EXPECT_NEAR(machine.GetVolume(), 59800, 1e-6);
+  }
+}
+
+// There is no edge left, also where its name is lost.
+TEST_F(ChamferTest, IsMissedInAnImportBehindAWall) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  for (const bool isCovered : {false, true}) {
+    DesignedPart housing(DressedBody), machine(DressedBody);
+    if (isCovered) housing.AddBlock("Cover", {100, 60, 10}, {0, 0, 0});
+    housing.Import(m_flange.GetBody());
+    EXPECT_EQ(housing.Update(), "");
+    machine.AddBlock("Wall", {100, 20, 10}, {0, -20, 0});
+    machine.Import(housing.GetBody());
+    EXPECT_EQ(machine.Update(), "ImportFunctionalSpecification.1: The edge isn't there any more.");
   }
 }
 
@@ -575,6 +614,25 @@ TEST_F(ChamferTest, ComesAlongTwice) {
   expect();
 }
 
+// Both have the chamfers where they are, until one goes.
+TEST_F(ChamferTest, ComesAlongWithABodyThatHasItTwice) {
+  m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  m_flange.AddChamfer("Onto", m_flange.Pick(1, {50, 2, 10}), 0.5);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  const ZORISpecObject_var import = housing.Import(m_flange.GetBody());
+  housing.Import(m_flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  machine.Import(housing.GetBody());
+  EXPECT_EQ(machine.Update(), "");
+  EXPECT_NEAR(machine.GetVolume(), m_flange.GetVolume(), 1e-6);
+  DesignedPart::Remove(import);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_EQ(machine.Update(), "");
+  EXPECT_NEAR(machine.GetVolume(), m_flange.GetVolume(), 1e-6);
+}
+
 // Until then its body shows nothing of it.
 TEST_F(ChamferTest, WaitsForTheUpdateOfAnImportThatIsSwitchedOnAgain) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
@@ -591,4 +649,27 @@ TEST_F(ChamferTest, WaitsForTheUpdateOfAnImportThatIsSwitchedOnAgain) {
   EXPECT_EQ(housing.Update(), "");
   EXPECT_EQ(machine.Update(), "");
   EXPECT_NEAR(machine.GetVolume(), 74800, 1e-6);
+}
+
+// Where two meet, it matters which one cuts first.
+TEST_F(ChamferTest, KeepsItsTurnWhenItComesBackIntoAnImportedSet) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {10, 40, 30}), 4);
+  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {20, 30, 30}), 2);
+  DesignedPart housing(DressedBody);
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
+  };
+  DesignedPart::MoveInto(set, second);
+  housing.Import(set);
+  expect(7960);
+  DesignedPart::MoveInto(set, first);
+  expect(7808);
+  EXPECT_NEAR(m_flange.GetVolume(), 67808, 1e-6);
+  DesignedPart::SetActive(first, false);
+  expect(7960);
 }

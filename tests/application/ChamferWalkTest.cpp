@@ -1,6 +1,7 @@
 // Random changes of a chamfered flange that is imported, by turns as a body and as the set that holds all of
 // it: into a second body of its own part, into a housing, there once more into a second body, and with the
-// housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own.
+// housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own. Some
+// housings have a rib that lies in the plate of the flange, flush with its faces.
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -24,6 +25,7 @@ class ChamferWalk {
   explicit ChamferWalk(unsigned int seed)
       : m_random(seed),
         m_isSet(seed % 2 == 0),
+        m_hasRib(seed % 4 < 2),
         m_folder(std::filesystem::temp_directory_path() / ("chamfers-" + std::to_string(getpid()))) {
     std::filesystem::create_directories(m_folder);
     for (auto& part : m_parts) part = std::make_unique<DesignedPart>(DressedBody);
@@ -32,6 +34,7 @@ class ChamferWalk {
     m_parts[Flange]->AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, father);
     m_parts[Flange]->AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed, father);
     m_parts[Housing]->AddBlock("Foot", {50, 30, 10}, {10, 10, -100});
+    if (m_hasRib) m_parts[Housing]->AddBlock("Rib", {30, 50, 10}, {0, 0, 0});
     m_parts[Machine]->AddBlock("Foot", {10, 10, 10}, {0, 0, -300});
     Update();
     m_parts[Flange]->Import(GetSource(), m_parts[Flange]->AddBody(DressedBody));
@@ -54,15 +57,16 @@ class ChamferWalk {
     m_log += "update; ";
     std::string trouble = Update();
     if (HasLostEdge()) return trouble.empty() ? m_log + "a chamfer without edge passes" : "";
-    const double flange = m_parts[Flange]->GetVolume(), expected = m_isImported ? flange : 0;
+    const double flange = m_parts[Flange]->GetVolume(), expected = m_isImported ? flange : 0,
+                 housing = 15000 + (m_hasRib && !m_isImported ? 15000 : expected);
     const auto compare = [&](double volume, double with) {
       if (std::abs(volume - with) > 1e-3)
         trouble += " " + std::to_string(volume) + " for " + std::to_string(with);
     };
     compare(m_parts[Flange]->GetVolume(m_parts[Flange]->ListBodies()[1]), flange);
-    compare(m_parts[Housing]->GetVolume() - 15000, expected);
+    compare(m_parts[Housing]->GetVolume(), housing);
     compare(m_parts[Housing]->GetVolume(m_parts[Housing]->ListBodies()[1]), expected);
-    compare(m_parts[Machine]->GetVolume() - 16000, expected);
+    compare(m_parts[Machine]->GetVolume(), housing + 1000);
     if (m_isImported) compare(m_parts[Machine]->GetVolume(m_parts[Machine]->ListBodies()[1]), flange);
     if (Below(4) == 0) {
       DesignedPart late(DressedBody);
@@ -175,7 +179,7 @@ class ChamferWalk {
       DesignedPart::SetActive(Find(chamfer.name), chamfer.isActive = true);
       return "activate" + name;
     }
-    switch (Below(11)) {
+    switch (Below(m_isSet ? 12 : 11)) {
       case 0:
         RemoveOnto(chamfer);
         DesignedPart::Remove(Find(chamfer.name));
@@ -207,6 +211,12 @@ class ChamferWalk {
         return "reopen";
       case 6:
         return m_isImported ? Paste() : "nothing";
+      case 11:
+        if (!chamfer.onto.empty()) return "nothing";
+        DesignedPart::MoveInto(m_parts[Flange]->GetBody(), Find(chamfer.name));
+        Update();
+        DesignedPart::MoveInto(GetSource(), Find(chamfer.name));
+        return "take out and put back" + name;
       case 7:
       case 8:
         if (chamfer.onto.empty() && chamfer.isActive) return AddOnto(edge, chamfer);
@@ -222,7 +232,7 @@ class ChamferWalk {
   }
 
   std::mt19937 m_random;
-  const bool m_isSet;
+  const bool m_isSet, m_hasRib;
   std::filesystem::path m_folder;
   std::unique_ptr<DesignedPart> m_parts[3];
   std::string m_importName, m_log;

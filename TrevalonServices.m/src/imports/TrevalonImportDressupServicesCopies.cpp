@@ -23,6 +23,7 @@
 #include "ZORFmIsSelectionImportContext.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmSearch.h"
+#include "ZORIContribution.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalBody.h"
@@ -132,6 +133,22 @@ class DressupImport {
     return newElementary || newHandle ? Make(newElementary, newHandle) : S_OK;
   }
 
+  // New copies come last, pasted ones in any order: each goes ahead of the one that follows it in the source.
+  HRESULT PutInOrder(const ZORListValZORISpecObject_var& contributions) const {
+    ZORIContribution_var next;
+    for (int i = contributions.Size(); i > 0; --i) {
+      Dressup dressup;
+      if (dressup.Read(*contributions[i], m_data.sourceElement) != S_OK) continue;
+      const ZORIElementaryFunctionalSpecification_var copy(FindKept(dressup.elementary).copy);
+      ZORIContribution_var own;
+      if (copy) copy->GetContribution(&own.Receive());
+      if (!own) continue;
+      if (next && FindCreated(dressup).first && Failed(PutAhead(next, own))) return E_FAIL;
+      next = own;
+    }
+    return S_OK;
+  }
+
  private:
   std::pair<Pair, Pair> FindCreated(const Dressup& dressup) const {
     const auto& [ofElementary, ofHandles] = m_copies;
@@ -143,6 +160,17 @@ class DressupImport {
     ZORIElementaryFunctionalSpecification_var copy;
     TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(m_import, source, &copy.Receive());
     return {source, copy};
+  }
+
+  static HRESULT PutAhead(ZORBaseUnknown* next, const ZORBaseUnknown_var& contribution) {
+    using Chain = TrevalonBasicServices;
+    ZORBaseUnknown_var previous;
+    if (Failed(Chain::GetPreviousShape(next, &previous.Receive()))) return E_FAIL;
+    if (previous == contribution) return S_OK;
+    return Failed(Chain::ExtractFromProceduralView(contribution, FALSE))
+               ? E_FAIL
+               : Chain::InsertInProceduralView(contribution, previous, FALSE, FALSE, TRUE,
+                                               ZORMbiPositionForInsertion_After);
   }
 
   HRESULT Make(const Pair& elementary, const Pair& handle) const {
@@ -246,6 +274,7 @@ HRESULT Self::CreateFunctionalDressupImport(ZORBaseUnknown* import, ZORSoftwareC
     if (!contributions.Size()) return S_FALSE;
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Create(each); });
+    if (Succeeded(code)) code = dressups.PutInOrder(contributions);
     if (Succeeded(code)) return code;
     if (ZORError* const cause = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
       TraceFailure("Creation", import, data.sourceElement);
@@ -282,6 +311,7 @@ HRESULT Self::SynchronizeFunctionalDressupImport(ZORBaseUnknown* import,
     if (!contributions.Size()) return S_FALSE;
     const DressupImport dressups(import, data, copies);
     code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Follow(each, mode); });
+    if (Succeeded(code) && copies.elementary.createdTargets.Size()) code = dressups.PutInOrder(contributions);
     if (Succeeded(code)) return code;
   }
   TraceFailure("Synchronization", import, data.sourceElement);

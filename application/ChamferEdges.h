@@ -1,0 +1,19 @@
+// Where chamfers cut. The names of its edges are not enough for one that came along with an import: of faces
+// that lie on each other a solid keeps one, whoever's it is. So each element remembers where it cut, and its
+// copy looks there, too.
+#pragma once
+
+#include <vector>
+
+#include "Modeler.h"
+#include "ZORISpecObject.h"
+
+using ChamferEdges = std::vector<modeler::Edge>;
+
+void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
+// For the copy of an element in an import.
+HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source);
+
+// Adds what the context shows of the edges that the source cut. Where other chamfers have cut them already,
+// as they were before. False when it cut none.
+bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges);
