@@ -22,6 +22,7 @@
 #include "ZORIContainer.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmImportMngt.h"
+#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIUDFFunctionalSpecification.h"
@@ -280,7 +281,7 @@ HRESULT Self::GetListOfElementaryImportAndAssociatedSource(ZORBaseUnknown* impor
                                                            const Elements* candidates) {
   elementary = sources = Elements();
   if (!import || !source) return ArgumentError();
-  if (!ZORIFunctionalSet_var(source) &&
+  if (!ZORIFunctionalSet_var(source) && !ZORIFunctionalBody_var(source) &&
       !(ZORIFunctionalSpecification_var(source) && ZORIFmImportMngt_var(source))) {
     return E_FAIL;
   }
