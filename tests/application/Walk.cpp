@@ -12,6 +12,7 @@
 #include "GhostMark.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
+#include "PlainBody.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "ZORFMChangePositionInfos.h"
@@ -60,7 +61,8 @@ void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
     for (const Block& inner : block.inside) AddShown(inner, shown);
     return;
   }
-  if (block.TakesPart() || (!block.modified.empty() && block.Fails())) return shown.push_back(block);
+  if (block.TakesPart() || ((!block.modified.empty() || block.isSurfacic) && block.Fails()))
+    return shown.push_back(block);
   for (const Block* modified : block.modified) AddShown(*modified, shown);
 }
 
@@ -77,7 +79,7 @@ std::vector<Block> Walk::BlocksIn(std::size_t body) const {
 void Walk::CheckMarks() const {
   std::vector<ZORISpecObject_var> marked(bodies.begin(), bodies.end());
   marked.insert(marked.end(), sets.begin(), sets.end());
-  std::erase_if(marked, [](const ZORISpecObject_var& set) { return !set; });
+  std::erase_if(marked, [](const ZORISpecObject_var& set) { return !set || IsAPlainBody(set); });
   for (const ZORISpecObject_var& set : marked) {
     bool holds[2] = {};
     for (const Block& block : blocks) {
@@ -240,6 +242,8 @@ void Walk::Remove(const std::vector<ZORISpecObject_var>& elements, bool cuts) {
 void Walk::NoteCopied(const std::vector<ZORISpecObject_var>& elements) {
   clipboard.clear();
   clipboardHasBody = std::ranges::count(bodies, elements[0]);
+  clipboardHasSet =
+      std::ranges::any_of(elements, [&](const auto& each) { return std::ranges::count(sets, each); });
   for (const Block* block : ListBlocksIn(elements)) {
     CopiedBlock& copied = clipboard.emplace_back(*block);
     if (block->needed) copied.needed = block->needed->feature;

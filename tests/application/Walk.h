@@ -23,14 +23,15 @@ struct Block {
   std::array<int, 3> corner = {}, size = {};
   bool removes = false, isActive = true, isGhost = false, isBroken = false;
   const Block* needed = nullptr;  // updated before this one
-  bool isModifier = false;
+  bool isModifier = false, isSurfacic = false;
   std::vector<const Block*> modified = {};  // it takes their place; in the same body
   std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
 
   bool TakesPart() const { return feature && isActive && !isGhost; }
-  // Only ghosts do without what they need.
+  // Only ghosts do without what they need. But a surfacic one always has its own face.
+  bool IsBuilt() const { return feature && (!isGhost || isSurfacic); }
   bool Fails() const {
-    return (TakesPart() && isBroken) || (feature && !isGhost && needed && needed->Fails()) ||
+    return (IsBuilt() && isActive && isBroken) || (IsBuilt() && needed && needed->Fails()) ||
            std::ranges::any_of(modified, &Block::Fails) ||
            (TakesPart() && std::ranges::any_of(inside, &Block::Fails));
   }
@@ -81,7 +82,7 @@ struct Walk {
   std::array<std::array<ZORISpecObject_var, 2>, 5> subResults = {};
   std::array<Block, 10> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}, {"h"}, {"i"}, {"j"}}};
   std::vector<CopiedBlock> clipboard;
-  bool clipboardHasBody = false;
+  bool clipboardHasBody = false, clipboardHasSet = false;
   std::array<Template, 2> templates;  // null: not made yet
 
   std::unique_ptr<DesignedPart>& PartOf(const ZORISpecObject_var& feature);
