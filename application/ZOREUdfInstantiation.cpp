@@ -60,9 +60,8 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     const bool inside = position == ZORMbiPositionForInsertion_Inside;
     const ZORISpecObject_var father = inside ? destination : FatherOf(destination);
     const ZORIFunctionalBody_var plainBody = ZORIFunctionalSet_var(father) ? nullptr : father;
-    const HRESULT placed = plainBody
-                               ? plainBody->AddFunctionalChild(GetImpl())
-                               : ZORIFmFunctionalView_var(GetImpl())->AddToFunctionalSet(father, TRUE);
+    const HRESULT placed = plainBody ? plainBody->AddFunctionalChild(GetImpl())
+                                     : ZORIFmFunctionalView_var(GetImpl())->AddToFunctionalSet(father, TRUE);
     if (Failed(placed) || !BodyOf(GetImpl())) return E_FAIL;  // something else than a set takes nothing
     if (inside) return placed;
     return TrevalonChangePositionBasicServices::ChangePositionInSameFather(

@@ -61,8 +61,7 @@ void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
     for (const Block& inner : block.inside) AddShown(inner, shown);
     return;
   }
-  if (block.TakesPart() || ((!block.modified.empty() || block.isSurfacic) && block.Fails()))
-    return shown.push_back(block);
+  if (block.TakesPart() || (!block.modified.empty() && block.Fails())) return shown.push_back(block);
   for (const Block* modified : block.modified) AddShown(*modified, shown);
 }
 
@@ -146,6 +145,9 @@ void Walk::Update() {
     if (!isLate || std::ranges::all_of(present, &Block::removes)) expected[i] = VolumeOf(present);
     if (isLate) fails[PartOf(bodies[i]) == parts[1]] = true;
     if (!isLate) CheckSubResults(i, present);
+  }
+  for (const Block& block : blocks) {
+    if (block.IsABrokenGhost()) fails[PartOf(block.feature) == parts[1]] = true;
   }
 
   CheckMarks();

@@ -28,10 +28,11 @@ struct Block {
   std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
 
   bool TakesPart() const { return feature && isActive && !isGhost; }
-  // Only ghosts do without what they need. But a surfacic one always has its own face.
-  bool IsBuilt() const { return feature && (!isGhost || isSurfacic); }
+  // It gives nothing to the solid, but still has its own face.
+  bool IsABrokenGhost() const { return feature && isActive && isGhost && isBroken && isSurfacic; }
+  // Only ghosts do without what they need.
   bool Fails() const {
-    return (IsBuilt() && isActive && isBroken) || (IsBuilt() && needed && needed->Fails()) ||
+    return (TakesPart() && isBroken) || (feature && !isGhost && needed && needed->Fails()) ||
            std::ranges::any_of(modified, &Block::Fails) ||
            (TakesPart() && std::ranges::any_of(inside, &Block::Fails));
   }
