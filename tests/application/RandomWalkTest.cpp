@@ -153,6 +153,8 @@ constexpr Step Steps[] = {
      }},
     {Step::AShape, 2,
      [](Walk&, Block& block, Dice&) -> std::string {
+       // As a ghost it still has its own face, and may hold up the solid.
+       if (block.isSurfacic && block.isGhost) return "";
        block.isBroken = !block.isBroken;
        DesignedPart::SetHeight(block.feature, block.Height());
        return block.isBroken ? "broken" : "mended";
@@ -183,7 +185,8 @@ constexpr Step Steps[] = {
        std::string ghosts;
        for (Block& other : walk.blocks) {
          if (!other.feature || other.body != block.body) continue;
-         other.isGhost = &other != &block && dice(2) == 0;
+         const bool mayHoldUp = other.isSurfacic && other.isBroken;
+         other.isGhost = &other != &block && !mayHoldUp && dice(2) == 0;
          other.isGhost ? void(ghosts += " " + other.name) : local.push_back(other.feature);
        }
        walk.parts[0]->WorkOn(local);

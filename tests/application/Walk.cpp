@@ -146,9 +146,6 @@ void Walk::Update() {
     if (isLate) fails[PartOf(bodies[i]) == parts[1]] = true;
     if (!isLate) CheckSubResults(i, present);
   }
-  for (const Block& block : blocks) {
-    if (block.IsABrokenGhost()) fails[PartOf(block.feature) == parts[1]] = true;
-  }
 
   CheckMarks();
   CheckNeeds();

@@ -28,8 +28,6 @@ struct Block {
   std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
 
   bool TakesPart() const { return feature && isActive && !isGhost; }
-  // It gives nothing to the solid, but still has its own face.
-  bool IsABrokenGhost() const { return feature && isActive && isGhost && isBroken && isSurfacic; }
   // Only ghosts do without what they need.
   bool Fails() const {
     return (TakesPart() && isBroken) || (feature && !isGhost && needed && needed->Fails()) ||
