@@ -11,6 +11,7 @@
 #include "ZORFmIsUdfData.h"
 #include "ZORICFS.h"
 #include "ZORIFmFunctionalView.h"
+#include "ZORIFunctionalSet.h"
 #include "ZORIUdfInstantiation.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORSoftwareConfiguration.h"
@@ -57,7 +58,9 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
   HRESULT PutAt(const ZORISpecObject_var& destination, ZORMbiPositionForInsertion position) {
     const bool inside = position == ZORMbiPositionForInsertion_Inside;
     const ZORISpecObject_var father = inside ? destination : FatherOf(destination);
-    const HRESULT placed = ZORIFmFunctionalView_var(GetImpl())->AddToFunctionalSet(father, TRUE);
+    const ZORIFunctionalBody_var plainBody = ZORIFunctionalSet_var(father) ? nullptr : father;
+    const HRESULT placed = plainBody ? plainBody->AddFunctionalChild(GetImpl())
+                                     : ZORIFmFunctionalView_var(GetImpl())->AddToFunctionalSet(father, TRUE);
     if (Failed(placed) || !BodyOf(GetImpl())) return E_FAIL;  // something else than a set takes nothing
     if (inside) return placed;
     return TrevalonChangePositionBasicServices::ChangePositionInSameFather(

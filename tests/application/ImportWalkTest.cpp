@@ -6,6 +6,7 @@
 #include <random>
 
 #include "DesignedPart.h"
+#include "PlainBody.h"
 #include "TrevalonBasicServices.h"
 
 namespace {
@@ -13,15 +14,16 @@ namespace {
 class ImportWalk {
  public:
   explicit ImportWalk(unsigned int seed) : m_random(seed) {
-    m_second = m_part.AddBody();
+    m_body = AddAnyBody(m_part);
+    m_second = AddAnyBody(m_part);
     for (int i = 0; i < 4; ++i) AddBlock();
     m_part.Update();
-    m_part.Import(m_part.GetBody(), m_second);
-    m_import = m_other.Import(m_part.GetBody());
+    m_part.Import(m_body, m_second);
+    m_import = m_other.Import(m_body);
     m_other.Update();
     m_last.Import(m_other.GetBody());
     m_pastedInto = &m_last;
-    m_pasted = m_last.AddBody();
+    m_pasted = AddAnyBody(m_last);
     m_last.Copy({m_import}, m_pasted);
   }
 
@@ -31,7 +33,7 @@ class ImportWalk {
     const bool skips = Below(4) == 0;  // some changes wait for the next one
     if (skips) return "";
     std::string trouble = Update();
-    const double expected = m_part.GetVolume();
+    const double expected = m_part.GetVolume(m_body);
     for (const double volume : {m_part.GetVolume(m_second), m_other.GetVolume(), m_last.GetVolume(),
                                 m_pastedInto->GetVolume(m_pasted)}) {
       if (std::abs(volume - expected) > 1e-3)
@@ -43,6 +45,7 @@ class ImportWalk {
 
  private:
   int Below(int count) { return static_cast<int>(m_random() % static_cast<unsigned int>(count)); }
+  ZORISpecObject_var AddAnyBody(DesignedPart& part) { return Below(3) ? part.AddBody() : AddPlainBody(part); }
   Triple AnyCorner() { return {10.0 * Below(4), 10.0 * Below(4), 10.0 * Below(4)}; }
   const char* AnyOperand() { return Below(3) ? operand::Added : operand::Removed; }
   ZORISpecObject_var& AnyBlock() {
@@ -51,7 +54,7 @@ class ImportWalk {
 
   void AddBlock() {
     m_blocks.push_back(m_part.AddBlock("", {10.0 + 10 * Below(3), 10.0 + 10 * Below(3), 10.0 + 10 * Below(3)},
-                                       AnyCorner(), AnyOperand()));
+                                       AnyCorner(), AnyOperand(), m_body));
   }
   std::string Update() {
     std::string trouble;
@@ -83,17 +86,18 @@ class ImportWalk {
         std::erase(m_blocks, block);
         return "remove" + name;
       case 5: {
-        const ZORISpecObject_var set = m_part.AddSet();
+        if (IsAPlainBody(m_body)) return "nothing";
+        const ZORISpecObject_var set = m_part.AddSet(m_body);
         DesignedPart::MoveInto(set, block);
         return "into a set" + name;
       }
       case 7: {
-        const ZORISpecObject_var modifier = m_part.AddModifier("", {20, 20, 20}, AnyCorner());
+        const ZORISpecObject_var modifier = m_part.AddModifier("", {20, 20, 20}, AnyCorner(), m_body);
         DesignedPart::Modify(block, modifier);
         return "modify" + name;
       }
       case 8:
-        m_part.Instantiate(DesignedPart::MakeTemplate("", {block}));
+        m_part.Instantiate(DesignedPart::MakeTemplate("", {block}), m_body);
         return "instance" + name;
       case 9: {
         if (m_isOff) return "nothing";
@@ -108,7 +112,7 @@ class ImportWalk {
       case 10:
         return m_isOff ? "nothing" : PasteImport();
       case 6:
-        m_part.Copy({block}, m_part.GetBody());
+        m_part.Copy({block}, m_body);
         return "copy" + name;
       default:
         AddBlock();
@@ -121,18 +125,18 @@ class ImportWalk {
     TrevalonBasicServices::RemoveFeature(m_pasted);
     DesignedPart* const parts[] = {&m_part, &m_other, &m_last};
     m_pastedInto = parts[Below(3)];
-    m_pasted = m_pastedInto->AddBody();
+    m_pasted = AddAnyBody(*m_pastedInto);
     if (Below(2)) {
       m_pastedInto->Copy({m_import}, m_pasted);
       return "copy the import";
     }
-    m_pastedInto->CopyAsResult({m_part.GetBody()}, m_pasted);
+    m_pastedInto->CopyAsResult({m_body}, m_pasted);
     return "paste the result";
   }
 
   std::mt19937 m_random;
   DesignedPart m_part, m_other, m_last;
-  ZORISpecObject_var m_second, m_import, m_pasted;
+  ZORISpecObject_var m_body, m_second, m_import, m_pasted;
   DesignedPart* m_pastedInto = nullptr;
   bool m_isOff = false;
   std::vector<ZORISpecObject_var> m_blocks;

@@ -11,7 +11,9 @@
 
 #include "CombiningShapes.h"
 #include "MutualParts.h"
+#include "PlainBody.h"
 #include "RandomSteps.h"
+#include "SheetPrism.h"
 #include "TrevalonBasicServices.h"
 #include "ZORError.h"
 #include "ZORFmImportBehavior.h"
@@ -19,9 +21,11 @@
 #include "ZORIAlias.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFmVersionMngt.h"
+#include "ZORIInstance.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiResultFreeze.h"
+#include "ZORKeshValue.h"
 
 namespace {
 
@@ -79,6 +83,11 @@ int VersionOf(const Place& place) {
   return version;
 }
 
+// Plain bodies take no sets, nor their imports.
+bool IsASetForAPlainBody(const Place* source, const Place& target) {
+  return source && source->outer && IsAPlainBody(target.feature);
+}
+
 // Whether an import from one place may go to the other.
 template <class Source>
 bool CanImport(const MutualParts& walk, const Place& from, const Source& source, const Place& to) {
@@ -113,10 +122,14 @@ constexpr Step Steps[] = {
        const char* const operand = removes ? operand::Removed : operand::Added;
        Element& block = walk.Enter({.kind = Element::Block, .place = &place, .shape = AnyShape(dice)});
        (removes ? block.share.removed : block.share.added) = block.shape.Fill();
-       block.feature = walk.PartOf(place).AddBlock(block.name.c_str(), block.shape.Size(),
-                                                   block.shape.Corner(), operand, place.feature);
-       return "New block " + block.name + " in " + walk.NameOf(place) + ", " + operand + ", " +
-              Text(block.shape);
+       block.isSurfacic = dice(5) == 0;
+       DesignedPart& part = walk.PartOf(place);
+       const Triple size = block.shape.Size(), corner = block.shape.Corner();
+       block.feature = block.isSurfacic
+                           ? AddSheetPrism(part, block.name.c_str(), size, corner, operand, place.feature)
+                           : part.AddBlock(block.name.c_str(), size, corner, operand, place.feature);
+       return (block.isSurfacic ? "New surfacic block " : "New block ") + block.name + " in " +
+              walk.NameOf(place) + ", " + operand + ", " + Text(block.shape);
      }},
     {4,
      [](MutualParts& walk, Dice& dice) -> std::string {
@@ -154,8 +167,14 @@ constexpr Step Steps[] = {
        if (!element || element->isBroken) return "";
        element->isActive = !element->isActive;
        element->isFrozen = false;  // the link of an import goes on and off with it
-       DesignedPart::SetActive(element->feature, element->isActive);
-       return element->name + (element->isActive ? ": active" : ": inactive");
+       const bool byParameter = dice(2) == 0;
+       if (byParameter) {
+         ZORIInstance_var(element->feature)->SetValue("Activity", ZORKeshValue::OfBoolean(element->isActive));
+       } else {
+         DesignedPart::SetActive(element->feature, element->isActive);
+       }
+       return element->name + (element->isActive ? ": active" : ": inactive") +
+              (byParameter ? " by its parameter" : "");
      }},
     {2,
      [](MutualParts& walk, Dice& dice) -> std::string {
@@ -189,7 +208,7 @@ constexpr Step Steps[] = {
     {10,
      [](MutualParts& walk, Dice& dice) -> std::string {
        Place &source = AnyPlace(walk, dice), &target = AnyPlace(walk, dice);
-       if (!CanImport(walk, source, source, target)) return "";
+       if (!CanImport(walk, source, source, target) || IsASetForAPlainBody(&source, target)) return "";
        const bool isLinked = dice(4) != 0;
        if (!isLinked) walk.Update();  // it takes its source as it is now
        Element& import = walk.Enter({.kind = Element::Import, .place = &target});
@@ -223,6 +242,7 @@ constexpr Step Steps[] = {
        Element* const copied = AnySource(walk, dice, target);
        if (!copied || copied->kind != Element::Import) return "";
        if (copied->IsLinked() && walk.Needs(*copied->PlaceOfSource(), target)) return "";
+       if (IsASetForAPlainBody(copied->sourcePlace, target)) return "";
        walk.Update();
        Element& copy = walk.Enter(*copied);
        copy.place = &target;
@@ -304,8 +324,10 @@ constexpr Step Steps[] = {
        const int part = dice(PartCount);
        if (walk.places.size() > 2 * PartCount + 3) return "";
        DesignedPart& made = *walk.parts[static_cast<std::size_t>(part)];
-       walk.places.push_back({made.AddBody(walk.isDressed ? DressedBody : BodyType()), part});
-       return "New " + walk.NameOf(walk.places.back());
+       const bool isPlain = !walk.isDressed && dice(2) == 0;
+       walk.places.push_back(
+           {isPlain ? AddPlainBody(made) : made.AddBody(walk.isDressed ? DressedBody : BodyType()), part});
+       return (isPlain ? "New plain " : "New ") + walk.NameOf(walk.places.back());
      }},
     {1,
      [](MutualParts& walk, Dice& dice) -> std::string {
@@ -322,7 +344,8 @@ constexpr Step Steps[] = {
        Place& body = AnyPlace(walk, dice);
        const bool hasGhosts = std::ranges::any_of(
            walk.elements, [&](const Element& element) { return element.IsIn(body) && element.isGhost; });
-       if (body.outer || hasGhosts || !walk.mayHaveSets || walk.places.size() > 2 * PartCount + 3) return "";
+       const bool takesSets = walk.mayHaveSets && !IsAPlainBody(body.feature);
+       if (body.outer || hasGhosts || !takesSets || walk.places.size() > 2 * PartCount + 3) return "";
        walk.places.push_back({walk.PartOf(body).AddSet(body.feature), body.part, &body});
        return "New " + walk.NameOf(walk.places.back()) + " in " + walk.NameOf(body);
      }},

@@ -105,7 +105,8 @@ bool MutualParts::Fails(const Place& place) const {
 }
 
 bool MutualParts::Fails(const Element& element) const {
-  if (!element.IsThere() || element.isGhost) return false;
+  // A surfacic ghost still has its own face.
+  if (!element.IsThere() || (element.isGhost && !element.isSurfacic)) return false;
   if (element.isBroken) return true;
   if (!element.IsLinked()) return false;
   if (element.sourcePlace) return Fails(*element.sourcePlace);

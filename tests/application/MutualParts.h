@@ -55,7 +55,7 @@ struct Element {
   Shape shape = {};  // of a block
   ZORISpecObject_var feature = {};
   std::string name = {};
-  bool isActive = true, isBroken = false, isGhost = false, isFrozen = false;
+  bool isActive = true, isBroken = false, isGhost = false, isFrozen = false, isSurfacic = false;
 
   bool IsThere() const { return feature && place->feature; }
   bool IsIn(const Place& other) const { return IsThere() && (place == &other || place->outer == &other); }

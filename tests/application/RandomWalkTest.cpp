@@ -3,14 +3,16 @@
 // rule leaves.
 //
 // A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more
-// walks than the usual ones. To widen the walks, enter what a designer can do besides in `Steps`.
+// walks than the usual ones, from the seed FIRST on. To widen the walks, enter what a designer can do besides
+// in `Steps`.
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "Ancestors.h"
+#include "PlainBody.h"
 #include "RandomSteps.h"
+#include "SheetPrism.h"
 #include "TrevalonUDFServices.h"
 #include "Walk.h"
 #include "ZORIFmLocalModifier.h"
@@ -118,18 +120,21 @@ struct Step {
 constexpr Step Steps[] = {
     {Step::ANewBlock, 5,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
-       const ZORISpecObject_var& body = walk.bodies[dice(4) ? dice(3) / 2 : 2];
+       const ZORISpecObject_var& body = walk.bodies[dice(4) ? dice(3) / 2 : 2 + dice(3)];
        if (!body) return "";
        block = {.name = block.name, .removes = dice(3) == 0};
        block.isModifier = !block.removes && dice(3) == 0;
+       block.isSurfacic = !block.isModifier && dice(5) == 0;
        for (int& cell : block.corner) cell = dice(Block::Reach);
        for (int& cells : block.size) cells = 1 + dice(Block::Reach);
        DesignedPart& part = *walk.PartOf(body);
        const char* const name = block.name.c_str();
-       walk.Enter(block, block.isModifier
-                             ? part.AddModifier(name, block.Size(), block.Corner(), body)
+       walk.Enter(block, block.isModifier ? part.AddModifier(name, block.Size(), block.Corner(), body)
+                         : block.isSurfacic
+                             ? AddSheetPrism(part, name, block.Size(), block.Corner(), block.Operand(), body)
                              : part.AddBlock(name, block.Size(), block.Corner(), block.Operand(), body));
-       return (block.isModifier ? "New modifier " : "New block ") + block.name + " in body " +
+       constexpr const char* Kinds[] = {"New block ", "New modifier ", "New surfacic block "};
+       return Kinds[block.isModifier + 2 * block.isSurfacic] + block.name + " in body " +
               std::to_string(block.body) + ", " + block.Operand() + ", " + Text(block.size) + " at " +
               Text(block.corner);
      }},
@@ -148,6 +153,8 @@ constexpr Step Steps[] = {
      }},
     {Step::AShape, 2,
      [](Walk&, Block& block, Dice&) -> std::string {
+       // As a ghost it still has its own face, and may hold up the solid.
+       if (block.isSurfacic && block.isGhost) return "";
        block.isBroken = !block.isBroken;
        DesignedPart::SetHeight(block.feature, block.Height());
        return block.isBroken ? "broken" : "mended";
@@ -177,7 +184,8 @@ constexpr Step Steps[] = {
        std::string ghosts;
        for (Block& other : walk.blocks) {
          if (!other.feature || other.body != block.body) continue;
-         other.isGhost = &other != &block && dice(2) == 0;
+         const bool mayHoldUp = other.isSurfacic && other.isBroken;
+         other.isGhost = &other != &block && !mayHoldUp && dice(2) == 0;
          other.isGhost ? void(ghosts += " " + other.name) : local.push_back(other.feature);
        }
        walk.parts[0]->WorkOn(local);
@@ -185,9 +193,19 @@ constexpr Step Steps[] = {
      }},
     {Step::ABlock, 1,
      [](Walk& walk, Block& block, Dice&) -> std::string {
+       if (IsAPlainBody(walk.bodies[block.body])) return "";  // its blocks are chosen instead
        for (Block& other : walk.blocks) other.isGhost = other.isGhost && other.body != block.body;
        walk.parts[0]->WorkOn({walk.bodies[block.body]});
        return "all of its body worked on";
+     }},
+    {Step::Part, 1,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       const auto free = std::ranges::find(walk.bodies, nullptr);
+       if (free == walk.bodies.end()) return "";
+       const int part = dice(2);
+       *free = AddPlainBody(*walk.parts[part]);
+       return "New plain body " + std::to_string(free - walk.bodies.begin()) + " in part " +
+              std::to_string(part);
      }},
     {Step::ABlock, 1,
      [](Walk&, Block& block, Dice&) -> std::string {
@@ -260,6 +278,7 @@ constexpr Step Steps[] = {
        const ZORISpecObject_var& outer = walk.sets[dice(walk.sets.size())];
        const bool isNested = outer && walk.BodyOf(outer) == block.body;
        ZORISpecObject_var& set = walk.sets[number];
+       if (IsAPlainBody(walk.bodies[block.body])) return "";
        if (!set) set = walk.parts[0]->AddSet(isNested ? outer : walk.bodies[block.body]);
        if (walk.BodyOf(set) != block.body) return "";
        DesignedPart::MoveInto(set, block.feature);
@@ -376,6 +395,7 @@ constexpr Step Steps[] = {
        if (walk.clipboardHasBody) text += " into part " + std::to_string(part);
        const ZORISpecObject_var destination =
            walk.clipboardHasBody ? walk.parts[part]->GetPart() : ChooseDestination(walk, text, dice);
+       if (walk.clipboardHasSet && IsAPlainBody(destination)) return "";
        Name(text, [&] {
          walk.PartOf(destination)->Paste(destination);
          walk.NotePasted();
@@ -443,10 +463,7 @@ TEST_P(RandomWalk, GivesTheSolidThatTheBlocksMean) {
   FAIL() << "Seed " << GetParam() << "\n" << FaultIn(steps);
 }
 
-int CountWalks() {
-  const char* const asked = std::getenv("WALKS");
-  return asked ? std::atoi(asked) : 60;
-}
-INSTANTIATE_TEST_SUITE_P(Seed, RandomWalk, testing::Range(0, CountWalks()));
+const int First = NumberFrom("FIRST", 0);
+INSTANTIATE_TEST_SUITE_P(Seed, RandomWalk, testing::Range(First, First + NumberFrom("WALKS", 60)));
 
 }  // namespace

@@ -12,6 +12,7 @@
 #include "GhostMark.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
+#include "PlainBody.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "ZORFMChangePositionInfos.h"
@@ -77,7 +78,7 @@ std::vector<Block> Walk::BlocksIn(std::size_t body) const {
 void Walk::CheckMarks() const {
   std::vector<ZORISpecObject_var> marked(bodies.begin(), bodies.end());
   marked.insert(marked.end(), sets.begin(), sets.end());
-  std::erase_if(marked, [](const ZORISpecObject_var& set) { return !set; });
+  std::erase_if(marked, [](const ZORISpecObject_var& set) { return !set || IsAPlainBody(set); });
   for (const ZORISpecObject_var& set : marked) {
     bool holds[2] = {};
     for (const Block& block : blocks) {
@@ -243,6 +244,8 @@ void Walk::Remove(const std::vector<ZORISpecObject_var>& elements, bool cuts) {
 void Walk::NoteCopied(const std::vector<ZORISpecObject_var>& elements) {
   clipboard.clear();
   clipboardHasBody = std::ranges::count(bodies, elements[0]);
+  clipboardHasSet =
+      std::ranges::any_of(elements, [&](const auto& each) { return std::ranges::count(sets, each); });
   for (const Block* block : ListBlocksIn(elements)) {
     CopiedBlock& copied = clipboard.emplace_back(*block);
     if (block->needed) copied.needed = block->needed->feature;

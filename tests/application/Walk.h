@@ -23,7 +23,7 @@ struct Block {
   std::array<int, 3> corner = {}, size = {};
   bool removes = false, isActive = true, isGhost = false, isBroken = false;
   const Block* needed = nullptr;  // updated before this one
-  bool isModifier = false;
+  bool isModifier = false, isSurfacic = false;
   std::vector<const Block*> modified = {};  // it takes their place; in the same body
   std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
 
@@ -81,7 +81,7 @@ struct Walk {
   std::array<std::array<ZORISpecObject_var, 2>, 5> subResults = {};
   std::array<Block, 10> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}, {"h"}, {"i"}, {"j"}}};
   std::vector<CopiedBlock> clipboard;
-  bool clipboardHasBody = false;
+  bool clipboardHasBody = false, clipboardHasSet = false;
   std::array<Template, 2> templates;  // null: not made yet
 
   std::unique_ptr<DesignedPart>& PartOf(const ZORISpecObject_var& feature);

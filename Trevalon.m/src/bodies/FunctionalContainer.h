@@ -6,8 +6,8 @@
 #include "UpdateInTransaction.h"
 #include "ZORFmManageFuncResultMode.h"
 
-// What a main functional set with result generates when it was updated. The sub results of its specifications
-// have followed these.
+// What a functional body generates when it was updated. The sub results of its specifications have followed
+// these.
 inline constexpr unsigned int AllFunctionalResults = ZORFmManageFuncResultMode_InFuncBodyUpdate |
                                                      ZORFmManageFuncResultMode_CFSFuncSubResult |
                                                      ZORFmManageFuncResultMode_FuncResult;

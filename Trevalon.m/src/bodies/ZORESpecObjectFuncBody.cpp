@@ -12,9 +12,7 @@ class ZORESpecObjectFuncBody : public ZORExtension<ZORESpecObjectFuncBody, ZORSp
     ZORSpecObjectExt::Remove(component, forCloseContext);
   }
   int Update(ZORBaseUnknown_var context) override {
-    constexpr unsigned int results =
-        ZORFmManageFuncResultMode_InFuncBodyUpdate | ZORFmManageFuncResultMode_FuncResult;
-    return UpdateContainer(this, results, [&] { return ZORSpecObjectExt::Update(context); });
+    return UpdateContainer(this, AllFunctionalResults, [&] { return ZORSpecObjectExt::Update(context); });
   }
 };
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectFuncBody)

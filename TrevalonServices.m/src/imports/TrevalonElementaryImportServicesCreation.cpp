@@ -21,6 +21,7 @@
 #include "ZORIContainer.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmImportMngt.h"
+#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORMfAlgoConfigServices.h"
@@ -273,7 +274,10 @@ HRESULT Self::GetListOfElementaryImportAndAssociatedSource(ZORBaseUnknown* impor
                                                            const Elements* candidates) {
   elementary = sources = Elements();
   if (!import || !source) return ArgumentError();
-  if (!ZORIFunctionalSet_var(source) && !ZORIFunctionalSpecification_var(source)) return E_FAIL;
+  if (!ZORIFunctionalSet_var(source) && !ZORIFunctionalBody_var(source) &&
+      !ZORIFunctionalSpecification_var(source)) {
+    return E_FAIL;
+  }
   Elements offered;
   const HRESULT listed = ListSourcePieces(source, offered);
   if (listed != S_OK) return listed;

@@ -22,6 +22,7 @@
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonFunctionalToolInternalServices.h"
 #include "TrevalonIHInternalServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportEFSServices.h"
@@ -176,6 +177,15 @@ bool CanBeLinkedAgain(int mode) {
          mode == ZORFmInputLinkMode_RefInstInput || mode == ZORFmInputLinkMode_PositionedRepRep;
 }
 
+HRESULT RefuseBody(const ZORIFunctionalBody_var& body, ZORBaseUnknown* source) {
+  using Errors = TrevalonErrorObjServices;
+  if (body == source) return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, source, body, "");
+  ZORBoolean fits = FALSE;
+  TrevalonFunctionalToolInternalServices::IsACompatibleToolType(source, body, fits, FALSE);
+  return fits ? ReturnNewError(&Errors::NewError_0013_IncompatibleCFSVersion, source, body, "")
+              : ReturnNewError(&Errors::NewError_0027_TheBodyIsNotCompatible, body, "");
+}
+
 // From where the pasted import stands now, which may be another part.
 HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
   const ZORIFunctionalBody_var body = BodyOf(pasted);
@@ -184,9 +194,7 @@ HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& s
       body, data.sourceElement, Self::GetImportFunctionalBodyStatus(selection), isValid,
       static_cast<ZORFMActionContext>(Self::GetFMActionContext(selection)), nullptr);
   if (Failed(checked)) return checked;
-  if (!isValid)
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0013_IncompatibleCFSVersion, data.sourceElement,
-                          body, "");
+  if (!isValid) return RefuseBody(body, data.sourceElement);
   ZORFmIsMMLContext context;
   if (const HRESULT found = FindLink(selection, context); Failed(found)) return found;
   return TraceLink(pasted, "CreateMML", [&] {

@@ -186,7 +186,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
                ? AppendInternalSpecifications(element, specifications)
                : S_FALSE;
   }
-  if (ZORIFunctionalBody_var(element)) return take(*SpecificationsUnder(element, ZORFmFuncElemType_InSet));
+  if (ZORIFunctionalBody_var(element)) return take(*SpecificationsUnder(element, type));
   if (HasFlags(search, ZORFmSearch_FuncSpecPointedByContrib)) {
     return GetContributingSpecifications(element, type, specifications, search);
   }

@@ -61,7 +61,7 @@ struct Selection {
     for (const ZORBaseUnknown_var& element : elements) {
       if (!met.Add(element)) continue;
       const bool isSpecification = ZORIFunctionalSpecification_var(element);
-      if (!isSpecification && !sets.Has(element)) {
+      if (!isSpecification && !sets.Has(element) && !ZORIFunctionalBody_var(element)) {
         others.Append(element);
       } else if (!sets.Has(FatherOf(element))) {
         toMove.emplace_back(element);

@@ -64,13 +64,13 @@ HRESULT SwapAll(const Features& specifications, bool ghost, Features& changed) {
   return ForEach(specifications, [&](ZORBaseUnknown& each) { return Swap(&each, ghost, changed); });
 }
 
-// Every set of the body counts what it holds.
+// Every set of the body counts what it holds. So does the body, unless it is a plain one, which has no mark.
 HRESULT Mark(ZORBaseUnknown* body, Features& changed) {
   OwnedList<Features> sets;
   TrevalonServices::ListAllFunctionalChildren(body, sets.Receive(), ZORIFunctionalSet::ClassName(),
                                               ZORFmFuncElemType_Set);
   Features marked = *sets;
-  if (!marked.Locate(body)) marked.Append(body);
+  if (ZORIFunctionalSet_var(body) && !marked.Locate(body)) marked.Append(body);
   return ForEach(marked, [&](ZORBaseUnknown& set) {
     GhostCount count;
     if (Failed(count.AddFrom(&set))) return E_FAIL;

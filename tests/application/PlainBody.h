@@ -1,0 +1,19 @@
+// A functional body of the old form, without main set, as older documents have them. Its result is a feature
+// of its own, and it holds no sets.
+#pragma once
+
+#include "DesignedPart.h"
+#include "TrevalonFunctionalBodyInternalServices.h"
+#include "ZORIFunctionalSet.h"
+
+inline ZORISpecObject_var AddPlainBody(const DesignedPart& part) {
+  ZORIFunctionalBody_var body;
+  TrevalonFunctionalBodyInternalServices::CreateFuncBody(part.GetPart(), nullptr, &body.Receive());
+  const BodyType type;
+  body->InitializeCFS(type.catalog, type.shape, nullptr);
+  return body;
+}
+
+inline bool IsAPlainBody(const ZORISpecObject_var& feature) {
+  return ZORIFunctionalBody_var(feature) && !ZORIFunctionalSet_var(feature);
+}

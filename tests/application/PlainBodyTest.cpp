@@ -1,0 +1,72 @@
+// Functional bodies of the old form do what others do, but for holding sets.
+#include "PlainBody.h"
+
+#include "Bracket.h"
+#include "TrevalonChangePositionServices.h"
+#include "ZORFMChangePositionInfos.h"
+
+namespace {
+
+class PlainBodies : public Bracket {
+ protected:
+  PlainBodies() { m_designed->AddBlock("Base", {10, 10, 10}, {0, 0, 0}, operand::Added, m_plain); }
+
+  double PlainVolume() {
+    EXPECT_EQ(Update(), "");
+    return m_designed->GetVolume(m_plain);
+  }
+  static void ExpectRefusal(const std::string& reason, const std::function<void()>& act) {
+    try {
+      act();
+      ADD_FAILURE() << "not refused";
+    } catch (const std::runtime_error& refusal) {
+      EXPECT_NE(std::string(refusal.what()).find(reason), std::string::npos) << refusal.what();
+    }
+  }
+
+  const ZORISpecObject_var m_plain = AddPlainBody(*m_designed);
+};
+
+TEST_F(PlainBodies, ShowAnOperandFromTheStart) {
+  const ZORISpecObject_var added = m_designed->AddSubResult(operand::Added, m_plain);
+  EXPECT_NEAR(PlainVolume(), 1000, 1e-6);
+  EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 1000, 1e-6);
+}
+
+TEST_F(PlainBodies, AreWorkedOnInPart) {
+  const ZORISpecObject_var instance =
+      m_designed->Instantiate(DesignedPart::MakeTemplate("Template", {m_pin}), m_plain);
+  EXPECT_NEAR(PlainVolume(), 3000, 1e-6);
+  m_designed->WorkOn({instance});
+  EXPECT_NEAR(PlainVolume(), 2000, 1e-6);
+}
+
+TEST_F(PlainBodies, CanNotMoveIntoOthers) {
+  ZORListValZORBaseUnknown_var selection;
+  selection.Append(m_plain);
+  ZORListValZORISpecObject_var oldBodies;
+  ZORFMChangePositionInfos infos;
+  EXPECT_TRUE(Failed(
+      TrevalonChangePositionServices::ChangePosition(selection, m_designed->GetBody(), FALSE, oldBodies,
+                                                     nullptr, ZORMbiPositionForInsertion_Inside, infos)));
+  EXPECT_NE(TakeError(), "");
+}
+
+TEST_F(PlainBodies, AreFollowedByCopiesOfTheirImports) {
+  DesignedPart other, third;
+  const ZORISpecObject_var import = other.Import(m_plain);
+  EXPECT_NEAR(PlainVolume(), 1000, 1e-6);
+  EXPECT_EQ(other.Update(), "");
+  third.Copy({import}, third.GetBody());
+  SetHeight(Find("Base"), 20);
+  EXPECT_NEAR(PlainVolume(), 2000, 1e-6);
+  EXPECT_EQ(third.Update(), "");
+  EXPECT_NEAR(third.GetVolume(), 2000, 1e-6);
+
+  ExpectRefusal("would close a cycle", [&] { m_designed->Copy({import}, m_plain); });
+  const ZORISpecObject_var ofSet = other.Import(m_designed->AddSet());
+  ExpectRefusal("can't hold functional elements of this type",
+                [&] { other.Copy({ofSet}, AddPlainBody(other)); });
+}
+
+}  // namespace
