@@ -1,5 +1,6 @@
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 
+#include "ArgumentError.h"
 #include "KeyNamed.h"
 #include "Operands.h"
 #include "PrismShape.h"
@@ -21,6 +22,7 @@ HRESULT Self::GetOperandsToConnect(ZORListValZORUnicodeString& operands) {
 }
 
 HRESULT Self::GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) {
+  if (!frtc) return ArgumentError();
   *frtc = nullptr;
   if (operand != GetOperand()) return S_FALSE;
   const ZORISpecAttrAccess_var access(this);
@@ -31,12 +33,15 @@ HRESULT Self::GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORB
 }
 
 HRESULT Self::GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) {
+  if (!key) return ArgumentError();
   *key = nullptr;
   if (operand == GetOperand()) *key = KeyNamed(ZORISpecAttrAccess_var(this), prism::Shape).Detach();
   return S_OK;
 }
 
 HRESULT Self::IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!key) return ArgumentError();
   answer = key->GetName() == prism::Shape;
   return S_OK;
 }
