@@ -1,5 +1,6 @@
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 
+#include "ArgumentError.h"
 #include "KeyNamed.h"
 #include "PrismShape.h"
 #include "ZORISpecObject.h"
@@ -20,6 +21,7 @@ HRESULT Self::GetOperandsToConnect(ZORListValZORUnicodeString& operands) {
 }
 
 HRESULT Self::GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) {
+  if (!frtc) return ArgumentError();
   *frtc = nullptr;
   const char* const shape = GetShapeAttribute(operand);
   if (!shape) return S_FALSE;
@@ -31,12 +33,15 @@ HRESULT Self::GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORB
 }
 
 HRESULT Self::GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) {
+  if (!key) return ArgumentError();
   const char* const shape = GetShapeAttribute(operand);
   *key = shape ? KeyNamed(ZORISpecAttrAccess_var(this), shape).Detach() : nullptr;
   return S_OK;
 }
 
 HRESULT Self::IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) {
+  answer = FALSE;
+  if (!key) return ArgumentError();
   answer = key->GetName() == prism::Shape;
   return S_OK;
 }

@@ -1,5 +1,6 @@
 // User-defined specifications do what the specifications inside them do: their operands and results are those
 // that were stored when they were made.
+#include "ArgumentError.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
 #include "ZORExtension.h"
@@ -28,6 +29,7 @@ class ZOREFunctionalSpecificationDescriptionUdf
     return Failed(read) ? E_FAIL : S_OK;
   }
   HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
+    if (!frtc) return ArgumentError();
     *frtc = nullptr;
     ZORISpecAttrKey_var key;
     ZORISpecObject_var result;
@@ -37,9 +39,16 @@ class ZOREFunctionalSpecificationDescriptionUdf
     return S_OK;
   }
   HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBoolean& answer) override {
+    answer = FALSE;
+    if (!access || !key) return ArgumentError();
     const std::string name = key->GetName().GetText();
     answer = access->GetQuality(key) == sp_OUT &&
              (name.starts_with("_Shape") || !Results::GetOperandName(name).IsEmpty());
+    return S_OK;
+  }
+  // Always: what is inside reaches the results through them.
+  HRESULT WithInternalCFE(ZORBoolean& with) const override {
+    with = TRUE;
     return S_OK;
   }
 };

@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "ZORFeature.h"
+#include "ZORFeatureCatalog.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiAttribute.h"
 
@@ -20,12 +21,16 @@ bool IsMainBody(const ZORFeature& feature) {
   return isMain;
 }
 
+bool IsStartup(const ZORFeature& feature) {
+  return ZORFeatureCatalog::FindStartup(feature.GetType()) == &feature;
+}
+
 }  // namespace
 
 // The components go first, the last one before the others, each through the father's own Remove.
 void ZORSpecLifeCycleObjectExt::remove(int closing) {
   if (!Feature() || Feature()->IsNull()) return;
-  if (!closing && IsMainBody(*Feature())) return;  // a part always has it
+  if (!closing && (IsMainBody(*Feature()) || IsStartup(*Feature()))) return;  // a part or type always has it
   const ZORISpecObject_var self(Feature());
   std::vector<ZORISpecObject_var> components;
   for (ZORFeature* component : Feature()->GetComponents()) components.emplace_back(component);

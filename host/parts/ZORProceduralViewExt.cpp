@@ -19,6 +19,7 @@
 #include "ZORISpecAttribute.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiAttribute.h"
+#include "ZORMfErrInternalError.h"
 
 namespace {
 
@@ -40,13 +41,21 @@ void MakeCurrent(const ZORISpecObject_var& feature) {
   }
 }
 
+[[noreturn]] void Refuse() {
+  ZORError::Throw(new ZORMfErrInternalError("A shape goes behind another one, or into a body"), __FILE__,
+                  __LINE__);
+}
+
 // Behind the reference, or as last child of a reference that is a tool. Answers the tool.
 ZORISpecObject_var Place(const ZORISpecObject_var& feature, const ZORISpecObject_var& reference,
                          bool inside) {
   ZORISpecObject_var tool = inside ? reference : FatherOf(reference);
   const ZORIMechanicalFeature_var mechanical(feature);
   if (!tool || !mechanical) return tool;
-  if (!(FatherOf(feature) == tool)) mechanical->ChangeMechanicalFather(tool);
+  if (!(FatherOf(feature) == tool)) {
+    mechanical->ChangeMechanicalFather(tool);
+    if (!(FatherOf(feature) == tool)) Refuse();
+  }
   if (!inside) mechanical->InsertAfter(reference);
   return tool;
 }
@@ -125,29 +134,35 @@ class ZORProceduralViewExt
   void Insert(const ZORISpecObject_var& reference) override {
     const ZORISpecObject_var shape(Feature());
     if (!shape) return;
-    const ZORISpecObject_var place = reference ? reference : FatherOf(shape);
+    if (shape == reference) return;
+    const ZORISpecObject_var oldTool = FatherOf(shape);
+    const ZORISpecObject_var place = reference ? reference : oldTool;
     const ZORIMechanicalTool_var into(place);
-    Remove();
+    if (place && !into && !ZORIShapeFeatureBody_var(place)) Refuse();
+    const ZORISpecObject_var tool = Place(shape, place, into);
+    Leave(oldTool);
     ZORISpecObject_var previous = into ? LastShapeOf(into) : place;
     const ZORISpecObject_var next = into ? ZORISpecObject_var() : NextOf(previous);
-    const ZORISpecObject_var tool = Place(shape, place, into);
     Join(previous, shape);
     Join(shape, next);
     if (const ZORIMfTool_var owner(tool); owner && !next) owner->PlugResultOut(shape);
     MakeCurrent(shape);
   }
 
-  void Remove() override {
+  void Remove() override { Leave(FatherOf(ZORISpecObject_var(Feature()))); }
+
+ private:
+  // The chain, which gave the tool its result.
+  void Leave(const ZORIMfTool_var& tool) {
     const ZORISpecObject_var shape(Feature());
     const ZORISpecObject_var previous(GetPreviousShape());
     const ZORISpecObject_var next(GetNextShape());
     if (!previous && !next) return;
     Join(previous, next);
     Join(nullptr, shape);
-    if (const ZORIMfTool_var tool(FatherOf(shape)); tool && !next) tool->PlugResultOut(previous);
+    if (tool && !next) tool->PlugResultOut(previous);
   }
 
- private:
   HRESULT AppendPlug(const char* attribute, ZORListValZORISpecAttribute_var& plugs) const {
     const ZORISpecObject_var feature(Feature());
     ZORISpecAttribute_var plug;

@@ -1,6 +1,10 @@
 // What the host asks functional elements while it updates and shows them.
 #include "Designer.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonGeometryServices.h"
 #include "ZOR3DBagRep.h"
+#include "ZORFmSearchBody.h"
+#include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIMbiColorRepMngt.h"
 #include "ZORIMbiErrorMngt.h"
 #include "ZORIMbiInternalMngt.h"
@@ -38,6 +42,27 @@ TEST_F(Designer, TheHostLearnsWhatItNeedsOfABlock) {
   ZORBaseUnknown_var configured;
   EXPECT_EQ(ZORIMbiInternalMngt_var(block)->GetFeatureWithConfigAttribute(&configured.Receive()), S_OK);
   EXPECT_TRUE(configured == block);
+
+  const ZORIFunctionalSpecificationDescription_var description(block);
+  ZORBoolean answer = TRUE;
+  EXPECT_EQ(description->GetFunctionalResultToConnect(operand::Added, nullptr), E_INVALIDARG);
+  EXPECT_EQ(description->GetOutShapeAttrKey(operand::Added, nullptr), E_INVALIDARG);
+  EXPECT_EQ(description->IsOutShapeAttrKey(nullptr, nullptr, answer), E_INVALIDARG);
+}
+
+TEST_F(Designer, TheHostFindsTheBodyThatABlockIsAddedTo) {
+  Add({100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var block = Add({20, 20, 20}, {0, 0, 0});
+  EXPECT_EQ(Update(), "");
+  ZORISpecObject_var contribution;
+  TrevalonContributionServices::GetContribution(block, operand::Added, &contribution.Receive());
+  for (const ZORISpecObject_var& given : {contribution, In(block, prism::Shape)}) {
+    ZORListValZORBaseUnknown_var bodies;
+    ZORRawCollint kinds;
+    TrevalonGeometryServices::RetrieveTopoBodiesForGeomSupportOptim(
+        block, given, operand::Added, ZORFmSearchBody_ContributionInputContext, bodies, kinds);
+    EXPECT_EQ(bodies.Size(), 1);
+  }
 }
 
 }  // namespace

@@ -7,6 +7,8 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
+#include "ZORI3DGeometricalElement.h"
+#include "ZORICFS.h"
 #include "ZORIFmInit.h"
 
 namespace {
@@ -48,6 +50,26 @@ TEST_F(LinkedBlocks, DontWaitForEachOther) {
   TrevalonFunctionalResultServices::GetFunctionalResult(m_plate, &solid.Receive(), "");
   ASSERT_TRUE(solid);
   EXPECT_TRUE(ClosesCycle(m_plate, solid, Cycle::DetectUpdateCycle_WithCFE));
+}
+
+TEST_F(LinkedBlocks, CanBeUpdatedWhenADamagedLinkLeadsBack) {
+  const ZORISpecObject_var import = m_designed->Import(m_plate, m_designed->AddBody());
+  Remove({10, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(Update(), "");
+  TrevalonBasicServices::ReroutePointingFeature(m_plate, import);  // its own source
+  EXPECT_EQ(Update(), "");
+
+  ZORICFS_var cfs;
+  m_body->GetCFS(&cfs.Receive());
+  ZORI3DGeometricalElement_var solid;
+  cfs->GetCFSResult(&solid.Receive());
+  const ZORISpecObject_var last = TrevalonBasicServices::GetMasterFeature(solid, ZORMfMasterType_Owner);
+  ZORISpecObject_var before;
+  TrevalonBasicServices::GetResultIn(last, &before.Receive());
+  TrevalonBasicServices::ReroutePointingFeature(before, last);  // starts from itself
+  EXPECT_EQ(Update(),
+            "These elements need each other to be updated: MainFunctionalSetSolid.1. Remove one of "
+            "their links.");
 }
 
 TEST_F(LinkedBlocks, DoWithoutTheirInputsForAWhile) {

@@ -3,6 +3,7 @@
 #include "Designer.h"
 #include "OwnedList.h"
 #include "TrevalonCCPServices.h"
+#include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonUDFServices.h"
 #include "ZORError.h"
 #include "ZORIDescendants.h"
@@ -82,6 +83,14 @@ TEST_F(Templates, OfPadAndDrillAreMadeTwice) {
   ASSERT_EQ(templates.Size(), 1);
   MoveAlong(m_designed->Instantiate(templates[1]), 25);
   EXPECT_NEAR(UpdatedVolume(), 74000, 1e-6);
+}
+
+TEST_F(Templates, AreUsedWhateverTheSwitchForInnerElementsSays) {
+  TrevalonDynamicFlagsServices::SetWithInternalCFEForDebug(FALSE);
+  const auto boss = DesignedPart::MakeTemplate("Boss", {Add({20, 20, 10}, {10, 20, 10})});
+  MoveAlong(m_designed->Instantiate(boss), 50);
+  TrevalonDynamicFlagsServices::SetWithInternalCFEForDebug(TRUE);
+  EXPECT_NEAR(UpdatedVolume(), 68000, 1e-6);
 }
 
 TEST_F(Templates, AndTheirInstancesGoIntoEmptyBodies) {

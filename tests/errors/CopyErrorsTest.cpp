@@ -83,6 +83,11 @@ TEST_F(CopyErrors, AreHandedOutWhileWarningsAreShown) {
   EXPECT_EQ(out, nullptr);
   EXPECT_TRUE(Contains(std::exchange(m_shown, ""), "The lug is thin."));
 
+  ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, Make(ZORErrorTypeWarning, S_FALSE).Detach());
+  Services::ManageCCPError(nullptr, S_FALSE, &out);
+  EXPECT_EQ(out, nullptr);
+  EXPECT_TRUE(Contains(std::exchange(m_shown, ""), "The lug is thin."));
+
   Services::ManageCCPError(nullptr, S_FALSE, Make(ZORErrorTypeInformation, S_FALSE), &out);
   EXPECT_EQ(out, nullptr);
   EXPECT_EQ(m_shown, "");

@@ -107,6 +107,8 @@ TEST_F(CurrentFeature, StaysWhenShapesComeAndGo) {
   EXPECT_EQ(Insert(last, body), S_OK);
   EXPECT_EQ(Insert(middle, first), S_OK);
   EXPECT_EQ(ChildrenOf(body), "first middle last");
+  EXPECT_EQ(Insert(middle, elsewhere), E_FAIL);  // no shape
+  EXPECT_EQ(Insert(middle, middle), S_OK);
   EXPECT_EQ(ChainFrom(first), "first middle last");
 
   EXPECT_EQ(TrevalonBasicServices::ExtractFromProceduralView(middle, FALSE), S_OK);

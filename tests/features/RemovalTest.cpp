@@ -42,6 +42,11 @@ TEST_F(Removal, AFeatureGoesWithAllThatItHolds) {
     TrevalonBasicServices::DeleteFeature(user);
     EXPECT_EQ(m_document->GetContainer()->GetFeatureCount(), before);
   }
+
+  ZORISpecObject_var startup;
+  Add("instance")->GetStartUp(startup.Receive());
+  TrevalonBasicServices::DeleteFeature(startup);  // others are made of it: stays
+  EXPECT_FALSE(TrevalonBasicServices::DeletedObjPointer(startup, FALSE));
 }
 
 TEST_F(Removal, ACopyHasItsOwnComponentsAndRefersToThem) {

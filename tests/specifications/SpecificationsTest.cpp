@@ -1,6 +1,7 @@
 // Whose an element is, and which specifications an element holds.
 #include "OwnedList.h"
 #include "Structure.h"
+#include "TrevalonContributionInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORFmSearch.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -33,6 +34,14 @@ TEST_F(Structure, EveryPartOfASpecificationLeadsToIt) {
   EXPECT_EQ(OwnerOf(contribution), "rib");
   EXPECT_EQ(OwnerOf(cfe), "");
   EXPECT_EQ(OwnerOf(m_cfs), "");
+
+  // A damaged link leads to what the contribution makes itself.
+  EXPECT_EQ(TrevalonContributionInternalServices::CreateShapeContributionResultOut(contribution), S_OK);
+  ZORISpecObject_var made;
+  TrevalonContributionInternalServices::GetContributionResultOut(contribution, &made.Receive());
+  Write(contribution, "_FunctionalSpecification", made);
+  EXPECT_EQ(OwnerOf(contribution), "");
+  EXPECT_EQ(OwnerOf(made), "");
 }
 
 TEST_F(Structure, SpecificationsAreListedInTheOrderOfTheTree) {

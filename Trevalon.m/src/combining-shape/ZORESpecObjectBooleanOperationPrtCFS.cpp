@@ -1,11 +1,13 @@
 // Solid boolean operations of combining shapes as the host handles them: how they are made and updated.
 #include "GeometryInterfaces.h"
+#include "Inside.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonBooleanOperationCFSServices.h"
 #include "TrevalonGNServices.h"
 #include "UpdateInTransaction.h"
 #include "ZORMfSolidGeom.h"
+#include "ZORSpecCycleError.h"
 
 class ZORESpecObjectBooleanOperationPrtCFS
     : public ZORExtension<ZORESpecObjectBooleanOperationPrtCFS, ZORMfSolidGeom> {
@@ -22,8 +24,7 @@ class ZORESpecObjectBooleanOperationPrtCFS
 
   int Update(ZORBaseUnknown_var context) override {
     return UpdateInTransaction(this, [&] {
-      using Optimization = TrevalonBooleanOperationCFSServices;
-      if (Failed(Optimization::OptimizeUpdate(this))) Optimization::UnsetUpdateOptimization(this);
+      Optimize();
       return ZORMfSolidGeom::Update(context);
     });
   }
@@ -34,5 +35,20 @@ class ZORESpecObjectBooleanOperationPrtCFS
     if (result && !result->IsEqual(this)) TrevalonGNServices::GetScope(result, &scope);
     return scope;
   }
+
+ private:
+  // Updates the first operand, which a damaged link may lead back here.
+  void Optimize() {
+    const Inside call(m_isOptimizing);
+    if (call.IsAgain()) {
+      ZORListValZORISpecObject_var circle;
+      circle.Append(ZORISpecObject_var(this));
+      ZORError::Throw(new ZORSpecCycleError(circle), __FILE__, __LINE__);
+    }
+    using Optimization = TrevalonBooleanOperationCFSServices;
+    if (Failed(Optimization::OptimizeUpdate(this))) Optimization::UnsetUpdateOptimization(this);
+  }
+
+  bool m_isOptimizing = false;
 };
 ZOR_REGISTER_TIE_GEOMETRY(ZORESpecObjectBooleanOperationPrtCFS)

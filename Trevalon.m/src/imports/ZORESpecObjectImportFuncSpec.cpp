@@ -1,5 +1,6 @@
 // Imports as features: they follow the update status of their source, and prepare what lies inside before
 // they are built.
+#include "Inside.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
@@ -20,7 +21,7 @@ class ZORESpecObjectImportFuncSpec
           &ZORESpecObjectImportFuncSpec::RespondingToUpdateStatus);
       m_subscribed = true;
     }
-    TrevalonMMLServices::ManageLinkMML(this);
+    if (const Inside call(m_isAsking); !call.IsAgain()) TrevalonMMLServices::ManageLinkMML(this);
     return ZORESpecObjectFuncSpec::IsUpToDate(context);
   }
 
@@ -44,6 +45,7 @@ class ZORESpecObjectImportFuncSpec
   }
 
   bool m_subscribed = false;
+  bool m_isAsking = false;
 };
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectImportFuncSpec)
 ZOR_REGISTER_TIE(ZORISpecUpdate, ZORESpecObjectImportFuncSpec)

@@ -134,6 +134,7 @@ ZORISpecObject_var OutputOf(const ZORISpecObject_var& feature) {
 
 HRESULT TrevalonCFSInternalServices::InsertInCFSView(ZORBaseUnknown* feature, ZORBaseUnknown* reference) {
   if (!feature) return ArgumentError();
+  if (feature->IsEqual(reference)) return S_FALSE;  // it is there
   ZORISpecObject_var father, previous, next;
   int position = 0;
   if (Failed(GetInsertionContext(feature, reference, &father.Receive(), &previous.Receive(), &next.Receive(),
@@ -141,6 +142,9 @@ HRESULT TrevalonCFSInternalServices::InsertInCFSView(ZORBaseUnknown* feature, ZO
       !father) {
     return E_FAIL;
   }
+  // One that moves leaves its chain, where it may stand before the next one already.
+  if (next && next->IsEqual(feature)) next = ZORIShapeFeatureBody_var(feature)->GetNextShape();
+  TrevalonBasicServices::ExtractFromProceduralView(feature, FALSE);
   const HRESULT plugged = PlugFeatures(feature, previous, next);
   return Failed(plugged) ? plugged : AggregateFeature(feature, father, previous, next, position);
 }
@@ -194,10 +198,13 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
   }
   if (father && !(oldFather == father) && Failed(placed->ChangeMechanicalFather(father))) return E_FAIL;
   if (previous) return placed->InsertAfter(previous);
-  const HRESULT added = TrevalonBasicServices::AddChildAtPosition(father, inserted, position);
-  if (Failed(added) || !SolidShape(inserted)) return added;
-  return TrevalonChangePositionBasicServices::UpdateFatherToolPlugs(
-      inserted, father, TrevalonChangePositionBasicServices::FMFatherToolAction_Arrived);
+  // Both refuse what needs no change: a feature at its place, and one that isn't the last of its tool.
+  TrevalonBasicServices::AddChildAtPosition(father, inserted, position);
+  if (SolidShape(inserted)) {
+    TrevalonChangePositionBasicServices::UpdateFatherToolPlugs(
+        inserted, father, TrevalonChangePositionBasicServices::FMFatherToolAction_Arrived);
+  }
+  return S_OK;
 }
 
 HRESULT TrevalonCFSInternalServices::AppendSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,

@@ -128,5 +128,5 @@ HRESULT TrevalonUDFServices::GetFunctionalBody(ZORBaseUnknown* element, ZORIFunc
   ZORBoolean flag = FALSE;
   if (Failed(GetUDFFuncBodyInUDFDataCache(element, &remembered.Receive(), flag))) return placed;
   ZORIFunctionalBody_var found(remembered);
-  return HandOut(found, body);
+  return found ? HandOut(found, body) : placed;
 }

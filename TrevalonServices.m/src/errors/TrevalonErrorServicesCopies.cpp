@@ -116,9 +116,14 @@ ZORError* TrevalonErrorServices::CreateCCPWarning(const char* file, int line, co
   return warning;
 }
 
-void TrevalonErrorServices::ManageCCPError(ZORBaseUnknown*, HRESULT code, ZORError* error,
+void TrevalonErrorServices::ManageCCPError(ZORBaseUnknown* element, HRESULT code, ZORError* error,
                                            ZORError** errorOut) {
   if (Succeeded(code) && code != S_FALSE) return;
+  if (ZORError* last = error ? nullptr : ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
+    ManageCCPError(element, code, last, errorOut);
+    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
+    return ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  }
   ZORBoolean isWarning = FALSE;
   ZORError* const made = error ? CreateCCPError(code, error, isWarning) : CreateCCPError(code, isWarning);
   if (!made) return;
@@ -126,8 +131,7 @@ void TrevalonErrorServices::ManageCCPError(ZORBaseUnknown*, HRESULT code, ZORErr
     *errorOut = made;
     return;
   }
-  if (isWarning &&
-      IsForDesigner(made->GetInformationOnErrorType(), error ? error->GetMsgId() : made->GetMsgId()))
+  if (isWarning && IsForDesigner(made->GetInformationOnErrorType(), error->GetMsgId()))
     ManageErrorPanel(__FILE__, __LINE__, made);
   made->Flush();
 }

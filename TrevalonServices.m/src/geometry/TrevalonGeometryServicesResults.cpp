@@ -6,6 +6,7 @@
 #include "ImportTrace.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
+#include "ResultsToConnect.h"
 #include "Says.h"
 #include "SpecificationsIn.h"
 #include "TrevalonBRepServices.h"
@@ -288,9 +289,10 @@ HRESULT FindInFunctionalBody(ZORBaseUnknown* feature, FoundBodies& found) {
 
 HRESULT FindInInputContext(ZORBaseUnknown* feature, ZORBaseUnknown* contribution,
                            const ZORUnicodeString& operand, FoundBodies& found) {
-  ZORISpecObject_var context;
-  TrevalonContributionServices::GetContributionInputContext(ZORIFunctionalSpecification_var(feature),
-                                                            contribution, operand, &context.Receive());
+  ZORISpecObject_var frtc = ContributedFeature(contribution), context;
+  if (!frtc) frtc = contribution;  // it was given itself
+  TrevalonContributionServices::GetContributionInputContext(ZORIFunctionalSpecification_var(feature), frtc,
+                                                            operand, &context.Receive());
   return context ? found.AddBodyOf(context, 2) : S_FALSE;
 }
 

@@ -276,9 +276,9 @@ HRESULT Self::CreateFunctionalDressupImport(ZORBaseUnknown* import, ZORSoftwareC
     code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Create(each); });
     if (Succeeded(code)) code = dressups.PutInOrder(contributions);
     if (Succeeded(code)) return code;
-    if (ZORError* const cause = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
+    if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code)) {
       TraceFailure("Creation", import, data.sourceElement);
-      return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, cause);
+      return code;  // that error stays the last one
     }
   }
   TraceFailure("Creation", import, data.sourceElement);

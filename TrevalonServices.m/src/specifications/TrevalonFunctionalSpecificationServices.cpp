@@ -109,13 +109,9 @@ bool StandsForItsSpecification(ZORBaseUnknown* element) {
          ZORIContribution_var(TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner));
 }
 
-}  // namespace
-
-HRESULT TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
-    ZORBaseUnknown* element, ZORIFunctionalSpecification** specification,
-    ZORIElementaryFunctionalSpecification** efs) {
-  if (!element || !specification) return ArgumentError();
-  *specification = nullptr;
+// `passed` are the contributions on the way, as a damaged link may lead one to what it makes itself.
+HRESULT FindOwner(ZORBaseUnknown* element, ZORIFunctionalSpecification** specification,
+                  ZORIElementaryFunctionalSpecification** efs, FeatureSet& passed) {
   if (ZORIFunctionalSpecification_var itself(element); itself) return HandOut(itself, specification);
 
   ZORBoolean isFRTC = FALSE;
@@ -125,7 +121,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
   }
   if (!isFRTC && ZORIContribution_var(element)) {
     const ZORISpecObject_var contributed = ContributedFeature(element);
-    return contributed ? GetFunctionalSpecification(contributed, specification, efs) : E_FAIL;
+    return contributed && passed.Add(element) ? FindOwner(contributed, specification, efs, passed) : E_FAIL;
   }
   ZORIFunctionalSpecification_var found;
   if (isFRTC) {
@@ -142,11 +138,22 @@ HRESULT TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
   } else if (!IsOwnedByPlace(element)) {
     const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner);
     if (AnswersAny<ZORIContribution, ZORIGenericBooleanOperationCFS>(master)) {
-      return GetFunctionalSpecification(master, specification, efs);
+      return FindOwner(master, specification, efs, passed);
     }
   }
   if (!found) found = OwnerByPlace(element);
   return found ? HandOut(found, specification) : E_FAIL;
+}
+
+}  // namespace
+
+HRESULT TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
+    ZORBaseUnknown* element, ZORIFunctionalSpecification** specification,
+    ZORIElementaryFunctionalSpecification** efs) {
+  if (!element || !specification) return ArgumentError();
+  *specification = nullptr;
+  FeatureSet passed;
+  return FindOwner(element, specification, efs, passed);
 }
 
 HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
