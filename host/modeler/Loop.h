@@ -14,8 +14,8 @@ namespace modeler {
 // Who a face comes from. All pieces and copies of one made face share its origin, by identity.
 struct Origin {
   std::string key;  // the maker's, such as "top" or "side 3"
-  std::uint64_t generator =
-      0;  // written once, when the result is first stored on a feature; 0: not named yet
+  // Written once, when the result is first stored on a feature; 0: not named yet.
+  std::uint64_t generator = 0;
 };
 using OriginRef = std::shared_ptr<Origin>;
 

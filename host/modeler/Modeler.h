@@ -155,8 +155,7 @@ std::vector<Edge> EdgesOf(const Body& body, const Face& face);
 
 // All that the bodies share is written once. Bodies may not be null.
 std::string Write(const std::vector<BodyRef>& bodies);
-// Gives the bodies back in their order. Damaged bytes throw a Fault that tells
-// the offset and the reason.
+// Gives the bodies back in their order. Damaged bytes throw a Fault that tells the offset and the reason.
 std::vector<BodyRef> Read(std::string_view bytes);
 
 }  // namespace modeler

@@ -40,9 +40,8 @@ class PointNumbers {
   int Exact(const Vector& point);       // shares only the number of an equal one
   int Find(const Vector& point) const;  // of an equal point, else -1
   const std::vector<Vector>& Points() const { return m_points; }
-  double Farthest() const {
-    return m_farthest;
-  }  // of the points that took another one's number, from that one
+  // How far a point was from the one whose number it took, at most.
+  double Farthest() const { return m_farthest; }
 
  private:
   struct Known {
