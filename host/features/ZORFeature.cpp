@@ -313,8 +313,8 @@ std::vector<ZORFeature*> ZORFeature::GetInputs() const {
   return inputs;
 }
 
-// Where very many inputs meet few late features, these are asked whom they are needed by. That doesn't tell
-// the order of the inputs.
+// Where very many inputs meet few late features, these are asked whom they are needed by. That tells
+// neither their order nor those in other documents, which no type with so many inputs has.
 std::vector<ZORFeature*> ZORFeature::GetLateInputs() const {
   Features late;
   if (m_container && CountReferences() > 16 * m_container->GetLate().size()) {
