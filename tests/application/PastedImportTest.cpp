@@ -146,6 +146,15 @@ TEST_F(PastedImportTest, AnImportMayBeOutOfStepWhenItIsCopied) {
   Expect(m_part, 57000);
 }
 
+TEST_F(PastedImportTest, ACopyHearsThatItsSourceWasSwitchedOffJustBefore) {
+  const ZORISpecObject_var first = m_source.AddBody(), second = m_source.AddBody();
+  const ZORISpecObject_var import = m_source.Import(m_boss, first);
+  Expect(m_source, 8000, first);
+  DesignedPart::SetActive(m_boss, false);
+  m_source.Copy({import}, second);
+  Expect(m_source, 0, second);
+}
+
 TEST_F(PastedImportTest, ABodyIsPastedWithItsImports) {
   m_part.AddBlock("Foot", {10, 10, 10}, {90, 50, -10});
   m_part.Import(m_boss);

@@ -300,8 +300,8 @@ HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* c
   const HRESULT completed = ManageCreationImport(pasted, configuration, selection, *data, transformations,
                                                  FALSE, ZORFmManageImportMode_NewImport);
   if (Failed(completed) || !selection.keepLink) return completed;
-  // The copied import may have missed what happened to the source while its link was off: the next update
-  // looks.
+  // What came along is as the copied import had it, which may have missed something: the next update looks.
   SourceStamp(pasted, "_MML_UpdateStampUUID", "_MML_UpdateStamp").Forget(pasted);
+  Attributes::SetSourceActivity(pasted, data->sourceStatus.activated);
   return Failed(TrevalonBasicServices::SwapNotUpToDate(pasted)) ? E_FAIL : completed;
 }
