@@ -50,7 +50,7 @@ std::vector<Line> LinesOfSource(const ZORISpecObject_var& copy) {
   const modeler::Placement place = PlaceOfImport(copy);
   const auto point = [&](int at) { return Apply(place, {ends[at], ends[at + 1], ends[at + 2]}); };
   std::vector<Line> lines;
-  for (int i = 1; i <= ends.Size(); i += 6) lines.push_back({point(i), point(i + 3)});
+  for (int i = 1; i + 5 <= ends.Size(); i += 6) lines.push_back({point(i), point(i + 3)});
   return lines;
 }
 

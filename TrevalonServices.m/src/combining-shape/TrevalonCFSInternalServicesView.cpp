@@ -204,7 +204,7 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
     TrevalonChangePositionBasicServices::UpdateFatherToolPlugs(
         inserted, father, TrevalonChangePositionBasicServices::FMFatherToolAction_Arrived);
   }
-  return S_OK;
+  return FatherOf(inserted) == father ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonCFSInternalServices::AppendSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
