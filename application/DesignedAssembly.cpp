@@ -28,12 +28,7 @@ DesignedAssembly::DesignedAssembly() : m_document(ZORDocument::New(ZORDocument::
   if (!m_document) throw std::runtime_error("The host can't make an assembly: is ZORInstallPath set?");
 }
 
-DesignedAssembly::DesignedAssembly(const std::string& path) {
-  ZORUnicodeString reason;
-  if (Failed(ZORDocument::Open(path, m_document, reason))) throw std::runtime_error(reason.GetText());
-}
-
-DesignedAssembly::~DesignedAssembly() { m_document->Close(); }
+DesignedAssembly::DesignedAssembly(const std::string& path) : m_document(OpenDocument(path)) {}
 
 ZORIProduct_var DesignedAssembly::GetRoot() const {
   ZORListValZORBaseUnknown_var roots;

@@ -13,7 +13,6 @@ class DesignedAssembly {
   DesignedAssembly();
   // Its parts are opened, too. Raises std::runtime_error when it can't be opened.
   explicit DesignedAssembly(const std::string& path);
-  ~DesignedAssembly();
   DesignedAssembly(const DesignedAssembly&) = delete;
   DesignedAssembly& operator=(const DesignedAssembly&) = delete;
 
@@ -33,5 +32,5 @@ class DesignedAssembly {
   void Save(const std::string& path) const;
 
  private:
-  ZORDocument* m_document = nullptr;
+  OwnedDocument m_document;
 };

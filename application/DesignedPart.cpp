@@ -147,32 +147,18 @@ modeler::Vector MiddleOf(const ZORCell& cell) {
   return moments.first / moments.area;
 }
 
-// A part that can't be made or opened leaves no document open.
-struct CloseDocument {
-  void operator()(ZORDocument* document) const { document->Close(); }
-};
-using ClosedUnlessMade = std::unique_ptr<ZORDocument, CloseDocument>;
-
 }  // namespace
 
 DesignedPart::DesignedPart(const BodyType& type) : m_document(ZORDocument::New()) {
   if (!m_document) throw std::runtime_error("The host can't make a part: is ZORInstallPath set?");
-  ClosedUnlessMade document(m_document);
   m_body = AddBody(type);
-  document.release();
 }
 
-DesignedPart::DesignedPart(const std::string& path) {
-  ZORUnicodeString reason;
-  if (Failed(ZORDocument::Open(path, m_document, reason))) throw std::runtime_error(reason.GetText());
-  ClosedUnlessMade document(m_document);
+DesignedPart::DesignedPart(const std::string& path) : m_document(OpenDocument(path)) {
   const auto bodies = ListBodies();
   if (bodies.empty()) throw std::runtime_error(path + " has no functional body.");
   m_body = bodies.front();
-  document.release();
 }
-
-DesignedPart::~DesignedPart() { m_document->Close(); }
 
 ZORISpecObject_var DesignedPart::AddBody(const BodyType& type) {
   ZORUnicodeString catalog = type.catalog, shape = type.shape;

@@ -16,7 +16,7 @@
 #include <vector>
 
 #include "Operands.h"
-#include "ZORDocument.h"
+#include "OwnedDocument.h"
 #include "ZORFmFunctionalImportContext.h"
 #include "ZORIFunctionalBody.h"
 
@@ -41,7 +41,6 @@ class DesignedPart {
   explicit DesignedPart(const BodyType& type = {});
   // With the functional body that was made first.
   explicit DesignedPart(const std::string& path);
-  ~DesignedPart();
   DesignedPart(const DesignedPart&) = delete;
   DesignedPart& operator=(const DesignedPart&) = delete;
 
@@ -158,6 +157,6 @@ class DesignedPart {
   ZORISpecObject_var AddPrism(const char* type, const char* name, const Triple& size, const Triple& corner,
                               const char* operand, const ZORISpecObject_var& father);
 
-  ZORDocument* m_document = nullptr;
+  OwnedDocument m_document;
   ZORISpecObject_var m_body;  // the one made first
 };

@@ -42,7 +42,7 @@ HRESULT Self::GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKe
 HRESULT Self::IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) {
   answer = FALSE;
   if (!key) return ArgumentError();
-  answer = key->GetName() == prism::Shape;
+  answer = key->GetName() == prism::Shape || key->GetName() == prism::RemovedShape;
   return S_OK;
 }
 

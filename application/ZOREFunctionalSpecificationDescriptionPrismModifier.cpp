@@ -1,7 +1,6 @@
 #include "Operands.h"
 #include "PrismShape.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
-#include "ZORISpecAttrKey.h"
 
 // A modifier has a second result, as what it modifies may add and remove: while it is off it gives both. The
 // results keep their operands when the designer chooses another one.
@@ -15,10 +14,6 @@ class ZOREFunctionalSpecificationDescriptionPrismModifier
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     operands.Append(GetFirstOperand());
     operands.Append(operand::Removed);
-    return S_OK;
-  }
-  HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) override {
-    answer = key->GetName() == prism::Shape || key->GetName() == prism::RemovedShape;
     return S_OK;
   }
 

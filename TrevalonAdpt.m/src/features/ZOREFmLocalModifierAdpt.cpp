@@ -137,12 +137,17 @@ HRESULT LinkGenerators(const ZORIFmFuncSpecWithInternal_var& modifier) {
   return result;
 }
 
-HRESULT LinkElementary(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& list) {
+template <class Visit>
+HRESULT ForEachElementary(ZORBaseUnknown* feature, Visit&& visit) {
   const ZORIFunctionalSpecification_var specification(feature);
   if (!specification) return E_FAIL;
   OwnedList<Features> elementary;
   specification->GetListOfElementaryFuncSpecs(elementary.Receive());
-  return ForEach(*elementary, [&](ZORBaseUnknown& each) {
+  return ForEach(*elementary, visit);
+}
+
+HRESULT LinkElementary(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& list) {
+  return ForEachElementary(feature, [&](ZORBaseUnknown& each) {
     const ZORIElementaryFunctionalSpecification_var efs(&each);
     const ZORISpecObject_var asFeature(&each);
     if (!efs || !asFeature) return E_FAIL;
@@ -161,11 +166,7 @@ HRESULT UnlinkElementary(ZORBaseUnknown* feature, const Attribute& list) {
     list.access->UnsetValue(list.key);
     return S_OK;
   }
-  const ZORIFunctionalSpecification_var specification(feature);
-  if (!specification) return E_FAIL;
-  OwnedList<Features> elementary;
-  specification->GetListOfElementaryFuncSpecs(elementary.Receive());
-  return ForEach(*elementary, [&](ZORBaseUnknown& each) {
+  return ForEachElementary(feature, [&](ZORBaseUnknown& each) {
     const ZORISpecObject_var efs(&each);
     if (efs) list.access->RemoveSpecObject(list.key, efs);
     return efs ? S_OK : E_FAIL;

@@ -1,88 +1,26 @@
 // What an import has to know of an element of its source before it takes its shape.
 #pragma once
 
-#include "Ancestors.h"
-#include "CombiningShapes.h"
-#include "OwnedList.h"
-#include "Says.h"
-#include "TrevalonActivityServices.h"
-#include "TrevalonBasicServices.h"
-#include "TrevalonCFEInternalServices.h"
-#include "TrevalonCFEServices.h"
-#include "TrevalonEFSInternalServices.h"
-#include "TrevalonImportServices.h"
-#include "ZORIElementaryFunctionalSpecification.h"
-#include "ZORIFmLocalModifier.h"
-#include "ZORIFunctionalDressupSpecification.h"
-#include "ZORIFunctionalSpecification.h"
-#include "ZORMbiActivity.h"
-#include "ZORMbiErrorServices.h"
+#include "HResult.h"
 
-// What the mask of its link says, as its source can't be found.
-inline bool HasMask(ZORBaseUnknown* import, const char* expected) {
-  ZORUnicodeString mask;
-  return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
-}
+class ZORBaseUnknown;
 
 // The document of the source isn't open: it counts as unchanged.
-inline bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskNotLoaded"); }
+bool IsSourceClosed(ZORBaseUnknown* import);
 
 // The source has gone from its open document: what was taken last stands, and nothing is left to follow.
-inline bool IsSourceDeleted(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskBroken"); }
+bool IsSourceDeleted(ZORBaseUnknown* import);
 
 // Whether an elementary specification changes the solid that stands by then. Others make a shape of their
 // own.
-inline bool IsDressup(ZORBaseUnknown* elementary) {
-  const ZORISpecObject_var owner = FatherOf(elementary);
-  if (ZORIFunctionalDressupSpecification_var(owner)) return true;
-  ZORUnicodeString operand;
-  ZORISpecObject_var cfe;
-  TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(elementary, operand);
-  TrevalonCFEServices::GetCFEByName(CombiningShapeOf(owner), operand, &cfe.Receive());
-  return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
-}
-
-// While other specifications are worked on, the solid is shown without it.
-inline bool IsGhostDressup(ZORBaseUnknown* source) {
-  const ZORIElementaryFunctionalSpecification_var element(source);
-  ZORBoolean isPiece = TRUE;
-  return element && Succeeded(element->IsAMultiOperandsEFS(isPiece)) && !isPiece &&
-         Says(&TrevalonBasicServices::IsGhost, FatherOf(element)) && IsDressup(source);
-}
-
-// What an instance of a template holds stays active when the instance is switched off, and elementary
-// specifications can be switched on again.
-inline bool LiesInInactive(ZORBaseUnknown* source) {
-  const auto holder = AncestorOf<ZORIFunctionalSpecification>(source);
-  if (!holder) return false;
-  ZORBoolean isActive = TRUE;
-  TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
-  return !isActive || LiesInInactive(holder);
-}
+bool IsDressup(ZORBaseUnknown* elementary);
 
 // Whether it gives its shape to its own solid, as far as its activity tells.
-inline HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
-  gives = FALSE;
-  if (IsGhostDressup(source) || LiesInInactive(source)) return S_OK;
-  // Not the activity of the link: a frozen import keeps its shape.
-  const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
-  if (Failed(code) || gives) return code;
-  // A modifier that is switched off gives the shape of what it modifies.
-  const ZORIFmLocalModifier_var modifier(source);
-  OwnedList<ZORListValZORBaseUnknown_var> modified;
-  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
-  gives = modified.Size() > 0;
-  return code;
-}
+HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives);
 
 // An element may keep the error of what it needs until it is built again: that isn't its own any more once it
 // is up to date.
-inline bool IsInError(ZORBaseUnknown* source) {
-  return ZORMbiErrorServices::HasUpdateError(source, FALSE) &&
-         !Says(&TrevalonBasicServices::IsUpToDate, source);
-}
+bool IsInError(ZORBaseUnknown* source);
 
 // In the same part it may be updated only after its copy: its last change doesn't tell anything yet.
-inline bool IsStillChanging(ZORBaseUnknown* source) {
-  return !Says(&TrevalonBasicServices::IsUpToDate, source);
-}
+bool IsStillChanging(ZORBaseUnknown* source);

@@ -11,6 +11,7 @@
 #include "OwnedList.h"
 #include "OwnerOfResult.h"
 #include "ReturnNewError.h"
+#include "Says.h"
 #include "SourceState.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"

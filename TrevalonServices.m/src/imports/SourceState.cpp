@@ -1,0 +1,80 @@
+#include "SourceState.h"
+
+#include "Ancestors.h"
+#include "CombiningShapes.h"
+#include "OwnedList.h"
+#include "Says.h"
+#include "TrevalonActivityServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonCFEInternalServices.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonEFSInternalServices.h"
+#include "TrevalonImportServices.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFunctionalDressupSpecification.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORMbiActivity.h"
+#include "ZORMbiErrorServices.h"
+
+namespace {
+
+// What the mask of its link says, as its source can't be found.
+bool HasMask(ZORBaseUnknown* import, const char* expected) {
+  ZORUnicodeString mask;
+  return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
+}
+
+// While other specifications are worked on, the solid is shown without it.
+bool IsGhostDressup(ZORBaseUnknown* source) {
+  const ZORIElementaryFunctionalSpecification_var element(source);
+  ZORBoolean isPiece = TRUE;
+  return element && Succeeded(element->IsAMultiOperandsEFS(isPiece)) && !isPiece &&
+         Says(&TrevalonBasicServices::IsGhost, FatherOf(element)) && IsDressup(source);
+}
+
+// What an instance of a template holds stays active when the instance is switched off, and elementary
+// specifications can be switched on again.
+bool LiesInInactive(ZORBaseUnknown* source) {
+  const auto holder = AncestorOf<ZORIFunctionalSpecification>(source);
+  if (!holder) return false;
+  ZORBoolean isActive = TRUE;
+  TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
+  return !isActive || LiesInInactive(holder);
+}
+
+}  // namespace
+
+bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskNotLoaded"); }
+
+bool IsSourceDeleted(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskBroken"); }
+
+bool IsDressup(ZORBaseUnknown* elementary) {
+  const ZORISpecObject_var owner = FatherOf(elementary);
+  if (ZORIFunctionalDressupSpecification_var(owner)) return true;
+  ZORUnicodeString operand;
+  ZORISpecObject_var cfe;
+  TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(elementary, operand);
+  TrevalonCFEServices::GetCFEByName(CombiningShapeOf(owner), operand, &cfe.Receive());
+  return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
+}
+
+HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
+  gives = FALSE;
+  if (IsGhostDressup(source) || LiesInInactive(source)) return S_OK;
+  // Not the activity of the link: a frozen import keeps its shape.
+  const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
+  if (Failed(code) || gives) return code;
+  // A modifier that is switched off gives the shape of what it modifies.
+  const ZORIFmLocalModifier_var modifier(source);
+  OwnedList<ZORListValZORBaseUnknown_var> modified;
+  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+  gives = modified.Size() > 0;
+  return code;
+}
+
+bool IsInError(ZORBaseUnknown* source) {
+  return ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source);
+}
+
+bool IsStillChanging(ZORBaseUnknown* source) { return !Says(&TrevalonBasicServices::IsUpToDate, source); }

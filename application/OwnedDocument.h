@@ -1,0 +1,14 @@
+// An open document, which is closed with its owner, also when that can't be made.
+#pragma once
+
+#include <memory>
+
+#include "ZORDocument.h"
+
+struct CloseDocument {
+  void operator()(ZORDocument* document) const { document->Close(); }
+};
+using OwnedDocument = std::unique_ptr<ZORDocument, CloseDocument>;
+
+// Raises std::runtime_error when it can't be opened.
+OwnedDocument OpenDocument(const std::string& path);
