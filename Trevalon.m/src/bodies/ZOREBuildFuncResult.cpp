@@ -17,9 +17,10 @@ class ZOREBuildFuncResult : public ZORExtension<ZOREBuildFuncResult, ZOREBuildFm
     return S_OK;
   }
 
-  HRESULT InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration* configuration,
+  HRESULT InternalBuild(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
+    if (type == ZORMbiBuildType_Inactive) return DeleteScope(this);
     ZORI3DGeometricalElement_var result;
     if (Failed(TrevalonCFSServices::GetCFSResult(this, &result.Receive(), ""))) return E_FAIL;
     const HRESULT code = result ? UpdateScopeAndNodes(this, result, configuration, error) : DeleteScope(this);
