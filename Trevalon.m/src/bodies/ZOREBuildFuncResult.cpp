@@ -1,4 +1,6 @@
 // Build of functional results: each shows the result of its combining shape.
+#include "Attribute.h"
+#include "PlaceInPart.h"
 #include "TrevalonCFSServices.h"
 #include "ZOREBuildFmAdpt.h"
 #include "ZORExtension.h"
@@ -21,6 +23,10 @@ class ZOREBuildFuncResult : public ZORExtension<ZOREBuildFuncResult, ZOREBuildFm
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
     if (type == ZORMbiBuildType_Inactive) return DeleteScope(this);
+    if (const ZORIFunctionalBody_var body = BodyOf(Attribute(this, "_CFS").GetFeature()); IsAMainSet(body, ZORFmResultType_WithoutResult)) {
+      TrevalonBasicServices::SwapNotUpToDate(body);  // deletes it
+      return DeleteScope(this);
+    }
     ZORI3DGeometricalElement_var result;
     if (Failed(TrevalonCFSServices::GetCFSResult(this, &result.Receive(), ""))) return E_FAIL;
     const HRESULT code = result ? UpdateScopeAndNodes(this, result, configuration, error) : DeleteScope(this);
