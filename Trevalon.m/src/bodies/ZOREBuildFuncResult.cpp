@@ -1,4 +1,5 @@
 // Build of functional results: each shows the result of its combining shape.
+#include "Ancestors.h"
 #include "Attribute.h"
 #include "PlaceInPart.h"
 #include "TrevalonCFSServices.h"
@@ -23,8 +24,10 @@ class ZOREBuildFuncResult : public ZORExtension<ZOREBuildFuncResult, ZOREBuildFm
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
     if (type == ZORMbiBuildType_Inactive) return DeleteScope(this);
-    if (const ZORIFunctionalBody_var body = BodyOf(Attribute(this, "_CFS").GetFeature()); IsAMainSet(body, ZORFmResultType_WithoutResult)) {
-      TrevalonBasicServices::SwapNotUpToDate(body);  // deletes it
+    // In older parts, functional bodies without result have one all the same: their next update deletes it.
+    const auto body = AncestorOf<ZORIFunctionalBody>(Attribute(this, "_CFS").GetFeature());
+    if (body && IsAMainSet(body, ZORFmResultType_WithoutResult)) {
+      TrevalonBasicServices::SwapNotUpToDate(body);
       return DeleteScope(this);
     }
     ZORI3DGeometricalElement_var result;
