@@ -1,4 +1,5 @@
-// Removal of functional solids. The body around one has shared its error, and needs no update to be good again.
+// Removal of functional solids. The body around one has shared its error, and needs no update to be good
+// again.
 #include "Ancestors.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfLifeCycleObjectAdapter.h"

@@ -89,8 +89,8 @@ bool IsPlaceBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
   return isBeside && !IsARootSet(set);
 }
 
-// The set that gathers what a specification makes in surfaces lies in the functional body, too. One that can't
-// come along goes on showing it where it is.
+// The set that gathers what a specification makes in surfaces lies in the functional body, too. One that
+// can't come along goes on showing it where it is.
 void BringPartialResults(ZORISpecObject* element, ZORIFunctionalBody* newBody) {
   Features moved, sets;
   ListMoving(element, moved);
