@@ -107,7 +107,7 @@ TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
   EXPECT_EQ(CountFeatures(), before);
 }
 
-TEST_F(BodyKinds, SurfacicOnesShareATool) {
+TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
   const ZORISpecObject_var first = AddSheet(), second = AddSheet();
   EXPECT_TRUE(FatherOf(first) == FatherOf(second));
   ExpectWorkIn(second);

@@ -61,9 +61,9 @@ class ZOREFunctionalPartManagement
     if (!management || !tool) return E_FAIL;
     // Surfacic bodies may share their tool, which doesn't tell them apart.
     const ZORISpecObject_var body(BodyOf(element));
-    const HRESULT set = IsAMainSet(body, ZORFmResultType_Surfacic) ? management->SetCurrentFeature(body)
-                                                                   : management->SetCurrentTool(tool);
-    if (Failed(set)) return E_FAIL;
+    const HRESULT chosen = IsAMainSet(body, ZORFmResultType_Surfacic) ? management->SetCurrentFeature(body)
+                                                                      : management->SetCurrentTool(tool);
+    if (Failed(chosen)) return E_FAIL;
     return Failed(TrevalonBaseUIServices::RedrawNode(element)) ? E_FAIL : S_OK;
   }
 

@@ -93,7 +93,7 @@ HRESULT TakeOver(ZORBaseUnknown* specification, ZORISpecObject* feature) {
     return answer ? Positions::ChangePositionInFuncSpec(specification, feature, nullptr,
                                                         ZORMbiPositionForInsertion_Inside)
                   : ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion,
-                                   specification, feature, " AddElement");
+                                   specification, feature, " It holds the specification, or has another use");
   }
   const HRESULT aggregated =
       Positions::AggregateUnderFuncSpecCreatedOnFlyFeature(specification, feature, answer);
