@@ -192,6 +192,34 @@ TEST_F(ImportTest, ASetIsFollowedPieceByPiece) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
 }
 
+// Nor does what it holds.
+TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
+  const ZORISpecObject_var body = m_part.GetBody(), set = m_part.AddSet();
+  DesignedPart::MoveInto(set, m_boss);
+  DesignedPart other;
+  struct Import {
+    DesignedPart& part;
+    ZORISpecObject_var target;
+    double volume;
+  };
+  std::vector<Import> imports;
+  for (const bool isActive : {true, false, true}) {
+    DesignedPart::SetActive(body, isActive);
+    EXPECT_EQ(m_part.Update(), "");
+    EXPECT_NEAR(DesignedPart::GetVolumeOf(body), isActive ? 68000 : 0, 1e-6);
+    for (DesignedPart* part : {&m_part, &other}) {
+      for (const auto& [source, volume] : {std::pair{body, 68000}, {set, 8000}, {m_boss, 8000}}) {
+        imports.push_back({*part, part->AddBody(), static_cast<double>(volume)});
+        part->Import(source, imports.back().target);
+      }
+      EXPECT_EQ(part->Update(), "");
+    }
+    for (const auto& [part, target, volume] : imports) {
+      EXPECT_NEAR(part.GetVolume(target), isActive ? volume : 0, 1e-6);
+    }
+  }
+}
+
 TEST_F(ImportTest, ABodyIsFollowedWithAllItsOperands) {
   const ZORISpecObject_var slot = m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, 0}, operand::Removed);
   DesignedPart::Remove(m_boss);

@@ -69,4 +69,14 @@ TEST_F(PlainBodies, AreFollowedByCopiesOfTheirImports) {
                 [&] { other.Copy({ofSet}, AddPlainBody(other)); });
 }
 
+TEST_F(PlainBodies, LeaveNoErrorBehind) {
+  EXPECT_NEAR(PlainVolume(), 1000, 1e-6);
+  SetHeight(Find("Base"), -1);
+  EXPECT_NE(Update(), "");
+  TrevalonBasicServices::RemoveFeature(m_plain);
+  EXPECT_EQ(Update(), "");
+  Reopen();
+  EXPECT_TRUE(m_designed->IsUpToDate());
+}
+
 }  // namespace

@@ -14,6 +14,7 @@
 #include "ZORICFS.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIPrtPart.h"
 #include "ZORMbiAttribute.h"
 
 class ZOREFunctionalSpecificationDescriptionPocket
@@ -176,6 +177,29 @@ TEST_F(Specification, TellsWhatItCouldTake) {
 
   EXPECT_EQ(m_specification->RemoveElement(geometry, nullptr, ZORMbiPositionForInsertion_Default), E_FAIL);
   EXPECT_EQ(m_specification->RemoveElement(m_plate, nullptr, ZORMbiPositionForInsertion_Default), S_FALSE);
+}
+
+TEST_F(Specification, TakesWhatItSaysAndGivesItBack) {
+  const ZORISpecObject_var guest = Add({20, 20, 20}, {10, 30, 10});
+  const ZORISpecObject_var block = Add({10, 10, 10}, {0, 0, 50}, m_designed->AddBody());
+  const ZORISpecObject_var around = FatherOf(FatherOf(FatherOf(block)));
+  ZORISpecObject_var mainBody, empty;
+  ZORIPrtPart_var(m_part)->GetPartBody(mainBody.Receive());
+  TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, ZORMbiToolType_SolidBody, FALSE,
+                                    &empty.Receive());
+  const ZORIFunctionalSpecification_var holder(block);
+  for (const auto& [feature, isTaken] :
+       {std::pair{guest, false}, {around, false}, {mainBody, false}, {empty, true}}) {
+    const ZORISpecObject_var father = FatherOf(feature);
+    ZORBoolean valid = FALSE;
+    EXPECT_EQ(holder->IsElementValidForAggregation(feature, valid), S_OK);
+    EXPECT_EQ(valid != FALSE, isTaken);
+    EXPECT_EQ(Succeeded(holder->AddElement(feature)), isTaken);
+    EXPECT_TRUE(FatherOf(feature) == (isTaken ? block : father));
+  }
+  EXPECT_TRUE(Succeeded(holder->RemoveElement(empty, nullptr, ZORMbiPositionForInsertion_Default)));
+  EXPECT_TRUE(FatherOf(empty) == m_part);
+  EXPECT_EQ(Update(), "");
 }
 
 TEST_F(Specification, GoesToTheRootSetOfABody) {

@@ -7,6 +7,7 @@
 #include "ZORExtension.h"
 #include "ZORFmFuncSubResultBehavior.h"
 #include "ZORICFS.h"
+#include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSubResult.h"
 
@@ -136,6 +137,41 @@ TEST_F(SubResults, SurfacicOnesShareASet) {
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
   EXPECT_THROW(DesignedPart::Dissolve(set), std::runtime_error) << "they would go with it";
   EXPECT_NEAR(VolumeOf(Listed(operand::Added)), 120000, 1e-6);
+}
+
+// With the old body goes what lies in it.
+TEST_F(SubResults, TheyOutliveTheBodyThatTheirBlockHasLeft) {
+  const ZORISpecObject_var other = m_designed->AddBody();
+  const ZORISpecObject_var set = m_designed->AddSet();
+  DesignedPart::MoveInto(set, m_pin);
+  std::vector<std::pair<ZORISpecObject_var, double>> shown;
+  for (const auto& [block, area] : {std::pair{m_boss, 400}, {m_pin, 100}}) {
+    for (const char* type : {"FunctionalSubResultSolid", "FunctionalSubResultQORGeom"}) {
+      ZORIFunctionalSubResult_var made;
+      EXPECT_EQ(ZORIFunctionalSpecification_var(block)->GenerateFunctionalSubResult(
+                    operand::Added, "TrevalonFeatures.feat", type, &made.Receive()),
+                S_OK);
+      shown.emplace_back(made, area);
+    }
+  }
+  DesignedPart::MoveInto(other, m_boss);
+  DesignedPart::MoveInto(other, set);
+  EXPECT_EQ(Update(), "");
+  DesignedPart::Remove(m_body);
+  for (const ZORISpecObject_var& block : {m_boss, m_pin}) SetHeight(block, 50);
+  EXPECT_EQ(Update(), "");
+  for (const auto& [result, area] : shown) EXPECT_NEAR(VolumeOf(result), area * 50, 1e-6);
+}
+
+TEST_F(SubResults, ABodyNeedsAPlaceOfItsOwnBesideThem) {
+  const ZORISpecObject_var place = FatherOf(m_designed->AddSubResult(operand::Added));
+  EXPECT_FALSE(FatherOf(m_designed->AddBody()) == place);
+  ZORUnicodeString catalog = BodyType().catalog, type = BodyType().shape;
+  ZORIFunctionalBody_var refused;
+  EXPECT_EQ(ZORIFunctionalPart_var(m_part)->CreateFunctionalBody(place, &refused.Receive(), nullptr, &catalog,
+                                                                 &type, nullptr, 0),
+            E_FAIL);
+  EXPECT_EQ(TakeError(), "0002");
 }
 
 TEST_F(SubResults, OneWithABodyOfItsOwnFollowsToo) {

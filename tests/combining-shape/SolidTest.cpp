@@ -76,4 +76,13 @@ TEST_F(Solid, IsWhatIsAddedLessWhatIsRemoved) {
   EXPECT_NEAR(UpdatedVolume(), 63875, 1e-6);
 }
 
+TEST_F(Solid, OfAnAssemblyIsWhatIsThere) {
+  const ZORISpecAttrAccess_var assembly(GetOperations(m_cfs)[2]);
+  assembly->SetInteger(KeyNamed(assembly, "_BooleanOperationType"), ZORMbiBooleanOperationType_Assemble);
+  AddBlock("Removed", {40, 10, 10}, {200, 0, 0});
+  EXPECT_NEAR(UpdatedVolume(), 4000, 1e-6);
+  AddBlock("Added", {100, 60, 10});
+  EXPECT_NEAR(UpdatedVolume(), 64000, 1e-6);
+}
+
 }  // namespace

@@ -1,4 +1,7 @@
 // Build of functional results: each shows the result of its combining shape.
+#include "Ancestors.h"
+#include "Attribute.h"
+#include "PlaceInPart.h"
 #include "TrevalonCFSServices.h"
 #include "ZOREBuildFmAdpt.h"
 #include "ZORExtension.h"
@@ -17,9 +20,16 @@ class ZOREBuildFuncResult : public ZORExtension<ZOREBuildFuncResult, ZOREBuildFm
     return S_OK;
   }
 
-  HRESULT InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration* configuration,
+  HRESULT InternalBuild(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
+    if (type == ZORMbiBuildType_Inactive) return DeleteScope(this);
+    // In older parts, functional bodies without result have one all the same: their next update deletes it.
+    const auto body = AncestorOf<ZORIFunctionalBody>(Attribute(this, "_CFS").GetFeature());
+    if (body && IsAMainSet(body, ZORFmResultType_WithoutResult)) {
+      TrevalonBasicServices::SwapNotUpToDate(body);
+      return DeleteScope(this);
+    }
     ZORI3DGeometricalElement_var result;
     if (Failed(TrevalonCFSServices::GetCFSResult(this, &result.Receive(), ""))) return E_FAIL;
     const HRESULT code = result ? UpdateScopeAndNodes(this, result, configuration, error) : DeleteScope(this);

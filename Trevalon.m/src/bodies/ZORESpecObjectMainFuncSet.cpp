@@ -1,5 +1,8 @@
 // Main functional sets without result as features of the host.
+#include "CombiningShapes.h"
 #include "FunctionalContainer.h"
+#include "MadeSubResult.h"
+#include "TrevalonFunctionalResultServices.h"
 #include "ZORMfMechanicalFeature.h"
 
 class ZORESpecObjectMainFuncSet : public ZORExtension<ZORESpecObjectMainFuncSet, ZORMfMechanicalFeature> {
@@ -15,8 +18,18 @@ class ZORESpecObjectMainFuncSet : public ZORExtension<ZORESpecObjectMainFuncSet,
     ZORMfMechanicalFeature::Remove(component, forCloseContext);
   }
   int Update(ZORBaseUnknown_var context) override {
-    return UpdateContainer(this, AllFunctionalResults,
+    DeleteResult();
+    return UpdateContainer(this, AllFunctionalResults & ~ZORFmManageFuncResultMode_FuncResult,
                            [&] { return ZORMfMechanicalFeature::Update(context); });
+  }
+
+ private:
+  // Older parts have one that nothing can compute.
+  void DeleteResult() {
+    const ZORICFS_var cfs = CombiningShapeOf(this);
+    ZORISpecObject_var result;
+    if (cfs) TrevalonFunctionalResultServices::GetFunctionalResult(cfs, &result.Receive(), "");
+    if (result) DeleteWithEmptyTool(result);
   }
 };
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectMainFuncSet)

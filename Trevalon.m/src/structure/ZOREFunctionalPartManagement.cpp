@@ -1,5 +1,6 @@
 // The part's current functional body, moves of functional elements, and which tools take a functional body.
 #include "ArgumentError.h"
+#include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCFSServices.h"
@@ -57,7 +58,12 @@ class ZOREFunctionalPartManagement
     TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
         element, &found.Receive(), ZORFmCreationMode_RetrieveOrCreate, created, "", nullptr);
     const ZORIBasicTool_var tool(found);
-    if (!management || !tool || Failed(management->SetCurrentTool(tool))) return E_FAIL;
+    if (!management || !tool) return E_FAIL;
+    // Surfacic bodies may share their tool, which doesn't tell them apart.
+    const ZORISpecObject_var body(BodyOf(element));
+    const HRESULT chosen = IsAMainSet(body, ZORFmResultType_Surfacic) ? management->SetCurrentFeature(body)
+                                                                      : management->SetCurrentTool(tool);
+    if (Failed(chosen)) return E_FAIL;
     return Failed(TrevalonBaseUIServices::RedrawNode(element)) ? E_FAIL : S_OK;
   }
 

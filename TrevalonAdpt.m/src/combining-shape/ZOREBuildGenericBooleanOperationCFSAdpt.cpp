@@ -44,13 +44,16 @@ struct ZOREBuildGenericBooleanOperationCFSAdpt::Operands {
   Outcome GetOutcome() const {
     if (!first.body && !second.body) return Outcome::NoResult;
     if (!first.body && NeedsFirst()) return Outcome::NoResult;
-    if (!first.body && type != ZORMbiBooleanOperationType_Add) return Outcome::InvalidBody;
+    if (!first.body && !TakesOnlySecond()) return Outcome::InvalidBody;
     return first.IsValid() && second.IsValid() ? Outcome::Result : Outcome::InvalidBody;
   }
 
  private:
   bool NeedsFirst() const {
     return type == ZORMbiBooleanOperationType_Remove || type == ZORMbiBooleanOperationType_Intersection;
+  }
+  bool TakesOnlySecond() const {
+    return type == ZORMbiBooleanOperationType_Add || type == ZORMbiBooleanOperationType_Assemble;
   }
 };
 

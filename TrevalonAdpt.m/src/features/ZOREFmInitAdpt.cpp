@@ -44,6 +44,7 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
                                             Reconnect&& reconnect) {
   bool all = true;
   ZORListValZORUnicodeString handled;
+  handled.Append("_ListOfFunctionalSubResult");  // what it makes, wherever that lies
   for (;;) {
     LeavingLinks links;
     if (Failed(links.Read(element, ownBody)) || (!links.body && need == Body::Needed)) return E_FAIL;

@@ -61,6 +61,19 @@ HRESULT HasOtherUse(ZORBaseUnknown* tool, ZORBoolean& hasOtherUse) {
                                               nullptr);
 }
 
+// Whether a compatible tool can leave its father for the specification, which may lie in it.
+HRESULT MayLeaveFor(ZORBaseUnknown* specification, ZORISpecObject* tool, ZORBoolean& may) {
+  may = FALSE;
+  ZORBoolean holdsIt = FALSE, hasOtherUse = FALSE, isAuthorized = FALSE;
+  if (Failed(TrevalonBasicServices::IsAggregatedBy(specification, tool, holdsIt)) ||
+      Failed(HasOtherUse(tool, hasOtherUse)) ||
+      Failed(Positions::IsAuthorizedFuncElemForAggreg(specification, tool, isAuthorized))) {
+    return E_FAIL;
+  }
+  may = !holdsIt && !hasOtherUse && isAuthorized;
+  return S_OK;
+}
+
 HRESULT AddOrphan(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   if (!Says(&TakesElements, specification)) return E_FAIL;
   ZORBoolean isValid = ZORIGeometricalElement_var(feature) ? TRUE : FALSE;
@@ -76,8 +89,11 @@ HRESULT TakeOver(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   if (!answer) return S_FALSE;
   if (Failed(IsCompatibleTool(feature, specification, answer))) return E_FAIL;
   if (answer) {
-    return Positions::ChangePositionInFuncSpec(specification, feature, nullptr,
-                                               ZORMbiPositionForInsertion_Inside);
+    if (Failed(MayLeaveFor(specification, feature, answer))) return E_FAIL;
+    return answer ? Positions::ChangePositionInFuncSpec(specification, feature, nullptr,
+                                                        ZORMbiPositionForInsertion_Inside)
+                  : ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion,
+                                   specification, feature, " It holds the specification, or has another use");
   }
   const HRESULT aggregated =
       Positions::AggregateUnderFuncSpecCreatedOnFlyFeature(specification, feature, answer);
@@ -212,12 +228,8 @@ HRESULT ZOREFunctionalSpecificationAdpt::IsElementValidForAggregation(ZORISpecOb
     valid = TRUE;
     return S_OK;
   }
-  ZORBoolean isCompatible = FALSE;
-  if (Failed(IsCompatibleTool(feature, specification, isCompatible))) return E_FAIL;
-  ZORBoolean hasOtherUse = FALSE;
-  if (father && isCompatible && Failed(HasOtherUse(feature, hasOtherUse))) return E_FAIL;
-  valid = isCompatible && !hasOtherUse;
-  return S_OK;
+  if (Failed(IsCompatibleTool(feature, specification, valid))) return E_FAIL;
+  return father && valid ? MayLeaveFor(specification, feature, valid) : S_OK;
 }
 
 // --- Elementary specifications, input handles and internal elements ---

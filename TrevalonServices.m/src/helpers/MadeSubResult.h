@@ -16,8 +16,8 @@ inline void DeleteEmptyTool(const ZORISpecObject_var& tool) {
   if (children && !children->GetNumberOfChildren()) TrevalonBasicServices::DeleteFeature(tool);
 }
 
-// With the tool that it leaves empty.
-inline void DeleteSubResult(ZORBaseUnknown* result) {
+// A result, with the tool that it leaves empty.
+inline void DeleteWithEmptyTool(ZORBaseUnknown* result) {
   const ZORISpecObject_var tool = FatherOf(result);
   TrevalonBasicServices::DeleteFeature(result);
   DeleteEmptyTool(tool);
@@ -27,7 +27,7 @@ class MadeSubResult {
  public:
   MadeSubResult() = default;
   ~MadeSubResult() {
-    if (m_result) DeleteSubResult(m_result);
+    if (m_result) DeleteWithEmptyTool(m_result);
   }
   MadeSubResult(const MadeSubResult&) = delete;
   MadeSubResult& operator=(const MadeSubResult&) = delete;

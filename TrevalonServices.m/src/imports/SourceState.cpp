@@ -33,14 +33,15 @@ bool IsGhostDressup(ZORBaseUnknown* source) {
          Says(&TrevalonBasicServices::IsGhost, FatherOf(element)) && IsDressup(source);
 }
 
-// What an instance of a template holds stays active when the instance is switched off, and elementary
-// specifications can be switched on again.
+// What an instance of a template or a functional body holds stays active when that is switched off, and
+// elementary specifications can be switched on again.
 bool LiesInInactive(ZORBaseUnknown* source) {
-  const auto holder = AncestorOf<ZORIFunctionalSpecification>(source);
-  if (!holder) return false;
-  ZORBoolean isActive = TRUE;
-  TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
-  return !isActive || LiesInInactive(holder);
+  for (ZORISpecObject_var holder = FatherOf(source); holder; holder = FatherOf(holder)) {
+    ZORBoolean isActive = TRUE;
+    TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
+    if (!isActive) return true;
+  }
+  return false;
 }
 
 }  // namespace

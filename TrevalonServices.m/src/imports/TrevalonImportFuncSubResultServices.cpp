@@ -168,7 +168,7 @@ HRESULT Self::SynchronizeAllImportFunctionalSubResult(ZORBaseUnknown* import, ZO
     if (Failed(GetSourceFSRIdentifier(copy, identifier))) continue;
     const ZORBaseUnknown_var original = known.Find(identifier);
     if (!original || !IsInPlace(copy, road) || !followed.Add(original)) {
-      DeleteSubResult(copy);
+      DeleteWithEmptyTool(copy);
     } else if (Failed(Synchronize(copy, original, road, force, infos))) {
       all = false;
     }

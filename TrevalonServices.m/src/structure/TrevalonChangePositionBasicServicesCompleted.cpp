@@ -51,8 +51,8 @@ bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORI
                      ZORListValZORBaseUnknown_var* selected, unsigned int prepareMode,
                      ZORIFunctionalBody* otherBody) {
   if (!FollowGhostStatus(father, element, kind)) return false;
-  // A functional body that goes to an ordinary set brings its own combining shape.
-  if (ZORIFunctionalBody_var(element) && !CombiningShapeOf(father)) return true;
+  // Bodies can go where there is none: a functional one brings its own.
+  if (!ZORIFunctionalSpecification_var(element) && !CombiningShapeOf(father)) return true;
   return InitSpecifications(father, element, kind, selected, prepareMode, otherBody) &&
          Succeeded(TrevalonServices::InitAllImpactedBrepAfterAggregation(father, element, kind, selected,
                                                                          prepareMode, nullptr, otherBody)) &&

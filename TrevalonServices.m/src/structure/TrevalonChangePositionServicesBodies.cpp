@@ -1,6 +1,7 @@
 // Specifications and sets go to another functional body, and their shapes to its combining shape.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "Attribute.h"
 #include "CallersList.h"
 #include "CombiningShapes.h"
 #include "NewFather.h"
@@ -52,14 +53,19 @@ class InTransit {
   ZORRawCollint m_counts;
 };
 
+// The specifications in a set, and the element itself.
+HRESULT ListMoving(ZORISpecObject* element, Features& moving) {
+  OwnedList<Features> held;
+  if (ZORIFunctionalSet_var(element) && Failed(ListSpecificationsIn(element, held))) return E_FAIL;
+  moving.Append(*held);
+  moving.Append(element);
+  return S_OK;
+}
+
 // Whether the element would wait for what its shapes go into: the body, or an element of its combining shape.
 HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, bool& cycle, Features& onCycle) {
-  OwnedList<Features> held;
-  if (ZORIFunctionalSet_var(element) && Failed(ListSpecificationsIn(element, held))) {
-    return E_FAIL;
-  }
-  Features moving(*held);
-  moving.Append(element);
+  Features moving;
+  if (Failed(ListMoving(element, moving))) return E_FAIL;
   const ZORICFS_var newCFS = CombiningShapeOf(newBody);
   cycle = false;
   for (const ZORBaseUnknown_var& each : moving) {
@@ -81,6 +87,25 @@ bool IsPlaceBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
   const bool isBeside =
       position == ZORMbiPositionForInsertion_Before || position == ZORMbiPositionForInsertion_After;
   return isBeside && !IsARootSet(set);
+}
+
+// The set that gathers what a specification makes in surfaces lies in the functional body, too. One that
+// can't come along goes on showing it where it is.
+void BringPartialResults(ZORISpecObject* element, ZORIFunctionalBody* newBody) {
+  Features moved, sets;
+  ListMoving(element, moved);
+  for (const ZORBaseUnknown_var& each : moved) {
+    const Attribute made(each, "_ListOfFunctionalSubResult");
+    if (!made) continue;
+    TrevalonAttributesServices::GetListOfSpecInAttribute(each, made.key, ZORIFunctionalSet::ClassId(), sets);
+  }
+  for (const ZORISpecObject_var set : sets) {
+    if (BodyOf(set) == newBody) continue;
+    ZORFMChangePositionInfos infos;
+    infos.StopAtFirstInvalidElement();
+    TrevalonChangePositionServices::ChangePosition(set, ZORISpecObject_var(newBody), FALSE, nullptr, nullptr,
+                                                   nullptr, ZORMbiPositionForInsertion_Inside, infos);
+  }
 }
 
 }  // namespace
@@ -153,6 +178,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   if (!infos.ManageEFSContributionsAtOnce) {
     TrevalonListServices::AppendInList(&elementary, &infos.EFSToMove, ZORFmListMode_NoDuplicateItem);
   }
+  BringPartialResults(element, newBody);
   return newCFS ? HandOut(to, newCFS) : S_OK;
 }
 

@@ -25,15 +25,17 @@ struct Selection {
   ZORIFunctionalBody_var body;
 };
 
-HRESULT TakeSet(ZORBaseUnknown* set, Selection& selection) {
-  selection.specifications = *LocalSpecificationsIn(set);
-  selection.body = BodyOf(set);
-  return selection.body && selection.specifications.Size() ? S_OK : E_FAIL;
+HRESULT TakeAllIn(ZORBaseUnknown* bodyOrSet, Selection& selection) {
+  selection.specifications = *LocalSpecificationsIn(bodyOrSet);
+  selection.body = BodyOf(bodyOrSet);
+  return selection.body ? S_OK : E_FAIL;
 }
 
 // S_FALSE when the designer was told that it isn't right.
 HRESULT Read(const Features& selected, Selection& selection) {
-  if (selected.Size() == 1 && ZORIFunctionalSet_var(selected[1])) return TakeSet(selected[1], selection);
+  if (selected.Size() == 1 && (ZORIFunctionalSet_var(selected[1]) || ZORIFunctionalBody_var(selected[1]))) {
+    return TakeAllIn(selected[1], selection);
+  }
   FeatureSet met;
   for (const ZORBaseUnknown_var& element : selected) {
     const ZORIFunctionalBody_var body = ZORIFunctionalSpecification_var(element) ? BodyOf(element) : nullptr;
@@ -103,7 +105,7 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
   const HRESULT read = Read(*selected, selection);
   if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
   const OwnedList<Features> all = LocalSpecificationsIn(selection.body);
-  if (!all.Size()) {
+  if (!all.Size() || !selection.specifications.Size()) {
     return ReturnNewError(&Errors::NewError_0079_NoLocalFuncSpecFoundInSelection, "No Local FuncSpec found.");
   }
 

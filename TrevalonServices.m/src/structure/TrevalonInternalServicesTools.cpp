@@ -21,10 +21,12 @@
 #include "UpdateTrace.h"
 #include "ZORIBasicTool.h"
 #include "ZORICFS.h"
+#include "ZORIDescendants.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSubResult.h"
 #include "ZORIMechanicalTool.h"
 #include "ZORIPrtPart.h"
 #include "ZORMbiErrorServices.h"
@@ -88,6 +90,15 @@ HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) 
 }
 
 // --- May the tool receive a functional body? ---
+
+// A partial result is no shape of the tool, but goes with it.
+bool HoldsPartialResults(ZORBaseUnknown* tool) {
+  ZORListValZORISpecObject_var held;
+  if (const ZORIDescendants_var children(tool); children) {
+    children->GetDirectChildren(ZORIFunctionalSubResult::ClassName(), held);
+  }
+  return held.Size();
+}
 
 using Test = HRESULT(ZORBaseUnknown* element, ZORBoolean& answer);
 
@@ -217,7 +228,8 @@ HRESULT TrevalonInternalServices::ValidateTool(ZORBaseUnknown* context, const ZO
                        content, isMainSet, ZORFmResultType_WithResult))) {
       return E_FAIL;
     }
-    if (content && !isMainSet && verdict == None) verdict = NotEmpty;
+    const bool isTaken = content ? !isMainSet : HoldsPartialResults(tool);
+    if (isTaken && verdict == None) verdict = NotEmpty;
     if (isMainSet && cfs && !*cfs) TrevalonCFSServices::GetCFS(content, cfs, "");
   } else if (!ZORIBasicTool_var(tool)) {
     return E_FAIL;

@@ -1,0 +1,128 @@
+// Designers work in functional bodies without result, and in surfacic ones, as in those with a solid.
+#include "Ancestors.h"
+#include "Bracket.h"
+#include "CombiningShapes.h"
+#include "PlaceInPart.h"
+#include "TrevalonFunctionalBodyServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
+#include "ZORECFSInfosThinPrtCFS.h"
+#include "ZORECFSTemplateAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZORExtension.h"
+
+class ZOREFunctionalSpecificationDescriptionPlanPrism
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionPlanPrism,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZOREFunctionalSpecificationDescriptionPrism::MetaObject, {"PlanPrism"}};
+
+  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
+    catalog = "Plans.feat";
+    type = "PlanPrtCFS";
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionPlanPrism)
+
+class ZORECFSInfosSheetPrtCFS : public ZORExtension<ZORECFSInfosSheetPrtCFS, ZORECFSInfosThinPrtCFS> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"SheetPrtCFS_CFSInfos"}};
+
+  HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const override {
+    catalog = "BodyKindsTests.feat";
+    version = 1;
+    return S_OK;
+  }
+  HRESULT IsCompatibleCFSType(const ZORUnicodeString&, const ZORUnicodeString&, const ZORUnicodeString&,
+                              const ZORUnicodeString&, ZORBoolean& compatible) const override {
+    compatible = TRUE;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORICFSInfos, ZORECFSInfosSheetPrtCFS)
+
+class ZORECFSTemplateSheetPrtCFS : public ZORExtension<ZORECFSTemplateSheetPrtCFS, ZORECFSTemplateAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSTemplate::MetaObject, {"SheetPrtCFS"}};
+
+  HRESULT GetTemplateFilePath(ZORUnicodeString& path) override {
+    path = "SheetPrtCFS.xml";
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORICFSTemplate, ZORECFSTemplateSheetPrtCFS)
+
+namespace {
+
+using Bodies = TrevalonFunctionalBodyServices;
+
+class BodyKinds : public Bracket {
+ protected:
+  ZORISpecObject_var AddPlan() {
+    const ZORISpecObject_var plan = m_designed->AddBody({"PlanPrtCFS", "Plans.feat"});
+    const ZORISpecObject_var zone =
+        m_designed->AddSpecification("PlanPrism", "BodyKindsTests.feat", "Zone", operand::Added, plan);
+    const ZORISpecAttrAccess_var access(zone);
+    ZORListValdouble square;
+    for (const double each : {0, 0, 5, 0, 5, 5, 0, 5}) square.Append(each);
+    access->SetListDouble(KeyNamed(access, prism::Profile), square);
+    SetHeight(zone, 20);
+    return plan;
+  }
+  ZORISpecObject_var AddSheet() { return m_designed->AddBody({"SheetPrtCFS", "BodyKindsTests.feat"}); }
+
+  static bool IsCurrent(const ZORISpecObject_var& body) { return Says(&Bodies::IsCurrentFuncBody, body); }
+  // What is copied without destination lies there.
+  void ExpectWorkIn(const ZORISpecObject_var& body) {
+    EXPECT_TRUE(IsCurrent(body));
+    const auto copies = m_designed->Copy({m_pin});
+    EXPECT_TRUE(copies.size() == 1 && BodyOf(copies[0]) == ZORIFunctionalBody_var(body));
+  }
+};
+
+TEST_F(BodyKinds, OneWithoutResultIsWorkedOnAndMakesNone) {
+  const ZORISpecObject_var plan = AddPlan();
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  m_designed->WorkOn({plan});
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  ZORISpecObject_var result;
+  TrevalonFunctionalResultServices::GetFunctionalResult(CombiningShapeOf(plan), &result.Receive(), "");
+  EXPECT_FALSE(result);
+}
+
+// Nothing can compute it.
+TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
+  const ZORISpecObject_var plan = AddPlan();
+  EXPECT_EQ(Update(), "");
+  const int before = CountFeatures();
+  ZORISpecObject_var set, result;
+  TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, ZORMbiToolType_GeometricalSet, FALSE,
+                                    &set.Receive());
+  ASSERT_EQ(TrevalonFunctionalResultInternalServices::CreateFuncResult(CombiningShapeOf(plan), set, nullptr,
+                                                                       nullptr, &result.Receive()),
+            S_OK);
+  Reopen();
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_EQ(CountFeatures(), before);
+}
+
+TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
+  const ZORISpecObject_var first = AddSheet(), second = AddSheet();
+  EXPECT_TRUE(FatherOf(first) == FatherOf(second));
+  ExpectWorkIn(second);
+  for (const ZORISpecObject_var& body : {first, ZORISpecObject_var(m_body), second}) {
+    EXPECT_EQ(Bodies::DefineCurrentFuncBody(ZORIFunctionalBody_var(body)), S_OK);
+    ExpectWorkIn(body);
+  }
+  EXPECT_FALSE(IsCurrent(first));
+  EXPECT_EQ(Update(), "");
+}
+
+TEST_F(BodyKinds, AnEmptyOneTellsThatThereIsNothingToWorkOn) {
+  m_designed->WorkOn({AddSheet()});
+  EXPECT_EQ(TakeError(), "0079");
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+}
+
+}  // namespace
