@@ -58,10 +58,8 @@ class InternalContent {
 
   HRESULT Renew() {
     const bool isImport = IsOfType(m_specification, ZORFmResultType_Import);
-    if (!isImport && !IsOfType(m_specification, ZORFmResultType_Udf)) {
-      ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);  // elements contribute with it
-      return S_OK;
-    }
+    if (!isImport) ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);  // it contributes with it
+    if (!isImport && !IsOfType(m_specification, ZORFmResultType_Udf)) return S_OK;
     const auto container = TrevalonBasicServices::GetSpecContainer(m_specification);
     m_target = ZORPathElement_var::Adopt(Copies::RetrieveTargetPath(m_specification));
     if (!m_target)

@@ -7,6 +7,7 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonUDFServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIContribution.h"
 #include "ZORIFmInputHandle.h"
@@ -20,6 +21,26 @@ class ZORIFunctionalDressupSpecification;
 
 using Elementary = TrevalonEFSInternalServices;
 using Self = ZOREElementaryFunctionalSpecificationAdpt;
+
+namespace {
+
+// The specifications that move with this one: those that are selected, and what lies in the same instance.
+ZORListValZORBaseUnknown_var ListMoving(ZORBaseUnknown* specification, const ZORFMChangePositionInfos& infos) {
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ZORIFunctionalSpecification_var instance;
+  ZORBoolean isInside = FALSE;
+  TrevalonUDFServices::IsAnInternalFuncElemOfUdfFuncSpec(specification, isInside, &instance.Receive(),
+                                                         ZORFmUdfFuncSpecType_None);
+  if (instance) {
+    TrevalonUDFServices::GetListOfUDFFunctionalElements(instance, inside.Receive(),
+                                                        ZORFmFunctionalType_AllFunctionalElement);
+  }
+  ZORListValZORBaseUnknown_var moving = *inside;
+  for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) moving.Append(element);
+  return moving;
+}
+
+}  // namespace
 
 // --- Operand and result ---
 
@@ -144,8 +165,7 @@ HRESULT Self::ChangeFuncBodyAuthorized(ZORBaseUnknown*, ZORBaseUnknown*,
     return S_OK;
   }
 
-  ZORListValZORBaseUnknown_var moving;
-  for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) moving.Append(element);
+  const ZORListValZORBaseUnknown_var moving = ListMoving(specification, infos);
   ZORRawCollint brepPositions, specificationPositions;
   ZORListValZORUnicodeString operands;
   ZORListValZORBaseUnknown_var frtcs;
