@@ -33,7 +33,7 @@ ZORListValZORBaseUnknown_var ListMoving(ZORBaseUnknown* specification, const ZOR
                                                          ZORFmUdfFuncSpecType_None);
   if (instance) {
     TrevalonUDFServices::GetListOfUDFFunctionalElements(instance, inside.Receive(),
-                                                        ZORFmFunctionalType_AllFunctionalElement);
+                                                        ZORFmFunctionalType_FunctionalSpecification);
   }
   ZORListValZORBaseUnknown_var moving = *inside;
   for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) moving.Append(element);
