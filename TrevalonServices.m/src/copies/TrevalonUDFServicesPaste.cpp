@@ -2,11 +2,7 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "OutError.h"
-#include "ReturnNewError.h"
-#include "Says.h"
 #include "SynchronizeUDF.h"
-#include "TrevalonCFEServices.h"
-#include "TrevalonErrorObjServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonUDFAliasServices.h"
 #include "TrevalonUDFServices.h"
@@ -19,13 +15,9 @@ HRESULT TrevalonUDFServices::ManageUdfForCCPAS(ZORBaseUnknown* copy, ZORSoftware
                                                ZORError** error) {
   Empty(error);
   if (!copy) return ArgumentError();
-  if (!Says(&TrevalonCFEServices::WithInternalCFE, copy)) {
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, copy,
-                          "Templates take nothing in: only their instances contribute.");
-  }
   const HRESULT named = TrevalonUDFAliasServices::SetUdfNameForCCPAS(source, sourcePath, targetPath, copy);
   if (Failed(TrevalonGeometryServices::CleanCurrentVGXCCPTransaction())) return E_FAIL;
-  // One without place yet was copied with all that connects what is inside: its next update takes the results over.
+  // Without place yet, its next update takes over what the copies inside give.
   if (!CombiningShapeOf(copy)) return Failed(named) ? E_FAIL : S_FALSE;
   ZORFmIsUdfData own;
   const HRESULT synchronized =
