@@ -1,5 +1,6 @@
 #include "ZOREElementaryFunctionalSpecificationAdpt.h"
 
+#include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "OwnedList.h"
@@ -16,6 +17,7 @@
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
+#include "ZORIUDFFunctionalSpecification.h"
 
 class ZORIFunctionalDressupSpecification;
 
@@ -24,19 +26,21 @@ using Self = ZOREElementaryFunctionalSpecificationAdpt;
 
 namespace {
 
-// The specifications that move with this one: those that are selected, and what lies in the same instance.
-ZORListValZORBaseUnknown_var ListMoving(ZORBaseUnknown* specification, const ZORFMChangePositionInfos& infos) {
-  OwnedList<ZORListValZORBaseUnknown_var> inside;
-  ZORIFunctionalSpecification_var instance;
-  ZORBoolean isInside = FALSE;
-  TrevalonUDFServices::IsAnInternalFuncElemOfUdfFuncSpec(specification, isInside, &instance.Receive(),
-                                                         ZORFmUdfFuncSpecType_None);
-  if (instance) {
-    TrevalonUDFServices::GetListOfUDFFunctionalElements(instance, inside.Receive(),
+using Specifications = ZORListValZORBaseUnknown_var;
+
+// The specifications that move with this one: those that are selected or lie in the same instance of a
+// template, and what the selected instances hold.
+Specifications ListMoving(ZORBaseUnknown* specification, const ZORFMChangePositionInfos& infos) {
+  Specifications selected;
+  for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) selected.Append(element);
+  if (const auto around = AncestorOf<ZORIUDFFunctionalSpecification>(specification)) selected.Append(around);
+  Specifications moving = selected;
+  for (const ZORBaseUnknown_var& each : selected) {
+    OwnedList<Specifications> inside;
+    TrevalonUDFServices::GetListOfUDFFunctionalElements(each, inside.Receive(),
                                                         ZORFmFunctionalType_FunctionalSpecification);
+    moving.Append(*inside);
   }
-  ZORListValZORBaseUnknown_var moving = *inside;
-  for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) moving.Append(element);
   return moving;
 }
 
@@ -165,7 +169,7 @@ HRESULT Self::ChangeFuncBodyAuthorized(ZORBaseUnknown*, ZORBaseUnknown*,
     return S_OK;
   }
 
-  const ZORListValZORBaseUnknown_var moving = ListMoving(specification, infos);
+  const Specifications moving = ListMoving(specification, infos);
   ZORRawCollint brepPositions, specificationPositions;
   ZORListValZORUnicodeString operands;
   ZORListValZORBaseUnknown_var frtcs;

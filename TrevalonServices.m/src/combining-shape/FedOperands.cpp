@@ -9,7 +9,8 @@
 FedOperands::FedOperands(ZORBaseUnknown* specification) : m_specification(specification) {
   ZORBoolean isInternal = FALSE;
   ZORIFunctionalSpecification_var owner;
-  TrevalonContributionServices::HasContributionInInternalCFE(specification, nullptr, isInternal, &owner.Receive());
+  TrevalonContributionServices::HasContributionInInternalCFE(specification, nullptr, isInternal,
+                                                             &owner.Receive());
   m_onlyOwn = isInternal && owner;
 }
 
