@@ -103,10 +103,6 @@ void CombineElementary(ZORBaseUnknown* specification, ZORFmCFSCheck check, bool 
     if (compatible) {
       required.minVersion = std::min(required.minVersion, its.minVersion);
       required.maxVersion = std::max(required.maxVersion, its.maxVersion);
-    } else if (Succeeded(TrevalonCFSServices::IsCompatibleCFSType(required.catalog, required.type,
-                                                                  its.catalog, its.type, compatible)) &&
-               compatible) {
-      required = its;
     } else {
       TraceMismatch(efs, its, required);
     }
