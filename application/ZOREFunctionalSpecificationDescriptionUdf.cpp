@@ -3,7 +3,6 @@
 #include "ArgumentError.h"
 #include "OwnedList.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
-#include "TrevalonUDFServices.h"
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
 #include "ZORExtension.h"
 #include "ZORISpecAttrAccess.h"
@@ -22,8 +21,7 @@ class ZOREFunctionalSpecificationDescriptionUdf
   // Dress-ups inside need a combining shape that takes them.
   HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
     OwnedList<ZORListValZORBaseUnknown_var> dressups;
-    ZORBoolean withDressups = FALSE;
-    TrevalonUDFServices::UDFWithDresupEFS(GetImpl(), withDressups, &dressups.Receive());
+    GetListOfElementaryFuncSpecs(dressups.Receive());
     if (const ZORIFunctionalSpecificationDescription_var dressup(dressups[1]); dressup)
       return dressup->GetDefaultCFS(catalog, type);
     catalog = "ZORWNTCFS.feat";

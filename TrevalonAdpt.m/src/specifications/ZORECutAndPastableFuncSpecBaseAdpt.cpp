@@ -192,7 +192,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Association
   return 0;
 }
 
-// Colours that stood on the source for the sake of the copy are there by now.
+// Templates stay in their part. Colours that stood on the source for the sake of the copy are there by now.
 int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associations& associations,
                                                           const ZORFormat* format, Objects* targets) {
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));

@@ -145,7 +145,6 @@ HRESULT Elementary::GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification, 
   const Attribute attribute(specification, ElementarySpecs.name);
   if (!attribute) return E_FAIL;
   ReadList(attribute, list);
-  // What dresses up inside an instance works on the solid of the body as well.
   if (!list && ZORIUDFFunctionalSpecification_var(specification)) {
     ZORBoolean withDressups = FALSE;
     TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups, &list);

@@ -98,10 +98,12 @@ bool IsAnalysed(ZORBaseUnknown* feature, ZORBaseUnknown* brep, const ZORFMChange
 // Dress-ups inside an instance of a template that moves tell by themselves whether they can follow.
 bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const ZORFMChangePositionInfos& infos) {
   const ZORIFunctionalDressupSpecification_var owner(AncestorOf<ZORIFunctionalSpecification>(brep));
+  if (!owner) return false;
   Features moving = Strong(infos.SelectedSpecs);
   moving.Append(element);
   ZORBoolean isInside = FALSE;
-  return owner && Succeeded(TrevalonBasicServices::IsAggregatedBy(owner, &moving, isInside)) && isInside;
+  TrevalonBasicServices::IsAggregatedBy(owner, &moving, isInside);
+  return isInside;
 }
 
 }  // namespace
