@@ -1,6 +1,7 @@
 // User-defined specifications do what the specifications inside them do: their operands and results are those
 // that were stored when they were made.
 #include "ArgumentError.h"
+#include "OwnedList.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
 #include "ZORExtension.h"
@@ -17,7 +18,12 @@ class ZOREFunctionalSpecificationDescriptionUdf
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"UdfFunctionalSpecification"}};
 
+  // Dress-ups inside need a combining shape that takes them.
   HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
+    OwnedList<ZORListValZORBaseUnknown_var> dressups;
+    GetListOfElementaryFuncSpecs(dressups.Receive());
+    if (const ZORIFunctionalSpecificationDescription_var dressup(dressups[1]); dressup)
+      return dressup->GetDefaultCFS(catalog, type);
     catalog = "ZORWNTCFS.feat";
     type = "ThinPrtCFS";
     return S_OK;

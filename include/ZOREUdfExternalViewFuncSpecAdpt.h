@@ -12,6 +12,8 @@ class ZOREUdfExternalViewFuncSpecAdpt : public ZOREUdfExternalViewFMAdpt {
   HRESULT ComputeNecessaryFeatures(ZORSysSimpleHashTable*& visited, ZORListValZORISpecObject_var*& features,
                                    ZORListValZORISpecObject_var*& inputsOutputs) override;
   using ZOREUdfExternalViewFMAdpt::ComputeNecessaryFeatures;
+  // A free feature contributes to the body that it was put into; what lies in an instance leaves that to it.
+  HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) override;
 
   // Whether an instance may go there. Not decided here.
   virtual HRESULT IsDestValid(const ZORISpecObject_var&) { return E_NOTIMPL; }

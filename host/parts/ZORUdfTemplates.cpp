@@ -157,6 +157,27 @@ void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const Objects& inputs
   }
 }
 
+// In the order of its attributes.
+std::vector<ZORFeature*> ResultsOf(const ZORISpecObject_var& feature) {
+  std::vector<ZORFeature*> results;
+  const ZORFeature& maker = FeatureOf(feature);
+  for (ZORFeature::Slot slot = 0; slot < maker.GetSlotCount(); ++slot) {
+    if (maker.GetQuality(slot) != sp_OUT) continue;
+    maker.ForEachReference(slot,
+                           [&](const ZORReference& reference) { results.push_back(&reference.Target()); });
+  }
+  return results;
+}
+
+// With their results, which give picked faces and edges their names.
+void Replace(const ZORISpecObject_var& input, const ZORISpecObject_var& chosen,
+             ZORBaseUnknown_Associations& associations) {
+  associations.AddAssociation(input, chosen);
+  const std::vector<ZORFeature*> replaced = ResultsOf(input), replacing = ResultsOf(chosen);
+  for (std::size_t i = 0; i < std::min(replaced.size(), replacing.size()); ++i)
+    associations.AddAssociation(replaced[i], replacing[i]);
+}
+
 // Copies the features with all that they hold, into the components of the user-defined feature. It stands for
 // their fathers: so they count as copied along with them, and nobody looks for another place.
 void CopyInto(const ZORISpecObject_var& udf, const Features& content, CopyRun& run) {
@@ -200,7 +221,7 @@ Features ContentOf(const ZORISpecObject_var& udf) {
 void EnterInputs(const ZORISpecObject_var& udf, const Objects& chosen, CopyRun& run) {
   const Objects inputs = Udfs::GetInputs(udf);
   for (int i = 1; i <= std::min(inputs.Size(), chosen.Size()); ++i) {
-    if (chosen[i]) run.GetAssociations().AddAssociation(inputs[i], chosen[i]);
+    if (chosen[i]) Replace(inputs[i], chosen[i], run.GetAssociations());
   }
 }
 

@@ -103,6 +103,33 @@ TEST_F(ChamferTest, KeepsNoSolidWithoutABlock) {
   }
 }
 
+TEST_F(ChamferTest, LiesInInstancesOfATemplate) {
+  const auto chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  const auto made = DesignedPart::MakeTemplate("Edged plate", {m_plate, chamfer});
+  const auto body = m_flange.AddBody(DressedBody), other = m_flange.AddBody(DressedBody);
+  const auto instance = m_flange.Instantiate(made, body);
+  DesignedPart importing(DressedBody);
+  importing.Import(instance);
+  const auto expect = [&](double volume, const ZORISpecObject_var& place) {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(importing.Update(), "");
+    EXPECT_NEAR(m_flange.GetVolume(place), volume, 1e-6);
+    EXPECT_NEAR(importing.GetVolume(), volume, 1e-6);
+  };
+  expect(59800, body);
+  const ZORISpecAttrAccess_var input(InputOf(instance));
+  input->SetDouble(KeyNamed(input, "Width"), 4);
+  expect(59200, body);
+  DesignedPart::MoveInto(other, instance);
+  expect(59200, other);
+  EXPECT_EQ(m_flange.GetVolume(body), 0);
+  DesignedPart::SetActive(instance, false);
+  expect(0, other);
+  DesignedPart::SetActive(instance, true);
+  expect(59200, other);
+  EXPECT_THROW(m_flange.Instantiate(made, m_flange.AddBody()), std::runtime_error);  // it takes no chamfers
+}
+
 TEST_F(ChamferTest, ComesAlongWithAnImport) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   DesignedPart housing(DressedBody);

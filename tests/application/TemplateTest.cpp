@@ -6,12 +6,14 @@
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonUDFServices.h"
 #include "ZORError.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIDescendants.h"
 #include "ZORIInstance.h"
 #include "ZORIMove.h"
 #include "ZORIUdfFeatureInstancePrivate.h"
 #include "ZORKeshValue.h"
 #include "ZORMathTransformation.h"
+#include "ZORMfFeaturization.h"
 #include "ZORUdfTemplates.h"
 
 namespace {
@@ -169,6 +171,22 @@ TEST_F(Templates, AskForWhatTheirBlocksNeed) {
   EXPECT_EQ(Update(), "");
 }
 
+TEST_F(Templates, UseTheEdgesOfTheBlocksThatAreChosen) {
+  const auto left = Add({20, 20, 10}, {10, 20, 10}), right = Add({20, 20, 10}, {50, 20, 10});
+  const auto user = Add({1, 1, 1}, {0, 0, 10});
+  EXPECT_EQ(Update(), "");
+  DesignedPart::Keep(m_designed->Pick(1, {30, 30, 10}), MfFeaturizeIntersection, user);
+  const auto made = DesignedPart::MakeTemplate("Weld", {user});
+  std::vector<ZORISpecObject_var> inputs;
+  for (const ZORISpecObject_var& input : ZORUdfTemplates::GetInputs(made))
+    inputs.push_back(input == left ? right : input);
+  const auto instance = m_designed->Instantiate(made, {}, inputs);
+  EXPECT_EQ(Update(), "");
+  const auto edges = DesignedPart::FindEdges(In(Inside(instance, 1), "Needs"));
+  ASSERT_EQ(edges.size(), 1U);
+  EXPECT_NEAR(edges[0].first.x, 70, 1e-6);
+}
+
 TEST_F(Templates, ComeToTheirPlaceAmongTheBlocks) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
   const auto made = DesignedPart::MakeTemplate("Pad", {pad});
@@ -230,6 +248,19 @@ TEST_F(Templates, GiveWholeSetsAsFreeFeatures) {
   EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6);
   EXPECT_EQ(InstantiateFree(made, m_base).Size(), 1);
   EXPECT_NEAR(UpdatedVolume(), 62000, 1e-6);
+}
+
+TEST_F(Templates, GiveFreeSetsThatHoldMoreThanBlocks) {
+  DesignedPart part(DressedBody);
+  const auto set = part.AddSet(), bar = part.AddBlock("Bar", {30, 10, 10}, {0, 0, 0}, operand::Added, set);
+  part.Instantiate(DesignedPart::MakeTemplate("Other bar", {bar}), set);
+  DesignedPart::SetCorner(bar, {0, 20, 0});
+  part.Update();
+  DesignedPart::MoveInto(set, part.AddChamfer("Chamfer", part.Pick(1, {15, 20, 10}), 2));
+  const auto body = part.AddBody(DressedBody);
+  InstantiateFree(MakeFree({set}), body, ZORMbiPositionForInsertion_Inside);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(body), 5940, 1e-6);
 }
 
 TEST_F(Templates, AreNotNeededByInstancesWhichAreCopiedLikeBlocks) {

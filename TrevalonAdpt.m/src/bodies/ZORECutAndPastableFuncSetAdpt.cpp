@@ -145,6 +145,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::PlaceInTessaplex(ZORBaseUnknown_Associati
           ZORFmCreationMode_RetrieveOrCreate, &root.Receive(), created)))
     return E_FAIL;
   updated = ObjectCCP_SPEC::Update(associations, format, targets);
+  ObjectCCP_SPEC::LinkWithInside(this, associations);  // what lies in it contributes with it
   if (Failed(TrevalonBasicServices::AppendChild(root, this)) ||
       Failed(Copies::UpdateAlias(this, associations, format)) ||
       Failed(TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,

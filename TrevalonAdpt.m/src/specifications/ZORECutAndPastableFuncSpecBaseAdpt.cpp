@@ -9,6 +9,7 @@
 #include "HostFrame.h"
 #include "OptionalStep.h"
 #include "ReturnNewError.h"
+#include "Says.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -37,10 +38,8 @@ using Objects = ZORListValZORBaseUnknown_var;
 using Copies = TrevalonCCPServices;
 
 bool IsOfType(ZORBaseUnknown* specification, ZORFmResultType type) {
-  ZORBoolean answer = FALSE;
-  return Succeeded(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
-             specification, answer, type)) &&
-         answer;
+  return Says(&TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification, specification,
+              type);
 }
 
 // What an import or a user-defined feature needs besides: its links and its inside are made anew.
@@ -58,9 +57,9 @@ class InternalContent {
 
   HRESULT Renew() {
     const bool isImport = IsOfType(m_specification, ZORFmResultType_Import);
-    if (!isImport && !IsOfType(m_specification, ZORFmResultType_Udf)) {
-      ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);  // elements contribute with it
-      return S_OK;
+    if (!isImport) {
+      ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);  // what it holds contributes with it
+      if (!IsOfType(m_specification, ZORFmResultType_Udf)) return S_OK;
     }
     const auto container = TrevalonBasicServices::GetSpecContainer(m_specification);
     m_target = ZORPathElement_var::Adopt(Copies::RetrieveTargetPath(m_specification));
@@ -193,13 +192,18 @@ int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Association
   return 0;
 }
 
-// Colours that stood on the source for the sake of the copy are there by now.
+// Templates stay in their part. Colours that stood on the source for the sake of the copy are there by now.
 int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associations& associations,
                                                           const ZORFormat* format, Objects* targets) {
+  const ZORISpecObject_var source(associations.WasAssociatedTo(this));
+  if (Says(&TrevalonUDFServices::IsAnUdfFuncSpec, source, ZORFmUdfFuncSpecType_InUdfFeatureSet)) {
+    EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, source,
+                           "Only the instances of a template go into functional bodies."));
+    return 0;
+  }
   SetSourcePathWithPathSelection(associations);
   Copies::AddPropertyCFSType(this, associations);
-  if (const ZORISpecObject_var source(associations.WasAssociatedTo(this)); source)
-    Copies::RazColorBRepFeaturesForCCP(source);
+  if (source) Copies::RazColorBRepFeaturesForCCP(source);
   Copies::KeepColorBRepFeaturesForCCP(this);
   return ObjectCCP_SPEC::Update(associations, format, targets);
 }

@@ -1,5 +1,6 @@
 #include "ZOREElementaryFunctionalSpecificationAdpt.h"
 
+#include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "OwnedList.h"
@@ -7,6 +8,7 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonUDFServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIContribution.h"
 #include "ZORIFmInputHandle.h"
@@ -15,11 +17,34 @@
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
+#include "ZORIUDFFunctionalSpecification.h"
 
 class ZORIFunctionalDressupSpecification;
 
 using Elementary = TrevalonEFSInternalServices;
 using Self = ZOREElementaryFunctionalSpecificationAdpt;
+
+namespace {
+
+using Specifications = ZORListValZORBaseUnknown_var;
+
+// The specifications that move with this one: those that are selected or lie in the same instance of a
+// template, and what the selected instances hold.
+Specifications ListMoving(ZORBaseUnknown* specification, const ZORFMChangePositionInfos& infos) {
+  Specifications selected;
+  for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) selected.Append(element);
+  if (const auto around = AncestorOf<ZORIUDFFunctionalSpecification>(specification)) selected.Append(around);
+  Specifications moving = selected;
+  for (const ZORBaseUnknown_var& each : selected) {
+    OwnedList<Specifications> inside;
+    TrevalonUDFServices::GetListOfUDFFunctionalElements(each, inside.Receive(),
+                                                        ZORFmFunctionalType_FunctionalSpecification);
+    moving.Append(*inside);
+  }
+  return moving;
+}
+
+}  // namespace
 
 // --- Operand and result ---
 
@@ -144,8 +169,7 @@ HRESULT Self::ChangeFuncBodyAuthorized(ZORBaseUnknown*, ZORBaseUnknown*,
     return S_OK;
   }
 
-  ZORListValZORBaseUnknown_var moving;
-  for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) moving.Append(element);
+  const Specifications moving = ListMoving(specification, infos);
   ZORRawCollint brepPositions, specificationPositions;
   ZORListValZORUnicodeString operands;
   ZORListValZORBaseUnknown_var frtcs;

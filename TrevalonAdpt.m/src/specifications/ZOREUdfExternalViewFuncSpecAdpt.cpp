@@ -1,9 +1,12 @@
 #include "ZOREUdfExternalViewFuncSpecAdpt.h"
 
+#include "Ancestors.h"
 #include "CallersList.h"
 #include "CombiningShapes.h"
 #include "KeptLastError.h"
+#include "PlaceInPart.h"
 #include "ZORICCPable.h"
+#include "ZORIFunctionalSpecification.h"
 
 namespace {
 
@@ -37,4 +40,11 @@ HRESULT ZOREUdfExternalViewFuncSpecAdpt::ComputeNecessaryFeatures(
   if (Succeeded(copyable->CanBeCopied(ZORListValZORBaseUnknown_var(), answer, message)) && !answer)
     CallersList(inputsOutputs).Append(this);
   return S_OK;
+}
+
+HRESULT ZOREUdfExternalViewFuncSpecAdpt::RestoreOnInstanciation(const ZORListValZORISpecObject_var* features,
+                                                                int mode) {
+  const HRESULT restored = ZOREUdfExternalViewFMAdpt::RestoreOnInstanciation(features, mode);
+  if (Failed(restored) || !BodyOf(this) || AncestorOf<ZORIFunctionalSpecification>(this)) return restored;
+  return ZORIFunctionalSpecification_var(this)->ManageAllContributions();
 }

@@ -4,9 +4,14 @@
 #include "TrevalonServices.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmSearch.h"
+#include "ZORIFunctionalSpecification.h"
 
 FedOperands::FedOperands(ZORBaseUnknown* specification) : m_specification(specification) {
-  TrevalonContributionServices::HasContributionInInternalCFE(specification, nullptr, m_onlyOwn);
+  ZORBoolean isInternal = FALSE;
+  ZORIFunctionalSpecification_var owner;
+  TrevalonContributionServices::HasContributionInInternalCFE(specification, nullptr, isInternal,
+                                                             &owner.Receive());
+  m_onlyOwn = isInternal && owner;
 }
 
 HRESULT FedOperands::ReadContributions(std::vector<StandingContribution>& standing) const {

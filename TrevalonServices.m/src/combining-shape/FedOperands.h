@@ -1,6 +1,6 @@
 // What a specification feeds: the results that ask for a contribution, and the contributions that stand. Both
-// are told by operand and owner, for a specification and its elementary ones may feed the same operand. Where
-// contributions go into elements inside a specification, only its own results count.
+// are told by operand and owner, for a specification and its elementary ones may feed the same operand. Of a
+// specification that contributes to another one around it only its own results count.
 #pragma once
 
 #include <vector>

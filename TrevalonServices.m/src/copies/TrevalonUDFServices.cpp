@@ -52,6 +52,8 @@ HRESULT TrevalonUDFServices::GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUd
   if (Succeeded(TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive()))) {
     return body ? found(ZORFmUdfFuncSpecType_InFunctionalBody, body) : E_FAIL;
   }
+  if (const auto outer = AncestorOf<ZORIUdfFeature>(element); outer)
+    return GetUdfFuncSpecType(outer, role, aggregator);
   if (!Says(&TrevalonBasicServices::IsASolidBody, father)) return BadAggregation(element);
   role = ZORFmUdfFuncSpecType_InSolidBody;
   return S_OK;

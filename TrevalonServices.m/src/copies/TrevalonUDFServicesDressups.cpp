@@ -77,6 +77,17 @@ HRESULT ListSpecifications(ZORBaseUnknown* element, Features& specifications) {
   return S_OK;
 }
 
+// Handles each of them with the element inside that it belongs to.
+template <class Handle>
+HRESULT ForEachSpecification(const Features& elements, Handle&& handle) {
+  return ForEach(elements, [&](ZORBaseUnknown& element) {
+    Features specifications;
+    if (Failed(ListSpecifications(&element, specifications))) return E_FAIL;
+    return ForEach(specifications,
+                   [&](ZORBaseUnknown& specification) { return handle(element, specification); });
+  });
+}
+
 void Append(const Features& from, Features& to) {
   for (const ZORBaseUnknown_var& feature : from) to.Append(feature);
 }
@@ -98,7 +109,7 @@ HRESULT TrevalonUDFServices::InternalFuncSpecWithDresupEFS(ZORBaseUnknown* udf,
   if (ZORIUDFFunctionalSpecification_var(element)) {
     OwnedList<Features> nested;
     if (Failed(ListInside(element, nested))) return S_OK;
-    const HRESULT searched = ForEach(*nested, [&](ZORBaseUnknown& each) {
+    const HRESULT searched = ForEachSpecification(*nested, [&](ZORBaseUnknown&, ZORBaseUnknown& each) {
       ZORBoolean found = FALSE;
       const HRESULT result =
           InternalFuncSpecWithDresupEFS(udf, configuration, &each, found, dressups, notKept, inactive);
@@ -135,25 +146,22 @@ HRESULT TrevalonUDFServices::UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareCo
 
   Features allDressups, allSpecifications, allNotKept, allInactive;
   const bool placed = notKept && inactive;
-  const HRESULT searched = ForEach(*elements, [&](ZORBaseUnknown& element) {
-    Features inside;
-    if (Failed(ListSpecifications(&element, inside))) return E_FAIL;
-    return ForEach(inside, [&](ZORBaseUnknown& specification) {
-      if (answer && !dressups) return S_OK;  // all is known
-      if (!ZORIFunctionalBody_var(&element)) allSpecifications.Append(&specification);
-      ZORBoolean found = FALSE;
-      Features own, ownNotKept, ownInactive;
-      if (Failed(InternalFuncSpecWithDresupEFS(udf, configuration, &specification, found, &own,
-                                               placed ? &ownNotKept : nullptr,
-                                               placed ? &ownInactive : nullptr)))
-        return E_FAIL;
-      if (found) answer = TRUE;
-      Append(own, allDressups);
-      Append(ownNotKept, allNotKept);
-      Append(ownInactive, allInactive);
-      return S_OK;
-    });
-  });
+  const auto search = [&](ZORBaseUnknown& element, ZORBaseUnknown& specification) {
+    if (answer && !dressups) return S_OK;  // all is known
+    if (!ZORIFunctionalBody_var(&element)) allSpecifications.Append(&specification);
+    ZORBoolean found = FALSE;
+    Features own, ownNotKept, ownInactive;
+    if (Failed(InternalFuncSpecWithDresupEFS(udf, configuration, &specification, found, &own,
+                                             placed ? &ownNotKept : nullptr,
+                                             placed ? &ownInactive : nullptr)))
+      return E_FAIL;
+    if (found) answer = TRUE;
+    Append(own, allDressups);
+    Append(ownNotKept, allNotKept);
+    Append(ownInactive, allInactive);
+    return S_OK;
+  };
+  const HRESULT searched = ForEachSpecification(*elements, search);
   HandOutIfAny(allDressups, dressups);
   HandOutIfAny(allSpecifications, specifications);
   HandOutIfAny(allNotKept, notKept);

@@ -1,5 +1,6 @@
 // Instances that are pasted as specifications.
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "OutError.h"
 #include "SynchronizeUDF.h"
 #include "TrevalonGeometryServices.h"
@@ -7,18 +8,6 @@
 #include "TrevalonUDFServices.h"
 #include "ZORFmIsUdfData.h"
 #include "ZORFmManageContribution.h"
-#include "ZORISpecObject.h"
-
-namespace {
-
-// The copies inside may get their links, and with them their results, only after the instance. They were
-// copied with all that connects them: the next update takes their results over.
-bool HasResultsInside(ZORBaseUnknown* copy) {
-  ZORListValZORISpecObject_var frtcs;
-  return TrevalonUDFServices::GetAllUDFFunctionalResultToConnects(copy, frtcs, nullptr) == S_OK;
-}
-
-}  // namespace
 
 HRESULT TrevalonUDFServices::ManageUdfForCCPAS(ZORBaseUnknown* copy, ZORSoftwareConfiguration* configuration,
                                                ZORBaseUnknown* source, ZORBaseUnknown* sourcePath,
@@ -28,7 +17,8 @@ HRESULT TrevalonUDFServices::ManageUdfForCCPAS(ZORBaseUnknown* copy, ZORSoftware
   if (!copy) return ArgumentError();
   const HRESULT named = TrevalonUDFAliasServices::SetUdfNameForCCPAS(source, sourcePath, targetPath, copy);
   if (Failed(TrevalonGeometryServices::CleanCurrentVGXCCPTransaction())) return E_FAIL;
-  if (!HasResultsInside(copy)) return Failed(named) ? E_FAIL : S_FALSE;
+  // Without place yet, its next update takes over what the copies inside give.
+  if (!CombiningShapeOf(copy)) return Failed(named) ? E_FAIL : S_FALSE;
   ZORFmIsUdfData own;
   const HRESULT synchronized =
       SynchronizeUDF(copy, configuration, data ? *data : own, ZORFmManageContribution_WithUpdate, error);

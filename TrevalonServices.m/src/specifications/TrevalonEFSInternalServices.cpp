@@ -11,10 +11,12 @@
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonUDFServices.h"
 #include "ZORFmSwapQualityAttributeMode.h"
 #include "ZORIFmInit.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIUDFFunctionalSpecification.h"
 
 namespace {
 
@@ -143,6 +145,10 @@ HRESULT Elementary::GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification, 
   const Attribute attribute(specification, ElementarySpecs.name);
   if (!attribute) return E_FAIL;
   ReadList(attribute, list);
+  if (!list && ZORIUDFFunctionalSpecification_var(specification)) {
+    ZORBoolean withDressups = FALSE;
+    TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups, &list);
+  }
   return list ? S_OK : S_FALSE;
 }
 

@@ -13,6 +13,7 @@
 #include "TrevalonListServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmSearch.h"
+#include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
 
@@ -94,6 +95,17 @@ bool IsAnalysed(ZORBaseUnknown* feature, ZORBaseUnknown* brep, const ZORFMChange
   return false;
 }
 
+// Dress-ups inside an instance of a template that moves tell by themselves whether they can follow.
+bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const ZORFMChangePositionInfos& infos) {
+  const ZORIFunctionalDressupSpecification_var owner(AncestorOf<ZORIFunctionalSpecification>(brep));
+  if (!owner) return false;
+  Features moving = Strong(infos.SelectedSpecs);
+  moving.Append(element);
+  ZORBoolean isInside = FALSE;
+  TrevalonBasicServices::IsAggregatedBy(owner, &moving, isInside);
+  return isInside;
+}
+
 }  // namespace
 
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
@@ -127,6 +139,7 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
   if (Failed(ListFeaturesWithBodies(element, infos))) return E_FAIL;
 
   return ForEach(breps, [&](ZORBaseUnknown& brep) {
+    if (IsOfInnerDressup(&brep, element, infos)) return S_OK;
     Features withBodies = Strong(infos.FeaturesWithBodies);
     ZORRawCollint owners = infos.BodyOwnerIndices;
     Features impacting;
