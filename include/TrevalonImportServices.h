@@ -22,6 +22,8 @@ class ZORIFmImportMngt;
 class ZORIFunctionalBody;
 class ZORMathTransformation;
 class ZORSoftwareConfiguration;
+struct TakenResult;
+struct ImportEnds;
 struct ZORFmIsFRTCInfos;
 struct ZORFmIsImportData;
 struct ZORFmIsMMLContext;
@@ -269,14 +271,8 @@ class TrevalonImportServices {
                                            ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
                                            ZORFmIsTransformationsData& transformations,
                                            ZORBoolean& forcedLink);
-  static HRESULT CreateImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
-                                  ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
-                                  ZORMathTransformation* transformation, const ZORUnicodeString& operand,
-                                  int withGeometry, ZORISpecObject** frtc);
-  static HRESULT ReuseImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
-                                 ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
-                                 ZORMathTransformation* transformation, const ZORUnicodeString& operand,
-                                 int withGeometry);
+  static HRESULT CreateImportFRTC(TakenResult& taken);
+  static HRESULT ReuseImportFRTC(TakenResult& taken);
   static HRESULT CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
                                 ZORFmIsSelectionImportContext& selection, ZORFmIsImportData* data,
                                 ZORFmIsTransformationsData& transformations);
@@ -284,20 +280,10 @@ class TrevalonImportServices {
   static HRESULT KeepExistingFRTCs(ZORBaseUnknown* import, const ZORFmIsImportData& data);
 
   // The result of one result to connect, from the source's. `option` tells how it is copied.
-  static HRESULT ManageImportFRTCResult(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* frtc,
-                                        ZORBaseUnknown* source, ZORSoftwareConfiguration* configuration,
-                                        ZORFmIsImportData& data, ZORMathTransformation* transformation,
-                                        const ZORUnicodeString& operand, int withGeometry);
-  static HRESULT ManageInternalResultForImport(
-      ZORBaseUnknown* import, ZORBaseUnknown* owner, const ZORUnicodeString& operand, ZORBaseUnknown* frtc,
-      ZORBaseUnknown* source, ZORBaseUnknown* result, int withGeometry, ZORMathTransformation* transformation,
-      ZORFmImportOption option, ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
-      unsigned int& done, unsigned int infos);
-  static HRESULT GetFRTCInfosAtSynchro(ZORBaseUnknown* import, ZORBaseUnknown* owner,
-                                       ZORSoftwareConfiguration* configuration,
-                                       const ZORUnicodeString& operand, ZORBaseUnknown* frtc,
-                                       ZORBaseUnknown* result, int withGeometry, ZORFmIsImportData& data,
-                                       ZORFmIsFRTCInfos& found, unsigned int infos);
+  static HRESULT ManageImportFRTCResult(TakenResult& taken);
+  static HRESULT ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
+                                               unsigned int infos);
+  static HRESULT GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found, unsigned int infos);
   static HRESULT ReportImportColor(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                    const ZORFmIsImportData& data);
   static HRESULT SynchronizeAndManageImportFRTC(ZORBaseUnknown* import,
@@ -305,29 +291,23 @@ class TrevalonImportServices {
                                                 ZORFmIsImportData& data,
                                                 ZORFmIsTransformationsData& transformations,
                                                 unsigned int infos);
-  static HRESULT SynchronizeImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
-                                       ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
-                                       ZORMathTransformation* transformation, unsigned int infos,
-                                       const ZORUnicodeString& operand, int withGeometry);
+  static HRESULT SynchronizeImportFRTC(TakenResult& taken, unsigned int infos);
 
   // The last change of a source result, kept with the result to connect that was copied from it.
   static HRESULT SetFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source);
   static HRESULT RazFRTCUpdateStamp(ZORBaseUnknown* frtc);
   static HRESULT IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                                ZORBoolean& synchronized);
-  static HRESULT IsOldResultSynchronized(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                         ZORICFS* targetCFS, ZORBoolean& synchronized);
-  static HRESULT IsSynchronizedInternalResult(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                              ZORBoolean& synchronized);
 
-  // One synchronisation. `infos`: bits of ZORFmSynchroImportInfos. The error is the caller's.
+  // One synchronisation. `infos`: bits of ZORFmSynchroImportInfos, which tell why. The error is the caller's.
+  static HRESULT ReadEnds(ZORBaseUnknown* import, ImportEnds& ends);
+  static HRESULT IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
+  static HRESULT IsOldResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
+  static HRESULT MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos);
   static HRESULT FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
-  static HRESULT FollowAsOldImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                   ZORBaseUnknown* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
-                                   unsigned int infos);
+  static HRESULT FollowAsOldImport(const ImportEnds& ends, unsigned int infos);
   // S_FALSE when it goes on without.
-  static HRESULT UpgradeBeforeSynchro(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                      ZORICFS* targetCFS, ZORFmImportUpgrade upgrade, unsigned int& infos);
+  static HRESULT UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos);
   static HRESULT UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* source, ZORICFS* sourceCFS,
                                     const ZORListValZORUnicodeString* added,
@@ -336,12 +316,9 @@ class TrevalonImportServices {
   static HRESULT IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade,
                                             ZORBoolean& upgradable);
   static HRESULT UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade);
-  static HRESULT IsUpgradableMasterImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                          ZORICFS* targetCFS, ZORBoolean& upgradable);
-  static HRESULT UpgradeMasterImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                     ZORICFS* targetCFS);
-  static HRESULT SynchronizeFunctionalImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                             unsigned int infos);
+  static HRESULT IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable);
+  static HRESULT UpgradeMasterImport(const ImportEnds& ends);
+  static HRESULT SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos);
   static HRESULT SynchronizeSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                          ZORBaseUnknown* source, ZORFmIsSourceStatus& status);
   static HRESULT IsSynchronizedSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
@@ -350,9 +327,6 @@ class TrevalonImportServices {
   static HRESULT IsOldImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean& answer);
   // Whether it serves a master import.
   static HRESULT IsASlaveImport(ZORBaseUnknown* import, ZORBoolean& answer);
-  static HRESULT IsValidCFSVersion(ZORBaseUnknown* import, ZORISpecObject** source, ZORICFS** sourceCFS,
-                                   ZORICFS** targetCFS, ZORBoolean& sourceFits, ZORBoolean& targetFits,
-                                   ZORFmImportUpgrade& upgrade);
   static HRESULT IsValidCFSVersion(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
                                    ZORICFS* targetCFS, ZORBoolean& sourceFits, ZORBoolean& targetFits,
                                    ZORFmImportUpgrade& upgrade);

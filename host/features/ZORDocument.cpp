@@ -20,7 +20,7 @@
 
 struct ZORDocument::Data {
   std::string type;
-  ZORUuid uuid = ZORUuid::Make();
+  std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
   int openings = 1;
   ZORHandle<ZORFeatureContainer> container;
@@ -135,17 +135,23 @@ void ZORDocument::OpenParts() {
   }
 }
 
+bool ZORDocument::HasHad(const ZORUuid& uuid) const {
+  return std::ranges::find(m_data->uuids, uuid) != m_data->uuids.end();
+}
+
 ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files) {
-  ZORDocument* found = nullptr;
-  auto rank = files.end();
-  for (const ZORHandle<ZORDocument>& each : Documents()) {
-    if (each->m_data->uuid != uuid) continue;
-    const auto place = std::find(files.begin(), rank, each->m_data->path);
-    if (found && place == rank) continue;
-    found = each;
-    rank = place;
+  for (const std::string& file : files) {
+    for (const ZORHandle<ZORDocument>& each : Documents()) {
+      if (each->m_data->path == file && each->HasHad(uuid)) return each;
+    }
   }
-  return found;
+  return nullptr;
+}
+
+ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const ZORDocument* except) {
+  const auto found = std::ranges::find_if(
+      Documents(), [&](const auto& each) { return each.Get() != except && each->HasHad(uuid); });
+  return found == Documents().end() ? nullptr : found->Get();
 }
 
 // Only closed files are opened here, so that documents never keep each other open.
@@ -154,7 +160,7 @@ ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uui
   ZORDocument* source = nullptr;
   ZORUnicodeString reason;
   if (Failed(Open(path, source, reason))) return nullptr;
-  if (source->m_data->uuid == uuid) return m_data->sources.emplace_back(source);
+  if (source->HasHad(uuid)) return m_data->sources.emplace_back(source);
   source->Close();
   return nullptr;
 }
@@ -184,9 +190,11 @@ void ZORDocument::Read(const std::string& bytes) {
 
   ZORByteReader head = take("document");
   m_data->type = head.ReadText();
-  const std::string_view uuid = head.ReadBytes(m_data->uuid.bytes.size());
-  std::ranges::copy(uuid, reinterpret_cast<char*>(m_data->uuid.bytes.data()));
-  checkEnd(head);
+  m_data->uuids.clear();
+  do {
+    ZORUuid& uuid = m_data->uuids.emplace_back();
+    std::ranges::copy(head.ReadBytes(uuid.bytes.size()), reinterpret_cast<char*>(uuid.bytes.data()));
+  } while (!head.IsAtEnd());
   ZORByteReader features = take("features");
   ZORReadFeatures(*m_data->container, features);
   checkEnd(features);
@@ -203,7 +211,7 @@ void ZORDocument::Read(const std::string& bytes) {
 HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path, reason); }
 
 // What links to it in other open documents goes along.
-void ZORDocument::MoveTo(const std::string& path) {
+void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   std::vector<ZORFeatureLink::Handle> links;
   for (const ZORHandle<ZORDocument>& each : Documents()) {
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*each)) {
@@ -211,7 +219,8 @@ void ZORDocument::MoveTo(const std::string& path) {
     }
   }
   m_data->path = path;
-  for (const ZORFeatureLink::Handle& link : links) link->SetPath(path);
+  m_data->uuids = std::move(uuids);
+  for (const ZORFeatureLink::Handle& link : links) link->Renew(*this);
 }
 
 HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason) {
@@ -224,9 +233,11 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     reason = path + ": the file is open as another document";
     return E_FAIL;
   }
+  std::vector<ZORUuid> uuids = m_data->uuids;
+  if (!m_data->path.empty() && m_data->path != fullPath) uuids.push_back(ZORUuid::Make());
   ZORByteWriter head;
   head.WriteText(m_data->type);
-  head.WriteBytes(m_data->uuid.bytes.data(), m_data->uuid.bytes.size());
+  for (const ZORUuid& uuid : uuids) head.WriteBytes(uuid.bytes.data(), uuid.bytes.size());
   ZORByteWriter features;
   ZORWriteFeatures(*m_data->container, features);
 
@@ -243,7 +254,7 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     reason = problem;
     return E_FAIL;
   }
-  if (m_data->path != fullPath) MoveTo(fullPath);
+  if (m_data->path != fullPath) MoveTo(fullPath, std::move(uuids));
   m_data->container->SetModified(false);
   return SaveAlong(reason);
 }
@@ -277,7 +288,8 @@ ZORBoolean ZORDocument::IsNull() const { return m_data->container->GetDocument()
 ZORUnicodeString ZORDocument::GetType() const { return m_data->type; }
 ZORUnicodeString ZORDocument::StorageName() const { return m_data->path; }
 int ZORDocument::IsDirty() const { return m_data->container->IsModified(); }
-const ZORUuid& ZORDocument::GetUuid() const { return m_data->uuid; }
+const ZORUuid& ZORDocument::GetUuid() const { return m_data->uuids.front(); }
+const ZORUuid& ZORDocument::GetNewestUuid() const { return m_data->uuids.back(); }
 ZORFeatureContainer* ZORDocument::GetContainer() const { return m_data->container; }
 
 void ZORDocument::SetDocumentToSave(ZORDocument* other) {

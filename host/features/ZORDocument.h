@@ -27,10 +27,11 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // Null when the host isn't installed (see ZORInstallPath).
   static ZORDocument* New(const char* type = PartType);
   static HRESULT Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason);
-  // The open one with that identifier, or null. Copies of a file have the same one: of several, the document
-  // of the first of these files is taken.
-  static ZORDocument* FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files = {});
-  // Opens a file that this document links to, and closes it with this one. Null unless it has that
+  // The open document of the first of these files that has had the identifier, or null. Empty: never saved.
+  static ZORDocument* FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files);
+  // Any other one that has had it.
+  static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except);
+  // Opens a file that this document links to, and closes it with this one. Null unless it has had that
   // identifier.
   ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid);
   // To the path that it was opened from or saved to. The old file stays whole until the new one is. The file
@@ -50,7 +51,9 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   HRESULT GetDocRoots(ZORListValZORBaseUnknown_var& roots) override;
 
   ZORBoolean IsNull() const override;
+  // By which its features are known wherever it is saved. Under each other name it gets one more.
   const ZORUuid& GetUuid() const;
+  const ZORUuid& GetNewestUuid() const;
   ZORFeatureContainer* GetContainer() const;
   // The part feature, or null.
   ZORISpecObject_var GetPart() const;
@@ -67,7 +70,8 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   void MakePart();
   void OpenParts();
   void Read(const std::string& bytes);
-  void MoveTo(const std::string& path);
+  bool HasHad(const ZORUuid& uuid) const;
+  void MoveTo(const std::string& path, std::vector<ZORUuid> uuids);
   HRESULT SaveAlong(ZORUnicodeString& reason);
 
   std::unique_ptr<Data> m_data;

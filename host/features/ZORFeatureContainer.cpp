@@ -1,5 +1,16 @@
 #include "ZORFeatureContainer.h"
 
+#include <random>
+
+namespace {
+
+unsigned int MakeMark() {
+  static std::random_device source;
+  return std::uniform_int_distribution<unsigned int>(1)(source);
+}
+
+}  // namespace
+
 ZORFeatureContainer::ZORFeatureContainer(const char* lateType, ZORDocument* document)
     : ZORImplementation(fct_FindMetaObject(lateType)), m_document(document) {}
 
@@ -12,6 +23,8 @@ ZORFeatureContainer* ZORFeatureContainer::Behind(const ZORBaseUnknown* object) {
 ZORFeature& ZORFeatureContainer::Make(const ZORFeatureType& type, const std::string& name) {
   std::string unique = name.empty() ? MakeUniqueName(type.GetName(), true) : MakeUniqueName(name);
   m_modified = true;
+  if (m_document && !std::exchange(m_hasOwnStretch, true))
+    m_stretches.push_back({m_lastIdentifier + 1, MakeMark()});
   ZORFeature& feature = Enter(type, ++m_lastIdentifier, std::move(unique));
   NoteMark(feature);
   return feature;
@@ -70,6 +83,11 @@ ZORFeature* ZORFeatureContainer::Find(unsigned int identifier) const {
 ZORFeature* ZORFeatureContainer::Find(const std::string& name) const {
   const auto found = m_names.find(name);
   return found == m_names.end() ? nullptr : found->second;
+}
+
+unsigned int ZORFeatureContainer::GetMark(unsigned int identifier) const {
+  const auto next = std::ranges::upper_bound(m_stretches, identifier, {}, &Stretch::first);
+  return next == m_stretches.begin() ? 0 : std::prev(next)->mark;
 }
 
 std::vector<ZORFeature*> ZORFeatureContainer::GetFeatures() const {

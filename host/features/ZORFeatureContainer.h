@@ -47,6 +47,15 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   unsigned int GetLastIdentifier() const { return m_lastIdentifier; }
   void SetLastIdentifier(unsigned int identifier) { m_lastIdentifier = identifier; }
 
+  // What was made since the document was opened gets the same numbers again when that is closed unsaved. So
+  // each opening that makes features marks their numbers. 0: made before there were marks.
+  struct Stretch {
+    unsigned int first, mark;
+  };
+  const std::vector<Stretch>& GetStretches() const { return m_stretches; }
+  void SetStretches(std::vector<Stretch> stretches) { m_stretches = std::move(stretches); }
+  unsigned int GetMark(unsigned int identifier) const;
+
   // Called by the feature that goes.
   void Forget(ZORFeature& feature);
   // Ends all features at once.
@@ -68,5 +77,7 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   std::unordered_map<std::string, unsigned int> m_numbers;
   std::unordered_map<std::string, int> m_shownNames;  // how many features show each; empty until first asked
   unsigned int m_lastIdentifier = 0;
+  std::vector<Stretch> m_stretches;  // by their numbers
+  bool m_hasOwnStretch = false;
   bool m_modified = false;
 };

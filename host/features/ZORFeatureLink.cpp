@@ -11,8 +11,9 @@ ZORFeatureLink::Handle ZORFeatureLink::To(const ZORBaseUnknown* object) {
   const ZORFeature* const feature = ZORFeature::Behind(object);
   const ZORDocument* const document = feature ? feature->GetContainer()->GetDocument() : nullptr;
   if (!document) return nullptr;
-  return Handle::Adopt(
-      new ZORFeatureLink(document->StorageName().GetText(), document->GetUuid(), feature->GetIdentifier()));
+  const unsigned int number = feature->GetIdentifier();
+  return Handle::Adopt(new ZORFeatureLink(document->StorageName().GetText(), document->GetNewestUuid(),
+                                          number, feature->GetContainer()->GetMark(number)));
 }
 
 ZORFeatureLink::Handle ZORFeatureLink::Read(const _SEQUENCE_octet& link) {
@@ -24,8 +25,10 @@ ZORFeatureLink::Handle ZORFeatureLink::Read(const _SEQUENCE_octet& link) {
     std::ranges::copy(stream.ReadBytes(document.bytes.size()),
                       reinterpret_cast<char*>(document.bytes.data()));
     const std::uint64_t feature = stream.ReadNumber();
-    if (!stream.IsAtEnd() || !feature || feature > INT32_MAX) return nullptr;
-    return Handle::Adopt(new ZORFeatureLink(std::move(path), document, static_cast<unsigned int>(feature)));
+    const std::uint64_t mark = stream.IsAtEnd() ? 0 : stream.ReadNumber();
+    if (!stream.IsAtEnd() || !feature || feature > INT32_MAX || mark > UINT32_MAX) return nullptr;
+    return Handle::Adopt(new ZORFeatureLink(std::move(path), document, static_cast<unsigned int>(feature),
+                                            static_cast<unsigned int>(mark)));
   } catch (const ZORDamagedData&) {
     return nullptr;
   }
@@ -52,6 +55,7 @@ _SEQUENCE_octet ZORFeatureLink::GetBytes() const {
   stream.WriteText(m_path);
   stream.WriteBytes(m_document.bytes.data(), m_document.bytes.size());
   stream.WriteNumber(m_feature);
+  if (m_mark) stream.WriteNumber(m_mark);
   const std::string& bytes = stream.GetBytes();
   return _SEQUENCE_octet(std::vector<unsigned char>(bytes.begin(), bytes.end()));
 }
@@ -62,15 +66,17 @@ std::string ZORFeatureLink::PathBeside(const ZORDocument* holder) const {
   return (std::filesystem::path(own).parent_path() / std::filesystem::path(m_path).filename()).string();
 }
 
+void ZORFeatureLink::Renew(const ZORDocument& document) {
+  m_path = document.StorageName().GetText();
+  m_document = document.GetNewestUuid();
+}
+
 ZORDocument* ZORFeatureLink::FindDocument(const ZORDocument* holder) {
-  const std::string beside = PathBeside(holder);
-  ZORDocument* const document = ZORDocument::FindOpen(m_document, {beside, m_path});
-  if (!document) return nullptr;
-  const std::string path = document->StorageName().GetText();
+  ZORDocument* document = ZORDocument::FindOpen(m_document, {PathBeside(holder), m_path});
   std::error_code failure;
-  const bool isOther = path != beside && path != m_path && std::filesystem::exists(m_path, failure);
-  if (isOther) return nullptr;
-  m_path = path;
+  if (!document && !std::filesystem::exists(m_path, failure))
+    document = ZORDocument::FindOpen(m_document, m_path.empty() ? nullptr : holder);
+  if (document) Renew(*document);
   return document;
 }
 
@@ -85,5 +91,7 @@ ZORDocument* ZORFeatureLink::LoadDocument(ZORDocument* holder) {
 
 ZORBaseUnknown_var ZORFeatureLink::FindFeature(ZORDocument* holder, bool load) {
   const ZORDocument* const document = load ? LoadDocument(holder) : FindDocument(holder);
-  return document ? document->GetContainer()->Find(m_feature) : nullptr;
+  if (!document) return nullptr;
+  const ZORFeatureContainer& features = *document->GetContainer();
+  return !m_mark || m_mark == features.GetMark(m_feature) ? features.Find(m_feature) : nullptr;
 }

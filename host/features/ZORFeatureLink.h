@@ -1,5 +1,6 @@
-// A feature of any document, as attributes and link inputs keep it: the file and identifier of its document,
-// and its number there. It is found while that document is open, also after it was closed and opened again.
+// A feature of any document, as attributes and link inputs keep it: the file of its document and the newest
+// identifier of that, its number there, and the mark of this number. It is found while that document is open,
+// also after it was closed and opened again.
 #pragma once
 
 #include <string>
@@ -29,14 +30,15 @@ class ZORFeatureLink final : public ZORBaseUnknown {
 
   const std::string& GetPath() const { return m_path; }
   // The document that it leads to got another file.
-  void SetPath(const std::string& path) { m_path = path; }
+  void Renew(const ZORDocument& document);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
 
-  // Both are asked for the document that holds the link, or null: of several documents with the same
-  // identifier, as copies have it and what was saved under another name, the one beside it is meant, then
-  // that of the path. Another one is only taken when there is no file at the path any more. Finding it renews
-  // the path.
+  // Both are asked for the document that holds the link, or null. Copies of a file have the same identifiers,
+  // and what was saved under another name has those from before, too: the document beside the holder is
+  // meant, then that of the path. Another one takes its place only when there is no file at the path any
+  // more, and never the holder itself, unless there was none when the link was made. Finding it renews path
+  // and identifier.
   ZORDocument* FindDocument(const ZORDocument* holder);
   // Opens the file, which is looked for beside the holder first. It is closed with the holder.
   ZORDocument* LoadDocument(ZORDocument* holder);
@@ -44,12 +46,13 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   ZORBaseUnknown_var FindFeature(ZORDocument* holder, bool load);
 
  private:
-  ZORFeatureLink(std::string path, const ZORUuid& document, unsigned int feature)
-      : m_path(std::move(path)), m_document(document), m_feature(feature) {}
+  ZORFeatureLink(std::string path, const ZORUuid& document, unsigned int feature, unsigned int mark)
+      : m_path(std::move(path)), m_document(document), m_feature(feature), m_mark(mark) {}
 
   std::string PathBeside(const ZORDocument* holder) const;
 
   std::string m_path;  // empty: the document was never saved
   ZORUuid m_document;
   unsigned int m_feature;
+  unsigned int m_mark;  // 0: unknown, as links of older documents have it
 };

@@ -61,6 +61,10 @@ class Writer {
     stream.WriteNumber(features.size());
     stream.WriteBytes(m_heads.GetBytes().data(), m_heads.GetBytes().size());
     stream.WriteBytes(m_contents.GetBytes().data(), m_contents.GetBytes().size());
+    for (const auto& [first, mark] : m_container.GetStretches()) {
+      stream.WriteNumber(first);
+      stream.WriteNumber(mark);
+    }
   }
 
  private:
@@ -207,6 +211,7 @@ class Reader {
     for (ZORFeature* feature : m_features) ReadContent(*feature);
     CheckLoops();
     m_container.SetLastIdentifier(lastIdentifier);
+    ReadStretches();
     for (ZORFeature* feature : m_incomplete) feature->MarkNotUpToDate();
   }
 
@@ -215,6 +220,18 @@ class Reader {
     const std::uint64_t number = m_stream.ReadNumber();
     if (number >= m_names.size()) m_stream.Fail("a name is missing");
     return m_names[static_cast<std::size_t>(number)];
+  }
+
+  // Older documents have none.
+  void ReadStretches() {
+    std::vector<ZORFeatureContainer::Stretch> stretches;
+    for (std::uint64_t last = 0; !m_stream.IsAtEnd();) {
+      const std::uint64_t first = m_stream.ReadNumber(), mark = m_stream.ReadNumber();
+      if (first <= last || first > ~0u || mark > ~0u) m_stream.Fail("the marks of numbers are out of order");
+      stretches.push_back({static_cast<unsigned int>(first), static_cast<unsigned int>(mark)});
+      last = first;
+    }
+    m_container.SetStretches(std::move(stretches));
   }
 
   ZORFeature& ReadHead() {

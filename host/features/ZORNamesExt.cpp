@@ -19,17 +19,23 @@ class ZORNamesExt : public ZORExtension<ZORNamesExt, ZOREOsmAlias, ZORIJournalin
     return Feature() ? ZORUnicodeString(Feature()->GetName()) : ZORUnicodeString();
   }
 
-  // Made of the document's identifier and the feature's number, so that it needs no room on features.
+  // Made of the document's identifier, the feature's number and the mark of that, so that it needs no room on
+  // features.
   const ZORUuid* GetUuid() const override {
     if (!Feature() || Feature()->IsNull()) return nullptr;
     const ZORDocument* const document = Feature()->GetContainer()->GetDocument();
     m_uuid = document ? document->GetUuid() : ZORUuid();
-    unsigned int number = Feature()->GetIdentifier();
-    for (std::size_t i = 0; number; number >>= 8) m_uuid.bytes[i++] ^= static_cast<unsigned char>(number);
+    const unsigned int number = Feature()->GetIdentifier();
+    Mix(number, 0);
+    Mix(Feature()->GetContainer()->GetMark(number), sizeof(number));
     return &m_uuid;
   }
 
  private:
+  void Mix(unsigned int value, std::size_t place) const {
+    for (; value; value >>= 8) m_uuid.bytes[place++] ^= static_cast<unsigned char>(value);
+  }
+
   mutable ZORUuid m_uuid;
 };
 

@@ -6,6 +6,7 @@
 #include "ImportTransformations.h"
 #include "MadeFeature.h"
 #include "MadeForImport.h"
+#include "TakenResult.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonCFSServices.h"
@@ -232,31 +233,27 @@ HRESULT Self::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
   if (Failed(GetElemToImport(import, configuration, data, sources, operands, withGeometry))) return E_FAIL;
   if (!sources.Size()) return KeepExistingFRTCs(import, data);
 
-  ZORMathTransformation* const transformation = PointerTo(transformations.frtcTransformation);
   int reused = 0;
   for (int i = 1; i <= sources.Size(); ++i) {
+    TakenResult taken{
+        import,      owner,           configuration, data, PointerTo(transformations.frtcTransformation),
+        operands[i], withGeometry[i], sources[i]};
     if (HasExistingResults(data) && data.existingFRTCNames->Locate(operands[i])) {
-      if (Failed(ReuseImportFRTC(import, owner, sources[i], configuration, data, transformation, operands[i],
-                                 withGeometry[i]))) {
-        return E_FAIL;
-      }
+      if (Failed(ReuseImportFRTC(taken))) return E_FAIL;
       ++reused;
       continue;
     }
-    ZORISpecObject_var frtc;
-    if (Failed(CreateImportFRTC(import, nullptr, sources[i], configuration, data, transformation, operands[i],
-                                withGeometry[i], &frtc.Receive())) ||
-        !frtc) {
+    if (Failed(CreateImportFRTC(taken))) {
       DiscardImported(import);
       return E_FAIL;
     }
-    frtcs.Append(frtc);
+    frtcs.Append(taken.frtc);
     made.Append(operands[i]);
     if (!data.createdFRTCs) data.createdFRTCs.emplace();
     if (!data.createdFRTCNames) data.createdFRTCNames.emplace();
-    data.createdFRTCs->Append(ZORBaseUnknown_WR(frtc));
+    data.createdFRTCs->Append(ZORBaseUnknown_WR(taken.frtc));
     data.createdFRTCNames->Append(operands[i]);
-    ReportImportColor(frtc, sources[i] ? ZORBaseUnknown_var(sources[i]) : data.sourceElement, data);
+    ReportImportColor(taken.frtc, taken.source ? taken.source : data.sourceElement, data);
   }
   if (reused) return made.Size() ? E_FAIL : S_OK;
   return Failed(InitFRTCAttributesFuncSpecImport(import, configuration, data.sourceElement, data.sourceCFS,
@@ -284,38 +281,28 @@ HRESULT Self::KeepExistingFRTCs(ZORBaseUnknown* import, const ZORFmIsImportData&
   return S_FALSE;
 }
 
-HRESULT Self::ReuseImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
-                              ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
-                              ZORMathTransformation* transformation, const ZORUnicodeString& operand,
-                              int withGeometry) {
-  const int position = data.existingFRTCNames->Locate(operand);
+HRESULT Self::ReuseImportFRTC(TakenResult& taken) {
+  const ZORFmIsImportData& data = taken.data;
+  const int position = data.existingFRTCNames->Locate(taken.operand);
   if (position > data.existingFRTCs->Size() || position > data.existingFRTCKeys->Size() ||
       position > data.existingFRTCOwners->Size()) {
     return E_FAIL;
   }
-  ZORBaseUnknown* const frtc = (*data.existingFRTCs)[position].Get();
-  if (!frtc || !(*data.existingFRTCKeys)[position] || !(*data.existingFRTCOwners)[position].Get() ||
-      Failed(RazFRTCUpdateStamp(frtc)) || Failed(Refresh(import, frtc))) {
+  taken.frtc = (*data.existingFRTCs)[position];
+  if (!taken.frtc || !(*data.existingFRTCKeys)[position] || !(*data.existingFRTCOwners)[position].Get() ||
+      Failed(RazFRTCUpdateStamp(taken.frtc)) || Failed(Refresh(taken.import, taken.frtc))) {
     return E_FAIL;
   }
-  return ManageImportFRTCResult(import, owner, frtc, source, configuration, data, transformation, operand,
-                                withGeometry);
+  return ManageImportFRTCResult(taken);
 }
 
-HRESULT Self::CreateImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
-                               ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
-                               ZORMathTransformation* transformation, const ZORUnicodeString& operand,
-                               int withGeometry, ZORISpecObject** frtc) {
-  *frtc = nullptr;
-  ZORBaseUnknown_var result;
-  const HRESULT created = TrevalonSynchronizableFuncSpecServices::CreateFRTC(import, &result.Receive());
-  if (Failed(created) || !result) return E_FAIL;
-  MadeFeature made(result);
-  const HRESULT code = ManageImportFRTCResult(import, owner, result, source, configuration, data,
-                                              transformation, operand, withGeometry);
-  if (Failed(code)) return code;
-  *frtc = ZORISpecObject_var(made.Get()).Detach();
-  made.Keep();
+HRESULT Self::CreateImportFRTC(TakenResult& taken) {
+  const HRESULT created =
+      TrevalonSynchronizableFuncSpecServices::CreateFRTC(taken.import, &taken.frtc.Receive());
+  if (Failed(created) || !taken.frtc) return E_FAIL;
+  MadeFeature made(taken.frtc);
+  const HRESULT code = ManageImportFRTCResult(taken);
+  if (Succeeded(code)) made.Keep();
   return code;
 }
 

@@ -13,6 +13,7 @@
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "SourceState.h"
+#include "TakenResult.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonContributionServices.h"
@@ -269,21 +270,15 @@ HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFm
 
 // ---- Making
 
-HRESULT Self::ManageImportFRTCResult(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* frtc,
-                                     ZORBaseUnknown* source, ZORSoftwareConfiguration* configuration,
-                                     ZORFmIsImportData& data, ZORMathTransformation* transformation,
-                                     const ZORUnicodeString& operand, int withGeometry) {
-  if (!import || !frtc || !configuration) return ArgumentError();
-  ZORBaseUnknown_var result;
-  if (Failed(SourceResult(import, source, data, result))) return E_FAIL;
-  if (!result) return Failed(SetFRTCResultInfos(import, frtc, nullptr)) ? E_FAIL : S_FALSE;
-  unsigned int done = 0;
-  const HRESULT managed = ManageInternalResultForImport(
-      import, owner, operand, frtc, source, result, withGeometry, transformation,
-      data.withLink || data.creationWithLink ? ZORFmImportOption_Associative
-                                             : ZORFmImportOption_NotAssociative,
-      configuration, data, done, ZORFmSynchroImportInfos_Unknown);
-  return Failed(managed) ? E_FAIL : managed;
+HRESULT Self::ManageImportFRTCResult(TakenResult& taken) {
+  const ZORFmIsImportData& data = taken.data;
+  if (Failed(SourceResult(taken.import, taken.source, data, taken.result))) return E_FAIL;
+  if (!taken.result) return Failed(SetFRTCResultInfos(taken.import, taken.frtc, nullptr)) ? E_FAIL : S_FALSE;
+  return ManageInternalResultForImport(taken,
+                                       data.withLink || data.creationWithLink
+                                           ? ZORFmImportOption_Associative
+                                           : ZORFmImportOption_NotAssociative,
+                                       ZORFmSynchroImportInfos_Unknown);
 }
 
 // ---- Following
@@ -327,11 +322,10 @@ HRESULT Self::SynchronizeAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* o
   if (Failed(GetElemToImport(import, configuration, data, sources, operands, withGeometry))) return E_FAIL;
   bool all = true;
   for (int i = 1; i <= sources.Size(); ++i) {
-    if (Failed(SynchronizeImportFRTC(import, owner, sources[i], configuration, data,
-                                     PointerTo(transformations.frtcTransformation), infos, operands[i],
-                                     withGeometry[i]))) {
-      all = false;
-    }
+    TakenResult taken{
+        import,      owner,           configuration, data, PointerTo(transformations.frtcTransformation),
+        operands[i], withGeometry[i], sources[i]};
+    if (Failed(SynchronizeImportFRTC(taken, infos))) all = false;
   }
   // Pieces move with their import, which remembers it.
   const HRESULT kept =
@@ -341,65 +335,57 @@ HRESULT Self::SynchronizeAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* o
   return sources.Size() ? S_OK : S_FALSE;
 }
 
-HRESULT Self::SynchronizeImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner, ZORBaseUnknown* source,
-                                    ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
-                                    ZORMathTransformation* transformation, unsigned int infos,
-                                    const ZORUnicodeString& operand, int withGeometry) {
-  if (!import || !configuration) return ArgumentError();
+HRESULT Self::SynchronizeImportFRTC(TakenResult& taken, unsigned int infos) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  ZORBaseUnknown* const import = taken.import;
   short level = 0;
-  if (Failed(GetSoftVersion(import, configuration, level))) return E_FAIL;
+  if (Failed(GetSoftVersion(import, taken.configuration, level))) return E_FAIL;
 
-  ZORBaseUnknown_var frtc, result;
   if (level <= 2) {
     const ZORIFunctionalSpecificationDescription_var description(import);
-    if (!source || !description ||
-        Failed(description->GetFunctionalResultToConnect(operand, &frtc.Receive()))) {
+    if (!taken.source || !description ||
+        Failed(description->GetFunctionalResultToConnect(taken.operand, &taken.frtc.Receive()))) {
       return E_FAIL;
     }
-    result = ResultOfElement(source);
+    taken.result = ResultOfElement(taken.source);
   } else {
     ZORISpecAttrKey_var key;
     ZORISpecObject_var held;
-    if (Failed(TrevalonSynchronizableFuncSpecServices::RetrieveFRTCAttribute(import, operand, &key.Receive(),
-                                                                             &held.Receive()))) {
+    if (Failed(TrevalonSynchronizableFuncSpecServices::RetrieveFRTCAttribute(
+            import, taken.operand, &key.Receive(), &held.Receive()))) {
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0108_ImpossibleToSynchronizeFRTC_AttError,
-                            import, operand);
+                            import, taken.operand);
     }
-    frtc = held;
+    taken.frtc = held;
     ZORFmImportType type = ZORFmImportType_Unknown;
     if (Failed(GetImportType(import, type))) return E_FAIL;
     if (type == ZORFmImportType_FunctionalSpecification) {
-      result = source;
+      taken.result = taken.source;
     } else if (type == ZORFmImportType_FunctionalBody && !WithElementaryImport(import)) {
-      if (!source) return E_FAIL;
-      result = ResultOfElement(source);
-      if (IsStillToCome(source, result)) return S_FALSE;
+      if (!taken.source) return E_FAIL;
+      taken.result = ResultOfElement(taken.source);
+      if (IsStillToCome(taken.source, taken.result)) return S_FALSE;
     } else {
       return type == ZORFmImportType_Unknown ? E_FAIL : E_NOTIMPL;  // its results come with their pieces
     }
   }
-  if (!frtc) return S_OK;
-  unsigned int done = 0;
+  if (!taken.frtc) return S_OK;
   const HRESULT managed = ManageInternalResultForImport(
-      import, owner, operand, frtc, source, result, withGeometry, transformation,
+      taken,
       HasFlags(infos, ZORFmSynchroImportInfos_Force) ? ZORFmImportOption_Force : ZORFmImportOption_Synchro,
-      configuration, data, done, infos);
+      infos);
   return TrevalonErrorServices::ReturnError_Manage(__FILE__, __LINE__, managed);
 }
 
 // ---- One result
 
-HRESULT Self::ManageInternalResultForImport(ZORBaseUnknown* import, ZORBaseUnknown* owner,
-                                            const ZORUnicodeString& operand, ZORBaseUnknown* frtc,
-                                            ZORBaseUnknown* source, ZORBaseUnknown* result, int withGeometry,
-                                            ZORMathTransformation* transformation, ZORFmImportOption option,
-                                            ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
-                                            unsigned int& done, unsigned int infos) {
-  done = 0;
-  if (!frtc || !configuration) return ArgumentError();
+HRESULT Self::ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
+                                            unsigned int infos) {
+  const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
+               frtc] = taken;
   TraceImport([&] { return ">>> Manage Internal Result of FRTC [" + operand + "] of " + Dump(import); });
 
+  unsigned int done = 0;
   ZORFmIsFRTCInfos found;
   Steps steps = {true, true, option == ZORFmImportOption_Force, option != ZORFmImportOption_Force};
   if (!result) {
@@ -407,15 +393,11 @@ HRESULT Self::ManageInternalResultForImport(ZORBaseUnknown* import, ZORBaseUnkno
     ZORBoolean hasScope = TRUE;
     if (option == ZORFmImportOption_Synchro && Succeeded(TrevalonGNServices::HasAScope(frtc, hasScope)) &&
         !hasScope) {
-      done = ZORFmManageInternalResultForImportInfo_EmptyFRTC;
       return S_FALSE;
     }
     steps = StepsWithoutResult(data);
   } else if (option == ZORFmImportOption_Synchro) {
-    if (Failed(GetFRTCInfosAtSynchro(import, owner, configuration, operand, frtc, result, withGeometry, data,
-                                     found, infos))) {
-      return E_FAIL;
-    }
+    if (Failed(GetFRTCInfosAtSynchro(taken, found, infos))) return E_FAIL;
     // Nothing has changed: the contribution, too, is as it was left.
     if (!found.newResult && !found.forcePropagation) return S_FALSE;
     steps = {static_cast<bool>(found.newResult), true, true, false};
@@ -437,7 +419,7 @@ HRESULT Self::ManageInternalResultForImport(ZORBaseUnknown* import, ZORBaseUnkno
   if (steps.link && Succeeded(TrevalonBasicServices::IsAggregated(import, stands)) && stands) {
     linked = LinkContribution(import, frtc, operand, data, done, found);
   }
-  ZORBaseUnknown* const painted = result ? result : data.sourceElement.Get();
+  const ZORBaseUnknown_var& painted = result ? result : data.sourceElement;
   const HRESULT coloured = steps.colour ? ReportImportColor(frtc, painted, data) : S_FALSE;
   const HRESULT stamped = Succeeded(copied) ? SetFRTCUpdateStamp(frtc, result) : S_FALSE;
   const HRESULT described = SetFRTCResultInfos(import, frtc, source);
@@ -453,11 +435,9 @@ HRESULT Self::ManageInternalResultForImport(ZORBaseUnknown* import, ZORBaseUnkno
   return stands ? copied : S_FALSE;
 }
 
-HRESULT Self::GetFRTCInfosAtSynchro(ZORBaseUnknown* import, ZORBaseUnknown* owner,
-                                    ZORSoftwareConfiguration* configuration, const ZORUnicodeString& operand,
-                                    ZORBaseUnknown* frtc, ZORBaseUnknown* result, int withGeometry,
-                                    ZORFmIsImportData& data, ZORFmIsFRTCInfos& found, unsigned int infos) {
-  if (!import || !configuration || !frtc || !result) return ArgumentError();
+HRESULT Self::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found, unsigned int infos) {
+  const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
+               frtc] = taken;
   Need(found, false, false);
   if (Failed(TrevalonGNServices::HasAScope(frtc, found.targetHasScope)) ||
       Failed(TrevalonGNServices::HasAScope(result, found.sourceHasScope))) {
@@ -466,10 +446,10 @@ HRESULT Self::GetFRTCInfosAtSynchro(ZORBaseUnknown* import, ZORBaseUnknown* owne
   if (!found.targetHasScope && !found.sourceHasScope) return S_OK;
   if (!found.targetHasScope || !found.sourceHasScope) return Need(found, true, true);
   // What several specifications have made together tells nothing about them.
-  ZORBaseUnknown* const source =
-      ZORIFunctionalResultToConnect_var(result) ? result : data.sourceElement.Get();
+  const ZORIFunctionalResultToConnect_var sourceFRTC(result);
   if (Failed(IsSynchronizedFRTCUpdateStamp(frtc, result, found.updateStampSynchronized)) ||
-      Failed(IsSynchronizedSourceStatus(import, configuration, source, found.sourceStatusSynchronized)) ||
+      Failed(IsSynchronizedSourceStatus(import, configuration, sourceFRTC ? result : data.sourceElement,
+                                        found.sourceStatusSynchronized)) ||
       Failed(IsSynchronizedFRTCResultInfos(import, frtc, result, nullptr, operand,
                                            found.resultInfosSynchronized))) {
     return E_FAIL;
@@ -481,7 +461,6 @@ HRESULT Self::GetFRTCInfosAtSynchro(ZORBaseUnknown* import, ZORBaseUnknown* owne
 
   // Only the result of an elementary import may still depend on more than its source result.
   if (!ZORIElementaryFunctionalSpecification_var(import)) return S_OK;
-  const ZORIFunctionalResultToConnect_var sourceFRTC(result);
   if (!sourceFRTC) return Need(found, true, false);
   const ZORBaseUnknown_var maker = OwnerOfResult(*sourceFRTC);
   ZORBoolean activityInStep = FALSE, modifiedInStep = FALSE, unused = FALSE;

@@ -1,23 +1,18 @@
 // Whether results still match their source. Each result to connect remembers which shape it was copied from,
 // and the last change of that shape.
 #include "ArgumentError.h"
+#include "ImportEnds.h"
 #include "SourceStamp.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
-#include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportOldServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
-#include "ZORFmImportUpgrade.h"
 #include "ZORICFE.h"
-#include "ZORICFS.h"
 #include "ZORIContribution.h"
 #include "ZORIFunctionalResultToConnect.h"
-#include "ZORISpecObject.h"
-#include "ZORMfAlgoConfigServices.h"
-#include "ZORSoftwareConfiguration.h"
 
 namespace {
 
@@ -107,29 +102,27 @@ HRESULT Self::IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown
 HRESULT Self::IsResultSynchronized(ZORBaseUnknown* import, ZORBoolean& synchronized, ZORBoolean& second) {
   synchronized = second = FALSE;
   if (!import) return ArgumentError();
-  ZORISpecObject_var source;
-  ZORICFS_var sourceCFS, targetCFS;
-  ZORBoolean sourceFits = FALSE, targetFits = FALSE;
-  ZORFmImportUpgrade upgrade = ZORFmImportUpgrade_None;
-  if (Failed(IsValidCFSVersion(import, &source.Receive(), &sourceCFS.Receive(), &targetCFS.Receive(),
-                               sourceFits, targetFits, upgrade))) {
+  ImportEnds ends;
+  return Failed(ReadEnds(import, ends)) ? E_FAIL : IsResultSynchronized(ends, synchronized);
+}
+
+HRESULT Self::IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
+  synchronized = FALSE;
+  if (!ends.AreThere() || !ends.Fit()) return S_OK;
+  if (ends.level < 1) return IsOldResultSynchronized(ends, synchronized);
+  ZORBoolean linkInStep = FALSE, second = FALSE;
+  if (Failed(TrevalonMMLServices::IsSynchronizedMML(ends.import, ends.source, linkInStep, second))) {
     return E_FAIL;
   }
-  if (!source || !sourceCFS || !targetCFS || !sourceFits || !targetFits) return S_OK;
-  short level = 0;
-  if (Failed(GetSoftVersion(import, level))) return E_FAIL;
-  if (level < 1) return IsOldResultSynchronized(import, source, sourceCFS, targetCFS, synchronized);
-  const ZORISpecObject_var selected =
-      TrevalonImportInterfaceServices::GetSelectedFeatureInSourceProduct(import);
-  if (!selected) return E_FAIL;
-  const HRESULT asked = IsSynchronizedInternalResult(import, selected, synchronized);
+  if (!linkInStep) return S_OK;
+  const HRESULT asked = TrevalonImportUserDataServices::IsSynchronizedImportUserData(
+      ends.import, ends.configuration, ends.source, ends.sourceCFS, ends.targetCFS, synchronized);
   return Failed(asked) ? E_FAIL : asked;
 }
 
-HRESULT Self::IsOldResultSynchronized(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                      ZORICFS* targetCFS, ZORBoolean& synchronized) {
+HRESULT Self::IsOldResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
   ZORListValZORBaseUnknown_var inside;
-  if (Failed(GetAllInternalImportFeatures(import, inside))) return E_FAIL;
+  if (Failed(GetAllInternalImportFeatures(ends.import, inside))) return E_FAIL;
   for (const ZORBaseUnknown_var& feature : inside) {
     ZORBoolean inStep = FALSE;
     if (!feature || Failed(TrevalonImportOldServices::IsInternalResultSynchronized0(feature, inStep))) {
@@ -137,31 +130,6 @@ HRESULT Self::IsOldResultSynchronized(ZORBaseUnknown* import, ZORBaseUnknown* so
     }
     if (!inStep) return S_FALSE;
   }
-  return TrevalonImportUserDataServices::IsSynchronizedImportUserData(import, nullptr, source, sourceCFS,
-                                                                      targetCFS, synchronized);
-}
-
-HRESULT Self::IsSynchronizedInternalResult(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                           ZORBoolean& synchronized) {
-  synchronized = FALSE;
-  if (!import || !source) return ArgumentError();
-  ZORBoolean linkInStep = FALSE, second = FALSE;
-  if (Failed(TrevalonMMLServices::IsSynchronizedMML(import, source, linkInStep, second))) return E_FAIL;
-  if (!linkInStep) return S_OK;
-
-  ZORISpecObject_var found;
-  ZORICFS_var sourceCFS, targetCFS;
-  const HRESULT shapes =
-      GetSourceAndTargetCFS(import, source, 0, &found.Receive(), &sourceCFS.Receive(), &targetCFS.Receive());
-  if (Failed(shapes)) return E_FAIL;
-  if (!sourceCFS || !targetCFS) return shapes == S_FALSE ? S_OK : E_FAIL;
-
-  ZORSoftwareConfiguration_var configuration;
-  int toStore = 0, status = 0;
-  if (Failed(ZORMfAlgoConfigServices::ReadConfigurationInfos(import, configuration.Receive(), toStore,
-                                                             status))) {
-    return E_FAIL;
-  }
-  return TrevalonImportUserDataServices::IsSynchronizedImportUserData(import, configuration, source,
-                                                                      sourceCFS, targetCFS, synchronized);
+  return TrevalonImportUserDataServices::IsSynchronizedImportUserData(
+      ends.import, nullptr, ends.source, ends.sourceCFS, ends.targetCFS, synchronized);
 }

@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "ImportEnds.h"
 #include "ImportTrace.h"
 #include "LinkTrace.h"
 #include "MasterImport.h"
@@ -100,6 +101,16 @@ ZORError* ErrorWithoutCause(ZORBaseUnknown* import) {
   return TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, "Synchro KO");
 }
 
+// Neither is followed: what is taken then would be missed afterwards.
+bool IsSwitchedOff(ZORBaseUnknown* import) {
+  const ZORIActivateInternal_var link(import);
+  int isInactive = 0;
+  if (link) link->ActivateStatus(isInactive);
+  ZORBoolean isActive = TRUE;
+  if (!isInactive) TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
+  return isInactive || !isActive;
+}
+
 // Errors that the host's update understands are raised as they are, others on the import.
 [[noreturn]] void RaiseOn(ZORBaseUnknown* import, ZORError* error) {
   if (ZORMbiErrorServices::CastToZORMfErrUpdate(error)) throw error;
@@ -155,8 +166,6 @@ HRESULT Self::Synchronize(ZORBaseUnknown* import, ZORBoolean force) {
 
 HRESULT Self::SynchronizeMonoPartImport(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();
-  ZORBoolean inStep = FALSE, second = FALSE;
-  if (Failed(IsResultSynchronized(import, inStep, second)) || inStep) return E_FAIL;
   ZORError* raised = nullptr;
   ZORError* error = nullptr;
   const HRESULT code = InHostFrame(raised, [&] { return SynchronizeResult(import, FALSE, error); });
@@ -179,105 +188,86 @@ HRESULT Self::SynchronizeStatus(ZORBaseUnknown* import, int& status) {
 
 // ---- Whether there is anything to do
 
-HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error) {
-  ZORISpecObject_var source;
-  ZORICFS_var sourceCFS, targetCFS;
-  ZORBoolean sourceFits = FALSE, targetFits = FALSE;
-  ZORFmImportUpgrade upgrade = ZORFmImportUpgrade_None;
-  if (Failed(IsValidCFSVersion(import, &source.Receive(), &sourceCFS.Receive(), &targetCFS.Receive(),
-                               sourceFits, targetFits, upgrade))) {
-    return E_FAIL;
-  }
-  if (!source) error = TrevalonErrorServices::CreateErrSynchroMissingReference(import);
-  if (!source || !sourceCFS || !targetCFS) return E_FAIL;
-  if (!sourceFits || !targetFits) {
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0008_IncompatibleCFSWithImport, import,
-                          sourceFits ? sourceCFS : targetCFS, "");
-  }
-  ZORSoftwareConfiguration_var configuration;
-  int toStore = 0, status = 0;
-  ZORMfAlgoConfigServices::ReadConfigurationInfos(import, configuration.Receive(), toStore, status);
-  unsigned int infos = ZORFmSynchroImportInfos_Unknown;
+HRESULT Self::MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos) {
+  must = false;
+  infos = ZORFmSynchroImportInfos_Unknown;
   if (force) infos |= ZORFmSynchroImportInfos_Force;
-  short level = 0;
-  if (Failed(GetSoftVersion(import, level))) return S_OK;
-  if (level < 1) return FollowAsOldImport(import, configuration, source, sourceCFS, targetCFS, infos);
-
-  ZORBoolean resultInStep = FALSE, second = FALSE, isMoved = FALSE, statusInStep = FALSE;
-  if (Failed(IsResultSynchronized(import, resultInStep, second)) ||
-      Failed(TrevalonImportMoveServices::IsMoved(import, isMoved)) ||
-      Failed(IsSynchronizedSourceStatus(import, configuration, source, statusInStep))) {
+  ZORBoolean resultInStep = FALSE, isMoved = FALSE, statusInStep = TRUE, forcePart = FALSE;
+  if (Failed(IsResultSynchronized(ends, resultInStep))) return E_FAIL;
+  if (ends.level >= 1 &&
+      (Failed(TrevalonImportMoveServices::IsMoved(ends.import, isMoved)) ||
+       Failed(IsSynchronizedSourceStatus(ends.import, ends.configuration, ends.source, statusInStep)))) {
     return E_FAIL;
   }
-  if (resultInStep && !isMoved && statusInStep && !force) return S_OK;
-
-  ZORBoolean forcePart = FALSE;
+  must = !resultInStep || isMoved || !statusInStep || force;
+  if (!must) return S_OK;
+  if (!statusInStep) infos |= ZORFmSynchroImportInfos_ActivityChange;
   if (isMoved) {
     infos |= ZORFmSynchroImportInfos_Moved;
-  } else if (Succeeded(TrevalonImportUpdateServices::GetImportForcePartToNotUpToDateStatus(import, source,
-                                                                                           forcePart)) &&
+  } else if (Succeeded(TrevalonImportUpdateServices::GetImportForcePartToNotUpToDateStatus(
+                 ends.import, ends.source, forcePart)) &&
              forcePart) {
     infos |= ZORFmSynchroImportInfos_ForcePartToNotUpToDateStatus;
   }
-  if (const ZORIActivateInternal_var activity = import) {
-    if (!statusInStep) infos |= ZORFmSynchroImportInfos_ActivityChange;
-    int isInactive = 0;
-    activity->ActivateStatus(isInactive);
-    if (isInactive) return S_OK;
+  return S_OK;
+}
+
+HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error) {
+  if (IsSwitchedOff(import)) return S_OK;
+  ImportEnds ends;
+  if (Failed(ReadEnds(import, ends))) return E_FAIL;
+  if (!ends.source) error = TrevalonErrorServices::CreateErrSynchroMissingReference(import);
+  if (!ends.AreThere()) return E_FAIL;
+  if (!ends.Fit()) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0008_IncompatibleCFSWithImport, import,
+                          ends.sourceFits ? ends.sourceCFS : ends.targetCFS, "");
   }
-  // What is switched off would take nothing, and miss it afterwards.
-  ZORBoolean isActive = TRUE;
-  TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
-  if (!isActive) return S_OK;
-  if (IsInError(source)) {
-    error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import, source);
+  bool must = false;
+  unsigned int infos = 0;
+  if (Failed(MustFollow(ends, force, must, infos))) return E_FAIL;
+  if (!must) return S_OK;
+  if (ends.level < 1) return FollowAsOldImport(ends, infos);
+  if (IsInError(ends.source)) {
+    error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import, ends.source);
     return E_FAIL;
   }
-  const ZORISpecObject_var slave(import);
   ZORBoolean isAllowed = FALSE;
   if (Failed(AskMaster(import, isAllowed, [&](ZORIFmSlaveImportMngt& master) {
-        return master.IsSynchronizableMasterImport(slave, source, sourceCFS, targetCFS, isAllowed);
+        return master.IsSynchronizableMasterImport(ZORISpecObject_var(import), ends.source, ends.sourceCFS,
+                                                   ends.targetCFS, isAllowed);
       }))) {
     return E_FAIL;
   }
   if (!isAllowed) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0051_ImpossibleToSynchronizeMaster, import, "");
   }
-  if (upgrade == ZORFmImportUpgrade_Import || upgrade == ZORFmImportUpgrade_TargetCFS) {
-    if (Failed(UpgradeBeforeSynchro(import, source, sourceCFS, targetCFS, upgrade, infos))) return E_FAIL;
-  }
+  const bool isToUpgrade =
+      ends.upgrade == ZORFmImportUpgrade_Import || ends.upgrade == ZORFmImportUpgrade_TargetCFS;
+  if (isToUpgrade && Failed(UpgradeBeforeSynchro(ends, infos))) return E_FAIL;
   // Cells of the old results would be looked for in vain.
   TrevalonGNServices::UnsetAllBRepAccess(import, nullptr, TRUE);
-  TrevalonGNServices::UnsetAllBRepAccess(source, nullptr, TRUE);
-  return SynchronizeFunctionalImport(import, source, infos);
+  TrevalonGNServices::UnsetAllBRepAccess(ends.source, nullptr, TRUE);
+  return SynchronizeFunctionalImport(ends, infos);
 }
 
-HRESULT Self::FollowAsOldImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                ZORBaseUnknown* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
-                                unsigned int infos) {
-  Features inside;
-  if (Failed(GetAllInternalImportFeatures(import, inside))) return E_FAIL;
+HRESULT Self::FollowAsOldImport(const ImportEnds& ends, unsigned int infos) {
+  ZORListValZORBaseUnknown_var inside;
+  if (Failed(GetAllInternalImportFeatures(ends.import, inside))) return E_FAIL;
   bool all = true;
   for (const ZORBaseUnknown_var& feature : inside) {
     if (feature && Failed(TrevalonImportOldServices::SynchronizeInternalResult0(feature, infos))) all = false;
   }
-  return all ? TrevalonImportUserDataServices::SynchronizeImportUserData(import, configuration, source,
-                                                                         sourceCFS, targetCFS, infos)
+  return all ? TrevalonImportUserDataServices::SynchronizeImportUserData(
+                   ends.import, ends.configuration, ends.source, ends.sourceCFS, ends.targetCFS, infos)
              : E_FAIL;
 }
 
 // ---- One step after the other
 
-HRESULT Self::SynchronizeFunctionalImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                          unsigned int infos) {
-  if (!import || !source) return S_OK;
-  ZORISpecObject_var found;
-  ZORICFS_var sourceCFS, targetCFS;
-  const HRESULT shapes =
-      GetSourceAndTargetCFS(import, source, 0, &found.Receive(), &sourceCFS.Receive(), &targetCFS.Receive());
-  if (Failed(shapes)) return shapes;
-  if (!sourceCFS || !targetCFS) return shapes == S_FALSE ? S_OK : E_FAIL;
-
+HRESULT Self::SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos) {
+  ZORBaseUnknown* const import = ends.import;
+  const ZORISpecObject_var& source = ends.source;
+  const ZORICFS_var &sourceCFS = ends.sourceCFS, &targetCFS = ends.targetCFS;
   OwnedList<ZORListValZORUnicodeString> operands;
   ZORSoftwareConfiguration_var configuration;
   int toStore = 0;
@@ -328,8 +318,8 @@ HRESULT Self::SynchronizeFunctionalImport(ZORBaseUnknown* import, ZORBaseUnknown
   }
   then([&] {
     const HRESULT told = AskMaster(import, [&](ZORIFmSlaveImportMngt& master) {
-      return master.SynchronizeMasterImport(ZORISpecObject_var(import), ZORISpecObject_var(source), sourceCFS,
-                                            targetCFS, IsForced(infos));
+      return master.SynchronizeMasterImport(ZORISpecObject_var(import), source, sourceCFS, targetCFS,
+                                            IsForced(infos));
     });
     if (Succeeded(told)) return told;
     return HRESULT(

@@ -6,10 +6,12 @@
 
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "ImportEnds.h"
 #include "ImportTransformations.h"
 #include "MadeFeature.h"
 #include "MasterImport.h"
 #include "ReturnNewError.h"
+#include "TakenResult.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
@@ -279,16 +281,12 @@ HRESULT Self::UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguratio
     data.withLink = TrevalonMMLServices::HasMML(import);
     data.sourceStatus.activated = isActive;
     const ZORBaseUnknown_var element = SourceOfResult(import, type, source, sourceCFS, operand);
-    ZORISpecObject_var frtc;
-    if (Failed(CreateImportFRTC(import, nullptr, element, configuration, data,
-                                PointerTo(transformations.frtcTransformation), operand, 1,
-                                &frtc.Receive())) ||
-        !frtc) {
-      return E_FAIL;
-    }
-    made.emplace_back(frtc);
-    ReportImportColor(frtc, element, data);
-    frtcs.Append(frtc);
+    TakenResult taken{import,  nullptr, configuration, data, PointerTo(transformations.frtcTransformation),
+                      operand, 1,       element};
+    if (Failed(CreateImportFRTC(taken))) return E_FAIL;
+    made.emplace_back(taken.frtc);
+    ReportImportColor(taken.frtc, element, data);
+    frtcs.Append(taken.frtc);
     operands.Append(operand);
   }
   if (Failed(TrevalonFRTCServices::RemoveFRTCs(import, removed)) ||
@@ -314,20 +312,19 @@ HRESULT Self::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
 
 // ---- While an import follows its source
 
-HRESULT Self::UpgradeBeforeSynchro(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                   ZORICFS* targetCFS, ZORFmImportUpgrade upgrade, unsigned int& infos) {
+HRESULT Self::UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos) {
   ZORBoolean isUpgradable = FALSE, isAllowed = FALSE;
-  if (Failed(IsInternalResultUpgradable(import, upgrade, isUpgradable))) return E_FAIL;
-  if (isUpgradable && Succeeded(IsUpgradableMasterImport(import, source, sourceCFS, targetCFS, isAllowed))) {
+  if (Failed(IsInternalResultUpgradable(ends.import, ends.upgrade, isUpgradable))) return E_FAIL;
+  if (isUpgradable && Succeeded(IsUpgradableMasterImport(ends, isAllowed))) {
     if (isAllowed) {
       infos |= ZORFmSynchroImportInfos_Upgraded;
-      if (Failed(UpgradeInternalResult(import, upgrade))) return E_FAIL;
-      if (Succeeded(UpgradeMasterImport(import, source, sourceCFS, targetCFS))) return S_OK;
+      if (Failed(UpgradeInternalResult(ends.import, ends.upgrade))) return E_FAIL;
+      if (Succeeded(UpgradeMasterImport(ends))) return S_OK;
     } else {
-      ReturnNewError(&Errors::NewError_0053_ImpossibleToUpgradeMaster, import, "");
+      ReturnNewError(&Errors::NewError_0053_ImpossibleToUpgradeMaster, ends.import, "");
     }
   }
-  ReturnNewError(&Errors::NewError_0057_ImportUpgradeMasterError, import, "");
+  ReturnNewError(&Errors::NewError_0057_ImportUpgradeMasterError, ends.import, "");
   return S_FALSE;
 }
 
@@ -362,21 +359,16 @@ HRESULT Self::UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade u
   return management ? management->Upgrade(upgraded) : E_FAIL;
 }
 
-HRESULT Self::IsUpgradableMasterImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                       ZORICFS* targetCFS, ZORBoolean& upgradable) {
-  upgradable = FALSE;
-  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
-  return AskMaster(import, upgradable, [&](ZORIFmSlaveImportMngt& master) {
-    return master.IsUpgradableMasterImport(ZORISpecObject_var(import), ZORISpecObject_var(source), sourceCFS,
-                                           targetCFS, upgradable);
+HRESULT Self::IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable) {
+  return AskMaster(ends.import, upgradable, [&](ZORIFmSlaveImportMngt& master) {
+    return master.IsUpgradableMasterImport(ZORISpecObject_var(ends.import), ends.source, ends.sourceCFS,
+                                           ends.targetCFS, upgradable);
   });
 }
 
-HRESULT Self::UpgradeMasterImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                  ZORICFS* targetCFS) {
-  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
-  return AskMaster(import, [&](ZORIFmSlaveImportMngt& master) {
-    return master.UpgradeMasterImport(ZORISpecObject_var(import), ZORISpecObject_var(source), sourceCFS,
-                                      targetCFS);
+HRESULT Self::UpgradeMasterImport(const ImportEnds& ends) {
+  return AskMaster(ends.import, [&](ZORIFmSlaveImportMngt& master) {
+    return master.UpgradeMasterImport(ZORISpecObject_var(ends.import), ends.source, ends.sourceCFS,
+                                      ends.targetCFS);
   });
 }

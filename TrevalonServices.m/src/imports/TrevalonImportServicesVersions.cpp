@@ -1,6 +1,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "BorrowedImportLevel.h"
+#include "ImportEnds.h"
 #include "RequiredCFS.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonFlags.h"
@@ -251,17 +252,18 @@ HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORBas
   return upgradable ? UpgradeFor(import, sourceVersion, targetVersion, upgrade) : S_OK;
 }
 
-HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORISpecObject** source,
-                                                  ZORICFS** sourceCFS, ZORICFS** targetCFS,
-                                                  ZORBoolean& sourceFits, ZORBoolean& targetFits,
-                                                  ZORFmImportUpgrade& upgrade) {
-  upgrade = ZORFmImportUpgrade_None;
-  sourceFits = targetFits = FALSE;
-  if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
-  *source = nullptr;
-  *sourceCFS = *targetCFS = nullptr;
-  const HRESULT found = GetSourceAndTargetCFS(import, nullptr, 0, source, sourceCFS, targetCFS);
+HRESULT TrevalonImportServices::ReadEnds(ZORBaseUnknown* import, ImportEnds& ends) {
+  ends = {.import = import};
+  int toStore = 0, status = 0;
+  const HRESULT found = GetSourceAndTargetCFS(import, nullptr, 0, &ends.source.Receive(),
+                                              &ends.sourceCFS.Receive(), &ends.targetCFS.Receive());
   if (Failed(found)) return E_FAIL;
-  if (!*source || !*sourceCFS || !*targetCFS) return found == S_FALSE ? S_OK : E_FAIL;
-  return IsValidCFSVersion(import, *source, *sourceCFS, *targetCFS, sourceFits, targetFits, upgrade);
+  if (!ends.AreThere()) return found == S_FALSE ? S_OK : E_FAIL;
+  if (Failed(GetSoftVersion(import, ends.level)) ||
+      Failed(ZORMfAlgoConfigServices::ReadConfigurationInfos(import, ends.configuration.Receive(), toStore,
+                                                             status))) {
+    return E_FAIL;
+  }
+  return IsValidCFSVersion(import, ends.source, ends.sourceCFS, ends.targetCFS, ends.sourceFits,
+                           ends.targetFits, ends.upgrade);
 }

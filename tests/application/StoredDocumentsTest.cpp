@@ -1,0 +1,56 @@
+// Documents of an earlier version, as designers have them: `documents` beside this file. "Housing" is a
+// grooved plate with a chamfer on one piece of its front edge; a pick on one piece of its top is kept, too.
+// "Shelf" imports its body, its plate alone, and "Peg" through the assembly "Room".
+#include <gtest/gtest.h>
+
+#include "DesignedAssembly.h"
+#include "KeyNamed.h"
+#include "ZOREnvironment.h"
+#include "ZORFace.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIMfBRep.h"
+
+namespace {
+
+std::string PathOf(const char* document) {
+  ZORUnicodeString path;
+  ZORGetFilePathFromOfficialVariable("ZORInstallPath", ("documents/" + std::string(document)).c_str(), path);
+  return path.ConvertToChar();
+}
+
+void ExpectVolumes(const DesignedPart& part, std::initializer_list<double> expected) {
+  const std::vector<ZORISpecObject_var> bodies = part.ListBodies();
+  ASSERT_EQ(bodies.size(), expected.size());
+  for (int i = 0; const double volume : expected) EXPECT_NEAR(part.GetVolume(bodies[i++]), volume, 1e-3);
+}
+
+double AreaOf(const ZORISpecObject_var& pick, const DesignedPart& part) {
+  ZORListValZORBaseUnknown_var accesses, cells;
+  ZORIMfBRep_var(pick)->GetBRepAccesses(part.GetBody(), accesses);
+  for (const ZORIBRepAccess_var access : accesses) access->GetCells(cells);
+  double area = 0;
+  for (const ZORBaseUnknown_var& cell : cells)
+    area += dynamic_cast<const ZORFace&>(*cell).GetShape()->moments.area;
+  return area;
+}
+
+TEST(StoredDocuments, StayAsTheyAreAndFollow) {
+  constexpr double Board = 100 * 60 * 5, Chamfer = 54 * 2 * 2 / 2;
+  DesignedPart housing(PathOf("Housing")), shelf(PathOf("Shelf")), peg(PathOf("Peg"));
+  const DesignedAssembly room(PathOf("Room"));
+  for (DesignedPart* part : {&housing, &peg, &shelf}) EXPECT_TRUE(part->IsUpToDate());
+  ExpectVolumes(shelf, {Board + 80 * 40 * 12 - 6 * 40 * 4 - Chamfer, 80 * 40 * 12, 4 * 4 * 9});
+
+  DesignedPart::SetHeight(housing.Find("Plate"), 14);
+  DesignedPart::SetHeight(housing.Find("Groove"), 6);
+  DesignedPart::SetHeight(peg.Find("Peg"), 10);
+  for (DesignedPart* part : {&housing, &peg, &shelf}) EXPECT_EQ(part->Update(), "");
+  ExpectVolumes(shelf, {Board + 80 * 40 * 14 - 6 * 40 * 6 - Chamfer, 80 * 40 * 14, 4 * 4 * 10});
+
+  const ZORISpecAttrAccess_var notes(housing.Find("Notes"));
+  ZORISpecObject_var pick;
+  notes->GetSpecObject(KeyNamed(notes, "Needs"), 0, pick.Receive());
+  EXPECT_NEAR(AreaOf(pick, housing), 20 * 40, 1e-6);
+}
+
+}  // namespace
