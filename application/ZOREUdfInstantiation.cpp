@@ -2,6 +2,8 @@
 // and contribute to the functional body that they go to.
 #include "Ancestors.h"
 #include "PlaceInPart.h"
+#include "SpecificationsIn.h"
+#include "TellAllModified.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
@@ -13,6 +15,7 @@
 #include "ZORIFmFunctionalView.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIUdfInstantiation.h"
+#include "ZORMbiErrorServices.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORSoftwareConfiguration.h"
 
@@ -31,6 +34,15 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
  public:
   static constexpr ZORClassInfo Info{4, ZORIUdfInstantiation::MetaObject, {"UdfFunctionalSpecification"}};
 
+  // Neither empty sets nor what fails by itself. What only needs something that failed may get another input.
+  ZORBoolean CanHold(ZORBaseUnknown* feature) override {
+    OwnedList<ZORListValZORBaseUnknown_var> inside;
+    if (ZORIFunctionalSet_var(feature) && (Failed(ListSpecificationsIn(feature, inside)) || !inside.Size()))
+      return FALSE;
+    TrevalonBasicServices::UpdateWithoutError(feature, nullptr, TRUE);
+    return !ZORMbiErrorServices::HasUpdateError(feature, TRUE);
+  }
+
   HRESULT CompleteTemplate() override {
     return InitAfterCreation(GetImpl(), ZORIFmInit::FMUdfFuncSpecType_Template);
   }
@@ -45,12 +57,16 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     ZORMbiPositionForInsertion position;
     if (Failed(Udfs::CopyUDFDataInCacheFromReferenceToInstance(madeFrom, instance)) ||
         Failed(Udfs::GetUDFDestinationInCache(instance, &destination.Receive(), position)) ||
-        Failed(PutAt(destination, position)) || Failed(MakeResults()) ||
-        Failed(InitAfterCreation(instance, ZORIFmInit::FMUdfFuncSpecType_Instance)) ||
+        Failed(PutAt(destination, position))) {
+      return E_FAIL;
+    }
+    if (Failed(MakeResults())) return ReturnFailureInside();
+    if (Failed(InitAfterCreation(instance, ZORIFmInit::FMUdfFuncSpecType_Instance)) ||
         Failed(ZORIFunctionalSpecification_var(instance)->ManageAllContributions()) ||
         Failed(TrevalonUDFAliasServices::SetUdfName(madeFrom, instance))) {
       return E_FAIL;
     }
+    TellAllModified(instance);
     return Udfs::ResetUDFDataInCache(instance);
   }
 
@@ -65,6 +81,19 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     if (inside) return placed;
     return TrevalonChangePositionBasicServices::ChangePositionInSameFather(
         father, ZORISpecObject_var(GetImpl()), destination, position);
+  }
+
+  // Why there are no results.
+  HRESULT ReturnFailureInside() {
+    OwnedList<ZORListValZORBaseUnknown_var> inside;
+    Udfs::GetListOfUDFFunctionalElements(GetImpl(), inside.Receive(),
+                                         ZORFmFunctionalType_FunctionalSpecification);
+    for (const ZORBaseUnknown_var& specification : inside) {
+      ZORError* error = nullptr;
+      TrevalonBasicServices::UpdateWithoutError(specification, &error, TRUE);
+      if (error) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+    }
+    return E_FAIL;
   }
 
   // One for each operand that something inside has a result for.

@@ -263,6 +263,7 @@ class TrevalonBasicServices {
   static HRESULT SwapNotUpToDate(ZORBaseUnknown* object);
   // Whether that makes sense: not for bodies, imports and features without inputs.
   static HRESULT IsPossibleToSwapNotUpToDate(ZORBaseUnknown* feature, ZORBoolean& possible);
+  // Also for what the modifiers in an instance of a template modify beside it.
   static HRESULT StatusLocalyModifiedMayChange(ZORBaseUnknown* feature);
   // Inverts the attribute "_ModifiedForUndo", so that undo records a change of the feature. The flag has no
   // effect.

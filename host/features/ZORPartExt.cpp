@@ -27,6 +27,11 @@ ZORAttributeName Children() {
   return children;
 }
 
+ZORAttributeName Components() {
+  static const ZORAttributeName components = ZORInternAttributeName(ZORMbiAttribute_Components);
+  return components;
+}
+
 }  // namespace
 
 class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIPrtPart, ZORIPrtManagement,
@@ -156,12 +161,21 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return registered;
   }
 
+  // What instances of templates hold is updated when something needs it; but nobody else would tell an asked
+  // feature that its source has changed.
+  static bool IsListedBy(const ZORReference& holder, const ZORFeature& feature) {
+    const auto isIn = [&](ZORAttributeName list) {
+      return holder.OwnerSlot() == holder.Owner().FindSlot(list);
+    };
+    return isIn(Children()) || (feature.GetType().IsAsked() && isIn(Components()));
+  }
+
   // How deep the feature lies there, from 1; 0: elsewhere.
   int DepthOf(const ZORFeature& feature, const Features& registered) const {
     int depth = 1;
     for (const ZORFeature* each = &feature; !registered.contains(each); ++depth) {
       const ZORReference* const holder = each->GetHolder();
-      if (!holder || holder->OwnerSlot() != holder->Owner().FindSlot(Children())) return 0;
+      if (!holder || !IsListedBy(*holder, feature)) return 0;
       each = &holder->Owner();
       if (each == Feature()) break;
     }

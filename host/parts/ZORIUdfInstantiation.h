@@ -7,6 +7,9 @@
 
 class ZORIUdfInstantiation : public ZORInterface<ZORIUdfInstantiation> {
  public:
+  // Whether instances can take over what the feature gives. A template is asked for each that it is made
+  // from.
+  virtual ZORBoolean CanHold(ZORBaseUnknown* feature) = 0;
   // The template has its content, and lies in its set.
   virtual HRESULT CompleteTemplate() = 0;
   // The instance is still empty, and has no father. It will go to the destination.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "CopyRun.h"
+#include "FeatureNames.h"
 #include "ZORDocument.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFormat.h"
@@ -32,14 +33,20 @@ constexpr const char* InputsAttribute = "TemplateInputs";
 // Messages.
 constexpr const char* NoTemplate = "ZORMbiERR_0401";
 constexpr const char* Refused = "ZORMbiERR_0402";
+constexpr const char* DeletedInput = "ZORMbiERR_0403";
+constexpr const char* InputOfOtherPart = "ZORMbiERR_0404";
+constexpr const char* GivesNothing = "ZORMbiERR_0405";
 
 const ZORFormat& AsSpecification() {
   static const auto& format = *new ZORFormat(ZORFormat::AsSpecification);
   return format;
 }
 
-[[noreturn]] void Refuse(const char* messageId) {
-  ZORError::Throw(new ZORMbiInputError(messageId, "HostErrors"), __FILE__, __LINE__);
+// The message names the feature, if one is to blame.
+[[noreturn]] void Refuse(const char* messageId, ZORBaseUnknown* blamed = nullptr) {
+  auto* const error = new ZORMbiInputError(messageId, "HostErrors");
+  if (blamed) error->SetNLSParameters(1, NameInMessage(blamed));
+  ZORError::Throw(error, __FILE__, __LINE__);
 }
 
 // A step of another library: it may have left the reason behind, which is raised in place of it.
@@ -218,10 +225,18 @@ Features ContentOf(const ZORISpecObject_var& udf) {
   return content;
 }
 
+void CheckInput(const ZORISpecObject_var& chosen, const ZORISpecObject_var& udf) {
+  const ZORFeature* const feature = ZORFeature::Behind(chosen);
+  if (!feature) Refuse(DeletedInput, chosen);
+  if (feature->GetContainer() != FeatureOf(udf).GetContainer()) Refuse(InputOfOtherPart, chosen);
+}
+
 void EnterInputs(const ZORISpecObject_var& udf, const Objects& chosen, CopyRun& run) {
   const Objects inputs = Udfs::GetInputs(udf);
   for (int i = 1; i <= std::min(inputs.Size(), chosen.Size()); ++i) {
-    if (chosen[i]) Replace(inputs[i], chosen[i], run.GetAssociations());
+    if (!chosen[i]) continue;
+    CheckInput(chosen[i], udf);
+    Replace(inputs[i], chosen[i], run.GetAssociations());
   }
 }
 
@@ -273,6 +288,10 @@ ZORISpecObject_var Udfs::Make(const char* lateType, const char* catalog, const c
   CopyRun run(container, container);
   const ZORISpecObject_var udf(&container.Make(*type, name));
   CopyInto(udf, content, run);
+  const ZORIUdfInstantiation_var own(udf);
+  for (const ZORBaseUnknown_var& feature : whole) {
+    if (own && !own->CanHold(feature)) Refuse(GivesNothing, feature);
+  }
   for (const ZORBaseUnknown_var& feature : content) {
     ZORFeature* const copy = ZORFeature::Behind(run.GetAssociations().IsAssociatedTo(feature));
     if (copy) LeaveTheRest(*copy, FeatureOf(udf), inputs);
@@ -280,7 +299,7 @@ ZORISpecObject_var Udfs::Make(const char* lateType, const char* catalog, const c
   const FeatureList kept(udf, InputsAttribute, tk_specobject);
   for (const ZORISpecObject_var& input : inputs) kept.Append(input);
   FeatureList(SetOfTemplates(container), "Templates", tk_component).Append(udf);
-  if (const ZORIUdfInstantiation_var own(udf); own) Demand(own->CompleteTemplate());
+  if (own) Demand(own->CompleteTemplate());
   run.Keep();
   return udf;
 }

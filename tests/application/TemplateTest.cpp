@@ -4,8 +4,11 @@
 #include "OwnedList.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonDynamicFlagsServices.h"
+#include "TrevalonImportServices.h"
 #include "TrevalonUDFServices.h"
+#include "ZORBody.h"
 #include "ZORError.h"
+#include "ZORFace.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIDescendants.h"
 #include "ZORIInstance.h"
@@ -14,6 +17,7 @@
 #include "ZORKeshValue.h"
 #include "ZORMathTransformation.h"
 #include "ZORMfFeaturization.h"
+#include "ZORMfGNServices.h"
 #include "ZORUdfTemplates.h"
 
 namespace {
@@ -40,6 +44,20 @@ class Templates : public Designer {
       const ZORISpecObject_var& made, const ZORISpecObject_var& destination,
       ZORMbiPositionForInsertion position = ZORMbiPositionForInsertion_After) {
     return ZORUdfTemplates::InstantiateFree(made, ZORUdfTemplates::Inputs(), destination, position);
+  }
+  // Empty when it isn't refused.
+  template <class Step>
+  static std::string ReasonOf(const Step& step) {
+    try {
+      step();
+    } catch (const std::runtime_error& refusal) {
+      return refusal.what();
+    } catch (ZORError* refusal) {
+      const std::string reason = refusal->GetNLSMessage().GetText();
+      refusal->Flush();
+      return reason;
+    }
+    return "";
   }
   double UpdatedVolume() {
     EXPECT_EQ(Update(), "");
@@ -299,30 +317,94 @@ TEST_F(Templates, TakeNeitherImportsNorBodies) {
   const ZORISpecObject_var second = m_designed->AddBody(), import = m_designed->Import(m_base, second);
   EXPECT_EQ(Update(), "");
   const int before = CountFeatures();
-  const auto reasonOf = [](const auto& make) -> std::string {
-    try {
-      make();
-    } catch (const std::runtime_error& refusal) {
-      return refusal.what();
-    } catch (ZORError* refusal) {
-      const std::string reason = refusal->GetNLSMessage().GetText();
-      refusal->Flush();
-      return reason;
-    }
-    return "";
-  };
   const std::pair<ZORISpecObject_var, ZORISpecObject_var> cases[] = {
       {import, import}, {m_body, m_body}, {FatherOf(m_body), m_body}, {m_part, second}};
   for (const auto& [selected, refused] : cases) {
     const std::string cause =
         std::string("\"") + refused->GetDisplayName().GetText() + "\" can't be inserted in ";
-    const std::string own = reasonOf([&] { DesignedPart::MakeTemplate("Own", {m_base, selected}); });
-    const std::string free = reasonOf([&] { MakeFree({selected}); });
+    const std::string own = ReasonOf([&] { DesignedPart::MakeTemplate("Own", {m_base, selected}); });
+    const std::string free = ReasonOf([&] { MakeFree({selected}); });
     EXPECT_NE(own.find(cause + "User-Defined Specification \"Own"), std::string::npos) << own;
     EXPECT_NE(free.find(cause + "User-Defined Feature \"Free"), std::string::npos) << free;
   }
   EXPECT_EQ(CountFeatures(), before);
   EXPECT_TRUE(m_designed->IsUpToDate());
+}
+
+TEST_F(Templates, TellWhyNothingCouldBeMadeOfThem) {
+  const auto flat = Add({10, 10, 5}, {0, 0, 10}), onFlat = Add({10, 10, 5}, {20, 0, 10});
+  const auto gone = Add({10, 10, 5}, {40, 0, 10}), empty = m_designed->AddSet();
+  const auto shown = m_designed->AddSubResult(operand::Added, m_base);
+  DesignedPart::SetNeeded(onFlat, flat);
+  const auto made = DesignedPart::MakeTemplate("Pad", {onFlat});
+  DesignedPart::Remove(gone);
+  SetHeight(flat, -1);
+  DesignedPart other;
+  const auto abroad = other.AddBlock("Shelf", {10, 10, 10}, {0, 0, 0});
+
+  const auto expectReason = [&](const char* reason, const auto& step) {
+    const int before = CountFeatures();
+    const std::string told = ReasonOf(step);
+    EXPECT_NE(told.find(reason), std::string::npos) << told;
+    EXPECT_EQ(CountFeatures(), before);
+  };
+  expectReason(" gives no shape", [&] { DesignedPart::MakeTemplate("", {m_base, flat}); });
+  expectReason(" gives no shape", [&] { DesignedPart::MakeTemplate("", {m_base, empty}); });
+  expectReason(" can't be inserted in User-Defined S", [&] {
+    DesignedPart::MakeTemplate("", {m_base, shown});
+  });
+  expectReason(" can't be inserted in User-Defined F", [&] { MakeFree({m_base, shown}); });
+  expectReason(" must be greater than 0", [&] { m_designed->Instantiate(made); });
+  expectReason(" was deleted", [&] { m_designed->Instantiate(made, {}, {gone}); });
+  expectReason("\"Shelf\" can't be an input", [&] { m_designed->Instantiate(made, {}, {abroad}); });
+  EXPECT_TRUE(m_designed->Instantiate(made, {}, {m_base}));
+}
+
+// The template itself does nothing, of either kind.
+TEST_F(Templates, OfModifiersTakeThePlaceOfBlocksBesideThem) {
+  const auto boss = Add({20, 20, 30}, {10, 10, 10});
+  const auto cap = m_designed->AddModifier("", {20, 20, 10}, {10, 10, 10});
+  DesignedPart::Modify(boss, cap);
+  const auto made = DesignedPart::MakeTemplate("Cap", {cap});
+  MakeFree({cap});
+  constexpr double whole = 72000, lowered = 64000;
+  EXPECT_NEAR(UpdatedVolume(), lowered, 1e-6);
+  DesignedPart::Remove(cap);
+  EXPECT_NEAR(UpdatedVolume(), whole, 1e-6);
+
+  const auto instance = m_designed->Instantiate(made);
+  EXPECT_NEAR(UpdatedVolume(), lowered, 1e-6);
+  m_designed->WorkOn({m_base, boss});
+  EXPECT_NEAR(UpdatedVolume(), whole, 1e-6);
+  m_designed->WorkOn({});
+  EXPECT_NEAR(UpdatedVolume(), lowered, 1e-6);
+  EXPECT_THROW(DesignedPart::MoveInto(m_designed->AddBody(), instance), std::runtime_error);
+  const auto around = m_designed->Instantiate(DesignedPart::MakeTemplate("Around", {instance}));
+  DesignedPart::Remove(instance);
+  EXPECT_NEAR(UpdatedVolume(), lowered, 1e-6);
+  DesignedPart::SetActive(around, false);
+  EXPECT_NEAR(UpdatedVolume(), whole, 1e-6);
+}
+
+TEST_F(Templates, GiveInstancesWhoseFacesFollowTheirSourceInAnotherPart) {
+  DesignedPart other;
+  const auto source = other.AddBlock("", {20, 10, 5}, {0, 0, 0});
+  EXPECT_EQ(other.Update(), "");
+  ZORISpecObject_var face;
+  TrevalonImportServices::ImportBRepAccess(other.Pick(2, {10, 5, 5}), m_body, &face.Receive());
+  const auto copied = Inside(m_designed->Instantiate(DesignedPart::MakeTemplate("Face", {m_base, face})), 2);
+  for (const double height : {5., 8.}) {
+    SetHeight(source, height);
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_EQ(Update(), "");
+    ZORBody_var shape = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(copied, nullptr, 0));
+    ASSERT_TRUE(shape);
+    ZORListPtrZORCell faces;
+    shape->GetCells(2, faces);
+    ASSERT_EQ(faces.Size(), 1);
+    const auto& moments = static_cast<ZORFace*>(*faces.begin())->GetShape()->moments;
+    EXPECT_NEAR(moments.first.z / moments.area, height, 1e-6);
+  }
 }
 
 TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {

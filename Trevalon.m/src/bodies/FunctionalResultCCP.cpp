@@ -3,7 +3,10 @@
 #include "Ancestors.h"
 #include "Says.h"
 #include "TrevalonCCPServices.h"
+#include "TrevalonErrorObjServices.h"
+#include "ZORBaseUnknown_Associations.h"
 #include "ZORIContainer.h"
+#include "ZORIUdfFeature.h"
 #include "ZORMfErrInvalidDestination.h"
 
 int FunctionalResultCCP::Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
@@ -13,6 +16,12 @@ int FunctionalResultCCP::Update(ZORBaseUnknown_Associations& associations, const
   if (copy) copy->GetFeatContainer(container.Receive());
   if (!container) {
     ZORError::Throw(new ZORMfErrInvalidDestination("No suitable destination was found for the feature"),
+                    __FILE__, __LINE__);
+  }
+  // In a template it would show what is made elsewhere.
+  if (const auto outer = AncestorOf<ZORIUdfFeature>(copy); outer) {
+    ZORError::Throw(TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion(
+                        __FILE__, __LINE__, outer, associations.WasAssociatedTo(copy.Get()), ""),
                     __FILE__, __LINE__);
   }
   const bool isInClipboard = Says(&TrevalonCCPServices::IsClipboardSource, container);

@@ -3,6 +3,7 @@
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
 #include "ZORIFmLocalModifierMngt.h"
@@ -55,8 +56,9 @@ HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown* 
   const ZORIFunctionalSpecification_var specification(element);
   if (!specification) return S_OK;
 
-  const ZORIFmLocalModifierMngt_var modified(element);
-  if (modified && Failed(modified->StatusLocallyModifiedMayChange())) return E_FAIL;
+  if (ZORIFmLocalModifierMngt_var(element) &&
+      Failed(TrevalonBasicServices::StatusLocalyModifiedMayChange(element)))
+    return E_FAIL;
 
   OwnedList<Features> elementary;
   specification->GetListOfElementaryFuncSpecs(elementary.Receive());

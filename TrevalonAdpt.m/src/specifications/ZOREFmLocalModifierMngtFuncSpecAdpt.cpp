@@ -1,5 +1,8 @@
 #include "ZOREFmLocalModifierMngtFuncSpecAdpt.h"
 
+#include <algorithm>
+
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "FeatureSet.h"
@@ -7,6 +10,7 @@
 #include "OwnedList.h"
 #include "PointingLinks.h"
 #include "Says.h"
+#include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -21,6 +25,7 @@
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIUdfFeature.h"
 #include "ZORTrace.h"
 
 ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtFuncSpecAdpt)
@@ -123,6 +128,18 @@ HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
   return Failed(result) ? E_FAIL : S_OK;
 }
 
+// A modifier that is off or a ghost gives what it modifies in its own place. When the instance of a template
+// that it lies in is so, nobody does: what it modifies takes part itself again.
+bool GivesBack(const ZORISpecObject_var& modifier) {
+  for (auto instance = AncestorOf<ZORIUdfFeature>(modifier); instance;
+       instance = AncestorOf<ZORIUdfFeature>(instance)) {
+    ZORBoolean active = TRUE;
+    TrevalonActivityServices::IsActive(instance, active, ZORMbiActivity_Geometric);
+    if (!active || Says(&TrevalonBasicServices::IsGhost, instance)) return true;
+  }
+  return false;
+}
+
 // The modifiers first, then theirs. Each once, as a document may hold a closed chain.
 HRESULT AppendWithTheirs(ZORBaseUnknown* feature, FeatureSet& met, Features& modifiers) {
   const ZORIFmLocalModifierMngt_var management(feature);
@@ -141,7 +158,7 @@ HRESULT AppendWithTheirs(ZORBaseUnknown* feature, FeatureSet& met, Features& mod
 HRESULT Self::IsLocallyModified(ZORBoolean& modified) {
   Features modifiers;
   const HRESULT code = FindModifiers(this, modifiers);
-  modified = modifiers.Size() ? TRUE : FALSE;
+  modified = modifiers.Size() && std::ranges::none_of(modifiers, GivesBack) ? TRUE : FALSE;
   return code;
 }
 

@@ -5,6 +5,7 @@
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSpecification.h"
@@ -102,7 +103,9 @@ HRESULT TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate(ZORBaseUnkno
   if (!element) return ArgumentError();
   for (const auto role : {ZORFmUdfFuncSpecType_InUdfFeatureSet, ZORFmUdfFuncSpecType_NotAggregated}) {
     if (Failed(IsAnUDFOrInternalOfUdf(element, answer, role))) return E_FAIL;
-    if (answer) break;
+    if (answer) return S_OK;
   }
-  return S_OK;
+  // Templates of free features are no specifications, but what lies in them does as little as in the others.
+  const auto holder = AncestorOf<ZORIUdfFeature>(element);
+  return holder ? TrevalonCCPServices::IsATessaplexUdfTemplate(holder, answer) : S_OK;
 }

@@ -7,6 +7,7 @@
 #include "KeptLastError.h"
 #include "OwnedList.h"
 #include "OwnerOfResult.h"
+#include "TellAllModified.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
@@ -19,6 +20,7 @@
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecAttribute.h"
 #include "ZORISpecObject.h"
+#include "ZORIUdfFeature.h"
 #include "ZORMbiAttributeStatus.h"
 
 namespace {
@@ -351,6 +353,7 @@ HRESULT TrevalonBasicServices::IsPossibleToSwapNotUpToDate(ZORBaseUnknown* featu
 
 HRESULT TrevalonBasicServices::StatusLocalyModifiedMayChange(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();
+  if (ZORIUdfFeature_var(feature)) TellAllModified(feature);
   const ZORIFmLocalModifierMngt_var modifiers(feature);
   return modifiers && Succeeded(modifiers->StatusLocallyModifiedMayChange()) ? S_OK : E_FAIL;
 }

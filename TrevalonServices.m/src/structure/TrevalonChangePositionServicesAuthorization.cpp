@@ -1,4 +1,5 @@
 // Whether an element may move: to another functional body only when it takes along all that belongs to it.
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "Flags.h"
@@ -6,6 +7,7 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "SpecificationsIn.h"
+#include "TellAllModified.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
@@ -16,6 +18,7 @@
 #include "ZORICCPable.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSet.h"
+#include "ZORIUdfFeature.h"
 
 namespace {
 
@@ -51,6 +54,18 @@ HRESULT MayBeCut(const ZORICCPable_var& element, bool& allowed) {
 struct Related {
   Features modified, modifiers, elementary;
 };
+
+// An instance of a template moves as a whole, and modifies what the modifiers in it do.
+void CountInstances(ZORBaseUnknown* element, unsigned int& status, Related& related) {
+  if (ZORIUdfFeature_var(element)) related.modified = ListAllModified(element);
+  for (Features* const list : {&related.modified, &related.modifiers}) {
+    for (ZORBaseUnknown_var& feature : *list) {
+      while (const auto instance = AncestorOf<ZORIUdfFeature>(feature)) feature = instance;
+    }
+    list->RemoveValue(element);
+  }
+  if (related.modified.Size()) status |= ZORFmFRTCStatus_IsLocalModifier;
+}
 
 // Alone, a specification can't leave what it modifies, nor its modifiers.
 bool IsChained(unsigned int status, const Related& related, ZORFMChangePositionInfos& infos) {
@@ -194,6 +209,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
                                                &related.elementary))) {
     return E_FAIL;
   }
+  CountInstances(element, status, related);
   if (HasFlags(status, ZORFmFRTCStatus_IsDeactivated)) return S_OK;
   Lists::AppendInList(&related.elementary, &infos.EFSToMove, ZORFmListMode_Unknown);
 
