@@ -276,6 +276,12 @@ void ZORFeature::MarkUpdated() {
   Publish(ZORSpecNewEvents::UpdateStampEvent);
 }
 
+void ZORFeature::RenewStamps() {
+  m_updateStamp = NewStamp();
+  if (m_container) m_container->SetModified(true);
+  ForEachMaker([](ZORFeature& maker) { maker.m_updateStamp = NewStamp(); });
+}
+
 void ZORFeature::MarkNotUpToDate() {
   Features open{this};
   std::vector<ZORHandle<ZORFeature>> observed;
@@ -354,6 +360,11 @@ void ZORFeature::ForEachInput(Visit visit) const {
     }
     holder->ForEachReference(held, add);
   }
+  ForEachMaker(visit);
+}
+
+template <class Visit>
+void ZORFeature::ForEachMaker(Visit visit) const {
   for (const ZORReference* pointing = m_pointing.first; pointing; pointing = pointing->Next()) {
     ZORFeature& maker = pointing->Owner();
     if (&maker != this && maker.GetQuality(pointing->OwnerSlot()) == sp_OUT) visit(maker);

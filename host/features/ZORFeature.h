@@ -102,6 +102,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   void MarkUpToDate();
   // The same after its update, with a new stamp. Events come last: what they change is marked again.
   void MarkUpdated();
+  // It got another result without an update: what was taken of it, or of its makers, is old by now.
+  void RenewStamps();
   // Marks all that depend on this feature as well, stopping at those that are marked already.
   void MarkNotUpToDate();
   // Another one after each update, in no order; 0 before the first.
@@ -150,6 +152,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   };
 
   std::size_t CountReferences() const;
+  template <class Visit>
+  void ForEachMaker(Visit visit) const;
   template <class Visit>
   void ForEachInput(Visit visit) const;
   Extras& EditExtras();

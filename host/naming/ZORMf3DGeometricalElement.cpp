@@ -44,6 +44,7 @@ HRESULT ZORMf3DGeometricalElement::CopyBodyResultOf(const ZORISpecObject_var& so
   const unsigned int sourceTag = scope->GetFeatureTag();  // the scope may be the one that is replaced
   graph->SetResult(target, ZORBody_var::Adopt(new ZORBody(graph->GetFactory(), copy)));
   graph->SetBridge(sourceTag, target);
+  Feature()->RenewStamps();
   return S_OK;
 }
 

@@ -2,6 +2,8 @@
 // place of that instance, as seen from the one under which the link was made.
 #include "KeptPosition.h"
 #include "ZORFeature.h"
+#include "ZORIActivateInternal.h"
+#include "ZORIMechanicalProperties.h"
 #include "ZORIMovable.h"
 #include "ZORIPrdContextInput.h"
 #include "ZORLinkInputExt.h"
@@ -53,10 +55,10 @@ class ZORPrdContextInputExt
     return HandOut(instance, product) == S_OK ? S_OK : E_FAIL;
   }
 
-  // An assembly that isn't open counts as unchanged.
+  // An assembly that isn't open counts as unchanged. What the import can't take now is kept for later.
   ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override {
     ZORMathTransformation now, difference;
-    if (Feature() && Feature()->IsMarkedUpToDate() && FindPosition(now) &&
+    if (Feature() && Feature()->IsMarkedUpToDate() && IsFollowed() && FindPosition(now) &&
         Succeeded(ReadPosition(Feature(), Position).ComputeInverse(difference)) &&
         !(difference * now).IsIdentity()) {
       Feature()->MarkNotUpToDate();
@@ -65,7 +67,7 @@ class ZORPrdContextInputExt
   }
   void Build() override {
     ZORLinkInputExt::Build();
-    if (ZORMathTransformation now; FindPosition(now)) WritePosition(Feature(), Position, now);
+    if (ZORMathTransformation now; IsFollowed() && FindPosition(now)) WritePosition(Feature(), Position, now);
   }
 
  private:
@@ -75,6 +77,17 @@ class ZORPrdContextInputExt
     return FeatureAttribute(feature, "Instance").GetExternal();
   }
   ZORIProduct_var Instance() const { return InstanceOf(Feature()); }
+
+  // Not while the source isn't open, or the import or its link is switched off.
+  bool IsFollowed() {
+    ZORBaseUnknown_var import;
+    GetPointingElement(import.Receive());
+    const ZORIActivateInternal_var link(import);
+    const ZORIMechanicalProperties_var properties(import);
+    int isOff = 0;
+    if (link) link->ActivateStatus(isOff);
+    return !isOff && !(properties && properties->IsInactive()) && SourceOf(Feature(), false);
+  }
 
   bool FindPosition(ZORMathTransformation& position) {
     ZORIProduct_var context;

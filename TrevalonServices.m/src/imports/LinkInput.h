@@ -2,6 +2,7 @@
 #pragma once
 
 #include "Attribute.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
 
@@ -19,6 +20,14 @@ struct LinkInput {
   ZORFmInputLinkMode mode = ZORFmInputLinkMode_Unknown;
   ZORFmMMLLevel level = ZORFmMMLLevel_Phase0;
 };
+
+// The next update looks for changes of the source, or the first one that finds it open.
+inline HRESULT LookAtSourceAgain(ZORBaseUnknown* import) {
+  LinkInput input;
+  if (Failed(input.Read(import))) return E_FAIL;
+  const bool isInside = !input.feature || input.mode == ZORFmInputLinkMode_LocalInput;
+  return TrevalonBasicServices::SwapNotUpToDate(isInside ? import : input.feature.Get());
+}
 
 // Imports without level are linked in the oldest way: they hold an input of their own, which knows the
 // source.

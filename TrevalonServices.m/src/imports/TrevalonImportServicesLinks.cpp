@@ -40,12 +40,8 @@ HRESULT RequireLinkInside(ZORBaseUnknown* import) {
   return inside ? S_OK : S_FALSE;
 }
 
-// What changed in the source meanwhile is followed by the next update that reaches it.
 HRESULT FollowAgain(ZORBaseUnknown* import) {
-  LinkInput input;
-  if (Failed(input.Read(import))) return E_FAIL;
-  const bool isInside = !input.feature || input.mode == ZORFmInputLinkMode_LocalInput;
-  const HRESULT marked = TrevalonBasicServices::SwapNotUpToDate(isInside ? import : input.feature.Get());
+  const HRESULT marked = LookAtSourceAgain(import);
   return Failed(marked) ? marked : TrevalonImportUpdateServices::TouchAllContributions(import);
 }
 

@@ -6,6 +6,7 @@
 #include "FindLink.h"
 #include "ImportTransformations.h"
 #include "InternalStatusBits.h"
+#include "LinkInput.h"
 #include "LinkTrace.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -300,8 +301,8 @@ HRESULT Self::CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* c
   const HRESULT completed = ManageCreationImport(pasted, configuration, selection, *data, transformations,
                                                  FALSE, ZORFmManageImportMode_NewImport);
   if (Failed(completed) || !selection.keepLink) return completed;
-  // What came along is as the copied import had it, which may have missed something: the next update looks.
+  // What came along is as the copied import had it, which may have missed something.
   SourceStamp(pasted, "_MML_UpdateStampUUID", "_MML_UpdateStamp").Forget(pasted);
   Attributes::SetSourceActivity(pasted, data->sourceStatus.activated);
-  return Failed(TrevalonBasicServices::SwapNotUpToDate(pasted)) ? E_FAIL : completed;
+  return Failed(LookAtSourceAgain(pasted)) ? E_FAIL : completed;
 }
