@@ -18,7 +18,8 @@ class ZORECutAndPastableFunctionalSubResult
 
   int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
     const bool isLeftOut = IsAsSpecification(format)
-                               ? !Says(&Copies::ValidSelectionForFuncSubResultCCP, this, boundary)
+                               ? !Says(&Copies::ValidSelectionForFuncSubResultCCP, this,
+                                       selection ? *selection : boundary)
                                : Copies::CCP_Format(format) == FMCCP_Format_Other;
     return isLeftOut ? 0 : ZORMf3DGeometricalElementCCP::BoundaryExtract(boundary, selection, format);
   }

@@ -36,11 +36,10 @@ int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Objects& boundary, con
   return ZORMfBodyCCP::BoundaryExtract(boundary, selection, format);
 }
 
-// Global specifications that are still needed move out first, before what the set holds counts as selected
-// with them. When they can't, the set stays.
+// Global specifications that are still needed move out first. When they can't, the set stays.
 int ZORECutAndPastableFuncSetAdpt::BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection,
                                                          const ZORFormat* format) {
-  Objects leaving = boundary;
+  Objects leaving = selection ? *selection : boundary;
   Copies::AddThisInBoundary(this, leaving);
   const HRESULT moved = Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(leaving);
   if (Failed(moved)) {

@@ -56,12 +56,14 @@ bool ZORECutAndPastableMainFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format forma
   return format == FMCCP_Format_AsSpec || (asResult && (byApplications || !isSolid));
 }
 
-void ZORECutAndPastableMainFuncSetAdpt::ExtractSpecifications(Objects& boundary, const Objects* selection,
-                                                              const ZORFormat* format) {
+// They go with the body, whatever else was selected.
+void ZORECutAndPastableMainFuncSetAdpt::ExtractSpecifications(Objects& boundary, const ZORFormat* format) {
+  Objects body;
+  body.Append(this);
   OwnedList<Objects> specifications;
   ListSpecificationsIn(this, specifications);
   for (const ZORBaseUnknown_var& specification : specifications) {
     if (const ZORICutAndPastable_var own(specification); own)
-      own->BoundaryExtract(boundary, selection, format);
+      own->BoundaryExtract(boundary, &body, format);
   }
 }

@@ -72,6 +72,13 @@ bool HasLastError(HRESULT code) {
   return true;
 }
 
+// What goes along doesn't depend on the order in which the designer selected it: only without selection the
+// boundary tells, which is still being filled.
+template <class Objects>
+const Objects& Going(const Objects& boundary, const Objects* selection) {
+  return selection ? *selection : boundary;
+}
+
 // Whoever keeps no data has nothing to do.
 HRESULT DataStep(HRESULT step) {
   if (step == E_NOTIMPL) return S_OK;
@@ -89,7 +96,7 @@ int FunctionalCCP<HostBase>::BoundaryExtract(Objects& boundary, const Objects* s
   const FMCCP_Format kind = Copies::CCP_Format(format);
   bool can = false, authorized = false;
   ZORError* refusal = nullptr;
-  const HRESULT asked = CanBeCopiedElement(boundary, kind, can, &refusal);
+  const HRESULT asked = CanBeCopiedElement(Going(boundary, selection), kind, can, &refusal);
   int count = 0;
   if (Succeeded(asked) && (!can || (Succeeded(AuthorizedFormat(kind, authorized)) && !authorized))) {
     count = Copies::RemoveThisInBoundary(this, boundary);
@@ -113,7 +120,7 @@ int FunctionalCCP<HostBase>::BoundaryRemove(Objects& boundary, const Objects* se
   const FMCCP_Format kind = Copies::CCP_Format(format);
   bool can = false, authorized = false;
   ZORError* refusal = nullptr;
-  const HRESULT asked = CanBeDeletedElement(boundary, kind, can, &refusal);
+  const HRESULT asked = CanBeDeletedElement(Going(boundary, selection), kind, can, &refusal);
   int count = 0;
   if (Succeeded(asked) && !can) {
     count = Copies::RemoveThisInBoundary(this, boundary);
@@ -271,7 +278,7 @@ HRESULT FunctionalCCP<HostBase>::AuthorizedFormat(FMCCP_Format format, bool& aut
 }
 
 template <class HostBase>
-HRESULT FunctionalCCP<HostBase>::CanBeCopiedElement(Objects&, FMCCP_Format, bool& can, ZORError** error) {
+HRESULT FunctionalCCP<HostBase>::CanBeCopiedElement(const Objects&, FMCCP_Format, bool& can, ZORError** error) {
   can = true;
   if (!error) return ArgumentError();
   *error = nullptr;
@@ -279,7 +286,7 @@ HRESULT FunctionalCCP<HostBase>::CanBeCopiedElement(Objects&, FMCCP_Format, bool
 }
 
 template <class HostBase>
-HRESULT FunctionalCCP<HostBase>::CanBeDeletedElement(Objects&, FMCCP_Format, bool& can, ZORError** error) {
+HRESULT FunctionalCCP<HostBase>::CanBeDeletedElement(const Objects&, FMCCP_Format, bool& can, ZORError** error) {
   can = true;
   if (!error) return ArgumentError();
   *error = nullptr;
