@@ -1,6 +1,7 @@
 #include "ZORECutAndPastableFuncSetAdpt.h"
 
 #include "Ancestors.h"
+#include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "SpecificationsIn.h"
 #include "TrevalonBaseUIServices.h"
@@ -88,7 +89,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associ
     return ReturnNewError(&Errors::NewError_0019_PasteFuncSetKO, static_cast<ZORBaseUnknown*>(this),
                           " invalid Destination Path");
   };
-  if (Failed(found) || !destination) return refuse();
+  if (Failed(found) || !destination) return ReturnLastErrorOr(refuse);
   updated = ObjectCCP_SPEC::Update(associations, format, targets);
   ObjectCCP_SPEC::LinkWithInside(this, associations);  // ghosts in sets inside count where it goes
   const ZORIDescendants_var children(destination);
@@ -99,7 +100,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associ
 }
 
 HRESULT ZORECutAndPastableFuncSetAdpt::GetValidTargetDestination(ZORBaseUnknown_Associations& associations,
-                                                                 Objects* targets, ZORPathElement* source,
+                                                                 Objects* targets, ZORPathElement*,
                                                                  ZORBaseUnknown** destination,
                                                                  ZORBoolean& setFromPath, ZORBoolean& rootSet,
                                                                  int& position) {
@@ -109,7 +110,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::GetValidTargetDestination(ZORBaseUnknown_
   ZORIFunctionalBody_var body;
   ZORPathElement_var path;
   ZORBoolean created = FALSE;
-  const HRESULT found = Copies::CreateOrRetrieveFunctionalBody(this, associations, targets, source,
+  const HRESULT found = Copies::CreateOrRetrieveFunctionalBody(this, associations, targets, nullptr,
                                                                ZORFmCreationMode_RetrieveOrCreate,
                                                                &body.Receive(), &path.Receive(), created);
   if (Failed(found) || Failed(TrevalonServices::GetValidTargetDestination(body, this, path, TRUE, destination,

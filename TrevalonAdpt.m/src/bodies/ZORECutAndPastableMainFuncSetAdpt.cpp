@@ -1,6 +1,7 @@
 #include "ZORECutAndPastableMainFuncSetAdpt.h"
 
 #include "Ancestors.h"
+#include "KeptCurrentFeature.h"
 #include "ReturnNewError.h"
 #include "SpecificationsIn.h"
 #include "TrevalonAliasBasicServices.h"
@@ -23,6 +24,8 @@ int ZORECutAndPastableMainFuncSetAdpt::CreateAssociations_AsSpec(ZORBaseUnknown_
 
 int ZORECutAndPastableMainFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
                                                      const ZORFormat* format, Objects* targets) {
+  // What was selected beside it goes to the body that is worked in, so that stays it.
+  const KeptCurrentFeature current(this, TrevalonCCPServices::HasLooseCopies(associations) ? FALSE : TRUE);
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
   const auto outer = AncestorOf<ZORIUdfFeature>(this);
   if (!outer || AncestorOf<ZORIFunctionalSpecification>(source))
@@ -63,7 +66,6 @@ void ZORECutAndPastableMainFuncSetAdpt::ExtractSpecifications(Objects& boundary,
   OwnedList<Objects> specifications;
   ListSpecificationsIn(this, specifications);
   for (const ZORBaseUnknown_var& specification : specifications) {
-    if (const ZORICutAndPastable_var own(specification); own)
-      own->BoundaryExtract(boundary, &body, format);
+    if (const ZORICutAndPastable_var own(specification); own) own->BoundaryExtract(boundary, &body, format);
   }
 }

@@ -2,6 +2,8 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "PlaceInPart.h"
+#include "Pointed.h"
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "TrevalonBaseUIServices.h"
@@ -12,7 +14,9 @@
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonServices.h"
+#include "WidestCFSType.h"
 #include "ZORBaseUnknown_Associations.h"
+#include "ZORFmFuncBodyStatus.h"
 #include "ZORIBasicTool.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalPart.h"
@@ -34,11 +38,33 @@ struct Target {
                                             : nullptr)) {}
 };
 
-// That of the destination; once it was closed, what the source brought along.
-HRESULT ReadCFSType(ZORBaseUnknown* source, ZORPathElement* destination, ZORUnicodeString& type) {
+// Whether one of the copies passes that look for a place in a body: what they lay in wasn't copied along.
+template <class Test>
+bool AnyLoose(const ZORBaseUnknown_Associations& associations, const Test& test) {
+  const auto passes = [&](int pair) {
+    ZORBaseUnknown* const copy = associations.IsAssociatedTo(pair);
+    return !ZORIFunctionalBody_var(copy) &&
+           Says(&TrevalonCCPServices::WithFavoriteSpecificationsToManage, copy, associations) && test(copy);
+  };
+  return std::ranges::any_of(associations.FindPairs(ZORIFunctionalSpecification::ClassId()), passes) ||
+         std::ranges::any_of(associations.FindPairs(ZORIFunctionalSet::ClassId()), passes);
+}
+
+// That of the destination. Else the first copy that looks for a place decides for all, so that they find a
+// body that takes each of them.
+HRESULT ReadCFSType(ZORBaseUnknown* source, ZORPathElement* destination,
+                    const ZORBaseUnknown_Associations& associations, ZORUnicodeString& type) {
   if (destination && Succeeded(TrevalonCFSServices::GetCFSType(destination, type)) && !type.IsEmpty())
     return S_OK;
-  return TrevalonCCPServices::GetPropertyCFSType(source, type);
+  std::set<std::string> types;
+  const bool isDecided = AnyLoose(associations, [&](ZORBaseUnknown* copy) {
+    if (FatherOf(copy)) return true;
+    TrevalonCCPServices::GetPropertyCFSType(associations.WasAssociatedTo(copy), type);
+    if (!type.IsEmpty()) types.insert(type.GetText());
+    return false;
+  });
+  type = isDecided ? ZORUnicodeString() : WidestCFSType(types);
+  return type.IsEmpty() ? TrevalonCCPServices::GetPropertyCFSType(source, type) : S_OK;
 }
 
 // A specification that needs the tool, and holds a functional body in it, was copied along: tool and
@@ -71,11 +97,22 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
   ZORISpecObject_var source;
   if (Failed(GetSourceFeature(copy, associations, &source.Receive()))) return E_FAIL;
   ZORUnicodeString type;
-  if (Failed(ReadCFSType(source, destination, type))) return E_FAIL;
+  if (Failed(ReadCFSType(source, destination, associations, type))) return E_FAIL;
   Target target(copy, targets);
   if (!target.path) return E_FAIL;
 
-  const unsigned int status = TrevalonFunctionalBodyServices::GetFunctionalBodyStatus(copy);
+  // A body that was copied along stays as it is.
+  const auto wasCopied = [&](const ZORIFunctionalBody_var& there) {
+    return there && associations.WasAssociatedTo(there);
+  };
+  const ZORIBasicTool_var tool = ToolAt(target.path);
+  if (tool && wasCopied(BodyOf(tool)))
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0002_TheBodyIsNotEmpty, tool, "");
+  unsigned int status = TrevalonFunctionalBodyServices::GetFunctionalBodyStatus(copy);
+  ZORIFunctionalBody_var current;
+  TrevalonFunctionalBodyServices::GetCurrentFunctionalBody(target.part, &current.Receive(),
+                                                           ZORFmDesignMode_None);
+  if (wasCopied(current)) status |= ZORFmFuncBodyStatus_OnlyTarget;
   ZORBoolean inSet = FALSE;
   if (Failed(TrevalonBasicServices::IsAggregatedBy(source, ZORIFunctionalSet::ClassId(), inSet)))
     return E_FAIL;
@@ -125,6 +162,10 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
   if (Failed(result)) return E_FAIL;
   HandOut(target.path, targetPath);
   return result;
+}
+
+bool TrevalonCCPServices::HasLooseCopies(const ZORBaseUnknown_Associations& associations) {
+  return AnyLoose(associations, [](ZORBaseUnknown*) { return true; });
 }
 
 HRESULT TrevalonCCPServices::IsAggregatedByCopiedElem(ZORBaseUnknown* object,
