@@ -38,33 +38,49 @@ struct Target {
                                             : nullptr)) {}
 };
 
-// Whether one of the copies passes that look for a place in a body: what they lay in wasn't copied along.
-template <class Test>
-bool AnyLoose(const ZORBaseUnknown_Associations& associations, const Test& test) {
-  const auto passes = [&](int pair) {
-    ZORBaseUnknown* const copy = associations.IsAssociatedTo(pair);
-    return !ZORIFunctionalBody_var(copy) &&
-           Says(&TrevalonCCPServices::WithFavoriteSpecificationsToManage, copy, associations) && test(copy);
-  };
-  return std::ranges::any_of(associations.FindPairs(ZORIFunctionalSpecification::ClassId()), passes) ||
-         std::ranges::any_of(associations.FindPairs(ZORIFunctionalSet::ClassId()), passes);
+// Copies that look for a place in a body: what they lay in wasn't copied along.
+std::vector<ZORBaseUnknown*> ListLoose(const ZORBaseUnknown_Associations& associations) {
+  std::vector<ZORBaseUnknown*> loose;
+  for (const IID& kind : {ZORIFunctionalSpecification::ClassId(), ZORIFunctionalSet::ClassId()}) {
+    for (const int pair : associations.FindPairs(kind)) {
+      ZORBaseUnknown* const copy = associations.IsAssociatedTo(pair);
+      if (ZORIFunctionalBody_var(copy)) continue;
+      if (Says(&TrevalonCCPServices::WithFavoriteSpecificationsToManage, copy, associations))
+        loose.push_back(copy);
+    }
+  }
+  return loose;
 }
 
-// That of the destination. Else the first copy that looks for a place decides for all, so that they find a
-// body that takes each of them.
-HRESULT ReadCFSType(ZORBaseUnknown* source, ZORPathElement* destination,
-                    const ZORBaseUnknown_Associations& associations, ZORUnicodeString& type) {
+// A new body is made for the first of them: its type must take the others, too.
+void WidenForAll(const ZORBaseUnknown_Associations& associations, ZORUnicodeString& type) {
+  std::set<std::string> types;
+  for (ZORBaseUnknown* const copy : ListLoose(associations)) {
+    ZORUnicodeString its;
+    TrevalonCCPServices::GetPropertyCFSType(associations.WasAssociatedTo(copy), its);
+    if (!its.IsEmpty()) types.insert(its.GetText());
+  }
+  if (const ZORUnicodeString widest = WidestCFSType(types); !widest.IsEmpty()) type = widest;
+}
+
+// A tool leads to the body in it.
+ZORIFunctionalBody_var BodyAt(const ZORPathElement_var& path) {
+  if (const ZORIFunctionalBody_var body = BodyOf(path); body) return body;
+  const ZORIBasicTool_var tool = ToolAt(path);
+  return tool ? BodyOf(tool) : nullptr;
+}
+
+ZORIFunctionalBody_var CurrentBodyOf(const ZORIFunctionalPart_var& part) {
+  ZORIFunctionalBody_var body;
+  TrevalonFunctionalBodyServices::GetCurrentFunctionalBody(part, &body.Receive(), ZORFmDesignMode_None);
+  return body;
+}
+
+// That of the destination; once it was closed, what the source brought along.
+HRESULT ReadCFSType(ZORBaseUnknown* source, ZORPathElement* destination, ZORUnicodeString& type) {
   if (destination && Succeeded(TrevalonCFSServices::GetCFSType(destination, type)) && !type.IsEmpty())
     return S_OK;
-  std::set<std::string> types;
-  const bool isDecided = AnyLoose(associations, [&](ZORBaseUnknown* copy) {
-    if (FatherOf(copy)) return true;
-    TrevalonCCPServices::GetPropertyCFSType(associations.WasAssociatedTo(copy), type);
-    if (!type.IsEmpty()) types.insert(type.GetText());
-    return false;
-  });
-  type = isDecided ? ZORUnicodeString() : WidestCFSType(types);
-  return type.IsEmpty() ? TrevalonCCPServices::GetPropertyCFSType(source, type) : S_OK;
+  return TrevalonCCPServices::GetPropertyCFSType(source, type);
 }
 
 // A specification that needs the tool, and holds a functional body in it, was copied along: tool and
@@ -97,7 +113,7 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
   ZORISpecObject_var source;
   if (Failed(GetSourceFeature(copy, associations, &source.Receive()))) return E_FAIL;
   ZORUnicodeString type;
-  if (Failed(ReadCFSType(source, destination, associations, type))) return E_FAIL;
+  if (Failed(ReadCFSType(source, destination, type))) return E_FAIL;
   Target target(copy, targets);
   if (!target.path) return E_FAIL;
 
@@ -105,14 +121,15 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
   const auto wasCopied = [&](const ZORIFunctionalBody_var& there) {
     return there && associations.WasAssociatedTo(there);
   };
-  const ZORIBasicTool_var tool = ToolAt(target.path);
-  if (tool && wasCopied(BodyOf(tool)))
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0002_TheBodyIsNotEmpty, tool, "");
+  const ZORIFunctionalBody_var chosen = BodyAt(target.path), current = CurrentBodyOf(target.part);
+  if (wasCopied(chosen)) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0002_TheBodyIsNotEmpty, ToolAt(target.path),
+                          "");
+  }
   unsigned int status = TrevalonFunctionalBodyServices::GetFunctionalBodyStatus(copy);
-  ZORIFunctionalBody_var current;
-  TrevalonFunctionalBodyServices::GetCurrentFunctionalBody(target.part, &current.Receive(),
-                                                           ZORFmDesignMode_None);
   if (wasCopied(current)) status |= ZORFmFuncBodyStatus_OnlyTarget;
+  if (!chosen && (!current || wasCopied(current))) WidenForAll(associations, type);
+
   ZORBoolean inSet = FALSE;
   if (Failed(TrevalonBasicServices::IsAggregatedBy(source, ZORIFunctionalSet::ClassId(), inSet)))
     return E_FAIL;
@@ -165,7 +182,7 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
 }
 
 bool TrevalonCCPServices::HasLooseCopies(const ZORBaseUnknown_Associations& associations) {
-  return AnyLoose(associations, [](ZORBaseUnknown*) { return true; });
+  return !ListLoose(associations).empty();
 }
 
 HRESULT TrevalonCCPServices::IsAggregatedByCopiedElem(ZORBaseUnknown* object,
