@@ -1,6 +1,7 @@
 #include "ZORECutAndPastableFuncSetAdpt.h"
 
 #include "Ancestors.h"
+#include "GoingAlong.h"
 #include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "SpecificationsIn.h"
@@ -40,7 +41,7 @@ int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Objects& boundary, con
 // Global specifications that are still needed move out first. When they can't, the set stays.
 int ZORECutAndPastableFuncSetAdpt::BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection,
                                                          const ZORFormat* format) {
-  Objects leaving = selection ? *selection : boundary;
+  Objects leaving = GoingAlong(boundary, selection);
   Copies::AddThisInBoundary(this, leaving);
   const HRESULT moved = Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(leaving);
   if (Failed(moved)) {

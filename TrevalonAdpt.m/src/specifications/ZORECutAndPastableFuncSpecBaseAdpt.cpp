@@ -166,8 +166,7 @@ bool ZORECutAndPastableFuncSpecBaseAdpt::AuthorizedPasteFormat(FMCCP_Format form
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeCopiedElement(const Objects& going, FMCCP_Format format,
                                                                bool& can, ZORError** error) {
-  return AskPermission(this, going, format, can, error,
-                       &TrevalonErrorObjServices::NewError_0046_CanBeCopied);
+  return AskPermission(this, going, format, can, error, &TrevalonErrorObjServices::NewError_0046_CanBeCopied);
 }
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeDeletedElement(const Objects& going, FMCCP_Format format,

@@ -76,6 +76,22 @@ ZORIFunctionalBody_var CurrentBodyOf(const ZORIFunctionalPart_var& part) {
   return body;
 }
 
+// Bodies that were copied along stay as they are: nothing else goes there.
+HRESULT LeaveCopiedBodies(const Target& target, const ZORBaseUnknown_Associations& associations,
+                          unsigned int& status, ZORUnicodeString& type) {
+  const auto wasCopied = [&](const ZORIFunctionalBody_var& body) {
+    return body && associations.WasAssociatedTo(body);
+  };
+  const ZORIFunctionalBody_var chosen = BodyAt(target.path), current = CurrentBodyOf(target.part);
+  if (wasCopied(chosen)) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0002_TheBodyIsNotEmpty, ToolAt(target.path),
+                          "");
+  }
+  if (wasCopied(current)) status |= ZORFmFuncBodyStatus_OnlyTarget;
+  if (!chosen && (!current || wasCopied(current))) WidenForAll(associations, type);
+  return S_OK;
+}
+
 // That of the destination; once it was closed, what the source brought along.
 HRESULT ReadCFSType(ZORBaseUnknown* source, ZORPathElement* destination, ZORUnicodeString& type) {
   if (destination && Succeeded(TrevalonCFSServices::GetCFSType(destination, type)) && !type.IsEmpty())
@@ -117,19 +133,9 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
   Target target(copy, targets);
   if (!target.path) return E_FAIL;
 
-  // A body that was copied along stays as it is.
-  const auto wasCopied = [&](const ZORIFunctionalBody_var& there) {
-    return there && associations.WasAssociatedTo(there);
-  };
-  const ZORIFunctionalBody_var chosen = BodyAt(target.path), current = CurrentBodyOf(target.part);
-  if (wasCopied(chosen)) {
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0002_TheBodyIsNotEmpty, ToolAt(target.path),
-                          "");
-  }
   unsigned int status = TrevalonFunctionalBodyServices::GetFunctionalBodyStatus(copy);
-  if (wasCopied(current)) status |= ZORFmFuncBodyStatus_OnlyTarget;
-  if (!chosen && (!current || wasCopied(current))) WidenForAll(associations, type);
-
+  const HRESULT left = LeaveCopiedBodies(target, associations, status, type);
+  if (Failed(left)) return left;
   ZORBoolean inSet = FALSE;
   if (Failed(TrevalonBasicServices::IsAggregatedBy(source, ZORIFunctionalSet::ClassId(), inSet)))
     return E_FAIL;
