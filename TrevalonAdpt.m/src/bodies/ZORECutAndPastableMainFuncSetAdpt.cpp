@@ -24,7 +24,7 @@ int ZORECutAndPastableMainFuncSetAdpt::CreateAssociations_AsSpec(ZORBaseUnknown_
 
 int ZORECutAndPastableMainFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
                                                      const ZORFormat* format, Objects* targets) {
-  // What was selected beside it goes to the body that is worked in, so that stays it.
+  // What was selected beside it goes to the body that is worked in, which no copy may take over meanwhile.
   const KeptCurrentFeature current(this, TrevalonCCPServices::HasLooseCopies(associations) ? FALSE : TRUE);
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
   const auto outer = AncestorOf<ZORIUdfFeature>(this);
