@@ -55,9 +55,10 @@ class FunctionalCCP : public HostBase {
   virtual bool AuthorizedPasteFormat(FMCCP_Format format);
   // The same; for results, the applications must allow imports of this element, too.
   virtual HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized);
-  // The list holds what was found to go along so far. S_FALSE with a warning tells the designer of a refusal.
-  virtual HRESULT CanBeCopiedElement(Objects& boundary, FMCCP_Format format, bool& can, ZORError** error);
-  virtual HRESULT CanBeDeletedElement(Objects& boundary, FMCCP_Format format, bool& can, ZORError** error);
+  // The list holds what the designer selected; without selection, what was found to go along so far. S_FALSE
+  // with a warning tells the designer of a refusal.
+  virtual HRESULT CanBeCopiedElement(const Objects& going, FMCCP_Format format, bool& can, ZORError** error);
+  virtual HRESULT CanBeDeletedElement(const Objects& going, FMCCP_Format format, bool& can, ZORError** error);
 
   // --- Where the element came from and goes; see TrevalonCCPServices. An application that keeps no such data
   // answers E_NOTIMPL ---

@@ -176,6 +176,8 @@ class TrevalonCCPServices {
                                                    ZORListValZORBaseUnknown_var* targets,
                                                    const ZORFmCreationMode& mode, ZORISpecObject** father,
                                                    ZORPathElement** targetPath, ZORBoolean& created);
+  // Whether some of the copies must find a place in a body, as what they lay in wasn't copied along.
+  static bool HasLooseCopies(const ZORBaseUnknown_Associations& associations);
   static HRESULT CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* copy,
                                                    ZORBaseUnknown_Associations& associations,
                                                    ZORBaseUnknown* destination,

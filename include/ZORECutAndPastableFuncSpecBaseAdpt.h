@@ -24,8 +24,9 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
   int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
   int BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
   bool AuthorizedPasteFormat(FMCCP_Format format) override;
-  HRESULT CanBeCopiedElement(Objects& boundary, FMCCP_Format format, bool& can, ZORError** error) override;
-  HRESULT CanBeDeletedElement(Objects& boundary, FMCCP_Format format, bool& can, ZORError** error) override;
+  HRESULT CanBeCopiedElement(const Objects& going, FMCCP_Format format, bool& can, ZORError** error) override;
+  HRESULT CanBeDeletedElement(const Objects& going, FMCCP_Format format, bool& can,
+                              ZORError** error) override;
 
   // Bits of FM_CCP.
   virtual unsigned int GetDefaultCCPBehavior();

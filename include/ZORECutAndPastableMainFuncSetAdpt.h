@@ -21,5 +21,5 @@ class ZORECutAndPastableMainFuncSetAdpt : public ZORECutAndPastableFMAdpt {
 
  protected:
   // Asks each specification for its own boundary.
-  void ExtractSpecifications(Objects& boundary, const Objects* selection, const ZORFormat* format);
+  void ExtractSpecifications(Objects& boundary, const ZORFormat* format);
 };

@@ -15,6 +15,7 @@
 #include "ZORIContainer.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
 #include "ZORIMfBRepFactory.h"
@@ -84,6 +85,38 @@ TEST_F(ChamferTest, IsCopiedWithWhatItCutsOrGetsAnotherEdge) {
   DesignedPart::SetEdge(copied[0], alone.Pick(1, {100, 30, 10}));
   EXPECT_EQ(alone.Update(), "");
   EXPECT_NEAR(alone.GetVolume(), 59880, 1e-6);
+}
+
+// A pin that was made where no chamfers can be comes along, too.
+TEST_F(ChamferTest, FindsABodyWithItsBlockWhateverWasSelectedFirst) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  const ZORISpecObject_var pin =
+      m_flange.AddBlock("Pin", {10, 10, 10}, {50, 30, 10}, operand::Added, m_flange.AddBody());
+  EXPECT_EQ(m_flange.Update(), "");
+  const auto expectCopy = [](const std::vector<ZORISpecObject_var>& selection, double volume) {
+    DesignedPart housing;
+    DesignedPart::Remove(housing.GetBody());
+    housing.Copy(selection);
+    EXPECT_EQ(housing.Update(), "");
+    ASSERT_EQ(housing.ListBodies().size(), 1u);
+    EXPECT_NEAR(housing.GetVolume(housing.ListBodies()[0]), volume, 1e-6);
+  };
+  expectCopy({chamfer, m_plate}, 59800);
+  expectCopy({pin, m_plate, chamfer}, 60800);
+  const ZORISpecObject_var set = m_flange.AddSet();
+  for (const ZORISpecObject_var& each : {m_plate, chamfer}) DesignedPart::MoveInto(set, each);
+  expectCopy({set}, 59800);
+  expectCopy({pin, set}, 60800);
+}
+
+// Its body has a newer version than the one that a block alone would get.
+TEST_F(ChamferTest, KeepsNoBlockOutOfTheNextBody) {
+  ZORIFunctionalBody_var next;
+  ZORIFunctionalPart_var(m_flange.GetPart())
+      ->CreateFunctionalBody(nullptr, &next.Receive(), m_flange.GetBody(), nullptr, nullptr, nullptr, 0);
+  DesignedPart::MoveInto(next, m_plate);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(next), 60000, 1e-6);
 }
 
 // Nor does an import of it.

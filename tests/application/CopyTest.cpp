@@ -141,6 +141,23 @@ TEST_F(CopyTest, ABodyIsCopiedBesideItselfAgainAndAgain) {
   EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 68000, 1e-6);  // still that of the first
 }
 
+TEST_F(CopyTest, ABodyStaysAsItIsWhateverIsCopiedAlong) {
+  const ZORISpecObject_var body = m_source->AddBody();
+  m_source->AddBlock("Lid", {100, 60, 5}, {0, 0, 50}, operand::Added, body);
+  for (const auto& selection : {std::vector{body, m_lug}, {m_lug, body}}) {
+    m_designed->Copy(selection);
+    ExpectVolume(*m_designed, 68000);
+    DesignedPart empty;
+    const ZORISpecObject_var tool = FatherOf(empty.GetBody());
+    DesignedPart::Remove(empty.GetBody());
+    EXPECT_THROW(empty.Copy(selection, tool), std::runtime_error) << "it holds one body";
+    empty.Copy(selection);
+    ASSERT_EQ(empty.ListBodies().size(), 2u);
+    ExpectVolume(empty, 30000, empty.ListBodies()[0]);
+    ExpectVolume(empty, 8000, empty.ListBodies()[1]);
+  }
+}
+
 TEST_F(CopyTest, ABodyWithoutResultIsCopiedAndCutToo) {
   const ZORISpecObject_var plans = m_designed->AddBody({"PlanPrtCFS", "Plans.feat"});
   ZORIDescendants_var(plans)->Append(Make("FunctionalSpecification", "TrevalonFeatures.feat"));

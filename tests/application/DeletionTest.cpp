@@ -84,6 +84,25 @@ TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
   EXPECT_TRUE(IsARootSet(FatherOf(global)));
 }
 
+// A body has the global one once, and the boss needs it; the result shows the boss.
+TEST_F(Deletion, AndCopiesDontDependOnWhatWasSelectedFirst) {
+  for (const bool bossFirst : {true, false}) {
+    DesignedPart part, target;
+    const ZORISpecObject_var boss = part.AddBlock("Boss", {20, 20, 30}, {0, 0, 0});
+    const ZORISpecObject_var shown = part.AddSubResult(operand::Added, boss), set = part.AddSet();
+    const ZORISpecObject_var global =
+        part.AddSpecification("GlobalPrism", "DeletionTests.feat", "Global", operand::Added);
+    DesignedPart::SetNeeded(boss, global);
+    std::vector<ZORISpecObject_var> selection{boss, shown, global};
+    if (!bossFirst) std::ranges::reverse(selection);
+    EXPECT_EQ(target.Copy(selection, target.GetBody()).size(), 3u);
+
+    PutInto(set, global);
+    TrevalonBasicServices::RemoveFeatures(bossFirst ? ListOf({boss, set}) : ListOf({set, boss}));
+    EXPECT_EQ(part.ListSpecifications().Size(), 0);
+  }
+}
+
 TEST_F(Deletion, SubResultsGoWithWhatTheyShow) {
   const ZORISpecObject_var ofBody = m_designed->AddSubResult(operand::Added);
   const ZORISpecObject_var ofBoss = m_designed->AddSubResult(operand::Added, m_boss);

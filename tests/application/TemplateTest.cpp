@@ -230,6 +230,14 @@ TEST_F(Templates, GiveFreeFeaturesWithoutAType) {
   EXPECT_FALSE(running);
 }
 
+TEST_F(Templates, GiveFreeFeaturesThatAddToTheBodyAroundThem) {
+  const auto made = MakeFree({Add({20, 20, 10}, {10, 20, 10})});
+  const auto current = m_designed->AddBody();
+  Move(InstantiateFree(made, m_base)[1], {60, 20, 10});
+  EXPECT_NEAR(UpdatedVolume(), 68000, 1e-6);
+  EXPECT_NEAR(m_designed->GetVolume(current), 0, 1e-6);
+}
+
 TEST_F(Templates, HoldSetsAndInstancesOfOthers) {
   const auto set = m_designed->AddSet();
   const auto pad = Add({20, 20, 10}, {10, 20, 10}, set);

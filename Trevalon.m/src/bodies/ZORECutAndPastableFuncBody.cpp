@@ -16,7 +16,7 @@ class ZORECutAndPastableFuncBody
   static constexpr ZORClassInfo Info{2, ZORICutAndPastable::MetaObject, {"FunctionalBody"}};
 
   int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
-    ExtractSpecifications(boundary, selection, format);
+    ExtractSpecifications(boundary, format);
     return ObjectCCP_SPEC::BoundaryExtract(boundary, selection, format);
   }
 

@@ -1,6 +1,7 @@
 // Functional sub results are copied with what they show. Pasted, they find a tool and stand in the list of
 // their owner.
 #include "FunctionalResultCCP.h"
+#include "GoingAlong.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -17,9 +18,9 @@ class ZORECutAndPastableFunctionalSubResult
   using Copies = TrevalonCCPServices;
 
   int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
-    const bool isLeftOut = IsAsSpecification(format)
-                               ? !Says(&Copies::ValidSelectionForFuncSubResultCCP, this, boundary)
-                               : Copies::CCP_Format(format) == FMCCP_Format_Other;
+    const bool isLeftOut = IsAsSpecification(format) ? !Says(&Copies::ValidSelectionForFuncSubResultCCP, this,
+                                                             GoingAlong(boundary, selection))
+                                                     : Copies::CCP_Format(format) == FMCCP_Format_Other;
     return isLeftOut ? 0 : ZORMf3DGeometricalElementCCP::BoundaryExtract(boundary, selection, format);
   }
 

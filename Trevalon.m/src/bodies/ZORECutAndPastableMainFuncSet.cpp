@@ -25,7 +25,7 @@ class ZORECutAndPastableMainFuncSet
     if (TrevalonCCPServices::ValidSpecFormat(format)) {
       if (const ZORICutAndPastable_var rootSet(RootSetOf(this)); rootSet)
         rootSet->BoundaryExtract(boundary, selection, format);
-      ExtractSpecifications(boundary, selection, format);
+      ExtractSpecifications(boundary, format);
     }
     return ObjectCCP_SPEC::BoundaryExtract(boundary, selection, format);
   }

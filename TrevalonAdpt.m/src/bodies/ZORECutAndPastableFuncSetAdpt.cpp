@@ -1,6 +1,8 @@
 #include "ZORECutAndPastableFuncSetAdpt.h"
 
 #include "Ancestors.h"
+#include "GoingAlong.h"
+#include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "SpecificationsIn.h"
 #include "TrevalonBaseUIServices.h"
@@ -36,11 +38,10 @@ int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Objects& boundary, con
   return ZORMfBodyCCP::BoundaryExtract(boundary, selection, format);
 }
 
-// Global specifications that are still needed move out first, before what the set holds counts as selected
-// with them. When they can't, the set stays.
+// Global specifications that are still needed move out first. When they can't, the set stays.
 int ZORECutAndPastableFuncSetAdpt::BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection,
                                                          const ZORFormat* format) {
-  Objects leaving = boundary;
+  Objects leaving = GoingAlong(boundary, selection);
   Copies::AddThisInBoundary(this, leaving);
   const HRESULT moved = Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(leaving);
   if (Failed(moved)) {
@@ -89,7 +90,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associ
     return ReturnNewError(&Errors::NewError_0019_PasteFuncSetKO, static_cast<ZORBaseUnknown*>(this),
                           " invalid Destination Path");
   };
-  if (Failed(found) || !destination) return refuse();
+  if (Failed(found) || !destination) return ReturnLastErrorOr(refuse);
   updated = ObjectCCP_SPEC::Update(associations, format, targets);
   ObjectCCP_SPEC::LinkWithInside(this, associations);  // ghosts in sets inside count where it goes
   const ZORIDescendants_var children(destination);
@@ -100,7 +101,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associ
 }
 
 HRESULT ZORECutAndPastableFuncSetAdpt::GetValidTargetDestination(ZORBaseUnknown_Associations& associations,
-                                                                 Objects* targets, ZORPathElement* source,
+                                                                 Objects* targets, ZORPathElement*,
                                                                  ZORBaseUnknown** destination,
                                                                  ZORBoolean& setFromPath, ZORBoolean& rootSet,
                                                                  int& position) {
@@ -110,7 +111,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::GetValidTargetDestination(ZORBaseUnknown_
   ZORIFunctionalBody_var body;
   ZORPathElement_var path;
   ZORBoolean created = FALSE;
-  const HRESULT found = Copies::CreateOrRetrieveFunctionalBody(this, associations, targets, source,
+  const HRESULT found = Copies::CreateOrRetrieveFunctionalBody(this, associations, targets, nullptr,
                                                                ZORFmCreationMode_RetrieveOrCreate,
                                                                &body.Receive(), &path.Receive(), created);
   if (Failed(found) || Failed(TrevalonServices::GetValidTargetDestination(body, this, path, TRUE, destination,

@@ -1,6 +1,7 @@
 #include "ZORECutAndPastableMainFuncSetAdpt.h"
 
 #include "Ancestors.h"
+#include "KeptCurrentFeature.h"
 #include "ReturnNewError.h"
 #include "SpecificationsIn.h"
 #include "TrevalonAliasBasicServices.h"
@@ -23,6 +24,8 @@ int ZORECutAndPastableMainFuncSetAdpt::CreateAssociations_AsSpec(ZORBaseUnknown_
 
 int ZORECutAndPastableMainFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
                                                      const ZORFormat* format, Objects* targets) {
+  // What was selected beside it goes to the body that is worked in, which no copy may take over meanwhile.
+  const KeptCurrentFeature current(this, TrevalonCCPServices::HasLooseCopies(associations) ? FALSE : TRUE);
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
   const auto outer = AncestorOf<ZORIUdfFeature>(this);
   if (!outer || AncestorOf<ZORIFunctionalSpecification>(source))
@@ -56,12 +59,13 @@ bool ZORECutAndPastableMainFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format forma
   return format == FMCCP_Format_AsSpec || (asResult && (byApplications || !isSolid));
 }
 
-void ZORECutAndPastableMainFuncSetAdpt::ExtractSpecifications(Objects& boundary, const Objects* selection,
-                                                              const ZORFormat* format) {
+// They go with the body, whatever else was selected.
+void ZORECutAndPastableMainFuncSetAdpt::ExtractSpecifications(Objects& boundary, const ZORFormat* format) {
+  Objects body;
+  body.Append(this);
   OwnedList<Objects> specifications;
   ListSpecificationsIn(this, specifications);
   for (const ZORBaseUnknown_var& specification : specifications) {
-    if (const ZORICutAndPastable_var own(specification); own)
-      own->BoundaryExtract(boundary, selection, format);
+    if (const ZORICutAndPastable_var own(specification); own) own->BoundaryExtract(boundary, &body, format);
   }
 }

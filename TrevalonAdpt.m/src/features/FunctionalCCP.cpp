@@ -2,6 +2,7 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "GoingAlong.h"
 #include "OptionalStep.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -89,7 +90,7 @@ int FunctionalCCP<HostBase>::BoundaryExtract(Objects& boundary, const Objects* s
   const FMCCP_Format kind = Copies::CCP_Format(format);
   bool can = false, authorized = false;
   ZORError* refusal = nullptr;
-  const HRESULT asked = CanBeCopiedElement(boundary, kind, can, &refusal);
+  const HRESULT asked = CanBeCopiedElement(GoingAlong(boundary, selection), kind, can, &refusal);
   int count = 0;
   if (Succeeded(asked) && (!can || (Succeeded(AuthorizedFormat(kind, authorized)) && !authorized))) {
     count = Copies::RemoveThisInBoundary(this, boundary);
@@ -113,7 +114,7 @@ int FunctionalCCP<HostBase>::BoundaryRemove(Objects& boundary, const Objects* se
   const FMCCP_Format kind = Copies::CCP_Format(format);
   bool can = false, authorized = false;
   ZORError* refusal = nullptr;
-  const HRESULT asked = CanBeDeletedElement(boundary, kind, can, &refusal);
+  const HRESULT asked = CanBeDeletedElement(GoingAlong(boundary, selection), kind, can, &refusal);
   int count = 0;
   if (Succeeded(asked) && !can) {
     count = Copies::RemoveThisInBoundary(this, boundary);
@@ -271,7 +272,8 @@ HRESULT FunctionalCCP<HostBase>::AuthorizedFormat(FMCCP_Format format, bool& aut
 }
 
 template <class HostBase>
-HRESULT FunctionalCCP<HostBase>::CanBeCopiedElement(Objects&, FMCCP_Format, bool& can, ZORError** error) {
+HRESULT FunctionalCCP<HostBase>::CanBeCopiedElement(const Objects&, FMCCP_Format, bool& can,
+                                                    ZORError** error) {
   can = true;
   if (!error) return ArgumentError();
   *error = nullptr;
@@ -279,7 +281,8 @@ HRESULT FunctionalCCP<HostBase>::CanBeCopiedElement(Objects&, FMCCP_Format, bool
 }
 
 template <class HostBase>
-HRESULT FunctionalCCP<HostBase>::CanBeDeletedElement(Objects&, FMCCP_Format, bool& can, ZORError** error) {
+HRESULT FunctionalCCP<HostBase>::CanBeDeletedElement(const Objects&, FMCCP_Format, bool& can,
+                                                     ZORError** error) {
   can = true;
   if (!error) return ArgumentError();
   *error = nullptr;

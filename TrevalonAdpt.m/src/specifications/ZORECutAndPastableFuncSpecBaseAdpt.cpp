@@ -126,13 +126,13 @@ class InternalContent {
 
 using NewWarning = ZORError* (*)(const char*, int, ZORBaseUnknown*, const ZORUnicodeString&);
 
-HRESULT AskPermission(ZORBaseUnknown* specification, const Objects& boundary, FMCCP_Format format, bool& can,
+HRESULT AskPermission(ZORBaseUnknown* specification, const Objects& going, FMCCP_Format format, bool& can,
                       ZORError** error, NewWarning newWarning) {
   can = true;
   if (!error) return ArgumentError();
   *error = nullptr;
   ZORBoolean allowed = FALSE;
-  if (Failed(Copies::CanBeCopiedOrDeleted(specification, boundary, format, allowed))) return E_FAIL;
+  if (Failed(Copies::CanBeCopiedOrDeleted(specification, going, format, allowed))) return E_FAIL;
   can = allowed;
   if (can) return S_OK;
   *error = newWarning(__FILE__, __LINE__, specification, "");
@@ -164,15 +164,14 @@ bool ZORECutAndPastableFuncSpecBaseAdpt::AuthorizedPasteFormat(FMCCP_Format form
   return Succeeded(TrevalonImportServices::FunctionalImportAuthorizedByAppli(this, authorized)) && authorized;
 }
 
-HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeCopiedElement(Objects& boundary, FMCCP_Format format,
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeCopiedElement(const Objects& going, FMCCP_Format format,
                                                                bool& can, ZORError** error) {
-  return AskPermission(this, boundary, format, can, error,
-                       &TrevalonErrorObjServices::NewError_0046_CanBeCopied);
+  return AskPermission(this, going, format, can, error, &TrevalonErrorObjServices::NewError_0046_CanBeCopied);
 }
 
-HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeDeletedElement(Objects& boundary, FMCCP_Format format,
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeDeletedElement(const Objects& going, FMCCP_Format format,
                                                                 bool& can, ZORError** error) {
-  return AskPermission(this, boundary, format, can, error,
+  return AskPermission(this, going, format, can, error,
                        &TrevalonErrorObjServices::NewError_0047_CanBeDeleted);
 }
 

@@ -214,8 +214,8 @@ HRESULT TrevalonCFSInternalServices::FindCFSReference(ZORBaseUnknown* element, Z
     return cfs ? FindCFSReference(cfs, container, reference, body, version) : E_FAIL;
   }
   int newest = -1;
-  ZORUnicodeString clientId;
-  if (Failed(TrevalonCFSServices::GetBestSoFarCFSVersion(element, newest))) return E_FAIL;
+  ZORUnicodeString catalog, clientId;
+  if (Failed(TrevalonCFSServices::GetBestSoFarCFSInfos(required.type, catalog, newest))) return E_FAIL;
   if (!required.Accepts(newest)) {
     return ReturnNewError(&Errors::NewError_0006_InvalidCFSVersion, element, "");
   }

@@ -2,6 +2,7 @@
 // its elementary specifications; a set or body through its specifications.
 #include <algorithm>
 #include <limits>
+#include <vector>
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
@@ -11,6 +12,7 @@
 #include "SpecificationsIn.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonServices.h"
+#include "WidestCFSType.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalBody.h"
@@ -82,30 +84,61 @@ void TraceMismatch(ZORBaseUnknown* element, const RequiredCFS& its, const Requir
   trace("CFSType", its.type, reference.type);
 }
 
+// What each of several elements asks for.
+struct Need {
+  ZORBaseUnknown_var element;
+  RequiredCFS required;
+  HRESULT asked;
+};
+using Needs = std::vector<Need>;
+
+Needs ReadNeeds(const ZORListValZORBaseUnknown_var& elements, ZORFmCFSCheck check) {
+  Needs needs;
+  for (const ZORBaseUnknown_var& element : elements) {
+    RequiredCFS required;
+    const HRESULT asked = required.Read(element, check);
+    needs.push_back({element, required, asked});
+  }
+  return needs;
+}
+
+// Of the type that takes in all of them, else the first.
+RequiredCFS Leading(const Needs& needs) {
+  std::set<std::string> types;
+  for (const Need& need : needs) {
+    if (need.asked == S_OK) types.insert(need.required.type.GetText());
+  }
+  const ZORUnicodeString widest = WidestCFSType(types);
+  const auto leads = [&](const Need& need) {
+    return need.asked == S_OK && (widest.IsEmpty() || need.required.type == widest);
+  };
+  const auto leading = std::ranges::find_if(needs, leads);
+  return leading == needs.end() ? RequiredCFS() : leading->required;
+}
+
+// A type that isn't taken in is traced.
+bool IsTaken(const Need& need, const RequiredCFS& leading) {
+  if (need.required.catalog == leading.catalog && need.required.type == leading.type) return true;
+  ZORUnicodeString catalog = leading.catalog;
+  ZORBoolean compatible = FALSE;
+  const HRESULT compared = TrevalonCFSServices::IsCompatibleCFSType(need.required.catalog, need.required.type,
+                                                                    catalog, leading.type, compatible);
+  if (Succeeded(compared) && compatible) return true;
+  TraceMismatch(need.element, need.required, leading);
+  return false;
+}
+
 // Elementary specifications widen the range of versions: each is placed by itself.
-void CombineElementary(ZORBaseUnknown* specification, ZORFmCFSCheck check, bool isFirst,
+void CombineElementary(ZORBaseUnknown* specification, ZORFmCFSCheck check, bool decide,
                        RequiredCFS& required) {
   OwnedList<ZORListValZORBaseUnknown_var> elementary;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive());
-  for (const ZORBaseUnknown_var& efs : elementary) {
-    RequiredCFS its;
-    if (!ZORIFunctionalSpecificationDescription_var(efs) || its.Read(efs, check) != S_OK) continue;
-    if (isFirst) {
-      required = its;
-      isFirst = false;
-      continue;
-    }
-    ZORBoolean compatible = FALSE;
-    if (Failed(TrevalonCFSServices::IsCompatibleCFSType(its.catalog, its.type, required.catalog,
-                                                        required.type, compatible))) {
-      continue;
-    }
-    if (compatible) {
-      required.minVersion = std::min(required.minVersion, its.minVersion);
-      required.maxVersion = std::max(required.maxVersion, its.maxVersion);
-    } else {
-      TraceMismatch(efs, its, required);
-    }
+  const Needs needs = ReadNeeds(*elementary, check);
+  if (decide) required = Leading(needs);
+  for (const Need& need : needs) {
+    if (need.asked != S_OK || !IsTaken(need, required)) continue;
+    required.minVersion = std::min(required.minVersion, need.required.minVersion);
+    required.maxVersion = std::max(required.maxVersion, need.required.maxVersion);
   }
 }
 
@@ -139,30 +172,20 @@ HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, Requi
   }
   if (!specifications.Get()) return FatherOf(set) ? E_FAIL : S_FALSE;
 
-  RequiredCFS combined{"", "", 0, AnyVersion};
+  const Needs needs = ReadNeeds(*specifications, check);
+  RequiredCFS combined = Leading(needs);
+  combined.minVersion = 0;
+  combined.maxVersion = AnyVersion;
   bool all = true;
-  for (const ZORBaseUnknown_var& specification : specifications) {
-    RequiredCFS its;
-    const HRESULT asked = its.Read(specification, check);
-    if (asked == S_FALSE) continue;
-    if (asked == S_OK) {
-      ZORBoolean compatible = TRUE;
-      if (combined.catalog.IsEmpty() && combined.type.IsEmpty()) {
-        combined.catalog = its.catalog;
-        combined.type = its.type;
-      } else if (Failed(TrevalonCFSServices::IsCompatibleCFSType(its.catalog, its.type, combined.catalog,
-                                                                 combined.type, compatible))) {
-        compatible = FALSE;
-      }
-      if (compatible) {
-        combined.minVersion = std::max(combined.minVersion, its.minVersion);
-        combined.maxVersion = std::min(combined.maxVersion, its.maxVersion);
-        continue;
-      }
-      TraceMismatch(specification, its, combined);
+  for (const Need& need : needs) {
+    if (need.asked == S_FALSE) continue;
+    if (need.asked != S_OK || !IsTaken(need, combined)) {
+      failing.Append(need.element);
+      all = false;
+      continue;
     }
-    failing.Append(specification);
-    all = false;
+    combined.minVersion = std::max(combined.minVersion, need.required.minVersion);
+    combined.maxVersion = std::min(combined.maxVersion, need.required.maxVersion);
   }
   if (!all) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0034_InvalidVersion, set, failing,

@@ -4,11 +4,11 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "HostFrame.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonCFSServices.h"
 #include "TrevalonUDFServices.h"
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORFormat.h"
@@ -113,8 +113,11 @@ HRESULT TrevalonCCPServices::AddPropertyCFSType(ZORBaseUnknown* copy,
   if (!copy) return ArgumentError();
   const ZORISpecObject_var source(associations.WasAssociatedTo(copy));
   const ZORIProperty_var properties(copy);
+  if (!source || !properties) return E_FAIL;
+  // What it was designed with may need more than it asks for itself.
+  const ZORISpecObject_var shape(CombiningShapeOf(source));
   ZORUnicodeString type;
-  if (!source || !properties || Failed(TrevalonCFSServices::GetCFSType(source, type))) return E_FAIL;
+  if (Failed(TrevalonCFSServices::GetCFSType(shape ? shape : source, type))) return E_FAIL;
   CORBAAny value;
   value.SetString(type);
   properties->SetProperty(CFSTypeProperty, value);

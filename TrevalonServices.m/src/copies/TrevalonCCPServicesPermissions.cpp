@@ -1,10 +1,12 @@
 // Whether elements may be copied or deleted with what the designer has selected.
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "PlaceInPart.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORICFS.h"
+#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIFunctionalSubResult.h"
@@ -15,6 +17,12 @@ namespace {
 using Objects = ZORListValZORBaseUnknown_var;
 using Copies = TrevalonCCPServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
+
+// With the element itself, or with one that holds it.
+bool IsSelected(ZORISpecObject_var element, const Objects& selection) {
+  while (element && !selection.Locate(element)) element = FatherOf(element);
+  return element;
+}
 
 bool HoldsSeveral(const Objects& selection) {
   return std::ranges::any_of(selection,
@@ -45,7 +53,7 @@ bool GlobalMayGo(ZORBaseUnknown* global, const Objects& selection, Objects* poin
         Failed(TrevalonBasicServices::IsAggregatedBy(global, selection[1], isInside))) {
       return false;
     }
-    if (isRootSet && isInside) return true;
+    if (isInside && (isRootSet || ZORIFunctionalBody_var(selection[1]))) return true;
   }
   return !IsNeeded(global, pointing);
 }
@@ -80,7 +88,7 @@ HRESULT TrevalonCCPServices::IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* 
   TrevalonBasicServices::GetVisibleFeature(element, &shown.Receive());
   if (!shown) return S_OK;
   if (selection) {
-    answer = selection->Locate(shown) ? TRUE : FALSE;
+    answer = IsSelected(shown, *selection) ? TRUE : FALSE;
     return S_OK;
   }
   if (Failed(IsClipboardSource(shown, answer))) return E_FAIL;
@@ -100,10 +108,10 @@ HRESULT TrevalonCCPServices::ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* s
     ZORIFunctionalSet_var rootSet;
     if (!body || Failed(TrevalonFunctionalSetServices::GetRootFunctionalSet(body, &rootSet.Receive())))
       return E_FAIL;
-    valid = selection.Locate(body) || (rootSet && selection.Locate(rootSet)) ? TRUE : FALSE;
+    valid = IsSelected(body, selection) || IsSelected(rootSet, selection) ? TRUE : FALSE;
     return S_OK;
   }
   if (!ZORIFunctionalSpecificationDescription_var(owner)) return E_FAIL;
-  valid = selection.Locate(owner) ? TRUE : FALSE;
+  valid = IsSelected(owner, selection) ? TRUE : FALSE;
   return S_OK;
 }

@@ -53,6 +53,17 @@ HRESULT Initialise(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& asso
       copy, kind, TrevalonPrepareFuncBody_Default, nullptr, sourceBody);
 }
 
+// A free copy lies where the designer wanted it: it belongs to that body, whichever is worked in.
+HRESULT FindBody(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, Objects* targets,
+                 ZORPathElement_var& path, ZORIFunctionalBody_var& body) {
+  body = BodyOf(copy);
+  if (body) return TrevalonFunctionalBodyInternalServices::PrepareFunctionalBody(body, copy);
+  ZORBoolean created = FALSE;
+  return TrevalonCCPServices::CreateOrRetrieveFunctionalBody(copy, associations, targets, nullptr,
+                                                             ZORFmCreationMode_RetrieveOrCreate,
+                                                             &body.Receive(), &path.Receive(), created);
+}
+
 // Elementary specifications contribute by themselves, once they are up to date. One that can't be built
 // stays, and shows its error.
 HRESULT ContributeWithElementary(ZORBaseUnknown* copy, ZORIFunctionalBody* body) {
@@ -116,11 +127,8 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
 
   ZORIFunctionalBody_var body;
   ZORPathElement_var path;
-  ZORBoolean created = FALSE;
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  const StepOutcome found(CreateOrRetrieveFunctionalBody(copy, associations, targets, nullptr,
-                                                         ZORFmCreationMode_RetrieveOrCreate, &body.Receive(),
-                                                         &path.Receive(), created));
+  const StepOutcome found(FindBody(copy, associations, targets, path, body));
   if (found.IsFailure()) return found.PassUp();
   if (!body) return E_FAIL;
   if (!FatherOf(copy)) {

@@ -2,6 +2,8 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "PlaceInPart.h"
+#include "Pointed.h"
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "TrevalonBaseUIServices.h"
@@ -12,7 +14,9 @@
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonServices.h"
+#include "WidestCFSType.h"
 #include "ZORBaseUnknown_Associations.h"
+#include "ZORFmFuncBodyStatus.h"
 #include "ZORIBasicTool.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalPart.h"
@@ -33,6 +37,60 @@ struct Target {
         path(ZORPathElement_var::Adopt(part ? TrevalonBaseUIServices::GetTargetPath(part, targets)
                                             : nullptr)) {}
 };
+
+// Copies that look for a place in a body: what they lay in wasn't copied along.
+std::vector<ZORBaseUnknown*> ListLoose(const ZORBaseUnknown_Associations& associations) {
+  std::vector<ZORBaseUnknown*> loose;
+  for (const IID& kind : {ZORIFunctionalSpecification::ClassId(), ZORIFunctionalSet::ClassId()}) {
+    for (const int pair : associations.FindPairs(kind)) {
+      ZORBaseUnknown* const copy = associations.IsAssociatedTo(pair);
+      if (ZORIFunctionalBody_var(copy)) continue;
+      if (Says(&TrevalonCCPServices::WithFavoriteSpecificationsToManage, copy, associations))
+        loose.push_back(copy);
+    }
+  }
+  return loose;
+}
+
+// A new body is made for the first of them: its type must take the others, too.
+void WidenForAll(const ZORBaseUnknown_Associations& associations, ZORUnicodeString& type) {
+  std::set<std::string> types;
+  for (ZORBaseUnknown* const copy : ListLoose(associations)) {
+    ZORUnicodeString its;
+    TrevalonCCPServices::GetPropertyCFSType(associations.WasAssociatedTo(copy), its);
+    if (!its.IsEmpty()) types.insert(its.GetText());
+  }
+  if (const ZORUnicodeString widest = WidestCFSType(types); !widest.IsEmpty()) type = widest;
+}
+
+// A tool leads to the body in it.
+ZORIFunctionalBody_var BodyAt(const ZORPathElement_var& path) {
+  if (const ZORIFunctionalBody_var body = BodyOf(path); body) return body;
+  const ZORIBasicTool_var tool = ToolAt(path);
+  return tool ? BodyOf(tool) : nullptr;
+}
+
+ZORIFunctionalBody_var CurrentBodyOf(const ZORIFunctionalPart_var& part) {
+  ZORIFunctionalBody_var body;
+  TrevalonFunctionalBodyServices::GetCurrentFunctionalBody(part, &body.Receive(), ZORFmDesignMode_None);
+  return body;
+}
+
+// Bodies that were copied along stay as they are: nothing else goes there.
+HRESULT LeaveCopiedBodies(const Target& target, const ZORBaseUnknown_Associations& associations,
+                          unsigned int& status, ZORUnicodeString& type) {
+  const auto wasCopied = [&](const ZORIFunctionalBody_var& body) {
+    return body && associations.WasAssociatedTo(body);
+  };
+  const ZORIFunctionalBody_var chosen = BodyAt(target.path), current = CurrentBodyOf(target.part);
+  if (wasCopied(chosen)) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0002_TheBodyIsNotEmpty, ToolAt(target.path),
+                          "");
+  }
+  if (wasCopied(current)) status |= ZORFmFuncBodyStatus_OnlyTarget;
+  if (!chosen && (!current || wasCopied(current))) WidenForAll(associations, type);
+  return S_OK;
+}
 
 // That of the destination; once it was closed, what the source brought along.
 HRESULT ReadCFSType(ZORBaseUnknown* source, ZORPathElement* destination, ZORUnicodeString& type) {
@@ -75,7 +133,9 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
   Target target(copy, targets);
   if (!target.path) return E_FAIL;
 
-  const unsigned int status = TrevalonFunctionalBodyServices::GetFunctionalBodyStatus(copy);
+  unsigned int status = TrevalonFunctionalBodyServices::GetFunctionalBodyStatus(copy);
+  const HRESULT left = LeaveCopiedBodies(target, associations, status, type);
+  if (Failed(left)) return left;
   ZORBoolean inSet = FALSE;
   if (Failed(TrevalonBasicServices::IsAggregatedBy(source, ZORIFunctionalSet::ClassId(), inSet)))
     return E_FAIL;
@@ -125,6 +185,10 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
   if (Failed(result)) return E_FAIL;
   HandOut(target.path, targetPath);
   return result;
+}
+
+bool TrevalonCCPServices::HasLooseCopies(const ZORBaseUnknown_Associations& associations) {
+  return !ListLoose(associations).empty();
 }
 
 HRESULT TrevalonCCPServices::IsAggregatedByCopiedElem(ZORBaseUnknown* object,
