@@ -22,7 +22,8 @@ int Find(const Index& index, const ZORBaseUnknown* object) {
 
 void ZORBaseUnknown_Associations::AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy) {
   if (!source || !copy) return;
-  m_pairs.push_back({source, copy});
+  const bool isReplaced = Find(m_bySource, source) != 0;
+  m_pairs.push_back({source, copy, isReplaced});
   m_bySource.insert_or_assign(Identity(source), Size());
   m_byCopy.insert_or_assign(Identity(copy), Size());
 }
