@@ -139,7 +139,8 @@ HRESULT FeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var& sp
 HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   unsigned int efsStatus = 0;
   if (Failed(Specifications::GetEFSStatus(efs, efsStatus))) return E_FAIL;
-  unsigned int decided = ZORFmFRTCStatus_IsDeactivated | ZORFmFRTCStatus_IsGhost | ZORFmFRTCStatus_IsImported;
+  unsigned int decided = ZORFmFRTCStatus_IsDeactivated | ZORFmFRTCStatus_IsGhost |
+                         ZORFmFRTCStatus_IsImported | ZORFmFRTCStatus_IsModified;
   if (HasFlags(efsStatus, ZORFmFRTCStatus_IsImported)) {
     decided |= ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsSourceModified;
   }
