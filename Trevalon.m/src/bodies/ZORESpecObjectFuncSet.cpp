@@ -2,6 +2,7 @@
 
 #include "AssertionTrace.h"
 #include "FunctionalContainer.h"
+#include "LeaveModifierChains.h"
 #include "TellAllModified.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
@@ -32,7 +33,10 @@ int ZORESpecObjectFuncSet::ChangeFather(const ZORUnicodeString& attribute,
 }
 
 void ZORESpecObjectFuncSet::Remove(const ZORBaseUnknown_var& component, int forCloseContext) {
-  if (!forCloseContext) TellAllModified(component);
+  if (!forCloseContext) {
+    TellAllModified(component);
+    LeaveModifierChains(component);
+  }
   TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, this, FALSE);
   TrevalonImportServices::BreakLinkIfNecessaryForRemove(this, component, forCloseContext);
   TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(this, component,

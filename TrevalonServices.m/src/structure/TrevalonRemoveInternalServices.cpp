@@ -1,6 +1,7 @@
 #include "TrevalonRemoveInternalServices.h"
 
 #include "ArgumentError.h"
+#include "LeaveModifierChains.h"
 #include "TellAllModified.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonGhostServices.h"
@@ -10,7 +11,10 @@ HRESULT TrevalonRemoveInternalServices::BeforeRemoveFunctionalBody(ZORBaseUnknow
                                                                    ZORBaseUnknown* element,
                                                                    int forCloseContext) {
   if (!body || !element) return ArgumentError();
-  if (!forCloseContext) TellAllModified(element);
+  if (!forCloseContext) {
+    TellAllModified(element);
+    LeaveModifierChains(element);
+  }
   const HRESULT steps[] = {
       TrevalonContributionServices::DeleteAllContributions(element, forCloseContext, nullptr, FALSE),
       TrevalonImportServices::BreakLinkIfNecessaryForRemove(body, element, forCloseContext),
