@@ -398,9 +398,10 @@ ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
 }
 
 void DesignedPart::MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block) {
-  const HRESULT moved = ZORIFunctionalSet_var(set)
-                            ? ZORIFmFunctionalView_var(block)->AddToFunctionalSet(set, TRUE)
-                            : ZORIFunctionalBody_var(set)->AddFunctionalChild(block);
+  const ZORIFmFunctionalView_var view(block);
+  if (!view) throw std::runtime_error("Only specifications and sets can go there.");
+  const HRESULT moved = ZORIFunctionalSet_var(set) ? view->AddToFunctionalSet(set, TRUE)
+                                                   : ZORIFunctionalBody_var(set)->AddFunctionalChild(block);
   Demand(moved, "The block can't go there.");
 }
 
