@@ -125,6 +125,23 @@ void Contribute(const ZORISpecObject_var& specification) {
          "The specification can't contribute.");
 }
 
+constexpr const char* ChamferCatalog = "Chamfers.feat";
+
+// What cuts the solid, with its input.
+void AddElement(const ZORISpecObject_var& chamfer, double width) {
+  const ZORIFunctionalSpecification_var specification(chamfer);
+  ZORIFmInputHandle_var input;
+  ZORIElementaryFunctionalSpecification_var element;
+  Demand(specification->CreateInputHandle(ChamferCatalog, "ChamferInput", &input.Receive()),
+         "The chamfer gets no input.");
+  Demand(specification->CreateElementaryFuncSpec(operand::Dressed, ChamferCatalog, "ChamferElement",
+                                                 &element.Receive()),
+         "The chamfer gets no element.");
+  const ZORISpecAttrAccess_var access(input);
+  access->SetDouble(Key(access, "Width"), width);
+  Demand(element->LinkToInputHandle(input), "The element gets no input.");
+}
+
 // A refused step takes along what was made for it.
 template <class Step>
 void Complete(const ZORISpecObject_var& made, const Step& step) {
@@ -221,21 +238,10 @@ ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, 
 }
 
 ZORISpecObject_var DesignedPart::AddChamfer(const char* name, const ZORIBRepAccess_var& edge, double width) {
-  constexpr const char* catalog = "Chamfers.feat";
-  const ZORISpecObject_var chamfer = Make("ChamferSpecification", catalog, name);
+  const ZORISpecObject_var chamfer = Make("ChamferSpecification", ChamferCatalog, name);
   Complete(chamfer, [&] {
     MoveInto(m_body, chamfer);
-    const ZORIFunctionalSpecification_var specification(chamfer);
-    ZORIFmInputHandle_var input;
-    ZORIElementaryFunctionalSpecification_var element;
-    Demand(specification->CreateInputHandle(catalog, "ChamferInput", &input.Receive()),
-           "The chamfer gets no input.");
-    Demand(specification->CreateElementaryFuncSpec(operand::Dressed, catalog, "ChamferElement",
-                                                   &element.Receive()),
-           "The chamfer gets no element.");
-    const ZORISpecAttrAccess_var access(input);
-    access->SetDouble(Key(access, "Width"), width);
-    Demand(element->LinkToInputHandle(input), "The element gets no input.");
+    AddElement(chamfer, width);
     Contribute(chamfer);
     SetEdge(chamfer, edge);
   });

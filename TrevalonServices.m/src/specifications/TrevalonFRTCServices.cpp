@@ -139,12 +139,11 @@ HRESULT FeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var& sp
 HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   unsigned int efsStatus = 0;
   if (Failed(Specifications::GetEFSStatus(efs, efsStatus))) return E_FAIL;
-  unsigned int decided = ZORFmFRTCStatus_IsDeactivated | ZORFmFRTCStatus_IsGhost |
-                         ZORFmFRTCStatus_IsImported | ZORFmFRTCStatus_IsModified;
+  unsigned int decided = ZORFmFRTCStatus_IsDeactivated | ZORFmFRTCStatus_IsGhost | ZORFmFRTCStatus_IsImported;
   if (HasFlags(efsStatus, ZORFmFRTCStatus_IsImported)) {
     decided |= ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsSourceModified;
   }
-  status = (status & ~decided) | (efsStatus & decided);
+  status = (status & ~decided) | (efsStatus & (decided | ZORFmFRTCStatus_IsModified));
   return S_OK;
 }
 

@@ -253,7 +253,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetEFSStatus(ZORBaseUnknown* ef
     ZORIFunctionalSpecification_var owner;
     if (elementary) elementary->GetFunctionalSpecification(&owner.Receive());
     if (Failed(AddOwnStatus(owner, status))) return E_FAIL;
-    SetBit(status, ZORFmFRTCStatus_IsModified, IsReplaced(efs, owner));
+    if (IsReplaced(efs, owner)) status |= ZORFmFRTCStatus_IsModified;
   }
   return AddSourceStatus(efs, status);
 }
