@@ -69,6 +69,30 @@ TEST_F(PartWithBodies, StaysAsItIsWhenItRefusesAChange) {
   }
 }
 
+TEST_F(PartWithBodies, RefusesPartialResultsAloneByName) {
+  const ZORISpecObject_var boss = Add({10, 10, 10}, {0, 0, 0}), set = m_designed->AddSet();
+  const ZORISpecObject_var shown = m_designed->AddSubResult(operand::Added, boss);
+  EXPECT_EQ(Update(), "");
+  DesignedPart other;
+  const std::pair<const char*, std::function<void()>> steps[] = {
+      {"copy", [&] { other.Copy({shown}); }},
+      {"copy as result", [&] { other.CopyAsResult({shown}); }},
+      {"cut", [&] { m_designed->Cut({shown}); }},
+      {"import", [&] { other.Import(shown); }},
+      {"local work", [&] { m_designed->WorkOn({shown}); }}};
+  for (const auto& [what, step] : steps) {
+    std::string reason;
+    try {
+      step();
+    } catch (const std::runtime_error& refusal) {
+      reason = refusal.what();
+    }
+    EXPECT_NE(reason.find(shown->GetName().GetText()), std::string::npos) << what << ": " << reason;
+  }
+  EXPECT_EQ(m_management->ChangePosition(shown, set, ZORMbiPositionForInsertion_Inside), E_FAIL);
+  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));
+}
+
 TEST_F(PartWithBodies, HasOneThatIsCurrent) {
   const ZORIFunctionalBody_var second = m_designed->AddBody();
   for (const ZORIFunctionalBody_var& body : {m_body, second, m_body, m_body}) {
