@@ -389,11 +389,14 @@ void DesignedPart::WorkOn(const std::vector<ZORISpecObject_var>& blocks) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   Objects selection = Listed(blocks), changed, marked;
   if (!selection.Size()) selection.Append(m_body);
-  Demand(TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
-                                                  ZORFmGhostFuncBodyMngt_OneBody, changed, marked),
-         refusal);
-  // A selection that doesn't do, as one out of two bodies, is told as a warning: nothing has changed then.
-  if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, S_FALSE)) Refuse(refusal, S_FALSE);
+  const HRESULT worked =
+      TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
+                                               ZORFmGhostFuncBodyMngt_OneBody, changed, marked);
+  Demand(worked, refusal);
+  // Blocks of several bodies are no failure there, but a warning: nothing has changed.
+  if (worked == S_OK && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, S_FALSE)) {
+    Refuse(refusal, S_FALSE);
+  }
 }
 
 ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
