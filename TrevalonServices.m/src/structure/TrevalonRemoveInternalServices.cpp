@@ -2,7 +2,6 @@
 
 #include "ArgumentError.h"
 #include "LeaveModifierChains.h"
-#include "TellAllModified.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonGhostServices.h"
 #include "TrevalonImportServices.h"
@@ -11,10 +10,7 @@ HRESULT TrevalonRemoveInternalServices::BeforeRemoveFunctionalBody(ZORBaseUnknow
                                                                    ZORBaseUnknown* element,
                                                                    int forCloseContext) {
   if (!body || !element) return ArgumentError();
-  if (!forCloseContext) {
-    TellAllModified(element);
-    LeaveModifierChains(element);
-  }
+  if (!forCloseContext) LeaveModifierChains(element);
   const HRESULT steps[] = {
       TrevalonContributionServices::DeleteAllContributions(element, forCloseContext, nullptr, FALSE),
       TrevalonImportServices::BreakLinkIfNecessaryForRemove(body, element, forCloseContext),
