@@ -262,8 +262,8 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0062_CutPasteImpossible, "");
   }
   if (Failed(found) || !source) {
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, SelectedFeature(selection),
-                          "");
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem,
+                          SelectedFeature(selection), "");
   }
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
