@@ -45,6 +45,7 @@
 #include "ZORIMfBRep.h"
 #include "ZORIMfBRepFactory.h"
 #include "ZORIMfSynchroFailureReportMng.h"
+#include "ZORIREdge.h"
 #include "ZORISpecAttribute.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfFeaturization.h"
@@ -56,9 +57,8 @@
 
 namespace {
 
-// What must work when the library is installed rightly; else the last error tells why.
-void Demand(HRESULT code, const char* what) {
-  if (Succeeded(code)) return;
+// The last error for the code tells why.
+[[noreturn]] void Refuse(const char* what, HRESULT code) {
   std::string message = what;
   if (ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
     message += " " + error->GetNLSMessage().GetText();
@@ -66,6 +66,11 @@ void Demand(HRESULT code, const char* what) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   }
   throw std::runtime_error(message);
+}
+
+// What must work when the library is installed rightly.
+void Demand(HRESULT code, const char* what) {
+  if (Failed(code)) Refuse(what, code);
 }
 
 using Objects = ZORListValZORBaseUnknown_var;
@@ -118,6 +123,34 @@ void AddResults(const ZORISpecObject_var& specification) {
 void Contribute(const ZORISpecObject_var& specification) {
   Demand(ZORIFunctionalSpecification_var(specification)->ManageAllContributions(),
          "The specification can't contribute.");
+}
+
+constexpr const char* ChamferCatalog = "Chamfers.feat";
+
+// What cuts the solid, with its input.
+void AddElement(const ZORISpecObject_var& chamfer, double width) {
+  const ZORIFunctionalSpecification_var specification(chamfer);
+  ZORIFmInputHandle_var input;
+  ZORIElementaryFunctionalSpecification_var element;
+  Demand(specification->CreateInputHandle(ChamferCatalog, "ChamferInput", &input.Receive()),
+         "The chamfer gets no input.");
+  Demand(specification->CreateElementaryFuncSpec(operand::Dressed, ChamferCatalog, "ChamferElement",
+                                                 &element.Receive()),
+         "The chamfer gets no element.");
+  const ZORISpecAttrAccess_var access(input);
+  access->SetDouble(Key(access, "Width"), width);
+  Demand(element->LinkToInputHandle(input), "The element gets no input.");
+}
+
+// A refused step takes along what was made for it.
+template <class Step>
+void Complete(const ZORISpecObject_var& made, const Step& step) {
+  try {
+    step();
+  } catch (const std::runtime_error&) {
+    TrevalonBasicServices::DeleteFeature(made);
+    throw;
+  }
 }
 
 ZORBody_var SolidOf(ZORBaseUnknown* feature) {
@@ -190,10 +223,12 @@ ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, con
 ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
                                                   const char* operand, const ZORISpecObject_var& father) {
   const ZORISpecObject_var made = Make(type, catalog, name);
-  if (operand) Set(made, prism::Operand, operand);
-  MoveInto(father ? father : m_body, made);
-  AddResults(made);
-  Contribute(made);
+  Complete(made, [&] {
+    if (operand) Set(made, prism::Operand, operand);
+    MoveInto(father ? father : m_body, made);
+    AddResults(made);
+    Contribute(made);
+  });
   return made;
 }
 
@@ -203,26 +238,18 @@ ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, 
 }
 
 ZORISpecObject_var DesignedPart::AddChamfer(const char* name, const ZORIBRepAccess_var& edge, double width) {
-  constexpr const char* catalog = "Chamfers.feat";
-  const ZORISpecObject_var chamfer = Make("ChamferSpecification", catalog, name);
-  MoveInto(m_body, chamfer);
-  const ZORIFunctionalSpecification_var specification(chamfer);
-  ZORIFmInputHandle_var input;
-  ZORIElementaryFunctionalSpecification_var element;
-  Demand(specification->CreateInputHandle(catalog, "ChamferInput", &input.Receive()),
-         "The chamfer gets no input.");
-  Demand(specification->CreateElementaryFuncSpec(operand::Dressed, catalog, "ChamferElement",
-                                                 &element.Receive()),
-         "The chamfer gets no element.");
-  const ZORISpecAttrAccess_var access(input);
-  access->SetDouble(Key(access, "Width"), width);
-  Demand(element->LinkToInputHandle(input), "The element gets no input.");
-  Contribute(chamfer);
-  SetEdge(chamfer, edge);
+  const ZORISpecObject_var chamfer = Make("ChamferSpecification", ChamferCatalog, name);
+  Complete(chamfer, [&] {
+    MoveInto(m_body, chamfer);
+    AddElement(chamfer, width);
+    Contribute(chamfer);
+    SetEdge(chamfer, edge);
+  });
   return chamfer;
 }
 
 void DesignedPart::SetEdge(const ZORISpecObject_var& chamfer, const ZORIBRepAccess_var& edge) {
+  if (!ZORIREdge_var(edge)) throw std::runtime_error("Only an edge can be cut.");
   OwnedList<Objects> elements;
   ZORIFunctionalSpecification_var(chamfer)->GetListOfElementaryFuncSpecs(elements.Receive());
   const ZORIElementaryFunctionalSpecification_var element(elements[1]);
@@ -232,15 +259,17 @@ void DesignedPart::SetEdge(const ZORISpecObject_var& chamfer, const ZORIBRepAcce
   const ZORISpecAttrKey_var edges = Key(access, "Edges");
   ZORISpecObject_var old;
   access->GetSpecObject(edges, 0, old.Receive());
-  if (old) Remove(old);
   ZORIContainer_var container;
   chamfer->GetFeatContainer(container.Receive());
   ZORIMfBRep_var kept;
   Demand(ZORIMfBRepFactory_var(container)->FeaturizeBRep(edge, MfFunctionalFeaturization, kept.Receive()),
          "The edge can't be kept.");
-  access->SetSpecObject(edges, ZORISpecObject_var(kept));
-  Demand(element->LinkInputBrep(kept), "The element gets no edge.");
-  Demand(element->SwapBRepSupportOnElementaryFuncSpecInputContext(kept), "The edge stands on nothing.");
+  Complete(ZORISpecObject_var(kept), [&] {
+    access->SetSpecObject(edges, ZORISpecObject_var(kept));
+    Demand(element->LinkInputBrep(kept), "The element gets no edge.");
+    Demand(element->SwapBRepSupportOnElementaryFuncSpecInputContext(kept), "The edge stands on nothing.");
+  });
+  if (old) Remove(old);
 }
 
 ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& size, const Triple& corner,
@@ -274,8 +303,15 @@ void DesignedPart::SetCorner(const ZORISpecObject_var& block, const Triple& corn
 }
 
 void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* operand) {
+  const ZORUnicodeString old = ZORISpecAttrAccess_var(block)->GetString(Key(block, prism::Operand));
   Set(block, prism::Operand, operand);
-  Contribute(block);
+  try {
+    Contribute(block);
+  } catch (const std::runtime_error&) {
+    Set(block, prism::Operand, old.GetText().c_str());
+    Contribute(block);
+    throw;
+  }
 }
 
 void DesignedPart::SetActive(const ZORISpecObject_var& block, bool active) {
@@ -316,7 +352,9 @@ ZORISpecObject_var DesignedPart::Keep(const ZORIBRepAccess_var& picked, unsigned
   Demand(ZORIMfBRepFactory_var(container)->FeaturizeBRep(picked, how, kept.Receive()),
          "The selection can't be kept.");
   const ZORISpecObject_var feature(kept);
-  Demand(ZORISpecAttrAccess_var(block)->SetSpecObject(Key(block, "Components"), feature), "Components");
+  Complete(feature, [&] {
+    Demand(ZORISpecAttrAccess_var(block)->SetSpecObject(Key(block, "Components"), feature), "Components");
+  });
   SetNeeded(block, feature);
   return feature;
 }
@@ -347,12 +385,18 @@ ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpe
 }
 
 void DesignedPart::WorkOn(const std::vector<ZORISpecObject_var>& blocks) {
-  ZORListValZORBaseUnknown_var selection, changed, marked;
-  for (const ZORISpecObject_var& block : blocks) selection.Append(block);
+  constexpr const char* refusal = "Local work is refused.";
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  Objects selection = Listed(blocks), changed, marked;
   if (!selection.Size()) selection.Append(m_body);
-  Demand(TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
-                                                  ZORFmGhostFuncBodyMngt_OneBody, changed, marked),
-         "Local work is refused.");
+  const HRESULT worked =
+      TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
+                                               ZORFmGhostFuncBodyMngt_OneBody, changed, marked);
+  Demand(worked, refusal);
+  // Blocks of several bodies are no failure there, but a warning: nothing has changed.
+  if (worked == S_OK && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, S_FALSE)) {
+    Refuse(refusal, S_FALSE);
+  }
 }
 
 ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
@@ -363,9 +407,10 @@ ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
 }
 
 void DesignedPart::MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block) {
-  const HRESULT moved = ZORIFunctionalSet_var(set)
-                            ? ZORIFmFunctionalView_var(block)->AddToFunctionalSet(set, TRUE)
-                            : ZORIFunctionalBody_var(set)->AddFunctionalChild(block);
+  const ZORIFmFunctionalView_var view(block);
+  if (!view) throw std::runtime_error("Only specifications and sets can go there.");
+  const HRESULT moved = ZORIFunctionalSet_var(set) ? view->AddToFunctionalSet(set, TRUE)
+                                                   : ZORIFunctionalBody_var(set)->AddFunctionalChild(block);
   Demand(moved, "The block can't go there.");
 }
 

@@ -35,9 +35,10 @@ struct Triple {
   double x, y, z;
 };
 
+// What is refused raises std::runtime_error, which tells why, and changes nothing.
 class DesignedPart {
  public:
-  // Raises std::runtime_error when the host can't make or open the part.
+  // Refused when the host can't make or open the part.
   explicit DesignedPart(const BodyType& type = {});
   // With the functional body that was made first.
   explicit DesignedPart(const std::string& path);
@@ -61,7 +62,7 @@ class DesignedPart {
   // Takes the place of the blocks that it modifies.
   ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner,
                                  const ZORISpecObject_var& father = {});
-  // Raises std::runtime_error when one of them refuses.
+  // Either may refuse.
   static void Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
   static void SetHeight(const ZORISpecObject_var& block, double height);
   static void SetCorner(const ZORISpecObject_var& block, const Triple& corner);
@@ -82,8 +83,8 @@ class DesignedPart {
   // A feature of its own that shows what all blocks of one operand make together in a body, or a block alone.
   ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& bodyOrBlock = {});
 
-  // Only these blocks of a body are worked on, its others are ghosts. A body: all of it is worked on again;
-  // none means the first one.
+  // Only these blocks, all of one body, are worked on: its others are ghosts. A body: all of it is worked on
+  // again; none means the first one.
   void WorkOn(const std::vector<ZORISpecObject_var>& blocks);
 
   // In a body, or in another set.
@@ -96,8 +97,7 @@ class DesignedPart {
   static void Dissolve(const ZORISpecObject_var& set);
 
   // Copies features of this or another part into a body or set of this one; null: into the body that is
-  // worked on, or a new one. Answers the copies. Raises std::runtime_error when it can't be done: then
-  // nothing has changed.
+  // worked on, or a new one. Answers the copies.
   std::vector<ZORISpecObject_var> Copy(const std::vector<ZORISpecObject_var>& features,
                                        const ZORISpecObject_var& destination = {});
   // The same as results: a new functional body, or an import in the body of the destination, which follows
@@ -112,7 +112,6 @@ class DesignedPart {
 
   // Takes a body, set or block, also of another part, into a body of this one, null: into the first one. It
   // follows its source unless it isn't linked. Answers the import; null when it landed in several pieces.
-  // Raises std::runtime_error.
   ZORISpecObject_var Import(const ZORISpecObject_var& source, const ZORISpecObject_var& destination = {},
                             bool linked = true, ZORFmFunctionalImportContext options = {});
   // The same for selections, which lead through an assembly.

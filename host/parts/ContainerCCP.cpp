@@ -1,5 +1,6 @@
 // Containers copy, paste and delete by asking each of their features. The clipboard offers all that it holds.
 #include "CopyRun.h"
+#include "FeatureNames.h"
 #include "RemoveFromDocument.h"
 #include "ZORClipboard.h"
 #include "ZORDocument.h"
@@ -10,6 +11,8 @@
 #include "ZORIDescendants.h"
 #include "ZORIMbiCCPData.h"
 #include "ZORIPathAccess.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMbiInputError.h"
 #include "ZORPathElement.h"
 
 namespace {
@@ -42,6 +45,15 @@ void RememberTarget(const Objects& objects, const Objects* targets) {
   }
 }
 
+// The last error tells the designer why the clipboard stays as it is.
+void TellNothingToCopy(const Objects& selection) {
+  ZORListValZORISpecObject_var features;
+  for (const ZORBaseUnknown_var& each : selection) features.Append(each);
+  auto* const error = new ZORMbiInputError("ZORMbiERR_0104", "HostErrors");
+  error->SetNLSParameters(1, NamesInMessage(features));
+  ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+}
+
 }  // namespace
 
 class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
@@ -51,9 +63,11 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
 
   int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
     if (!selection) return Offer(boundary);
-    return Sum(*selection, [&](ZORICutAndPastable& object) {
+    const int count = Sum(*selection, [&](ZORICutAndPastable& object) {
       return object.BoundaryExtract(boundary, selection, format);
     });
+    if (!boundary.Size()) TellNothingToCopy(*selection);
+    return count;
   }
   int BoundaryRemove(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
     if (!selection) return 0;

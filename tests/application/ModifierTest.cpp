@@ -3,6 +3,7 @@
 #include "OwnedList.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 
@@ -176,6 +177,75 @@ TEST_F(Modifiers, ChangePlacesInTheirChain) {
   EXPECT_EQ(Append(top, m_pin), S_OK);
   EXPECT_EQ(CountModified(top), 2);
   EXPECT_NEAR(UpdatedVolume(), 113000, 1e-6);
+}
+
+TEST_F(Modifiers, TakeThePlaceOfAnImportAndItsChamfers) {
+  DesignedPart cover(DressedBody), part(DressedBody), follower(DressedBody);
+  const ZORISpecObject_var sheet = cover.AddBlock("Sheet", {70, 40, 6}, {0, 0, 0});
+  EXPECT_EQ(cover.Update(), "");
+  cover.AddChamfer("Rim", cover.Pick(1, {35, 40, 6}), 2);
+  EXPECT_EQ(cover.Update(), "");
+  const ZORISpecObject_var import = part.Import(cover.GetBody());
+  const ZORISpecObject_var cap = part.AddModifier("Cap", {70, 40, 3}, {0, 0, 0});
+  DesignedPart::Modify(import, cap);
+  follower.Import(part.GetBody());
+
+  const auto expectBoth = [&](double volume) {
+    for (DesignedPart* const each : {&part, &follower}) {
+      EXPECT_EQ(each->Update(), "");
+      EXPECT_NEAR(each->GetVolume(), volume, 1e-6);
+    }
+  };
+  expectBoth(70 * 40 * 3);
+  DesignedPart::SetHeight(sheet, 8);
+  EXPECT_EQ(cover.Update(), "");
+  expectBoth(70 * 40 * 3);
+  DesignedPart::SetActive(cap, false);
+  expectBoth(70 * 40 * 8 - 70 * 2);
+  DesignedPart::SetActive(cap, true);
+  expectBoth(70 * 40 * 3);
+  DesignedPart::Remove(cap);
+  expectBoth(70 * 40 * 8 - 70 * 2);
+}
+
+TEST_F(Modifiers, OnceGoneLeaveNothingToWaitForInWhatIsOff) {
+  struct Case {
+    bool isBlockOff;  // else the modifier
+    void (*leave)(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
+    double volume;
+  };
+  const auto release = [](const ZORISpecObject_var&, const ZORISpecObject_var& modifier) {
+    EXPECT_EQ(ZORIFmLocalModifier_var(modifier)->UnsetModifiedFeature(nullptr), S_OK);
+  };
+  const auto removeBlock = [](const ZORISpecObject_var& block, const ZORISpecObject_var&) {
+    DesignedPart::Remove(block);
+  };
+  const auto removeModifier = [](const ZORISpecObject_var&, const ZORISpecObject_var& modifier) {
+    DesignedPart::Remove(modifier);
+  };
+  const double base = 50 * 40 * 6;
+  for (const auto& [isBlockOff, leave, volume] : {Case{false, release, base + 400},
+                                                  {true, release, base + 700},
+                                                  {false, removeBlock, base},
+                                                  {true, removeModifier, base}}) {
+    DesignedPart part;
+    const ZORISpecObject_var slab = part.AddBlock("Slab", {50, 40, 5}, {0, 0, 0});
+    const ZORISpecObject_var needed =
+        part.AddBlock("Needed", {7, 7, 7}, {0, 0, 0}, operand::Added, part.AddBody());
+    const ZORISpecObject_var block = part.AddBlock("Block", {10, 10, 5}, {0, 0, 5});
+    const ZORISpecObject_var modifier = part.AddModifier("Modifier", {10, 10, 8}, {0, 0, 5});
+    const ZORISpecObject_var& off = isBlockOff ? block : modifier;
+    DesignedPart::Modify(block, modifier);
+    DesignedPart::SetNeeded(off, needed);
+    DesignedPart::SetActive(off, false);
+    leave(block, modifier);
+    EXPECT_EQ(part.Update(), "");
+
+    DesignedPart::SetHeight(needed, -1);
+    DesignedPart::SetHeight(slab, 6);
+    EXPECT_NE(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+  }
 }
 
 TEST_F(Modifiers, GoOnDependingOnWhatTheyModifyAsGhosts) {

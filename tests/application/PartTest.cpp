@@ -1,5 +1,8 @@
 // What commands find out about the functional bodies of a part, and do with them.
+#include <functional>
+
 #include "Designer.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIFunctionalPartManagement.h"
 
 namespace {
@@ -31,6 +34,63 @@ TEST_F(PartWithBodies, MakesASolidOfEach) {
   ASSERT_EQ(bodies.size(), 2U);
   for (const ZORISpecObject_var& body : bodies) TrevalonBasicServices::RemoveFeature(body);
   EXPECT_TRUE(m_designed->ListBodies().empty());
+}
+
+TEST_F(PartWithBodies, StaysAsItIsWhenItRefusesAChange) {
+  DesignedPart part(DressedBody), stranger(DressedBody);
+  const ZORISpecObject_var lid = part.AddBody(), tray = part.AddBlock("Tray", {60, 30, 8}, {0, 0, 0});
+  const ZORISpecObject_var cover = part.AddBlock("Cover", {60, 30, 2}, {0, 0, 8}, operand::Added, lid);
+  stranger.AddBlock("Stranger", {20, 20, 20}, {0, 0, 0});
+  EXPECT_EQ(part.Update() + stranger.Update(), "");
+  const ZORISpecObject_var rim = part.AddChamfer("Rim", part.Pick(1, {30, 0, 8}), 2);
+  const auto foreign = stranger.Pick(1, {10, 0, 20}), face = part.Pick(2, {30, 15, 8});
+
+  const std::pair<const char*, std::function<void()>> changes[] = {
+      {"another part", [&] { DesignedPart::SetEdge(rim, foreign); }},
+      {"a face", [&] { DesignedPart::SetEdge(rim, face); }},
+      {"a chamfer in another part", [&] { part.AddChamfer("Second", foreign, 1); }},
+      {"an operand", [&] { DesignedPart::SetOperand(tray, "Glued"); }},
+      {"a block with that operand",
+       [&] {
+         part.AddBlock("Knob", {4, 4, 4}, {0, 0, 8}, "Glued");
+       }},
+      {"work in two bodies",
+       [&] {
+         part.WorkOn({tray, cover});
+       }},
+  };
+  double height = 8;
+  for (const auto& [what, change] : changes) {
+    EXPECT_THROW(change(), std::runtime_error) << what;
+    SetHeight(tray, ++height);
+    EXPECT_EQ(part.Update(), "") << what;
+    EXPECT_NEAR(part.GetVolume(), 60 * 30 * height - 60 * 2, 1e-6) << what;
+    EXPECT_EQ(part.ListSpecifications().Size(), 3) << what;
+  }
+}
+
+TEST_F(PartWithBodies, RefusesPartialResultsAloneByName) {
+  const ZORISpecObject_var boss = Add({10, 10, 10}, {0, 0, 0}), set = m_designed->AddSet();
+  const ZORISpecObject_var shown = m_designed->AddSubResult(operand::Added, boss);
+  EXPECT_EQ(Update(), "");
+  DesignedPart other;
+  const std::pair<const char*, std::function<void()>> steps[] = {
+      {"copy", [&] { other.Copy({shown}); }},
+      {"copy as result", [&] { other.CopyAsResult({shown}); }},
+      {"cut", [&] { m_designed->Cut({shown}); }},
+      {"import", [&] { other.Import(shown); }},
+      {"local work", [&] { m_designed->WorkOn({shown}); }}};
+  for (const auto& [what, step] : steps) {
+    std::string reason;
+    try {
+      step();
+    } catch (const std::runtime_error& refusal) {
+      reason = refusal.what();
+    }
+    EXPECT_NE(reason.find(shown->GetName().GetText()), std::string::npos) << what << ": " << reason;
+  }
+  EXPECT_EQ(m_management->ChangePosition(shown, set, ZORMbiPositionForInsertion_Inside), E_FAIL);
+  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));
 }
 
 TEST_F(PartWithBodies, HasOneThatIsCurrent) {

@@ -76,6 +76,14 @@ class ResultsToConnect : public Structure {
   }
 };
 
+TEST_F(ResultsToConnect, AreLateUntilTheirSpecificationHasBuiltThem) {
+  const ZORISpecObject_var prism = AddPrism("prism"), result = AddResult(prism);
+  EXPECT_FALSE(result->IsUpToDate(nullptr));
+  ASSERT_EQ(Update(result), "");
+  EXPECT_TRUE(prism->IsUpToDate(nullptr));
+  EXPECT_TRUE(HasBody(result));
+}
+
 TEST_F(ResultsToConnect, ChangeTheirOperandsInAnyPermutation) {
   const ZORISpecObject_var specification = Make("three", m_rootSet, "TestThreeResults", "FRTCTests.feat");
   const auto names = [](std::initializer_list<const char*> list) {

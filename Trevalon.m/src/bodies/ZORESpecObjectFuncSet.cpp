@@ -2,7 +2,7 @@
 
 #include "AssertionTrace.h"
 #include "FunctionalContainer.h"
-#include "TellAllModified.h"
+#include "LeaveModifierChains.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
@@ -32,7 +32,7 @@ int ZORESpecObjectFuncSet::ChangeFather(const ZORUnicodeString& attribute,
 }
 
 void ZORESpecObjectFuncSet::Remove(const ZORBaseUnknown_var& component, int forCloseContext) {
-  if (!forCloseContext) TellAllModified(component);
+  if (!forCloseContext) LeaveModifierChains(component);
   TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, this, FALSE);
   TrevalonImportServices::BreakLinkIfNecessaryForRemove(this, component, forCloseContext);
   TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(this, component,

@@ -7,12 +7,15 @@
 #include "CallersList.h"
 #include "CheckModifiable.h"
 #include "FeatureSet.h"
+#include "Flags.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "ZORFmFRTCStatus.h"
+#include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORFmOptimizeLinkContributionToFRTCMode.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmFuncSpecWithInternal.h"
@@ -91,6 +94,19 @@ HRESULT FindModifiedEFS(ZORBaseUnknown* feature, Attribute& list) {
 void TellModified(ZORBaseUnknown* feature) {
   if (const ZORIFmLocalModifierMngt_var modified(feature); modified)
     modified->StatusLocallyModifiedMayChange();
+}
+
+// Contributions follow what is at work. In a chain they follow all: what is off there may give the shapes of
+// others.
+void FollowAsItIs(ZORBaseUnknown* feature) {
+  unsigned int status = 0;
+  TrevalonFunctionalSpecificationServices::GetFuncSpecStatus(feature, status,
+                                                             ZORFmFuncSpecStatusSearchMode_Default);
+  const unsigned int mode =
+      HasFlags(status, ZORFmFRTCStatus_IsDeactivated) ? ZORFmOptimizeLinkContributionToFRTCMode_Deactivate
+      : HasFlags(status, ZORFmFRTCStatus_IsGhost)     ? ZORFmOptimizeLinkContributionToFRTCMode_Ghost
+                                                      : ZORFmOptimizeLinkContributionToFRTCMode_Activate;
+  TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(feature, nullptr, mode);
 }
 
 // Refuses a link that would close the chain, and one that the feature doesn't want. Writes nothing.
@@ -181,9 +197,7 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if (!links.access->LocateSpecObject(links.key, target)) {
     result = links.access->SetSpecObject(links.key, target);
     TellModified(feature);
-    // Off work it gives the shapes of what it modifies, so its contributions follow it then, too.
-    TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
-        modifier, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Activate);
+    FollowAsItIs(modifier);
     TrevalonBasicServices::SwapNotUpToDate(modifier);  // those that didn't follow it yet are late, too
     const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
     if (Succeeded(result) && withGenerators) result = LinkGenerators(withGenerators);
@@ -194,6 +208,23 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const HRESULT found = FindModifiedEFS(modifier, elementary);
   if (found == E_NOTIMPL) return result;
   return Failed(found) || Failed(LinkElementary(modifier, feature, elementary)) ? E_FAIL : result;
+}
+
+// Without feature: all that it modifies.
+void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& links) {
+  OwnedList<Features> released;
+  if (feature) {
+    CallersList(released.Receive()).Append(feature);
+    links.access->RemoveSpecObject(links.key, ZORISpecObject_var(feature));
+  } else {
+    ReadModified(modifier, released);
+    links.access->UnsetValue(links.key);
+  }
+  for (const ZORBaseUnknown_var& each : released) {
+    TellModified(each);
+    FollowAsItIs(each);
+  }
+  FollowAsItIs(modifier);
 }
 
 HRESULT CheckAndLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
@@ -268,15 +299,7 @@ HRESULT Self::IsALocallModifier(ZORBoolean& is, Modified* feature, ZORBoolean re
 HRESULT Self::UnsetModifiedFeature(Modified* feature) {
   const Attribute links = ModifiedFeatures(this);
   if (!links.access) return E_FAIL;
-  if (links && feature) {
-    links.access->RemoveSpecObject(links.key, ZORISpecObject_var(feature));
-    TellModified(feature);
-  } else if (links) {
-    OwnedList<Features> released;
-    ReadModified(this, released);
-    links.access->UnsetValue(links.key);
-    for (const ZORBaseUnknown_var& each : released) TellModified(each);
-  }
+  if (links) Unlink(this, feature, links);
   const HRESULT result = links ? S_OK : E_FAIL;
 
   Attribute elementary;

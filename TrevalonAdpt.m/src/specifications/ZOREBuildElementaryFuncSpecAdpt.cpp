@@ -1,14 +1,15 @@
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
 
 #include "ArgumentError.h"
+#include "Flags.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGeometryServices.h"
-#include "TrevalonImportEFSServices.h"
 #include "TrevalonInternalServices.h"
 #include "ZORBody.h"
+#include "ZORFmFRTCStatus.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalSpecification.h"
@@ -67,9 +68,11 @@ HRESULT Self::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildTyp
   if (!frtc) return ArgumentError();
   const HRESULT added = AddContextForReport(frtc, type, inputs, keys, flags);
   if (Failed(added)) return E_FAIL;
-  ZORBoolean ofItsSource = TRUE;
-  TrevalonImportEFSServices::GetSourceEFSActivity(this, ofItsSource);
-  if (!ofItsSource) return S_FALSE;  // what it works on may be switched off there, too
+  unsigned int status = 0;
+  TrevalonFunctionalSpecificationServices::GetEFSStatus(this, status);
+  if (HasAny(status, ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsModified)) {
+    return S_FALSE;  // what it works on may be switched off or replaced, too
+  }
 
   const ZORIElementaryFunctionalSpecification_var efs(this);
   ZORISpecObject_var context;

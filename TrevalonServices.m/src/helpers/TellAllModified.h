@@ -5,6 +5,6 @@
 
 ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);
 
-// Before the element leaves for good, after it was pasted, and when an instance goes on or off: with the next
-// update, what it modifies takes part in the solid again, or no longer.
+// After the element was pasted, and when an instance goes on or off: with the next update, what it modifies
+// takes part in the solid again, or no longer. Before it leaves for good: LeaveModifierChains.
 void TellAllModified(ZORBaseUnknown* element);

@@ -102,7 +102,8 @@ HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnkn
   if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
       Failed(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) ||
       Failed(ImportEFS::SetSourceEFSIdentifier(copy, identifier)) ||
-      Failed(ImportEFS::SetEFSUpdateStamp(copy, source, FALSE)) || Failed(GivesItsShape(source, isActive)) ||
+      Failed(ImportEFS::SetEFSUpdateStamp(copy, source, FALSE)) ||
+      Failed(GivesItsShape(source, isActive, import)) ||
       Failed(ImportEFS::GetSourceEFSActivity(source, ofItsSource)) ||
       Failed(ImportEFS::SetSourceEFSActivity(copy, isActive && ofItsSource)) ||
       (inactive && Failed(TrevalonActivityServices::SwapActivity(

@@ -1,7 +1,10 @@
 #include "SourceState.h"
 
+#include <algorithm>
+
 #include "Ancestors.h"
 #include "CombiningShapes.h"
+#include "Flags.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
@@ -9,9 +12,12 @@
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportServices.h"
+#include "ZORFmFRTCStatus.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
@@ -44,6 +50,29 @@ bool LiesInInactive(ZORBaseUnknown* source) {
   return false;
 }
 
+// A modifier that is imported, too, stands in its place there. What is imported alone has its own shape.
+bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
+  unsigned int status = 0;
+  if (!import || !ZORIElementaryFunctionalSpecification_var(source) ||
+      Failed(TrevalonFunctionalSpecificationServices::GetEFSStatus(source, status)) ||
+      !HasFlags(status, ZORFmFRTCStatus_IsModified)) {
+    return false;
+  }
+  ZORBaseUnknown_var imported;
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  ZORBoolean isUnresolved = FALSE;
+  TrevalonImportServices::GetLinkedFuncElem(import, &imported.Receive(), type, isUnresolved);
+  if (type != ZORFmImportType_FunctionalSet) return type == ZORFmImportType_FunctionalBody;
+  OwnedList<ZORListValZORBaseUnknown_var> modifiers;
+  const ZORIFmLocalModifierMngt_var management(FatherOf(source));
+  if (management) management->GetAllLocalModifiers(modifiers.Receive());
+  return std::ranges::any_of(modifiers, [&](const ZORBaseUnknown_var& modifier) {
+    ZORBoolean isImportedToo = FALSE;
+    TrevalonBasicServices::IsAggregatedBy(modifier, imported.Get(), isImportedToo);
+    return isImportedToo != FALSE;
+  });
+}
+
 }  // namespace
 
 bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskNotLoaded"); }
@@ -60,9 +89,9 @@ bool IsDressup(ZORBaseUnknown* elementary) {
   return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
 }
 
-HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives) {
+HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import) {
   gives = FALSE;
-  if (IsGhostDressup(source) || LiesInInactive(source)) return S_OK;
+  if (IsGhostDressup(source) || LiesInInactive(source) || IsReplacedDressup(source, import)) return S_OK;
   // Not the activity of the link: a frozen import keeps its shape.
   const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
   if (Failed(code) || gives) return code;

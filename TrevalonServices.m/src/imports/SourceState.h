@@ -15,8 +15,9 @@ bool IsSourceDeleted(ZORBaseUnknown* import);
 // own.
 bool IsDressup(ZORBaseUnknown* elementary);
 
-// Whether it gives its shape to its own solid, as far as its activity tells.
-HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives);
+// Whether it gives its shape to its own solid, as far as its activity tells. For a dressup the import tells
+// what else it has taken.
+HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import = nullptr);
 
 // An element may keep the error of what it needs until it is built again: that isn't its own any more once it
 // is up to date.

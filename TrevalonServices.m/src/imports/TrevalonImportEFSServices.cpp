@@ -1,5 +1,6 @@
 #include "TrevalonImportEFSServices.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "KeptFlag.h"
@@ -187,7 +188,7 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBase
   }
   // A source that is a copy itself also goes with its own source.
   ZORBoolean ofItsSource = TRUE;
-  if (Failed(GivesItsShape(source, active)) ||
+  if (Failed(GivesItsShape(source, active, FatherOf(efs))) ||
       (IsElementary(source) && Failed(GetSourceEFSActivity(source, ofItsSource)))) {
     return E_FAIL;
   }
@@ -225,7 +226,8 @@ HRESULT TrevalonImportEFSServices::SynchronizeSourceEFSActivityStatus(ZORBaseUnk
   if (!efs || !source) return ArgumentError();
   ZORBoolean stored = TRUE;
   ZORBoolean now = FALSE;
-  if (Failed(GetSourceEFSActivity(efs, stored)) || Failed(GivesItsShape(source, now))) return E_FAIL;
+  if (Failed(GetSourceEFSActivity(efs, stored)) || Failed(GivesItsShape(source, now, FatherOf(efs))))
+    return E_FAIL;
   ZORBoolean ofItsSource = now;
   if (IsElementary(source) && Failed(GetSourceEFSActivity(source, ofItsSource))) return S_OK;
 

@@ -80,6 +80,12 @@ void CompletePaths(Selection& selection) {
   complete(selection.target, selection.targetProductOccurrence);
 }
 
+// Whether it can be imported or not.
+ZORISpecObject_var SelectedFeature(const Selection& selection) {
+  const ZORPathElement_var path = AsPath(selection.source);
+  return path ? path->SearchObject(ZORISpecObject::ClassName()) : nullptr;
+}
+
 // Those that lie in the part itself: a new functional body may get one more.
 ZORListValZORISpecObject_var ListTools(ZORBaseUnknown* element) {
   ZORListValZORISpecObject_var tools;
@@ -255,9 +261,12 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
   if (found == E_POINTER) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0062_CutPasteImpossible, "");
   }
+  if (Failed(found) || !source) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem,
+                          SelectedFeature(selection), "");
+  }
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
-  if (Failed(found) || !source) return E_FAIL;
 
   PendingWarning warning;
   const ZORListValZORISpecObject_var tools = ListTools(selection.container);

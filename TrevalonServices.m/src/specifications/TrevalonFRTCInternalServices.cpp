@@ -103,7 +103,9 @@ HRESULT LinkFRTCToFuncSpec(ZORBaseUnknown* specification, const ZORISpecObject_v
     return E_FAIL;
   }
   const bool mustLieThere = comesFromElsewhere || Holds(key) || (!father && aggregate);
-  return !mustLieThere || FatherOf(frtc) == specification ? S_OK : E_FAIL;
+  if (mustLieThere && FatherOf(frtc) != specification) return E_FAIL;
+  TrevalonBasicServices::SwapNotUpToDate(frtc);  // so that who takes it waits for the specification
+  return S_OK;
 }
 
 HRESULT RefuseAsResult(ZORBaseUnknown* feature, const char* reason) {

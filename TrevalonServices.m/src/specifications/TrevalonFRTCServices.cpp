@@ -143,7 +143,7 @@ HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   if (HasFlags(efsStatus, ZORFmFRTCStatus_IsImported)) {
     decided |= ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsSourceModified;
   }
-  status = (status & ~decided) | (efsStatus & decided);
+  status = (status & ~decided) | (efsStatus & (decided | ZORFmFRTCStatus_IsModified));
   return S_OK;
 }
 

@@ -1,10 +1,13 @@
 // Status of a functional specification: active, ghost, changed by local modifiers, or one itself.
+#include <algorithm>
+
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CheckModifiable.h"
 #include "FeatureSet.h"
 #include "Flags.h"
 #include "OwnedList.h"
+#include "SourceState.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -181,6 +184,18 @@ HRESULT AddOwnStatus(ZORBaseUnknown* feature, unsigned int& status) {
   return S_OK;
 }
 
+// Dressups go with the shapes that they stand on. A modifier that is off gives these: then they are dressed
+// as before.
+bool IsReplaced(ZORBaseUnknown* efs, ZORBaseUnknown* specification) {
+  const ZORIFmLocalModifierMngt_var management(IsDressup(efs) ? specification : nullptr);
+  OwnedList<Features> modifiers;
+  if (management) management->GetAllLocalModifiers(modifiers.Receive());
+  return std::ranges::any_of(modifiers, [](ZORBaseUnknown* modifier) {
+    unsigned int status = 0;
+    return Succeeded(AddOwnStatus(modifier, status)) && !status;
+  });
+}
+
 HRESULT AddSourceStatus(ZORBaseUnknown* efs, unsigned int& status) {
   using Imported = TrevalonImportEFSServices;
   ZORBoolean isImported = FALSE;
@@ -238,6 +253,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetEFSStatus(ZORBaseUnknown* ef
     ZORIFunctionalSpecification_var owner;
     if (elementary) elementary->GetFunctionalSpecification(&owner.Receive());
     if (Failed(AddOwnStatus(owner, status))) return E_FAIL;
+    if (IsReplaced(efs, owner)) status |= ZORFmFRTCStatus_IsModified;
   }
   return AddSourceStatus(efs, status);
 }

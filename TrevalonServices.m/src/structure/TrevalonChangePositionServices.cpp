@@ -106,7 +106,8 @@ HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject* element, 
   if (newCFS) *newCFS = nullptr;
   if (!element) return ArgumentError();
   if (element->IsEqual(target)) return S_FALSE;
-  return InHostFrame([&]() -> HRESULT {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const HRESULT moved = InHostFrame([&]() -> HRESULT {
     const ZORIFunctionalBody_var body = BodyOf(element);
     Target aimed;
     if (!body || Failed(aimed.Read(target, element))) return E_FAIL;
@@ -129,6 +130,8 @@ HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject* element, 
     if (!sameBodyOnly) HandOutBody(aimed.body, target, newBody);
     return result;
   });
+  const bool isTold = Succeeded(moved) || ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, moved);
+  return isTold ? moved : RefuseMove(element);
 }
 
 HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(

@@ -39,7 +39,7 @@ HRESULT Read(const Features& selected, Selection& selection) {
   FeatureSet met;
   for (const ZORBaseUnknown_var& element : selected) {
     const ZORIFunctionalBody_var body = ZORIFunctionalSpecification_var(element) ? BodyOf(element) : nullptr;
-    if (!body) return E_FAIL;
+    if (!body) return ReturnNewError(&Errors::NewError_0040_InvalidFuncElem, element, "");
     if (selection.body && !(selection.body == body)) {
       const HRESULT told = ReturnNewError(&Errors::NewError_0075_LocalGotoKO, element, selection.body,
                                           " Does not belong to the same Functional set ");

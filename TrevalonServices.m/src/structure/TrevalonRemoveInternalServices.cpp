@@ -1,7 +1,7 @@
 #include "TrevalonRemoveInternalServices.h"
 
 #include "ArgumentError.h"
-#include "TellAllModified.h"
+#include "LeaveModifierChains.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonGhostServices.h"
 #include "TrevalonImportServices.h"
@@ -10,7 +10,7 @@ HRESULT TrevalonRemoveInternalServices::BeforeRemoveFunctionalBody(ZORBaseUnknow
                                                                    ZORBaseUnknown* element,
                                                                    int forCloseContext) {
   if (!body || !element) return ArgumentError();
-  if (!forCloseContext) TellAllModified(element);
+  if (!forCloseContext) LeaveModifierChains(element);
   const HRESULT steps[] = {
       TrevalonContributionServices::DeleteAllContributions(element, forCloseContext, nullptr, FALSE),
       TrevalonImportServices::BreakLinkIfNecessaryForRemove(body, element, forCloseContext),

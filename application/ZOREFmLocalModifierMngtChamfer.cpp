@@ -1,0 +1,15 @@
+#include "ZOREFmLocalModifierMngtFuncSpecAdpt.h"
+
+// Chamfers start from the solid that modifiers change, so none can take their place.
+class ZOREFmLocalModifierMngtChamfer
+    : public ZORExtension<ZOREFmLocalModifierMngtChamfer, ZOREFmLocalModifierMngtFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmLocalModifierMngt::MetaObject, {"ChamferSpecification"}};
+
+  HRESULT IsLocallyModifiable(ZORIFmLocalModifier*, ZORBoolean& modifiable, ZORError*& error) override {
+    error = nullptr;
+    modifiable = FALSE;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtChamfer)
