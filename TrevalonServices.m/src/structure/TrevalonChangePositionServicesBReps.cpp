@@ -132,7 +132,7 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
   impacted = FALSE;
   if (!feature || !element) return ArgumentError();
   Features breps;
-  if (Failed(TrevalonBasicServices::GetPointingSpec(feature, ZORIMfBRep::ClassId(), FALSE, breps))) {
+  if (Failed(TrevalonBasicServices::GetPointingSpec(feature, ZORIMfBRep::ClassId(), TRUE, breps))) {
     return E_FAIL;
   }
   if (!breps.Size()) return S_OK;
@@ -177,7 +177,8 @@ HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
       owner ? nullptr : TrevalonBasicServices::GetMasterFeature(brep, ZORMfMasterType(0));
   ZORBaseUnknown* const cause = impacting ? impacting : owner ? owner.Get() : master.Get();
   const ZORISpecObject_var visible = TrevalonErrorServices::GetVisibleFeature(cause);
-  if (owner && visible && Lists::Locate(&infos.SelectedSpecs, owner)) return S_OK;
+  const bool standsOnItself = owner == element && !impacting;
+  if (standsOnItself || (owner && visible && Lists::Locate(&infos.SelectedSpecs, owner))) return S_OK;
 
   // What may not be moved itself, as a global specification, finds its selections again.
   impacted = TRUE;
