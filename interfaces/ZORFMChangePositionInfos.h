@@ -47,10 +47,10 @@ class ZORFMChangePositionInfos {
   ZORListValZORBaseUnknown_WR AnalysedFeatures;  // in step with the BReps on them
   ZORListValZORBaseUnknown_WR AnalysedBReps;
 
-  // Asked once a move: which body may give elements to which, and the boolean operations of the combining
+  // Asked once a move: which body may give elements to which, and what all shapes go through in the combining
   // shape that they leave.
   ZORBaseUnknown_WR LeftBody;
   ZORBaseUnknown_WR EnteredBody;
   ZORBaseUnknown_WR LeftCFS;
-  ZORListValZORBaseUnknown_WR BooleanOperations;
+  ZORListValZORBaseUnknown_WR SharedSteps;
 };

@@ -3,6 +3,8 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "FeatureSet.h"
+#include "PlaceInPart.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
@@ -51,21 +53,27 @@ HRESULT ListFeaturesWithBodies(ZORBaseUnknown* element, ZORFMChangePositionInfos
   return all ? S_OK : E_FAIL;
 }
 
-// A large combining shape is walked through only once a move.
-HRESULT AppendBooleanOperations(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos,
-                                Features& features) {
+// What the shapes of all specifications go through: the boolean operations, then one dressup after the other.
+// Dressups that move as well lose nothing. A large combining shape is walked through only once a move.
+HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos, Features& features) {
   const ZORICFS_var cfs = CombiningShapeOf(element);
   if (!cfs) return E_FAIL;
   if (!(cfs == infos.LeftCFS.Get())) {
-    ZORListValZORISpecObject_var operations;
-    if (Failed(TrevalonCFSServices::GetListOfFunctionalElementInCFS(cfs, &operations, nullptr, nullptr))) {
+    ZORListValZORISpecObject_var steps, contributions;
+    if (Failed(TrevalonCFSServices::GetListOfFunctionalElementInCFS(cfs, &steps, nullptr, &contributions))) {
       return E_FAIL;
     }
+    const Features selected = Strong(infos.SelectedSpecs);
+    const FeatureSet moving(&selected);
+    for (const ZORISpecObject_var& contribution : contributions) {
+      const bool isDressup = contribution->IsSubTypeOf("DressupContribution");
+      if (isDressup && !moving.Has(SpecificationOf(contribution))) steps.Append(contribution);
+    }
     infos.LeftCFS = cfs.Get();
-    infos.BooleanOperations.RemoveAll();
-    Lists::AppendInList(&operations, &infos.BooleanOperations, ZORFmListMode_NoNullItem);
+    infos.SharedSteps.RemoveAll();
+    Lists::AppendInList(&steps, &infos.SharedSteps, ZORFmListMode_NoNullItem);
   }
-  features.Append(Strong(infos.BooleanOperations));
+  features.Append(Strong(infos.SharedSteps));
   return S_OK;
 }
 
@@ -84,7 +92,7 @@ HRESULT ListWhatBRepsStandOn(ZORBaseUnknown* specification, ZORFMChangePositionI
   TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(specification,
                                                                                        internal.Receive());
   features.Append(*internal);
-  const HRESULT completed = AppendBooleanOperations(specification, infos, features);
+  const HRESULT completed = AppendSharedSteps(specification, infos, features);
   return Failed(listed) ? listed : completed;
 }
 

@@ -91,11 +91,6 @@ class KeptError {
   ZORError* m_error = nullptr;
 };
 
-bool HoldsModifiers(const WeakList& specifications) {
-  return std::ranges::any_of(
-      specifications, [](const ZORBaseUnknown_WR& each) { return ZORIFmLocalModifier_var(each.Get()); });
-}
-
 // Nor what would have moved with the element: what it holds, but for what is among the moving ones by itself.
 WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
                  const WeakList& specifications) {
@@ -230,9 +225,10 @@ void TrevalonChangePositionServices::LeaveOutWhatStays(const std::vector<ZORISpe
     infos.FeaturesWithBodies.RemoveAll();  // they are told by their place in the selection
     infos.BodyRoles.RemoveAll();
     infos.BodyOwnerIndices.RemoveAll();
+    infos.LeftCFS = nullptr;  // its dressups may stay now
     return true;
   };
-  while (HoldsModifiers(infos.SelectedSpecs) && std::erase_if(leaving, stays)) {
+  while (std::erase_if(leaving, stays)) {
   }
 }
 
