@@ -108,15 +108,18 @@ class TrevalonChangePositionServices {
   static HRESULT RetrieveImpactedBRepForChangeFuncBody(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                                        const ZORBoolean& fullCheck, ZORBoolean& impacted,
                                                        ZORFMChangePositionInfos& infos);
-  // Those that stand on one feature of the element.
+  // Those that stand on one feature that the element's shape goes through. `bodies`: what the element makes,
+  // read when it is first needed.
   static HRESULT RetrieveImpactedBRepForChangeFuncBody0(ZORBaseUnknown* feature, ZORBaseUnknown* element,
-                                                        ZORBaseUnknown* target, const ZORBoolean& fullCheck,
+                                                        ZORBaseUnknown* target,
+                                                        const ZORListValZORBaseUnknown_var& selected,
+                                                        ZORListValZORBaseUnknown_var& bodies,
                                                         ZORBoolean& impacted,
                                                         ZORFMChangePositionInfos& infos);
   static HRESULT CheckAndAddBRepInfosInListIfImpacted(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                       ZORBaseUnknown* brep, ZORBaseUnknown* impacting,
-                                                      ZORBaseUnknown* target, const ZORBoolean& fullCheck,
-                                                      ZORBoolean& impacted, ZORFMChangePositionInfos& infos);
+                                                      ZORBaseUnknown* target, ZORBoolean& impacted,
+                                                      ZORFMChangePositionInfos& infos);
 
   // --- Moves, by where they lead. The reference is the place in the target that was aimed at ---
 

@@ -38,12 +38,6 @@ class ZORFMChangePositionInfos {
   ZORListValZORBaseUnknown_WR ImpactingMasters;  // the master feature, where no specification owns it
   ZORListValZORBaseUnknown_WR ImpactingVisibleFeatures;
 
-  // Features of the moved specifications that carry a body: the role of each, and its owner's place in
-  // SelectedSpecs.
-  ZORListValZORBaseUnknown_WR FeaturesWithBodies;
-  ZORListValZORUnicodeString BodyRoles;
-  ZORRawCollint BodyOwnerIndices;
-
   ZORListValZORBaseUnknown_WR AnalysedFeatures;  // in step with the BReps on them
   ZORListValZORBaseUnknown_WR AnalysedBReps;
 

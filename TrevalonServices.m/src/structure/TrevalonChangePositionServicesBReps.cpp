@@ -35,24 +35,6 @@ void AppendOnce(WeakList& list, ZORBaseUnknown* feature) {
   Lists::AppendInList(feature, &list, ZORFmListMode_NoDuplicateItem | ZORFmListMode_NoNullItem);
 }
 
-// Of the selection, or of the element that moves alone.
-HRESULT ListFeaturesWithBodies(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
-  if (infos.FeaturesWithBodies.Size()) return S_OK;
-  const int selected = infos.SelectedSpecs.Size();
-  bool all = true;
-  for (int owner = selected ? 1 : 0; owner <= selected; ++owner) {
-    const ZORBaseUnknown_var specification = owner ? infos.SelectedSpecs[owner] : ZORBaseUnknown_WR(element);
-    Features features;
-    ZORListValZORUnicodeString roles;
-    all = Succeeded(TrevalonBRepServices::GetAllFeatureWithBodies(specification, features, roles)) &&
-          features.Size() == roles.Size() && all;
-    Lists::AppendInList(&features, &infos.FeaturesWithBodies, ZORFmListMode_Unknown);
-    infos.BodyRoles.Append(roles);
-    for (int i = 0; owner && i < features.Size(); ++i) infos.BodyOwnerIndices.Append(owner);
-  }
-  return all ? S_OK : E_FAIL;
-}
-
 // What the shapes of all specifications go through: the boolean operations, then one dressup after the other.
 // Dressups that move as well lose nothing. A large combining shape is walked through only once a move.
 HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos, Features& features) {
@@ -104,30 +86,29 @@ bool IsAnalysed(ZORBaseUnknown* feature, ZORBaseUnknown* brep, const ZORFMChange
 }
 
 // Dress-ups inside an instance of a template that moves tell by themselves whether they can follow.
-bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const ZORFMChangePositionInfos& infos) {
+bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& selected) {
   const ZORIFunctionalDressupSpecification_var owner(AncestorOf<ZORIFunctionalSpecification>(brep));
-  if (!owner) return false;
-  Features moving = Strong(infos.SelectedSpecs);
-  moving.Append(element);
-  ZORBoolean isInside = FALSE;
-  TrevalonBasicServices::IsAggregatedBy(owner, &moving, isInside);
-  return isInside;
+  for (ZORISpecObject_var father = FatherOf(owner); father; father = FatherOf(father)) {
+    if (father == element || selected.Locate(father)) return true;
+  }
+  return false;
 }
 
 }  // namespace
 
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
-    ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORBoolean& fullCheck, ZORBoolean& impacted,
+    ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORBoolean&, ZORBoolean& impacted,
     ZORFMChangePositionInfos& infos) {
   impacted = FALSE;
   if (!element) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(element)) return E_FAIL;
-  Features features;
+  Features features, bodies;
   const HRESULT listed = ListWhatBRepsStandOn(element, infos, features);
+  const Features selected = Strong(infos.SelectedSpecs);
   const HRESULT analysed = ForEach(features, [&](ZORBaseUnknown& feature) {
     ZORBoolean found = FALSE;
     const HRESULT one =
-        RetrieveImpactedBRepForChangeFuncBody0(&feature, element, target, fullCheck, found, infos);
+        RetrieveImpactedBRepForChangeFuncBody0(&feature, element, target, selected, bodies, found, infos);
     if (found) impacted = TRUE;
     return one;
   });
@@ -135,31 +116,26 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
 }
 
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
-    ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORBoolean& fullCheck,
-    ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
+    ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* target, const Features& selected,
+    Features& bodies, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
   impacted = FALSE;
   if (!feature || !element) return ArgumentError();
   Features breps;
   if (Failed(TrevalonBasicServices::GetPointingSpec(feature, ZORIMfBRep::ClassId(), TRUE, breps))) {
     return E_FAIL;
   }
-  if (!breps.Size()) return S_OK;
-  if (Failed(ListFeaturesWithBodies(element, infos))) return E_FAIL;
-
   return ForEach(breps, [&](ZORBaseUnknown& brep) {
-    if (IsOfInnerDressup(&brep, element, infos)) return S_OK;
-    Features withBodies = Strong(infos.FeaturesWithBodies);
-    ZORRawCollint owners = infos.BodyOwnerIndices;
+    if (IsOfInnerDressup(&brep, element, selected)) return S_OK;
     Features impacting;
     ZORBoolean loses = FALSE;
-    const HRESULT asked = TrevalonBRepServices::ImpactedBRepByFRTC(
-        ZORIMfBRep_var(&brep), element, loses, Strong(infos.SelectedSpecs), &withBodies, &owners, &impacting);
+    const HRESULT asked = TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep_var(&brep), element, loses,
+                                                                   selected, &bodies, nullptr, &impacting);
     if (Failed(asked)) return E_FAIL;
     if (!loses) return S_OK;
     const auto record = [&](ZORBaseUnknown* by) {
       ZORBoolean counts = FALSE;
       const HRESULT one =
-          CheckAndAddBRepInfosInListIfImpacted(feature, element, &brep, by, target, fullCheck, counts, infos);
+          CheckAndAddBRepInfosInListIfImpacted(feature, element, &brep, by, target, counts, infos);
       if (counts) impacted = TRUE;
       return one;
     };
@@ -170,7 +146,7 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
 
 HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
     ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* brep, ZORBaseUnknown* impacting,
-    ZORBaseUnknown* target, const ZORBoolean&, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
+    ZORBaseUnknown* target, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
   impacted = FALSE;
   if (!feature || !element || !brep) return ArgumentError();
   if (IsAnalysed(feature, brep, infos)) {

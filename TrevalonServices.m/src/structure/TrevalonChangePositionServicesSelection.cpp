@@ -170,10 +170,6 @@ void TrevalonChangePositionServices::AddInLocalList(ZORFMChangePositionInfos& in
   for (const auto list : Findings) {
     Lists::AppendInList(&(found.*list), &(infos.*list), ZORFmListMode_NoDuplicateItem);
   }
-  if (infos.FeaturesWithBodies.Size()) return;  // those of the whole selection already
-  infos.FeaturesWithBodies = found.FeaturesWithBodies;
-  infos.BodyRoles = found.BodyRoles;
-  infos.BodyOwnerIndices = found.BodyOwnerIndices;
 }
 
 void TrevalonChangePositionServices::RemoveAllLocalList(ZORFMChangePositionInfos& infos) {
@@ -222,9 +218,6 @@ void TrevalonChangePositionServices::LeaveOutWhatStays(const std::vector<ZORISpe
     infos.EFSToMove.RemoveAll();
     if (Succeeded(checked)) return false;
     infos.SelectedSpecs = Without(element, moving, infos.SelectedSpecs);
-    infos.FeaturesWithBodies.RemoveAll();  // they are told by their place in the selection
-    infos.BodyRoles.RemoveAll();
-    infos.BodyOwnerIndices.RemoveAll();
     infos.LeftCFS = nullptr;  // its dressups may stay now
     return true;
   };
