@@ -25,6 +25,7 @@ class ZORFMChangePositionInfos {
   ZORListValZORBaseUnknown_WR RefusedElements;
   ZORListValZORBaseUnknown_WR BlockingModifiedFeatures;  // modified by the element that they stop
   ZORListValZORBaseUnknown_WR BlockingLocalModifiers;    // of the element that they stop
+  ZORUnicodeString Cause;                                // why the last element was refused, for its message
   ZORListValZORBaseUnknown_WR FurtherElements1;
   ZORListValZORBaseUnknown_WR FurtherElements2;
 

@@ -131,7 +131,8 @@ TEST_F(AMove, OfABlockUnsetsItsLinksWhenWhatHoldsItIsSelectedToo) {
 
   const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {10, 10, 10}, {220, 20, 10});
   DesignedPart::SetNeeded(m_boss, cap);
-  EXPECT_EQ(MoveTogether({m_base, m_body, m_boss}, m_base), E_FAIL);  // the body stays
+  EXPECT_EQ(MoveTogether({m_base, m_body, m_boss}, m_base), S_FALSE);  // the body stays
+  EXPECT_EQ(TakeError(), "0041C");
   EXPECT_TRUE(FatherOf(m_boss) == FatherOf(m_base));
   EXPECT_FALSE(In(m_boss, "Needs"));
 }

@@ -57,12 +57,17 @@ struct Selection {
         if (found.Add(specification)) specifications.Append(specification);
       }
     }
+    const FeatureSet selected(&elements);
+    const auto movesAlong = [&](ZORISpecObject_var father) {
+      while (father && !selected.Has(father)) father = FatherOf(father);
+      return !!father;
+    };
     FeatureSet met;
     for (const ZORBaseUnknown_var& element : elements) {
       if (!met.Add(element)) continue;
       const bool isSpecification = ZORIFunctionalSpecification_var(element);
       if (!isSpecification && !sets.Has(element) && !ZORIFunctionalBody_var(element)) {
-        others.Append(element);
+        if (!movesAlong(FatherOf(element))) others.Append(element);
       } else if (!sets.Has(FatherOf(element))) {
         toMove.emplace_back(element);
         if (isSpecification && found.Add(element)) specifications.Append(element);
@@ -176,6 +181,7 @@ void TrevalonChangePositionServices::RemoveAllLocalList(ZORFMChangePositionInfos
   for (const auto list : Findings) (infos.*list).RemoveAll();
   infos.AnalysedFeatures.RemoveAll();
   infos.AnalysedBReps.RemoveAll();
+  infos.Cause = "";
 }
 
 ZORBoolean TrevalonChangePositionServices::SeverErrorInChangePosition(long result, const ZORBoolean& severe,
@@ -239,7 +245,11 @@ class TrevalonChangePositionServices::JointMove {
     Lists::AppendInList(&selection.specifications, &m_found.SelectedSpecs, ZORFmListMode_Unknown);
     infos.SelectedSpecs = m_found.SelectedSpecs;
     LeaveOutWhatStays(selection.toMove, target, position, m_found);
-    Lists::AppendInList(&selection.others, &infos.RefusedElements, ZORFmListMode_NoDuplicateItem);
+    for (const ZORBaseUnknown_var& other : selection.others) {
+      Refuse(other, ReturnNewError(&Errors::NewError_0020_ChangeFuncSetKO, other.Get(),
+                                   " Change Position not Authorized "));
+    }
+    infos.RefusedElements = m_found.RefusedElements;
   }
 
   // `oldBody`: before the first of them moved, which may have taken this one along.
@@ -273,7 +283,7 @@ class TrevalonChangePositionServices::JointMove {
     m_found.RefusedElements = m_infos.RefusedElements;
     const HRESULT initialised = InitAfterMove(m_moved, m_found);
 
-    if (m_error.IsSevere()) {
+    if (m_moved.empty() && m_error.IsSevere()) {
       return ReturnNewError(&Errors::NewError_0045_MultiSelChangePositionKO, m_found, m_target, m_position,
                             "");
     }
@@ -288,7 +298,7 @@ class TrevalonChangePositionServices::JointMove {
   ZORISpecObject_var GetNewBody() const { return m_lastBody; }
 
  private:
-  void Refuse(const ZORISpecObject_var& element, HRESULT result) {
+  void Refuse(ZORBaseUnknown* element, HRESULT result) {
     m_isAnyRefused = true;
     m_error.Take(result);
     m_found.EFSToMove.RemoveAll();
