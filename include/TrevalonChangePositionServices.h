@@ -151,8 +151,8 @@ class TrevalonChangePositionServices {
                                                   ZORISpecObject* unread, ZORMbiPositionForInsertion position,
                                                   ZORFMChangePositionInfos& infos);
 
-  // Modifiers go with what they modify, or not at all: what one element can't take to the target no longer
-  // counts as selected for the others.
+  // Modifiers go with what they modify, and blocks with their chamfers, or not at all: what one element can't
+  // take to the target no longer counts as selected for the others.
   static void LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements, ZORISpecObject* target,
                                 ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
   // Global specifications first, in the order of their fixed places.
