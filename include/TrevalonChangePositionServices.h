@@ -108,11 +108,11 @@ class TrevalonChangePositionServices {
   static HRESULT RetrieveImpactedBRepForChangeFuncBody(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                                        const ZORBoolean& fullCheck, ZORBoolean& impacted,
                                                        ZORFMChangePositionInfos& infos);
-  // Those that stand on one feature that the element's shape goes through. `bodies`: what the element makes,
-  // read when it is first needed.
+  // Those that stand on one feature that the element's shape goes through. `selected`, and what the element
+  // makes, `bodies`, are read when they are first needed.
   static HRESULT RetrieveImpactedBRepForChangeFuncBody0(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                         ZORBaseUnknown* target,
-                                                        const ZORListValZORBaseUnknown_var& selected,
+                                                        ZORListValZORBaseUnknown_var& selected,
                                                         ZORListValZORBaseUnknown_var& bodies,
                                                         ZORBoolean& impacted,
                                                         ZORFMChangePositionInfos& infos);

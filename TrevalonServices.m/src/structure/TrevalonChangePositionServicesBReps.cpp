@@ -102,9 +102,8 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
   impacted = FALSE;
   if (!element) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(element)) return E_FAIL;
-  Features features, bodies;
+  Features features, selected, bodies;
   const HRESULT listed = ListWhatBRepsStandOn(element, infos, features);
-  const Features selected = Strong(infos.SelectedSpecs);
   const HRESULT analysed = ForEach(features, [&](ZORBaseUnknown& feature) {
     ZORBoolean found = FALSE;
     const HRESULT one =
@@ -116,7 +115,7 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
 }
 
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
-    ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* target, const Features& selected,
+    ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* target, Features& selected,
     Features& bodies, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
   impacted = FALSE;
   if (!feature || !element) return ArgumentError();
@@ -124,6 +123,7 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
   if (Failed(TrevalonBasicServices::GetPointingSpec(feature, ZORIMfBRep::ClassId(), TRUE, breps))) {
     return E_FAIL;
   }
+  if (breps.Size() && !selected.Size()) selected = Strong(infos.SelectedSpecs);
   return ForEach(breps, [&](ZORBaseUnknown& brep) {
     if (IsOfInnerDressup(&brep, element, selected)) return S_OK;
     Features impacting;

@@ -22,6 +22,7 @@
 #include "ZORFMChangePositionInfos.h"
 #include "ZORICFS.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORInputError.h"
@@ -95,6 +96,13 @@ class KeptError {
   ZORBoolean m_isSevere = FALSE;
   ZORError* m_error = nullptr;
 };
+
+// Modifiers and dressups can't do without what they change.
+bool HoldsFollowers(const WeakList& specifications) {
+  return std::ranges::any_of(specifications, [](const ZORBaseUnknown_WR& each) {
+    return ZORIFmLocalModifier_var(each.Get()) || ZORIFunctionalDressupSpecification_var(each.Get());
+  });
+}
 
 // Nor what would have moved with the element: what it holds, but for what is among the moving ones by itself.
 WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
@@ -227,7 +235,7 @@ void TrevalonChangePositionServices::LeaveOutWhatStays(const std::vector<ZORISpe
     infos.LeftCFS = nullptr;  // its dressups may stay now
     return true;
   };
-  while (std::erase_if(leaving, stays)) {
+  while (HoldsFollowers(infos.SelectedSpecs) && std::erase_if(leaving, stays)) {
   }
 }
 
