@@ -108,15 +108,18 @@ class TrevalonChangePositionServices {
   static HRESULT RetrieveImpactedBRepForChangeFuncBody(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                                        const ZORBoolean& fullCheck, ZORBoolean& impacted,
                                                        ZORFMChangePositionInfos& infos);
-  // Those that stand on one feature of the element.
+  // Those that stand on one feature that the element's shape goes through. `selected`, and what the element
+  // makes, `bodies`, are read when they are first needed.
   static HRESULT RetrieveImpactedBRepForChangeFuncBody0(ZORBaseUnknown* feature, ZORBaseUnknown* element,
-                                                        ZORBaseUnknown* target, const ZORBoolean& fullCheck,
+                                                        ZORBaseUnknown* target,
+                                                        ZORListValZORBaseUnknown_var& selected,
+                                                        ZORListValZORBaseUnknown_var& bodies,
                                                         ZORBoolean& impacted,
                                                         ZORFMChangePositionInfos& infos);
   static HRESULT CheckAndAddBRepInfosInListIfImpacted(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                       ZORBaseUnknown* brep, ZORBaseUnknown* impacting,
-                                                      ZORBaseUnknown* target, const ZORBoolean& fullCheck,
-                                                      ZORBoolean& impacted, ZORFMChangePositionInfos& infos);
+                                                      ZORBaseUnknown* target, ZORBoolean& impacted,
+                                                      ZORFMChangePositionInfos& infos);
 
   // --- Moves, by where they lead. The reference is the place in the target that was aimed at ---
 
@@ -148,8 +151,8 @@ class TrevalonChangePositionServices {
                                                   ZORISpecObject* unread, ZORMbiPositionForInsertion position,
                                                   ZORFMChangePositionInfos& infos);
 
-  // Modifiers go with what they modify, or not at all: what one element can't take to the target no longer
-  // counts as selected for the others.
+  // Modifiers go with what they modify, and blocks with their chamfers, or not at all: what one element can't
+  // take to the target no longer counts as selected for the others.
   static void LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements, ZORISpecObject* target,
                                 ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
   // Global specifications first, in the order of their fixed places.

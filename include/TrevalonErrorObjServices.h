@@ -216,6 +216,10 @@ class TrevalonErrorObjServices {
   static ZORUnicodeString NewMsg_0021_ComputingErrorInCFS(ZORBaseUnknown* feature,
                                                           const ZORUnicodeString& diagnostic,
                                                           const ZORUnicodeString& debugText);
+  // Why an element can't move to another functional body: they end the message 0022A.
+  static ZORUnicodeString NewMsg_0022A_Inactive(ZORBaseUnknown* element);
+  static ZORUnicodeString NewMsg_0022A_Modifier(ZORBaseUnknown* element,
+                                                const ZORListValZORBaseUnknown_var& others);
   static ZORUnicodeString NewMsg_0031_CanBeDeleted(const char* file, int line, ZORBaseUnknown* feature,
                                                    const ZORUnicodeString& debugText);
   static ZORUnicodeString NewMsg_0032_CanBeDeleted(const char* file, int line, ZORBaseUnknown* feature,

@@ -58,8 +58,10 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
   template <class Change>
   void ChangeList(const char* operation, const ZORISpecObject_var& child, Change&& change);
 
-  template <class Insertion>
-  void TakeIn(const char* operation, const ZORISpecObject_var& child, Insertion&& insert);
+  void TakeIn(const char* operation, const ZORISpecObject_var& child, int position);
+  // Whether it is a specification or set that takes its shapes to this feature's functional body.
+  bool ComesFromOtherBody(const ZORISpecObject_var& child);
+  HRESULT MoveOver(const ZORISpecObject_var& child, int position);
   // Asked before the change: a child that stays in its functional body isn't new there.
   ZORIFmInit::FMAggregation AppendTypeOf(const ZORISpecObject_var& child);
   HRESULT AppendCompleted(const ZORISpecObject_var& child, const ZORIFmInit::FMAggregation& kind);

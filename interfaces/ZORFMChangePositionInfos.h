@@ -25,6 +25,7 @@ class ZORFMChangePositionInfos {
   ZORListValZORBaseUnknown_WR RefusedElements;
   ZORListValZORBaseUnknown_WR BlockingModifiedFeatures;  // modified by the element that they stop
   ZORListValZORBaseUnknown_WR BlockingLocalModifiers;    // of the element that they stop
+  ZORUnicodeString Cause;                                // why the last element was refused, for its message
   ZORListValZORBaseUnknown_WR FurtherElements1;
   ZORListValZORBaseUnknown_WR FurtherElements2;
 
@@ -38,19 +39,13 @@ class ZORFMChangePositionInfos {
   ZORListValZORBaseUnknown_WR ImpactingMasters;  // the master feature, where no specification owns it
   ZORListValZORBaseUnknown_WR ImpactingVisibleFeatures;
 
-  // Features of the moved specifications that carry a body: the role of each, and its owner's place in
-  // SelectedSpecs.
-  ZORListValZORBaseUnknown_WR FeaturesWithBodies;
-  ZORListValZORUnicodeString BodyRoles;
-  ZORRawCollint BodyOwnerIndices;
-
   ZORListValZORBaseUnknown_WR AnalysedFeatures;  // in step with the BReps on them
   ZORListValZORBaseUnknown_WR AnalysedBReps;
 
-  // Asked once a move: which body may give elements to which, and the boolean operations of the combining
+  // Asked once a move: which body may give elements to which, and what all shapes go through in the combining
   // shape that they leave.
   ZORBaseUnknown_WR LeftBody;
   ZORBaseUnknown_WR EnteredBody;
   ZORBaseUnknown_WR LeftCFS;
-  ZORListValZORBaseUnknown_WR BooleanOperations;
+  ZORListValZORBaseUnknown_WR SharedSteps;
 };

@@ -1,15 +1,19 @@
 // Elements that a designer moves from one functional body to another.
 #include <cmath>
+#include <functional>
 #include <map>
 
 #include "Ancestors.h"
 #include "Bracket.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIDescendants.h"
 #include "ZORIFunctionalPartManagement.h"
+#include "ZORMbiToolType.h"
 #include "ZORMfFeaturization.h"
 
 // Modifiers in these tests may refuse one kind of change, and note what moved away from them.
@@ -105,6 +109,48 @@ TEST_F(AMove, TakesTheShapeAlongAndBuildsNothingAgain) {
   EXPECT_EQ(Volumes(), "120000 25000");
 }
 
+TEST_F(AMove, IsMadeOfEachInsertionIntoAnotherBody) {
+  m_designed->AddBlock("Cap", {10, 10, 10}, {200, 0, 10}, operand::Added, m_other);
+  const ZORIDescendants_var other(m_other);
+  for (const auto& [insert, order] :
+       {std::pair<std::function<void()>, const char*>{[&] { other->Append(m_boss); }, "Base Cap Boss"},
+        {[&] { other->Prepend(m_boss); }, "Boss Base Cap"},
+        {[&] { other->AddChild(m_boss, 2); }, "Base Boss Cap"}}) {
+    insert();
+    EXPECT_EQ(HeldBy(FatherOf(m_base)), order);
+    EXPECT_EQ(Volumes(), "107000 38000");
+    EXPECT_EQ(MoveTo(m_boss, m_body), S_OK);
+  }
+}
+
+TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
+  DesignedPart part(DressedBody);
+  const ZORISpecObject_var bar = part.AddBlock("Bar", {70, 30, 20}, {0, 0, 0}),
+                           peg = part.AddBlock("Peg", {5, 5, 5}, {10, 10, 20}),
+                           other = part.AddBody(DressedBody);
+  part.Update();
+  const ZORISpecObject_var first = part.AddChamfer("First", part.Pick(1, {35, 0, 20}), 4);
+  part.Update();
+  const ZORISpecObject_var onFirst = part.AddChamfer("OnFirst", part.Pick(1, {35, 4, 20}), 1);
+  EXPECT_EQ(part.Update(), "");
+  const double chamfered = part.GetVolume() - 125;
+
+  EXPECT_EQ(MoveTogether({bar}, other), E_FAIL);
+  EXPECT_EQ(TakeError(), "0022B");
+  EXPECT_EQ(MoveTogether({bar, first}, other), E_FAIL);
+  EXPECT_EQ(TakeError(), "0022B");
+  DesignedPart::SetActive(onFirst, false);  // then it stays
+  EXPECT_EQ(MoveTogether({bar, first, onFirst}, other), E_FAIL);
+  DesignedPart::SetActive(onFirst, true);
+  EXPECT_EQ(MoveTogether({bar, peg}, other), S_FALSE);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), chamfered, 1e-6);
+  EXPECT_NEAR(part.GetVolume(other), 125, 1e-6);
+  EXPECT_EQ(MoveTogether({bar, first, onFirst}, other), S_OK);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(other), chamfered + 125, 1e-6);
+}
+
 TEST_F(AMove, UnsetsLinksThatWouldLeaveTheBody) {
   DesignedPart::SetNeeded(m_boss, m_plate);
   DesignedPart::SetNeeded(m_pin, m_rib);
@@ -131,7 +177,8 @@ TEST_F(AMove, OfABlockUnsetsItsLinksWhenWhatHoldsItIsSelectedToo) {
 
   const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {10, 10, 10}, {220, 20, 10});
   DesignedPart::SetNeeded(m_boss, cap);
-  EXPECT_EQ(MoveTogether({m_base, m_body, m_boss}, m_base), E_FAIL);  // the body stays
+  EXPECT_EQ(MoveTogether({m_base, m_body, m_boss}, m_base), S_FALSE);  // the body stays
+  EXPECT_EQ(TakeError(), "0041C");
   EXPECT_TRUE(FatherOf(m_boss) == FatherOf(m_base));
   EXPECT_FALSE(In(m_boss, "Needs"));
 }
@@ -148,6 +195,13 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
     EXPECT_EQ(MoveOver(element), E_FAIL);
     EXPECT_EQ(TakeError(), error) << element->GetName().GetText();
     EXPECT_TRUE(FatherOf(element) == FatherOf(m_plate));
+  }
+  for (const auto& [element, cause] :
+       {std::pair{m_rib, "\"Rib\" is switched off"}, {cap, "modified by them: Boss"}}) {
+    EXPECT_EQ(MoveOver(element), E_FAIL);
+    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+    EXPECT_NE(error->GetNLSMessage().GetText().find(cause), std::string::npos) << cause;
+    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
   }
   EXPECT_EQ(MoveTo(m_boss, m_part), E_FAIL);
   EXPECT_EQ(TakeError(), "0020");
@@ -229,6 +283,21 @@ TEST_F(AMove, OfSeveralTellsWhatStays) {
   EXPECT_EQ(Volumes(), "100000 45000");
   EXPECT_TRUE(FatherOf(m_slot) == FatherOf(m_plate));
   EXPECT_EQ(HeldBy(FatherOf(m_base)), "Base Boss FunctionalSet.1");
+}
+
+TEST_F(AMove, OfSeveralNamesWhatIsntFunctional) {
+  ZORISpecObject_var sketches, empty;
+  for (const auto& [tool, type] :
+       {std::pair{&sketches, ZORMbiToolType_GeometricalSet}, {&empty, ZORMbiToolType_SolidBody}}) {
+    TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, type, FALSE, &tool->Receive());
+  }
+  EXPECT_EQ(MoveTogether({sketches}), E_FAIL);
+  EXPECT_EQ(TakeError(), "0020");
+  EXPECT_EQ(MoveTogether({m_boss}, empty), E_FAIL);  // no functional body there
+  EXPECT_EQ(TakeError(), "0020");
+  EXPECT_EQ(MoveTogether({sketches, m_boss}), S_FALSE);
+  EXPECT_EQ(TakeError(), "0041C");
+  EXPECT_EQ(Volumes(), "107000 37000");
 }
 
 TEST_F(AMove, OfSeveralPutsThemSideBySide) {

@@ -54,6 +54,22 @@ TEST_F(Structure, AnElementMovesToAnotherSet) {
   EXPECT_EQ(ChildrenOf(from), "moved");
 }
 
+// Its elements lie in its root functional set.
+TEST_F(Structure, AFunctionalBodyHasPlacesForItsElements) {
+  const ZORISpecObject_var from = AddSet("from"), moved = AddSpecification("moved", from);
+  for (const char* name : {"a", "b"}) AddSpecification(name);
+  const ZORISpecObject_var b = Child(m_rootSet, "b");
+  EXPECT_EQ(Moves::ChangePositionInOtherFather(from, moved, m_body, b, ZORMbiPositionForInsertion_Before,
+                                               nullptr, nullptr, TrevalonPrepareFuncBody_Default),
+            S_OK);
+  EXPECT_EQ(ChildrenOf(m_rootSet), "from a moved b");
+  EXPECT_EQ(Moves::ChangePositionInSameFather(m_body, from, b, ZORMbiPositionForInsertion_After), S_OK);
+  EXPECT_EQ(ChildrenOf(m_rootSet), "a moved b from");
+  int position = 0;
+  EXPECT_EQ(Moves::GetPosition(b, m_body, position), S_OK);
+  EXPECT_EQ(position, 3);
+}
+
 TEST_F(Structure, APositionIsToldUnderAnyAncestor) {
   AddSet("first");
   const ZORISpecObject_var second = AddSet("second");

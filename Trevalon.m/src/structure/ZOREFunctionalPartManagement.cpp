@@ -83,16 +83,17 @@ class ZOREFunctionalPartManagement
 
   HRESULT ChangePosition(ZORBaseUnknown* element, ZORBaseUnknown* target,
                          ZORMbiPositionForInsertion position) override {
+    if (!element || !target) return ArgumentError();
+    const ZORISpecObject_var feature(element);
+    if (!feature) return E_FAIL;
     ZORFMChangePositionInfos infos;
     infos.StopAtFirstInvalidElement();
-    return Move(element, target, position, infos);
+    return TrevalonChangePositionServices::ChangePosition(feature, ZORISpecObject_var(target), FALSE, nullptr,
+                                                          nullptr, nullptr, position, infos);
   }
   HRESULT ChangePositionEx(ZORBaseUnknown* element, ZORBaseUnknown* target,
                            ZORMbiPositionForInsertion position) override {
-    ZORFMChangePositionInfos infos;
-    infos.StopAtFirstInvalidModifiedFeature = TRUE;
-    infos.StopAtFirstInvalidLocalModifier = TRUE;
-    return Move(element, target, position, infos);
+    return ChangePosition(element, target, position);
   }
 
   HRESULT ValidateToolWithDefaultCFSType(ZORBaseUnknown* tool, int kind, ValidateTool& verdict,
@@ -110,17 +111,6 @@ class ZOREFunctionalPartManagement
     if (!checked) return E_FAIL;
     return TrevalonInternalServices::ValidateTool(nullptr, type, checked, ResultTypeOf(kind),
                                                   ZORFmDesignMode_None, verdict, cfs);
-  }
-
- private:
-  static HRESULT Move(ZORBaseUnknown* element, ZORBaseUnknown* target, ZORMbiPositionForInsertion position,
-                      ZORFMChangePositionInfos& infos) {
-    if (!element || !target) return ArgumentError();
-    const ZORISpecObject_var feature(element);
-    const ZORISpecObject_var destination(target);
-    if (!feature) return E_FAIL;
-    return TrevalonChangePositionServices::ChangePosition(feature, destination, FALSE, nullptr, nullptr,
-                                                          nullptr, position, infos);
   }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalPartManagement, ZOREFunctionalPartManagement)

@@ -18,7 +18,11 @@
 #include "TrevalonGhostServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "ZORError.h"
+#include "ZORFMChangePositionInfos.h"
 #include "ZORICst.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORKeySetMechMod.h"
 #include "ZORMbiAttribute.h"
 
@@ -71,16 +75,14 @@ void ZOREDescendantsFMAdpt::ChangeList(const char* operation, const ZORISpecObje
   RaiseFailure(change(*access, key), operation);
 }
 
-// Its old sets count their ghosts without the child, before the new ones count it.
-template <class Insertion>
-void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_var& child,
-                                   Insertion&& insert) {
+void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_var& child, int position) {
+  if (ComesFromOtherBody(child)) return RaiseFailure(MoveOver(child, position), operation);
   const ZORIFmInit::FMAggregation kind = AppendTypeOf(child);
   const ZORISpecObject_var oldFather = child ? FatherOf(child) : nullptr;
   ChangeList(operation, child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
-    const HRESULT inserted = insert(access, key);
+    const HRESULT inserted = access.InsertSpecObject(key, child, position);
     if (Failed(inserted)) return inserted;
-    if (oldFather && !oldFather->IsEqual(this)) {
+    if (oldFather && !oldFather->IsEqual(this)) {  // its old sets count their ghosts before the new ones do
       TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
           oldFather, child, ZORIFmInit::FMAggregation_RemoveOtherFather);
     }
@@ -88,28 +90,40 @@ void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_v
   });
 }
 
+bool ZOREDescendantsFMAdpt::ComesFromOtherBody(const ZORISpecObject_var& child) {
+  const bool hasShapes = ZORIFunctionalSpecification_var(child) ||
+                         (ZORIFunctionalSet_var(child) && !ZORIFunctionalBody_var(child));
+  const bool holdsSuch = ZORIFunctionalSet_var(this) || ZORIFunctionalBody_var(this);
+  const ZORIFunctionalBody_var oldBody =
+      hasShapes && holdsSuch ? AncestorOf<ZORIFunctionalBody>(child) : nullptr;
+  return oldBody && !(oldBody == BodyOf(this));
+}
+
+HRESULT ZOREDescendantsFMAdpt::MoveOver(const ZORISpecObject_var& child, int position) {
+  ZORFMChangePositionInfos infos;
+  infos.StopAtFirstInvalidElement();
+  const HRESULT moved =
+      TrevalonChangePositionServices::ChangePosition(child, ZORISpecObject_var(this), FALSE, nullptr, nullptr,
+                                                     nullptr, ZORMbiPositionForInsertion_Inside, infos);
+  if (Succeeded(moved)) ChangePosition(child, position);
+  return moved;
+}
+
 void ZOREDescendantsFMAdpt::Append(const ZORISpecObject_var& child) {
   if (SendOn(child, [&](ZORIDescendants& holder) { holder.Append(child); })) return;
-  TakeIn("Append", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
-    return access.SetSpecObject(key, child);
-  });
+  TakeIn("Append", child, GetNumberOfChildren() + 1);
 }
 
 void ZOREDescendantsFMAdpt::Prepend(const ZORISpecObject_var& child) {
   if (SendOn(child, [&](ZORIDescendants& holder) { holder.Prepend(child); })) return;
-  TakeIn("Prepend", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
-    const HRESULT appended = access.SetSpecObject(key, child);
-    return Failed(appended) ? appended : access.MoveSpecObject(key, child, 1);
-  });
+  TakeIn("Prepend", child, 1);
 }
 
 void ZOREDescendantsFMAdpt::AddChild(const ZORISpecObject_var& child, int position) {
   if (position == 0) return;
   if (position == 1) return Prepend(child);
   if (SendOn(child, [&](ZORIDescendants& holder) { holder.AddChild(child, position); })) return;
-  TakeIn("AddChild", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
-    return access.InsertSpecObject(key, child, position);
-  });
+  TakeIn("AddChild", child, position);
 }
 
 void ZOREDescendantsFMAdpt::ChangePosition(const ZORISpecObject_var& child, int position) {

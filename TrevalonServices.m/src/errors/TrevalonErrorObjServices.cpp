@@ -71,6 +71,7 @@ std::vector<Text> ParametersOf(Message message, const Subject& subject) {
     const std::size_t index = static_cast<std::size_t>(message->parameters[at + 1] - '1');
     parameters.push_back(Parameter(message->parameters[at], index, subject));
   }
+  while (!parameters.empty() && parameters.back().IsEmpty()) parameters.pop_back();
   return parameters;
 }
 
@@ -339,10 +340,10 @@ ZORError* TrevalonErrorObjServices::NewError_0022_ChangeFuncBodyKO(const char* f
                                                                    const ZORFMChangePositionInfos& infos,
                                                                    const ZORUnicodeString& debugText) {
   if (!targetBody) return NewError("0022", {file, line}, {{element}}, debugText);
-  const Text impacting = NamesOf(infos.ImpactingVisibleFeatures);
   const bool isFree = infos.ImpactingVisibleFeatures.Size() == 0;
   return NewError(isFree ? Message("0022A") : Message("0022B"), {file, line},
-                  {{element, targetBody}, {impacting}}, debugText);
+                  {{element, targetBody}, {isFree ? infos.Cause : NamesOf(infos.ImpactingVisibleFeatures)}},
+                  debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0025_ImpossibleCFSUpgradeOnSynchro(
@@ -567,6 +568,15 @@ ZORUnicodeString TrevalonErrorObjServices::NewMsg_0021_ComputingErrorInCFS(
     specification->GetFunctionalBody(&body.Receive());
   }
   return body ? NewMessage("0021A", {{feature, body}, {diagnostic}}, debugText) : Text();
+}
+
+ZORUnicodeString TrevalonErrorObjServices::NewMsg_0022A_Inactive(ZORBaseUnknown* element) {
+  return NewMessage("0022A_Inactive", {{element}}, "");
+}
+
+ZORUnicodeString TrevalonErrorObjServices::NewMsg_0022A_Modifier(ZORBaseUnknown* element,
+                                                                 const ZORListValZORBaseUnknown_var& others) {
+  return NewMessage("0022A_Modifier", {{element}, {NamesOf(others)}}, "");
 }
 
 ZORUnicodeString TrevalonErrorObjServices::NewMsg_0031_CanBeDeleted(const char*, int, ZORBaseUnknown* feature,

@@ -1,6 +1,4 @@
 // Which BReps a change of an element touches, and what they were made from.
-#include <optional>
-
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
@@ -32,22 +30,12 @@ namespace {
 using Basic = TrevalonBasicServices;
 using Features = ZORListValZORBaseUnknown_var;
 
-// Under one of the owners or, without any, under the element. Nothing when that can't be told.
-std::optional<bool> IsOwned(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& owners) {
-  ZORBoolean owned = FALSE;
-  if (!owners.Size()) {
-    if (Failed(Basic::IsAggregatedBy(brep, element, owned))) return {};
-    return owned != FALSE;
+// Under one of the owners or, without any, under the element.
+bool IsOwned(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& owners) {
+  for (ZORISpecObject_var father = FatherOf(brep); father; father = FatherOf(father)) {
+    if (owners.Size() ? owners.Locate(father) != 0 : father == element) return true;
   }
-  bool all = true;
-  for (const ZORBaseUnknown_var& owner : owners) {
-    if (!owner || Failed(Basic::IsAggregatedBy(brep, owner, owned))) {
-      all = false;
-    } else if (owned) {
-      return true;
-    }
-  }
-  return all ? std::optional(false) : std::nullopt;
+  return false;
 }
 
 // What one BRep stands on, seen from the element that changes.
@@ -262,10 +250,8 @@ HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknow
                                                  Features* impacting) {
   impacted = FALSE;
   if (!brep || !element) return ArgumentError();
-  const std::optional<bool> owned = IsOwned(brep, element, selected);
-  if (!owned) return E_FAIL;
-
-  Footing footing(brep, element, *owned);
+  const bool owned = IsOwned(brep, element, selected);
+  Footing footing(brep, element, owned);
   bool isImpacted = false;
   HRESULT code;
   if (ZORIMfIntersectionEdge_var(brep)) {
@@ -277,8 +263,8 @@ HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknow
     code = footing.LookAtCell(featuresWithBodies, isImpacted);
   }
   if (Failed(code)) return code;
-  impacted = isImpacted || *owned;
-  if (*owned && impacting) impacting->Append(footing.GetBroughtAlong(selected));
+  impacted = isImpacted || owned;
+  if (owned && impacting) impacting->Append(footing.GetBroughtAlong(selected));
   return code;
 }
 

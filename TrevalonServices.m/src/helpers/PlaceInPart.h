@@ -51,6 +51,15 @@ inline ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
   return rootSet;
 }
 
+// What holds the elements that are put under that father. A functional body with result leaves them to its
+// root functional set.
+inline ZORISpecObject_var HolderIn(const ZORISpecObject_var& father) {
+  const ZORIFunctionalBody_var body(father);
+  ZORISpecObject_var holder;
+  if (body) TrevalonFunctionalBodyServices::RetrieveFuncBodyAggregator(body, &holder.Receive());
+  return holder ? holder : father;
+}
+
 // The tool that holds the result of the element's functional body.
 inline ZORISpecObject_var ToolOfResult(ZORBaseUnknown* element) {
   ZORISpecObject_var tool;

@@ -5,17 +5,13 @@
 #pragma once
 
 #include "Ancestors.h"
-#include "TrevalonFunctionalBodyServices.h"
+#include "PlaceInPart.h"
 #include "ZOREDescendantsFMAdpt.h"
-#include "ZORIFunctionalBody.h"
 
 // The feature that holds such a child of the father; the father itself for most.
 inline ZORISpecObject_var HolderFor(const ZORISpecObject_var& father, const ZORISpecObject_var& child) {
-  ZORISpecObject_var next;
-  if (const ZORIFunctionalBody_var body(father); body) {
-    TrevalonFunctionalBodyServices::RetrieveFuncBodyAggregator(body, &next.Receive());
-  }
-  if (!next || next == father) {
+  ZORISpecObject_var next = HolderIn(father);
+  if (next == father) {
     const ZORIDescendants_var descendants(father);
     auto* const adapter = dynamic_cast<ZOREDescendantsFMAdpt*>(descendants.Get());
     next = adapter ? adapter->GetWorkObject(child) : nullptr;

@@ -36,13 +36,6 @@ ZORISpecObject_var SiblingIn(ZORISpecObject* father, ZORISpecObject* reference) 
   return sibling && FatherOf(sibling) == father ? sibling : nullptr;
 }
 
-// A main functional set with result passes its children on to its root functional set.
-bool HasArrivedIn(ZORISpecObject* newFather, const ZORISpecObject_var& element) {
-  const ZORISpecObject_var father = FatherOf(element);
-  if (!father || father == newFather) return father;
-  return IsAMainSet(newFather, ZORFmResultType_WithResult) && father == RootSetOf(newFather);
-}
-
 HRESULT GetKeyNamed(ZORBaseUnknown* feature, const char* name, ZORISpecAttrKey** key) {
   if (!feature || !key) return ArgumentError();
   return TrevalonAttributesServices::GetAttrKey(feature, name, key, FALSE);
@@ -69,14 +62,12 @@ HRESULT TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
     ZORISpecObject* newFather, ZORISpecObject* reference, ZORMbiPositionForInsertion position,
     ZORListValZORBaseUnknown_var* selected, ZORIFunctionalBody* body, unsigned int prepareMode) {
   if (!oldKey || !oldFather || !element || !newFather) return ArgumentError();
-  const ZORISpecObject_var moved(element);
-  const ZORISpecAttrAccess_var oldAccess(oldFather);
-  const ZORISpecAttrAccess_var newAccess(newFather);
+  const ZORISpecObject_var moved(element), from = HolderIn(oldFather), to = HolderIn(newFather);
+  const ZORISpecAttrAccess_var oldAccess(from), newAccess(to);
   int place = 0;
-  if (!TrevalonBasicServices::IsInSameSpecContainer(oldFather, newFather) ||
-      !(FatherOf(moved) == oldFather) || !oldAccess || !newAccess || !newKey ||
-      !oldAccess->HasAttribute(oldKey) || !newAccess->HasAttribute(newKey) ||
-      Failed(GetPositionForInsertion(newKey, newAccess, SiblingIn(newFather, reference), position, place))) {
+  if (!TrevalonBasicServices::IsInSameSpecContainer(from, to) || !(FatherOf(moved) == from) || !oldAccess ||
+      !newAccess || !newKey || !oldAccess->HasAttribute(oldKey) || !newAccess->HasAttribute(newKey) ||
+      Failed(GetPositionForInsertion(newKey, newAccess, SiblingIn(to, reference), position, place))) {
     return E_FAIL;
   }
 
@@ -87,21 +78,21 @@ HRESULT TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
   ZORError* caught = nullptr;
   const HRESULT result = InHostFrame(caught, [&] {
     const bool isNewBody = body;
-    if (Failed(TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(oldFather, element)) ||
-        Failed(RemoveSpecCompleted(oldFather, element,
+    if (Failed(TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(from, element)) ||
+        Failed(RemoveSpecCompleted(from, element,
                                    isNewBody ? ZORIFmInit::FMAggregation_RemoveOtherFuncBody
                                              : ZORIFmInit::FMAggregation_RemoveOtherFather,
                                    selected))) {
       return fail(" RemoveSpecCompleted");
     }
-    element->ChangeFather(oldKey->GetName(), newFather, newKey->GetName());
+    element->ChangeFather(oldKey->GetName(), to, newKey->GetName());
     if (!FatherOf(moved)) return fail("Feature Not aggregated after ChangeFather spec API. ");
-    if (!HasArrivedIn(newFather, moved)) return fail("Feature Not Moved after ChangeFather spec API. ");
+    if (!(FatherOf(moved) == to)) return fail("Feature Not Moved after ChangeFather spec API. ");
     newAccess->MoveSpecObject(newKey, element, place);
     if (!FatherOf(moved)) return fail("Feature Not aggregated after ChangePosition Spec API. ");
 
-    if (Failed(TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(newFather, element)) ||
-        Failed(AppendSpecCompleted(newFather, element, nullptr, nullptr,
+    if (Failed(TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(to, element)) ||
+        Failed(AppendSpecCompleted(to, element, nullptr, nullptr,
                                    isNewBody ? ZORIFmInit::FMAggregation_AppendOtherFuncBody
                                              : ZORIFmInit::FMAggregation_AppendOtherFather,
                                    selected, prepareMode, body))) {
@@ -129,10 +120,11 @@ HRESULT TrevalonChangePositionBasicServices::ChangePositionInSameFather(ZORISpec
                                                                         ZORISpecObject* reference,
                                                                         ZORMbiPositionForInsertion position) {
   if (!key || !father || !element) return ArgumentError();
-  const ZORISpecAttrAccess_var access(father);
+  const ZORISpecObject_var holder = HolderIn(father);
+  const ZORISpecAttrAccess_var access(holder);
   int place = 0;
-  if (!(FatherOf(element) == father) || !access || !access->HasAttribute(key) ||
-      Failed(GetPositionForInsertion(key, access, SiblingIn(father, reference), position, place)) ||
+  if (!(FatherOf(element) == holder) || !access || !access->HasAttribute(key) ||
+      Failed(GetPositionForInsertion(key, access, SiblingIn(holder, reference), position, place)) ||
       place < 1) {
     return E_FAIL;
   }
@@ -148,8 +140,8 @@ HRESULT TrevalonChangePositionBasicServices::ChangePositionInSameFather(ZORISpec
   ZORError* caught = nullptr;
   const HRESULT result = InHostFrame(caught, [&] {
     access->MoveSpecObject(key, element, place);
-    return Failed(TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(father, element)) ||
-                   Failed(ModifySpecCompleted(father, element, ZORIFmInit::FMAggregation_Modify))
+    return Failed(TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(holder, element)) ||
+                   Failed(ModifySpecCompleted(holder, element, ZORIFmInit::FMAggregation_Modify))
                ? fail("ModifySpecCompleted ")
                : S_OK;
   });
@@ -231,11 +223,12 @@ HRESULT TrevalonChangePositionBasicServices::GetPosition(ZORBaseUnknown* element
                                                          int& position) {
   position = 0;
   if (!element || !ancestor) return ArgumentError();
-  const ZORIDescendants_var children(ancestor);
+  const ZORISpecObject_var holder = HolderIn(ancestor);
+  const ZORIDescendants_var children(holder);
   ZORISpecObject_var branch(element);
   ZORISpecObject_var father = FatherOf(branch);
   if (!ZORIDescendants_var(father) || !children) return E_FAIL;
-  while (father && !(father == ancestor)) {
+  while (father && !(father == holder)) {
     branch = father;
     father = FatherOf(branch);
   }

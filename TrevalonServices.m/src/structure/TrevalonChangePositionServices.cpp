@@ -57,7 +57,8 @@ struct Target {
     ZORBoolean created = FALSE;
     const HRESULT found = Bodies::CreateOrRetrieveFunctionalBody(
         target, target, element,
-        ZORFmFuncBodyStatus_WithCompatibleVersionLevel | ZORFmFuncBodyStatus_DetectMMLCycle,
+        ZORFmFuncBodyStatus_OnlyTarget | ZORFmFuncBodyStatus_WithCompatibleVersionLevel |
+            ZORFmFuncBodyStatus_DetectMMLCycle,
         ZORFmCreationMode_Retrieve, &body.Receive(), created);
     if (body) father = target;
     return found;

@@ -4,11 +4,13 @@
 #include "FeatureSet.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "KeepWhere.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "SpecificationsIn.h"
 #include "TellAllModified.h"
 #include "TrevalonChangePositionServices.h"
+#include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
 #include "TrevalonListServices.h"
@@ -80,16 +82,19 @@ bool IsChained(unsigned int status, const Related& related, ZORFMChangePositionI
   return modifies || isModified;
 }
 
+bool MovesAlong(ZORBaseUnknown* feature, const ZORFMChangePositionInfos& infos) {
+  return Lists::Locate(&infos.SelectedSpecs, feature) && !Lists::Locate(&infos.RefusedElements, feature);
+}
+
 // Whether one of the features is neither in the target's body nor goes there with the selection.
 bool StaysBehind(const Features& features, const ZORIFunctionalBody_var& targetBody, bool stopAtFirst,
                  const ZORFMChangePositionInfos& infos, WeakList& blocking) {
   bool found = false;
   for (const ZORBaseUnknown_var& feature : features) {
-    const bool isSelected = Lists::Locate(&infos.SelectedSpecs, feature);
-    if (isSelected && !Lists::Locate(&infos.RefusedElements, feature)) continue;
+    if (MovesAlong(feature, infos)) continue;
     found = found || !LiesIn(feature, targetBody);
     if (stopAtFirst && found) return true;
-    if (!stopAtFirst && !isSelected) {
+    if (!stopAtFirst && !Lists::Locate(&infos.SelectedSpecs, feature)) {
       Lists::AppendInList(feature, &blocking, ZORFmListMode_NoDuplicateItem);
     }
   }
@@ -103,6 +108,15 @@ bool LeavesOthersBehind(const Related& related, const ZORIFunctionalBody_var& ta
   const bool modifiers = StaysBehind(related.modifiers, targetBody, infos.StopAtFirstInvalidLocalModifier,
                                      infos, infos.BlockingLocalModifiers);
   return modified || modifiers;
+}
+
+ZORUnicodeString TellChained(ZORBaseUnknown* element, const Related& related,
+                             const ZORFMChangePositionInfos& infos) {
+  Features others(related.modified);
+  others.Append(related.modifiers);
+  others.RemoveDuplicates();
+  KeepWhere(others, [&](const ZORBaseUnknown_var& other) { return !MovesAlong(other, infos); });
+  return TrevalonErrorObjServices::NewMsg_0022A_Modifier(element, others);
 }
 
 }  // namespace
@@ -171,6 +185,7 @@ HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, Z
     ZORBoolean one = FALSE;
     const HRESULT asked = ChangePositionAuthorized(&specification, target, fullCheck, one, together);
     all = all && one;
+    if (!together.Cause.IsEmpty()) infos.Cause = together.Cause;
     if (Failed(asked)) return asked;
     Lists::AppendInList(&together.BlockingModifiedFeatures, &infos.BlockingModifiedFeatures,
                         ZORFmListMode_NoDuplicateItem);
@@ -210,11 +225,15 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
     return E_FAIL;
   }
   CountInstances(element, status, related);
-  if (HasFlags(status, ZORFmFRTCStatus_IsDeactivated)) return S_OK;
+  if (HasFlags(status, ZORFmFRTCStatus_IsDeactivated)) {
+    infos.Cause = TrevalonErrorObjServices::NewMsg_0022A_Inactive(element);
+    return S_OK;
+  }
   Lists::AppendInList(&related.elementary, &infos.EFSToMove, ZORFmListMode_Unknown);
 
   const bool isBlocked =
       isAlone ? IsChained(status, related, infos) : LeavesOthersBehind(related, targetBody, infos);
+  if (isBlocked) infos.Cause = TellChained(element, related, infos);
   if (isBlocked && !isAlone) return S_OK;
   if (LiesIn(element, targetBody)) {
     authorized = TRUE;

@@ -3,6 +3,8 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "FeatureSet.h"
+#include "PlaceInPart.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
@@ -33,39 +35,27 @@ void AppendOnce(WeakList& list, ZORBaseUnknown* feature) {
   Lists::AppendInList(feature, &list, ZORFmListMode_NoDuplicateItem | ZORFmListMode_NoNullItem);
 }
 
-// Of the selection, or of the element that moves alone.
-HRESULT ListFeaturesWithBodies(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
-  if (infos.FeaturesWithBodies.Size()) return S_OK;
-  const int selected = infos.SelectedSpecs.Size();
-  bool all = true;
-  for (int owner = selected ? 1 : 0; owner <= selected; ++owner) {
-    const ZORBaseUnknown_var specification = owner ? infos.SelectedSpecs[owner] : ZORBaseUnknown_WR(element);
-    Features features;
-    ZORListValZORUnicodeString roles;
-    all = Succeeded(TrevalonBRepServices::GetAllFeatureWithBodies(specification, features, roles)) &&
-          features.Size() == roles.Size() && all;
-    Lists::AppendInList(&features, &infos.FeaturesWithBodies, ZORFmListMode_Unknown);
-    infos.BodyRoles.Append(roles);
-    for (int i = 0; owner && i < features.Size(); ++i) infos.BodyOwnerIndices.Append(owner);
-  }
-  return all ? S_OK : E_FAIL;
-}
-
-// A large combining shape is walked through only once a move.
-HRESULT AppendBooleanOperations(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos,
-                                Features& features) {
+// What the shapes of all specifications go through: the boolean operations, then one dressup after the other.
+// Dressups that move as well lose nothing. A large combining shape is walked through only once a move.
+HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos, Features& features) {
   const ZORICFS_var cfs = CombiningShapeOf(element);
   if (!cfs) return E_FAIL;
   if (!(cfs == infos.LeftCFS.Get())) {
-    ZORListValZORISpecObject_var operations;
-    if (Failed(TrevalonCFSServices::GetListOfFunctionalElementInCFS(cfs, &operations, nullptr, nullptr))) {
+    ZORListValZORISpecObject_var steps, contributions;
+    if (Failed(TrevalonCFSServices::GetListOfFunctionalElementInCFS(cfs, &steps, nullptr, &contributions))) {
       return E_FAIL;
     }
+    const Features selected = Strong(infos.SelectedSpecs);
+    const FeatureSet moving(&selected);
+    for (const ZORISpecObject_var& contribution : contributions) {
+      const bool isDressup = contribution->IsSubTypeOf("DressupContribution");
+      if (isDressup && !moving.Has(SpecificationOf(contribution))) steps.Append(contribution);
+    }
     infos.LeftCFS = cfs.Get();
-    infos.BooleanOperations.RemoveAll();
-    Lists::AppendInList(&operations, &infos.BooleanOperations, ZORFmListMode_NoNullItem);
+    infos.SharedSteps.RemoveAll();
+    Lists::AppendInList(&steps, &infos.SharedSteps, ZORFmListMode_NoNullItem);
   }
-  features.Append(Strong(infos.BooleanOperations));
+  features.Append(Strong(infos.SharedSteps));
   return S_OK;
 }
 
@@ -84,7 +74,7 @@ HRESULT ListWhatBRepsStandOn(ZORBaseUnknown* specification, ZORFMChangePositionI
   TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(specification,
                                                                                        internal.Receive());
   features.Append(*internal);
-  const HRESULT completed = AppendBooleanOperations(specification, infos, features);
+  const HRESULT completed = AppendSharedSteps(specification, infos, features);
   return Failed(listed) ? listed : completed;
 }
 
@@ -96,30 +86,28 @@ bool IsAnalysed(ZORBaseUnknown* feature, ZORBaseUnknown* brep, const ZORFMChange
 }
 
 // Dress-ups inside an instance of a template that moves tell by themselves whether they can follow.
-bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const ZORFMChangePositionInfos& infos) {
+bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& selected) {
   const ZORIFunctionalDressupSpecification_var owner(AncestorOf<ZORIFunctionalSpecification>(brep));
-  if (!owner) return false;
-  Features moving = Strong(infos.SelectedSpecs);
-  moving.Append(element);
-  ZORBoolean isInside = FALSE;
-  TrevalonBasicServices::IsAggregatedBy(owner, &moving, isInside);
-  return isInside;
+  for (ZORISpecObject_var father = FatherOf(owner); father; father = FatherOf(father)) {
+    if (father == element || selected.Locate(father)) return true;
+  }
+  return false;
 }
 
 }  // namespace
 
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
-    ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORBoolean& fullCheck, ZORBoolean& impacted,
+    ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORBoolean&, ZORBoolean& impacted,
     ZORFMChangePositionInfos& infos) {
   impacted = FALSE;
   if (!element) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(element)) return E_FAIL;
-  Features features;
+  Features features, selected, bodies;
   const HRESULT listed = ListWhatBRepsStandOn(element, infos, features);
   const HRESULT analysed = ForEach(features, [&](ZORBaseUnknown& feature) {
     ZORBoolean found = FALSE;
     const HRESULT one =
-        RetrieveImpactedBRepForChangeFuncBody0(&feature, element, target, fullCheck, found, infos);
+        RetrieveImpactedBRepForChangeFuncBody0(&feature, element, target, selected, bodies, found, infos);
     if (found) impacted = TRUE;
     return one;
   });
@@ -127,31 +115,27 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
 }
 
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
-    ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORBoolean& fullCheck,
-    ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
+    ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* target, Features& selected,
+    Features& bodies, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
   impacted = FALSE;
   if (!feature || !element) return ArgumentError();
   Features breps;
-  if (Failed(TrevalonBasicServices::GetPointingSpec(feature, ZORIMfBRep::ClassId(), FALSE, breps))) {
+  if (Failed(TrevalonBasicServices::GetPointingSpec(feature, ZORIMfBRep::ClassId(), TRUE, breps))) {
     return E_FAIL;
   }
-  if (!breps.Size()) return S_OK;
-  if (Failed(ListFeaturesWithBodies(element, infos))) return E_FAIL;
-
+  if (breps.Size() && !selected.Size()) selected = Strong(infos.SelectedSpecs);
   return ForEach(breps, [&](ZORBaseUnknown& brep) {
-    if (IsOfInnerDressup(&brep, element, infos)) return S_OK;
-    Features withBodies = Strong(infos.FeaturesWithBodies);
-    ZORRawCollint owners = infos.BodyOwnerIndices;
+    if (IsOfInnerDressup(&brep, element, selected)) return S_OK;
     Features impacting;
     ZORBoolean loses = FALSE;
-    const HRESULT asked = TrevalonBRepServices::ImpactedBRepByFRTC(
-        ZORIMfBRep_var(&brep), element, loses, Strong(infos.SelectedSpecs), &withBodies, &owners, &impacting);
+    const HRESULT asked = TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep_var(&brep), element, loses,
+                                                                   selected, &bodies, nullptr, &impacting);
     if (Failed(asked)) return E_FAIL;
     if (!loses) return S_OK;
     const auto record = [&](ZORBaseUnknown* by) {
       ZORBoolean counts = FALSE;
       const HRESULT one =
-          CheckAndAddBRepInfosInListIfImpacted(feature, element, &brep, by, target, fullCheck, counts, infos);
+          CheckAndAddBRepInfosInListIfImpacted(feature, element, &brep, by, target, counts, infos);
       if (counts) impacted = TRUE;
       return one;
     };
@@ -162,7 +146,7 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
 
 HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
     ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* brep, ZORBaseUnknown* impacting,
-    ZORBaseUnknown* target, const ZORBoolean&, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
+    ZORBaseUnknown* target, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
   impacted = FALSE;
   if (!feature || !element || !brep) return ArgumentError();
   if (IsAnalysed(feature, brep, infos)) {
@@ -177,7 +161,8 @@ HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
       owner ? nullptr : TrevalonBasicServices::GetMasterFeature(brep, ZORMfMasterType(0));
   ZORBaseUnknown* const cause = impacting ? impacting : owner ? owner.Get() : master.Get();
   const ZORISpecObject_var visible = TrevalonErrorServices::GetVisibleFeature(cause);
-  if (owner && visible && Lists::Locate(&infos.SelectedSpecs, owner)) return S_OK;
+  const bool standsOnItself = owner == element && !impacting;
+  if (standsOnItself || (owner && visible && Lists::Locate(&infos.SelectedSpecs, owner))) return S_OK;
 
   // What may not be moved itself, as a global specification, finds its selections again.
   impacted = TRUE;

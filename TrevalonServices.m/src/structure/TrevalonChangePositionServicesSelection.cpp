@@ -22,6 +22,7 @@
 #include "ZORFMChangePositionInfos.h"
 #include "ZORICFS.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORInputError.h"
@@ -57,12 +58,17 @@ struct Selection {
         if (found.Add(specification)) specifications.Append(specification);
       }
     }
+    const FeatureSet selected(&elements);
+    const auto movesAlong = [&](ZORISpecObject_var father) {
+      while (father && !selected.Has(father)) father = FatherOf(father);
+      return !!father;
+    };
     FeatureSet met;
     for (const ZORBaseUnknown_var& element : elements) {
       if (!met.Add(element)) continue;
       const bool isSpecification = ZORIFunctionalSpecification_var(element);
       if (!isSpecification && !sets.Has(element) && !ZORIFunctionalBody_var(element)) {
-        others.Append(element);
+        if (!movesAlong(FatherOf(element))) others.Append(element);
       } else if (!sets.Has(FatherOf(element))) {
         toMove.emplace_back(element);
         if (isSpecification && found.Add(element)) specifications.Append(element);
@@ -91,9 +97,11 @@ class KeptError {
   ZORError* m_error = nullptr;
 };
 
-bool HoldsModifiers(const WeakList& specifications) {
-  return std::ranges::any_of(
-      specifications, [](const ZORBaseUnknown_WR& each) { return ZORIFmLocalModifier_var(each.Get()); });
+// Modifiers and dressups can't do without what they change.
+bool HoldsFollowers(const WeakList& specifications) {
+  return std::ranges::any_of(specifications, [](const ZORBaseUnknown_WR& each) {
+    return ZORIFmLocalModifier_var(each.Get()) || ZORIFunctionalDressupSpecification_var(each.Get());
+  });
 }
 
 // Nor what would have moved with the element: what it holds, but for what is among the moving ones by itself.
@@ -175,16 +183,13 @@ void TrevalonChangePositionServices::AddInLocalList(ZORFMChangePositionInfos& in
   for (const auto list : Findings) {
     Lists::AppendInList(&(found.*list), &(infos.*list), ZORFmListMode_NoDuplicateItem);
   }
-  if (infos.FeaturesWithBodies.Size()) return;  // those of the whole selection already
-  infos.FeaturesWithBodies = found.FeaturesWithBodies;
-  infos.BodyRoles = found.BodyRoles;
-  infos.BodyOwnerIndices = found.BodyOwnerIndices;
 }
 
 void TrevalonChangePositionServices::RemoveAllLocalList(ZORFMChangePositionInfos& infos) {
   for (const auto list : Findings) (infos.*list).RemoveAll();
   infos.AnalysedFeatures.RemoveAll();
   infos.AnalysedBReps.RemoveAll();
+  infos.Cause = "";
 }
 
 ZORBoolean TrevalonChangePositionServices::SeverErrorInChangePosition(long result, const ZORBoolean& severe,
@@ -227,12 +232,10 @@ void TrevalonChangePositionServices::LeaveOutWhatStays(const std::vector<ZORISpe
     infos.EFSToMove.RemoveAll();
     if (Succeeded(checked)) return false;
     infos.SelectedSpecs = Without(element, moving, infos.SelectedSpecs);
-    infos.FeaturesWithBodies.RemoveAll();  // they are told by their place in the selection
-    infos.BodyRoles.RemoveAll();
-    infos.BodyOwnerIndices.RemoveAll();
+    infos.LeftCFS = nullptr;  // its dressups may stay now
     return true;
   };
-  while (HoldsModifiers(infos.SelectedSpecs) && std::erase_if(leaving, stays)) {
+  while (HoldsFollowers(infos.SelectedSpecs) && std::erase_if(leaving, stays)) {
   }
 }
 
@@ -250,7 +253,11 @@ class TrevalonChangePositionServices::JointMove {
     Lists::AppendInList(&selection.specifications, &m_found.SelectedSpecs, ZORFmListMode_Unknown);
     infos.SelectedSpecs = m_found.SelectedSpecs;
     LeaveOutWhatStays(selection.toMove, target, position, m_found);
-    Lists::AppendInList(&selection.others, &infos.RefusedElements, ZORFmListMode_NoDuplicateItem);
+    for (const ZORBaseUnknown_var& other : selection.others) {
+      Refuse(other, ReturnNewError(&Errors::NewError_0020_ChangeFuncSetKO, other.Get(),
+                                   " Change Position not Authorized "));
+    }
+    infos.RefusedElements = m_found.RefusedElements;
   }
 
   // `oldBody`: before the first of them moved, which may have taken this one along.
@@ -284,7 +291,7 @@ class TrevalonChangePositionServices::JointMove {
     m_found.RefusedElements = m_infos.RefusedElements;
     const HRESULT initialised = InitAfterMove(m_moved, m_found);
 
-    if (m_error.IsSevere()) {
+    if (m_moved.empty() && m_error.IsSevere()) {
       return ReturnNewError(&Errors::NewError_0045_MultiSelChangePositionKO, m_found, m_target, m_position,
                             "");
     }
@@ -299,7 +306,7 @@ class TrevalonChangePositionServices::JointMove {
   ZORISpecObject_var GetNewBody() const { return m_lastBody; }
 
  private:
-  void Refuse(const ZORISpecObject_var& element, HRESULT result) {
+  void Refuse(ZORBaseUnknown* element, HRESULT result) {
     m_isAnyRefused = true;
     m_error.Take(result);
     m_found.EFSToMove.RemoveAll();

@@ -12,10 +12,8 @@
 #include "TakesIn.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonChangePositionServices.h"
 #include "TrevalonParameterBasicServices.h"
 #include "TrevalonServices.h"
-#include "ZORFMChangePositionInfos.h"
 #include "ZORIDescendants.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalBody.h"
@@ -188,17 +186,6 @@ HRESULT InsertAt(const ZORIDescendants_var& destination, const ZORISpecObject_va
   return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL) ? E_FAIL : S_OK;
 }
 
-// Its shape goes along.
-HRESULT MoveToOtherBody(ZORBaseUnknown* destination, const ZORISpecObject_var& child, int position) {
-  ZORFMChangePositionInfos infos;
-  infos.StopAtFirstInvalidElement();
-  const HRESULT moved = TrevalonChangePositionServices::ChangePosition(
-      child, ZORISpecObject_var(destination), FALSE, nullptr, nullptr, nullptr,
-      ZORMbiPositionForInsertion_Inside, infos);
-  if (Succeeded(moved) && position != -1) ZORIDescendants_var(destination)->ChangePosition(child, position);
-  return moved;
-}
-
 }  // namespace
 
 HRESULT TrevalonServices::ListAllFunctionalChildren(ZORBaseUnknown* father, Features*& children,
@@ -275,15 +262,9 @@ HRESULT TrevalonServices::AddFunctionalChild(ZORBaseUnknown* target, ZORBaseUnkn
       !destination) {
     return TellRefusal(target, child);
   }
-  const ZORIFunctionalBody_var from = AncestorOf<ZORIFunctionalBody>(child);
-  const ZORIFunctionalBody_var to = BodyOf(destination);
-  const bool changesBody = from && to && !(from == to);
-
   const ZORIDescendants_var descendants(destination);
   const ZORISpecObject_var feature(child);
-  const StepOutcome insertion(!descendants || !feature ? S_OK
-                              : changesBody            ? MoveToOtherBody(destination, feature, position)
-                                                       : InsertAt(descendants, feature, position));
+  const StepOutcome insertion(descendants && feature ? InsertAt(descendants, feature, position) : S_OK);
   return Failed(TrevalonBaseUIServices::RedrawNode(target)) ? E_FAIL : insertion.PassUp();
 }
 
