@@ -31,6 +31,10 @@ struct ZORFaceName {
   static std::string KeyOfCopy(const modeler::Origin& source);
   bool IsOfCopy() const { return key.starts_with('@'); }
   ZORFaceName InSource() const;
+  // Of copies, also the source's maker.
+  bool HasSameMaker(const ZORFaceName& other) const {
+    return generator == other.generator && InSource().generator == other.InSource().generator;
+  }
   bool IsCopyOrSourceOf(const ZORFaceName& stored) const {
     return (IsOfCopy() && InSource().Resolves(stored)) || (stored.IsOfCopy() && Resolves(stored.InSource()));
   }

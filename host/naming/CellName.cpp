@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "FeatureAttribute.h"
+#include "Neighbours.h"
 #include "ZORBody.h"
 #include "ZOREdge.h"
 #include "ZORFace.h"
@@ -14,9 +15,26 @@ namespace {
 
 struct KeptName {
   explicit KeptName(ZORBaseUnknown* feature)
-      : dimension(feature, "Dimension"), faces(feature, "Faces"), number(feature, "Number") {}
-  FeatureAttribute dimension, faces, number;
+      : dimension(feature, "Dimension"),
+        faces(feature, "Faces"),
+        number(feature, "Number"),
+        neighbours(feature, "Neighbours") {}
+  FeatureAttribute dimension, faces, number, neighbours;
 };
+
+std::vector<ZORFaceName> ReadFaces(const FeatureAttribute& list) {
+  ZORListValZORUnicodeString texts;
+  list.access->GetListString(list.key, texts);
+  std::vector<ZORFaceName> faces;
+  for (const ZORUnicodeString& text : texts) faces.push_back(ZORFaceName::FromText(text.GetText()));
+  return faces;
+}
+
+void WriteFaces(const std::vector<ZORFaceName>& faces, const FeatureAttribute& list) {
+  ZORListValZORUnicodeString texts;
+  for (const ZORFaceName& face : faces) texts.Append(face.ToText());
+  list.access->SetListString(list.key, texts);
+}
 
 using Faces = std::vector<const modeler::Loop*>;  // told by their outlines
 
@@ -112,20 +130,14 @@ std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBod
 
 CellName CellName::ReadFrom(ZORBaseUnknown* feature) {
   const KeptName kept(feature);
-  CellName name{kept.dimension.access->GetInteger(kept.dimension.key),
-                {},
-                kept.number.access->GetInteger(kept.number.key)};
-  ZORListValZORUnicodeString texts;
-  kept.faces.access->GetListString(kept.faces.key, texts);
-  for (const ZORUnicodeString& text : texts) name.faces.push_back(ZORFaceName::FromText(text.GetText()));
-  return name;
+  return {kept.dimension.access->GetInteger(kept.dimension.key), ReadFaces(kept.faces),
+          kept.number.access->GetInteger(kept.number.key), ReadFaces(kept.neighbours)};
 }
 
 void CellName::WriteTo(ZORBaseUnknown* feature) const {
   const KeptName kept(feature);
-  ZORListValZORUnicodeString texts;
-  for (const ZORFaceName& face : faces) texts.Append(face.ToText());
-  kept.faces.access->SetListString(kept.faces.key, texts);
+  WriteFaces(faces, kept.faces);
+  WriteFaces(neighbours, kept.neighbours);
   kept.dimension.access->SetInteger(kept.dimension.key, dimension);
   kept.number.access->SetInteger(kept.number.key, number);
 }
@@ -135,6 +147,18 @@ CellName CellName::WithAllPieces() const {
   for (ZORFaceName& face : all.faces) face.piece = 0;
   std::ranges::sort(all.faces, {}, &ZORFaceName::ToText);
   return all;
+}
+
+CellName CellName::WithNeighbours(ZORBody& body) const {
+  const std::vector<ZORCell_var> own = FindIn(body, false), all = WithAllPieces().FindIn(body, false);
+  if (own.size() != 1 || all.size() < 2) return *this;
+  CellName kept = *this;
+  kept.neighbours = NeighboursOf(*own.front(), body);
+  for (const ZORCell_var& other : all) {
+    if (other == own.front()) continue;
+    for (const ZORFaceName& shared : NeighboursOf(*other, body)) std::erase(kept.neighbours, shared);
+  }
+  return kept;
 }
 
 CellName CellName::Of(ZORCell& cell, ZORBody& body) {
@@ -159,6 +183,21 @@ CellName CellName::Of(ZORCell& cell, ZORBody& body) {
 }
 
 std::vector<ZORCell_var> CellName::FindIn(ZORBody& body, bool follow) const {
+  if (neighbours.empty()) return FindPieces(body, follow);
+  const std::vector<ZORCell_var> all = WithAllPieces().FindPieces(body, follow);
+  std::vector<ZORCell_var> found;
+  std::ranges::copy_if(all, std::back_inserter(found), [&](const ZORCell_var& piece) {
+    return std::ranges::any_of(NeighboursOf(*piece, body), [&](const ZORFaceName& face) {
+      return std::ranges::find(neighbours, face) != neighbours.end();
+    });
+  });
+  const bool isWhole = found.empty() && std::ranges::none_of(neighbours, [&](const ZORFaceName& face) {
+                         return !face.HasSameMaker(faces.front()) && HasMakerOf(face, body);
+                       });
+  return isWhole ? all : found;
+}
+
+std::vector<ZORCell_var> CellName::FindPieces(ZORBody& body, bool follow) const {
   std::vector<ZORCell_var> cells;
   if (faces.empty() || !body.GetShape()) return cells;
   if (dimension == 2) {

@@ -106,6 +106,11 @@ ZORBody_var ZORBRepAccess::GetBody() {
   return m_body ? m_body : ZORMfGNServices::GetBody(GetSelectingScope());
 }
 
+CellName ZORBRepAccess::GetNameToKeep() {
+  const ZORBody_var body = GetBody();
+  return body && body->GetShape() ? m_name.WithNeighbours(*body) : m_name;
+}
+
 HRESULT ZORBRepAccess::GetCells(ZORListValZORBaseUnknown_var& cells) {
   if (const ZORBody_var body = GetBody()) {
     for (const ZORCell_var& cell : m_name.FindIn(*body, false)) cells.Append(cell);

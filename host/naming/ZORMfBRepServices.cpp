@@ -99,8 +99,9 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
     return true;
   };
   CellName name = CellName::ReadFrom(selection);
-  return std::ranges::all_of(name.faces, rename) ? ZORBRepAccess::Make(name, copies[1])
-                                                 : ZORBaseUnknown_var();
+  if (!std::ranges::all_of(name.faces, rename)) return {};
+  std::erase_if(name.neighbours, [&](ZORFaceName& face) { return !rename(face); });
+  return ZORBRepAccess::Make(name, copies[1]);
 }
 
 ZORISpecObject_var ZORMfBRepServices::FindFeature(ZORINamingContext* context, unsigned int number, int, int) {
