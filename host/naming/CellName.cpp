@@ -6,6 +6,7 @@
 #include "FeatureAttribute.h"
 #include "Neighbours.h"
 #include "ZORBody.h"
+#include "ZORBrpGraph.h"
 #include "ZOREdge.h"
 #include "ZORFace.h"
 #include "ZORGeoFactory.h"
@@ -84,9 +85,10 @@ Faces FacesOf(ZORCell& cell) {
   return faces;
 }
 
-// Positions of the faces that a stored name means in the body.
-std::vector<std::size_t> FindFaces(const ZORFaceName& name, ZORBody& body, bool follow) {
+// Positions of the faces that a name means in the body. Of: the document of the name, to follow copies, too.
+std::vector<std::size_t> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* of) {
   const std::vector<ZORFaceName>& names = body.GetFaceNames();
+  const ZORBrpGraph* const here = body.GetFactory()->GetGraph();
   const auto positionsWhere = [&](const auto& means) {
     std::vector<std::size_t> positions;
     for (std::size_t i = 0; i < names.size(); ++i) {
@@ -94,9 +96,10 @@ std::vector<std::size_t> FindFaces(const ZORFaceName& name, ZORBody& body, bool 
     }
     return positions;
   };
-  auto found = positionsWhere([&](const ZORFaceName& present) { return present.Resolves(name); });
-  if (!found.empty() || !follow) return found;
-  return positionsWhere([&](const ZORFaceName& present) { return present.IsCopyOrSourceOf(name); });
+  std::vector<std::size_t> found;
+  if (!of || of == here) found = positionsWhere([&](const auto& present) { return present.Resolves(name); });
+  if (!found.empty() || !of || !here) return found;
+  return positionsWhere([&](const auto& present) { return here->IsCopyOrSource(present, name, *of); });
 }
 
 // Whether each group has a face of its own among these.
@@ -109,14 +112,14 @@ bool Covers(const Faces& faces, const std::vector<Faces>& groups) {
 }
 
 std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBody& body, int dimension,
-                                   bool follow) {
+                                   const ZORBrpGraph* of) {
   std::vector<Faces> groups;
   for (const ZORFaceName& name : names) {
     Faces& group = groups.emplace_back();
-    for (std::size_t i : FindFaces(name, body, follow)) group.push_back(OutlineOf(body.GetFaceShapes()[i]));
+    for (std::size_t i : FindFaces(name, body, of)) group.push_back(OutlineOf(body.GetFaceShapes()[i]));
   }
   std::vector<Candidate> found;
-  for (std::size_t i : FindFaces(names.front(), body, follow)) {
+  for (std::size_t i : FindFaces(names.front(), body, of)) {
     for (Candidate& candidate : CandidatesAt(body.GetFaces()[i], body, dimension)) {
       const bool isNew = std::ranges::find(found, candidate.cell, &Candidate::cell) == found.end();
       if (isNew && Covers(candidate.faces, groups)) found.push_back(std::move(candidate));
@@ -150,7 +153,7 @@ CellName CellName::WithAllPieces() const {
 }
 
 CellName CellName::WithNeighbours(ZORBody& body) const {
-  const std::vector<ZORCell_var> own = FindIn(body, false), all = WithAllPieces().FindIn(body, false);
+  const std::vector<ZORCell_var> own = FindIn(body), all = WithAllPieces().FindIn(body);
   if (own.size() != 1 || all.size() < 2) return *this;
   CellName kept = *this;
   kept.neighbours = NeighboursOf(*own.front(), body);
@@ -173,7 +176,7 @@ CellName CellName::Of(ZORCell& cell, ZORBody& body) {
   if (name.dimension == 2 || name.faces.empty()) return name;
 
   std::ranges::sort(name.faces, {}, &ZORFaceName::ToText);
-  const std::vector<Candidate> alike = FindBetween(name.faces, body, name.dimension, false);
+  const std::vector<Candidate> alike = FindBetween(name.faces, body, name.dimension, nullptr);
   if (alike.size() > 1) {
     const auto self =
         std::ranges::find_if(alike, [&](const Candidate& each) { return each.cell.Get() == &cell; });
@@ -182,9 +185,9 @@ CellName CellName::Of(ZORCell& cell, ZORBody& body) {
   return name;
 }
 
-std::vector<ZORCell_var> CellName::FindIn(ZORBody& body, bool follow) const {
-  if (neighbours.empty()) return FindPieces(body, follow);
-  const std::vector<ZORCell_var> all = WithAllPieces().FindPieces(body, follow);
+std::vector<ZORCell_var> CellName::FindIn(ZORBody& body) const {
+  if (neighbours.empty()) return FollowInto(body, nullptr);
+  const std::vector<ZORCell_var> all = WithAllPieces().FollowInto(body, nullptr);
   std::vector<ZORCell_var> found;
   std::ranges::copy_if(all, std::back_inserter(found), [&](const ZORCell_var& piece) {
     return std::ranges::any_of(NeighboursOf(*piece, body), [&](const ZORFaceName& face) {
@@ -197,14 +200,14 @@ std::vector<ZORCell_var> CellName::FindIn(ZORBody& body, bool follow) const {
   return isWhole ? all : found;
 }
 
-std::vector<ZORCell_var> CellName::FindPieces(ZORBody& body, bool follow) const {
+std::vector<ZORCell_var> CellName::FollowInto(ZORBody& body, const ZORBrpGraph* of) const {
   std::vector<ZORCell_var> cells;
   if (faces.empty() || !body.GetShape()) return cells;
   if (dimension == 2) {
-    for (std::size_t i : FindFaces(faces.front(), body, follow)) cells.emplace_back(body.GetFaces()[i]);
+    for (std::size_t i : FindFaces(faces.front(), body, of)) cells.emplace_back(body.GetFaces()[i]);
     return cells;
   }
-  const std::vector<Candidate> found = FindBetween(faces, body, dimension, follow);
+  const std::vector<Candidate> found = FindBetween(faces, body, dimension, of);
   const std::size_t wanted = static_cast<std::size_t>(number);
   for (std::size_t i = 0; i < found.size(); ++i) {
     if (number == 0 || found.size() == 1 || i + 1 == wanted) cells.push_back(found[i].cell);

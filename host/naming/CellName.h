@@ -8,6 +8,8 @@
 #include "ZORFaceName.h"
 #include "ZORGeometryLists.h"
 
+class ZORBrpGraph;
+
 struct CellName {
   int dimension = 2;
   std::vector<ZORFaceName> faces;  // in a fixed order
@@ -37,10 +39,9 @@ struct CellName {
     for (ZORFaceName& face : neighbours) handle(face);
   }
   // The cells that the name means in a body: of a face or edge in pieces, those that border on one of its
-  // neighbours. When what cut it has gone, it is whole again. Followed: also where its faces went or came
-  // from by placed copies, if they aren't there themselves.
-  std::vector<ZORCell_var> FindIn(ZORBody& body, bool follow) const;
-
- private:
-  std::vector<ZORCell_var> FindPieces(ZORBody& body, bool follow) const;
+  // neighbours. When what cut it has gone, it is whole again.
+  std::vector<ZORCell_var> FindIn(ZORBody& body) const;
+  // For a name of that document: also where its faces went or came from by placed copies, if they aren't
+  // there themselves.
+  std::vector<ZORCell_var> FollowInto(ZORBody& body, const ZORBrpGraph* of) const;
 };

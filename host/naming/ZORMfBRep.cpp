@@ -112,7 +112,7 @@ void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
 
 const ZORBrpGraph* ZORMfBRep::GetGraph() const { return ZORBrpGraph::Of(Feature()); }
 
-std::vector<ZORCell_var> ZORMfBRep::FindIn(ZORBody& body) const { return GetName().FindIn(body, false); }
+std::vector<ZORCell_var> ZORMfBRep::FindIn(ZORBody& body) const { return GetName().FindIn(body); }
 
 HRESULT ZORMfBRep::GetBRepAccesses(const ZORISpecObject_var& context,
                                    ZORListValZORBaseUnknown_var& accesses) {

@@ -72,7 +72,7 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject
     const std::vector<ZORBody_var> copies = CopiedBodies(copy);
     if (std::ranges::all_of(name.faces, [&](ZORFaceName& face) { return RenameToCopy(face, copies); })) {
       const ZORBody_var body = BodyOf(copy);
-      const std::vector<ZORCell_var> cells = body ? name.FindIn(*body, false) : std::vector<ZORCell_var>();
+      const std::vector<ZORCell_var> cells = body ? name.FindIn(*body) : std::vector<ZORCell_var>();
       return ZORBRepAccess::Make(cells.empty() ? name : CellName::Of(*cells[0], *body), copy);
     }
   }

@@ -35,7 +35,7 @@ std::vector<modeler::FaceRef> FindFaces(const CellName& name, const ZORISpecObje
   const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(source, nullptr, 0));
   std::vector<modeler::FaceRef> faces;
   if (!body) return faces;
-  for (const ZORCell_var& cell : name.FindIn(*body, false)) {
+  for (const ZORCell_var& cell : name.FindIn(*body)) {
     faces.push_back(static_cast<ZORFace*>(cell.Get())->GetShape());
   }
   return faces;
