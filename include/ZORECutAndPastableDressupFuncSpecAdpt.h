@@ -12,4 +12,5 @@ class ZORECutAndPastableDressupFuncSpecAdpt
   unsigned int GetDefaultCCPBehavior() override;
   HRESULT FeaturizeYourSelectedObject(ZORIBRepAccess* selected, ZORIMfBRep* favorite,
                                       ZORIMfBRep** made) override;
+  HRESULT FinalCCPManagement(const Favorites& favorites) override;
 };

@@ -53,6 +53,12 @@ const ZORReference* LinkIn(const ZORAttributeValue& value) {
   return reference && (*reference)->IsAttributeLink() ? reference->get() : nullptr;
 }
 
+template <class Held>
+ZORAttributeValue CopyOf(const ZORAttributeValue& value) {
+  const Held* const held = std::get_if<Held>(&value);
+  return held ? ZORAttributeValue(*held) : ZORAttributeValue();
+}
+
 ZORAttributeName AliasAttribute() {
   static const ZORAttributeName alias = ZORInternAttributeName("MMAlias");
   return alias;
@@ -155,6 +161,26 @@ const ZORAttributeValue& ZORFeature::GetValue(Slot slot) const {
   return *value;
 }
 
+// An attribute may follow one of another kind, whose value it can't hold itself.
+ZORAttributeValue ZORFeature::GetLastingValue(Slot slot) const {
+  const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
+  const ZORAttributeValue& value = GetValue(slot);
+  switch (attribute ? attribute->kind : tk_none) {
+    case tk_boolean:
+      return CopyOf<unsigned char>(value);
+    case tk_integer:
+      return CopyOf<int>(value);
+    case tk_double:
+      return CopyOf<double>(value);
+    case tk_string: {
+      const auto* const text = std::get_if<ZORBox<std::string>>(&value);
+      return text ? ZORAttributeValue(std::make_unique<std::string>(**text)) : ZORAttributeValue();
+    }
+    default:
+      return {};
+  }
+}
+
 void ZORFeature::SetValue(Slot slot, ZORAttributeValue value) {
   const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
   const bool renames = m_container && attribute && attribute->name == AliasAttribute();
@@ -225,7 +251,7 @@ void ZORFeature::Drop(const ZORReference& reference) {
                                    [&](const ZORReferenceBox& each) { return each.get() == &reference; });
     references.erase(std::next(last).base());
   } else {
-    value = {};
+    value = owner.GetLastingValue(slot);
   }
   owner.Changed(slot);
 }
@@ -233,6 +259,10 @@ void ZORFeature::Drop(const ZORReference& reference) {
 void ZORFeature::DropPointing() {
   while (m_pointing.first) Drop(*m_pointing.first);
   while (m_attributeLinks.first) Drop(*m_attributeLinks.first);
+  DropRemembered();
+}
+
+void ZORFeature::DropRemembered() {
   while (m_remembered.first) Drop(*m_remembered.first);
 }
 

@@ -58,6 +58,9 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   const ZORAttributeValue& GetOwnValue(Slot slot) const { return m_attributes[slot].value; }
   // The same, or what the attribute at the end of its links holds.
   const ZORAttributeValue& GetValue(Slot slot) const;
+  // The value that stays where the attribute can't follow another one any more: a number, text or truth
+  // value. What refers to features or carries shapes ends with its link.
+  ZORAttributeValue GetLastingValue(Slot slot) const;
   // Every change of a value ends here: it marks what depends on the value and tells the observers.
   void SetValue(Slot slot, ZORAttributeValue value);
   // For a change in place, to be told with Changed.
@@ -89,6 +92,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   static void Drop(const ZORReference& reference);
   // Takes all references to this feature out of the attributes that they stand in.
   void DropPointing();
+  // The same for those from the clipboard only, whose copies keep the values that they followed.
+  void DropRemembered();
 
   // Ends the feature: nobody points at it any more, and its components are left without father.
   void Delete();

@@ -118,6 +118,7 @@ void ZORFeatureContainer::Clear() {
   const auto features = std::exchange(m_features, {});
   m_names.clear();
   m_shownNames.clear();
+  for (const auto& [identifier, feature] : features) feature->DropRemembered();  // as long as all is there
   for (const auto& [identifier, feature] : features) feature->Abandon();
   for (const auto& [identifier, feature] : features) feature->DropPointing();  // from other containers
   m_late.clear();

@@ -54,6 +54,7 @@ class ZORKeshParmFactoryExt : public ZORExtension<ZORKeshParmFactoryExt, ZORIKes
     const ZORFeatureType* const lateType = ZORFeatureCatalog::FindType(LateTypeFor(type));
     if (!container || !lateType) return E_FAIL;
     ZORIKeshParm_var made(&container->Make(*lateType, name.GetText()));
+    if (!name.IsEmpty()) made->SetName(name);  // copies keep no other name
     made->SetValue(value);
     return HandOut(made, parameter);
   }

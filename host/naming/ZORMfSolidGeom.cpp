@@ -22,9 +22,11 @@ void SetActivity(ZORBaseUnknown* feature, ZORBoolean active) {
 }  // namespace
 
 int ZORMfSolidGeom::IsInactive() const {
-  const ZORISpecAttrAccess_var access(static_cast<ZORBaseUnknown*>(Feature()));
-  const ZORISpecAttrKey_var key = ActivityKey(access);
-  return key && access->IsValued(key) && !access->GetBoolean(key) ? 1 : 0;
+  const auto slot =
+      Feature() ? Feature()->FindSlot(ZORInternAttributeName(MaNewActivity)) : ZORFeature::NoSlot;
+  if (slot == ZORFeature::NoSlot) return 0;
+  const auto* const active = std::get_if<unsigned char>(&Feature()->GetValue(slot));
+  return active && !*active ? 1 : 0;
 }
 
 void ZORMfSolidGeom::Activate() { SetActivity(Feature(), TRUE); }

@@ -5,12 +5,14 @@
 #include <unordered_map>
 
 #include "FeatureAttribute.h"
+#include "FeatureNames.h"
 #include "ObjectCCP_SPEC.h"
 #include "RemoveFromDocument.h"
 #include "ZORDocument.h"
 #include "ZORError.h"
 #include "ZORICutAndPastable.h"
 #include "ZORMbiAttribute.h"
+#include "ZORMbiInputError.h"
 
 namespace {
 
@@ -29,7 +31,8 @@ FeatureAttribute CurrentFeatureIn(const ZORDocument& document) {
 
 CopyRun::CopyRun(ZORFeatureContainer& source, ZORFeatureContainer& target,
                  ZORIIdentifyContext::MMCCPContext context)
-    : m_target(target),
+    : m_source(source),
+      m_target(target),
       m_sourceState(source, context),
       m_targetState(target, context),
       m_lastIdentifier(target.GetLastIdentifier()),
@@ -48,6 +51,7 @@ CopyRun::~CopyRun() {
 
 void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
                    ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks) {
+  CheckSource(features);
   struct Made {
     ZORISpecObject_var copy;
     Place place;
@@ -84,6 +88,17 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
   for (const Made& each : made) {
     if (const ZORICutAndPastable_var own(each.copy); own && !each.copy->IsNull())
       own->Update(m_associations, format, targets);
+  }
+}
+
+// Features of another part would be copied into that one.
+void CopyRun::CheckSource(const ZORListValZORBaseUnknown_var& features) const {
+  for (const ZORBaseUnknown_var& each : features) {
+    const ZORFeature* const feature = ZORFeature::Behind(each);
+    if (!feature || feature->GetContainer() == &m_source) continue;
+    auto* const error = new ZORMbiInputError("ZORMbiERR_0105", "HostErrors");
+    error->SetNLSParameters(2, NameInMessage(each), NameInMessage(features[1]));
+    ZORError::Throw(error, __FILE__, __LINE__);
   }
 }
 

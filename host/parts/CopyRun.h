@@ -22,7 +22,8 @@ class CopyRun {
 
   // Pairs that are entered before the copy make copies refer to the second in place of the first.
   ZORBaseUnknown_Associations& GetAssociations() { return m_associations; }
-  // May raise. `beforeLinks` is called when all copies are made, before they are linked.
+  // May raise, as for features of another container than the source. `beforeLinks` is called when all copies
+  // are made, before they are linked.
   void Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
             ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks = {});
   // The copies whose fathers weren't copied along.
@@ -35,8 +36,10 @@ class CopyRun {
     ZORHandle<ZORFeature> feature;
     ZORFeature::Stamps stamps;
   };
+  void CheckSource(const ZORListValZORBaseUnknown_var& features) const;
   void TakeBack();
 
+  ZORFeatureContainer& m_source;
   ZORFeatureContainer& m_target;
   ContainerCCPState::Scope m_sourceState;
   ContainerCCPState::Scope m_targetState;

@@ -23,13 +23,15 @@ int AddWithComponents(ZORFeature& feature, Boundary& boundary) {
   return added;
 }
 
-// References wait until all copies exist.
-ZORAttributeValue PlainCopy(const ZORAttributeValue& value) {
+// References wait until all copies exist. What follows another attribute keeps the value, should that one not
+// come along.
+ZORAttributeValue PlainCopy(const ZORFeature& source, ZORFeature::Slot slot) {
   return std::visit(
-      [](const auto& held) -> ZORAttributeValue {
+      [&](const auto& held) -> ZORAttributeValue {
         using Held = std::decay_t<decltype(held)>;
-        if constexpr (std::is_same_v<Held, ZORReferenceBox> ||
-                      std::is_same_v<Held, ZORBox<ZORReferenceList>>) {
+        if constexpr (std::is_same_v<Held, ZORReferenceBox>) {
+          return source.GetLastingValue(slot);
+        } else if constexpr (std::is_same_v<Held, ZORBox<ZORReferenceList>>) {
           return std::monostate();
         } else if constexpr (std::is_copy_constructible_v<Held>) {
           return held;
@@ -37,7 +39,7 @@ ZORAttributeValue PlainCopy(const ZORAttributeValue& value) {
           return std::make_unique<typename Held::element_type>(*held);
         }
       },
-      value);
+      source.GetOwnValue(slot));
 }
 
 ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, const std::string& name) {
@@ -47,7 +49,7 @@ ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, c
     if (!attribute) continue;
     const ZORFeature::Slot place = source.IsAdded(slot) ? copy.AddAttribute(*attribute) : slot;
     copy.SetQuality(place, source.GetQuality(slot));
-    copy.SetValue(place, PlainCopy(source.GetOwnValue(slot)));
+    copy.SetValue(place, PlainCopy(source, slot));
   }
   copy.EditProperties() = source.GetProperties();
   if (container.GetDocument()) ZORRestoreActivity(copy);

@@ -20,9 +20,11 @@ int Find(const Index& index, const ZORBaseUnknown* object) {
 
 }  // namespace
 
+// What takes the place of an earlier copy has links of its own.
 void ZORBaseUnknown_Associations::AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy) {
   if (!source || !copy) return;
-  m_pairs.push_back({source, copy});
+  const bool isLinked = Find(m_bySource, source) != 0;
+  m_pairs.push_back({source, copy, isLinked});
   m_bySource.insert_or_assign(Identity(source), Size());
   m_byCopy.insert_or_assign(Identity(copy), Size());
 }

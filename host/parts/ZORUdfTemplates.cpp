@@ -152,9 +152,10 @@ Objects FindInputs(const Features& features) {
   return inputs;
 }
 
-// The template must not hold on to anything but its inputs.
+// The template must not hold on to anything but its inputs, and numbers that its instances follow as well.
 void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const Objects& inputs) {
   for (ZORFeature::Slot slot = 0; slot < copy.GetSlotCount(); ++slot) {
+    if (copy.GetLastingValue(slot).index() != 0) continue;
     std::vector<const ZORReference*> leaving;
     copy.ForEachReference(slot, [&](const ZORReference& reference) {
       ZORFeature& target = reference.Target();

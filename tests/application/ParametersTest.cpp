@@ -1,5 +1,6 @@
 // What designers, formulas and rules do to specifications through their parameters.
 #include "Bracket.h"
+#include "OwnedList.h"
 #include "ResultsToConnect.h"
 #include "TrevalonParameterBasicServices.h"
 #include "ZORIAlias.h"
@@ -7,6 +8,7 @@
 #include "ZORIKeshParm.h"
 #include "ZORIKeshParmFactory.h"
 #include "ZORIParmPublisher.h"
+#include "ZORIUdfFeatureInstancePrivate.h"
 #include "ZORKeshValue.h"
 
 namespace {
@@ -22,10 +24,11 @@ class Parameters : public Bracket {
     ParameterOf(block, "_Activity")->SetValue(ZORKeshValue::OfBoolean(active));
   }
   // A new parameter of the user, under that element.
-  static ZORIKeshParm_var Publish(const ZORISpecObject_var& element, const char* name, double value) {
+  static ZORIKeshParm_var Publish(const ZORISpecObject_var& element, const char* name,
+                                  const ZORIValue_var& value) {
     const ZORIParmPublisher_var publisher(element);
     ZORIKeshParm_var made;
-    publisher->GetFactory()->CreateParameter(name, ZORKeshValue::OfReal(value), made.Receive());
+    publisher->GetFactory()->CreateParameter(name, value, made.Receive());
     publisher->Append(made);
     return made;
   }
@@ -64,6 +67,23 @@ TEST_F(Parameters, TheActivityParameterSwitchesASpecification) {
   }
 }
 
+TEST_F(Parameters, WithoutValueASpecificationIsActive) {
+  const ZORIKeshParm_var withPin = Publish(m_boss, "WithPin", ZORKeshValue::OfBoolean(false));
+  const ZORISpecAttrAccess_var pin(m_pin);
+  const ZORISpecObject_var followed(withPin);
+  pin->SetValuatingAttribute(KeyNamed(pin, "_Activity"), followed,
+                             KeyNamed(ZORISpecAttrAccess_var(followed), "Value"));
+  SetActivity(m_boss, false);
+  EXPECT_NEAR(UpdatedVolume(), 105000, 1e-6);
+
+  for (const auto& [parameter, block, volume] :
+       {std::tuple(withPin, m_pin, 107000.), std::tuple(ParameterOf(m_boss, "_Activity"), m_boss, 119000.)}) {
+    parameter->Unvaluate();
+    EXPECT_FALSE(ZORIMechanicalProperties_var(block)->IsInactive());
+    EXPECT_NEAR(UpdatedVolume(), volume, 1e-6);
+  }
+}
+
 TEST_F(Parameters, OneSpecificationTakesTheHeightOfAnotherByName) {
   const ZORIInstance_var boss(m_boss), pin(m_pin);
   const auto height = ZORIValue_var::Adopt(boss->GetValue("Height"));
@@ -82,7 +102,7 @@ TEST_F(Parameters, OneSpecificationTakesTheHeightOfAnotherByName) {
 }
 
 TEST_F(Parameters, TheUsersLieUnderSpecificationsAndAreKept) {
-  const ZORIKeshParm_var width = Publish(m_boss, "Width", 20);
+  const ZORIKeshParm_var width = Publish(m_boss, "Width", ZORKeshValue::OfReal(20));
   EXPECT_EQ(Published(m_boss), "Boss\\Activity Boss\\Height Width ");
   EXPECT_EQ(Published(m_boss, true), "Boss\\Activity Boss\\Height ");
   const std::string ofBody = Published(m_body);
@@ -106,6 +126,19 @@ TEST_F(Parameters, TheUsersLieUnderSpecificationsAndAreKept) {
   ASSERT_EQ(found.Size(), 1);
   publisher->RemoveChild(found[1]);
   EXPECT_EQ(Published(boss), "Boss\\Activity Boss\\Height ");
+}
+
+TEST_F(Parameters, TheUsersKeepTheirNamesInCopiesAndInstances) {
+  Publish(m_boss, "Width", ZORKeshValue::OfReal(20));
+  const auto widthOf = [](const ZORISpecObject_var& block) {
+    const auto width = ZORIValue_var::Adopt(ZORIInstance_var(block)->GetValue("Width"));
+    return width ? width->AsReal() : 0;
+  };
+  EXPECT_EQ(widthOf(m_designed->Copy({m_boss}, m_body)[0]), 20);
+  const ZORISpecObject_var instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Bosses", {m_boss}));
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ZORIUdfFeatureInstancePrivate_var(instance)->GetComponents(inside.Receive());
+  EXPECT_EQ(widthOf(inside[1]), 20);
 }
 
 TEST_F(Parameters, ACopyTakesTheSettingsOrIsHidden) {

@@ -1,4 +1,4 @@
-// Specifications that are made on a face: pasted, they take the one that the designer points at.
+// Specifications that are made on a face or edge: pasted, they take the one that the designer points at.
 #include "Ancestors.h"
 #include "Designer.h"
 #include "OwnedList.h"
@@ -73,6 +73,18 @@ class Seats : public Designer {
     path->AddChildElement(ZORBRepDecode(faces[1], ZORIGeometricalElement_var(result)), nullptr);
     return path;
   }
+  // Answers how many elements came.
+  static int PasteAt(const ZORPathElement_var& target, const DesignedPart& part) {
+    const ZORICutAndPastable_var clipboard(&ZORGetClipboard());
+    const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(part.GetBody()));
+    const ZORFormat* const asSpecification = container->ListPasteFormats()[1];
+    Objects offered, targets;
+    clipboard->BoundaryExtract(offered, nullptr, asSpecification);
+    targets.Append(target);
+    OwnedList<Objects> pasted;
+    pasted.Receive() = container->Paste(offered, &targets, asSpecification);
+    return pasted.Size();
+  }
 };
 
 TEST_F(Seats, AreReplacedByTheFaceThatIsPointedAt) {
@@ -94,22 +106,35 @@ TEST_F(Seats, AreReplacedByTheFaceThatIsPointedAt) {
   DesignedPart target;
   const ZORISpecObject_var base = target.AddBlock("Base", {50, 50, 5}, {0, 0, 0});
   ASSERT_EQ(target.Update(), "");
-  const ZORICutAndPastable_var clipboard(&ZORGetClipboard());
-  const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(base));
-  const ZORFormat* const asSpecification = container->ListPasteFormats()[1];
-  Objects offered, targets, seats, supports;
-  clipboard->BoundaryExtract(offered, nullptr, asSpecification);
-  targets.Append(PathToFaceOf(base, target.GetBody()));
-  OwnedList<Objects> pasted;
-  pasted.Receive() = container->Paste(offered, &targets, asSpecification);
-  ASSERT_EQ(pasted.Size(), 1);
+  ASSERT_EQ(PasteAt(PathToFaceOf(base, target.GetBody()), target), 1);
   EXPECT_EQ(target.Update(), "");
 
+  Objects seats, supports;
   TrevalonBasicServices::GetAllComponents(target.GetPart(), ZORIMfBRep::ClassId(), seats, TRUE, FALSE);
   ASSERT_EQ(seats.Size(), 1);
   EXPECT_EQ(In(FatherOf(seats[1]), "Needs"), seats[1]);
   ZORIMfBRep_var(seats[1])->GetSupportFeatures(supports);
   EXPECT_TRUE(supports.Locate(In(base, "Shape")));
+}
+
+TEST_F(Seats, OfChamfersAreTheEdgesThatArePointedAt) {
+  DesignedPart source(DressedBody), target(DressedBody);
+  source.AddBlock("Plate", {20, 20, 10}, {0, 0, 0});
+  ASSERT_EQ(source.Update(), "");
+  DesignedPart::FillClipboard({source.AddChamfer("Chamfer", source.Pick(1, {10, 0, 10}), 2)});
+  const ZORISpecObject_var base = target.AddBlock("Base", {100, 60, 10}, {0, 0, 0});
+  ASSERT_EQ(target.Update(), "");
+
+  for (const Triple& middle : {Triple{50, 0, 10}, Triple{50, 60, 10}}) {
+    const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(target.GetBody()));
+    path->AddChildElement(target.Pick(1, middle), nullptr);
+    ASSERT_EQ(PasteAt(path, target), 1);
+    EXPECT_EQ(target.Update(), "");
+  }
+  EXPECT_NEAR(target.GetVolume(), 60000 - 2 * 200, 1e-6);
+  DesignedPart::SetHeight(base, 20);
+  EXPECT_EQ(target.Update(), "");
+  EXPECT_NEAR(target.GetVolume(), 120000 - 2 * 200, 1e-6);
 }
 
 }  // namespace

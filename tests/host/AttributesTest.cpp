@@ -207,6 +207,32 @@ TEST(Attributes, ALinkGivesWhatTheOtherAttributeHoldsNow) {
   EXPECT_FALSE(reader.access->IsValued(reader.Key("Input"))) << "the link goes with its end";
 }
 
+TEST(Attributes, NumbersAndTextsStayWhenWhatTheyFollowGoes) {
+  const Part part;
+  const Feature maker = part.Make("maker"), reader = part.Make("reader"), last = part.Make("last");
+  maker.access->SetDouble(maker.Key("Size"), 2.5);
+  maker.access->SetInteger(maker.Key("Count"), 7);
+  maker.access->SetBoolean(maker.Key("Flag"), TRUE);
+  maker.access->SetString(maker.Key("Text"), "kept");
+  maker.access->SetInteger(maker.Key("Numbers"), 1);
+  for (const char* const attribute : {"Size", "Count", "Flag", "Text", "Numbers"}) {
+    EXPECT_EQ(reader.Follow(attribute, maker, attribute), S_OK);
+    EXPECT_EQ(last.Follow(attribute, reader, attribute), S_OK);
+  }
+  const Feature other = part.Make("other");
+  EXPECT_EQ(other.Follow("Size", maker, "Count"), S_OK);
+
+  ZORISpecObject_var(part.part.object)->Remove(maker.object, 0);
+  for (const Feature& each : {reader, last}) {
+    EXPECT_EQ(each.access->GetDouble(each.Key("Size")), 2.5);
+    EXPECT_EQ(each.access->GetInteger(each.Key("Count")), 7);
+    EXPECT_TRUE(each.access->GetBoolean(each.Key("Flag")));
+    EXPECT_EQ(each.access->GetString(each.Key("Text")), "kept");
+    EXPECT_EQ(each.access->GetListSize(each.Key("Numbers")), 0);
+  }
+  EXPECT_FALSE(other.access->IsValued(other.Key("Size"))) << "a number of another kind can't be saved there";
+}
+
 TEST(Attributes, OnlyInputsMarkTheFeatureAndWhatDependsOnIt) {
   const Part part;
   const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate}), top = part.Add("top", {boss});

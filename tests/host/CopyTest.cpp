@@ -151,7 +151,11 @@ TEST(Copies, OutliveTheirSource) {
   {
     Part source;
     const Feature plate = source.Add("plate"), boss = source.Add("boss", {plate});
+    const Feature rib = source.Add("rib"), post = source.Add("post");
     boss.access->SetString(boss.Key("Text"), "kept");
+    boss.Follow("Size", rib, "Size");  // which follows another one itself
+    rib.Follow("Size", post, "Size");
+    post.access->SetDouble(post.Key("Size"), 7);
     Copy(*source.document, {boss});
     source.part->Remove(plate.object, 0);  // what the clipboard remembers may go
   }
@@ -159,8 +163,18 @@ TEST(Copies, OutliveTheirSource) {
     const std::vector<Feature> pasted = Paste(*target.document);
     ASSERT_EQ(pasted.size(), 1u);
     EXPECT_EQ(pasted[0].access->GetString(pasted[0].Key("Text")), "kept");
+    EXPECT_EQ(pasted[0].access->GetDouble(pasted[0].Key("Size")), 7);
     EXPECT_EQ(pasted[0].Names("Inputs"), "");
   }
+}
+
+TEST(Copies, AreMadeFromOneDocumentAtATime) {
+  const Part left, right;
+  const Feature nut = left.Make("nut"), bolt = right.Make("bolt");
+  Copy(*left.document, {nut});
+  EXPECT_TRUE(Raises([&] { Copy(*left.document, {nut, bolt}); }));
+  for (const Part* part : {&left, &right}) EXPECT_FALSE(part->Find("TestShape.1").object);
+  EXPECT_EQ(Paste(*right.document).size(), 1u) << "the clipboard has what it had";
 }
 
 // What the designer could notice of a document.

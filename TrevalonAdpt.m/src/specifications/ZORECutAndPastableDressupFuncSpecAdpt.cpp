@@ -3,11 +3,13 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FM_CCP.h"
+#include "ForEach.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
@@ -72,6 +74,19 @@ HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIB
   const ZORISpecObject_var place = FatherOf(old);
   if (place && !FatherOf(kept) && Failed(TrevalonBasicServices::AppendChild(place, kept))) return E_FAIL;
   return HandOut(kept, made);
+}
+
+// What was picked lies on a solid that has the dressup itself: it belongs on what the dressup starts from.
+HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FinalCCPManagement(const Favorites& favorites) {
+  const HRESULT replaced = ZORECutAndPastableFuncSpecAdpt::FinalCCPManagement(favorites);
+  if (Failed(replaced)) return replaced;
+  return ForEach(favorites.selections, [](ZORBaseUnknown& each) {
+    const ZORIMfBRep_var selection(&each);
+    ZORBaseUnknown_var user;
+    if (selection) selection->GetSelectingElement(user.Receive());
+    const ZORIElementaryFunctionalSpecification_var element(user);
+    return element ? element->SwapBRepSupportOnElementaryFuncSpecInputContext(selection) : S_OK;
+  });
 }
 
 ZOR_REGISTER_BOA(ZORICutAndPastable, ZORECutAndPastableDressupFuncSpecAdpt)

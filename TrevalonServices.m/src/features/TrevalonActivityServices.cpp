@@ -19,6 +19,7 @@
 #include "ZORIMechanicalActivity.h"
 #include "ZORIMechanicalProperties.h"
 #include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
 
 namespace {
 
@@ -77,6 +78,14 @@ HRESULT SwapInside(ZORBaseUnknown* specification, bool active, unsigned int mode
                            swapListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs),
                            swapListed(&InternalSpecs::GetListOfInternalFunctionalElements)};
   return std::ranges::all_of(steps, Succeeded) ? S_OK : E_FAIL;
+}
+
+// Also behind links: a parameter that the attribute follows may have lost its value.
+bool HoldsValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
+  ZORISpecAttrKey_var followed;
+  ZORISpecObject_var owner;
+  access->GetValuatingAttribute(key, followed.Receive(), owner.Receive());
+  return owner ? HoldsValue(ZORISpecAttrAccess_var(owner), followed) : access->IsValued(key) != FALSE;
 }
 
 }  // namespace
@@ -145,7 +154,7 @@ HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown* feature, ZORBoole
 }
 
 int TrevalonActivityServices::GetFmAttrActivity(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
-  return access && key && access->IsValued(key) && !access->GetBoolean(key);
+  return access && key && !access->GetBoolean(key) && HoldsValue(access, key);
 }
 
 void TrevalonActivityServices::SwapFmAttrActivity(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,

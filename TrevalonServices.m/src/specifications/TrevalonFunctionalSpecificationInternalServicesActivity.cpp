@@ -95,8 +95,8 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActiv
   const ZORIMechanicalActivity_var activity(static_cast<ZORBaseUnknown*>(subscriberData));
   ZORIValue_var value;
   if (parameter) parameter->GetValue(value.Receive());
-  if (!activity || !value) return E_FAIL;
-  const ZORBoolean active = value->AsBoolean() == ZORKesh::True;
+  if (!parameter || !activity) return E_FAIL;
+  const ZORBoolean active = !value || value->AsBoolean() == ZORKesh::True;
   SwitchLink(activity, active);
   return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated();
 }
