@@ -85,6 +85,18 @@ Faces FacesOf(ZORCell& cell) {
   return faces;
 }
 
+// Imports copy anew what was missing in their source for a while, which gives another maker. Among several
+// that have copied the face, nobody can tell which one is meant.
+bool IsCopiedAgain(const ZORFaceName& present, const ZORFaceName& gone,
+                   const std::vector<ZORFaceName>& names) {
+  const auto isCopyOfSame = [&](const ZORFaceName& each) {
+    return each.IsOfCopy() && gone.IsOfCopy() && each.InSource().Resolves(gone.InSource());
+  };
+  return isCopyOfSame(present) && std::ranges::none_of(names, [&](const ZORFaceName& other) {
+           return other.generator != present.generator && isCopyOfSame(other);
+         });
+}
+
 // Positions of the faces that a name means in the body. Of: the document of the name, to follow copies, too.
 std::vector<std::size_t> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* of) {
   const std::vector<ZORFaceName>& names = body.GetFaceNames();
@@ -98,7 +110,12 @@ std::vector<std::size_t> FindFaces(const ZORFaceName& name, ZORBody& body, const
   };
   std::vector<std::size_t> found;
   if (!of || of == here) found = positionsWhere([&](const auto& present) { return present.Resolves(name); });
-  if (!found.empty() || !of || !here) return found;
+  if (!found.empty() || !here) return found;
+  if (!of) {
+    return here->HasFeature(name.generator)
+               ? found
+               : positionsWhere([&](const auto& present) { return IsCopiedAgain(present, name, names); });
+  }
   return positionsWhere([&](const auto& present) { return here->IsCopyOrSource(present, name, *of); });
 }
 

@@ -94,6 +94,10 @@ void ZORBrpGraph::SetBridge(unsigned int source, const ZORUuid& document, unsign
   m_bridges[target] = ZORHandle<ZORBrpBridge>::Adopt(new ZORBrpBridge(source, document, target));
 }
 
+bool ZORBrpGraph::HasFeature(std::uint64_t tag) const {
+  return static_cast<bool>(m_document.FindFeature(static_cast<unsigned int>(tag)));
+}
+
 ZORBrpGraph* ZORBrpGraph::FindSourceOf(unsigned int tag) {
   const ZORBrpBridge* const bridge = GetBridge(tag, 0);
   if (!bridge || bridge->GetSourceDocument() == ZORUuid() || m_document.HasHad(bridge->GetSourceDocument()))

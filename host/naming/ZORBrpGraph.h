@@ -46,6 +46,7 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   void DeleteScope(unsigned int tag);
   void SetBridge(unsigned int source, const ZORUuid& document, unsigned int target);
 
+  bool HasFeature(std::uint64_t tag) const;
   // Numbers of makers mean something in their own document only. Where the result of the feature with that
   // tag was copied from; null while that document isn't open.
   ZORBrpGraph* FindSourceOf(unsigned int tag);
