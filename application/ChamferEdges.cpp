@@ -71,7 +71,7 @@ bool Shorten(modeler::Edge& edge, const Line& line) {
 }
 
 // Whether the feature shows any. Those that the names have told aren't added again.
-bool AddEdgesOn(const Line& line, const ZORISpecObject_var& feature, ChamferEdges& edges) {
+bool AddEdgesOn(const Line& line, int selection, const ZORISpecObject_var& feature, ChamferEdges& edges) {
   ZORBody_var body;
   TrevalonGNServices::GetBody(feature, body);
   bool any = false;
@@ -82,7 +82,7 @@ bool AddEdgesOn(const Line& line, const ZORISpecObject_var& feature, ChamferEdge
         edges, [&](const auto& known) { return known.start == edge.start && known.end == edge.end; });
     if (!isSharp || !Shorten(edge, line)) continue;
     any = true;
-    if (!isKnown) edges.push_back(edge);
+    if (!isKnown) edges.push_back({edge, selection});
   }
   return any;
 }
@@ -125,9 +125,11 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
 
 bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges) {
   const std::vector<Line> lines = LinesOfSource(copy);
+  int selection = edges.empty() ? 0 : edges.back().selection + 1;
   for (const Line& line : lines) {
     ZORISpecObject_var shown = context;
-    while (shown && !AddEdgesOn(line, shown, edges)) shown = BeforeDressup(shown);
+    while (shown && !AddEdgesOn(line, selection, shown, edges)) shown = BeforeDressup(shown);
+    ++selection;
   }
   return !lines.empty();
 }

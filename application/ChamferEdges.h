@@ -8,7 +8,11 @@
 #include "Modeler.h"
 #include "ZORISpecObject.h"
 
-using ChamferEdges = std::vector<modeler::Edge>;
+// An edge, or a piece of one. What several selections cut is told apart by their number, from 0.
+struct ChamferEdge : modeler::Edge {
+  int selection;
+};
+using ChamferEdges = std::vector<ChamferEdge>;
 
 void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
 // For the copy of an element in an import.

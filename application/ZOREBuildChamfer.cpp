@@ -24,14 +24,15 @@ namespace {
 using modeler::Vector;
 
 ChamferEdges EdgesOf(const ZORListValZORBaseUnknown_var& selections) {
-  ZORListValZORBaseUnknown_var accesses, cells;
-  for (const ZORBaseUnknown_var& selection : selections)
-    ZORIMfBRep_var(selection)->GetBRepAccesses({}, accesses);
-  for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
   ChamferEdges edges;
-  for (const ZORBaseUnknown_var& cell : cells) {
-    const auto* const edge = dynamic_cast<const ZOREdge*>(cell.Get());
-    if (edge && edge->GetShape().right) edges.push_back(edge->GetShape());
+  for (int i = 1; i <= selections.Size(); ++i) {
+    ZORListValZORBaseUnknown_var accesses, cells;
+    ZORIMfBRep_var(selections[i])->GetBRepAccesses({}, accesses);
+    for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
+    for (const ZORBaseUnknown_var& cell : cells) {
+      const auto* const edge = dynamic_cast<const ZOREdge*>(cell.Get());
+      if (edge && edge->GetShape().right) edges.push_back({edge->GetShape(), i - 1});
+    }
   }
   return edges;
 }
@@ -84,9 +85,11 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
     const ZORISpecAttrAccess_var access(input);
     const double width = access->GetDouble(KeyNamed(access, "Width"));
     const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc));
-    for (std::size_t i = 0; i < edges.size(); ++i) {
-      const ZORUnicodeString prefix = i ? "edge " + std::to_string(i + 1) + " " : std::string();
-      const ZORBody_var wedge = MakeWedge(edges[i], width, factory, data, prefix);
+    for (const ChamferEdge& edge : edges) {
+      // The slopes at pieces of one edge are pieces of one face.
+      const ZORUnicodeString prefix =
+          edge.selection ? "edge " + std::to_string(edge.selection + 1) + " " : std::string();
+      const ZORBody_var wedge = MakeWedge(edge, width, factory, data, prefix);
       ZORBody_var cut;
       const HRESULT done = TrevalonBuildServices::CreateBooleanOperation(
           this, data, body, wedge, ZORMbiBooleanOperationType_Remove, 0, store, cut);

@@ -54,6 +54,7 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // By which its features are known wherever it is saved. Under each other name it gets one more.
   const ZORUuid& GetUuid() const;
   const ZORUuid& GetNewestUuid() const;
+  bool HasHad(const ZORUuid& uuid) const;
   ZORFeatureContainer* GetContainer() const;
   // The part feature, or null.
   ZORISpecObject_var GetPart() const;
@@ -70,7 +71,6 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   void MakePart();
   void OpenParts();
   void Read(const std::string& bytes);
-  bool HasHad(const ZORUuid& uuid) const;
   void MoveTo(const std::string& path, std::vector<ZORUuid> uuids);
   HRESULT SaveAlong(ZORUnicodeString& reason);
 

@@ -27,12 +27,13 @@ struct ZORFaceName {
   static ZORFaceName FromText(std::string_view text);
 
   // Faces of a placed copy count as made by the feature that holds the copy; their key is the face's name in
-  // the source. Both ways of the relation:
+  // the source.
   static std::string KeyOfCopy(const modeler::Origin& source);
   bool IsOfCopy() const { return key.starts_with('@'); }
   ZORFaceName InSource() const;
-  bool IsCopyOrSourceOf(const ZORFaceName& stored) const {
-    return (IsOfCopy() && InSource().Resolves(stored)) || (stored.IsOfCopy() && Resolves(stored.InSource()));
+  // Of copies, also the source's maker.
+  bool HasSameMaker(const ZORFaceName& other) const {
+    return generator == other.generator && InSource().generator == other.InSource().generator;
   }
 };
 

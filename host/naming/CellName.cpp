@@ -4,7 +4,9 @@
 #include <tuple>
 
 #include "FeatureAttribute.h"
+#include "Neighbours.h"
 #include "ZORBody.h"
+#include "ZORBrpGraph.h"
 #include "ZOREdge.h"
 #include "ZORFace.h"
 #include "ZORGeoFactory.h"
@@ -14,9 +16,26 @@ namespace {
 
 struct KeptName {
   explicit KeptName(ZORBaseUnknown* feature)
-      : dimension(feature, "Dimension"), faces(feature, "Faces"), number(feature, "Number") {}
-  FeatureAttribute dimension, faces, number;
+      : dimension(feature, "Dimension"),
+        faces(feature, "Faces"),
+        number(feature, "Number"),
+        neighbours(feature, "Neighbours") {}
+  FeatureAttribute dimension, faces, number, neighbours;
 };
+
+std::vector<ZORFaceName> ReadFaces(const FeatureAttribute& list) {
+  ZORListValZORUnicodeString texts;
+  list.access->GetListString(list.key, texts);
+  std::vector<ZORFaceName> faces;
+  for (const ZORUnicodeString& text : texts) faces.push_back(ZORFaceName::FromText(text.GetText()));
+  return faces;
+}
+
+void WriteFaces(const std::vector<ZORFaceName>& faces, const FeatureAttribute& list) {
+  ZORListValZORUnicodeString texts;
+  for (const ZORFaceName& face : faces) texts.Append(face.ToText());
+  list.access->SetListString(list.key, texts);
+}
 
 using Faces = std::vector<const modeler::Loop*>;  // told by their outlines
 
@@ -66,9 +85,22 @@ Faces FacesOf(ZORCell& cell) {
   return faces;
 }
 
-// Positions of the faces that a stored name means in the body.
-std::vector<std::size_t> FindFaces(const ZORFaceName& name, ZORBody& body, bool follow) {
+// Imports copy anew what was missing in their source for a while, which gives another maker. Among several
+// that have copied the face, nobody can tell which one is meant.
+bool IsCopiedAgain(const ZORFaceName& present, const ZORFaceName& gone,
+                   const std::vector<ZORFaceName>& names) {
+  const auto isCopyOfSame = [&](const ZORFaceName& each) {
+    return each.IsOfCopy() && gone.IsOfCopy() && each.InSource().Resolves(gone.InSource());
+  };
+  return isCopyOfSame(present) && std::ranges::none_of(names, [&](const ZORFaceName& other) {
+           return other.generator != present.generator && isCopyOfSame(other);
+         });
+}
+
+// Positions of the faces that a name means in the body. Of: the document of the name, to follow copies, too.
+std::vector<std::size_t> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* of) {
   const std::vector<ZORFaceName>& names = body.GetFaceNames();
+  const ZORBrpGraph* const here = body.GetFactory()->GetGraph();
   const auto positionsWhere = [&](const auto& means) {
     std::vector<std::size_t> positions;
     for (std::size_t i = 0; i < names.size(); ++i) {
@@ -76,9 +108,15 @@ std::vector<std::size_t> FindFaces(const ZORFaceName& name, ZORBody& body, bool 
     }
     return positions;
   };
-  auto found = positionsWhere([&](const ZORFaceName& present) { return present.Resolves(name); });
-  if (!found.empty() || !follow) return found;
-  return positionsWhere([&](const ZORFaceName& present) { return present.IsCopyOrSourceOf(name); });
+  std::vector<std::size_t> found;
+  if (!of || of == here) found = positionsWhere([&](const auto& present) { return present.Resolves(name); });
+  if (!found.empty() || !here) return found;
+  if (!of) {
+    return here->HasFeature(name.generator)
+               ? found
+               : positionsWhere([&](const auto& present) { return IsCopiedAgain(present, name, names); });
+  }
+  return positionsWhere([&](const auto& present) { return here->IsCopyOrSource(present, name, *of); });
 }
 
 // Whether each group has a face of its own among these.
@@ -91,14 +129,14 @@ bool Covers(const Faces& faces, const std::vector<Faces>& groups) {
 }
 
 std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBody& body, int dimension,
-                                   bool follow) {
+                                   const ZORBrpGraph* of) {
   std::vector<Faces> groups;
   for (const ZORFaceName& name : names) {
     Faces& group = groups.emplace_back();
-    for (std::size_t i : FindFaces(name, body, follow)) group.push_back(OutlineOf(body.GetFaceShapes()[i]));
+    for (std::size_t i : FindFaces(name, body, of)) group.push_back(OutlineOf(body.GetFaceShapes()[i]));
   }
   std::vector<Candidate> found;
-  for (std::size_t i : FindFaces(names.front(), body, follow)) {
+  for (std::size_t i : FindFaces(names.front(), body, of)) {
     for (Candidate& candidate : CandidatesAt(body.GetFaces()[i], body, dimension)) {
       const bool isNew = std::ranges::find(found, candidate.cell, &Candidate::cell) == found.end();
       if (isNew && Covers(candidate.faces, groups)) found.push_back(std::move(candidate));
@@ -112,20 +150,14 @@ std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBod
 
 CellName CellName::ReadFrom(ZORBaseUnknown* feature) {
   const KeptName kept(feature);
-  CellName name{kept.dimension.access->GetInteger(kept.dimension.key),
-                {},
-                kept.number.access->GetInteger(kept.number.key)};
-  ZORListValZORUnicodeString texts;
-  kept.faces.access->GetListString(kept.faces.key, texts);
-  for (const ZORUnicodeString& text : texts) name.faces.push_back(ZORFaceName::FromText(text.GetText()));
-  return name;
+  return {kept.dimension.access->GetInteger(kept.dimension.key), ReadFaces(kept.faces),
+          kept.number.access->GetInteger(kept.number.key), ReadFaces(kept.neighbours)};
 }
 
 void CellName::WriteTo(ZORBaseUnknown* feature) const {
   const KeptName kept(feature);
-  ZORListValZORUnicodeString texts;
-  for (const ZORFaceName& face : faces) texts.Append(face.ToText());
-  kept.faces.access->SetListString(kept.faces.key, texts);
+  WriteFaces(faces, kept.faces);
+  WriteFaces(neighbours, kept.neighbours);
   kept.dimension.access->SetInteger(kept.dimension.key, dimension);
   kept.number.access->SetInteger(kept.number.key, number);
 }
@@ -135,6 +167,18 @@ CellName CellName::WithAllPieces() const {
   for (ZORFaceName& face : all.faces) face.piece = 0;
   std::ranges::sort(all.faces, {}, &ZORFaceName::ToText);
   return all;
+}
+
+CellName CellName::WithNeighbours(ZORBody& body) const {
+  const std::vector<ZORCell_var> own = FindIn(body), all = WithAllPieces().FindIn(body);
+  if (own.size() != 1 || all.size() < 2) return *this;
+  CellName kept = *this;
+  kept.neighbours = NeighboursOf(*own.front(), body);
+  for (const ZORCell_var& other : all) {
+    if (other == own.front()) continue;
+    for (const ZORFaceName& shared : NeighboursOf(*other, body)) std::erase(kept.neighbours, shared);
+  }
+  return kept;
 }
 
 CellName CellName::Of(ZORCell& cell, ZORBody& body) {
@@ -149,7 +193,7 @@ CellName CellName::Of(ZORCell& cell, ZORBody& body) {
   if (name.dimension == 2 || name.faces.empty()) return name;
 
   std::ranges::sort(name.faces, {}, &ZORFaceName::ToText);
-  const std::vector<Candidate> alike = FindBetween(name.faces, body, name.dimension, false);
+  const std::vector<Candidate> alike = FindBetween(name.faces, body, name.dimension, nullptr);
   if (alike.size() > 1) {
     const auto self =
         std::ranges::find_if(alike, [&](const Candidate& each) { return each.cell.Get() == &cell; });
@@ -158,14 +202,29 @@ CellName CellName::Of(ZORCell& cell, ZORBody& body) {
   return name;
 }
 
-std::vector<ZORCell_var> CellName::FindIn(ZORBody& body, bool follow) const {
+std::vector<ZORCell_var> CellName::FindIn(ZORBody& body) const {
+  if (neighbours.empty()) return FollowInto(body, nullptr);
+  const std::vector<ZORCell_var> all = WithAllPieces().FollowInto(body, nullptr);
+  std::vector<ZORCell_var> found;
+  std::ranges::copy_if(all, std::back_inserter(found), [&](const ZORCell_var& piece) {
+    return std::ranges::any_of(NeighboursOf(*piece, body), [&](const ZORFaceName& face) {
+      return std::ranges::find(neighbours, face) != neighbours.end();
+    });
+  });
+  const bool isWhole = found.empty() && std::ranges::none_of(neighbours, [&](const ZORFaceName& face) {
+                         return !face.HasSameMaker(faces.front()) && HasMakerOf(face, body);
+                       });
+  return isWhole ? all : found;
+}
+
+std::vector<ZORCell_var> CellName::FollowInto(ZORBody& body, const ZORBrpGraph* of) const {
   std::vector<ZORCell_var> cells;
   if (faces.empty() || !body.GetShape()) return cells;
   if (dimension == 2) {
-    for (std::size_t i : FindFaces(faces.front(), body, follow)) cells.emplace_back(body.GetFaces()[i]);
+    for (std::size_t i : FindFaces(faces.front(), body, of)) cells.emplace_back(body.GetFaces()[i]);
     return cells;
   }
-  const std::vector<Candidate> found = FindBetween(faces, body, dimension, follow);
+  const std::vector<Candidate> found = FindBetween(faces, body, dimension, of);
   const std::size_t wanted = static_cast<std::size_t>(number);
   for (std::size_t i = 0; i < found.size(); ++i) {
     if (number == 0 || found.size() == 1 || i + 1 == wanted) cells.push_back(found[i].cell);

@@ -106,9 +106,14 @@ ZORBody_var ZORBRepAccess::GetBody() {
   return m_body ? m_body : ZORMfGNServices::GetBody(GetSelectingScope());
 }
 
+CellName ZORBRepAccess::GetNameToKeep() {
+  const ZORBody_var body = GetBody();
+  return body && body->GetShape() ? m_name.WithNeighbours(*body) : m_name;
+}
+
 HRESULT ZORBRepAccess::GetCells(ZORListValZORBaseUnknown_var& cells) {
   if (const ZORBody_var body = GetBody()) {
-    for (const ZORCell_var& cell : m_name.FindIn(*body, false)) cells.Append(cell);
+    for (const ZORCell_var& cell : m_name.FindIn(*body)) cells.Append(cell);
   }
   return S_OK;
 }
@@ -117,7 +122,7 @@ HRESULT ZORBRepAccess::GetFollowedBRepAccesses(const ZORISpecObject_var& feature
                                                ZORListPtrZORIBRepAccess& accesses, int) {
   const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(feature, nullptr, 0));
   if (!body) return S_FALSE;
-  for (const ZORCell_var& cell : m_name.FindIn(*body, true)) {
+  for (const ZORCell_var& cell : m_name.FollowInto(*body, GetGraph())) {
     ZORIBRepAccess_var access = Make(CellName::Of(*cell, *body), feature);
     if (access) accesses.Append(access.Detach());
   }
@@ -182,7 +187,7 @@ HRESULT ZORBRepAccess::GetNamingReference(ZORNamingReference*& reference) {
 HRESULT ZORBRepAccess::GetNodes(ZORListPtrZORBrpObject& nodes) {
   ZORBrpScope* const scope = GetSelectingScope();
   if (!scope) return S_FALSE;
-  for (const ZORFaceName& face : m_name.faces) scope->Follow(face, nodes);
+  for (const ZORFaceName& face : m_name.faces) scope->Follow(face, *scope->GetGraph(), nodes);
   return S_OK;
 }
 
@@ -206,12 +211,12 @@ ZORBoolean ZORBRepAccess::HasSameLabel(ZORIBRepAccess* other, int) {
 
 ZORBoolean ZORBRepAccess::IsInScopeOf(const ZORISpecObject_var& feature) {
   const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(feature, nullptr, 0));
-  return body && !m_name.FindIn(*body, true).empty();
+  return body && !m_name.FollowInto(*body, GetGraph()).empty();
 }
 
 ZORBoolean ZORBRepAccess::IsSupportValid(ZORBaseUnknown* support, int) {
   const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(support, nullptr, 0));
-  return body && !m_name.FindIn(*body, false).empty();
+  return body && !m_name.FindIn(*body).empty();
 }
 
 HRESULT ZORBRepAccess::Featurize(int mode, ZORBaseUnknown* support, unsigned long options,

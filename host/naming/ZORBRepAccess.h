@@ -46,6 +46,8 @@ class ZORBRepAccess : public ZORImplementation,
   HRESULT GetPath(ZORPathElement*& path) override;
 
   const CellName& GetName() const { return m_name; }
+  // For a feature that keeps the selection.
+  CellName GetNameToKeep();
 
  protected:
   ZORBRepAccess(CellName name, ZORISpecObject* feature, const ZORBody_var& body);

@@ -25,6 +25,13 @@ unsigned int ReadTag(ZORByteReader& stream) {
   return static_cast<unsigned int>(tag);
 }
 
+std::vector<ZORUuid> ReadUuids(ZORByteReader& stream) {
+  std::vector<ZORUuid> uuids(stream.ReadCount(sizeof(ZORUuid::bytes)));
+  for (ZORUuid& uuid : uuids)
+    std::ranges::copy(stream.ReadBytes(uuid.bytes.size()), reinterpret_cast<char*>(uuid.bytes.data()));
+  return uuids;
+}
+
 std::vector<modeler::BodyRef> ReadShapes(ZORByteReader& stream) {
   try {
     return modeler::Read(stream.ReadBytes(stream.ReadCount()));
@@ -105,10 +112,18 @@ class ZORBodiesSection final : public ZORDocumentSection {
     stream.WriteNumber(scopes.size());
     stream.WriteBytes(results.GetBytes().data(), results.GetBytes().size());
     stream.WriteNumber(graph.m_bridges.size());
+    std::vector<ZORUuid> documents;
+    ZORByteWriter sources;
     for (const auto& [target, bridge] : SortedByKey(graph.m_bridges)) {
       stream.WriteNumber(bridge->GetSourceTag());
       stream.WriteNumber(target);
+      const auto known = std::ranges::find(documents, bridge->GetSourceDocument());
+      sources.WriteNumber(static_cast<std::size_t>(known - documents.begin()));
+      if (known == documents.end()) documents.push_back(bridge->GetSourceDocument());
     }
+    stream.WriteNumber(documents.size());
+    for (const ZORUuid& each : documents) stream.WriteBytes(each.bytes.data(), each.bytes.size());
+    stream.WriteBytes(sources.GetBytes().data(), sources.GetBytes().size());
   }
 
   void Read(ZORDocument& document, ZORByteReader& stream) override {
@@ -131,9 +146,17 @@ class ZORBodiesSection final : public ZORDocumentSection {
       scope = ZORHandle<ZORBrpScope>::Adopt(new ZORBrpScope(&graph, feature, body, elementNumber));
       scope->GetRecord().works = ReadWorks(shapes, stream);
     }
-    for (std::size_t count = stream.ReadCount(2); count > 0; --count) {
-      const unsigned int source = ReadTag(stream);
-      graph.SetBridge(source, ReadTag(stream));
+    std::vector<std::pair<unsigned int, unsigned int>> bridges(stream.ReadCount(2));
+    for (auto& [source, target] : bridges) {
+      source = ReadTag(stream);
+      target = ReadTag(stream);
+    }
+    // Older documents don't tell where copies came from.
+    const std::vector<ZORUuid> documents = stream.IsAtEnd() ? std::vector<ZORUuid>() : ReadUuids(stream);
+    for (const auto& [source, target] : bridges) {
+      const std::uint64_t number = documents.empty() ? 0 : stream.ReadNumber();
+      if (number > 0 && number >= documents.size()) stream.Fail("the document of a source is missing");
+      graph.SetBridge(source, documents.empty() ? ZORUuid() : documents[number], target);
     }
   }
 };

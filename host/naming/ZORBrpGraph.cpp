@@ -90,8 +90,34 @@ ZORBrpScope* ZORBrpGraph::SetResult(unsigned int tag, const ZORBody_var& body) {
 
 void ZORBrpGraph::DeleteScope(unsigned int tag) { m_scopes.erase(tag); }
 
-void ZORBrpGraph::SetBridge(unsigned int source, unsigned int target) {
-  m_bridges[target] = ZORHandle<ZORBrpBridge>::Adopt(new ZORBrpBridge(source, target));
+void ZORBrpGraph::SetBridge(unsigned int source, const ZORUuid& document, unsigned int target) {
+  m_bridges[target] = ZORHandle<ZORBrpBridge>::Adopt(new ZORBrpBridge(source, document, target));
+}
+
+bool ZORBrpGraph::HasFeature(std::uint64_t tag) const {
+  return static_cast<bool>(m_document.FindFeature(static_cast<unsigned int>(tag)));
+}
+
+ZORBrpGraph* ZORBrpGraph::FindSourceOf(unsigned int tag) {
+  const ZORBrpBridge* const bridge = GetBridge(tag, 0);
+  if (!bridge || bridge->GetSourceDocument() == ZORUuid() || m_document.HasHad(bridge->GetSourceDocument()))
+    return this;
+  ZORDocument* const document = ZORDocument::FindOpen(bridge->GetSourceDocument(), &m_document);
+  return document ? &Of(*document) : nullptr;
+}
+
+bool ZORBrpGraph::MayComeFrom(const ZORFaceName& copy, const ZORBrpGraph& source) const {
+  if (!copy.IsOfCopy()) return false;
+  const auto bridge = m_bridges.find(static_cast<unsigned int>(copy.generator));
+  if (bridge == m_bridges.end()) return true;
+  const ZORUuid& document = bridge->second->GetSourceDocument();
+  return document == ZORUuid() || source.m_document.HasHad(document);
+}
+
+bool ZORBrpGraph::IsCopyOrSource(const ZORFaceName& here, const ZORFaceName& there,
+                                 const ZORBrpGraph& of) const {
+  return (MayComeFrom(here, of) && here.InSource().Resolves(there)) ||
+         (of.MayComeFrom(there, *this) && here.Resolves(there.InSource()));
 }
 
 // Pieces and copies of a face share its origin, so each new face is named once, and for good.

@@ -7,6 +7,8 @@
 
 #include "Modeler.h"
 #include "ZORBrpRoot.h"
+#include "ZORFaceName.h"
+#include "ZORUuid.h"
 
 class ZORBrpBridge;
 class ZORBrpScope;
@@ -42,10 +44,20 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   // Names the faces that have no name yet. The journal may tell other names than their maker's keys.
   static void NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJournalList* journal);
   void DeleteScope(unsigned int tag);
-  void SetBridge(unsigned int source, unsigned int target);
+  void SetBridge(unsigned int source, const ZORUuid& document, unsigned int target);
+
+  bool HasFeature(std::uint64_t tag) const;
+  // Numbers of makers mean something in their own document only. Where the result of the feature with that
+  // tag was copied from; null while that document isn't open.
+  ZORBrpGraph* FindSourceOf(unsigned int tag);
+  // Whether a face that is named like this here was copied from the one that is named so there, or the other
+  // way round.
+  bool IsCopyOrSource(const ZORFaceName& here, const ZORFaceName& there, const ZORBrpGraph& of) const;
 
  private:
   friend class ZORBodiesSection;
+
+  bool MayComeFrom(const ZORFaceName& copy, const ZORBrpGraph& source) const;
 
   ZORDocument& m_document;
   ZORGeoFactory_var m_factory;

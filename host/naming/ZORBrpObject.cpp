@@ -24,8 +24,8 @@ const ZORListPtrZORBrpObject* ZORBrpObject::GetParents() const {
   const ZORFaceName source = m_name.InSource();
   const bool isCopiedHere = source.generator && m_scope->GetFeatureTag() == m_name.generator;
   const ZORFaceName& name = isCopiedHere ? source : m_name;
-  if (ZORBrpScope* maker = GetGraph()->FindScope(static_cast<unsigned int>(name.generator))) {
-    maker->Follow(name, m_parents);
-  }
+  ZORBrpGraph* const graph = isCopiedHere ? GetGraph()->FindSourceOf(m_scope->GetFeatureTag()) : GetGraph();
+  ZORBrpScope* const maker = graph ? graph->FindScope(static_cast<unsigned int>(name.generator)) : nullptr;
+  if (maker) maker->Follow(name, *graph, m_parents);
   return m_parents.Size() ? &m_parents : nullptr;
 }

@@ -1,6 +1,7 @@
 #include "ZORBrpScope.h"
 
 #include "ZORBody.h"
+#include "ZORBrpGraph.h"
 #include "ZORBrpObject.h"
 #include "ZORFace.h"
 
@@ -24,14 +25,14 @@ HRESULT ZORBrpScope::FindNodesAssociatedToObject(ZORBaseUnknown* cell, ZORListPt
   return S_OK;
 }
 
-void ZORBrpScope::Follow(const ZORFaceName& name, ZORListPtrZORBrpObject& nodes) {
+void ZORBrpScope::Follow(const ZORFaceName& name, const ZORBrpGraph& of, ZORListPtrZORBrpObject& nodes) {
   const int before = nodes.Size();
   for (const auto& node : GetNodes()) {
-    if (node->GetName().Resolves(name)) nodes.Append(node);
+    if (m_graph == &of && node->GetName().Resolves(name)) nodes.Append(node);
   }
   if (nodes.Size() > before) return;
   for (const auto& node : GetNodes()) {
-    if (node->GetName().IsCopyOrSourceOf(name)) nodes.Append(node);
+    if (m_graph->IsCopyOrSource(node->GetName(), name, of)) nodes.Append(node);
   }
 }
 

@@ -28,9 +28,9 @@ class ZORBrpScope : public ZORKind<ZORBrpScope, ZORBrpRoot> {
 
   // Appends the nodes that name the face.
   HRESULT FindNodesAssociatedToObject(ZORBaseUnknown* cell, ZORListPtrZORBrpObject& nodes);
-  // Appends the nodes that a stored name means today; if there are none, those of the face's placed copies,
-  // or of the face that it was copied from.
-  void Follow(const ZORFaceName& name, ZORListPtrZORBrpObject& nodes);
+  // Appends the nodes that a name of that document means today; if there are none, those of the face's placed
+  // copies, or of the face that it was copied from.
+  void Follow(const ZORFaceName& name, const ZORBrpGraph& of, ZORListPtrZORBrpObject& nodes);
   // Type 0 counts all. Nodes belong to the scope and are numbered from 1.
   int GetNbNodes(int topologyType);
   ZORBrpObject* GetNode(int index);

@@ -4,6 +4,7 @@
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
 #include "ZORBrpScope.h"
+#include "ZORDocument.h"
 #include "ZORFeature.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
@@ -41,9 +42,11 @@ HRESULT ZORMf3DGeometricalElement::CopyBodyResultOf(const ZORISpecObject_var& so
   const modeler::BodyRef copy = CallModeler(graph->GetFactory(), [&] {
     return CopyNamed(scope->GetBody()->GetShape(), transformation.GetPlacement(), target);
   });
-  const unsigned int sourceTag = scope->GetFeatureTag();  // the scope may be the one that is replaced
+  // The scope may be the one that is replaced.
+  const unsigned int sourceTag = scope->GetFeatureTag();
+  const ZORUuid sourceDocument = scope->GetGraph()->GetDocument().GetNewestUuid();
   graph->SetResult(target, ZORBody_var::Adopt(new ZORBody(graph->GetFactory(), copy)));
-  graph->SetBridge(sourceTag, target);
+  graph->SetBridge(sourceTag, sourceDocument, target);
   Feature()->RenewStamps();
   return S_OK;
 }

@@ -78,7 +78,7 @@ HRESULT ZORMfBRep::Make(ZORIContainer& container, ZORIBRepAccess& access, int mo
     if (options & MfFeaturizeIntersection) return E_FAIL;
   }
   const bool functional = options & MfFunctionalFeaturization;
-  const CellName name = functional ? picked->GetName().WithAllPieces() : picked->GetName();
+  const CellName name = functional ? picked->GetName().WithAllPieces() : picked->GetNameToKeep();
   const ZORBaseUnknown_var place =
       mode ? ZORBaseUnknown_var(support) : ZORBaseUnknown_var(SupportOf(access, options));
   return Make(
@@ -98,7 +98,7 @@ void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
   if (!selection) return;
   CellName name = selection->GetName();
   const bool knowsUncopied = ZORKnowsUncopied(source, copy);
-  for (ZORFaceName& face : name.faces) {
+  name.ForEachFace([&](ZORFaceName& face) {
     const ZORFeature* const maker = source.GetContainer()->Find(static_cast<unsigned int>(face.generator));
     const ZORFeature* const copied = ZORFeature::Behind(associations.IsAssociatedTo(maker));
     if (copied) {
@@ -106,13 +106,13 @@ void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
     } else if (!knowsUncopied) {
       face.generator = 0;  // the number belongs to somebody else there
     }
-  }
+  });
   selection->SetName(name);
 }
 
 const ZORBrpGraph* ZORMfBRep::GetGraph() const { return ZORBrpGraph::Of(Feature()); }
 
-std::vector<ZORCell_var> ZORMfBRep::FindIn(ZORBody& body) const { return GetName().FindIn(body, false); }
+std::vector<ZORCell_var> ZORMfBRep::FindIn(ZORBody& body) const { return GetName().FindIn(body); }
 
 HRESULT ZORMfBRep::GetBRepAccesses(const ZORISpecObject_var& context,
                                    ZORListValZORBaseUnknown_var& accesses) {

@@ -72,7 +72,7 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject
     const std::vector<ZORBody_var> copies = CopiedBodies(copy);
     if (std::ranges::all_of(name.faces, [&](ZORFaceName& face) { return RenameToCopy(face, copies); })) {
       const ZORBody_var body = BodyOf(copy);
-      const std::vector<ZORCell_var> cells = body ? name.FindIn(*body, false) : std::vector<ZORCell_var>();
+      const std::vector<ZORCell_var> cells = body ? name.FindIn(*body) : std::vector<ZORCell_var>();
       return ZORBRepAccess::Make(cells.empty() ? name : CellName::Of(*cells[0], *body), copy);
     }
   }
@@ -99,8 +99,9 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
     return true;
   };
   CellName name = CellName::ReadFrom(selection);
-  return std::ranges::all_of(name.faces, rename) ? ZORBRepAccess::Make(name, copies[1])
-                                                 : ZORBaseUnknown_var();
+  if (!std::ranges::all_of(name.faces, rename)) return {};
+  std::erase_if(name.neighbours, [&](ZORFaceName& face) { return !rename(face); });
+  return ZORBRepAccess::Make(name, copies[1]);
 }
 
 ZORISpecObject_var ZORMfBRepServices::FindFeature(ZORINamingContext* context, unsigned int number, int, int) {

@@ -51,7 +51,7 @@ ZORMfNodeReportType ZORMfGNServices::GetReportType(ZORBrpObject* node) {
 }
 
 int ZORMfGNServices::IsInScope(ZORBrpObject* node, ZORBrpScope* scope) {
-  if (!node || !scope) return 0;
+  if (!node || !scope || node->GetGraph() != scope->GetGraph()) return 0;
   for (int index = 1; index <= scope->GetNbNodes(0); ++index) {
     if (scope->GetNode(index)->GetName() == node->GetName()) return index;
   }
@@ -60,7 +60,7 @@ int ZORMfGNServices::IsInScope(ZORBrpObject* node, ZORBrpScope* scope) {
 
 HRESULT ZORMfGNServices::UnGroup(ZORBrpObject* node, ZORBrpScope* scope, ZORMfNodeReportType,
                                  ZORListPtrZORBrpObject& nodes) {
-  if (!node || !scope) return E_INVALIDARG;
-  scope->Follow(node->GetName(), nodes);
+  if (!node || !node->GetGraph() || !scope) return E_INVALIDARG;
+  scope->Follow(node->GetName(), *node->GetGraph(), nodes);
   return S_OK;
 }

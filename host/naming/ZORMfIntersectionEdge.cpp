@@ -69,6 +69,31 @@ double DistanceTo(const modeler::Vector& point, const ZORCell_var& edge) {
   return Dot(way, way);
 }
 
+std::vector<ZORBody_var> SolidsOf(const Features& operands) {
+  std::vector<ZORBody_var> solids;
+  for (const ZORISpecObject_var& operand : operands) {
+    if (!IsActive(operand)) continue;
+    for (const ZORISpecObject_var& result : ResultsOf(operand)) {
+      const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(result, nullptr, 0));
+      if (body && body->GetShape() && body->GetShape()->solid) solids.push_back(body);
+    }
+  }
+  return solids;
+}
+
+// The first one with each of the others.
+ZORBody_var Combine(const std::vector<ZORBody_var>& solids, std::size_t first, modeler::Operation operation) {
+  ZORBody_var all = solids[first];
+  for (std::size_t i = 0; i < solids.size() && all->GetShape(); ++i) {
+    if (i == first) continue;
+    const modeler::BodyRef shape = CallModeler(all->GetFactory(), [&] {
+      return modeler::Combine(all->GetShape(), solids[i]->GetShape(), operation);
+    });
+    all = ZORBody_var::Adopt(new ZORBody(all->GetFactory(), shape));
+  }
+  return all;
+}
+
 ZORListValZORISpecObject_var MakerOf(const ZORBaseUnknown_var& face) {
   const ZORIBRepAccess_var access(face);
   ZORISpecObject_var maker;
@@ -92,6 +117,16 @@ void FindOperands(ZORBRepAccess& edge, Features& first, Features& second) {
   second = MakerOf(faces[2]);
 }
 
+// The edge is looked for among these operands alone, where what other cuts have left in pieces is whole.
+CellName NameBetween(ZORBRepAccess& edge, const Features& first, const Features& second) {
+  const FacesOf ofFirst(first), ofSecond(second);
+  const CellName kept = edge.GetNameToKeep();
+  CellName name = kept.WithAllPieces();
+  std::ranges::copy_if(kept.neighbours, std::back_inserter(name.neighbours),
+                       [&](const ZORFaceName& face) { return ofFirst.Has(face) || ofSecond.Has(face); });
+  return name;
+}
+
 }  // namespace
 
 HRESULT ZORMfIntersectionEdge::Make(ZORFeatureContainer& container, ZORBRepAccess* picked,
@@ -107,7 +142,7 @@ HRESULT ZORMfIntersectionEdge::Make(ZORFeatureContainer& container, ZORBRepAcces
         Features first, second;
         FindOperands(*picked, first, second);
         if (Failed(edge.SetGroup(First, first)) || Failed(edge.SetGroup(Second, second))) return E_FAIL;
-        edge.SetName(picked->GetName());
+        edge.SetName(NameBetween(*picked, first, second));
         return S_OK;
       },
       brep);
@@ -182,27 +217,20 @@ HRESULT ZORMfIntersectionEdge::GetAllInit(int selector, Features& features) {
   return S_OK;
 }
 
+// Of what the operands make together. Where one of them removes material, their union lacks the edge.
 ZORBody_var ZORMfIntersectionEdge::GetOwnBody() const {
   Features operands = GetGroup(First);
   operands.Append(GetGroup(Second));
   operands.RemoveDuplicates();
-  ZORBody_var all;
-  for (const ZORISpecObject_var& operand : operands) {
-    if (!IsActive(operand)) continue;
-    for (const ZORISpecObject_var& result : ResultsOf(operand)) {
-      const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(result, nullptr, 0));
-      if (!body || !body->GetShape() || !body->GetShape()->solid) continue;
-      if (!all) {
-        all = body;
-        continue;
-      }
-      const modeler::BodyRef joined = CallModeler(body->GetFactory(), [&] {
-        return modeler::Combine(all->GetShape(), body->GetShape(), modeler::Operation::Add);
-      });
-      all = ZORBody_var::Adopt(new ZORBody(body->GetFactory(), joined));
-    }
+  const std::vector<ZORBody_var> solids = SolidsOf(operands);
+  if (solids.empty()) return {};
+  const ZORBody_var joined = Combine(solids, 0, modeler::Operation::Add);
+  if (!FindIn(*joined).empty()) return joined;
+  for (std::size_t i = 0; i < solids.size(); ++i) {
+    const ZORBody_var cut = Combine(solids, i, modeler::Operation::Remove);
+    if (cut->GetShape() && !FindIn(*cut).empty()) return cut;
   }
-  return all;
+  return joined;
 }
 
 std::vector<ZORCell_var> ZORMfIntersectionEdge::FindBetweenGroups(ZORBody& body) const {

@@ -2,12 +2,14 @@
 // document isn't open, or is gone, stays as it is.
 #include "CellName.h"
 #include "FeatureAttribute.h"
+#include "LifeCycleObject.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
 #include "ZORFace.h"
 #include "ZORFeature.h"
 #include "ZORGeoFactory.h"
 #include "ZORIExternalLink.h"
+#include "ZORIIsolate.h"
 #include "ZORMbiErrUpdate.h"
 #include "ZORMfGNServices.h"
 #include "ZORMfMechanicalFeature.h"
@@ -35,7 +37,7 @@ std::vector<modeler::FaceRef> FindFaces(const CellName& name, const ZORISpecObje
   const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(source, nullptr, 0));
   std::vector<modeler::FaceRef> faces;
   if (!body) return faces;
-  for (const ZORCell_var& cell : name.FindIn(*body, false)) {
+  for (const ZORCell_var& cell : name.FindIn(*body)) {
     faces.push_back(static_cast<ZORFace*>(cell.Get())->GetShape());
   }
   return faces;
@@ -50,7 +52,7 @@ std::vector<modeler::FaceRef> FindFaces(const CellName& name, const ZORISpecObje
 
 }  // namespace
 
-class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechanicalFeature> {
+class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechanicalFeature, ZORIIsolate> {
  public:
   static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"InterPartCopy"}};
 
@@ -59,6 +61,13 @@ class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechan
     const ZORISpecUpdate_var input(Feature() ? LinkInputOf(Feature()) : nullptr);
     if (input) input->IsUpToDate(context);
     return ZORMfMechanicalFeature::IsUpToDate(context);
+  }
+
+  HRESULT Isolate(int) override {
+    const ZORISpecObject_var input = LinkInputOf(Feature());
+    const FeatureAttribute source(Feature(), "Source");
+    if (input) LifeCycleObject_var(input)->remove(0);
+    return source.access->UnsetValue(source.key);
   }
 
   void Build() override {
@@ -81,3 +90,4 @@ class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechan
 
 ZOR_REGISTER_BOA(ZORISpecObject, ZORInterPartCopyExt)
 ZOR_REGISTER_BOA(ZORISpecUpdate, ZORInterPartCopyExt)
+ZOR_REGISTER_BOA(ZORIIsolate, ZORInterPartCopyExt)

@@ -77,7 +77,7 @@ HRESULT ZORMmrInterPartCopy::Run() {
   if (!source || !target || picked->GetName().dimension != Face) return E_FAIL;
 
   const ZORISpecObject_var copy(&target->Make(*ZORFeatureCatalog::FindType("InterPartCopy")));
-  if (Failed(Fill(copy, container, picked->GetName(), source))) {
+  if (Failed(Fill(copy, container, picked->GetNameToKeep(), source))) {
     LifeCycleObject_var(copy)->remove(0);
     return E_FAIL;
   }

@@ -106,17 +106,19 @@ TEST_F(ImportedFace, StaysWhenItsSourceCantTell) {
   std::filesystem::remove_all(folder);
 }
 
-TEST_F(ImportedFace, IsWhatADatumOfASelectionIs) {
+TEST_F(ImportedFace, StandsForItselfAsADatum) {
   ZORISpecObject_var datum;
   EXPECT_EQ(TrevalonGeometryServices::Datumize(m_source.Pick(2, {20, 40, 30}), &datum.Receive(),
                                                ZORIFunctionalServices::Datumize_Copy, nullptr, FALSE),
             S_OK);
-  ExpectLevel(datum, 30, 400);
+  for (const double height : {30., 25.}) {
+    DesignedPart::SetHeight(m_boss, height);
+    EXPECT_EQ(m_source.Update(), "");
+    ExpectLevel(datum, 30, 400);
+  }
   DesignedPart::Remove(m_boss);
-  EXPECT_NE(m_source.Update(), "") << "the face is gone";
-  ExpectLevel(datum, 30, 400);
-  DesignedPart::Remove(datum);
   EXPECT_EQ(m_source.Update(), "");
+  ExpectLevel(datum, 30, 400);
 }
 
 TEST_F(ImportedFace, IsAllThatCanBeImported) {

@@ -13,9 +13,9 @@ HRESULT ZOREInputDescriptionProFuncSpecAdpt::GetFinalInputDescription(
   const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(GetImpl());
   unsigned int type = 0;
   if (!set || Failed(set->GetSetType(type))) return E_FAIL;
-  if (type == ZORFmDesignStatus_OrderedGeometricalSet) return S_FALSE;
+  if (type == ZORFmDesignStatus_GeometricalSet) return S_FALSE;
   const ZORIFunctionalBody_var body = BodyOf(GetImpl());
-  if (type != ZORFmDesignStatus_GeometricalSet || !body) return E_FAIL;
+  if (type != ZORFmDesignStatus_OrderedGeometricalSet || !body) return E_FAIL;
   ZORIInputDescription_var ofBody(body);
   return HandOut(ofBody, description);
 }

@@ -35,6 +35,7 @@
 #include "ZORIFunctionalResultToConnect.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORIIsolate.h"
 #include "ZORIMfBRep.h"
 #include "ZORIMfBRepFactory.h"
 #include "ZORIMfSuperBRep.h"
@@ -449,7 +450,9 @@ HRESULT Self::DatumizeBRepAccess(ZORIBRepAccess* access, ZORISpecObject** datum,
   if (!access || !datum) return ArgumentError();
   *datum = nullptr;
   ZORBaseUnknown* const place = target ? static_cast<ZORBaseUnknown*>(target) : access;
-  return TrevalonImportServices::ImportBRepAccess(access, place, datum);
+  const HRESULT copied = TrevalonImportServices::ImportBRepAccess(access, place, datum);
+  const ZORIIsolate_var isolated(Succeeded(copied) ? *datum : nullptr);
+  return isolated ? isolated->Isolate(0) : copied;
 }
 
 HRESULT Self::ImportBRep(ZORBaseUnknown* selection, ZORBaseUnknown* frtc, ZORBaseUnknown* target,

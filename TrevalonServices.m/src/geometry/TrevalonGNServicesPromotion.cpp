@@ -49,7 +49,7 @@ class Searched {
 
   // Appends the positions of the nodes that it comes from; they count only when it does come from them.
   bool LeadTo(ZORBrpObject& node, Mode mode, std::vector<int>& origins) const {
-    if (const int position = m_names.Locate(&node)) {
+    if (const int position = node.GetGraph() == m_source.GetGraph() ? m_names.Locate(&node) : 0) {
       origins.push_back(position);
       return true;
     }
