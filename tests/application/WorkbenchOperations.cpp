@@ -24,11 +24,19 @@ Feature PlaceFor(const Workbench& bench, const Workbench::Body& body) {
   return bench.isBody ? nullptr : body.feature;
 }
 
+// All lugs stand at one place, and an edge can be cut only once.
+void DemandFreeEdge(const Workbench::Body& body) {
+  if (body.solid.isChamfered) throw NotOffered();
+}
+
 // Brings copies into another body.
 void CopyTo(Workbench& bench, Workbench::Body& body) {
+  DemandFreeEdge(body);
   const Selection copies = bench.PartOf(body.feature).Copy(bench.selection, PlaceFor(bench, body));
-  if (bench.isBody) body.feature = copies.at(0);
   body.solid = body.solid + bench.copied;
+  if (!bench.isBody) return;
+  body.feature = copies.at(0);
+  bench.selection.clear();  // imports in the copy may follow what is in it
 }
 
 void UseFreeTemplate(Workbench& bench, const Workbench::Body& current) {
@@ -54,6 +62,7 @@ void Upgrade(const Workbench::Body& body) {
 const std::vector<Operation> Operations = {
     {"updated again",
      [](Workbench& bench) {
+       bench.Check("updated once");
        const long before = SumOfStamps(bench);
        bench.Check("updated again");
        if (SumOfStamps(bench) != before) throw Fault("An update without a change builds something.");
@@ -74,6 +83,7 @@ const std::vector<Operation> Operations = {
      }},
     {"moved to another body and back",
      [](Workbench& bench) {
+       DemandFreeEdge(bench.beside);
        bench.MoveInto(bench.beside.feature);
        const Solid before = std::exchange(bench.beside.solid, bench.beside.solid + bench.copied);
        bench.home.solid = bench.without;
@@ -113,8 +123,10 @@ const std::vector<Operation> Operations = {
      }},
     {"pasted as result",
      [](Workbench& bench) {
+       DemandFreeEdge(bench.beside);
        bench.GetMain().CopyAsResult(bench.selection, bench.beside.feature);
        bench.beside.solid = bench.beside.solid + bench.taken;
+       bench.selection.clear();  // what happens to it would show in both bodies
      }},
     {"deleted",
      [](Workbench& bench) {
@@ -134,8 +146,10 @@ const std::vector<Operation> Operations = {
     {"imported into another part",
      [](Workbench& bench) {
        if (bench.selection.size() > 1) throw NotOffered();
+       DemandFreeEdge(bench.abroad);
        bench.PartOf(bench.abroad.feature).Import(bench.selection[0], bench.abroad.feature);
        bench.abroad.solid = bench.abroad.solid + bench.taken;
+       bench.selection.clear();
      }},
     {"upgraded with its body",
      [](Workbench& bench) {

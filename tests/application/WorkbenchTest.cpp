@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <regex>
 
+#include "RandomWalks.h"
 #include "Workbench.h"
 #include "ZORError.h"
 #include "ZORMbiErrorServices.h"
@@ -89,14 +90,19 @@ void Try(const Kind& kind, Holder holder, const Operation& operation, const Rule
 
 class EveryOperation : public testing::TestWithParam<Kind> {};
 
+constexpr std::pair<Holder, const char*> Holders[] = {{Holder::None, ""},
+                                                      {Holder::Set, " in a set"},
+                                                      {Holder::Body, " in a body"},
+                                                      {Holder::PlainBody, " in a body of the old form"}};
+
+std::string NameOf(const Kind& kind, const char* place, const Operation& operation) {
+  return kind.name + std::string(place) + ", " + operation.name;
+}
+
 TEST_P(EveryOperation, LeavesTheRightSolids) {
-  constexpr std::pair<Holder, const char*> Holders[] = {{Holder::None, ""},
-                                                        {Holder::Set, " in a set"},
-                                                        {Holder::Body, " in a body"},
-                                                        {Holder::PlainBody, " in a body of the old form"}};
   for (const auto& [holder, place] : Holders) {
     for (const Operation& operation : Operations) {
-      const std::string cell = GetParam().name + std::string(place) + ", " + operation.name;
+      const std::string cell = NameOf(GetParam(), place, operation);
       const Rule* const known = Find(KnownFaults, cell);
       try {
         Try(GetParam(), holder, operation, Find(Refusals, cell));
@@ -109,12 +115,47 @@ TEST_P(EveryOperation, LeavesTheRightSolids) {
   }
 }
 
-std::string NameOf(const testing::TestParamInfo<Kind>& kind) {
+std::string TestNameOf(const testing::TestParamInfo<Kind>& kind) {
   std::string name = kind.param.name;
   std::ranges::replace(name, ' ', '_');
   return name;
 }
 
-INSTANTIATE_TEST_SUITE_P(On, EveryOperation, testing::ValuesIn(Kinds), NameOf);
+INSTANTIATE_TEST_SUITE_P(On, EveryOperation, testing::ValuesIn(Kinds), TestNameOf);
+
+// Operations follow one another.
+class OperationsWalk {
+ public:
+  explicit OperationsWalk(unsigned seed)
+      : m_kind(Kinds[seed % Kinds.size()]), m_holder(Holders[seed / Kinds.size() % std::size(Holders)]) {
+    if (Find(KnownFaults, NameOf(m_kind, m_holder.second, Operations[0]))) return;
+    try {
+      m_bench = std::make_unique<Workbench>(m_kind, m_holder.first, false);
+    } catch (const NotOffered&) {
+    }
+  }
+
+  std::string Step(Dice& dice) {
+    if (!m_bench || m_bench->selection.empty()) return "";
+    const Operation& operation = Operations[static_cast<std::size_t>(dice(Operations.size()))];
+    if (operation.startsOld || Find(KnownFaults, NameOf(m_kind, m_holder.second, operation))) return "";
+    try {
+      const auto reason = RefusalOf(operation, *m_bench);
+      return operation.name + (reason ? ", refused: " + *reason : "");
+    } catch (const NotOffered&) {
+      return "";
+    }
+  }
+  void Check() {
+    if (m_bench) m_bench->Check(m_kind.name + std::string(m_holder.second));
+  }
+
+ private:
+  const Kind& m_kind;
+  const std::pair<Holder, const char*>& m_holder;
+  std::unique_ptr<Workbench> m_bench;  // null: there is no such element
+};
+
+TEST(Operations, FollowOneAnother) { TakeWalks<OperationsWalk>(100, 4); }
 
 }  // namespace
