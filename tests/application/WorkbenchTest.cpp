@@ -35,8 +35,6 @@ const std::vector<Rule> KnownFaults = {
      "surfacic block in a set, made into free.*"},
     {"An instance with a modifier doesn't give the modified block back.",
      "instance with a modifier( in a set)?, moved to another.*"},
-    {"What follows another block has no height without it.",
-     "block as high as another( in a set)?, (copied into another part|made into.*)"},
     {"A message names a feature that designers don't know.", "block and chamfer, pasted as result"},
     {"An import of a modified block misses changes.", "import of a modified block.*, (?!switched|deleted).*"},
     {"An imported set doesn't get into a body of the old form.",
