@@ -303,7 +303,7 @@ TEST_F(PastedImportTest, ACopyDoesntMissWhatItsModelDid) {
 }
 
 // The import of a block that is switched off, and that of a body that gets another block.
-TEST_F(PastedImportTest, DISABLED_ACopyOfAFrozenImportMissesNothingWhileItsSourceIsClosed) {
+TEST_F(PastedImportTest, ACopyOfAFrozenImportMissesNothingWhileItsSourceIsClosed) {
   const std::string file = testing::TempDir() + "frozen-" + std::to_string(getpid()) + ".part";
   for (const bool takesBody : {false, true}) {
     SCOPED_TRACE(takesBody ? "body" : "block");
