@@ -6,15 +6,12 @@
 #include <unistd.h>
 
 #include <cmath>
-#include <cstdlib>
 #include <filesystem>
 #include <map>
 #include <memory>
-#include <numeric>
-#include <random>
 
 #include "DesignedPart.h"
-#include "RandomSteps.h"
+#include "RandomWalks.h"
 #include "TrevalonBasicServices.h"
 #include "ZORIBRepAccess.h"
 
@@ -22,8 +19,8 @@ namespace {
 
 class ChamferWalk {
  public:
-  explicit ChamferWalk(unsigned int seed)
-      : m_random(seed),
+  explicit ChamferWalk(unsigned seed)
+      : m_dice(seed),
         m_isSet(seed % 2 == 0),
         m_hasRib(seed % 4 < 2),
         m_folder(std::filesystem::temp_directory_path() / ("chamfers-" + std::to_string(getpid()))) {
@@ -48,15 +45,17 @@ class ChamferWalk {
   }
   ~ChamferWalk() { std::filesystem::remove_all(m_folder); }
 
-  // Empty when the rule holds. Each step has a seed of its own: others may be left out.
-  std::string Step(unsigned int seed) {
-    m_random.seed(seed);
-    const std::string action = Act();
-    m_log += action + "; ";
-    if (Below(3) == 0) return "";  // some changes wait for the next one
-    m_log += "update; ";
+  std::string Step(Dice& dice) {
+    m_dice = dice;
+    return Act();
+  }
+
+  void Check() {
     std::string trouble = Update();
-    if (HasLostEdge()) return trouble.empty() ? m_log + "a chamfer without edge passes" : "";
+    if (HasLostEdge()) {
+      if (trouble.empty()) throw std::runtime_error("a chamfer without edge passes");
+      return;
+    }
     const double flange = m_parts[Flange]->GetVolume(), expected = m_isImported ? flange : 0,
                  housing = 15000 + (m_hasRib && !m_isImported ? 15000 : expected);
     const auto compare = [&](double volume, double with) {
@@ -74,7 +73,7 @@ class ChamferWalk {
       trouble += late.Update();
       compare(late.GetVolume(), flange);
     }
-    return trouble.empty() ? "" : m_log + trouble;
+    if (!trouble.empty()) throw std::runtime_error(trouble);
   }
 
  private:
@@ -97,7 +96,7 @@ class ChamferWalk {
     bool HasLeftOther() const { return !onto.empty() && isOntoActive && !isActive; }
   };
 
-  int Below(int count) { return static_cast<int>(m_random() % static_cast<unsigned int>(count)); }
+  int Below(std::size_t count) { return m_dice(count); }
   int AnyFreeEdge() {
     int edge = Below(std::size(Edges));
     while (m_chamfers.contains(edge)) edge = (edge + 1) % static_cast<int>(std::size(Edges));
@@ -165,7 +164,7 @@ class ChamferWalk {
 
   std::string Act() {
     if (m_chamfers.empty()) return Add(AnyFreeEdge());
-    auto any = std::next(m_chamfers.begin(), Below(static_cast<int>(m_chamfers.size())));
+    auto any = std::next(m_chamfers.begin(), Below(m_chamfers.size()));
     for (auto each = m_chamfers.begin(); HasLostEdge() && each != m_chamfers.end(); ++each) {
       if (each->second.HasLeftOther()) any = each;
     }
@@ -231,42 +230,16 @@ class ChamferWalk {
     }
   }
 
-  std::mt19937 m_random;
+  Dice m_dice;
   const bool m_isSet, m_hasRib;
   std::filesystem::path m_folder;
   std::unique_ptr<DesignedPart> m_parts[3];
-  std::string m_importName, m_log;
+  std::string m_importName;
   bool m_isImported = true;
   int m_count = 0;
   std::map<int, Chamfer> m_chamfers;  // by the edge that they cut
 };
 
-std::string Walk(unsigned int seed, const std::vector<unsigned int>& steps) {
-  ChamferWalk walk(seed);
-  for (const unsigned int step : steps) {
-    if (std::string fault = walk.Step(seed * 100 + step); !fault.empty()) return fault;
-  }
-  return "";
-}
-
 }  // namespace
 
-// WALKS=1000 in the environment looks for more, from the walk FIRST on. One that fails is told with as few
-// steps as show it.
-TEST(Chamfers, ComeAlongWhateverHappensToThem) {
-  const int first = NumberFrom("FIRST", 1), count = NumberFrom("WALKS", 3);
-  for (int seed = first; seed < first + count; ++seed) {
-    std::vector<unsigned int> steps(20);
-    std::iota(steps.begin(), steps.end(), 0);
-    std::string fault = Walk(seed, steps);
-    for (size_t left = fault.empty() ? 0 : steps.size(); left-- > 0;) {
-      std::vector<unsigned int> fewer = steps;
-      fewer.erase(fewer.begin() + static_cast<std::ptrdiff_t>(left));
-      const std::string still = Walk(seed, fewer);
-      if (still.empty()) continue;
-      fault = still;
-      steps = fewer;
-    }
-    EXPECT_EQ(fault, "") << "walk " << seed;
-  }
-}
+TEST(Chamfers, ComeAlongWhateverHappensToThem) { TakeWalks<ChamferWalk>(3, 20); }

@@ -7,7 +7,7 @@
 #include "Ancestors.h"
 #include "Designer.h"
 #include "OwnedList.h"
-#include "RandomSteps.h"
+#include "RandomWalks.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
 #include "ZORExtension.h"
@@ -51,9 +51,9 @@ ZORISpecObject_var AddNotch(const ZORISpecObject_var& block, const Triple& size,
 // through its only block; into bodies of the same part, into another part, and from there into a third one.
 class ElementaryWalk {
  public:
-  ElementaryWalk(unsigned int start, const BodyType& type) : m_type(type) {
-    Dice dice(start);
-    const ZORISpecObject_var body = m_parts[0].GetBody(), other = m_parts[0].AddBody(type);
+  explicit ElementaryWalk(unsigned seed) : m_type(seed % 2 ? BodyType() : DressedBody) {
+    Dice dice(seed);
+    const ZORISpecObject_var body = m_parts[0].GetBody(), other = m_parts[0].AddBody(m_type);
     m_set = m_parts[0].AddSet();
     for (const ZORISpecObject_var& father : {m_set, m_set, other})
       m_blocks.push_back(m_parts[0].AddBlock("", {60, 60, 20}, AnyCorner(dice), operand::Added, father));
@@ -69,12 +69,9 @@ class ElementaryWalk {
     }
   }
 
-  // Empty when the rule holds.
-  std::string Step(unsigned int step) {
-    Dice dice(step);
-    m_done += Act(dice) + "; ";
-    if (dice(4) == 0) return "";  // some changes wait for the next one
-    m_done += "update; ";
+  std::string Step(Dice& dice) { return Act(dice); }
+
+  void Check() {
     std::string trouble = Update();
     for (const DesignedPart& part : m_parts) trouble += part.IsUpToDate() ? "" : "not up to date ";
     for (const Import& import : m_imports) {
@@ -84,7 +81,7 @@ class ElementaryWalk {
       if (!m_isLocal && std::abs(volume - expected) > 1e-3)
         trouble += std::to_string(volume) + " for " + std::to_string(expected) + " ";
     }
-    return trouble.empty() ? "" : m_done + trouble;
+    if (!trouble.empty()) throw std::runtime_error(trouble);
   }
 
  private:
@@ -120,32 +117,6 @@ class ElementaryWalk {
     return trouble;
   }
 
-  std::string Act(Dice& dice) {
-    const int kind = dice(13);
-    if (kind >= 8) return ActOnBlock(kind, dice);
-    if (kind >= 5) return ActOnImport(kind, dice);
-    if (kind == 0 || m_notches.empty()) {
-      AddNotchTo(m_blocks, dice);
-      return "new notch";
-    }
-    ZORISpecObject_var& notch = AnyOf(m_notches, dice);
-    switch (kind) {
-      case 1:
-        DesignedPart::SetHeight(notch, 10.0 + 5 * dice(4));
-        return "height of a notch";
-      case 2:
-        DesignedPart::SetActive(notch, dice(2) != 0);
-        return "activity of a notch";
-      case 3:
-        ZORIElementaryFunctionalSpecification_var(notch)->SetBucketName(AnyOperand(dice));
-        ZORIFunctionalSpecification_var(FatherOf(notch))->ManageAllContributions();
-        return "operand of a notch";
-      default:
-        DesignedPart::Remove(notch);
-        std::erase(m_notches, notch);
-        return "a notch less";
-    }
-  }
   std::string ActOnImport(int kind, Dice& dice) {
     Import& import = AnyOf(m_imports, dice);
     if (kind == 5) {
@@ -186,40 +157,44 @@ class ElementaryWalk {
     }
   }
 
+  std::string Act(Dice& dice) {
+    const int kind = dice(13);
+    if (kind >= 8) return ActOnBlock(kind, dice);
+    if (kind >= 5) return ActOnImport(kind, dice);
+    if (kind == 0 || m_notches.empty()) {
+      AddNotchTo(m_blocks, dice);
+      return "new notch";
+    }
+    ZORISpecObject_var& notch = AnyOf(m_notches, dice);
+    switch (kind) {
+      case 1:
+        DesignedPart::SetHeight(notch, 10.0 + 5 * dice(4));
+        return "height of a notch";
+      case 2:
+        DesignedPart::SetActive(notch, dice(2) != 0);
+        return "activity of a notch";
+      case 3:
+        ZORIElementaryFunctionalSpecification_var(notch)->SetBucketName(AnyOperand(dice));
+        ZORIFunctionalSpecification_var(FatherOf(notch))->ManageAllContributions();
+        return "operand of a notch";
+      default:
+        DesignedPart::Remove(notch);
+        std::erase(m_notches, notch);
+        return "a notch less";
+    }
+  }
+
   const BodyType m_type;
   DesignedPart m_parts[3] = {DesignedPart(m_type), DesignedPart(m_type), DesignedPart(m_type)};
   ZORISpecObject_var m_set;
   Features m_blocks, m_notches;
   std::vector<Import> m_imports;
-  std::string m_done;
   bool m_isLocal = false;
 };
 
 }  // namespace
 
-// WALKS=5000 in the environment looks for more, from FIRST on.
-TEST(Elementary, ComesAlongWithImportsWhateverHappens) {
-  const int first = NumberFrom("FIRST", 1);
-  for (int seed = first; seed < first + NumberFrom("WALKS", 10); ++seed) {
-    const auto start = static_cast<unsigned int>(seed);
-    std::mt19937 random(start);
-    std::vector<unsigned int> steps(12);
-    for (unsigned int& step : steps) step = static_cast<unsigned int>(random());
-    std::string trouble;
-    const auto hasFault = [&](const std::vector<unsigned int>& taken) {
-      ElementaryWalk walk(start, seed % 2 ? BodyType{} : DressedBody);
-      return std::ranges::any_of(taken, [&](unsigned int step) {
-        const std::string found = walk.Step(step);
-        if (!found.empty()) trouble = found;
-        return !found.empty();
-      });
-    };
-    if (!hasFault(steps)) continue;
-    Shorten(steps, hasFault);
-    hasFault(steps);
-    ADD_FAILURE() << "walk " << seed << ": " << trouble;
-  }
-}
+TEST(Elementary, ComesAlongWithImportsWhateverHappens) { TakeWalks<ElementaryWalk>(10, 12); }
 
 TEST(Elementary, StaysInAnImportWhileOthersAreWorkedOn) {
   DesignedPart source, part;

@@ -2,18 +2,16 @@
 // imported by a third one. The rule is plain: all have the solid of the source.
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-#include <random>
-
 #include "DesignedPart.h"
 #include "PlainBody.h"
+#include "RandomWalks.h"
 #include "TrevalonBasicServices.h"
 
 namespace {
 
 class ImportWalk {
  public:
-  explicit ImportWalk(unsigned int seed) : m_random(seed) {
+  explicit ImportWalk(unsigned seed) : m_dice(seed) {
     m_body = AddAnyBody(m_part);
     m_second = AddAnyBody(m_part);
     for (int i = 0; i < 4; ++i) AddBlock();
@@ -27,11 +25,12 @@ class ImportWalk {
     m_last.Copy({m_import}, m_pasted);
   }
 
-  // Empty when the rule holds.
-  std::string Step() {
-    const std::string action = Act();
-    const bool skips = Below(4) == 0;  // some changes wait for the next one
-    if (skips) return "";
+  std::string Step(Dice& dice) {
+    m_dice = dice;
+    return Act();
+  }
+
+  void Check() {
     std::string trouble = Update();
     const double expected = m_part.GetVolume(m_body);
     for (const double volume : {m_part.GetVolume(m_second), m_other.GetVolume(), m_last.GetVolume(),
@@ -40,11 +39,11 @@ class ImportWalk {
         trouble += " " + std::to_string(volume) + " for " + std::to_string(expected);
     }
     if (!m_part.IsUpToDate() || !m_other.IsUpToDate() || !m_last.IsUpToDate()) trouble += " not up to date";
-    return trouble.empty() ? "" : action + ": " + trouble;
+    if (!trouble.empty()) throw std::runtime_error(trouble);
   }
 
  private:
-  int Below(int count) { return static_cast<int>(m_random() % static_cast<unsigned int>(count)); }
+  int Below(std::size_t count) { return m_dice(count); }
   ZORISpecObject_var AddAnyBody(DesignedPart& part) { return Below(3) ? part.AddBody() : AddPlainBody(part); }
   Triple AnyCorner() { return {10.0 * Below(4), 10.0 * Below(4), 10.0 * Below(4)}; }
   const char* AnyOperand() { return Below(3) ? operand::Added : operand::Removed; }
@@ -134,7 +133,7 @@ class ImportWalk {
     return "paste the result";
   }
 
-  std::mt19937 m_random;
+  Dice m_dice;
   DesignedPart m_part, m_other, m_last;
   ZORISpecObject_var m_body, m_second, m_import, m_pasted;
   DesignedPart* m_pastedInto = nullptr;
@@ -144,17 +143,4 @@ class ImportWalk {
 
 }  // namespace
 
-// WALKS=5000 in the environment looks for more.
-TEST(Imports, HaveTheSolidOfTheirSourceWhateverHappensToIt) {
-  const char* const walks = std::getenv("WALKS");
-  const unsigned int count = walks ? static_cast<unsigned int>(std::atoi(walks)) : 10;
-  for (unsigned int seed = 1; seed <= count; ++seed) {
-    SCOPED_TRACE("walk " + std::to_string(seed));
-    ImportWalk walk(seed);
-    for (int step = 0; step < 12; ++step) {
-      const std::string fault = walk.Step();
-      EXPECT_EQ(fault, "") << "step " << step;
-      if (!fault.empty()) break;
-    }
-  }
-}
+TEST(Imports, HaveTheSolidOfTheirSourceWhateverHappensToIt) { TakeWalks<ImportWalk>(10, 12); }

@@ -5,12 +5,11 @@
 #include <unistd.h>
 
 #include <cmath>
-#include <cstdlib>
 #include <filesystem>
 #include <memory>
-#include <random>
 
 #include "DesignedPart.h"
+#include "RandomWalks.h"
 #include "TrevalonMMLServices.h"
 #include "ZORIActivateInternal.h"
 
@@ -18,7 +17,7 @@ namespace {
 
 class LinkWalk {
  public:
-  explicit LinkWalk(unsigned int seed) : m_random(seed) {
+  explicit LinkWalk(unsigned seed) : m_dice(seed) {
     for (const char* place : {"here", "there"}) std::filesystem::create_directories(m_folder / place);
     m_source = std::make_unique<DesignedPart>();
     m_target = std::make_unique<DesignedPart>();
@@ -31,26 +30,27 @@ class LinkWalk {
   }
   ~LinkWalk() { std::filesystem::remove_all(m_folder); }
 
-  // Empty when the rule holds.
-  std::string Step() {
-    const std::string action = m_source && Below(2) ? ChangeSource() : ChangeDocuments();
-    if (!Below(4)) return "";  // some changes wait for the next one
+  std::string Step(Dice& dice) {
+    m_dice = dice;
+    return m_source && Below(2) ? ChangeSource() : ChangeDocuments();
+  }
+
+  void Check() {
     const double before = m_target->GetVolume();
     const bool isSourceRight = !m_source || m_source->Update().empty();
     const std::string trouble = m_target->Update();
-    const double expected = m_source && m_isLinkOn ? m_source->GetVolume() : m_isLinkOn ? -1 : before;
-    if (!trouble.empty() || !m_target->IsUpToDate()) return action + ": not up to date " + trouble;
-    const bool isReported = !m_target->TakeFailures().empty();
-    if (!isSourceRight) return "";
-    if (isReported) return action + ": a failure is reported";
-    const double volume = m_target->GetVolume();
-    return expected < 0 || std::abs(volume - expected) < 1e-3
-               ? ""
-               : action + ": " + std::to_string(volume) + " in place of " + std::to_string(expected);
+    if (!trouble.empty() || !m_target->IsUpToDate()) throw std::runtime_error("Not up to date. " + trouble);
+    const std::vector<std::string> failures = m_target->TakeFailures();
+    if (!isSourceRight) return;
+    if (!failures.empty()) throw std::runtime_error("Not taken over: " + failures[0]);
+    if (!m_source && m_isLinkOn) return;  // nobody can tell
+    const double expected = m_isLinkOn ? m_source->GetVolume() : before, volume = m_target->GetVolume();
+    if (std::abs(volume - expected) > 1e-3)
+      throw std::runtime_error(std::to_string(volume) + " in place of " + std::to_string(expected));
   }
 
  private:
-  int Below(int count) { return static_cast<int>(m_random() % static_cast<unsigned int>(count)); }
+  int Below(std::size_t count) { return m_dice(count); }
 
   void AddBlock() {
     const double height = 10.0 + 10 * Below(3), x = 10.0 * Below(4);
@@ -113,7 +113,7 @@ class LinkWalk {
     }
   }
 
-  std::mt19937 m_random;
+  Dice m_dice;
   std::filesystem::path m_folder =
       std::filesystem::path(testing::TempDir()) / ("link-walk-" + std::to_string(getpid()));
   std::unique_ptr<DesignedPart> m_source, m_target;  // the source may be closed
@@ -124,17 +124,4 @@ class LinkWalk {
 
 }  // namespace
 
-// WALKS=5000 in the environment looks for more.
-TEST(Links, HoldWhateverHappensToTheDocuments) {
-  const char* const walks = std::getenv("WALKS");
-  const unsigned int count = walks ? static_cast<unsigned int>(std::atoi(walks)) : 10;
-  for (unsigned int seed = 1; seed <= count; ++seed) {
-    SCOPED_TRACE("walk " + std::to_string(seed));
-    LinkWalk walk(seed);
-    for (int step = 0; step < 30; ++step) {
-      const std::string fault = walk.Step();
-      EXPECT_EQ(fault, "") << "step " << step;
-      if (!fault.empty()) break;
-    }
-  }
-}
+TEST(Links, HoldWhateverHappensToTheDocuments) { TakeWalks<LinkWalk>(10, 30); }

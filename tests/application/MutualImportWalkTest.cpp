@@ -1,9 +1,7 @@
 // Designers change parts that import from each other, in any order. Random walks check that each body stays
 // what its blocks and the sources of its imports mean.
 //
-// A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more
-// walks than the usual ones, from the seed FIRST on. To widen the walks, enter what a designer can do besides
-// in `Steps`.
+// To widen the walks, enter what a designer can do besides in `Steps`.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -12,7 +10,7 @@
 #include "CombiningShapes.h"
 #include "MutualParts.h"
 #include "PlainBody.h"
-#include "RandomSteps.h"
+#include "RandomWalks.h"
 #include "SheetPrism.h"
 #include "TrevalonBasicServices.h"
 #include "ZORError.h"
@@ -472,54 +470,23 @@ const Step& ChooseStep(Dice& dice) {
   return *step;
 }
 
-// The first one that can be taken.
-std::string Take(MutualParts& walk, unsigned number) {
-  Dice dice(number);
-  std::string done;
-  while (done.empty()) done = ChooseStep(dice).take(walk, dice);
-  walk.ForgetRemoved();
-  return "  " + done + "\n";
-}
+class MutualWalk {
+ public:
+  explicit MutualWalk(unsigned seed) : m_parts(seed % 2 != 0) {}
 
-// The steps up to the fault and what it is; empty when there is none.
-std::string FaultIn(const std::vector<unsigned>& steps, bool isDressed) {
-  std::string done;
-  MutualParts walk(isDressed);
-  const auto tell = [&](const std::string& fault) {
-    // The last one may be on its way.
-    const bool isEntered = !walk.elements.empty() && !walk.elements.back().feature;
-    return done +
-           (isEntered
-                ? "  " + walk.elements.back().name + " in " + walk.NameOf(*walk.elements.back().place) + "\n"
-                : "") +
-           fault;
-  };
-  try {
-    for (const unsigned step : steps) done += Take(walk, step);
-    walk.Update();
-    return "";
-  } catch (const std::exception& fault) {
-    return tell(fault.what());
-  } catch (ZORError* error) {
-    const std::string message = error->GetNLSMessage().GetText();
-    error->Flush();
-    return tell(message);
+  // The first one that can be taken.
+  std::string Step(Dice& dice) {
+    std::string done;
+    while (done.empty()) done = ChooseStep(dice).take(m_parts, dice);
+    m_parts.ForgetRemoved();
+    return done;
   }
-}
+  void Check() { m_parts.Update(); }
 
-class MutualImports : public testing::TestWithParam<int> {};
+ private:
+  MutualParts m_parts;  // with chamfers in every second walk
+};
 
-TEST_P(MutualImports, AreWhatTheirSourcesMean) {
-  const bool isDressed = GetParam() % 2;
-  std::mt19937 random(static_cast<unsigned>(GetParam()));
-  std::vector<unsigned> steps(30);
-  std::ranges::generate(steps, random);
-  if (FaultIn(steps, isDressed).empty()) return;
-  Shorten(steps, [&](const std::vector<unsigned>& fewer) { return !FaultIn(fewer, isDressed).empty(); });
-  FAIL() << "Seed " << GetParam() << (isDressed ? ", with chamfers\n" : "\n") << FaultIn(steps, isDressed);
-}
-
-const int First = NumberFrom("FIRST", 0);
-INSTANTIATE_TEST_SUITE_P(Seed, MutualImports, testing::Range(First, First + NumberFrom("WALKS", 10)));
+TEST(MutualImports, AreWhatTheirSourcesMean) { TakeWalks<MutualWalk>(10, 30); }
 
 }  // namespace

@@ -1,6 +1,9 @@
 // Designers paste imports, and results as imports.
 #include <gtest/gtest.h>
+#include <unistd.h>
 
+#include <filesystem>
+#include <memory>
 #include <stdexcept>
 
 #include "DesignedAssembly.h"
@@ -297,6 +300,36 @@ TEST_F(PastedImportTest, ACopyDoesntMissWhatItsModelDid) {
   m_part.Copy({import}, second);
   Expect(m_part, 64000);
   Expect(m_part, 65000, second);
+}
+
+// The import of a block that is switched off, and that of a body that gets another block.
+TEST_F(PastedImportTest, ACopyOfAFrozenImportMissesNothingWhileItsSourceIsClosed) {
+  const std::string file = testing::TempDir() + "frozen-" + std::to_string(getpid()) + ".part";
+  for (const bool takesBody : {false, true}) {
+    SCOPED_TRACE(takesBody ? "body" : "block");
+    auto source = std::make_unique<DesignedPart>();
+    const ZORISpecObject_var block = source->AddBlock("Block", {10, 10, 10}, {0, 0, 0});
+    source->Save(file);  // links are stored with the name of the file
+    Expect(*source, 1000);
+    const ZORISpecObject_var import = m_part.Import(takesBody ? source->GetBody() : block, m_part.AddBody());
+    EXPECT_EQ(m_part.Update(), "");
+    ZORIActivateInternal_var(import)->Deactivate();
+    if (takesBody)
+      source->AddBlock("Another", {10, 10, 10}, {20, 0, 0});
+    else
+      DesignedPart::SetActive(block, false);
+    const double volume = takesBody ? 2000 : 0;
+    Expect(*source, volume);
+    DesignedPart other;
+    other.Copy({import}, other.GetBody());
+
+    source->Save(file);
+    source = nullptr;
+    other.Update();
+    source = std::make_unique<DesignedPart>(file);
+    Expect(other, volume);
+  }
+  std::filesystem::remove(file);
 }
 
 TEST_F(PastedImportTest, ChamfersComeAlong) {

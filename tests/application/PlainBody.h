@@ -6,10 +6,9 @@
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "ZORIFunctionalSet.h"
 
-inline ZORISpecObject_var AddPlainBody(const DesignedPart& part) {
+inline ZORISpecObject_var AddPlainBody(const DesignedPart& part, const BodyType& type = {}) {
   ZORIFunctionalBody_var body;
   TrevalonFunctionalBodyInternalServices::CreateFuncBody(part.GetPart(), nullptr, &body.Receive());
-  const BodyType type;
   body->InitializeCFS(type.catalog, type.shape, nullptr);
   return body;
 }

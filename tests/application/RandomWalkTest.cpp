@@ -2,16 +2,14 @@
 // change small parts of blocks on a grid, and compare the volume after each update with the cells that this
 // rule leaves.
 //
-// A failure shows its seed and the fewest steps that lead to it. WALKS=5000 in the environment takes more
-// walks than the usual ones, from the seed FIRST on. To widen the walks, enter what a designer can do besides
-// in `Steps`.
+// To widen the walks, enter what a designer can do besides in `Steps`.
 #include <gtest/gtest.h>
 
 #include <algorithm>
 
 #include "Ancestors.h"
 #include "PlainBody.h"
-#include "RandomSteps.h"
+#include "RandomWalks.h"
 #include "SheetPrism.h"
 #include "TrevalonUDFServices.h"
 #include "Walk.h"
@@ -418,8 +416,7 @@ const Step& ChooseStep(Dice& dice) {
   return *step;
 }
 
-std::string Take(Walk& walk, unsigned number) {
-  Dice dice(number);
+std::string Take(Walk& walk, Dice& dice) {
   const Step& step = ChooseStep(dice);
   Block* const picked =
       step.object == Step::Part ? &walk.blocks[0] : Pick(walk, step.object != Step::ANewBlock, dice);
@@ -430,40 +427,24 @@ std::string Take(Walk& walk, unsigned number) {
     Block& inner = block.inside[dice(block.inside.size())];
     const std::string done = step.take(walk, inner, dice);
     TrevalonUDFServices::ManageUdfFuncSpecForParamChange(block.feature, inner.feature);
-    return "  " + inner.name + " in " + block.name + ": " + done + "\n";
+    return inner.name + " in " + block.name + ": " + done;
   }
   const std::string done = step.take(walk, block, dice);
   walk.ForgetRemoved();
   if (done.empty()) return "";
-  return "  " + (step.object == Step::ABlock || step.object == Step::AShape ? block.name + ": " : "") + done +
-         "\n";
+  return (step.object == Step::ABlock || step.object == Step::AShape ? block.name + ": " : "") + done;
 }
 
-// The steps up to the fault and what it is; empty when there is none.
-std::string FaultIn(const std::vector<unsigned>& steps) {
-  std::string done;
-  try {
-    Walk walk;
-    for (const unsigned step : steps) done += Take(walk, step);
-    walk.Update();
-    return "";
-  } catch (const std::exception& fault) {
-    return done + fault.what();
-  }
-}
+class BlockWalk {
+ public:
+  explicit BlockWalk(unsigned) {}
+  std::string Step(Dice& dice) { return Take(m_walk, dice); }
+  void Check() { m_walk.Update(); }
 
-class RandomWalk : public testing::TestWithParam<int> {};
+ private:
+  Walk m_walk;
+};
 
-TEST_P(RandomWalk, GivesTheSolidThatTheBlocksMean) {
-  std::mt19937 random(GetParam());
-  std::vector<unsigned> steps(40);
-  std::ranges::generate(steps, random);
-  if (FaultIn(steps).empty()) return;
-  Shorten(steps, [](const std::vector<unsigned>& fewer) { return !FaultIn(fewer).empty(); });
-  FAIL() << "Seed " << GetParam() << "\n" << FaultIn(steps);
-}
-
-const int First = NumberFrom("FIRST", 0);
-INSTANTIATE_TEST_SUITE_P(Seed, RandomWalk, testing::Range(First, First + NumberFrom("WALKS", 60)));
+TEST(RandomWalk, GivesTheSolidThatTheBlocksMean) { TakeWalks<BlockWalk>(60, 40); }
 
 }  // namespace

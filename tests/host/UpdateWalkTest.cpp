@@ -1,11 +1,9 @@
 // Random changes of features that need each other. The rule is plain: after an update nothing is left that
 // was built before what it needs, though the engine looks only at what is marked.
-#include <algorithm>
-#include <cstdlib>
 #include <map>
-#include <random>
 #include <tuple>
 
+#include "RandomWalks.h"
 #include "TestFeatures.h"
 #include "ZORFeature.h"
 
@@ -13,62 +11,69 @@ namespace {
 
 class UpdateWalk {
  public:
-  explicit UpdateWalk(unsigned int seed) : m_random(seed) {
+  explicit UpdateWalk(unsigned) {
     for (int i = 0; i < 4; ++i) Add();
   }
 
-  void Step() {
-    const int first = Below(m_names.size()), second = Below(m_names.size());
-    const Feature needed = Find(std::min(first, second)), user = Find(std::max(first, second));
+  std::string Step(Dice& dice) {
+    const int first = dice(m_names.size()), second = dice(m_names.size());
+    const std::string name = m_names[static_cast<std::size_t>(std::max(first, second))],
+                      other = m_names[static_cast<std::size_t>(std::min(first, second))];
+    const Feature needed = m_part->Find(other.c_str()), user = m_part->Find(name.c_str());
     if (first == second || !needed.object || !user.object) return Add();
-    switch (Below(10)) {
+    switch (dice(10)) {
       case 0:
         user.Point("Input", needed);
-        break;
+        return name + " takes " + other;
       case 1:
         user.Point("Inputs", needed);
-        break;
+        return name + " takes " + other + " among others";
       case 2:
-        user.Follow("Input", needed, Below(2) ? "Input" : "Result");
-        break;
+        user.Follow("Input", needed, dice(2) ? "Input" : "Result");
+        return name + " follows " + other;
       case 3: {
         const Feature result = m_part->Make("", "TestOther");
         needed.Point("Result", result);
         user.Point("Inputs", result);
-        break;
+        return name + " takes a new result of " + other;
       }
       case 4:
-        user.access->UnsetValue(user.Key(Below(2) ? "Input" : "Inputs"));
-        break;
+        user.access->UnsetValue(user.Key(dice(2) ? "Input" : "Inputs"));
+        return name + " lets go";
       case 5:
         user.Point("Note", needed);
-        break;
+        return name + " notes " + other;
       case 6:
-        needed.Fail(Below(2) ? "no" : "");
-        break;
+        needed.Fail(dice(2) ? "no" : "");
+        return other + " fails or not";
       case 7:
         ErrorOf(user);
-        break;
+        return name + " is updated alone";
       case 8:
-        Below(3) ? Reopen() : m_part->body->Remove(needed.object, 0);
-        break;
+        if (dice(3)) {
+          Reopen();
+          return "reopen";
+        }
+        m_part->body->Remove(needed.object, 0);
+        return other + " goes";
       default:
         needed.access->SetDouble(needed.Key("Size"), ++m_count);
+        return other + " gets another size";
     }
   }
 
-  // Empty when the rule holds.
-  std::string Update() {
+  void Check() {
     const std::string error = m_part->UpdateError();
-    if (error.empty() != m_part->part.IsUpToDate()) return "The update ends with '" + error + "'.";
+    if (error.empty() != m_part->part.IsUpToDate())
+      throw std::runtime_error("The update ends with '" + error + "'.");
     for (const std::string& name : m_names) {
       const Feature feature = m_part->Find(name.c_str());
       if (!feature.object || !feature.IsUpToDate()) continue;
       const Build build{feature->GetUpdateStamp(), NeedsOf(feature)};
       const Build before = std::exchange(m_builds[name], build);
-      if (before.stamp == build.stamp && before.needs != build.needs) return name + " missed a change.";
+      if (before.stamp == build.stamp && before.needs != build.needs)
+        throw std::runtime_error(name + " missed a change.");
     }
-    return "";
   }
 
  private:
@@ -78,11 +83,10 @@ class UpdateWalk {
     Needs needs;
   };
 
-  int Below(std::size_t count) { return static_cast<int>(m_random() % count); }
-  Feature Find(int place) const { return m_part->Find(m_names[static_cast<std::size_t>(place)].c_str()); }
-  void Add() {
+  std::string Add() {
     m_names.push_back("f" + std::to_string(++m_count));
     m_part->Add(m_names.back().c_str());
+    return "new " + m_names.back();
   }
   static Needs NeedsOf(const Feature& feature) {
     Needs needs{{0, static_cast<int>(feature.access->GetDouble(feature.Key("Size")))}};
@@ -100,7 +104,6 @@ class UpdateWalk {
     m_part = std::make_unique<Part>(opened);
   }
 
-  std::mt19937 m_random;
   std::unique_ptr<Part> m_part = std::make_unique<Part>();
   std::vector<std::string> m_names;  // each needs only earlier ones
   std::map<std::string, Build> m_builds;
@@ -109,16 +112,4 @@ class UpdateWalk {
 
 }  // namespace
 
-// WALKS=5000 in the environment looks for more.
-TEST(Update, MissesNoChange) {
-  const char* const walks = std::getenv("WALKS");
-  const unsigned int count = walks ? static_cast<unsigned int>(std::atoi(walks)) : 100;
-  for (unsigned int seed = 1; seed <= count; ++seed) {
-    UpdateWalk walk(seed);
-    for (int step = 1; step <= 40; ++step) {
-      walk.Step();
-      if (step % 3) continue;  // some changes wait for the next one
-      ASSERT_EQ(walk.Update(), "") << "walk " << seed << ", step " << step;
-    }
-  }
-}
+TEST(Update, MissesNoChange) { TakeWalks<UpdateWalk>(100, 40); }

@@ -1,0 +1,159 @@
+// Whatever a designer does to whatever kind of element, solids stay what plain data say: also after a change
+// of all blocks, and after reopening. Each cell of this table has a name, such as "import of a set in a body,
+// cut and pasted".
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <regex>
+
+#include "RandomWalks.h"
+#include "Workbench.h"
+#include "ZORError.h"
+#include "ZORMbiErrorServices.h"
+
+namespace {
+
+struct Rule {
+  const char* why;
+  const char* cells;
+  const char* message = "";  // holds this
+};
+
+const std::vector<Rule> Refusals = {
+    {"Bodies lie in no set or other body.", ".* in a body.*, moved .*", "can't be moved"},
+    {"Templates hold no bodies.", ".* in a body.*, made into .*", "can't be inserted"},
+    {"Templates hold no imports.", "import.*, made into .*", "can't be inserted"},
+    {"What modifies stays with what is modified.", "modif[a-z]*( block)?( in a set)?, moved to another.*",
+     "can't be moved"},
+    {"What is off stays in its body.", "inactive.*, moved to another.*", "can't be moved"},
+    {"A template must have a shape.", "failed block( in a set)?, made into a template", "template"},
+};
+
+// Whoever mends one takes it out.
+const std::vector<Rule> KnownFaults = {
+    {"Free copies of a surfacic block in a set aren't connected.",
+     "surfacic block in a set, made into free.*"},
+    {"An instance with a modifier doesn't give the modified block back.",
+     "instance with a modifier( in a set)?, moved to another.*"},
+    {"A message names a feature that designers don't know.", "block and chamfer, pasted as result"},
+    {"An import of a modified block misses changes.", "import of a modified block.*, (?!switched|deleted).*"},
+    {"An imported set doesn't get into a body of the old form.",
+     "import of a (chamfered )?set in a body of the old form, .*"},
+    {"What can't be pasted is cut.",
+     "import (through an assembly|without link|of a failed block).*, cut.*|import from the same body in a "
+     "body.*, cut.*"},
+    {"The import of a failed block can't be copied.",
+     "import of a failed block.*, copied (in its place|into another body)"},
+    {"A body that imports from itself can't be upgraded.", "import from the same body.*, upgraded.*"},
+};
+
+const Rule* Find(const std::vector<Rule>& rules, const std::string& cell) {
+  const auto found = std::ranges::find_if(
+      rules, [&](const Rule& rule) { return std::regex_match(cell, std::regex(rule.cells)); });
+  return found == rules.end() ? nullptr : &*found;
+}
+
+// The reason; none when it is done.
+std::optional<std::string> RefusalOf(const Operation& operation, Workbench& bench) {
+  try {
+    operation.act(bench);
+    return std::nullopt;
+  } catch (const std::runtime_error& refusal) {
+    return refusal.what();
+  } catch (ZORError* error) {
+    const std::string reason = error->GetNLSMessage().GetText();
+    error->Flush();
+    return reason;
+  }
+}
+
+// Raises Fault.
+void Try(const Kind& kind, Holder holder, const Operation& operation, const Rule* refusal) {
+  Workbench bench(kind, holder, operation.startsOld);
+  bench.Check("made");
+  const int count = bench.CountSpecifications();
+  const auto reason = RefusalOf(operation, bench);
+  if (reason && (!refusal || reason->find(refusal->message) == std::string::npos))
+    throw Fault("refused: " + *reason);
+  if (!reason && refusal) throw Fault(std::string("not refused. ") + refusal->why);
+  if (reason && bench.CountSpecifications() != count) throw Fault("the refusal leaves something");
+  bench.Check("done");
+  bench.SetHeight(3);
+  bench.Check("changed");
+  bench.Reopen();
+  bench.Check("reopened");
+  bench.SetHeight(4);
+  bench.Check("changed once more");
+}
+
+class EveryOperation : public testing::TestWithParam<Kind> {};
+
+constexpr std::pair<Holder, const char*> Holders[] = {{Holder::None, ""},
+                                                      {Holder::Set, " in a set"},
+                                                      {Holder::Body, " in a body"},
+                                                      {Holder::PlainBody, " in a body of the old form"}};
+
+std::string NameOf(const Kind& kind, const char* place, const Operation& operation) {
+  return kind.name + std::string(place) + ", " + operation.name;
+}
+
+TEST_P(EveryOperation, LeavesTheRightSolids) {
+  for (const auto& [holder, place] : Holders) {
+    for (const Operation& operation : Operations) {
+      const std::string cell = NameOf(GetParam(), place, operation);
+      const Rule* const known = Find(KnownFaults, cell);
+      try {
+        Try(GetParam(), holder, operation, Find(Refusals, cell));
+        if (known) ADD_FAILURE() << cell << " is right by now: take it out of the known faults";
+      } catch (const NotOffered&) {
+      } catch (const Fault& fault) {
+        if (!known) ADD_FAILURE() << cell << ": " << fault.what();
+      }
+    }
+  }
+}
+
+std::string TestNameOf(const testing::TestParamInfo<Kind>& kind) {
+  std::string name = kind.param.name;
+  std::ranges::replace(name, ' ', '_');
+  return name;
+}
+
+INSTANTIATE_TEST_SUITE_P(On, EveryOperation, testing::ValuesIn(Kinds), TestNameOf);
+
+// Operations follow one another.
+class OperationsWalk {
+ public:
+  explicit OperationsWalk(unsigned seed)
+      : m_kind(Kinds[seed % Kinds.size()]), m_holder(Holders[seed / Kinds.size() % std::size(Holders)]) {
+    if (Find(KnownFaults, NameOf(m_kind, m_holder.second, Operations[0]))) return;
+    try {
+      m_bench = std::make_unique<Workbench>(m_kind, m_holder.first, false);
+    } catch (const NotOffered&) {
+    }
+  }
+
+  std::string Step(Dice& dice) {
+    if (!m_bench || m_bench->selection.empty()) return "";
+    const Operation& operation = Operations[static_cast<std::size_t>(dice(Operations.size()))];
+    if (operation.startsOld || Find(KnownFaults, NameOf(m_kind, m_holder.second, operation))) return "";
+    try {
+      const auto reason = RefusalOf(operation, *m_bench);
+      return operation.name + (reason ? ", refused: " + *reason : "");
+    } catch (const NotOffered&) {
+      return "";
+    }
+  }
+  void Check() {
+    if (m_bench) m_bench->Check(m_kind.name + std::string(m_holder.second));
+  }
+
+ private:
+  const Kind& m_kind;
+  const std::pair<Holder, const char*>& m_holder;
+  std::unique_ptr<Workbench> m_bench;  // null: there is no such element
+};
+
+TEST(Operations, FollowOneAnother) { TakeWalks<OperationsWalk>(100, 4); }
+
+}  // namespace
