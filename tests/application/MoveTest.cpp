@@ -304,7 +304,8 @@ TEST_F(AMove, OfSeveralNamesWhatIsntFunctional) {
     TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, type, FALSE, &tool->Receive());
   }
   EXPECT_EQ(MoveTogether({sketches}), E_FAIL);
-  EXPECT_EQ(TakeError(), "0020");
+  EXPECT_EQ(LastMessage(), "\"GeometricalSet.1\" is no valid functional element for this operation.");
+  EXPECT_EQ(TakeError(), "0040");
   EXPECT_EQ(MoveTogether({m_boss}, empty), E_FAIL);  // no functional body there
   EXPECT_EQ(TakeError(), "0020");
   EXPECT_EQ(MoveTogether({sketches, m_boss}), S_FALSE);

@@ -231,8 +231,7 @@ class TrevalonChangePositionServices::JointMove {
     infos.SelectedSpecs = m_found.SelectedSpecs;
     LeaveOutWhatStays(selection.toMove);
     for (const ZORBaseUnknown_var& other : selection.others) {
-      Refuse(other, ReturnNewError(&Errors::NewError_0020_ChangeFuncSetKO, other.Get(),
-                                   " Change Position not Authorized "));
+      Refuse(other, ReturnNewError(&Errors::NewError_0040_InvalidFuncElem, other, ""));
     }
     infos.RefusedElements = m_found.RefusedElements;
   }
