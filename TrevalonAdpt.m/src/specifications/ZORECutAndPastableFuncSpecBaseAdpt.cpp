@@ -196,7 +196,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
                                                           const ZORFormat* format, Objects* targets) {
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
   if (Says(&TrevalonUDFServices::IsAnUdfFuncSpec, source, ZORFmUdfFuncSpecType_InUdfFeatureSet)) {
-    EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, source,
+    EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, source,
                            "Only the instances of a template go into functional bodies."));
     return 0;
   }
