@@ -275,9 +275,6 @@ class TrevalonImportServices {
                                            ZORFmIsTransformationsData& transformations,
                                            ZORBoolean& forcedLink);
   static HRESULT CreateImportFRTC(TakenResult& taken);
-  static HRESULT ReuseImportFRTC(TakenResult& taken);
-  // When nothing new is to be taken: what a pasted import has already is made anew.
-  static HRESULT KeepExistingFRTCs(ZORBaseUnknown* import, const ZORFmIsImportData& data);
 
   // The result of one result to connect, from the source's. `option` tells how it is copied.
   static HRESULT ManageImportFRTCResult(TakenResult& taken);

@@ -3,10 +3,9 @@
 #include "MadeAttribute.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
-#include "SourceState.h"
 #include "TrevalonDocumentServices.h"
-#include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
+#include "ZORFmIsSourceImportInfos.h"
 
 namespace {
 
@@ -21,20 +20,19 @@ constexpr struct {
 }  // namespace
 
 HRESULT CopiedLink::Keep(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
-  CopiedLink link;
-  ZORFmImportType type = ZORFmImportType_Unknown;
-  ZORBoolean isMissing = FALSE;
-  ZORISpecObject_var target;
   TrevalonMMLServices::ForceLoadMML(import);
-  TrevalonImportServices::GetLinkedFuncElem(import, &link.source.Receive(), type, isMissing,
-                                            &link.sourceInstance.Receive());
-  TrevalonMMLServices::GetTargetProductMML(import, &target.Receive());
-  link.targetInstance = target;
-  link.part = TrevalonDocumentServices::GetPart(import);
-  if (!link.source && IsSourceClosed(import)) {
+  ZORFmIsSourceImportInfos infos;
+  if (Failed(TrevalonMMLServices::GetSourceImportInfos(import, import, import, nullptr, infos)))
+    return E_FAIL;
+  if (infos.inputLinkMode == ZORFmInputLinkMode_NoInput) return S_OK;
+  if (infos.noLinkedElement) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0098_ImpossibleToCopyAsSpecImportNotLoaded,
                           import, BodyOf(import), "");
   }
+  ZORISpecObject_var target;
+  TrevalonMMLServices::GetTargetProductMML(import, &target.Receive());
+  const CopiedLink link{infos.sourceElement, infos.sourceProduct, target,
+                        TrevalonDocumentServices::GetPart(import)};
   for (const auto& [name, end] : Ends) {
     if (!(link.*end)) continue;
     const Attribute attribute = MadeAttribute(copy, name, tk_external);
