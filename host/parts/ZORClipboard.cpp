@@ -1,6 +1,8 @@
 #include "ZORClipboard.h"
 
-#include "ModelerCall.h"
+#include <memory>
+#include <unordered_map>
+
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
