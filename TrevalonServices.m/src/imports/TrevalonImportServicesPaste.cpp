@@ -14,6 +14,7 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
+#include "TrevalonImportDressupServices.h"
 #include "TrevalonImportFuncSubResultServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORFmIsImportData.h"
@@ -75,6 +76,7 @@ bool SharesLink(ZORBaseUnknown* pasted, const ZORFmIsSourceImportInfos& infos) {
 HRESULT Self::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   if (!import || !copy) return ArgumentError();
   TrevalonImportFuncSubResultServices::KeepForPaste(import, copy);
+  TrevalonImportDressupServices::KeepOrderForPaste(import, copy);
   return CopiedLink::Keep(import, copy);
 }
 
@@ -130,7 +132,10 @@ HRESULT Self::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfigu
     data->targetCFS = targetCFS;
     steps |= ZORFmManageImportMode_OnlyImport_UserData;
   }
-  if (Failed(TrevalonImportFuncSubResultServices::MakeKept(pasted, data->withLink))) return E_FAIL;
+  if (Failed(TrevalonImportFuncSubResultServices::MakeKept(pasted, data->withLink)) ||
+      Failed(TrevalonImportDressupServices::TakeKeptOrder(pasted))) {
+    return E_FAIL;
+  }
   const HRESULT completed =
       ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, steps);
   if (Failed(completed) || !data->withLink) return completed;
