@@ -183,11 +183,6 @@ void Prepare(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIs
   call.sourceElement = whole.sourceElement;
   call.sourceCFS = whole.sourceCFS;
   call.targetCFS = whole.targetCFS;
-  call.existingFRTCs = whole.existingFRTCs;
-  call.existingFRTCNames = whole.existingFRTCNames;
-  call.existingFRTCKeys = whole.existingFRTCKeys;
-  call.existingFRTCOwners = whole.existingFRTCOwners;
-  call.existingInternalCFEs = whole.existingInternalCFEs;
 }
 
 // While an import is made its record stands in its cache, which tells others that it isn't ready.
@@ -434,7 +429,7 @@ HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfi
   if (!import || !configuration) return ArgumentError();
   // The edges of its dressups are looked for in what the import takes now, and without link it never takes
   // anything later. A pasted one has results already.
-  if ((!data.withElementaryImport || !selection.keepLink) && !data.existingFRTCs &&
+  if ((!data.withElementaryImport || !selection.keepLink) &&
       !Says(&TrevalonBasicServices::IsUpToDate, data.sourceElement)) {
     TrevalonBasicServices::UpdateWithoutError(data.sourceElement, nullptr, FALSE);
   }
