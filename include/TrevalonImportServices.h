@@ -306,6 +306,8 @@ class TrevalonImportServices {
   static HRESULT MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos);
   static HRESULT FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
   static HRESULT FollowAsOldImport(const ImportEnds& ends, unsigned int infos);
+  // For elements that the source's shape has got since.
+  static HRESULT TakeNewElements(const ImportEnds& ends, unsigned int& infos);
   // S_FALSE when it goes on without.
   static HRESULT UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos);
   static HRESULT UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,

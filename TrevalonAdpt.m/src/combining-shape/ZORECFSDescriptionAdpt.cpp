@@ -3,10 +3,9 @@
 #include "TrevalonCFSServices.h"
 
 HRESULT ZORECFSDescriptionAdpt::ListOperands(ZORListValZORUnicodeString& operands) {
-  const int version = GetVersion();
-  if (version == -1) return E_FAIL;
-  return TrevalonCFSServices::GetCFSOperandsName(GetCFSType(), version, GetInformationKey(),
-                                                 ZORICFSInfos::FM_CFSOperandsContext_All, operands);
+  return GetVersion() == -1 ? E_FAIL
+                            : TrevalonCFSServices::GetCFSOperandsName(
+                                  this, ZORICFSInfos::FM_CFSOperandsContext_All, operands);
 }
 
 ZORUnicodeString ZORECFSDescriptionAdpt::GetCFSType() {

@@ -243,7 +243,7 @@ HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& 
   }
   const bool isToUpgrade =
       ends.upgrade == ZORFmImportUpgrade_Import || ends.upgrade == ZORFmImportUpgrade_TargetCFS;
-  if (isToUpgrade && Failed(UpgradeBeforeSynchro(ends, infos))) return E_FAIL;
+  if (Failed(isToUpgrade ? UpgradeBeforeSynchro(ends, infos) : TakeNewElements(ends, infos))) return E_FAIL;
   // Cells of the old results would be looked for in vain.
   TrevalonGNServices::UnsetAllBRepAccess(import, nullptr, TRUE);
   TrevalonGNServices::UnsetAllBRepAccess(ends.source, nullptr, TRUE);
