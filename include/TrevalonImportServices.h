@@ -306,8 +306,6 @@ class TrevalonImportServices {
   static HRESULT MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos);
   static HRESULT FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
   static HRESULT FollowAsOldImport(const ImportEnds& ends, unsigned int infos);
-  // For elements that the source's shape has got since.
-  static HRESULT TakeNewElements(const ImportEnds& ends, unsigned int& infos);
   // S_FALSE when it goes on without.
   static HRESULT UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos);
   static HRESULT UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
@@ -320,6 +318,8 @@ class TrevalonImportServices {
   static HRESULT UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade);
   static HRESULT IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable);
   static HRESULT UpgradeMasterImport(const ImportEnds& ends);
+  // The import gets results for elements that its source's shape has got since.
+  static HRESULT TakeNewElements(const ImportEnds& ends, unsigned int& infos);
   static HRESULT SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos);
   static HRESULT SynchronizeSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                          ZORBaseUnknown* source, ZORFmIsSourceStatus& status);

@@ -3,9 +3,12 @@
 #include "TrevalonCFSServices.h"
 
 HRESULT ZORECFSDescriptionAdpt::ListOperands(ZORListValZORUnicodeString& operands) {
-  return GetVersion() == -1 ? E_FAIL
-                            : TrevalonCFSServices::GetCFSOperandsName(
-                                  this, ZORICFSInfos::FM_CFSOperandsContext_All, operands);
+  const int version = GetVersion();
+  if (version == -1) return E_FAIL;
+  constexpr auto All = ZORICFSInfos::FM_CFSOperandsContext_All;
+  const HRESULT named =
+      TrevalonCFSServices::GetCFSOperandsName(GetCFSType(), version, GetInformationKey(), All, operands);
+  return Failed(named) ? named : TrevalonCFSServices::ListOperandsOfNewerElements(this, All, operands);
 }
 
 ZORUnicodeString ZORECFSDescriptionAdpt::GetCFSType() {

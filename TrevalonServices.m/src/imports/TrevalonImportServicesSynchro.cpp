@@ -241,9 +241,10 @@ HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& 
   if (!isAllowed) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0051_ImpossibleToSynchronizeMaster, import, "");
   }
+  if (ends.upgrade == ZORFmImportUpgrade_UpToDate && Failed(TakeNewElements(ends, infos))) return E_FAIL;
   const bool isToUpgrade =
       ends.upgrade == ZORFmImportUpgrade_Import || ends.upgrade == ZORFmImportUpgrade_TargetCFS;
-  if (Failed(isToUpgrade ? UpgradeBeforeSynchro(ends, infos) : TakeNewElements(ends, infos))) return E_FAIL;
+  if (isToUpgrade && Failed(UpgradeBeforeSynchro(ends, infos))) return E_FAIL;
   // Cells of the old results would be looked for in vain.
   TrevalonGNServices::UnsetAllBRepAccess(import, nullptr, TRUE);
   TrevalonGNServices::UnsetAllBRepAccess(ends.source, nullptr, TRUE);

@@ -322,24 +322,6 @@ HRESULT Self::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
 
 // ---- While an import follows its source
 
-HRESULT Self::TakeNewElements(const ImportEnds& ends, unsigned int& infos) {
-  Names offered, own, added;
-  if (Failed(TrevalonCFSServices::ListOperandsOfNewerElements(
-          ends.sourceCFS, ZORICFSInfos::FM_CFSOperandsContext_ImportSource, offered))) {
-    return E_FAIL;
-  }
-  if (ZORIFmImportMngt_var(ends.source)) ListShapeOperands(ends.source, offered);  // it follows others itself
-  if (offered.Size()) ListShapeOperands(ends.import, own);
-  for (const ZORUnicodeString& operand : offered) {
-    if (!own.Locate(operand) && IsChosen(ends.import, operand)) added.Append(operand);
-  }
-  if (!added.Size()) return S_OK;
-  infos |= ZORFmSynchroImportInfos_Upgraded;
-  ZORBoolean upgraded = FALSE;
-  return UpgradeImport(ends.import, ends.source, ends.sourceCFS, ends.targetCFS, &added, nullptr, nullptr,
-                       upgraded);
-}
-
 HRESULT Self::UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos) {
   ZORBoolean isUpgradable = FALSE, isAllowed = FALSE;
   if (Failed(IsInternalResultUpgradable(ends.import, ends.upgrade, isUpgradable))) return E_FAIL;
@@ -399,4 +381,22 @@ HRESULT Self::UpgradeMasterImport(const ImportEnds& ends) {
     return master.UpgradeMasterImport(ZORISpecObject_var(ends.import), ends.source, ends.sourceCFS,
                                       ends.targetCFS);
   });
+}
+
+HRESULT Self::TakeNewElements(const ImportEnds& ends, unsigned int& infos) {
+  Names offered, own, added;
+  if (Failed(TrevalonCFSServices::ListOperandsOfNewerElements(
+          ends.sourceCFS, ZORICFSInfos::FM_CFSOperandsContext_ImportSource, offered))) {
+    return E_FAIL;
+  }
+  if (ZORIFmImportMngt_var(ends.source)) ListShapeOperands(ends.source, offered);  // it follows others itself
+  if (offered.Size()) ListShapeOperands(ends.import, own);
+  for (const ZORUnicodeString& operand : offered) {
+    if (!own.Locate(operand) && IsChosen(ends.import, operand)) added.Append(operand);
+  }
+  if (!added.Size()) return S_OK;
+  infos |= ZORFmSynchroImportInfos_Upgraded;
+  ZORBoolean upgraded = FALSE;
+  return UpgradeImport(ends.import, ends.source, ends.sourceCFS, ends.targetCFS, &added, nullptr, nullptr,
+                       upgraded);
 }
