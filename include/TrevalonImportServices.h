@@ -315,6 +315,8 @@ class TrevalonImportServices {
   static HRESULT UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade);
   static HRESULT IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable);
   static HRESULT UpgradeMasterImport(const ImportEnds& ends);
+  // The import gets results for elements that its source's shape has got since.
+  static HRESULT TakeNewElements(const ImportEnds& ends, unsigned int& infos);
   static HRESULT SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos);
   static HRESULT SynchronizeSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                          ZORBaseUnknown* source, ZORFmIsSourceStatus& status);

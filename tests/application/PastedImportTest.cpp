@@ -169,6 +169,17 @@ TEST_F(PastedImportTest, ACopyHearsThatItsSourceWasSwitchedOffJustBefore) {
   Expect(m_source, 0, second);
 }
 
+TEST_F(PastedImportTest, TheLinkOfACopyThatIsOffIsOff) {
+  const ZORISpecObject_var import = m_part.Import(m_boss), beside = m_part.AddBody();
+  DesignedPart::SetActive(import, false);
+  const ZORISpecObject_var copy = m_part.Copy({import}, beside).at(0);
+  int isOff = 0;
+  EXPECT_EQ(ZORIActivateInternal_var(copy)->ActivateStatus(isOff), S_OK);
+  EXPECT_EQ(isOff, 1);
+  DesignedPart::SetActive(copy, true);
+  ExpectToFollow(m_part, 8000, beside);
+}
+
 TEST_F(PastedImportTest, ABodyIsPastedWithItsImports) {
   m_part.AddBlock("Foot", {10, 10, 10}, {90, 50, -10});
   m_part.Import(m_boss);

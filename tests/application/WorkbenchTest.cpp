@@ -36,8 +36,6 @@ const std::vector<Rule> KnownFaults = {
     {"An instance with a modifier doesn't give the modified block back.",
      "instance with a modifier( in a set)?, moved to another.*"},
     {"A message names a feature that designers don't know.", "block and chamfer, pasted as result"},
-    {"An import of a modified block misses changes.",
-     "import of a modified block(?!( in a set)?, (copied in its place|cut)).*, (?!switched|deleted).*"},
     {"An imported set doesn't get into a body of the old form.",
      "import of a (chamfered )?set in a body of the old form, .*"},
     {"A body that imports from itself can't be upgraded.", "import from the same body.*, upgraded.*"},

@@ -145,6 +145,15 @@ ZORFmImportType TypeOf(ZORBaseUnknown* source) {
 
 // ---- Its results
 
+// An import with link takes a source that fails once it is right again, one without link never would.
+HRESULT UpdateSource(ZORBaseUnknown* source, bool isLinked) {
+  if (Says(&TrevalonBasicServices::IsUpToDate, source)) return S_OK;
+  if (isLinked) return TrevalonBasicServices::UpdateWithoutError(source, nullptr, FALSE);
+  ZORError* error = nullptr;
+  const HRESULT updated = TrevalonBasicServices::UpdateWithoutError(source, &error, TRUE);
+  return Failed(updated) ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error) : updated;
+}
+
 template <class List>
 void Move(std::optional<List>& from, std::optional<List>& to) {
   if (!from) return;
@@ -428,10 +437,10 @@ HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfi
   forcedLink = !selection.keepLink;
   if (!import || !configuration) return ArgumentError();
   // The edges of its dressups are looked for in what the import takes now, and without link it never takes
-  // anything later. A pasted one has results already.
-  if ((!data.withElementaryImport || !selection.keepLink) &&
-      !Says(&TrevalonBasicServices::IsUpToDate, data.sourceElement)) {
-    TrevalonBasicServices::UpdateWithoutError(data.sourceElement, nullptr, FALSE);
+  // anything later.
+  if (!data.withElementaryImport || !selection.keepLink) {
+    const HRESULT updated = UpdateSource(data.sourceElement, selection.keepLink);
+    if (Failed(updated)) return updated;
   }
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||

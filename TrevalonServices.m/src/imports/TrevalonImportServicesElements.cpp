@@ -84,11 +84,8 @@ HRESULT ListOperands(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cf
   ZORUnicodeString type, informationKey;
   int version = -1;
   Names all;
-  if (Failed(TrevalonCFSServices::GetCFSType(cfs, type)) ||
-      Failed(TrevalonCFSServices::GetVersion(cfs, version)) ||
-      Failed(TrevalonCFSServices::GetInformationKey(cfs, informationKey)) ||
-      Failed(
-          TrevalonCFSServices::GetCFSOperandsNameForImport(type, version, informationKey, all, operands))) {
+  if (Failed(TrevalonCFSServices::GetCFSOperandsNameForImport(cfs, all, operands, type, version,
+                                                              informationKey))) {
     return E_FAIL;
   }
   return Self::GetListGeometryToImportFlag(import, all, operands, withGeometry);
