@@ -6,6 +6,7 @@
 #include "HostFrame.h"
 #include "OwnedList.h"
 #include "PointingLinks.h"
+#include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "TakesIn.h"
 #include "TrevalonAttributesServices.h"
@@ -37,10 +38,13 @@ template <class Change>
 HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Change&& change) {
   const ZORIDescendants_var descendants(father);
   if (!descendants || !child) return E_FAIL;
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return InHostFrame([&]() -> HRESULT {
     if (TakesIn(descendants, child, change)) return S_OK;
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child,
-                          "Append KO : Not authorized Element");
+    return ReturnLastErrorOr([&] {
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child,
+                            "Append KO : Not authorized Element");
+    });
   });
 }
 

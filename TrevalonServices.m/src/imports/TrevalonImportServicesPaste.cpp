@@ -1,9 +1,11 @@
 // An import that is pasted as specification. The copy has the results of the import that was copied, but must
 // not share its link: it gets its own one to what that import follows, and its results are made anew from
 // there.
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "BorrowedImportLevel.h"
 #include "FindLink.h"
+#include "Flags.h"
 #include "ImportTransformations.h"
 #include "InternalStatusBits.h"
 #include "LinkInput.h"
@@ -31,6 +33,7 @@
 #include "TrevalonImportServices.h"
 #include "TrevalonInternalStatusServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
+#include "ZORFmFuncBodyStatus.h"
 #include "ZORFmIsSourceImportInfos.h"
 #include "ZORFmManageImportMode.h"
 #include "ZORICFS.h"
@@ -180,7 +183,6 @@ bool CanBeLinkedAgain(int mode) {
 
 HRESULT RefuseBody(const ZORIFunctionalBody_var& body, ZORBaseUnknown* source) {
   using Errors = TrevalonErrorObjServices;
-  if (body == source) return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, source, body, "");
   ZORBoolean fits = FALSE;
   TrevalonFunctionalToolInternalServices::IsACompatibleToolType(source, body, fits, FALSE);
   return fits ? ReturnNewError(&Errors::NewError_0013_IncompatibleCFSVersion, source, body, "")
@@ -189,10 +191,14 @@ HRESULT RefuseBody(const ZORIFunctionalBody_var& body, ZORBaseUnknown* source) {
 
 // From where the pasted import stands now, which may be another part.
 HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
+  HRESULT checked = Links::CheckNoMMLCycle(FatherOf(pasted), data.sourceElement);
+  if (Failed(checked)) return checked;
   const ZORIFunctionalBody_var body = BodyOf(pasted);
+  const unsigned int status =
+      Without(Self::GetImportFunctionalBodyStatus(selection), ZORFmFuncBodyStatus_DetectMMLCycle);
   ZORBoolean isValid = FALSE;
-  const HRESULT checked = TrevalonFunctionalBodyServices::ValidTargetFuncBody(
-      body, data.sourceElement, Self::GetImportFunctionalBodyStatus(selection), isValid,
+  checked = TrevalonFunctionalBodyServices::ValidTargetFuncBody(
+      body, data.sourceElement, status, isValid,
       static_cast<ZORFMActionContext>(Self::GetFMActionContext(selection)), nullptr);
   if (Failed(checked)) return checked;
   if (!isValid) return RefuseBody(body, data.sourceElement);
