@@ -272,14 +272,17 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
 
+  // Circles are looked for once its place in the body is known.
+  const unsigned int status =
+      Without(GetImportFunctionalBodyStatus(selection), ZORFmFuncBodyStatus_DetectMMLCycle);
   PendingWarning warning;
   const ZORListValZORISpecObject_var tools = ListTools(selection.container);
   ZORIFunctionalBody_var target;
   ZORBoolean isNew = FALSE;
   const HRESULT received = warning.After([&] {
     return TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(
-        selection.container, selection.target, source, GetImportFunctionalBodyStatus(selection),
-        ZORFmCreationMode_RetrieveOrCreate, &target.Receive(), isNew, nullptr, nullptr, nullptr,
+        selection.container, selection.target, source, status, ZORFmCreationMode_RetrieveOrCreate,
+        &target.Receive(), isNew, nullptr, nullptr, nullptr,
         static_cast<ZORFMActionContext>(GetFMActionContext(selection)));
   });
   if (Failed(received)) return received;
@@ -343,6 +346,10 @@ HRESULT Self::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* s
     return Failed(created) ? created : E_FAIL;
   }
   MadeForImport pending(made);
+  if (selection.keepLink) {
+    const HRESULT checked = TrevalonMMLServices::CheckNoMMLCycle(FatherOf(made), source);
+    if (Failed(checked)) return checked;
+  }
   const RecordWhileMade record(made);
   const HRESULT completed = TrevalonFlags::FM_NEW_IMPORT() ? CompleteImport(made, selection, data, context)
                                                            : CompleteOldImport(made, selection, data);

@@ -1,5 +1,6 @@
 // An import that is pasted as specification. The clipboard has all of it: its results, and what it follows.
 // It gets a link of its own to that, from where it stands now.
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CopiedLink.h"
 #include "FindLink.h"
@@ -53,9 +54,10 @@ HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& s
   ZORBoolean fits = FALSE, noCycle = FALSE;
   TrevalonFunctionalToolInternalServices::IsACompatibleToolType(data.sourceElement, body, fits, FALSE);
   if (!fits) return ReturnNewError(&Errors::NewError_0027_TheBodyIsNotCompatible, body, "");
-  const HRESULT searched = Links::HasNoMMLCycle(body, data.sourceElement, 0, noCycle);
+  const ZORISpecObject_var place = FatherOf(pasted);
+  const HRESULT searched = Links::HasNoMMLCycle(place, data.sourceElement, 0, noCycle);
   if (searched == S_OK && !noCycle) {
-    return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, data.sourceElement, body, "");
+    return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, data.sourceElement, place, "");
   }
   ZORFmIsMMLContext context;
   if (const HRESULT found = FindLink(selection, context); Failed(found)) return found;
