@@ -1,9 +1,9 @@
 // User-defined specifications take their place among the others: they get results for what is inside them,
 // and contribute to the functional body that they go to.
 #include "Ancestors.h"
+#include "ModifierChains.h"
 #include "PlaceInPart.h"
 #include "SpecificationsIn.h"
-#include "TellAllModified.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"

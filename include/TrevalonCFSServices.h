@@ -139,6 +139,9 @@ class TrevalonCFSServices {
                                     ZORListValZORUnicodeString& operands);
   static HRESULT GetCFSOperandsName(ZORBaseUnknown* element, ZORICFSInfos::FM_CFSOperandsContext context,
                                     ZORListValZORUnicodeString& operands);
+  // A shape of an older version gets elements that only newer ones name, when it takes what needs them.
+  static HRESULT ListOperandsOfNewerElements(ZORBaseUnknown* cfs, ZORICFSInfos::FM_CFSOperandsContext context,
+                                             ZORListValZORUnicodeString& operands);
   // Those that an import lists, and those whose geometry it takes.
   static HRESULT GetCFSOperandsNameForImport(const ZORUnicodeString& type, int version,
                                              const ZORUnicodeString& informationKey,

@@ -106,8 +106,7 @@ class TrevalonChangePositionServices {
   static HRESULT ChangeFuncBodyAuthorizedForEFS(ZORBaseUnknown* target, ZORBaseUnknown* targetBody,
                                                 ZORBoolean& authorized, ZORFMChangePositionInfos& infos);
   static HRESULT RetrieveImpactedBRepForChangeFuncBody(ZORBaseUnknown* element, ZORBaseUnknown* target,
-                                                       const ZORBoolean& fullCheck, ZORBoolean& impacted,
-                                                       ZORFMChangePositionInfos& infos);
+                                                       ZORBoolean& impacted, ZORFMChangePositionInfos& infos);
   // Those that stand on one feature that the element's shape goes through. `selected`, and what the element
   // makes, `bodies`, are read when they are first needed.
   static HRESULT RetrieveImpactedBRepForChangeFuncBody0(ZORBaseUnknown* feature, ZORBaseUnknown* element,
@@ -151,10 +150,6 @@ class TrevalonChangePositionServices {
                                                   ZORISpecObject* unread, ZORMbiPositionForInsertion position,
                                                   ZORFMChangePositionInfos& infos);
 
-  // Modifiers go with what they modify, and blocks with their chamfers, or not at all: what one element can't
-  // take to the target no longer counts as selected for the others.
-  static void LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements, ZORISpecObject* target,
-                                ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
   // Global specifications first, in the order of their fixed places.
   static HRESULT ManageGlobalFuncSpecsBeforeChangePosition(ZORListValZORBaseUnknown_var& elements);
 };

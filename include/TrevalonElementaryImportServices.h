@@ -76,10 +76,6 @@ class TrevalonElementaryImportServices {
   static HRESULT CreateElementaryImportAndAppend(ZORBaseUnknown* import, ZORISpecObject* startup,
                                                  ZORBaseUnknown* source, const ZORFmIsSourceStatus& status,
                                                  ZORISpecObject** elementary);
-  static HRESULT CreateElementaryImportFRTCAgain(ZORBaseUnknown* import,
-                                                 ZORSoftwareConfiguration* configuration,
-                                                 ZORFmIsImportData& data,
-                                                 ZORFmIsTransformationsData& transformations);
   // `sources`: all of the source, as some may modify others.
   static HRESULT AddNewElementaryImports(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                          const ZORListValZORBaseUnknown_var& added,

@@ -44,6 +44,11 @@ class TrevalonErrorObjServices {
   static OnTwoFeatures NewError_0013_IncompatibleCFSVersion;
   static OnTwoFeatures NewError_0014_IncompatibleCFSType;
   static OnTwoFeatures NewError_0015_DetectMMCycleLink;
+  static OnTwoFeatures NewError_0015_MovedIntoWhatItFollows;
+  // Whether the import needs the place can't be told.
+  static ZORError* NewError_0015_SourceNotLoaded(const char* file, int line, ZORBaseUnknown* import,
+                                                 ZORBaseUnknown* place, const ZORUnicodeString& sourceFile,
+                                                 const ZORUnicodeString& debugText);
   static OnFeature NewError_0017_CreateFuncSetKO;
   static OnFeature NewError_0018_ComputingErrorInvalidType;
   static OnFeature NewError_0019_PasteFuncSetKO;

@@ -27,6 +27,11 @@ class TrevalonImportFuncSubResultServices {
   // For an import that leaves the document because it couldn't be completed.
   static void ListImportFunctionalSubResults(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& copies);
 
+  // The copy of an import in the clipboard remembers which ones there are: by the time of the paste the
+  // import may be gone. One that is linked gets them from its source, with the next update.
+  static void KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy);
+  static HRESULT MakeKept(ZORBaseUnknown* pasted, ZORBoolean isLinked);
+
   // Those that a functional specification, body or set offers; they replace the list. Without combining
   // shape, a body's own one counts.
   static HRESULT GetAllSourceFunctionalSubResults(ZORBaseUnknown* import, ZORBaseUnknown* source,

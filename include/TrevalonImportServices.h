@@ -124,6 +124,9 @@ class TrevalonImportServices {
   static unsigned int GetImportFunctionalBodyStatus(const ZORFmIsSelectionImportContext& context);
   static int GetFMActionContext(const ZORFmIsSelectionImportContext& context);
 
+  // The copy of an import in the clipboard gets all that a paste needs: by then the import may be gone, and
+  // its source closed. Refused when that is so already.
+  static HRESULT KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy);
   // A pasted import: what its source was, the new link to it, and what is left to do at the end.
   static HRESULT GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknown* copied,
                                               ZORFmIsSelectionImportContext& selection,
@@ -272,12 +275,6 @@ class TrevalonImportServices {
                                            ZORFmIsTransformationsData& transformations,
                                            ZORBoolean& forcedLink);
   static HRESULT CreateImportFRTC(TakenResult& taken);
-  static HRESULT ReuseImportFRTC(TakenResult& taken);
-  static HRESULT CompletePasted(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
-                                ZORFmIsSelectionImportContext& selection, ZORFmIsImportData* data,
-                                ZORFmIsTransformationsData& transformations);
-  // When nothing new is to be taken: what a pasted import has already is made anew.
-  static HRESULT KeepExistingFRTCs(ZORBaseUnknown* import, const ZORFmIsImportData& data);
 
   // The result of one result to connect, from the source's. `option` tells how it is copied.
   static HRESULT ManageImportFRTCResult(TakenResult& taken);
@@ -318,6 +315,8 @@ class TrevalonImportServices {
   static HRESULT UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade);
   static HRESULT IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable);
   static HRESULT UpgradeMasterImport(const ImportEnds& ends);
+  // The import gets results for elements that its source's shape has got since.
+  static HRESULT TakeNewElements(const ImportEnds& ends, unsigned int& infos);
   static HRESULT SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos);
   static HRESULT SynchronizeSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                          ZORBaseUnknown* source, ZORFmIsSourceStatus& status);

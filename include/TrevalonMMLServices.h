@@ -107,9 +107,12 @@ class TrevalonMMLServices {
   // Whether the link is switched with the activity of its import: always.
   static ZORBoolean ActivityMMLManagementAuthorized(ZORBaseUnknown*) { return TRUE; }
 
-  // Whether no chain of links leads from the candidate back to the target.
+  // Whether the candidate neither is nor holds the target, nor follows such an element, directly or through
+  // others. S_FALSE when nobody can tell, as the source of an import on the way isn't loaded.
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
-                               ZORBoolean& noCycle);
+                               ZORBoolean& noCycle, ZORBaseUnknown** notLoaded = nullptr);
+  // Before an import of the source is linked that stands in the place: errors 0015.
+  static HRESULT CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnknown* source);
   // Lets the link find out whether its source changed.
   static HRESULT ManageLinkMML(ZORBaseUnknown* import);
   // Never; always 1; nothing to do.

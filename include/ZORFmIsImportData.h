@@ -13,7 +13,6 @@
 #include "ZORFmIsSourceStatus.h"
 #include "ZORFmIsSyncFuncSpecData.h"
 
-class ZORBaseUnknown_Associations;
 class ZORMathTransformation;
 
 struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
@@ -51,8 +50,5 @@ struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
   std::optional<ZORListValZORBaseUnknown_WR> elementaryImports;
   std::optional<ZORListValZORBaseUnknown_WR> furtherElements1;
   std::optional<ZORListValZORBaseUnknown_WR> furtherElements2;
-  ZORBaseUnknown_var copiedImport;                            // of which this one is a pasted copy
-  const ZORBaseUnknown_Associations* associations = nullptr;  // of the paste under way, with its copies
-  const ZORListValZORBaseUnknown_var* copiedObjects = nullptr;
   std::unique_ptr<ZORFmIsImportBRep> importBRep;
 };

@@ -27,13 +27,6 @@ struct ZORFmIsSyncFuncSpecData {
 
   ZORBaseUnknown_var targetCFS;  // null: the specification's own combining shape
 
-  std::optional<ZORListValZORBaseUnknown_WR> existingFRTCs;
-  std::optional<ZORListValZORUnicodeString> existingFRTCNames;
-  std::optional<ZORListValZORISpecAttrKey_var> existingFRTCKeys;
-  std::optional<ZORListValZORBaseUnknown_WR> existingFRTCOwners;  // where a result is looked up by operand
-
-  std::optional<ZORListValZORBaseUnknown_WR> existingInternalCFEs;  // the caller's
-
   std::optional<ZORListValZORBaseUnknown_WR> createdFRTCs;  // made at this level
   std::optional<ZORListValZORUnicodeString> createdFRTCNames;
 

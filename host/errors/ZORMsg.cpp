@@ -17,15 +17,17 @@ int ReadParameter(const std::string& text, std::size_t& at) {
 
 }  // namespace
 
-// In one pass: a parameter may hold any text, even "/p1".
+// In one pass: a parameter may hold any text, even "/p1". An empty one takes along the blank behind it.
 ZORUnicodeString ZORMsg::BuildMessage(const ZORUnicodeString* parameters, int count) const {
   std::string message;
   for (std::size_t at = 0; at < m_text.size();) {
     const int number = ReadParameter(m_text, at);
     if (number == 0) {
       message += m_text[at++];
-    } else if (parameters && number <= count) {
+    } else if (parameters && number <= count && !parameters[number - 1].IsEmpty()) {
       message += parameters[number - 1].GetText();
+    } else if (at < m_text.size() && m_text[at] == ' ') {
+      ++at;
     }
   }
   return message;

@@ -6,6 +6,7 @@
 
 #include "FeatureAttribute.h"
 #include "LifeCycleObject.h"
+#include "ZORClipboard.h"
 #include "ZORDocumentFile.h"
 #include "ZORDocumentSection.h"
 #include "ZORDocumentSections.h"
@@ -210,14 +211,16 @@ void ZORDocument::Read(const std::string& bytes) {
 
 HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path, reason); }
 
-// What links to it in other open documents goes along.
+// What links to it in other open documents and in the clipboard goes along.
 void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   std::vector<ZORFeatureLink::Handle> links;
-  for (const ZORHandle<ZORDocument>& each : Documents()) {
-    for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*each)) {
-      if (link->FindDocument(each) == this) links.push_back(link);
+  const auto collect = [&](const ZORFeatureContainer& container) {
+    for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(container)) {
+      if (link->FindDocument(container.GetDocument()) == this) links.push_back(link);
     }
-  }
+  };
+  for (const ZORHandle<ZORDocument>& each : Documents()) collect(*each->GetContainer());
+  collect(ZORGetClipboard());
   m_data->path = path;
   m_data->uuids = std::move(uuids);
   for (const ZORFeatureLink::Handle& link : links) link->Renew(*this);

@@ -34,12 +34,12 @@ ZORFeatureLink::Handle ZORFeatureLink::Read(const _SEQUENCE_octet& link) {
   }
 }
 
-std::vector<ZORFeatureLink::Handle> ZORFeatureLink::ListIn(const ZORDocument& document) {
+std::vector<ZORFeatureLink::Handle> ZORFeatureLink::ListIn(const ZORFeatureContainer& container) {
   std::vector<Handle> links;
   const auto add = [&](const ZORBaseUnknown_var& object) {
     if (ZORFeatureLink* const link = Behind(object)) links.emplace_back(link);
   };
-  for (const ZORFeature* const feature : document.GetContainer()->GetFeatures()) {
+  for (const ZORFeature* const feature : container.GetFeatures()) {
     for (ZORFeature::Slot slot = 0; slot < feature->GetSlotCount(); ++slot) {
       const ZORAttributeValue& value = feature->GetOwnValue(slot);
       if (const auto* const object = std::get_if<ZORBaseUnknown_var>(&value)) add(*object);

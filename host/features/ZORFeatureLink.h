@@ -11,6 +11,7 @@
 #include "_SEQUENCE_octet.h"
 
 class ZORDocument;
+class ZORFeatureContainer;
 
 class ZORFeatureLink final : public ZORBaseUnknown {
  public:
@@ -25,8 +26,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
     return dynamic_cast<ZORFeatureLink*>(object.Get());
   }
 
-  // All that the features of a document hold.
-  static std::vector<Handle> ListIn(const ZORDocument& document);
+  // All that its features hold.
+  static std::vector<Handle> ListIn(const ZORFeatureContainer& container);
 
   const std::string& GetPath() const { return m_path; }
   // The document that it leads to got another file.

@@ -86,6 +86,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     run.Copy(boundary, format, nullptr);
     run.Keep();
     ZORSetClipboardSource(Container());
+    ZORKeepResults(run.GetAssociations());
     for (const ZORHandle<ZORFeature>& feature : old) feature->Delete();
     return &clipboard;
   }

@@ -1,5 +1,12 @@
 #include "ZORClipboard.h"
 
+#include <memory>
+#include <unordered_map>
+
+#include "ZORBaseUnknown_Associations.h"
+#include "ZORBody.h"
+#include "ZORBrpGraph.h"
+#include "ZORBrpScope.h"
 #include "ZORFeatureContainer.h"
 #include "ZORSpecIsClipSource.h"
 
@@ -10,6 +17,32 @@ bool s_open = false;
 ZORHandle<ZORFeatureContainer>& Source() {
   static auto& source = *new ZORHandle<ZORFeatureContainer>;
   return source;
+}
+
+// By the numbers of features in the clipboard.
+struct CopiedResults {
+  std::unordered_map<unsigned int, modeler::BodyRef> shapes;
+  std::unordered_map<unsigned int, unsigned int> copies;  // of the features that were copied
+};
+CopiedResults& Results() {
+  static auto& results = *new CopiedResults;
+  return results;
+}
+
+// Faces know their makers by number: those that were pasted, too, have others now.
+modeler::BodyRef NameAnew(const modeler::BodyRef& shape, const ZORFeature& owner,
+                          const ZORBaseUnknown_Associations& associations) {
+  return modeler::Rename(shape, [&](const modeler::OriginRef& origin) {
+    const auto copied = Results().copies.find(origin->generator);
+    const ZORFeature* const maker =
+        copied == Results().copies.end()
+            ? nullptr
+            : ZORFeature::Behind(associations.IsAssociatedTo(ZORGetClipboard().Find(copied->second)));
+    const modeler::Origin named =
+        maker ? modeler::Origin{origin->key, maker->GetIdentifier()}
+              : modeler::Origin{ZORFaceName::KeyOfCopy(*origin), owner.GetIdentifier()};
+    return std::make_shared<modeler::Origin>(named);
+  });
 }
 
 }  // namespace
@@ -34,4 +67,32 @@ bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy) {
   const ZORFeatureContainer* const from =
       ZORSpecIsClipSource(source.GetContainer()) ? Source().Get() : source.GetContainer();
   return copy.GetContainer() == from || ZORSpecIsClipSource(copy.GetContainer());
+}
+
+void ZORKeepResults(const ZORBaseUnknown_Associations& copied) {
+  CopiedResults kept;
+  for (int pair = 1; pair <= copied.Size(); ++pair) {
+    const ZORFeature* const source = ZORFeature::Behind(copied.WasAssociatedTo(pair));
+    const ZORFeature* const copy = ZORFeature::Behind(copied.IsAssociatedTo(pair));
+    if (!source || !copy) continue;
+    kept.copies.emplace(source->GetIdentifier(), copy->GetIdentifier());
+    const ZORBrpGraph* const graph = ZORBrpGraph::Of(copied.WasAssociatedTo(pair));
+    const ZORBrpScope* const scope = graph ? graph->FindScope(source->GetIdentifier()) : nullptr;
+    if (scope) kept.shapes.emplace(copy->GetIdentifier(), scope->GetBody()->GetShape());
+  }
+  Results() = std::move(kept);
+}
+
+void ZORRestoreResults(ZORBaseUnknown* pasted, const ZORBaseUnknown_Associations& associations) {
+  const ZORFeature* const feature = ZORFeature::Behind(pasted);
+  ZORBrpGraph* const graph = ZORBrpGraph::Of(pasted);
+  if (!feature || !graph) return;
+  const ZORFeature* const copied = ZORFeature::Behind(associations.WasAssociatedTo(pasted));
+  const auto shape = copied ? Results().shapes.find(copied->GetIdentifier()) : Results().shapes.end();
+  if (shape != Results().shapes.end()) {
+    graph->SetResult(feature->GetIdentifier(),
+                     ZORBody_var::Adopt(
+                         new ZORBody(graph->GetFactory(), NameAnew(shape->second, *feature, associations))));
+  }
+  for (ZORFeature* const component : feature->GetComponents()) ZORRestoreResults(component, associations);
 }

@@ -2,6 +2,8 @@
 // whatever happens to the document that it came from.
 #pragma once
 
+class ZORBaseUnknown;
+class ZORBaseUnknown_Associations;
 class ZORFeature;
 class ZORFeatureContainer;
 
@@ -16,3 +18,9 @@ ZORFeatureContainer& ZORGetClipboard();
 void ZORSetClipboardSource(ZORFeatureContainer& container);
 // Whether features that the source refers to, and that weren't copied along, are still there for its copy.
 bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy);
+
+// The clipboard also keeps what features showed when they were copied, in place of what it kept before.
+void ZORKeepResults(const ZORBaseUnknown_Associations& copied);
+// Gives that to a pasted feature and all that it holds: some can't be built anew. Their faces keep their
+// keys.
+void ZORRestoreResults(ZORBaseUnknown* pasted, const ZORBaseUnknown_Associations& associations);

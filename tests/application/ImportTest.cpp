@@ -70,6 +70,22 @@ TEST_F(ImportTest, AnImportWithoutLinkKeepsWhatItTook) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
 }
 
+TEST_F(ImportTest, AnImportWithoutLinkTakesNoSourceThatFails) {
+  DesignedPart::SetHeight(m_boss, -1);
+  EXPECT_NE(m_part.Update(), "");
+  const int count = m_part.ListSpecifications().Size();
+  for (const ZORISpecObject_var& source : {m_boss, m_part.GetBody()}) {
+    std::string reason;
+    try {
+      m_part.Import(source, m_second, false);
+    } catch (const std::runtime_error& refused) {
+      reason = refused.what();
+    }
+    EXPECT_NE(reason.find("Boss: The height must be greater than 0"), std::string::npos) << reason;
+    EXPECT_EQ(m_part.ListSpecifications().Size(), count);
+  }
+}
+
 // The first part is taken by the second one, and that by the third.
 TEST_F(ImportTest, AnImportBringsAlongWhatItsSourceImports) {
   const ZORISpecObject_var plate = m_part.Find("Plate");
@@ -190,6 +206,34 @@ TEST_F(ImportTest, ASetIsFollowedPieceByPiece) {
   addBlock("Fourth", 20, 20);
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
+}
+
+// A modifier counts for an imported set only as long as it lies there, too.
+TEST_F(ImportTest, ASetIsFollowedWithTheModifiersThatItHolds) {
+  DesignedPart early, late;
+  const ZORISpecObject_var set = m_part.AddSet(), body = m_part.GetBody();
+  DesignedPart::MoveInto(set, m_boss);
+  const ZORISpecObject_var taller = m_part.AddModifier("Taller", {20, 20, 30}, {10, 30, 10}, set);
+  DesignedPart::Modify(m_boss, taller);
+  early.Import(set);
+  EXPECT_EQ(m_part.Update(), "");
+  late.Import(set);
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(m_part.Update(), "");
+    for (DesignedPart* part : {&early, &late}) {
+      EXPECT_EQ(part->Update(), "");
+      EXPECT_NEAR(part->GetVolume(), volume, 1e-6);
+    }
+  };
+  expect(12000);
+  DesignedPart::MoveInto(body, taller);
+  expect(8000);
+  DesignedPart::SetHeight(m_boss, 25);
+  expect(10000);
+  DesignedPart::MoveInto(set, taller);
+  expect(12000);
+  DesignedPart::Remove(taller);
+  expect(10000);
 }
 
 // Nor does what it holds.

@@ -170,6 +170,18 @@ TEST_F(ImportedSubResults, ComeWithACopyAndGoWithTheirImport) {
   }
 }
 
+TEST_F(ImportedSubResults, ComeBackWithAnImportThatWasCut) {
+  m_flange.AddSubResult(operand::Removed);
+  for (const bool linked : {true, false}) {
+    const ZORISpecObject_var body = m_housing.AddBody(), other = m_housing.AddBody();
+    DesignedPart::Cut({Import(m_flange.GetBody(), {}, body, linked)});
+    m_housing.Paste(other);
+    EXPECT_EQ(m_housing.Update(), "");
+    EXPECT_EQ(ListVolumes(body), Volumes{});
+    EXPECT_EQ(ListVolumes(other), Volumes{16000});
+  }
+}
+
 TEST_F(ImportedSubResults, MayBeGoneWhenTheSetIsEmpty) {
   const ZORISpecObject_var set = m_flange.AddSet();
   const ZORISpecObject_var hole = m_flange.AddBlock("Hole", {5, 5, 50}, {5, 5, -10}, operand::Removed, set);

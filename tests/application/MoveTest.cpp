@@ -64,6 +64,12 @@ class AMove : public Bracket {
                                                           oldBodies, nullptr,
                                                           ZORMbiPositionForInsertion_Default, infos);
   }
+  static std::string LastMessage() {
+    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+    const std::string message = error ? error->GetNLSMessage().GetText() : "";
+    if (error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+    return message;
+  }
   // Of both bodies, up to date.
   std::string Volumes() {
     EXPECT_EQ(Update(), "");
@@ -125,7 +131,8 @@ TEST_F(AMove, IsMadeOfEachInsertionIntoAnotherBody) {
 
 TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   DesignedPart part(DressedBody);
-  const ZORISpecObject_var bar = part.AddBlock("Bar", {70, 30, 20}, {0, 0, 0}),
+  const ZORISpecObject_var set = part.AddSet(),
+                           bar = part.AddBlock("Bar", {70, 30, 20}, {0, 0, 0}, operand::Added, set),
                            peg = part.AddBlock("Peg", {5, 5, 5}, {10, 10, 20}),
                            other = part.AddBody(DressedBody);
   part.Update();
@@ -135,7 +142,11 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   EXPECT_EQ(part.Update(), "");
   const double chamfered = part.GetVolume() - 125;
 
-  EXPECT_EQ(MoveTogether({bar}, other), E_FAIL);
+  for (const ZORISpecObject_var& element : {bar, set}) {
+    EXPECT_EQ(MoveTogether({element}, other), E_FAIL);
+    EXPECT_EQ(TakeError(), "0022B");
+  }
+  EXPECT_EQ(TrevalonBasicServices::AppendChild(other, bar), E_FAIL);
   EXPECT_EQ(TakeError(), "0022B");
   EXPECT_EQ(MoveTogether({bar, first}, other), E_FAIL);
   EXPECT_EQ(TakeError(), "0022B");
@@ -199,18 +210,19 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   for (const auto& [element, cause] :
        {std::pair{m_rib, "\"Rib\" is switched off"}, {cap, "modified by them: Boss"}}) {
     EXPECT_EQ(MoveOver(element), E_FAIL);
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
-    EXPECT_NE(error->GetNLSMessage().GetText().find(cause), std::string::npos) << cause;
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+    EXPECT_NE(LastMessage().find(cause), std::string::npos) << cause;
   }
   EXPECT_EQ(MoveTo(m_boss, m_part), E_FAIL);
   EXPECT_EQ(TakeError(), "0020");
   EXPECT_EQ(CountFeatures(), features);
   EXPECT_EQ(Volumes(), "109000 25000");
 
-  // An inactive block keeps its modifier, whichever is tried first.
+  // An inactive block keeps its modifier, and is the cause, whichever is tried first.
   DesignedPart::SetActive(m_boss, false);
-  EXPECT_EQ(MoveTogether({cap, m_boss}), E_FAIL);
+  for (const auto& [first, second] : {std::pair{cap, m_boss}, {m_boss, cap}}) {
+    EXPECT_EQ(MoveTogether({first, second}), E_FAIL);
+    EXPECT_NE(LastMessage().find("\"Boss\" is switched off"), std::string::npos);
+  }
   EXPECT_EQ(Volumes(), "109000 25000");
   DesignedPart::SetActive(m_boss, true);
   DesignedPart::SetNeeded(cap, m_other);
@@ -292,7 +304,8 @@ TEST_F(AMove, OfSeveralNamesWhatIsntFunctional) {
     TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, type, FALSE, &tool->Receive());
   }
   EXPECT_EQ(MoveTogether({sketches}), E_FAIL);
-  EXPECT_EQ(TakeError(), "0020");
+  EXPECT_EQ(LastMessage(), "\"GeometricalSet.1\" is no valid functional element for this operation.");
+  EXPECT_EQ(TakeError(), "0040");
   EXPECT_EQ(MoveTogether({m_boss}, empty), E_FAIL);  // no functional body there
   EXPECT_EQ(TakeError(), "0020");
   EXPECT_EQ(MoveTogether({sketches, m_boss}), S_FALSE);

@@ -89,8 +89,9 @@ bool IsASetForAPlainBody(const Place* source, const Place& target) {
 // Whether an import from one place may go to the other.
 template <class Source>
 bool CanImport(const MutualParts& walk, const Place& from, const Source& source, const Place& to) {
-  return VersionOf(from) == VersionOf(to) && !walk.Needs(from, to) && walk.CanGoTo(to, source) &&
-         !walk.Fails(from) && !walk.Fails(source);
+  const bool closesCircle = walk.isDressed ? walk.Needs(from, to) : walk.Follows(source, to);
+  return VersionOf(from) == VersionOf(to) && !closesCircle && walk.CanGoTo(to, source) && !walk.Fails(from) &&
+         !walk.Fails(source);
 }
 
 // What may be imported by itself into the target.
@@ -99,6 +100,18 @@ Element* AnySource(MutualParts& walk, Dice& dice, const Place& target) {
     return element.kind != Element::Chamfer && element.isActive && !element.isGhost &&
            CanImport(walk, *element.place, element, target);
   });
+}
+
+// A step that would close a circle leaves nothing behind.
+template <class Action>
+std::string ExpectRefusal(const std::string& what, const DesignedPart& part, const Action& action) {
+  const int count = part.ListSpecifications().Size();
+  try {
+    action();
+  } catch (const std::runtime_error&) {
+    if (part.ListSpecifications().Size() == count) return "Try to " + what;
+  }
+  throw std::runtime_error("It isn't refused to " + what);
 }
 
 // What a designer does. It tells what it did; empty when there was nothing to do.
@@ -239,7 +252,7 @@ constexpr Step Steps[] = {
        Place& target = AnyPlace(walk, dice);
        Element* const copied = AnySource(walk, dice, target);
        if (!copied || copied->kind != Element::Import) return "";
-       if (copied->IsLinked() && walk.Needs(*copied->PlaceOfSource(), target)) return "";
+       if (walk.isDressed && copied->IsLinked() && walk.Needs(*copied->PlaceOfSource(), target)) return "";
        if (IsASetForAPlainBody(copied->sourcePlace, target)) return "";
        walk.Update();
        Element& copy = walk.Enter(*copied);
@@ -291,23 +304,33 @@ constexpr Step Steps[] = {
        import->source = source;
        return "Update, " + import->name + ": follows " + source->name;
      }},
-    // Refused, and nothing is left of it.
-    {2,
+    {3,
      [](MutualParts& walk, Dice& dice) -> std::string {
-       const Element* const import = AnyElement(walk, dice, [](const Element& element) {
-         return element.sourcePlace && element.sourcePlace->feature && !element.sourcePlace->outer &&
-                !element.place->outer;
-       });
+       const Place &source = AnyPlace(walk, dice), &target = AnyPlace(walk, dice);
+       if (&source == target.Body()) return "";  // it would go into a new one
+       if (!walk.Follows(source, target)) return "";
+       const bool isPasted = dice(2) != 0;
+       DesignedPart& part = walk.PartOf(target);
+       return ExpectRefusal(
+           (isPasted ? "paste " : "import ") + walk.NameOf(source) + " into " + walk.NameOf(target), part,
+           [&] {
+             isPasted ? void(part.CopyAsResult({source.feature}, target.feature))
+                      : void(part.Import(source.feature, target.feature));
+           });
+     }},
+    {3,
+     [](MutualParts& walk, Dice& dice) -> std::string {
+       const Place& target = AnyPlace(walk, dice);
+       const Element* const import =
+           AnyElement(walk, dice, [&](const Element& element) { return walk.Follows(element, target); });
        if (!import) return "";
-       const Place &source = *import->place, &target = *import->sourcePlace;
-       const int count = walk.PartOf(target).ListSpecifications().Size();
-       try {
-         walk.PartOf(target).Import(source.feature, target.feature);
-       } catch (const std::runtime_error&) {
-         if (walk.PartOf(target).ListSpecifications().Size() == count)
-           return "Try to import " + walk.NameOf(source) + " into " + walk.NameOf(target);
-       }
-       throw std::runtime_error("A cycle isn't refused.");
+       const bool isCopied = import->place->part != target.part || dice(2) != 0;
+       DesignedPart& part = walk.PartOf(target);
+       return ExpectRefusal((isCopied ? "copy " : "move ") + import->name + " into " + walk.NameOf(target),
+                            part, [&] {
+                              isCopied ? void(part.Copy({import->feature}, target.feature))
+                                       : DesignedPart::MoveInto(target.feature, import->feature);
+                            });
      }},
     {1,
      [](MutualParts& walk, Dice& dice) -> std::string {

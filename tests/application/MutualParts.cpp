@@ -143,9 +143,22 @@ bool MutualParts::Needs(const Place& place, const Place& other, int depth) const
   });
 }
 
+bool MutualParts::Follows(const Place& source, const Place& place, std::set<const Place*>& reached) const {
+  if (&source == &place || &source == place.outer) return true;
+  return reached.insert(&source).second &&
+         AnyIn(source, [&](const Element& element) { return Follows(element, place, reached); });
+}
+
+bool MutualParts::Follows(const Element& source, const Place& place, std::set<const Place*>& reached) const {
+  if (!source.IsLinked()) return false;
+  return source.source ? Follows(*source.source, place, reached)
+                       : Follows(*source.sourcePlace, place, reached);
+}
+
 bool MutualParts::HasCycle() const {
   return std::ranges::any_of(elements, [&](const Element& element) {
-    return element.IsThere() && element.IsLinked() && Needs(*element.PlaceOfSource(), *element.place);
+    if (!element.IsThere() || !element.IsLinked()) return false;
+    return isDressed ? Needs(*element.PlaceOfSource(), *element.place) : Follows(element, *element.place);
   });
 }
 

@@ -112,6 +112,12 @@ class MutualParts {
   }
   // Directly or through others.
   bool Needs(const Place& place, const Place& other, int depth = 0) const;
+  // Whether nothing in the place can follow it: it is or holds the place, or follows such a one itself.
+  template <class Source>
+  bool Follows(const Source& source, const Place& place) const {
+    std::set<const Place*> reached;
+    return Follows(source, place, reached);
+  }
   bool HasCycle() const;
   Cells PadsOf(const Element& element) const;
   Cells PadsOf(const Place& place) const;
@@ -121,6 +127,8 @@ class MutualParts {
   template <class Test>
   bool AnyIn(const Place& place, const Test& test) const;
   bool TakesPads(const Place& target, const Cells& pads, std::set<const Place*>& reached) const;
+  bool Follows(const Place& source, const Place& place, std::set<const Place*>& reached) const;
+  bool Follows(const Element& source, const Place& place, std::set<const Place*>& reached) const;
   void CheckReports(const std::string& messages);
   std::string CheckSolid(const Place& body) const;
   void Upgrade(const Place& body);

@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <stdexcept>
 
@@ -48,6 +49,16 @@ class PastedImportTest : public testing::Test {
       EXPECT_EQ(m_source.Update(), "");
       Expect(part, volume + growth, body);
     }
+  }
+
+  ~PastedImportTest() override { std::filesystem::remove_all(Folder()); }
+
+  static std::filesystem::path Folder() {
+    return std::filesystem::path(testing::TempDir()) / ("pasted-" + std::to_string(getpid()));
+  }
+  static std::string File(const char* name) {
+    std::filesystem::create_directories(Folder());
+    return (Folder() / name).string();
   }
 
   // What the clipboard holds, at the end of a selected path. Raises the host's error.
@@ -158,6 +169,17 @@ TEST_F(PastedImportTest, ACopyHearsThatItsSourceWasSwitchedOffJustBefore) {
   Expect(m_source, 0, second);
 }
 
+TEST_F(PastedImportTest, TheLinkOfACopyThatIsOffIsOff) {
+  const ZORISpecObject_var import = m_part.Import(m_boss), beside = m_part.AddBody();
+  DesignedPart::SetActive(import, false);
+  const ZORISpecObject_var copy = m_part.Copy({import}, beside).at(0);
+  int isOff = 0;
+  EXPECT_EQ(ZORIActivateInternal_var(copy)->ActivateStatus(isOff), S_OK);
+  EXPECT_EQ(isOff, 1);
+  DesignedPart::SetActive(copy, true);
+  ExpectToFollow(m_part, 8000, beside);
+}
+
 TEST_F(PastedImportTest, ABodyIsPastedWithItsImports) {
   m_part.AddBlock("Foot", {10, 10, 10}, {90, 50, -10});
   m_part.Import(m_boss);
@@ -211,6 +233,86 @@ TEST_F(PastedImportTest, ACopyNeedsItsSource) {
   } catch (const std::runtime_error& refused) {
     EXPECT_NE(std::string(refused.what()).find("isn't loaded"), std::string::npos) << refused.what();
   }
+}
+
+TEST_F(PastedImportTest, WhatWasCutComesBackWhateverHappenedToItsSource) {
+  const struct {
+    const char* what;
+    std::function<void(std::unique_ptr<DesignedPart>&)> happens;
+    double volume;  // once the source is open, and higher
+  } cases[] = {
+      {"closed", [](auto& source) { source = nullptr; }, 2000},
+      {"closed and opened",
+       [](auto& source) {
+         source = nullptr;
+         source = std::make_unique<DesignedPart>(File("CutSource"));
+       },
+       2000},
+      {"saved under another name", [](auto& source) { source->Save(File("CutSourceB")); }, 2000},
+      {"lost",
+       [](auto& source) {
+         source = nullptr;
+         std::filesystem::remove(File("CutSource"));
+       },
+       1000},
+  };
+  for (const auto& [what, happens, volume] : cases) {
+    SCOPED_TRACE(what);
+    auto source = std::make_unique<DesignedPart>();
+    source->AddBlock("Block", {10, 10, 10}, {0, 0, 0});
+    EXPECT_EQ(source->Update(), "");
+    source->Save(File("CutSource"));
+    DesignedPart part;
+    const ZORISpecObject_var import = part.Import(source->GetBody());
+    Expect(part, 1000);
+    DesignedPart::Cut({import});
+    happens(source);
+    ASSERT_EQ(part.Paste(part.GetBody()).size(), 1u);
+    Expect(part, 1000);
+
+    if (volume == 1000) continue;
+    if (!source) source = std::make_unique<DesignedPart>(File("CutSource"));
+    DesignedPart::SetHeight(source->Find("Block"), 20);
+    EXPECT_EQ(source->Update(), "");
+    Expect(part, volume);
+  }
+}
+
+// It stands on a face of the import, and knows it by name.
+TEST_F(PastedImportTest, ABodyThatWasCutKeepsChamfersOnItsImports) {
+  DesignedPart source(DressedBody), part(DressedBody);
+  const ZORISpecObject_var block = source.AddBlock("Block", {20, 20, 20}, {0, 0, 0});
+  Expect(source, 8000);
+  part.Import(block, {}, false);
+  Expect(part, 8000);
+  part.AddChamfer("Chamfer", part.Pick(1, {10, 0, 20}), 2);
+  Expect(part, 7960);
+  DesignedPart::Cut({part.GetBody()});
+  for (DesignedPart* const target : {&part, &m_part}) {
+    target->Paste();
+    Expect(*target, 7960, target->ListBodies().back());
+  }
+}
+
+TEST_F(PastedImportTest, ACopyFollowsItsInstanceThoughTheAssemblyWasClosed) {
+  m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var second = m_part.AddBody();
+  m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}, operand::Added, second);
+  ZORISpecObject_var import;
+  {
+    DesignedAssembly assembly;
+    const ZORIProduct_var source = assembly.Add(m_source, {0, 0, 0}),
+                          target = assembly.Add(m_part, {0, 0, 0});
+    import = DesignedAssembly::Import(source, m_boss, target, m_part.GetBody());
+    Expect(m_part, 68000);
+    m_source.Save(File("Source")), m_part.Save(File("Target")), assembly.Save(File("Assembly"));
+  }
+  m_part.Copy({import}, second);
+  Expect(m_part, 68000, second);
+  const DesignedAssembly assembly(File("Assembly"));
+  DesignedAssembly::Move(assembly.ListInstances()[0], {0, 0, -5});
+  Expect(m_part, 66000);
+  Expect(m_part, 66000, second);
 }
 
 TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {

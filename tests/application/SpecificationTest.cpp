@@ -80,21 +80,26 @@ TEST_F(Specification, LosesItsContributionWithTheResult) {
 
 TEST_F(Specification, ShapesTheSolidOnlyAsLongAsItHasItsResult) {
   const ZORISpecObject_var slot = Remove({40, 10, 40}, {50, 10, -10});
-  EXPECT_EQ(Update(), "");
-  EXPECT_NEAR(Volume(), 56000, 1e-6);
+  DesignedPart other;
+  other.Import(m_designed->GetBody());
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(Update(), "");
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(Volume(), volume, 1e-6);
+    EXPECT_NEAR(other.GetVolume(), volume, 1e-6);
+  };
+  expect(56000);
   ZORListValZORUnicodeString operands;
   operands.Append(operand::Removed);
   EXPECT_EQ(TrevalonFRTCServices::RemoveFRTCs(slot, &operands), S_OK);
-  EXPECT_EQ(Update(), "");
-  EXPECT_NEAR(Volume(), 60000, 1e-6);
+  expect(60000);
   const ZORIFunctionalSpecification_var specification(slot);
   ZORBaseUnknown_var result;
   EXPECT_EQ(specification->AddFunctionalResultToConnect(ZORIFunctionalSpecification::ResultType_Solid,
                                                         &result.Receive(), TRUE, operand::Removed),
             S_OK);
   EXPECT_EQ(specification->ManageAllContributions(), S_OK);
-  EXPECT_EQ(Update(), "");
-  EXPECT_NEAR(Volume(), 56000, 1e-6);
+  expect(56000);
 
   DesignedPart::Remove(In(slot, prism::Shape));
   EXPECT_FALSE(m_designed->IsUpToDate());

@@ -386,6 +386,10 @@ TEST_F(Templates, OfModifiersTakeThePlaceOfBlocksBesideThem) {
   EXPECT_NEAR(UpdatedVolume(), whole, 1e-6);
   m_designed->WorkOn({});
   EXPECT_NEAR(UpdatedVolume(), lowered, 1e-6);
+  const auto other = m_designed->Instantiate(made);
+  DesignedPart::SetActive(other, false);
+  EXPECT_NEAR(UpdatedVolume(), lowered, 1e-6);  // the first one still does it
+  DesignedPart::Remove(other);
   EXPECT_THROW(DesignedPart::MoveInto(m_designed->AddBody(), instance), std::runtime_error);
   const auto around = m_designed->Instantiate(DesignedPart::MakeTemplate("Around", {instance}));
   DesignedPart::Remove(instance);
@@ -451,7 +455,7 @@ TEST_F(Templates, AreNeitherImportedNorCopiedOnTheirOwn) {
   };
   expectRefusal([&] { other.Import(made); }, "\"Base\" can't be imported.");
   expectRefusal([&] { other.CopyAsResult({made}); }, "\"Base\" can't be imported.");
-  expectRefusal([&] { other.Copy({made}); }, "can't be initialised in its functional body.");
+  expectRefusal([&] { other.Copy({made}); }, "\"Base\" is no valid functional element");
 }
 
 }  // namespace

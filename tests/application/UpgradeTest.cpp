@@ -6,6 +6,7 @@
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
@@ -240,6 +241,29 @@ TEST_F(UpgradeTest, AnImportedSetFollowsToTheNewVersion) {
     EXPECT_EQ(VersionOf(body), 2);
     EXPECT_NEAR(m_second.GetVolume(body), 3750, 1e-6);
   }
+}
+
+// Its combining shape gets an element for it, which the version doesn't name. So do imports that are there.
+TEST_F(UpgradeTest, AnOldBodyMayTakeWhatOnlyTheNewVersionNames) {
+  ZORISpecObject_var element;
+  TrevalonCFEServices::GetCFEByName(CombiningShapeOf(m_first.GetBody()), operand::Drilled,
+                                    &element.Receive());
+  DesignedPart::Remove(element);
+  DesignedPart newer(DressedBody), last(DressedBody);
+  last.Import(newer.Import(m_first.GetBody()));
+  const auto expect = [&](double volume) {
+    Expect(volume, 56000 + volume);
+    for (DesignedPart* part : {&newer, &last}) {
+      EXPECT_EQ(part->Update(), "");
+      EXPECT_NEAR(part->GetVolume(), volume, 1e-6);
+    }
+  };
+  expect(64000);
+  const ZORISpecObject_var drill = m_first.AddBlock("Drill", {10, 10, 10}, {80, 40, 0}, operand::Drilled);
+  expect(63000);
+  Upgrade(m_first.GetBody());
+  DesignedPart::SetCorner(drill, {95, 40, 0});
+  expect(63500);
 }
 
 TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {

@@ -139,6 +139,7 @@ const std::vector<Operation> Operations = {
        const Feature made = DesignedPart::MakeTemplate("Template", bench.selection);
        const Feature instance = bench.GetMain().Instantiate(made, bench.home.feature);
        bench.Replace({instance});
+       bench.taken = bench.copied;  // an instance is one element
      }},
     {"made into free features", [](Workbench& bench) { UseFreeTemplate(bench, bench.home); }},
     {"made into free features beside the current body",

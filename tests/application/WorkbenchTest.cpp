@@ -36,14 +36,8 @@ const std::vector<Rule> KnownFaults = {
     {"An instance with a modifier doesn't give the modified block back.",
      "instance with a modifier( in a set)?, moved to another.*"},
     {"A message names a feature that designers don't know.", "block and chamfer, pasted as result"},
-    {"An import of a modified block misses changes.", "import of a modified block.*, (?!switched|deleted).*"},
     {"An imported set doesn't get into a body of the old form.",
      "import of a (chamfered )?set in a body of the old form, .*"},
-    {"What can't be pasted is cut.",
-     "import (through an assembly|without link|of a failed block).*, cut.*|import from the same body in a "
-     "body.*, cut.*"},
-    {"The import of a failed block can't be copied.",
-     "import of a failed block.*, copied (in its place|into another body)"},
     {"A body that imports from itself can't be upgraded.", "import from the same body.*, upgraded.*"},
 };
 

@@ -33,24 +33,24 @@ TEST_F(UserDefinedFeatures, TakeOverTheDataOfTheirTemplateWhichKeepsItsOwn) {
   ZORFmIsUdfData data;
   data.targetCFS = m_body;
   data.manageContributionMode = 4;
-  data.existingFRTCNames.emplace().Append("Added");
+  data.createdFRTCNames.emplace().Append("Added");
   EXPECT_EQ(Udfs::SetUDFDataInCache(reference, data), S_OK);
   for (int i = 0; i < 2; ++i) {
     const ZORISpecObject_var instance = MakeUdf();
     ZORFmIsUdfData own;
     own.targetCFS = place;
-    own.existingFRTCNames.emplace().Append("Removed");
+    own.createdFRTCNames.emplace().Append("Removed");
     EXPECT_EQ(Udfs::SetUDFDataInCache(instance, own), S_OK);
     EXPECT_EQ(Udfs::SetUDFFuncBodyInUDFDataCache(instance, m_body, TRUE), S_OK);
     EXPECT_EQ(Udfs::CopyUDFDataInCacheFromReferenceToInstance(reference, instance), S_OK);
     EXPECT_TRUE(DataOf(instance).targetCFS == place);
     EXPECT_TRUE(DataOf(instance).udfFunctionalBody == m_body);
     EXPECT_EQ(DataOf(instance).manageContributionMode, 4u);
-    ASSERT_EQ(DataOf(instance).existingFRTCNames->Size(), 2);
-    EXPECT_EQ((*DataOf(instance).existingFRTCNames)[1], "Added");
+    ASSERT_EQ(DataOf(instance).createdFRTCNames->Size(), 2);
+    EXPECT_EQ((*DataOf(instance).createdFRTCNames)[1], "Added");
   }
   EXPECT_TRUE(DataOf(reference).targetCFS == m_body);
-  EXPECT_EQ(DataOf(reference).existingFRTCNames->Size(), 1);
+  EXPECT_EQ(DataOf(reference).createdFRTCNames->Size(), 1);
   EXPECT_FALSE(DataOf(reference).udfFunctionalBody);
   EXPECT_EQ(Udfs::SetUDFDataInCache(place, data), S_FALSE);
 }

@@ -10,7 +10,7 @@
 
 namespace {
 
-TEST(Contributing, ASpecificationWithoutResultIsNamed) {
+TEST(Contributing, ASpecificationWithoutResultBuildsNothingAndIsNamedWhenItMustContribute) {
   DesignedPart part;
   const ZORISpecObject_var slot = part.AddBlock("Slot", {40, 10, 40}, {0, 0, 0});
   ZORListValZORUnicodeString operands;
@@ -18,7 +18,8 @@ TEST(Contributing, ASpecificationWithoutResultIsNamed) {
   ASSERT_EQ(TrevalonFRTCServices::RemoveFRTCs(slot, &operands), S_OK);
 
   DesignedPart::SetHeight(slot, 50);
-  EXPECT_NE(part.Update().find("\"Slot\" gives no valid shape"), std::string::npos);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_EQ(part.GetVolume(), 0);
   const HRESULT managed = ZORIFunctionalSpecification_var(slot)->ManageAllContributions();
   ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, managed);
   ASSERT_TRUE(error);

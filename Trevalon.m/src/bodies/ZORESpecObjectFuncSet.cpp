@@ -2,7 +2,7 @@
 
 #include "AssertionTrace.h"
 #include "FunctionalContainer.h"
-#include "LeaveModifierChains.h"
+#include "ModifierChains.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"

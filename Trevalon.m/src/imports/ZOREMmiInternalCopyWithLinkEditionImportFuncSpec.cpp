@@ -1,9 +1,11 @@
 // Points an import at another source in its part.
+#include "Ancestors.h"
 #include "ImportableKind.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "TrevalonGenericSpecServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
 #include "TrevalonServices.h"
 #include "ZORExtension.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
@@ -55,6 +57,8 @@ class ZOREMmiInternalCopyWithLinkEditionImportFuncSpec
       return ReturnNewError(&Errors::NewError_0113_InvalidFuncElemForImport, element, "");
     if (LeadsBack(this, element))
       return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, element, BodyOf(this), "");
+    const HRESULT checked = TrevalonMMLServices::CheckNoMMLCycle(FatherOf(this), element);
+    if (Failed(checked)) return checked;
 
     ZORIMmiSpecification_var specification;
     ZORMmrGenericInputLink_var input;

@@ -95,7 +95,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associ
   ObjectCCP_SPEC::LinkWithInside(this, associations);  // ghosts in sets inside count where it goes
   const ZORIDescendants_var children(destination);
   if (!children) return E_FAIL;
-  if (Failed(TrevalonBasicServices::AppendChild(destination, this))) return refuse();
+  if (Failed(TrevalonBasicServices::AppendChild(destination, this))) return ReturnLastErrorOr(refuse);
   if (position != -1) children->ChangePosition(this, position);
   return Copies::UpdateAlias(this, associations, format);
 }

@@ -5,8 +5,10 @@
 HRESULT ZORECFSDescriptionAdpt::ListOperands(ZORListValZORUnicodeString& operands) {
   const int version = GetVersion();
   if (version == -1) return E_FAIL;
-  return TrevalonCFSServices::GetCFSOperandsName(GetCFSType(), version, GetInformationKey(),
-                                                 ZORICFSInfos::FM_CFSOperandsContext_All, operands);
+  constexpr auto All = ZORICFSInfos::FM_CFSOperandsContext_All;
+  const HRESULT named =
+      TrevalonCFSServices::GetCFSOperandsName(GetCFSType(), version, GetInformationKey(), All, operands);
+  return Failed(named) ? named : TrevalonCFSServices::ListOperandsOfNewerElements(this, All, operands);
 }
 
 ZORUnicodeString ZORECFSDescriptionAdpt::GetCFSType() {

@@ -99,8 +99,10 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::AfterComputingFRTCs(const ZORMbiBuildTyp
 template <class Base>
 HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::GetListOfFRTCToCompute(const ZORMbiBuildType&,
                                                                ZORListValZORISpecObject_var& frtcs) const {
-  return TrevalonFRTCServices::GetAllFunctionalResultToConnects(this->GetImpl(), frtcs, nullptr, nullptr,
-                                                                nullptr, ZORFmManageContribution_Basic);
+  // Fails for operands without result, which have nothing to build.
+  TrevalonFRTCServices::GetAllFunctionalResultToConnects(this->GetImpl(), frtcs, nullptr, nullptr, nullptr,
+                                                         ZORFmManageContribution_Basic);
+  return S_OK;
 }
 
 template <class Base>
@@ -175,7 +177,7 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::BuildFRTCs(const ZORMbiBuildType& type,
     if (IsDone(code)) code = ComputeFRTCs(frtcs, type, configuration, error, results, statuses);
   }
   if (Failed(code)) {
-    if (!error) code = ReturnBadBody(code);  // a specification without result has told no cause
+    if (!error) code = ReturnBadBody(code);
     this->ManageUpdateError(code, error, nullptr, nullptr);
     return E_FAIL;
   }

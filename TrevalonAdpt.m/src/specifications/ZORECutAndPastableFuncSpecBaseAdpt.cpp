@@ -18,6 +18,7 @@
 #include "TrevalonImportServices.h"
 #include "TrevalonUDFServices.h"
 #include "ZORBaseUnknown_Associations.h"
+#include "ZORClipboard.h"
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsSelectionImportContext.h"
 #include "ZORFmIsTransformationsData.h"
@@ -100,6 +101,7 @@ class InternalContent {
     // body.
     ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);
     ObjectCCP_SPEC::LinkWithInside(CombiningShapeOf(m_specification), m_associations);
+    ZORRestoreResults(m_specification, m_associations);
     return Copies::ManageImportForCCPAS(m_specification, m_configuration, m_associations, m_targets,
                                         m_isImport, m_selection, m_importData, m_transformations);
   }
@@ -196,12 +198,18 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
                                                           const ZORFormat* format, Objects* targets) {
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
   if (Says(&TrevalonUDFServices::IsAnUdfFuncSpec, source, ZORFmUdfFuncSpecType_InUdfFeatureSet)) {
-    EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, source,
+    EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, source,
                            "Only the instances of a template go into functional bodies."));
     return 0;
   }
   SetSourcePathWithPathSelection(associations);
   Copies::AddPropertyCFSType(this, associations);
+  const HRESULT linked =
+      IsOfType(source, ZORFmResultType_Import) ? TrevalonImportServices::KeepForPaste(source, this) : S_OK;
+  if (Failed(linked)) {
+    EndStep(linked);
+    return 0;
+  }
   if (source) Copies::RazColorBRepFeaturesForCCP(source);
   Copies::KeepColorBRepFeaturesForCCP(this);
   return ObjectCCP_SPEC::Update(associations, format, targets);

@@ -158,7 +158,7 @@ HRESULT AppendWithTheirs(ZORBaseUnknown* feature, FeatureSet& met, Features& mod
 HRESULT Self::IsLocallyModified(ZORBoolean& modified) {
   Features modifiers;
   const HRESULT code = FindModifiers(this, modifiers);
-  modified = modifiers.Size() && std::ranges::none_of(modifiers, GivesBack) ? TRUE : FALSE;
+  modified = std::ranges::all_of(modifiers, GivesBack) ? FALSE : TRUE;
   return code;
 }
 

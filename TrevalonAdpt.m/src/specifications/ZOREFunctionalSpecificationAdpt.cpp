@@ -177,7 +177,7 @@ HRESULT ZOREFunctionalSpecificationAdpt::RemoveFunctionalResultToConnect(ZORBase
     const ZORISpecObject_var specification(this);
     if (!specification || !ZORISpecObject_var(frtc)) return E_FAIL;
     specification->Remove(frtc, 0);
-    return S_OK;
+    return TrevalonBasicServices::SwapNotUpToDate(this);  // imports follow what was updated
   });
   return Succeeded(contribution) && Succeeded(removed) ? S_OK : E_FAIL;
 }

@@ -304,11 +304,14 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
       Failed(TrevalonCFSServices::GetCFSListOperands(cfs, described))) {
     return E_FAIL;
   }
+  // What was made for an operand that it no longer has may still be there.
+  ZORListValZORUnicodeString own;
+  const bool tellsOwn = Succeeded(GetOperandsToConnect(own));
   for (const ZORUnicodeString& operand : described) {
     if (!importable.Locate(operand)) continue;
     ZORBaseUnknown_var frtc;
     ZORISpecAttrKey_var key;
-    GetFunctionalResultToConnect(operand, &frtc.Receive());
+    if (!tellsOwn || own.Locate(operand)) GetFunctionalResultToConnect(operand, &frtc.Receive());
     // An elementary one only tells the key of its own operand, and may get another one.
     if (Succeeded(GetOutShapeAttrKey(operand, &key.Receive())) || IsOneOperandEFS(*this))
       results.Append(frtc, operand, key, this);

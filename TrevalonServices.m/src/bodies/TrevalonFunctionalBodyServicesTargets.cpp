@@ -58,11 +58,11 @@ HRESULT Create(const BodyRequest& request, ZORBaseUnknown* tool, ZORIFunctionalB
   return result;
 }
 
-HRESULT TakeBody(const BodyRequest& request, ZORIFunctionalBody* target, ZORIFunctionalSet* set,
-                 ZORIFunctionalBody** body, ZORBoolean& created) {
+HRESULT TakeBody(const BodyRequest& request, ZORIFunctionalBody* target, ZORIFunctionalBody** body,
+                 ZORBoolean& created) {
   return Bodies::CreateOrRetrieveFunctionalBody0(request.context, target, request.source, request.status,
                                                  request.mode, body, created, request.catalog, request.type,
-                                                 request.version, request.action, set);
+                                                 request.version, request.action, nullptr);
 }
 
 // Makes the body ready for the source, and hands it out.
@@ -74,12 +74,6 @@ HRESULT HandOutPrepared(ZORIFunctionalBody* target, ZORBaseUnknown* source, ZORI
 }
 
 // --- The way from a destination ---
-
-ZORIFunctionalSet_var SetIn(ZORPathElement* path) {
-  ZORIFunctionalSet_var set;
-  if (path) TrevalonBaseUIServices::GetFunctionalSetInPath(path, &set.Receive());
-  return set;
-}
 
 // Whether a new body for the source may put its result into the tool.
 bool TakesNewBody(const BodyRequest& request, ZORBaseUnknown* tool) {
@@ -104,7 +98,7 @@ bool FromDestination(const BodyRequest& request, ZORBaseUnknown* destination, ZO
   ZORIFunctionalBody_var target;
   result = Bodies::GetFunctionalBody(destination, &target.Receive());
   if (target) {
-    result = TakeBody(request, target, SetIn(AsPath(destination)), body, created);
+    result = TakeBody(request, target, body, created);
     return true;
   }
   if (Succeeded(result)) return true;
@@ -113,7 +107,7 @@ bool FromDestination(const BodyRequest& request, ZORBaseUnknown* destination, ZO
   if (!tool) return false;
   result = Bodies::GetFunctionalBody(tool, &target.Receive());
   if (target) {
-    result = TakeBody(request, target, nullptr, body, created);
+    result = TakeBody(request, target, body, created);
     return true;
   }
   if (Succeeded(result)) return true;
@@ -154,9 +148,9 @@ HRESULT MeetsStatus(ZORIFunctionalBody* body, ZORBaseUnknown* source, unsigned i
   }
   if (targetSet && !BodyOf(targetSet)) return E_FAIL;
   const ZORBaseUnknown_var target = targetSet ? ZORBaseUnknown_var(targetSet) : ZORBaseUnknown_var(body);
-  if (Failed(TrevalonMMLServices::HasNoMMLCycle(target, source, status, valid))) return E_FAIL;
-  return valid ? compatible
-               : HRESULT(ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, source, body, ""));
+  const HRESULT checked = TrevalonMMLServices::CheckNoMMLCycle(target, source);
+  valid = Succeeded(checked);
+  return valid ? compatible : checked;
 }
 
 HRESULT RefuseOtherVersion(ZORBaseUnknown* source, ZORBaseUnknown* target) {

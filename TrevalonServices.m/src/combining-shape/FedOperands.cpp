@@ -2,8 +2,6 @@
 
 #include "TrevalonContributionServices.h"
 #include "TrevalonServices.h"
-#include "ZORFmManageContribution.h"
-#include "ZORFmSearch.h"
 #include "ZORIFunctionalSpecification.h"
 
 FedOperands::FedOperands(ZORBaseUnknown* specification) : m_specification(specification) {
@@ -11,13 +9,17 @@ FedOperands::FedOperands(ZORBaseUnknown* specification) : m_specification(specif
   ZORIFunctionalSpecification_var owner;
   TrevalonContributionServices::HasContributionInInternalCFE(specification, nullptr, isInternal,
                                                              &owner.Receive());
-  m_onlyOwn = isInternal && owner;
+  if (!isInternal) return;
+  m_results = ZORFmManageContribution_Basic;
+  m_contributions = ZORFmSearch_OnlyBasic;
+  if (owner) return;
+  m_results |= ZORFmManageContribution_DressupEFS;
+  m_contributions = ZORFmSearch_OnlyBasicOrDressup;
 }
 
 HRESULT FedOperands::ReadContributions(std::vector<StandingContribution>& standing) const {
-  const unsigned int search = m_onlyOwn ? ZORFmSearch_OnlyBasic : ZORFmSearch_Std;
   std::vector<BroughtResult> brought;
-  if (Failed(::ReadContributions(m_specification, search, brought))) return E_FAIL;
+  if (Failed(::ReadContributions(m_specification, m_contributions, brought))) return E_FAIL;
   for (const auto& [contribution, owner, frtc] : brought) {
     StandingContribution each{contribution, owner, "", nullptr};
     TrevalonServices::GetOperandName(contribution, each.operand, &each.cfe.Receive());
@@ -27,8 +29,7 @@ HRESULT FedOperands::ReadContributions(std::vector<StandingContribution>& standi
 }
 
 std::vector<ResultToConnect> FedOperands::GetResults(const ZORUnicodeString& operand) const {
-  const unsigned int mode = m_onlyOwn ? ZORFmManageContribution_Basic : ZORFmManageContribution_All;
   std::vector<ResultToConnect> results;
-  ReadResultsToConnect(m_specification, operand, mode, results);
+  ReadResultsToConnect(m_specification, operand, m_results, results);
   return results;
 }

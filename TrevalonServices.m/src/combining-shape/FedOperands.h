@@ -1,11 +1,14 @@
 // What a specification feeds: the results that ask for a contribution, and the contributions that stand. Both
 // are told by operand and owner, for a specification and its elementary ones may feed the same operand. Of a
-// specification that contributes to another one around it only its own results count.
+// specification that contributes to another one around it only its own results count; of one with elements
+// inside also its dressups, for its pieces contribute to these elements.
 #pragma once
 
 #include <vector>
 
 #include "ResultsToConnect.h"
+#include "ZORFmManageContribution.h"
+#include "ZORFmSearch.h"
 
 struct StandingContribution {
   ZORISpecObject_var contribution;
@@ -19,12 +22,13 @@ class FedOperands {
   explicit FedOperands(ZORBaseUnknown* specification);
 
   // Whether elementary specifications may feed the same operands.
-  bool HasSeveralOwners() const { return !m_onlyOwn; }
+  bool HasSeveralOwners() const { return m_results != ZORFmManageContribution_Basic; }
   HRESULT ReadContributions(std::vector<StandingContribution>& standing) const;
   // Empty when nobody knows the operand.
   std::vector<ResultToConnect> GetResults(const ZORUnicodeString& operand) const;
 
  private:
   ZORBaseUnknown* m_specification;
-  ZORBoolean m_onlyOwn = FALSE;
+  unsigned int m_results = ZORFmManageContribution_All;
+  unsigned int m_contributions = ZORFmSearch_Std;
 };

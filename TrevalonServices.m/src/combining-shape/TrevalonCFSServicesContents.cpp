@@ -195,7 +195,31 @@ HRESULT TrevalonCFSServices::GetCFSOperandsName(ZORBaseUnknown* element, Context
       Failed(GetInformationKey(cfs, informationKey))) {
     return E_FAIL;
   }
-  return GetCFSOperandsName(type, version, informationKey, context, operands);
+  const HRESULT code = GetCFSOperandsName(type, version, informationKey, context, operands);
+  return Failed(code) ? code : ListOperandsOfNewerElements(cfs, context, operands);
+}
+
+HRESULT TrevalonCFSServices::ListOperandsOfNewerElements(ZORBaseUnknown* cfs, Context context,
+                                                         ZORListValZORUnicodeString& operands) {
+  ZORUnicodeString type, informationKey, catalog;
+  int version = -1, newest = -1;
+  if (Failed(GetCFSType(cfs, type)) || Failed(GetVersion(cfs, version)) ||
+      Failed(GetBestSoFarCFSInfos(type, catalog, newest))) {
+    return E_FAIL;
+  }
+  if (newest <= version) return S_OK;
+  OwnedList<Features> elements;
+  ZORListValZORUnicodeString present, known, ofVersion;
+  if (Failed(TrevalonCFEServices::GetListOfCFE(cfs, elements.Receive(), &present)) ||
+      Failed(GetInformationKey(cfs, informationKey)) ||
+      Failed(GetCFSOperandsName(type, version, informationKey, context, ofVersion)) ||
+      Failed(GetCFSOperandsName(type, newest, informationKey, context, known))) {
+    return E_FAIL;
+  }
+  for (const ZORUnicodeString& operand : known) {
+    if (present.Locate(operand) && !ofVersion.Locate(operand)) operands.Append(operand);
+  }
+  return S_OK;
 }
 
 HRESULT TrevalonCFSServices::GetCFSOperandsNameForImport(const ZORUnicodeString& type, int version,
@@ -226,7 +250,8 @@ HRESULT TrevalonCFSServices::GetCFSOperandsNameForImport(ZORBaseUnknown* element
 
   ZORListValZORUnicodeString told, toldToImport;
   if (Succeeded(ReadInformationKey(versioned, informationKey)) &&
-      Succeeded(GetCFSOperandsNameForImport(type, version, informationKey, told, toldToImport))) {
+      Succeeded(GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_ImportSource, told)) &&
+      Succeeded(GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_ToImport, toldToImport))) {
     operands.Append(told);
     toImport.Append(toldToImport);
     return S_OK;

@@ -291,10 +291,11 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
                           link.status, quality, mode, link.requested, isAuthorized))) {
     return E_FAIL;
   }
-  if (!isAuthorized) return isOptimized ? swap(sp_IN, propagation.swapMode | PropagateAlways) : S_FALSE;
-  if (Failed(TouchIfNecessary(link, propagation)) || Failed(swap(quality, propagation.swapMode))) {
-    return E_FAIL;
-  }
+  if (!isAuthorized && !isOptimized) return S_FALSE;
+  // Also on the way back to the normal link, which only tells of later changes.
+  if (Failed(TouchIfNecessary(link, propagation))) return E_FAIL;
+  if (!isAuthorized) return swap(sp_IN, propagation.swapMode | PropagateAlways);
+  if (Failed(swap(quality, propagation.swapMode))) return E_FAIL;
   return isOptimized ? S_OK : Mark(link.specification, true);
 }
 

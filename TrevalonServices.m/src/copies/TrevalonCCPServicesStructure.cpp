@@ -5,13 +5,13 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "HeldFeatures.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "StepOutcome.h"
-#include "TellAllModified.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -205,8 +205,8 @@ HRESULT TrevalonCCPServices::RetrieveAggregatedCopiedElem(ZORBaseUnknown* object
 
 HRESULT TrevalonCCPServices::ManageImportForCCPAS(ZORBaseUnknown* copy,
                                                   ZORSoftwareConfiguration* configuration,
-                                                  const ZORBaseUnknown_Associations& associations,
-                                                  Objects* targets, ZORBoolean& isImport,
+                                                  const ZORBaseUnknown_Associations& associations, Objects*,
+                                                  ZORBoolean& isImport,
                                                   ZORFmIsSelectionImportContext& selection,
                                                   ZORFmIsImportData*& data,
                                                   ZORFmIsTransformationsData& transformations) {
@@ -218,11 +218,6 @@ HRESULT TrevalonCCPServices::ManageImportForCCPAS(ZORBaseUnknown* copy,
   ZORFmIsSourceImportInfos infos;
   if (Failed(TrevalonImportServices::GetSourceImportInfosForCCPAS(copy, source, selection, infos)))
     return E_FAIL;
-  if (infos.noLinkedElement)
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0098_ImpossibleToCopyAsSpecImportNotLoaded,
-                          source, selection.target.Get(), "");
-  data->associations = &associations;
-  data->copiedObjects = targets;
   isImport = TRUE;
   return TrevalonImportServices::ManageImportForCCPAS(copy, configuration, infos, selection, data,
                                                       transformations);

@@ -1,13 +1,16 @@
 #include "TrevalonErrorObjServices.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <initializer_list>
 #include <string>
 #include <vector>
 
 #include "ErrorMessages.h"
+#include "TrevalonDocumentServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonGeometryServices.h"
+#include "ZORDocument.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmIsUpdateInternalFuncElemErrorsMngt.h"
 #include "ZORIFunctionalBody.h"
@@ -57,12 +60,35 @@ bool IsComplete(Message message, const Subject& subject) {
   return std::find(first, first + message->required, nullptr) == first + message->required;
 }
 
+const ZORDocument* DocumentOf(ZORBaseUnknown* feature) {
+  return feature ? TrevalonDocumentServices::GetDocument(feature, "") : nullptr;
+}
+
+bool LieInSeveralDocuments(const Subject& subject) {
+  const ZORDocument* known = nullptr;
+  for (ZORBaseUnknown* const feature : subject.features) {
+    const ZORDocument* const document = DocumentOf(feature);
+    if (known && document && document != known) return true;
+    if (document) known = document;
+  }
+  return false;
+}
+
+Text WithFile(const Text& name, const ZORDocument* document) {
+  const Text path = document ? document->StorageName() : Text();
+  if (path.IsEmpty()) return name;
+  return name + " (" + std::filesystem::path(path.GetText()).filename().string() + ")";
+}
+
 Text Parameter(char kind, std::size_t index, const Subject& subject) {
   if (kind == 'T') return subject.texts.begin()[index];
+  ZORBaseUnknown* const feature = subject.features.begin()[index];
   Text kindText;
   Text name;
-  TrevalonErrorServices::GetValidName(subject.features.begin()[index], kindText, name, nullptr, FALSE);
-  return kind == 'K' ? kindText : name;
+  TrevalonErrorServices::GetValidName(feature, kindText, name, nullptr, FALSE);
+  if (kind == 'K') return kindText;
+  // In two documents they are mostly named alike.
+  return LieInSeveralDocuments(subject) ? WithFile(name, DocumentOf(feature)) : name;
 }
 
 std::vector<Text> ParametersOf(Message message, const Subject& subject) {
@@ -71,6 +97,7 @@ std::vector<Text> ParametersOf(Message message, const Subject& subject) {
     const std::size_t index = static_cast<std::size_t>(message->parameters[at + 1] - '1');
     parameters.push_back(Parameter(message->parameters[at], index, subject));
   }
+  // Where the message ends with one that is empty, it ends before.
   while (!parameters.empty() && parameters.back().IsEmpty()) parameters.pop_back();
   return parameters;
 }
@@ -332,6 +359,21 @@ ZORError* TrevalonErrorObjServices::NewError_Internal(const char* file, int line
   error->SetNLSParameters(1, debugText);
   ZORMbiErrorServices::ShowDebugMsgInfo(debugText);
   return error;
+}
+
+ZORError* TrevalonErrorObjServices::NewError_0015_MovedIntoWhatItFollows(const char* file, int line,
+                                                                         ZORBaseUnknown* moved,
+                                                                         ZORBaseUnknown* place,
+                                                                         const ZORUnicodeString& debugText) {
+  return NewError("0015B", {file, line}, {{moved, place}}, debugText);
+}
+
+ZORError* TrevalonErrorObjServices::NewError_0015_SourceNotLoaded(const char* file, int line,
+                                                                  ZORBaseUnknown* import,
+                                                                  ZORBaseUnknown* place,
+                                                                  const ZORUnicodeString& sourceFile,
+                                                                  const ZORUnicodeString& debugText) {
+  return NewError("0015A", {file, line}, {{import, place}, {sourceFile}}, debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0022_ChangeFuncBodyKO(const char* file, int line,

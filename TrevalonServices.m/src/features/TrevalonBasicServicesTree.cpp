@@ -4,8 +4,10 @@
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "KeptLastError.h"
 #include "OwnedList.h"
 #include "PointingLinks.h"
+#include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "TakesIn.h"
 #include "TrevalonAttributesServices.h"
@@ -33,14 +35,20 @@ int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
   return position;
 }
 
+// One that can't leave its functional body tells why.
 template <class Change>
 HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Change&& change) {
   const ZORIDescendants_var descendants(father);
   if (!descendants || !child) return E_FAIL;
+  KeptLastError earlier;
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return InHostFrame([&]() -> HRESULT {
     if (TakesIn(descendants, child, change)) return S_OK;
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child,
-                          "Append KO : Not authorized Element");
+    earlier.Drop();
+    return ReturnLastErrorOr([&]() -> HRESULT {
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child,
+                            "Append KO : Not authorized Element");
+    });
   });
 }
 

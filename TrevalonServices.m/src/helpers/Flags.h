@@ -5,3 +5,5 @@
 constexpr bool HasFlags(unsigned int mode, unsigned int option) { return (mode & option) == option; }
 
 constexpr bool HasAny(unsigned int mode, unsigned int options) { return (mode & options) != 0; }
+
+constexpr unsigned int Without(unsigned int mode, unsigned int options) { return mode & ~options; }

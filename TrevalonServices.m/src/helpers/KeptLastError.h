@@ -11,10 +11,16 @@ class KeptLastError {
   ~KeptLastError() {
     if (!m_error) return;
     ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, m_error);
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, m_error);
+    Drop();
   }
   KeptLastError(const KeptLastError&) = delete;
   KeptLastError& operator=(const KeptLastError&) = delete;
+
+  // What a step has left behind counts after all.
+  void Drop() {
+    if (m_error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, m_error);
+    m_error = nullptr;
+  }
 
  private:
   ZORError* m_error;

@@ -53,6 +53,26 @@ HRESULT LinkToInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBas
   return Elementary::LinkEFSToInputHandle(copy, handle);
 }
 
+HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source, bool inactive,
+                       ZORFmIsEFSInfos& infos) {
+  ZOROmxAny identifier;
+  ZORBoolean isActive = FALSE, ofItsSource = TRUE;  // a source that is a copy itself goes with its own
+  if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
+      Failed(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) ||
+      Failed(ImportEFS::SetSourceEFSIdentifier(copy, identifier)) ||
+      Failed(ImportEFS::SetEFSUpdateStamp(copy, source, FALSE)) ||
+      Failed(GivesItsShape(source, isActive, import)) ||
+      Failed(ImportEFS::GetSourceEFSActivity(source, ofItsSource)) ||
+      Failed(ImportEFS::SetSourceEFSActivity(copy, isActive && ofItsSource)) ||
+      (inactive && Failed(TrevalonActivityServices::SwapActivity(
+                       copy, FALSE, ZORFmSwapActivityMngtMode_MechanicalProperties)))) {
+    return E_FAIL;
+  }
+  infos.createdTargets.Append(copy);
+  infos.createdSources.Append(source);
+  return S_OK;
+}
+
 }  // namespace
 
 HRESULT OfferedElementary::Read(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
@@ -93,26 +113,6 @@ HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUn
            " of Import " + Dump(import) + " From Source " + Dump(source);
   });
   return linked;
-}
-
-HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source, bool inactive,
-                       ZORFmIsEFSInfos& infos) {
-  ZOROmxAny identifier;
-  ZORBoolean isActive = FALSE, ofItsSource = TRUE;  // a source that is a copy itself goes with its own
-  if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
-      Failed(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) ||
-      Failed(ImportEFS::SetSourceEFSIdentifier(copy, identifier)) ||
-      Failed(ImportEFS::SetEFSUpdateStamp(copy, source, FALSE)) ||
-      Failed(GivesItsShape(source, isActive, import)) ||
-      Failed(ImportEFS::GetSourceEFSActivity(source, ofItsSource)) ||
-      Failed(ImportEFS::SetSourceEFSActivity(copy, isActive && ofItsSource)) ||
-      (inactive && Failed(TrevalonActivityServices::SwapActivity(
-                       copy, FALSE, ZORFmSwapActivityMngtMode_MechanicalProperties)))) {
-    return E_FAIL;
-  }
-  infos.createdTargets.Append(copy);
-  infos.createdSources.Append(source);
-  return S_OK;
 }
 
 HRESULT ImportEFS::GetAllSourceElementaryFuncSpecs(ZORBaseUnknown* import,

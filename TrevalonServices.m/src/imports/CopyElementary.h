@@ -24,6 +24,3 @@ class OfferedElementary {
 // It works on the copy that the import has of its input handle. Nothing is left behind when it fails.
 HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,
                        bool inactive, ZORFmIsEFSInfos& infos);
-// The copy remembers its source; one that came with a pasted import does so again.
-HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source, bool inactive,
-                       ZORFmIsEFSInfos& infos);

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportMoveServices.h"
@@ -50,18 +51,14 @@ HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformat
   return kept ? S_OK : E_FAIL;
 }
 
-HRESULT FindFormerPlace(ZORBaseUnknown* pasted, std::optional<ZORMathTransformation>& place) {
-  std::optional<ZORMathTransformation> user, former, current;
+HRESULT KeepPlace(ZORBaseUnknown* pasted) {
+  if (Says(&TrevalonMMLServices::IsAContextualImportMML, pasted)) return S_OK;
+  std::optional<ZORMathTransformation> user, former, place;
   const bool found =
       Take(user, [&](auto** given) { return Attributes::GetUserTransfoForFRTCInCache(pasted, given); }) &&
-      Take(former, [&](auto** given) { return Attributes::GetMMLTransfoForFRTCInCache(pasted, given); });
-  Take(current, [&](auto** given) { return TrevalonMMLServices::GetMMLTransfo(pasted, given); });
-  if (current) former.reset();
-  return found && Take(place,
-                       [&](auto** given) {
-                         return TrevalonBasicServices::ComposeTransfo(PointerTo(user), PointerTo(former),
-                                                                      given);
-                       })
-             ? S_OK
-             : E_FAIL;
+      Take(former, [&](auto** given) { return Attributes::GetMMLTransfoForFRTCInCache(pasted, given); }) &&
+      Take(place, [&](auto** given) {
+        return TrevalonBasicServices::ComposeTransfo(PointerTo(user), PointerTo(former), given);
+      });
+  return found ? RememberTransformations(pasted, PointerTo(place), {}) : E_FAIL;
 }

@@ -15,9 +15,9 @@ HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation*
 // The import remembers which ones its results have got: later a difference tells that it was moved.
 HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                                 const ZORFmIsTransformationsData& transformations);
-// Where a copied import stood in its part, but for what the instances of its new link tell. None: as its
-// source stands.
-HRESULT FindFormerPlace(ZORBaseUnknown* pasted, std::optional<ZORMathTransformation>& place);
+// A pasted import stands where the copied one did in its part, unless the instances of its new link tell its
+// place: then the next update puts it there.
+HRESULT KeepPlace(ZORBaseUnknown* pasted);
 
 template <class Optional>
 auto* PointerTo(Optional& value) {

@@ -1,7 +1,6 @@
 // The pieces of a new import: first one feature for each piece of the source, later their results.
 #include "ArgumentError.h"
 #include "ByIdentifier.h"
-#include "HasExistingResults.h"
 #include "ImportTrace.h"
 #include "ImportedPieces.h"
 #include "MadeFeature.h"
@@ -74,24 +73,6 @@ void GatherResults(const ZORFmIsImportData& piece, ZORFmIsImportData& whole) {
   if (!whole.createdFRTCNames) whole.createdFRTCNames.emplace();
   whole.createdFRTCs->Append(*piece.createdFRTCs);
   whole.createdFRTCNames->Append(*piece.createdFRTCNames);
-}
-
-// What a pasted import had already, for one of its pieces.
-void TakeExisting(const ZORFmIsImportData& whole, ZORBaseUnknown* owner, ZORFmIsImportData& piece) {
-  for (int i = 1; i <= whole.existingFRTCs->Size(); ++i) {
-    ZORBaseUnknown* const holder = (*whole.existingFRTCOwners)[i].Get();
-    if (!holder || !holder->IsEqual(owner)) continue;
-    if (!piece.existingFRTCs) {
-      piece.existingFRTCs.emplace();
-      piece.existingFRTCNames.emplace();
-      piece.existingFRTCKeys.emplace();
-      piece.existingFRTCOwners.emplace();
-    }
-    piece.existingFRTCs->Append((*whole.existingFRTCs)[i]);
-    piece.existingFRTCNames->Append((*whole.existingFRTCNames)[i]);
-    piece.existingFRTCKeys->Append((*whole.existingFRTCKeys)[i]);
-    piece.existingFRTCOwners->Append((*whole.existingFRTCOwners)[i]);
-  }
 }
 
 }  // namespace
@@ -202,11 +183,7 @@ HRESULT Self::CreateAllElementaryImportFRTC(ZORBaseUnknown* import, ZORSoftwareC
                                             ZORFmIsImportData& data,
                                             ZORFmIsTransformationsData& transformations) {
   if (!import || !configuration || !data.sourceElement) return ArgumentError();
-  if (!data.elementaryImports) {
-    return HasExistingResults(data)
-               ? CreateElementaryImportFRTCAgain(import, configuration, data, transformations)
-               : S_FALSE;
-  }
+  if (!data.elementaryImports) return S_FALSE;
   int count = 0;
   if (Failed(GetNbElementaryImport(data, count))) return E_FAIL;
   if (!count) return S_FALSE;
@@ -231,40 +208,6 @@ HRESULT Self::CreateAllElementaryImportFRTC(ZORBaseUnknown* import, ZORSoftwareC
     GatherResults(ofPiece, data);
   }
   return warning.PassUp();
-}
-
-HRESULT Self::CreateElementaryImportFRTCAgain(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                              ZORFmIsImportData& data,
-                                              ZORFmIsTransformationsData& transformations) {
-  Elements owners, pieces, sources;
-  for (const ZORBaseUnknown_WR& reference : *data.existingFRTCOwners) {
-    const ZORBaseUnknown_var owner = reference;
-    if (!owner) continue;
-    ZORBoolean isPiece = FALSE;
-    ZORBaseUnknown_var itsImport;
-    if (Failed(IsAElementaryImport(owner, isPiece, &itsImport.Receive()))) return E_FAIL;
-    if (isPiece && itsImport->IsEqual(import) && !owners.Locate(owner)) owners.Append(owner);
-  }
-  if (!owners.Size()) return S_FALSE;
-  if (Failed(GetListOfElementaryImportAndAssociatedSource(import, data.sourceElement, pieces, sources,
-                                                          &owners)) &&
-      !sources.Size()) {
-    return E_FAIL;
-  }
-  for (int i = 1; i <= pieces.Size(); ++i) {
-    if (!sources[i]) continue;  // the source has lost it; so will the import when it is updated
-    ZORFmIsImportData ofPiece;
-    Prepare(data, sources[i], ofPiece);
-    ofPiece.importFunctionalSet = data.sourceElement;
-    TrevalonImportServices::GetSourceStatus(sources[i], ofPiece.sourceStatus);
-    TakeExisting(data, pieces[i], ofPiece);
-    if (Failed(TrevalonImportServices::CreateAllImportFRTC(pieces[i], import, configuration, ofPiece,
-                                                           transformations))) {
-      return E_FAIL;
-    }
-    GatherResults(ofPiece, data);
-  }
-  return pieces.Size() ? S_OK : S_FALSE;
 }
 
 // ---- Which one comes from where

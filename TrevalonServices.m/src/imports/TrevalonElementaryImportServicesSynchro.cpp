@@ -33,9 +33,11 @@ using Self = TrevalonElementaryImportServices;
 using Elements = ZORListValZORBaseUnknown_var;
 
 // Whether a piece has all that its source gives, as the last build of that tells. A source that is imported
-// itself gets new results without being built, and what modifies one is built apart.
+// itself gets new results without being built, and what modifies one, or did so when it was taken, is built
+// apart.
 bool IsInStep(ZORBaseUnknown* piece, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status) {
-  return !status.modified && !AnswersAny<ZORIFmImportMngt, ZORIElementaryFunctionalSpecification>(source) &&
+  return !status.modified && !Says(&TrevalonImportEFSServices::GetSourceEFSModified, piece) &&
+         !AnswersAny<ZORIFmImportMngt, ZORIElementaryFunctionalSpecification>(source) &&
          Says(&TrevalonImportEFSServices::IsSynchronizedEFS, piece, source);
 }
 

@@ -63,7 +63,7 @@ ZORBoolean Self::WithDressupImport(const ZORFmIsSelectionImportContext& selectio
 
 ZORBoolean Self::WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
                                    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
-  const ZORBaseUnknown_var& model = data.copiedImport ? data.copiedImport : data.sourceElement;
+  const ZORBaseUnknown_var& model = data.sourceElement;
   if (!ZORIFmImportMngt_var(model)) return WithDressupImport(selection, import, configuration);
   ZORBoolean with = Remembers(model);
   if (import && data.withDressupImport != with)

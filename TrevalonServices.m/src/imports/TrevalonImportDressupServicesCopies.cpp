@@ -1,15 +1,20 @@
 // The dressups that come along with an import: each works on the import's copies of an input handle and an
 // elementary specification of the source.
+#include <algorithm>
 #include <utility>
 
 #include "ApplicationTrace.h"
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "ForEach.h"
 #include "ImportTrace.h"
+#include "MadeAttribute.h"
+#include "OwnedList.h"
 #include "PendingWarning.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
@@ -88,6 +93,17 @@ struct Dressup {
   }
 };
 
+HRESULT PutAhead(ZORBaseUnknown* next, const ZORBaseUnknown_var& contribution) {
+  using Chain = TrevalonBasicServices;
+  ZORBaseUnknown_var previous;
+  if (Failed(Chain::GetPreviousShape(next, &previous.Receive()))) return E_FAIL;
+  if (previous == contribution) return S_OK;
+  return Failed(Chain::ExtractFromProceduralView(contribution, FALSE))
+             ? E_FAIL
+             : Chain::InsertInProceduralView(contribution, previous, FALSE, FALSE, TRUE,
+                                             ZORMbiPositionForInsertion_After);
+}
+
 // Brings the dressups of one import in line.
 class DressupImport {
  public:
@@ -162,17 +178,6 @@ class DressupImport {
     return {source, copy};
   }
 
-  static HRESULT PutAhead(ZORBaseUnknown* next, const ZORBaseUnknown_var& contribution) {
-    using Chain = TrevalonBasicServices;
-    ZORBaseUnknown_var previous;
-    if (Failed(Chain::GetPreviousShape(next, &previous.Receive()))) return E_FAIL;
-    if (previous == contribution) return S_OK;
-    return Failed(Chain::ExtractFromProceduralView(contribution, FALSE))
-               ? E_FAIL
-               : Chain::InsertInProceduralView(contribution, previous, FALSE, FALSE, TRUE,
-                                               ZORMbiPositionForInsertion_After);
-  }
-
   HRESULT Make(const Pair& elementary, const Pair& handle) const {
     for (const Pair& pair : {handle, elementary}) {
       if (pair && Failed(Data::CreateImportUserData(pair.copy, nullptr, pair.source, m_data.sourceCFS,
@@ -204,6 +209,21 @@ ZORListValZORISpecObject_var DressupsOf(ZORBaseUnknown* sourceCFS) {
   return contributions;
 }
 
+constexpr const char* CopiedOrder = "_CopiedDressupOrder";
+
+// By their places in the list of the import's elements.
+ZORRawCollint OrderOfDressups(ZORBaseUnknown* import, const ZORListValZORBaseUnknown_var& elements) {
+  ZORRawCollint order;
+  for (const ZORISpecObject_var& contribution : DressupsOf(CombiningShapeOf(import))) {
+    ZORIFunctionalSpecification_var specification;
+    ZORIElementaryFunctionalSpecification_var efs;
+    TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
+        contribution, &specification.Receive(), &efs.Receive());
+    if (const int place = efs ? elements.Locate(efs) : 0) order.Append(place);
+  }
+  return order;
+}
+
 void TraceFailure(const char* what, ZORBaseUnknown* import, ZORBaseUnknown* source) {
   for (const ZORUnicodeString& text :
        {ZORUnicodeString(TraceFrame),
@@ -219,6 +239,37 @@ HRESULT ManageBasic(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS, unsigned 
 }
 
 }  // namespace
+
+void Self::KeepOrderForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
+  OwnedList<ZORListValZORBaseUnknown_var> elements;
+  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(import, elements.Receive());
+  if (elements.Size() < 2) return;
+  const Attribute kept = MadeAttribute(copy, CopiedOrder, tk_list, tk_integer);
+  if (kept) kept.access->SetListInteger(kept.key, OrderOfDressups(import, *elements));
+}
+
+HRESULT Self::TakeKeptOrder(ZORBaseUnknown* pasted) {
+  const Attribute kept(pasted, CopiedOrder);
+  if (!kept) return S_OK;
+  ZORRawCollint order;
+  kept.access->GetListInteger(kept.key, order);
+  TrevalonAttributesServices::RemoveAttribute(pasted, kept.key);
+  OwnedList<ZORListValZORBaseUnknown_var> elements;
+  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(pasted, elements.Receive());
+  const ZORRawCollint present = OrderOfDressups(pasted, *elements);
+  if (std::equal(present.begin(), present.end(), order.begin(), order.end())) return S_OK;
+  ZORIContribution_var next;
+  for (int i = order.Size(); i > 0; --i) {
+    const ZORIElementaryFunctionalSpecification_var element(
+        order[i] <= elements.Size() ? (*elements)[order[i]] : ZORBaseUnknown_var());
+    ZORIContribution_var own;
+    if (element) element->GetContribution(&own.Receive());
+    if (!own) continue;
+    if (next && Failed(PutAhead(next, own))) return E_FAIL;
+    next = own;
+  }
+  return S_OK;
+}
 
 HRESULT Self::PrepareBeforeDressupImportCreation(ZORBaseUnknown* import,
                                                  ZORSoftwareConfiguration* configuration,

@@ -7,7 +7,6 @@
 #include "ImportTrace.h"
 #include "OwnedList.h"
 #include "PairedCopies.h"
-#include "PastedCopies.h"
 #include "Says.h"
 #include "SourceState.h"
 #include "TrevalonActivityServices.h"
@@ -99,29 +98,14 @@ HRESULT Self::CreateAllImportElementaryFuncSpecs(ZORBaseUnknown* import,
                                                  const ZORFmIsImportData& data, ZORBoolean,
                                                  ZORFmIsEFSInfos& infos) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
-  bool isPasted = false;
-  OwnedList<Elements> pasted;
-  if (Failed(FindPasted(import, data, ZORIElementaryFunctionalSpecification::ClassId(), isPasted)))
-    return E_FAIL;
-  if (isPasted) Elementary::GetListOfElementaryFuncSpecs(import, pasted.Receive());
   const auto& operands = selection.partialImportOperands;
   OfferedElementary offered;
   const HRESULT read =
       offered.Read(import, configuration, data.sourceElement, operands ? &*operands : nullptr);
-  if (Failed(read) || (read != S_OK && !isPasted)) return read;
-
-  const PairedCopies paired(*pasted, offered.GetWanted(), &GetSourceEFSIdentifier);
-  bool all = Succeeded(ForEach(paired.GetGone(), [&](ZORBaseUnknown& copy) {
-    return TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(import, EFS(&copy));
-  }));
-  for (const auto& [source, copy] : paired.GetPairs()) {
-    all = Succeeded(RememberSource(import, copy, source, offered.BecomesInactive(source), infos)) && all;
-  }
-  for (const ZORBaseUnknown_var& source : paired.GetAdded()) {
-    all = Succeeded(CopyElementary(import, source, data.targetCFS, offered.BecomesInactive(source), infos)) &&
-          all;
-  }
-  return all ? S_OK : E_FAIL;
+  if (read != S_OK) return read;
+  return ForEach(offered.GetWanted(), [&](ZORBaseUnknown& source) {
+    return CopyElementary(import, &source, data.targetCFS, offered.BecomesInactive(&source), infos);
+  });
 }
 
 HRESULT Self::SynchronizeAllImportElementaryFuncSpecs(

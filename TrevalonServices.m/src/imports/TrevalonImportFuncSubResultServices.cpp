@@ -34,6 +34,7 @@ using Operands = ZORListValZORUnicodeString;
 
 constexpr const char* Import = "_Import";
 constexpr const char* SourceIdentifier = "_SourceIdentifier";
+constexpr const char* Kept = "_CopiedSubResults";
 constexpr const char* SourceStamp = "_SourceUpdateStampUUID";
 
 // Where the copies come from and go to.
@@ -60,32 +61,52 @@ HRESULT KeepThoseOf(const Operands* operands, SubResults& subResults) {
 
 // --- One copy
 
-HRESULT Duplicate(const ZORIFunctionalSubResult_var& source, const Road& road, MadeSubResult& copy) {
-  ZORBaseUnknown_var owner;
-  ZORUnicodeString operand;
-  SourceType type;
-  if (!source || Failed(source->GetSubResultOwner(&owner.Receive())) ||
-      Failed(source->GetSubResultOperandName(operand)) || !type.Read(source, road.targetCFS)) {
-    return E_FAIL;
+// What it takes to make a sub result, on a combining shape or on a specification.
+struct Recipe {
+  ZORUnicodeString operand, catalog, startup;
+  bool isOfShape = false;
+
+  HRESULT Read(const ZORIFunctionalSubResult_var& subResult, ZORBaseUnknown* cfs) {
+    ZORBaseUnknown_var owner;
+    SourceType type;
+    if (!subResult || Failed(subResult->GetSubResultOwner(&owner.Receive())) ||
+        Failed(subResult->GetSubResultOperandName(operand)) || !type.Read(subResult, cfs)) {
+      return E_FAIL;
+    }
+    catalog = type.catalog;
+    startup = type.startup;
+    isOfShape = ZORICFS_var(owner);
+    return isOfShape || ZORIFunctionalSpecification_var(owner) ? S_OK : E_FAIL;
   }
-  const auto makeOn = [&](const auto& target) {
-    return target ? target->GenerateFunctionalSubResult(operand, type.catalog, type.startup, &copy.Receive())
-                  : E_FAIL;
-  };
-  if (ZORICFS_var(owner)) return makeOn(ZORICFS_var(road.targetCFS));
-  return ZORIFunctionalSpecification_var(owner) ? makeOn(ZORIFunctionalSpecification_var(road.import))
-                                                : E_FAIL;
+
+  HRESULT Make(ZORBaseUnknown* import, ZORBaseUnknown* cfs, MadeSubResult& made) const {
+    const auto makeOn = [&](const auto& target) {
+      return target ? target->GenerateFunctionalSubResult(operand, catalog, startup, &made.Receive())
+                    : E_FAIL;
+    };
+    return isOfShape ? makeOn(ZORICFS_var(cfs)) : makeOn(ZORIFunctionalSpecification_var(import));
+  }
+};
+
+HRESULT Duplicate(const ZORIFunctionalSubResult_var& source, const Road& road, MadeSubResult& copy) {
+  Recipe recipe;
+  return Failed(recipe.Read(source, road.targetCFS)) ? E_FAIL
+                                                     : recipe.Make(road.import, road.targetCFS, copy);
+}
+
+HRESULT Mark(ZORBaseUnknown* copy, ZORBaseUnknown* import) {
+  const Attribute owner = MadeAttribute(copy, Import, tk_specobject);
+  return owner ? owner.access->SetSpecObject(owner.key, ZORISpecObject_var(import)) : E_FAIL;
 }
 
 HRESULT Remember(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* import) {
   ZOROmxAny identifier;
   const Attribute known = MadeAttribute(copy, SourceIdentifier, tk_list, tk_octet, sp_IN);
   const Attribute stamp = MadeAttribute(copy, SourceStamp, tk_list, tk_octet, sp_IN);
-  const Attribute owner = MadeAttribute(copy, Import, tk_specobject);
-  const bool all = known && stamp && owner && Succeeded(Values::GetIdentifier(source, identifier)) &&
+  const bool all = known && stamp && Succeeded(Values::GetIdentifier(source, identifier)) &&
                    Succeeded(Values::SetOmxAnyInSequenceOctetAttribute(copy, known.key, identifier, FALSE)) &&
                    Succeeded(TrevalonMMLServices::SetUUIDUpdateStamp(stamp.access, stamp.key, source)) &&
-                   Succeeded(owner.access->SetSpecObject(owner.key, ZORISpecObject_var(import)));
+                   Succeeded(Mark(copy, import));
   return all ? S_OK : E_FAIL;
 }
 
@@ -131,11 +152,8 @@ HRESULT Self::CreateAllImportFunctionalSubResult(ZORBaseUnknown* import,
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
   if (Failed(Status::ForceInternalStatusBit(import, status_bit::WithSubResultsOfImport, TRUE))) return E_FAIL;
   SubResults sources;
-  if (data.copiedImport && !selection.keepLink) {
-    ListImportFunctionalSubResults(data.sourceElement, sources);  // what the copied import has brought along
-  } else if (Failed(GetAllSourceFunctionalSubResults(import, data.sourceElement, data.sourceCFS, sources))) {
+  if (Failed(GetAllSourceFunctionalSubResults(import, data.sourceElement, data.sourceCFS, sources)))
     return S_OK;
-  }
   if (Failed(KeepThoseOf(PointerTo(selection.partialImportOperands), sources))) return E_FAIL;
   const Road road{import, data.sourceCFS, data.targetCFS};
   return ForEach(sources,
@@ -186,6 +204,37 @@ void Self::ListImportFunctionalSubResults(ZORBaseUnknown* import, SubResults& co
   for (const PointingLink& link : links) {
     if (link.key->GetName() == Import && ZORIFunctionalSubResult_var(link.access)) copies.Append(link.access);
   }
+}
+
+void Self::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
+  SubResults subResults;
+  ListImportFunctionalSubResults(import, subResults);
+  Operands texts;
+  for (const ZORBaseUnknown_var& each : subResults) {
+    Recipe recipe;
+    if (Failed(recipe.Read(each, CombiningShapeOf(import)))) continue;
+    for (const ZORUnicodeString& text :
+         {recipe.operand, recipe.catalog, recipe.startup, ZORUnicodeString(recipe.isOfShape ? "shape" : "")})
+      texts.Append(text);
+  }
+  if (!texts.Size()) return;
+  const Attribute kept = MadeAttribute(copy, Kept, tk_list, tk_string);
+  if (kept) kept.access->SetListString(kept.key, texts);
+}
+
+HRESULT Self::MakeKept(ZORBaseUnknown* pasted, ZORBoolean isLinked) {
+  const Attribute kept(pasted, Kept);
+  if (!kept) return S_OK;
+  Operands texts;
+  if (!isLinked) kept.access->GetListString(kept.key, texts);
+  for (int i = 1; i + 3 <= texts.Size(); i += 4) {
+    const Recipe recipe{texts[i], texts[i + 1], texts[i + 2], !texts[i + 3].IsEmpty()};
+    MadeSubResult made;
+    if (Failed(recipe.Make(pasted, CombiningShapeOf(pasted), made)) || Failed(Mark(made.Get(), pasted)))
+      return E_FAIL;
+    made.Keep();
+  }
+  return TrevalonAttributesServices::RemoveAttribute(pasted, kept.key);
 }
 
 HRESULT Self::GetAllSourceFunctionalSubResults(ZORBaseUnknown* import, ZORBaseUnknown* source,

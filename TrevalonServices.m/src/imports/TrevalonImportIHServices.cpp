@@ -8,7 +8,6 @@
 #include "KeptIdentifier.h"
 #include "OwnedList.h"
 #include "PairedCopies.h"
-#include "PastedCopies.h"
 #include "SourceStamp.h"
 #include "SourceState.h"
 #include "SourceType.h"
@@ -17,6 +16,7 @@
 #include "TrevalonIHInternalServices.h"
 #include "TrevalonInternalServices.h"
 #include "ZORFmIsIHInfos.h"
+#include "ZORFmIsImportData.h"
 #include "ZORFmSynchroImportInfos.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInputHandle.h"
@@ -102,25 +102,12 @@ HRESULT Self::CreateAllImportInputHandles(ZORBaseUnknown* import, ZORSoftwareCon
                                           const ZORFmIsSelectionImportContext&, const ZORFmIsImportData& data,
                                           ZORBoolean, ZORFmIsIHInfos& infos) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
-  bool isPasted = false;
-  OwnedList<Features> pasted;
-  if (Failed(FindPasted(import, data, ZORIFmInputHandle::ClassId(), isPasted))) return E_FAIL;
-  if (isPasted) Handles::GetListOfInputHandles(import, pasted.Receive());
   Features sources;
   const HRESULT read = GetAllSourceInputHandles(import, configuration, data.sourceElement, sources);
-  if (Failed(read) || (read != S_OK && !isPasted)) return read;
-
-  const PairedCopies paired(*pasted, sources, &GetSourceIHIdentifier);
-  // The import that was copied may not have followed its source yet.
-  bool all = Succeeded(ForEach(paired.GetGone(),
-                               [&](ZORBaseUnknown& copy) { return RemoveImportInputHandle(import, &copy); }));
-  for (const auto& [source, copy] : paired.GetPairs()) {
-    all = Succeeded(InitImportInputHandle(import, copy, source, infos)) && all;
-  }
-  for (const ZORBaseUnknown_var& source : paired.GetAdded()) {
-    all = Succeeded(CreateImportInputHandle(import, source, data.targetCFS, infos)) && all;
-  }
-  return all ? S_OK : E_FAIL;
+  if (read != S_OK) return read;
+  return ForEach(sources, [&](ZORBaseUnknown& source) {
+    return CreateImportInputHandle(import, &source, data.targetCFS, infos);
+  });
 }
 
 HRESULT Self::SynchronizeAllImportInputHandles(ZORBaseUnknown* import,

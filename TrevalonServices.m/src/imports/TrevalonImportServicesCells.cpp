@@ -1,7 +1,9 @@
 // Import of a single cell that was picked in another body or part.
 #include "ArgumentError.h"
 #include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
 #include "ZORIBRepAccess.h"
 #include "ZORMmrInterPartCopy.h"
 
@@ -12,6 +14,13 @@ HRESULT TrevalonImportServices::ImportBRepAccess(ZORIBRepAccess* access, ZORBase
   const auto source = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(access));
   const auto place = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(target));
   if (!source || !place) return E_FAIL;
+  // Inside a part its update tells of circles.
+  ZORISpecObject_var result;
+  access->GetSelectingFeature(result.Receive());
+  if (result && !TrevalonBasicServices::IsInSameSpecContainer(result, target)) {
+    const HRESULT checked = TrevalonMMLServices::CheckNoMMLCycle(target, result);
+    if (Failed(checked)) return checked;
+  }
   constexpr int withLink = 0;
   ZORMmrInterPartCopy copy(source, place, withLink);
   const HRESULT code = copy.Run();

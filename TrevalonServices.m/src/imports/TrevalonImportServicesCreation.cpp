@@ -145,6 +145,15 @@ ZORFmImportType TypeOf(ZORBaseUnknown* source) {
 
 // ---- Its results
 
+// An import with link takes a source that fails once it is right again, one without link never would.
+HRESULT UpdateSource(ZORBaseUnknown* source, bool isLinked) {
+  if (Says(&TrevalonBasicServices::IsUpToDate, source)) return S_OK;
+  if (isLinked) return TrevalonBasicServices::UpdateWithoutError(source, nullptr, FALSE);
+  ZORError* error = nullptr;
+  const HRESULT updated = TrevalonBasicServices::UpdateWithoutError(source, &error, TRUE);
+  return Failed(updated) ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error) : updated;
+}
+
 template <class List>
 void Move(std::optional<List>& from, std::optional<List>& to) {
   if (!from) return;
@@ -183,11 +192,6 @@ void Prepare(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIs
   call.sourceElement = whole.sourceElement;
   call.sourceCFS = whole.sourceCFS;
   call.targetCFS = whole.targetCFS;
-  call.existingFRTCs = whole.existingFRTCs;
-  call.existingFRTCNames = whole.existingFRTCNames;
-  call.existingFRTCKeys = whole.existingFRTCKeys;
-  call.existingFRTCOwners = whole.existingFRTCOwners;
-  call.existingInternalCFEs = whole.existingInternalCFEs;
 }
 
 // While an import is made its record stands in its cache, which tells others that it isn't ready.
@@ -268,14 +272,17 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
 
+  // Circles are looked for once its place in the body is known.
+  const unsigned int status =
+      Without(GetImportFunctionalBodyStatus(selection), ZORFmFuncBodyStatus_DetectMMLCycle);
   PendingWarning warning;
   const ZORListValZORISpecObject_var tools = ListTools(selection.container);
   ZORIFunctionalBody_var target;
   ZORBoolean isNew = FALSE;
   const HRESULT received = warning.After([&] {
     return TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(
-        selection.container, selection.target, source, GetImportFunctionalBodyStatus(selection),
-        ZORFmCreationMode_RetrieveOrCreate, &target.Receive(), isNew, nullptr, nullptr, nullptr,
+        selection.container, selection.target, source, status, ZORFmCreationMode_RetrieveOrCreate,
+        &target.Receive(), isNew, nullptr, nullptr, nullptr,
         static_cast<ZORFMActionContext>(GetFMActionContext(selection)));
   });
   if (Failed(received)) return received;
@@ -339,6 +346,10 @@ HRESULT Self::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* s
     return Failed(created) ? created : E_FAIL;
   }
   MadeForImport pending(made);
+  if (selection.keepLink) {
+    const HRESULT checked = TrevalonMMLServices::CheckNoMMLCycle(FatherOf(made), source);
+    if (Failed(checked)) return checked;
+  }
   const RecordWhileMade record(made);
   const HRESULT completed = TrevalonFlags::FM_NEW_IMPORT() ? CompleteImport(made, selection, data, context)
                                                            : CompleteOldImport(made, selection, data);
@@ -433,10 +444,10 @@ HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfi
   forcedLink = !selection.keepLink;
   if (!import || !configuration) return ArgumentError();
   // The edges of its dressups are looked for in what the import takes now, and without link it never takes
-  // anything later. A pasted one has results already.
-  if ((!data.withElementaryImport || !selection.keepLink) && !data.existingFRTCs &&
-      !Says(&TrevalonBasicServices::IsUpToDate, data.sourceElement)) {
-    TrevalonBasicServices::UpdateWithoutError(data.sourceElement, nullptr, FALSE);
+  // anything later.
+  if (!data.withElementaryImport || !selection.keepLink) {
+    const HRESULT updated = UpdateSource(data.sourceElement, selection.keepLink);
+    if (Failed(updated)) return updated;
   }
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||

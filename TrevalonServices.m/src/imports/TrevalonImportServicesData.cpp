@@ -146,7 +146,7 @@ HRESULT TrevalonImportServices::SetInfosForImportMngt(ZORBaseUnknown* import,
                                                       ZORFmIsImportData*& data, ZORBaseUnknown* management) {
   if (!import || !data) return ArgumentError();
   const ZORBaseUnknown_var holder = management ? ZORBaseUnknown_var(management) : data->sourceElement;
-  const bool isDecided = holder && (TakeStructure(holder, *data) || TakeStructure(data->copiedImport, *data));
+  const bool isDecided = holder && TakeStructure(holder, *data);
   if (!isDecided && ZORIFunctionalSpecification_var(holder)) {
     Decide(*data, GivesSeveralShapes(holder) ? Structure::InternalElements : Structure::OwnResults);
   }

@@ -1,7 +1,6 @@
 // What an import takes of its source, and the results to connect that it gets for it.
 #include "ArgumentError.h"
 #include "Flags.h"
-#include "HasExistingResults.h"
 #include "HostFrame.h"
 #include "ImportTransformations.h"
 #include "MadeFeature.h"
@@ -85,11 +84,8 @@ HRESULT ListOperands(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cf
   ZORUnicodeString type, informationKey;
   int version = -1;
   Names all;
-  if (Failed(TrevalonCFSServices::GetCFSType(cfs, type)) ||
-      Failed(TrevalonCFSServices::GetVersion(cfs, version)) ||
-      Failed(TrevalonCFSServices::GetInformationKey(cfs, informationKey)) ||
-      Failed(
-          TrevalonCFSServices::GetCFSOperandsNameForImport(type, version, informationKey, all, operands))) {
+  if (Failed(TrevalonCFSServices::GetCFSOperandsNameForImport(cfs, all, operands, type, version,
+                                                              informationKey))) {
     return E_FAIL;
   }
   return Self::GetListGeometryToImportFlag(import, all, operands, withGeometry);
@@ -153,16 +149,6 @@ HRESULT TakeBody(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data, 
 bool Agree(ZORFmImportType& type, ZORFmImportType expected) {
   if (type == ZORFmImportType_Unknown) type = expected;
   return type == expected;
-}
-
-// ---- What a pasted import has already
-
-// What was copied has to be made anew from the new source.
-HRESULT Refresh(ZORBaseUnknown* import, ZORBaseUnknown* frtc) {
-  return Succeeded(Self::RazFRTCResultInfos(import, frtc)) &&
-                 Succeeded(TrevalonBasicServices::UpdateWithoutError(frtc, nullptr, TRUE))
-             ? S_OK
-             : E_FAIL;
 }
 
 }  // namespace
@@ -231,18 +217,12 @@ HRESULT Self::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
   Names operands, made;
   ZORRawCollint withGeometry;
   if (Failed(GetElemToImport(import, configuration, data, sources, operands, withGeometry))) return E_FAIL;
-  if (!sources.Size()) return KeepExistingFRTCs(import, data);
+  if (!sources.Size()) return S_FALSE;
 
-  int reused = 0;
   for (int i = 1; i <= sources.Size(); ++i) {
     TakenResult taken{
         import,      owner,           configuration, data, PointerTo(transformations.frtcTransformation),
         operands[i], withGeometry[i], sources[i]};
-    if (HasExistingResults(data) && data.existingFRTCNames->Locate(operands[i])) {
-      if (Failed(ReuseImportFRTC(taken))) return E_FAIL;
-      ++reused;
-      continue;
-    }
     if (Failed(CreateImportFRTC(taken))) {
       DiscardImported(import);
       return E_FAIL;
@@ -255,45 +235,10 @@ HRESULT Self::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
     data.createdFRTCNames->Append(operands[i]);
     ReportImportColor(taken.frtc, taken.source ? taken.source : data.sourceElement, data);
   }
-  if (reused) return made.Size() ? E_FAIL : S_OK;
   return Failed(InitFRTCAttributesFuncSpecImport(import, configuration, data.sourceElement, data.sourceCFS,
                                                  frtcs, made))
              ? E_FAIL
              : S_OK;
-}
-
-HRESULT Self::KeepExistingFRTCs(ZORBaseUnknown* import, const ZORFmIsImportData& data) {
-  ZORBoolean isPiece = FALSE;
-  if (Failed(TrevalonElementaryImportServices::IsAElementaryImport(import, isPiece))) return E_FAIL;
-  if (isPiece || !data.withElementaryImport || !data.withInternalCFE || data.withoutDirectFRTC ||
-      !HasExistingResults(data)) {
-    return S_FALSE;
-  }
-  if (data.existingFRTCs->Size() != data.existingFRTCOwners->Size()) return E_FAIL;
-  for (int i = 1; i <= data.existingFRTCs->Size(); ++i) {
-    ZORBaseUnknown* const frtc = (*data.existingFRTCs)[i].Get();
-    ZORBaseUnknown* const holder = (*data.existingFRTCOwners)[i].Get();
-    if (!frtc || !holder) continue;  // what the source has lost went with the update of another one
-    if (holder->IsEqual(import) && (Failed(RazFRTCUpdateStamp(frtc)) || Failed(Refresh(import, frtc)))) {
-      return E_FAIL;
-    }
-  }
-  return S_FALSE;
-}
-
-HRESULT Self::ReuseImportFRTC(TakenResult& taken) {
-  const ZORFmIsImportData& data = taken.data;
-  const int position = data.existingFRTCNames->Locate(taken.operand);
-  if (position > data.existingFRTCs->Size() || position > data.existingFRTCKeys->Size() ||
-      position > data.existingFRTCOwners->Size()) {
-    return E_FAIL;
-  }
-  taken.frtc = (*data.existingFRTCs)[position];
-  if (!taken.frtc || !(*data.existingFRTCKeys)[position] || !(*data.existingFRTCOwners)[position].Get() ||
-      Failed(RazFRTCUpdateStamp(taken.frtc)) || Failed(Refresh(taken.import, taken.frtc))) {
-    return E_FAIL;
-  }
-  return ManageImportFRTCResult(taken);
 }
 
 HRESULT Self::CreateImportFRTC(TakenResult& taken) {

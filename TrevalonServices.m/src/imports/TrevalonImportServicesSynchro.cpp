@@ -241,6 +241,7 @@ HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& 
   if (!isAllowed) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0051_ImpossibleToSynchronizeMaster, import, "");
   }
+  if (ends.upgrade == ZORFmImportUpgrade_UpToDate && Failed(TakeNewElements(ends, infos))) return E_FAIL;
   const bool isToUpgrade =
       ends.upgrade == ZORFmImportUpgrade_Import || ends.upgrade == ZORFmImportUpgrade_TargetCFS;
   if (isToUpgrade && Failed(UpgradeBeforeSynchro(ends, infos))) return E_FAIL;

@@ -8,6 +8,7 @@
 #include "CombiningShapes.h"
 #include "ImportEnds.h"
 #include "ImportTransformations.h"
+#include "LinkInput.h"
 #include "MadeFeature.h"
 #include "MasterImport.h"
 #include "ReturnNewError.h"
@@ -91,6 +92,14 @@ HRESULT CompareOperands(ZORBaseUnknown* import, ZORICFS* sourceCFS, OperandChang
     if (!offered.Locate(operand)) changes.removed.Append(operand);
   }
   return S_OK;
+}
+
+// Of all its pieces, without dressups.
+void ListShapeOperands(ZORBaseUnknown* import, Names& operands) {
+  const ZORIFunctionalSpecificationDescription_var description(import);
+  if (!description) return;
+  description->GetAllOperandsToConnect(
+      operands, ZORFmManageContribution_Basic | ZORFmManageContribution_InternalFunctionalElement);
 }
 
 void Append(const Names& names, Names** list) {
@@ -246,7 +255,8 @@ HRESULT Self::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORI
     return E_FAIL;
   }
   upgraded = (added && added->Size()) || dataUpgraded || piecesUpgraded;
-  return S_OK;
+  // It may take now what it couldn't before.
+  return !TrevalonMMLServices::HasMML(import) || Succeeded(LookAtSourceAgain(import)) ? S_OK : E_FAIL;
 }
 
 // When one of the new results can't be made, the import stays as it was.
@@ -371,4 +381,22 @@ HRESULT Self::UpgradeMasterImport(const ImportEnds& ends) {
     return master.UpgradeMasterImport(ZORISpecObject_var(ends.import), ends.source, ends.sourceCFS,
                                       ends.targetCFS);
   });
+}
+
+HRESULT Self::TakeNewElements(const ImportEnds& ends, unsigned int& infos) {
+  Names offered, own, added;
+  if (Failed(TrevalonCFSServices::ListOperandsOfNewerElements(
+          ends.sourceCFS, ZORICFSInfos::FM_CFSOperandsContext_ImportSource, offered))) {
+    return E_FAIL;
+  }
+  if (ZORIFmImportMngt_var(ends.source)) ListShapeOperands(ends.source, offered);  // it follows others itself
+  if (offered.Size()) ListShapeOperands(ends.import, own);
+  for (const ZORUnicodeString& operand : offered) {
+    if (!own.Locate(operand) && IsChosen(ends.import, operand)) added.Append(operand);
+  }
+  if (!added.Size()) return S_OK;
+  infos |= ZORFmSynchroImportInfos_Upgraded;
+  ZORBoolean upgraded = FALSE;
+  return UpgradeImport(ends.import, ends.source, ends.sourceCFS, ends.targetCFS, &added, nullptr, nullptr,
+                       upgraded);
 }

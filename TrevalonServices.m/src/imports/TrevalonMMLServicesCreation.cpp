@@ -4,6 +4,7 @@
 #include "InstanceLinks.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
+#include "TrevalonActivityServices.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonListenerServices.h"
@@ -12,6 +13,7 @@
 #include "ZORILinkableObject.h"
 #include "ZORIPrtContainer.h"
 #include "ZORIXDLLinkFactory.h"
+#include "ZORMbiActivity.h"
 #include "ZORXDLLinkServices.h"
 
 namespace {
@@ -26,7 +28,8 @@ void Forget(ZORBaseUnknown* import) {
   }
 }
 
-// What all links with an input have in common. S_FALSE: the link was active already.
+// What all links with an input have in common. They are switched on and off with their imports, which may be
+// copies. S_FALSE: the link was so already.
 HRESULT Record(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* input,
                ZORFmInputLinkMode mode) {
   const bool isLocal = mode == ZORFmInputLinkMode_LocalInput;
@@ -37,12 +40,14 @@ HRESULT Record(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* i
        Succeeded(Links::SetMMLTypeLink(import, mode, level))) &&
       Succeeded(Links::SetImportUpdateStamp(import, source)) &&
       (isLocal || Succeeded(TrevalonListenerServices::InitListener_FMImportLinkListener()));
-  const HRESULT activated = isRecorded ? Links::SwapActivityStatus(import, TRUE, FALSE) : E_FAIL;
-  if (Failed(activated)) {
+  ZORBoolean isActive = TRUE;
+  TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
+  const HRESULT switched = isRecorded ? Links::SwapActivityStatus(import, isActive, FALSE) : E_FAIL;
+  if (Failed(switched)) {
     Forget(import);
     return E_FAIL;
   }
-  return isLocal ? S_OK : activated;
+  return isLocal ? S_OK : switched;
 }
 
 // The input lies beside the import, and designates the source in its own document.

@@ -1,19 +1,12 @@
-// From an import to what it is linked to, and back; the activity of links; cycles of imports.
+// From an import to what it is linked to, and back; the activity of links.
 #include "ArgumentError.h"
-#include "FeatureSet.h"
 #include "GetSpecObjectName.h"
 #include "LinkInput.h"
-#include "OwnedList.h"
-#include "SourceState.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonFunctionalSpecificationServices.h"
-#include "ZORFmSearch.h"
 #include "ZORIConnector.h"
 #include "ZORIExternalLink.h"
 #include "ZORIFmImportMngt.h"
-#include "ZORIFunctionalSpecification.h"
-#include "ZORIMechanicalImportInternal.h"
 #include "ZORIPrdContextInput.h"
 #include "ZORIXDLInput.h"
 
@@ -254,98 +247,6 @@ HRESULT TrevalonMMLServices::SwapActivityMML(ZORBaseUnknown* import, ZORBoolean 
   }
   if (Succeeded(code)) TrevalonBaseUIServices::SendModifyLinkNotification(import);
   return code;
-}
-
-// --- Cycles
-
-namespace {
-
-// Follows imports from one element to the next, each once: bodies may import each other.
-class CycleSearch {
- public:
-  explicit CycleSearch(ZORBaseUnknown* target) : m_target(target) {}
-
-  HRESULT Follow(const ZORBaseUnknown_var& candidate, ZORBoolean& noCycle) {
-    noCycle = FALSE;
-    if (m_target == candidate) return S_OK;
-    if (!m_seen.Add(candidate)) {
-      noCycle = TRUE;
-      return S_OK;
-    }
-    // What else stands in the body of a specification doesn't come along with it.
-    if (ZORIFunctionalSpecification_var(candidate)) return FollowLinkOf(candidate, noCycle);
-    ZORBoolean isAggregated = FALSE;
-    if (Failed(TrevalonBasicServices::IsAggregated(candidate, isAggregated))) return E_FAIL;
-    return isAggregated ? FollowImportsUnder(candidate, noCycle) : FollowLinkOf(candidate, noCycle);
-  }
-
- private:
-  struct Link {
-    explicit Link(ZORBaseUnknown* import)
-        : code(import ? TrevalonImportServices::GetLinkedFuncElem(import, &element.Receive(), type, isMissing)
-                      : E_FAIL) {}
-    ZORBaseUnknown_var element;
-    ZORFmImportType type = ZORFmImportType_Unknown;
-    ZORBoolean isMissing = FALSE;
-    HRESULT code;
-  };
-
-  HRESULT FollowImportsUnder(const ZORBaseUnknown_var& candidate, ZORBoolean& noCycle) {
-    OwnedList<ZORListValZORBaseUnknown_var> imports;
-    if (Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
-            candidate, ZORFmFuncElemType_Import, imports.Receive(), ZORFmSearch_Std))) {
-      return E_FAIL;
-    }
-    bool allJudged = true;
-    bool allClean = true;
-    for (const ZORBaseUnknown_var& import : imports) {
-      const Link link(import);
-      if (Failed(link.code)) {
-        allJudged = false;
-      } else if (!link.element) {
-        if (link.isMissing && !IsSourceDeleted(import)) allClean = false;
-      } else if (link.type == ZORFmImportType_FunctionalBody || link.type == ZORFmImportType_FunctionalSet) {
-        if (link.element == candidate) return E_FAIL;
-        ZORBoolean isClean = FALSE;
-        if (Failed(Follow(link.element, isClean))) {
-          allJudged = false;
-        } else if (!isClean) {
-          allClean = false;
-          break;
-        }
-      } else if (link.type != ZORFmImportType_FunctionalSpecification) {
-        allJudged = false;
-      }
-    }
-    if (!allJudged) return E_FAIL;
-    noCycle = allClean;
-    return S_OK;
-  }
-
-  HRESULT FollowLinkOf(const ZORBaseUnknown_var& candidate, ZORBoolean& noCycle) {
-    const ZORIMechanicalImportInternal_var import(candidate);
-    if (!import) {
-      noCycle = TRUE;
-      return S_OK;
-    }
-    const Link link(import);
-    if (Failed(link.code)) return E_FAIL;
-    if (link.element) return Follow(link.element, noCycle);
-    noCycle = TRUE;
-    return S_OK;
-  }
-
-  ZORBaseUnknown_var m_target;
-  FeatureSet m_seen;
-};
-
-}  // namespace
-
-HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int,
-                                           ZORBoolean& noCycle) {
-  noCycle = FALSE;
-  if (!target || !candidate) return ArgumentError();
-  return CycleSearch(target).Follow(candidate, noCycle);
 }
 
 // --- The rest

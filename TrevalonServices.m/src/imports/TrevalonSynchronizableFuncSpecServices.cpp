@@ -76,24 +76,6 @@ ZORBaseUnknown_var KnownFRTC(const ZORFmIsSyncFuncSpecData& data, const ZORUnico
   return nullptr;
 }
 
-ZORBaseUnknown_var OwnFRTC(const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown* specification,
-                           const ZORUnicodeString& operand) {
-  const int count = SizeOf(data.existingFRTCs);
-  if (count != SizeOf(data.existingFRTCNames) || count != SizeOf(data.existingFRTCKeys) ||
-      count != SizeOf(data.existingFRTCOwners)) {
-    return nullptr;
-  }
-  for (int i = 1; i <= count; ++i) {
-    ZORBaseUnknown* const frtc = (*data.existingFRTCs)[i].Get();
-    ZORBaseUnknown* const owner = (*data.existingFRTCOwners)[i].Get();
-    if (frtc && (*data.existingFRTCKeys)[i] && owner && owner->IsEqual(specification) &&
-        (*data.existingFRTCNames)[i] == operand) {
-      return frtc;
-    }
-  }
-  return nullptr;
-}
-
 }  // namespace
 
 ZORUnicodeString Self::GetAttributeName(const ZORUnicodeString& operand) { return Prefix + operand; }
@@ -231,11 +213,8 @@ HRESULT Self::CreateOrRetrieveFRTC(ZORBaseUnknown* specification, const ZORUnico
                                    const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown** frtc) {
   if (!specification || !frtc) return ArgumentError();
   *frtc = nullptr;
-  ZORBaseUnknown_var found =
-      data.existingInternalCFEs ? OwnFRTC(data, specification, operand) : KnownFRTC(data, operand);
-  if (!found) return data.existingInternalCFEs ? E_FAIL : CreateFRTC(specification, frtc);
-  *frtc = found.Detach();
-  return S_OK;
+  ZORBaseUnknown_var found = KnownFRTC(data, operand);
+  return found ? HandOut(found, frtc) : CreateFRTC(specification, frtc);
 }
 
 HRESULT Self::CreateOrRetrieveInternalCFEs(ZORBaseUnknown* specification,
@@ -243,12 +222,6 @@ HRESULT Self::CreateOrRetrieveInternalCFEs(ZORBaseUnknown* specification,
                                            ZORFmIsSyncFuncSpecData& data) {
   if (!specification || !configuration) return ArgumentError();
   if (!data.withInternalCFE) return E_FAIL;
-  if (data.existingInternalCFEs) {
-    if (!data.internalCFEs) data.internalCFEs.emplace();
-    data.internalCFEs->Append(*data.existingInternalCFEs);
-    return data.existingInternalCFEs->Size() ? S_OK : S_FALSE;
-  }
-
   ZORBoolean isImport = FALSE, isPartial = FALSE;
   int count = 0;
   if (Failed(InternalSpecifications::IsAFunctionalSpecification(specification, isImport,

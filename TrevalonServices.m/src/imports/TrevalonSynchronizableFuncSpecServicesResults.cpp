@@ -133,7 +133,6 @@ HRESULT Self::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown
     return E_FAIL;
   }
   mode |= ZORFmManageContribution_WithUpdate;
-  if (data.existingInternalCFEs) mode |= ZORFmManageContribution_SwapNotUpToDate;
   if (Failed(TrevalonCFEServices::ManageAllInternalCFEsResult(specification, mode, &cfes, nullptr))) {
     return E_FAIL;
   }

@@ -18,8 +18,7 @@ ZORFmIsImportData& ZORFmIsImportData::operator=(const ZORFmIsImportData& other) 
   withDressupImport = other.withDressupImport;
   sourceStatus.Init();
   Clear(elementarySourceActivated, elementarySourceModified, elementarySources, elementaryImports,
-        existingInternalCFEs, furtherElements1, furtherElements2, copiedImport, associations, copiedObjects,
-        importBRep);
+        furtherElements1, furtherElements2, importBRep);
   return *this;
 }
 
@@ -27,7 +26,7 @@ void ZORFmIsImportData::TakeAll(const ZORFmIsImportData& other) {
   if (this == &other) return;
   using Data = ZORFmIsImportData;
   ZORFmIsSyncFuncSpecData::TakeAll(other);
-  Clear(manageContributionMode, targetFunctionalBody, associations, copiedObjects, importBRep);
+  Clear(manageContributionMode, targetFunctionalBody, importBRep);
   constexpr std::tuple taken{&Data::withLink,
                              &Data::creationWithLink,
                              &Data::forcedLink,
@@ -49,7 +48,6 @@ void ZORFmIsImportData::TakeAll(const ZORFmIsImportData& other) {
                              &Data::elementarySources,
                              &Data::elementaryImports,
                              &Data::furtherElements1,
-                             &Data::furtherElements2,
-                             &Data::copiedImport};
+                             &Data::furtherElements2};
   std::apply([&](auto... member) { ((this->*member = other.*member), ...); }, taken);
 }

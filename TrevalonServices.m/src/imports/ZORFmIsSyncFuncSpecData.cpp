@@ -8,12 +8,10 @@ using Data = ZORFmIsSyncFuncSpecData;
 
 template <class Visit>
 void ForEachList(Visit&& visit) {
-  constexpr std::tuple lists{
-      &Data::existingFRTCs,       &Data::existingFRTCNames,    &Data::existingFRTCKeys,
-      &Data::existingFRTCOwners,  &Data::existingInternalCFEs, &Data::createdFRTCs,
-      &Data::createdFRTCNames,    &Data::internalCFEs,         &Data::importedFRTCs,
-      &Data::importedFRTCNames,   &Data::internalElements,     &Data::internalElementValues,
-      &Data::internalElementNames};
+  constexpr std::tuple lists{&Data::createdFRTCs,          &Data::createdFRTCNames,
+                             &Data::internalCFEs,          &Data::importedFRTCs,
+                             &Data::importedFRTCNames,     &Data::internalElements,
+                             &Data::internalElementValues, &Data::internalElementNames};
   std::apply([&](auto... list) { (visit(list), ...); }, lists);
 }
 

@@ -288,6 +288,7 @@ HRESULT TrevalonFRTCServices::RemoveFRTCs(ZORBaseUnknown* specification,
     if (frtc) {
       TrevalonContributionServices::RemoveContribution(frtc, "", TRUE);  // else its shape stays in the solid
       TrevalonBasicServices::RemoveFeature(frtc);
+      TrevalonBasicServices::SwapNotUpToDate(specification);  // imports follow what was updated
     } else {
       result = E_FAIL;
     }

@@ -70,9 +70,10 @@ bool IsWithoutResult(ZORBaseUnknown* body) { return IsAMainSet(body, ZORFmResult
 // Only what moves counts: the bodies that others of its old body import may well be entered.
 HRESULT CheckOtherBody(const ZORIFunctionalBody_var& body, const ZORIFunctionalBody_var& targetBody,
                        ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
-  const unsigned int status = Bodies::GetFunctionalBodyStatus(element);
-  const bool isKnown = body == infos.LeftBody.Get() && targetBody == infos.EnteredBody.Get();
-  if (isKnown && !HasFlags(status, ZORFmFuncBodyStatus_DetectMMLCycle)) return S_OK;
+  if (body == infos.LeftBody.Get() && targetBody == infos.EnteredBody.Get()) return S_OK;
+  // Circles are looked for in the place where it will stand.
+  const unsigned int status =
+      Without(Bodies::GetFunctionalBodyStatus(element), ZORFmFuncBodyStatus_DetectMMLCycle);
   ZORBoolean valid = FALSE;
   if (Failed(Bodies::ValidTargetFuncBody(targetBody, element, status, valid, ZORFMActionContext_Dressup,
                                          nullptr))) {

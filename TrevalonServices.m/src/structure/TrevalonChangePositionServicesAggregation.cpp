@@ -1,10 +1,13 @@
 #include "TrevalonChangePositionServices.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
+#include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonMMLServices.h"
 #include "TrevalonServices.h"
 #include "ZORICFE.h"
 #include "ZORICFS.h"
@@ -52,6 +55,18 @@ HRESULT HeldBy(ZORBaseUnknown* target, ZORFmFuncElemType& type) {
   return is(ZORIContribution_var(target) ? ZORFmFuncElemType_InContribution : Anything);
 }
 
+// Imports take their links along, and may not go into what they follow. While a source isn't loaded nobody
+// can tell: then they may.
+HRESULT CheckLinks(ZORBaseUnknown* element, ZORBaseUnknown* target) {
+  ZORBoolean isInside = FALSE, noCycle = FALSE;
+  TrevalonBasicServices::IsAggregatedBy(target, element, isInside);
+  const bool isInItself = isInside || target->IsEqual(element);  // told by others
+  if (isInItself || FatherOf(element) == target) return S_OK;
+  const HRESULT searched = TrevalonMMLServices::HasNoMMLCycle(target, element, 0, noCycle);
+  if (searched != S_OK || noCycle) return S_OK;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0015_MovedIntoWhatItFollows, element, target, "");
+}
+
 }  // namespace
 
 HRESULT TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(ZORBaseUnknown* target,
@@ -63,10 +78,9 @@ HRESULT TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(ZORBaseUnk
   if (!TrevalonBasicServices::IsInSameSpecContainer(target, element) || Failed(HeldBy(target, held))) {
     return E_FAIL;
   }
-  ZORBoolean valid = TRUE;
+  ZORBoolean valid = TRUE, contributes = FALSE;
   if (held != Anything) {
     if (Failed(TrevalonServices::IsAValidFuncElem(element, held, valid, target))) return E_FAIL;
-    ZORBoolean contributes = FALSE;
     if (valid &&
         Failed(TrevalonServices::IsAValidFuncElem(element, ZORFmFuncElemType_SpecOrSet, contributes))) {
       return E_FAIL;
@@ -76,6 +90,7 @@ HRESULT TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(ZORBaseUnk
       return E_FAIL;
     }
   }
+  if (contributes && Failed(CheckLinks(element, target))) return E_FAIL;
   authorized = valid ? TRUE : TrevalonServices::AuthorizedUserElementForAggregation(target, element);
   return S_OK;
 }

@@ -5,10 +5,10 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "KeepWhere.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "SpecificationsIn.h"
-#include "TellAllModified.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -28,6 +28,11 @@ using Features = ZORListValZORBaseUnknown_var;
 using Lists = TrevalonListServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
 using WeakList = ZORListValZORBaseUnknown_WR;
+
+// What keeps a specification from moving, and with it the set that it lies in.
+constexpr WeakList ZORFMChangePositionInfos::*Causes[] = {
+    &ZORFMChangePositionInfos::BlockingModifiedFeatures, &ZORFMChangePositionInfos::BlockingLocalModifiers,
+    &ZORFMChangePositionInfos::ImpactingVisibleFeatures};
 
 // A comparison that fails counts as another body.
 bool LiesIn(ZORBaseUnknown* element, const ZORIFunctionalBody_var& body) {
@@ -187,10 +192,9 @@ HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, Z
     all = all && one;
     if (!together.Cause.IsEmpty()) infos.Cause = together.Cause;
     if (Failed(asked)) return asked;
-    Lists::AppendInList(&together.BlockingModifiedFeatures, &infos.BlockingModifiedFeatures,
-                        ZORFmListMode_NoDuplicateItem);
-    Lists::AppendInList(&together.BlockingLocalModifiers, &infos.BlockingLocalModifiers,
-                        ZORFmListMode_NoDuplicateItem);
+    for (const auto list : Causes) {
+      Lists::AppendInList(&(together.*list), &(infos.*list), ZORFmListMode_NoDuplicateItem);
+    }
     return S_OK;
   });
   authorized = all && Succeeded(checked) ? TRUE : FALSE;
@@ -245,7 +249,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
     if (Failed(ChangeFuncBodyAuthorizedForEFS(target, targetBody, follow, infos))) return E_FAIL;
   }
   ZORBoolean impacted = FALSE;
-  if (Failed(RetrieveImpactedBRepForChangeFuncBody(element, target, TRUE, impacted, infos))) return E_FAIL;
+  if (Failed(RetrieveImpactedBRepForChangeFuncBody(element, target, impacted, infos))) return E_FAIL;
   authorized = !isBlocked && follow && !impacted ? TRUE : FALSE;
   return S_OK;
 }

@@ -97,8 +97,7 @@ bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Featu
 }  // namespace
 
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
-    ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORBoolean&, ZORBoolean& impacted,
-    ZORFMChangePositionInfos& infos) {
+    ZORBaseUnknown* element, ZORBaseUnknown* target, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
   impacted = FALSE;
   if (!element) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(element)) return E_FAIL;

@@ -103,8 +103,10 @@ void BringPartialResults(ZORISpecObject* element, ZORIFunctionalBody* newBody) {
     if (BodyOf(set) == newBody) continue;
     ZORFMChangePositionInfos infos;
     infos.StopAtFirstInvalidElement();
-    TrevalonChangePositionServices::ChangePosition(set, ZORISpecObject_var(newBody), FALSE, nullptr, nullptr,
-                                                   nullptr, ZORMbiPositionForInsertion_Inside, infos);
+    const HRESULT brought = TrevalonChangePositionServices::ChangePosition(
+        set, ZORISpecObject_var(newBody), FALSE, nullptr, nullptr, nullptr, ZORMbiPositionForInsertion_Inside,
+        infos);
+    if (Failed(brought)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   }
 }
 

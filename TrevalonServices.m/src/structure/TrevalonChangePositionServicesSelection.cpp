@@ -87,6 +87,7 @@ class KeptError {
   void Take(HRESULT result) {
     m_isSevere = Positions::SeverErrorInChangePosition(result, m_isSevere, m_error);
   }
+  explicit operator bool() const { return m_error; }
   bool IsSevere() const { return m_isSevere; }
   HRESULT PassUp() const {
     return m_error ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, m_error) : E_FAIL;
@@ -215,30 +216,6 @@ HRESULT TrevalonChangePositionServices::ManageGlobalFuncSpecsBeforeChangePositio
   return S_OK;
 }
 
-void TrevalonChangePositionServices::LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements,
-                                                       ZORISpecObject* target,
-                                                       ZORMbiPositionForInsertion position,
-                                                       ZORFMChangePositionInfos& infos) {
-  const ZORIFunctionalBody_var newBody = BodyOf(target);
-  std::vector<ZORISpecObject_var> leaving;
-  FeatureSet moving;
-  for (const ZORISpecObject_var& element : elements) {
-    moving.Add(element);
-    if (newBody && !(BodyOf(element) == newBody)) leaving.push_back(element);
-  }
-  const auto stays = [&](const ZORISpecObject_var& element) {
-    const HRESULT checked = CheckChangeFuncBody(element, newBody, target, position, infos);
-    RemoveAllLocalList(infos);
-    infos.EFSToMove.RemoveAll();
-    if (Succeeded(checked)) return false;
-    infos.SelectedSpecs = Without(element, moving, infos.SelectedSpecs);
-    infos.LeftCFS = nullptr;  // its dressups may stay now
-    return true;
-  };
-  while (HoldsFollowers(infos.SelectedSpecs) && std::erase_if(leaving, stays)) {
-  }
-}
-
 // Elements that move one after the other, each behind the one before.
 class TrevalonChangePositionServices::JointMove {
  public:
@@ -252,10 +229,9 @@ class TrevalonChangePositionServices::JointMove {
     m_found.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
     Lists::AppendInList(&selection.specifications, &m_found.SelectedSpecs, ZORFmListMode_Unknown);
     infos.SelectedSpecs = m_found.SelectedSpecs;
-    LeaveOutWhatStays(selection.toMove, target, position, m_found);
+    LeaveOutWhatStays(selection.toMove);
     for (const ZORBaseUnknown_var& other : selection.others) {
-      Refuse(other, ReturnNewError(&Errors::NewError_0020_ChangeFuncSetKO, other.Get(),
-                                   " Change Position not Authorized "));
+      Refuse(other, ReturnNewError(&Errors::NewError_0040_InvalidFuncElem, other, ""));
     }
     infos.RefusedElements = m_found.RefusedElements;
   }
@@ -297,7 +273,7 @@ class TrevalonChangePositionServices::JointMove {
     }
     if (Failed(managed) || Failed(initialised)) return E_FAIL;
     if (!m_isAnyRefused) return S_OK;
-    if (m_moved.empty()) return m_error.PassUp();
+    if (m_moved.empty()) return m_cause ? m_cause.PassUp() : m_error.PassUp();
     return ReturnNewError(&Errors::NewError_0041_MovePartiallySucceeded, m_infos,
                           "S_FALSE in ChangePosition");
   }
@@ -306,6 +282,31 @@ class TrevalonChangePositionServices::JointMove {
   ZORISpecObject_var GetNewBody() const { return m_lastBody; }
 
  private:
+  // Modifiers go with what they modify, and blocks with their chamfers, or not at all: what one element can't
+  // take to the target no longer counts as selected for the others.
+  void LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements) {
+    const ZORIFunctionalBody_var newBody = BodyOf(m_target);
+    std::vector<ZORISpecObject_var> leaving;
+    FeatureSet moving;
+    for (const ZORISpecObject_var& element : elements) {
+      moving.Add(element);
+      if (newBody && !(BodyOf(element) == newBody)) leaving.push_back(element);
+    }
+    const auto stays = [&](const ZORISpecObject_var& element) {
+      ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+      const HRESULT checked = CheckChangeFuncBody(element, newBody, m_target, m_position, m_found);
+      RemoveAllLocalList(m_found);
+      m_found.EFSToMove.RemoveAll();
+      if (Succeeded(checked)) return false;
+      if (!m_cause) m_cause.Take(checked);
+      m_found.SelectedSpecs = Without(element, moving, m_found.SelectedSpecs);
+      m_found.LeftCFS = nullptr;  // its dressups may stay now
+      return true;
+    };
+    while (HoldsFollowers(m_found.SelectedSpecs) && std::erase_if(leaving, stays)) {
+    }
+  }
+
   void Refuse(ZORBaseUnknown* element, HRESULT result) {
     m_isAnyRefused = true;
     m_error.Take(result);
@@ -323,6 +324,7 @@ class TrevalonChangePositionServices::JointMove {
   std::vector<Arrived> m_arrived;
   ZORListValZORISpecObject_var m_oldBodies;
   ZORISpecObject_var m_lastBody;
+  KeptError m_cause;  // of the first that had to stay, which kept back others
   KeptError m_error;
   bool m_isAnyRefused = false;
 };

@@ -1,7 +1,7 @@
 #include "TrevalonRemoveInternalServices.h"
 
 #include "ArgumentError.h"
-#include "LeaveModifierChains.h"
+#include "ModifierChains.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonGhostServices.h"
 #include "TrevalonImportServices.h"

@@ -1,0 +1,56 @@
+#include "ModifierChains.h"
+
+#include "OwnedList.h"
+#include "SpecificationsIn.h"
+#include "TrevalonUDFServices.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIUdfFeature.h"
+
+namespace {
+
+using Features = ZORListValZORBaseUnknown_var;
+
+// The element first, then what it holds.
+template <class Handle>
+void ForEachIn(ZORBaseUnknown* element, const Handle& handle) {
+  OwnedList<Features> inside;
+  if (ZORIFunctionalSet_var(element)) ListSpecificationsIn(element, inside);
+  if (ZORIUdfFeature_var(element)) {
+    TrevalonUDFServices::GetListOfUDFFunctionalElements(element, inside.Receive(),
+                                                        ZORFmFunctionalType_FunctionalSpecification);
+  }
+  handle(element);
+  for (const ZORBaseUnknown_var& specification : inside) ForEachIn(specification, handle);
+}
+
+}  // namespace
+
+Features ListAllModified(ZORBaseUnknown* element) {
+  Features all;
+  ForEachIn(element, [&](ZORBaseUnknown* each) {
+    OwnedList<Features> modified;
+    const ZORIFmLocalModifier_var modifier(each);
+    if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+    all.Append(*modified);
+  });
+  return all;
+}
+
+void TellAllModified(ZORBaseUnknown* element) {
+  for (const ZORIFmLocalModifierMngt_var feature : ListAllModified(element)) {
+    if (feature) feature->StatusLocallyModifiedMayChange();
+  }
+}
+
+void LeaveModifierChains(ZORBaseUnknown* element) {
+  ForEachIn(element, [](ZORBaseUnknown* each) {
+    OwnedList<Features> modifiers;
+    const ZORIFmLocalModifier_var itself(each);
+    const ZORIFmLocalModifierMngt_var modified(each);
+    if (itself) itself->UnsetModifiedFeature(nullptr);
+    if (modified) modified->GetLocalModifiers(modifiers.Receive());
+    for (const ZORIFmLocalModifier_var modifier : modifiers) modifier->UnsetModifiedFeature(modified);
+  });
+}

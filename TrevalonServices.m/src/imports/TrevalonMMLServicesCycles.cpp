@@ -1,0 +1,169 @@
+// Circles of links: parts that take from each other would grow with each update, and never be finished.
+#include <filesystem>
+#include <vector>
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "FeatureSet.h"
+#include "LateTypes.h"
+#include "LinkInput.h"
+#include "PlaceInPart.h"
+#include "ReturnNewError.h"
+#include "SourceState.h"
+#include "SpecificationsIn.h"
+#include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
+#include "ZORGetInfoOnLink.h"
+#include "ZORIDescendants.h"
+#include "ZORIExternalLink.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
+
+namespace {
+
+using Errors = TrevalonErrorObjServices;
+using Features = ZORListValZORBaseUnknown_var;
+
+bool IsOrLiesIn(ZORBaseUnknown* element, ZORBaseUnknown* holder) {
+  ZORBoolean isInside = FALSE;
+  TrevalonBasicServices::IsAggregatedBy(element, holder, isInside);
+  return isInside || holder->IsEqual(element);
+}
+
+// Whether a specification in the element, or that it is, is made with the feature, directly or through
+// others.
+bool IsNeededIn(const ZORBaseUnknown_var& element, const ZORBaseUnknown_var& feature) {
+  FeatureSet met;
+  std::vector<ZORBaseUnknown_var> open{feature};
+  while (!open.empty()) {
+    const ZORBaseUnknown_var next = open.back();
+    open.pop_back();
+    Features users;
+    TrevalonBasicServices::GetPointingSpec(next, ZORISpecObject::ClassId(), FALSE, users);
+    for (const ZORBaseUnknown_var& user : users) {
+      if (FatherOf(next) == user || !met.Add(user)) continue;
+      const ZORIFunctionalSpecification_var specification = SpecificationOf(user);
+      if (!specification) {
+        open.push_back(user);
+      } else if (IsOrLiesIn(specification, element)) {
+        return true;
+      }
+    }
+  }
+  return false;
+}
+
+// The functional element itself, or the one whose result it is.
+ZORBaseUnknown_var ElementBehind(ZORBaseUnknown* object) {
+  if (!object || ZORIFunctionalSet_var(object) || ZORIFunctionalBody_var(object)) return object;
+  const ZORIFunctionalSpecification_var specification = SpecificationOf(object);
+  return specification ? ZORBaseUnknown_var(specification) : ZORBaseUnknown_var(BodyOf(object));
+}
+
+// Goes from an element to all that it follows. Each is met once: bodies may import each other.
+class CycleSearch {
+ public:
+  explicit CycleSearch(ZORBaseUnknown* place) {
+    for (ZORISpecObject_var holder(place); holder; holder = FatherOf(holder)) m_around.Add(holder);
+  }
+
+  // Whether the element is the place, holds it, or follows such a one.
+  bool LeadsToPlace(ZORBaseUnknown* element) {
+    Enter(element);
+    while (!m_open.empty()) {
+      const ZORBaseUnknown_var next = m_open.back();
+      m_open.pop_back();
+      if (m_around.Has(next)) return true;
+      for (const ZORBaseUnknown_var& import : ImportsIn(next)) EnterSourceOf(import);
+      EnterSourcesOfFaces(next);
+    }
+    return false;
+  }
+
+  // An import whose source isn't loaded: nobody knows what that follows.
+  const ZORBaseUnknown_var& GetEnd() const { return m_end; }
+
+ private:
+  // What else stands in the body of a specification doesn't come along with it.
+  static Features ImportsIn(const ZORBaseUnknown_var& element) {
+    Features imports;
+    if (ZORIFunctionalSpecification_var(element)) {
+      imports.Append(element);
+      return imports;
+    }
+    OwnedList<Features> inside;
+    ListSpecificationsIn(element, inside, ZORFmFuncElemType_Import);
+    imports.Append(*inside);
+    return imports;
+  }
+
+  void Enter(ZORBaseUnknown* object) {
+    const ZORBaseUnknown_var element = ElementBehind(object);
+    if (element && m_met.Add(element)) m_open.push_back(element);
+  }
+
+  void EnterSourceOf(const ZORBaseUnknown_var& import) {
+    ZORBaseUnknown_var source;
+    ZORFmImportType type = ZORFmImportType_Unknown;
+    ZORBoolean isMissing = FALSE;
+    if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &source.Receive(), type, isMissing))) return;
+    Enter(source);
+    if (!source && !m_end && IsSourceClosed(import)) m_end = import;
+  }
+
+  // Single faces of other parts lie in the part, beside its bodies.
+  void EnterSourcesOfFaces(const ZORBaseUnknown_var& element) {
+    const ZORIDescendants_var part(PartOf(element));
+    ZORListValZORISpecObject_var children;
+    if (part) part->GetDirectChildren(ZORISpecObject::ClassName(), children);
+    for (const ZORISpecObject_var& child : children) {
+      if (!IsAKindOf(child, "InterPartCopy") || !IsNeededIn(element, child)) continue;
+      const ZORIExternalLink_var link(ExternalPartInput(child));
+      ZORBaseUnknown_var source;
+      if (link) link->GetPointedElement(source.Receive(), FALSE);
+      Enter(source);
+    }
+  }
+
+  FeatureSet m_around, m_met;
+  std::vector<ZORBaseUnknown_var> m_open;
+  ZORBaseUnknown_var m_end;
+};
+
+ZORUnicodeString FileOfSource(ZORBaseUnknown* import) {
+  _SEQUENCE_octet link;
+  ZORUnicodeString path;
+  ZORIDocument* document = nullptr;
+  int element = 0;
+  TrevalonMMLServices::GetSourceModelLinkMML(import, link);
+  ZORGetInfoOnLink(link, path, document, element);
+  return std::filesystem::path(path.GetText()).filename().string();
+}
+
+}  // namespace
+
+HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int,
+                                           ZORBoolean& noCycle, ZORBaseUnknown** notLoaded) {
+  noCycle = FALSE;
+  if (notLoaded) *notLoaded = nullptr;
+  if (!target || !candidate) return ArgumentError();
+  CycleSearch search(target);
+  if (search.LeadsToPlace(candidate)) return S_OK;
+  if (ZORBaseUnknown_var end = search.GetEnd(); end) {
+    if (notLoaded) *notLoaded = end.Detach();
+    return S_FALSE;
+  }
+  noCycle = TRUE;
+  return S_OK;
+}
+
+HRESULT TrevalonMMLServices::CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnknown* source) {
+  ZORBoolean noCycle = FALSE;
+  ZORBaseUnknown_var notLoaded;
+  const HRESULT searched = HasNoMMLCycle(place, source, 0, noCycle, &notLoaded.Receive());
+  if (Failed(searched) || noCycle) return searched;
+  if (!notLoaded) return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, source, place, "");
+  return ReturnNewError(&Errors::NewError_0015_SourceNotLoaded, notLoaded, place, FileOfSource(notLoaded),
+                        "");
+}

@@ -1,0 +1,132 @@
+// Parts that take from each other: what would close a circle is refused, with a reason that helps.
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <functional>
+#include <stdexcept>
+
+#include "DesignedAssembly.h"
+#include "TrevalonImportServices.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIMmiInternalCopyWithLinkEdition.h"
+
+namespace {
+
+// A frame with a rib in a set, and a cover that takes this set.
+class Circles : public testing::Test {
+ protected:
+  Circles() {
+    std::filesystem::create_directories(m_folder);
+    m_frame.AddBlock("Bar", {10, 10, 10}, {0, 50, 0});
+    m_frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0}, operand::Added, m_set);
+    m_cover.AddBlock("Sheet", {10, 10, 10}, {0, 0, 50});
+    m_frame.Save(File("Frame"));
+    m_cover.Save(File("Cover"));
+    Update();
+    m_cover.Import(m_set);
+    Update();
+  }
+  ~Circles() override { std::filesystem::remove_all(m_folder); }
+
+  std::string File(const char* name) const { return m_folder / name; }
+  void Update() {
+    EXPECT_EQ(m_frame.Update(), "");
+    EXPECT_EQ(m_cover.Update(), "");
+  }
+  // Whether it is refused with a message that has all these words.
+  static bool IsRefused(const std::function<void()>& step, std::initializer_list<const char*> words) {
+    try {
+      step();
+      return false;
+    } catch (const std::runtime_error& refusal) {
+      const std::string message = refusal.what();
+      return std::ranges::all_of(words, [&](const char* word) { return message.find(word) != message.npos; });
+    }
+  }
+
+  const std::filesystem::path m_folder =
+      std::filesystem::path(testing::TempDir()) / ("circles-" + std::to_string(getpid()));
+  DesignedPart m_frame, m_cover;
+  const ZORISpecObject_var m_set = m_frame.AddSet();
+};
+
+TEST_F(Circles, AreRefusedWithBothEndsAndWhatHelps) {
+  const DesignedAssembly hall;
+  const ZORIProduct_var frame = hall.Add(m_frame, {0, 0, 0}), cover = hall.Add(m_cover, {0, 0, 9});
+  const ZORISpecObject_var beside = m_frame.AddSet();
+  m_frame.Import(m_cover.GetBody(), beside);
+  const struct {
+    const char* what;
+    std::function<void()> step;
+    std::initializer_list<const char*> words;
+  } cases[] = {
+      {"imported", [&] { m_frame.Import(m_cover.GetBody(), m_set); }, {"(Frame)", "(Cover)", "without link"}},
+      {"through an assembly",
+       [&] { DesignedAssembly::Import(cover, m_cover.GetBody(), frame, m_set); },
+       {"(Frame)", "(Cover)", "without link"}},
+      {"moved with its set", [&] { m_frame.MoveInto(m_set, beside); }, {"another place"}},
+      {"copied with its set", [&] { m_frame.Copy({beside}, m_set); }, {"another place"}},
+  };
+  for (const auto& [what, step, words] : cases) EXPECT_TRUE(IsRefused(step, words)) << what;
+  Update();
+  EXPECT_NEAR(m_frame.GetVolume(), 3000, 1e-6);
+  EXPECT_NEAR(m_cover.GetVolume(), 2000, 1e-6);
+}
+
+TEST_F(Circles, AreNoneWithoutLink) {
+  m_frame.Import(m_cover.GetBody(), m_set, false);
+  EXPECT_NEAR(m_frame.GetVolume(), 2000, 1e-6);
+  Update();
+  EXPECT_NEAR(m_frame.GetVolume(), 3000, 1e-6);
+}
+
+TEST_F(Circles, AreSeenBehindAnotherSource) {
+  const ZORISpecObject_var first = m_frame.AddBody(), second = m_frame.AddBody();
+  m_frame.AddBlock("Foot", {10, 10, 10}, {0, 0, -10}, operand::Added, first);
+  const ZORISpecObject_var import = m_frame.Import(first, m_set);
+  m_frame.Import(m_cover.GetBody(), second);
+  Update();
+  EXPECT_EQ(ZORIMmiInternalCopyWithLinkEdition_var(import)->ReplaceInput(second, FALSE), E_FAIL);
+}
+
+// The block would wait for the face, and the face for the block.
+TEST_F(Circles, MayNotRunThroughAFace) {
+  const auto take = [](const DesignedPart& from, const Triple& middle, const ZORISpecObject_var& target) {
+    ZORISpecObject_var face;
+    TrevalonImportServices::ImportBRepAccess(from.Pick(2, middle), target, &face.Receive());
+    return face;
+  };
+  EXPECT_FALSE(take(m_cover, {5, 5, 60}, m_set));
+  DesignedPart lamp;
+  const ZORISpecObject_var bulb = lamp.AddBlock("Bulb", {10, 10, 10}, {0, 0, 40});
+  const ZORISpecObject_var face = take(m_cover, {5, 5, 60}, lamp.GetBody());
+  ASSERT_TRUE(face);
+  DesignedPart::SetNeeded(bulb, face);
+  EXPECT_EQ(lamp.Update(), "");
+  EXPECT_TRUE(IsRefused([&] { m_cover.Import(bulb); }, {"cycle"}));
+  DesignedPart::SetNeeded(bulb, nullptr);
+  m_cover.Import(bulb);
+}
+
+TEST_F(Circles, CantBeRuledOutWhileASourceIsntLoaded) {
+  {
+    DesignedPart hinge, gate;
+    hinge.AddBlock("Plate", {10, 10, 10}, {0, 100, 0});
+    EXPECT_EQ(hinge.Update(), "");
+    hinge.Save(File("Hinge"));
+    gate.Import(hinge.GetBody());
+    EXPECT_EQ(gate.Update(), "");
+    gate.Save(File("Gate"));
+  }
+  const DesignedPart gate(File("Gate"));
+  const auto take = [&] { m_frame.Import(gate.GetBody()); };
+  EXPECT_TRUE(IsRefused(take, {"\"Hinge\"", "(Gate)", "cut the link"}));
+  const DesignedPart hinge(File("Hinge"));
+  take();
+  Update();
+  EXPECT_NEAR(m_frame.GetVolume(), 3000, 1e-6);
+}
+
+}  // namespace
