@@ -11,8 +11,7 @@
 #include <limits>
 #include <memory>
 
-#include "Blocks.h"
-#include "DesignedPart.h"
+#include "MeasuredPart.h"
 #include "OwnedList.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonChangePositionServices.h"
@@ -29,32 +28,6 @@
 #include "ZORIREdge.h"
 
 namespace {
-
-// The quickest of all runs.
-struct Quickest {
-  double seconds = std::numeric_limits<double>::infinity();
-
-  template <class Work>
-  void Run(Work&& work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
-    seconds = std::min(seconds, taken.count());
-  }
-};
-
-void Report(benchmark::State& state, double ratio, double limit) {
-  state.counters["ratio"] = ratio;
-  state.counters["limit"] = limit;
-}
-
-void AddBlocks(DesignedPart& part, int from, int to) {
-  for (int i = from; i < to; ++i) {
-    part.AddBlock("", {Blocks::Size, Blocks::Size, Blocks::Height(i)},
-                  {Blocks::X(i), Blocks::Y(i), Blocks::Bottom(i)},
-                  Blocks::IsCut(i) ? operand::Removed : operand::Added);
-  }
-}
 
 // Twice twenty of them each: tables of the host grow now and then, which one twenty pays for all.
 void RatioAddTheThousandthToTheHundredth(benchmark::State& state) {

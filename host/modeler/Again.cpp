@@ -1,8 +1,9 @@
 // An operation that was done before, with inputs that differ a little by now.
 //
-// The loops that differ tell where. If the second body is the same and far from there, the old result changes
-// as the first body did. If something is removed, the old result is made anew in a window around the change.
-// Else, and wherever that finds an obstacle, the operation is done in full.
+// The loops that differ tell where, in places that are dealt with one by one. Where the second body is the
+// same and far away, the old result changes as the first body did. Where something is removed, the old result
+// is made anew in a window around the change. Else, when there are many places, and wherever that finds an
+// obstacle, the operation is done in full.
 #include <algorithm>
 
 #include "Combine.h"
@@ -34,15 +35,61 @@ bool IsAway(const Body& body, const Box& box) {
   return !touches && !InMaterial(body.loops, (box.low + box.high) / 2);
 }
 
-// The old result, changed as the first body was. Null when the second body is near, or a loop that goes isn't
-// there.
-BodyRef CarryOver(const Tree::Difference& change, const Box& where, const Body& result, const Body& second) {
-  if (!IsAway(second, where)) return {};
-  std::optional<Tree> loops = result.loops.Exchange(change.gone, change.come);
+// What differs together, with some room around it.
+struct Place {
+  Box box;
+  Tree::Difference ofFirst;
+  bool isSecondSame = true;
+};
+
+double SizeOf(const Box& box) { return Length(box.high - box.low); }
+
+Box WithRoom(const Box& box) { return Grown(box, 0.2 * SizeOf(box)); }
+
+void Take(Place& place, Place&& other) {
+  place.box.Add(other.box);
+  std::ranges::move(other.ofFirst.gone, std::back_inserter(place.ofFirst.gone));
+  std::ranges::move(other.ofFirst.come, std::back_inserter(place.ofFirst.come));
+  place.isSecondSame &= other.isSecondSame;
+}
+
+// Each new one takes in those that it reaches, and reaches farther then.
+void Add(Place place, std::vector<Place>& places) {
+  for (std::size_t i = 0; i < places.size();) {
+    if (!Touch(WithRoom(place.box), WithRoom(places[i].box))) {
+      ++i;
+      continue;
+    }
+    Take(place, std::move(places[i]));
+    std::swap(places[i], places.back());
+    places.pop_back();
+    i = 0;
+  }
+  places.push_back(std::move(place));
+}
+
+std::vector<Place> PlacesOf(const Tree::Difference& ofFirst, const Tree::Difference& ofSecond) {
+  std::vector<Place> places;
+  for (const LoopRef& loop : ofFirst.gone) Add({loop->box, {{loop}, {}}}, places);
+  for (const LoopRef& loop : ofFirst.come) Add({loop->box, {{}, {loop}}}, places);
+  for (const Loops* loops : {&ofSecond.gone, &ofSecond.come})
+    for (const LoopRef& loop : *loops) Add({loop->box, {}, false}, places);
+  return places;
+}
+
+// The old result, changed there as the first body was. Null when a loop that goes isn't there.
+BodyRef CarryOver(const std::vector<Place>& places, const BodyRef& result) {
+  Place all;
+  for (Place place : places) Take(all, std::move(place));
+  std::optional<Tree> loops =
+      result->loops.Exchange(std::move(all.ofFirst.gone), std::move(all.ofFirst.come));
   if (!loops || loops->Count() == 0) return {};
   const Ref<Body> carried = Make<Body>(std::move(*loops), true, true);
-  if (result.lumps > 0 && HangTogether(result.loops, where) && HangTogether(carried->loops, where))
-    carried->lumps = result.lumps;
+  const bool hasSameLumps =
+      result->lumps > 0 && std::ranges::all_of(places, [&](const Place& place) {
+        return HangTogether(result->loops, place.box) && HangTogether(carried->loops, place.box);
+      });
+  if (hasSameLumps) carried->lumps = result->lumps;
   return carried;
 }
 
@@ -70,26 +117,44 @@ std::optional<BodyRef> RemoveAgainIn(const Box& window, const BodyRef& result, c
   return whole && !LeavesTraces(window, **whole) ? whole : std::nullopt;
 }
 
+BodyRef RemoveAgainAt(const Place& place, const BodyRef& result, const BodyRef& first,
+                      const BodyRef& second) {
+  for (const double part : {0.0713, 0.1931}) {
+    if (const auto made = RemoveAgainIn(Grown(place.box, part * SizeOf(place.box)), result, first, second))
+      return *made;
+  }
+  return {};
+}
+
+// Null when an obstacle was found.
+BodyRef CombineAgainAt(std::vector<Place> places, const Work& former, const BodyRef& first,
+                       const BodyRef& second) {
+  const auto near = std::ranges::partition(
+      places, [&](const Place& place) { return place.isSecondSame && IsAway(*second, place.box); });
+  const std::vector<Place> cut(near.begin(), near.end());
+  places.erase(near.begin(), near.end());
+  if (!cut.empty() && former.operation != Operation::Remove) return {};
+  BodyRef result = places.empty() ? former.result : CarryOver(places, former.result);
+  for (const Place& place : cut) {
+    if (result) result = RemoveAgainAt(place, result, first, second);
+  }
+  return result;
+}
+
 }  // namespace
 
 BodyRef CombineAgain(const Work& former, const BodyRef& first, const BodyRef& second) {
   if (!first || !second || !former.first || !former.second || !former.result)
     return Combine(first, second, former.operation);
-  const Tree::Difference ofFirst = Tree::Compare(former.first->loops, first->loops);
-  const Tree::Difference ofSecond = Tree::Compare(former.second->loops, second->loops);
-  Box changed;
-  for (const Loops* loops : {&ofFirst.gone, &ofFirst.come, &ofSecond.gone, &ofSecond.come})
-    for (const LoopRef& loop : *loops) changed.Add(loop->box);
-  if (!(changed.low.x <= changed.high.x)) return former.result;
-
-  const bool isSecondSame = ofSecond.gone.empty() && ofSecond.come.empty();
-  if (isSecondSame && former.operation != Operation::Intersect)
-    if (const BodyRef carried = CarryOver(ofFirst, changed, *former.result, *second)) return carried;
-  if (former.operation == Operation::Remove) {
-    const double size = Length(changed.high - changed.low);
-    for (const double part : {0.0713, 0.1931})
-      if (const auto result = RemoveAgainIn(Grown(changed, part * size), former.result, first, second))
-        return *result;
+  // In full it costs as much as the smaller body is complex.
+  const int smaller = std::min(first->loops.Count(), second->loops.Count());
+  const std::size_t most = 32 + static_cast<std::size_t>(smaller) / 8;
+  const auto ofFirst = Tree::Compare(former.first->loops, first->loops, most);
+  const auto ofSecond = ofFirst ? Tree::Compare(former.second->loops, second->loops, most) : std::nullopt;
+  if (!ofSecond) return Combine(first, second, former.operation);
+  if (ofFirst->Count() + ofSecond->Count() == 0) return former.result;
+  if (former.operation != Operation::Intersect) {
+    if (BodyRef result = CombineAgainAt(PlacesOf(*ofFirst, *ofSecond), former, first, second)) return result;
   }
   return Combine(first, second, former.operation);
 }

@@ -61,9 +61,7 @@ bool SameLoop(const LoopRef& first, const LoopRef& second) {
 }  // namespace
 
 bool SameFaces(const Body& first, const Body& second) {
-  if (first.solid != second.solid) return false;
-  const auto [gone, come] = Tree::Compare(first.loops, second.loops);
-  return std::ranges::equal(gone, come, SameLoop);
+  return first.solid == second.solid && Tree::HoldSame(first.loops, second.loops, SameLoop);
 }
 
 bool SameGeometry(const Body& first, const Body& second, double tolerance) {

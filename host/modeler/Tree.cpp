@@ -136,17 +136,20 @@ NodeRef Exchange(const NodeRef& node, Span gone, Span come) {
   return MakeNode(std::move(parts));
 }
 
-void Compare(const NodeRef& before, const NodeRef& after, Tree::Difference& difference) {
-  if (before == after) return;
+// Hands the loops that differ to the function, from one leaf after the other, as long as that wants more.
+template <class Take>
+bool CompareLeaves(const NodeRef& before, const NodeRef& after, const Take& take) {
+  if (before == after) return true;
   if (before && after && !before->parts.empty() && !after->parts.empty()) {
     const int level = std::max({before->level, after->level, LevelOf(before->place, after->place)});
     for (int part = 0; part < 8; ++part)
-      Compare(PartAt(before, level, part), PartAt(after, level, part), difference);
-    return;
+      if (!CompareLeaves(PartAt(before, level, part), PartAt(after, level, part), take)) return false;
+    return true;
   }
   Loops old, today;
   if (before) Append(*before, old);
   if (after) Append(*after, today);
+  Tree::Difference difference;
   const auto copyMissing = [](const Loops& loops, const Loops& others, Loops& missing) {
     std::ranges::copy_if(loops, std::back_inserter(missing), [&](const LoopRef& loop) {
       return std::ranges::find(others, loop) == others.end();
@@ -154,6 +157,7 @@ void Compare(const NodeRef& before, const NodeRef& after, Tree::Difference& diff
   };
   copyMissing(old, today, difference.gone);
   copyMissing(today, old, difference.come);
+  return take(difference);
 }
 
 }  // namespace
@@ -181,10 +185,20 @@ std::optional<Tree> Tree::Exchange(Loops gone, Loops come) const {
   }
 }
 
-Tree::Difference Tree::Compare(const Tree& before, const Tree& after) {
-  Difference difference;
-  modeler::Compare(before.m_root, after.m_root, difference);
-  return difference;
+std::optional<Tree::Difference> Tree::Compare(const Tree& before, const Tree& after, std::size_t most) {
+  Difference all;
+  const bool isWhole = CompareLeaves(before.m_root, after.m_root, [&](const Difference& difference) {
+    std::ranges::copy(difference.gone, std::back_inserter(all.gone));
+    std::ranges::copy(difference.come, std::back_inserter(all.come));
+    return all.Count() <= most;
+  });
+  return isWhole ? std::optional(std::move(all)) : std::nullopt;
+}
+
+bool Tree::HoldSame(const Tree& first, const Tree& second, bool (*isSame)(const LoopRef&, const LoopRef&)) {
+  return CompareLeaves(first.m_root, second.m_root, [&](const Difference& difference) {
+    return std::ranges::equal(difference.gone, difference.come, isSame);
+  });
 }
 
 NodeRef Tree::Join(Parts parts) {

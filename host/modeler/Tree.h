@@ -30,6 +30,8 @@ class Tree {
   };
   struct Difference {
     Loops gone, come;  // in their order
+
+    std::size_t Count() const { return gone.size() + come.size(); }
   };
 
   Tree() = default;
@@ -55,7 +57,12 @@ class Tree {
 
   // The tree with other loops; nothing when one that goes isn't there.
   std::optional<Tree> Exchange(Loops gone, Loops come) const;
-  static Difference Compare(const Tree& before, const Tree& after);
+  // Nothing when more than so many loops differ: then it soon stops.
+  static std::optional<Difference> Compare(const Tree& before, const Tree& after, std::size_t most);
+  static Difference Compare(const Tree& before, const Tree& after) { return *Compare(before, after, -1); }
+
+  // Whether what they don't share is the same in pairs. Stops where it isn't.
+  static bool HoldSame(const Tree& first, const Tree& second, bool (*isSame)(const LoopRef&, const LoopRef&));
 
   // ---- For storage
 

@@ -1,0 +1,163 @@
+// What single edits cost, wherever they lie, against making or updating all.
+#include "DesignedAssembly.h"
+#include "MeasuredPart.h"
+#include "ZORIBRepAccess.h"
+
+namespace {
+
+constexpr int Large = 4 * Blocks::Count;
+
+// The blocks on a plate that holds them all.
+struct Plate {
+  DesignedPart part;
+  Quickest making;
+  std::vector<ZORISpecObject_var> blocks;  // the plate itself comes first
+
+  explicit Plate(int count, const BodyType& type = {}) : part(type) {
+    making.Run([&] {
+      part.AddBlock("", {Blocks::PlateSize, 2.5 * Blocks::PlateSize, Blocks::PlateHeight}, {0, 0, 0});
+      AddBlocks(part, 0, count);
+    });
+    const ZORListValZORISpecObject_var all = part.ListSpecifications();
+    blocks.assign(all.begin(), all.end());
+  }
+  void Update(Quickest& time) {
+    time.Run([&] { part.Update(); });
+  }
+};
+
+// Several blocks get another height before one update.
+void RatioSeveralHeightsToFullUpdate(benchmark::State& state) {
+  Quickest full, edit;
+  for (auto _ : state) {
+    Plate plate(Large);
+    plate.Update(full);
+    const int step = Large / static_cast<int>(state.range(0));  // odd, but for all: every second one is cut
+    for (int i = step / 2 + 2; i <= Large; i += step)
+      DesignedPart::SetHeight(plate.blocks[static_cast<std::size_t>(i)], Blocks::Height(i - 1) + 3);
+    plate.Update(edit);
+  }
+  Report(state, edit.seconds / full.seconds, 2);
+}
+BENCHMARK(RatioSeveralHeightsToFullUpdate)
+    ->Arg(3)
+    ->Arg(30)
+    ->Arg(300)
+    ->Arg(Large)
+    ->Iterations(2)
+    ->Unit(benchmark::kMillisecond);
+
+void RatioMoveAcrossToFullUpdate(benchmark::State& state) {
+  Quickest full, edit;
+  for (auto _ : state) {
+    Plate plate(Large);
+    plate.Update(full);
+    // From the first row to behind the last one.
+    DesignedPart::SetCorner(plate.blocks[2], {Blocks::X(1), Blocks::Y(Large), Blocks::Bottom(1)});
+    plate.Update(edit);
+  }
+  Report(state, edit.seconds / full.seconds, 1);
+}
+BENCHMARK(RatioMoveAcrossToFullUpdate)->Iterations(3)->Unit(benchmark::kMillisecond);
+
+// Along one edge of each block that stands on the plate.
+struct ChamferedPlate : Plate {
+  Quickest cutting;
+
+  explicit ChamferedPlate(int count) : Plate(count, DressedBody) {
+    constexpr int chamfers = 100;
+    part.Update();
+    std::vector<ZORHandle<ZORIBRepAccess>> edges;
+    for (int i = 1; i < 2 * chamfers; i += 2)
+      edges.push_back(
+          part.Pick(1, {Blocks::X(i) + Blocks::Size / 2, Blocks::Y(i), Blocks::PlateHeight + 20}));
+    cutting.Run([&] {
+      for (const auto& edge : edges) part.AddChamfer("", edge, 2);
+      part.Update();
+    });
+  }
+};
+
+void RatioHeightUnderChamfersToMakingThem(benchmark::State& state) {
+  Quickest cutting, edit;
+  for (auto _ : state) {
+    ChamferedPlate plate(Blocks::Count);
+    cutting.seconds = std::min(cutting.seconds, plate.cutting.seconds);
+    DesignedPart::SetHeight(plate.blocks[Blocks::Count / 2], 33);
+    plate.Update(edit);
+  }
+  Report(state, edit.seconds / cutting.seconds, 1.5);
+}
+BENCHMARK(RatioHeightUnderChamfersToMakingThem)->Iterations(2)->Unit(benchmark::kMillisecond);
+
+void RatioChamfersOfLargeToSmall(benchmark::State& state) {
+  Quickest large, small;
+  for (auto _ : state) {
+    large.seconds = std::min(large.seconds, ChamferedPlate(Large).cutting.seconds);
+    small.seconds = std::min(small.seconds, ChamferedPlate(Blocks::Count).cutting.seconds);
+  }
+  Report(state, large.seconds / small.seconds, 5);
+}
+BENCHMARK(RatioChamfersOfLargeToSmall)->Iterations(2)->Unit(benchmark::kMillisecond);
+
+// An import follows its instance.
+void RatioMovedInstanceToImport(benchmark::State& state) {
+  Quickest import, moving;
+  for (auto _ : state) {
+    Plate plate(Large);
+    DesignedPart frame;
+    plate.part.Update();
+    const DesignedAssembly machine;
+    const ZORIProduct_var from = machine.Add(plate.part, {0, 0, 0}), to = machine.Add(frame, {0, 0, 0});
+    import.Run([&] {
+      DesignedAssembly::Import(from, plate.part.GetBody(), to, frame.GetBody());
+    frame.Update();
+  });
+  DesignedAssembly::Move(from, {0, 0, 70});
+  moving.Run([&] { frame.Update(); });
+}
+Report(state, moving.seconds / import.seconds, 2);
+}  // namespace
+BENCHMARK(RatioMovedInstanceToImport)->Iterations(2)->Unit(benchmark::kMillisecond);
+
+void RatioTemplateToCreation(benchmark::State& state) {
+  Quickest creation, templating;
+  for (auto _ : state) {
+    const Plate plate(Blocks::Count);
+    creation.seconds = std::min(creation.seconds, plate.making.seconds);
+    templating.Run([&] { DesignedPart::MakeTemplate("Template", plate.blocks); });
+  }
+  Report(state, templating.seconds / creation.seconds, 3);
+}
+BENCHMARK(RatioTemplateToCreation)->Iterations(3)->Unit(benchmark::kMillisecond);
+
+void RatioImportOneByOneToCreation(benchmark::State& state) {
+  Quickest creation, import;
+  for (auto _ : state) {
+    Plate plate(Blocks::Count);
+    creation.seconds = std::min(creation.seconds, plate.making.seconds);
+    plate.part.Update();
+    DesignedPart other;
+    import.Run([&] {
+      for (const ZORISpecObject_var& block : plate.blocks) other.Import(block);
+  });
+}
+Report(state, import.seconds / creation.seconds, 10);
+}
+BENCHMARK(RatioImportOneByOneToCreation)->Iterations(2)->Unit(benchmark::kMillisecond);
+
+void RatioMoveOneByOneToCreation(benchmark::State& state) {
+  Quickest creation, moving;
+  for (auto _ : state) {
+    Plate plate(Blocks::Count);
+    creation.seconds = std::min(creation.seconds, plate.making.seconds);
+    const ZORISpecObject_var other = plate.part.AddBody();
+    moving.Run([&] {
+      for (std::size_t i = 1; i < plate.blocks.size(); i += 2) DesignedPart::MoveInto(other, plate.blocks[i]);
+    });
+  }
+  Report(state, moving.seconds / creation.seconds, 4);
+}
+BENCHMARK(RatioMoveOneByOneToCreation)->Iterations(3)->Unit(benchmark::kMillisecond);
+
+}  // namespace
