@@ -156,6 +156,8 @@ void Walk::Update() {
     if (fails[i] && messages[i].empty())
       throw std::runtime_error("The update doesn't tell that a block fails.");
     if (!fails[i] && !messages[i].empty()) throw std::runtime_error("The update reports: " + messages[i]);
+    if (!fails[i] && ZORMbiErrorServices::HasUpdateError(parts[i]->GetPart(), TRUE))
+      throw std::runtime_error("A sound part marks something as failed.");
   }
   if (Volumes() == expected) return;
   throw std::runtime_error("The volumes are " + testing::PrintToString(Volumes()) + ", not " +

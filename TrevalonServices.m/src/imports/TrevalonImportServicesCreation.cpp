@@ -58,6 +58,7 @@
 #include "ZORISpecObject.h"
 #include "ZORMbiPositionForInsertion.h"
 #include "ZORMfAlgoConfigServices.h"
+#include "ZORMfErrUpdate.h"
 #include "ZORPathElement.h"
 #include "ZORSoftwareConfiguration.h"
 
@@ -192,6 +193,14 @@ void Prepare(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIs
   call.sourceElement = whole.sourceElement;
   call.sourceCFS = whole.sourceCFS;
   call.targetCFS = whole.targetCFS;
+}
+
+// What can't be combined in the import can't be in its source either, whose error names what to repair.
+HRESULT FailLike(ZORBaseUnknown* source) {
+  ZORMfErrUpdate* const error = ZORMbiErrorServices::GetUpdateError(source);
+  if (!error) return E_FAIL;
+  error->AddRef();
+  return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
 }
 
 // While an import is made its record stands in its cache, which tells others that it isn't ready.
@@ -471,7 +480,7 @@ HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfi
   if (data.withInternalCFE &&
       Failed(TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
           import, configuration, data))) {
-    return E_FAIL;
+    return FailLike(data.sourceElement);
   }
   return RememberTransformations(import, selection.userTransfo, transformations);
 }
