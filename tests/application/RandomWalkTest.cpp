@@ -13,10 +13,16 @@
 #include "SheetPrism.h"
 #include "TrevalonUDFServices.h"
 #include "Walk.h"
+#include "ZORIDescendants.h"
+#include "ZORUdfTemplates.h"
+#include "ZORIFmFunctionalView.h"
+#include "ZORIFunctionalSet.h"
+#include "TrevalonServices.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIInstance.h"
 #include "ZORKeshValue.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -361,11 +367,17 @@ constexpr Step Steps[] = {
        std::vector<Block> inside;
        for (const Block& block : walk.blocks) {
          if (!block.feature || block.body != first.body || (&block != &first && dice(2))) continue;
-         if (block.isModifier || block.isGhost || block.isBroken || block.needed || !block.inside.empty())
+         if ((block.isModifier && getenv("NOMOD")) || block.isGhost || block.isBroken || block.needed || !block.inside.empty())
            continue;
          features.push_back(block.feature);
          inside.push_back(block);
          text += " " + block.name;
+       }
+       for (Block& inner : inside) {
+         for (std::size_t i = 0; i < inside.size(); ++i) {
+           const auto isIt = [&](const Block* modified) { return modified->name == inside[i].name; };
+           if (std::erase_if(inner.modified, isIt)) inner.modifiedInside.push_back(i);
+         }
        }
        if (features.empty()) return "";
        Name(text, [&] { made = {DesignedPart::MakeTemplate("Template", features), inside}; });
@@ -398,6 +410,68 @@ constexpr Step Steps[] = {
          walk.PartOf(destination)->Paste(destination);
          walk.NotePasted();
        });
+       return text;
+     }},
+    {Step::ABlock, 2,
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       std::string text = "put";
+       const ZORISpecObject_var place = ChooseDestination(walk, text, dice);
+       if (walk.PartOf(place) != walk.PartOf(block.feature)) return "";
+       const ZORIDescendants_var children(place);
+       if (!children) return "";
+       const int how = dice(4);
+       constexpr const char* Ways[] = {", appended", ", prepended", ", added", ", added as child"};
+       text += Ways[how];
+       Name(text, [&] {
+         HRESULT moved = S_OK;
+         if (how == 0) children->Append(block.feature);
+         if (how == 1) children->Prepend(block.feature);
+         if (how == 2) children->AddChild(block.feature, 1);
+         if (how == 3) moved = ZORIFunctionalBody_var(place) ? ZORIFunctionalBody_var(place)->AddFunctionalChild(block.feature) : ZORIFmFunctionalView_var(block.feature)->AddToFunctionalSet(ZORIFunctionalSet_var(place), TRUE);
+         text += moved == S_OK ? "" : " refused";
+         ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+         walk.NoteMoved();
+       });
+       return text;
+     }},
+    {Step::Part, 2,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       std::string text;
+       const ZORISpecObject_var element = ChooseDestination(walk, text, dice);
+       const bool isOn = dice(2) == 0;
+       for (Block* block : walk.ListBlocksIn({element})) if (std::ranges::any_of(block->inside, &Block::isBroken)) return "";
+       text = (isOn ? "Switch on all " : "Switch off all ") + text;
+       Name(text, [&] {
+         if (TrevalonServices::ActivateOrDeactivateComponent(element, isOn, TRUE, FALSE) != S_OK) throw std::runtime_error("refused");
+       });
+       for (Block* block : walk.ListBlocksIn({element})) {
+         block->isActive = isOn;
+         for (Block& inner : block->inside) inner.isActive = isOn;
+       }
+       return text;
+     }},
+    {Step::Part, 3,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       std::string text = "Free";
+       const std::vector<ZORISpecObject_var> elements = ChooseToCopy(walk, text, dice);
+       if (elements.empty() || IsABody(walk, elements[0])) return "";
+       const std::vector<Block*> blocks = walk.ListBlocksIn(elements);
+       if (blocks.empty()) return "";
+       for (Block* block : blocks) if (block->isBroken || (block->isGhost && !getenv("GHOST")) || !block->inside.empty() || (getenv("NOSHEET") && block->isSurfacic)) return "";
+       const ZORISpecObject_var destination = ChooseDestination(walk, text, dice);
+       if (walk.PartOf(destination) != walk.PartOf(elements[0])) return "";
+       const auto kept = walk.clipboard; const bool a = walk.clipboardHasBody, b = walk.clipboardHasSet;
+       walk.NoteCopied(elements);
+       const auto restore = [&] { walk.clipboard = kept; walk.clipboardHasBody = a; walk.clipboardHasSet = b; };
+       if (!walk.CanNotePasted() || (walk.clipboardHasSet && IsAPlainBody(destination))) return restore(), "";
+       Name(text, [&] {
+         ZORListValZORBaseUnknown_var list;
+         for (auto& e : elements) list.Append(e);
+         const ZORISpecObject_var made = ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Free", list);
+         ZORUdfTemplates::InstantiateFree(made, ZORUdfTemplates::Inputs(), destination, ZORMbiPositionForInsertion_Inside);
+         walk.NotePasted();
+       });
+       restore();
        return text;
      }},
     {Step::Part, 6,

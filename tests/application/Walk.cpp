@@ -57,12 +57,20 @@ std::string MarkOf(const ZORISpecObject_var& feature) {
 void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
   if (!block.inside.empty()) {
     if (block.Fails()) shown.push_back(block);
-    if (!block.TakesPart()) return;
-    for (const Block& inner : block.inside) AddShown(inner, shown);
+    for (std::size_t i = 0; i < block.inside.size(); ++i) {
+      const auto modifies = [&](const Block& other) { return std::ranges::count(other.modifiedInside, i); };
+      if (std::ranges::none_of(block.inside, modifies)) AddShownInside(block, block.inside[i], shown);
+    }
     return;
   }
   if (block.TakesPart() || (!block.modified.empty() && block.Fails())) return shown.push_back(block);
   for (const Block* modified : block.modified) AddShown(*modified, shown);
+}
+
+void Walk::AddShownInside(const Block& instance, const Block& inner, std::vector<Block>& shown) const {
+  if (instance.TakesPart() && inner.TakesPart()) return shown.push_back(inner);
+  for (const Block* modified : inner.modified) AddShown(*modified, shown);
+  for (const std::size_t place : inner.modifiedInside) AddShownInside(instance, instance.inside[place], shown);
 }
 
 // Those that make its solid.
@@ -187,7 +195,12 @@ void Walk::ForgetRemoved() {
   for (Block& block : blocks) {
     if (block.needed && !block.needed->feature) block.needed = nullptr;
     if (!block.feature) block.modified.clear();
-    std::erase_if(block.modified, [](const Block* modified) { return !modified->feature; });
+    const auto isGone = [](const Block* modified) { return !modified->feature; };
+    std::erase_if(block.modified, isGone);
+    for (Block& inner : block.inside) std::erase_if(inner.modified, isGone);
+  }
+  for (Template& each : templates) {
+    for (Block& inner : each.inside) std::erase_if(inner.modified, [](const Block* modified) { return !modified->feature; });
   }
 }
 
@@ -250,6 +263,9 @@ void Walk::NoteCopied(const std::vector<ZORISpecObject_var>& elements) {
     CopiedBlock& copied = clipboard.emplace_back(*block);
     if (block->needed) copied.needed = block->needed->feature;
     for (const Block* modified : block->modified) copied.modified.push_back(modified->feature);
+    for (const Block& inner : block->inside) {
+      for (const Block* modified : inner.modified) copied.insideModified.emplace_back(modified, modified->feature);
+    }
   }
 }
 
@@ -305,6 +321,17 @@ void Walk::NotePasted() {
       if (const Block* const found = find(*copy, modified)) copy->modified.push_back(found);
     }
     if (std::ranges::any_of(copy->modified, leaves)) copy->modified.clear();
+    for (Block& inner : copy->inside) {
+      std::vector<const Block*> kept;
+      for (const Block* modified : inner.modified) {
+        // By its feature when copied: the place may hold another block by now.
+        const auto& known = clipboard[i].insideModified;
+        const auto at = std::ranges::find(known, modified, [](const auto& pair) { return pair.first; });
+        if (const Block* const found = find(*copy, at->second)) kept.push_back(found);
+      }
+      inner.modified = kept;
+      if (std::ranges::any_of(kept, leaves)) inner.modified.clear();
+    }
   }
 }
 
@@ -324,6 +351,15 @@ HRESULT Walk::Move(const std::vector<ZORISpecObject_var>& elements, const ZORISp
   }
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 
+  NoteMoved();
+  if (result != S_OK) return result;
+  for (const ZORISpecObject_var& element : elements) {
+    if (BodyOf(element) != BodyOf(target)) throw std::runtime_error("A move that succeeds leaves something.");
+  }
+  return result;
+}
+
+void Walk::NoteMoved() {
   std::vector<Block*> moved;
   for (Block& block : blocks) {
     if (!block.feature || BodyOf(block.feature) == block.body) continue;
@@ -338,10 +374,10 @@ HRESULT Walk::Move(const std::vector<ZORISpecObject_var>& elements, const ZORISp
     for (const Block* modified : block.modified) {
       if (modified->body != block.body) throw std::runtime_error("A modifier parts from what it modifies.");
     }
+    for (const Block& inner : block.inside) {
+      for (const Block* modified : inner.modified) {
+        if (modified->body != block.body) throw std::runtime_error("An instance parts from what it modifies.");
+      }
+    }
   }
-  if (result != S_OK) return result;
-  for (const ZORISpecObject_var& element : elements) {
-    if (BodyOf(element) != BodyOf(target)) throw std::runtime_error("A move that succeeds leaves something.");
-  }
-  return result;
 }

@@ -26,6 +26,7 @@ struct Block {
   bool isModifier = false, isSurfacic = false;
   std::vector<const Block*> modified = {};  // it takes their place; in the same body
   std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
+  std::vector<std::size_t> modifiedInside = {};  // others in the same instance, by their places there
 
   bool TakesPart() const { return feature && isActive && !isGhost; }
   // Only ghosts do without what they need.
@@ -45,7 +46,13 @@ struct Block {
   }
   bool DependsOn(const Block& other) const {
     return this == &other || (needed && needed->DependsOn(other)) ||
-           std::ranges::any_of(modified, [&](const Block* each) { return each->DependsOn(other); });
+           std::ranges::any_of(modified, [&](const Block* each) { return each->DependsOn(other); }) ||
+           std::ranges::any_of(inside, [&](const Block& each) { return each.DependsOn(other); });
+  }
+  // Itself, or what it holds.
+  bool ModifiesWithInside(const Block& other) const {
+    return Modifies(other) ||
+           std::ranges::any_of(inside, [&](const Block& each) { return each.Modifies(other); });
   }
   const char* Operand() const { return removes ? operand::Removed : operand::Added; }
   Triple Corner() const { return {corner[0] * CellSize, corner[1] * CellSize, corner[2] * CellSize}; }
@@ -64,6 +71,7 @@ struct CopiedBlock {
   Block block;
   ZORISpecObject_var needed;
   std::vector<ZORISpecObject_var> modified;
+  std::vector<std::pair<const Block*, ZORISpecObject_var>> insideModified = {};
 };
 
 struct Template {
@@ -111,7 +119,7 @@ struct Walk {
   // Whether it modifies blocks, or is modified by one.
   bool IsInAChain(const Block& block) const { return !block.modified.empty() || IsModified(block); }
   bool IsModified(const Block& block) const {
-    return std::ranges::any_of(blocks, [&](const Block& other) { return other.Modifies(block); });
+    return std::ranges::any_of(blocks, [&](const Block& other) { return other.ModifiesWithInside(block); });
   }
   // Which body holds it.
   int BodyOf(const ZORISpecObject_var& element) const;
@@ -119,10 +127,13 @@ struct Walk {
   // stay with what they modify, and nothing inactive changes its body.
   HRESULT Move(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& target,
                ZORMbiPositionForInsertion position);
+  // Blocks may have changed their bodies. Raises std::runtime_error when they may not.
+  void NoteMoved();
 
  private:
   std::vector<Block> BlocksIn(std::size_t body) const;
   void AddShown(const Block& block, std::vector<Block>& shown) const;
+  void AddShownInside(const Block& instance, const Block& inner, std::vector<Block>& shown) const;
   void CheckMarks() const;
   void CheckNeeds() const;
   void CheckSubResults(std::size_t body, const std::vector<Block>& present) const;
