@@ -8,6 +8,8 @@
 #include <algorithm>
 
 #include "Ancestors.h"
+#include "Attribute.h"
+#include "PrismShape.h"
 #include "PlainBody.h"
 #include "RandomWalks.h"
 #include "SheetPrism.h"
@@ -149,7 +151,8 @@ constexpr Step Steps[] = {
        return "at " + Text(block.corner);
      }},
     {Step::AShape, 3,
-     [](Walk&, Block& block, Dice& dice) {
+     [](Walk&, Block& block, Dice& dice) -> std::string {
+       if (block.leader) return "";
        block.size[2] = 1 + dice(Block::Reach);
        block.isBroken = false;
        DesignedPart::SetHeight(block.feature, block.Height());
@@ -158,7 +161,7 @@ constexpr Step Steps[] = {
     {Step::AShape, 2,
      [](Walk&, Block& block, Dice&) -> std::string {
        // As a ghost it still has its own face, and may hold up the solid.
-       if (block.isSurfacic && block.isGhost) return "";
+       if ((block.isSurfacic && block.isGhost) || block.leader) return "";
        block.isBroken = !block.isBroken;
        DesignedPart::SetHeight(block.feature, block.Height());
        return block.isBroken ? "broken" : "mended";
@@ -374,6 +377,7 @@ constexpr Step Steps[] = {
          text += " " + block.name;
        }
        for (Block& inner : inside) {
+         while (inner.leader && std::ranges::count(inside, inner.leader->name, &Block::name)) inner.leader = inner.leader->leader;
          for (std::size_t i = 0; i < inside.size(); ++i) {
            const auto isIt = [&](const Block* modified) { return modified->name == inside[i].name; };
            if (std::erase_if(inner.modified, isIt)) inner.modifiedInside.push_back(i);
@@ -394,7 +398,7 @@ constexpr Step Steps[] = {
        block = {.name = block.name, .inside = made.inside};
        block.removes = !block.Uses(false);
        Name(text,
-            [&] { walk.Enter(block, walk.PartOf(destination)->Instantiate(made.feature, destination)); });
+            [&] { walk.Enter(block, walk.PartOf(destination)->Instantiate(made.feature, destination)); walk.ReadLeaders(block); });
        return text;
      }},
     {Step::Part, 6,
@@ -450,6 +454,24 @@ constexpr Step Steps[] = {
        }
        return text;
      }},
+    {Step::ABlock, 2,
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       const Block& other = *Pick(walk, true, dice);
+       if (!other.inside.empty() || !block.inside.empty() || walk.PartOf(block.feature) != walk.PartOf(other.feature)) return "";
+       for (const Block* each = &other; each; each = each->leader) { if (each == &block) return ""; }
+       if (other.DependsOn(block)) return "";
+       const Attribute height(block.feature, prism::Height), its(other.feature, prism::Height);
+       if (block.leader) { height.access->UnsetValue(height.key); }
+       if (Failed(height.access->SetValuatingAttribute(height.key, other.feature, its.key))) throw std::runtime_error("can't follow");
+       block.leader = &other;
+       return "as high as " + other.name;
+     }},
+    {Step::Part, 2,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       const int part = dice(2);
+       if (dice(2)) { walk.Save(part); return "Save part " + std::to_string(part); }
+       return walk.Revert(part) ? "Close unsaved and open part " + std::to_string(part) : "";
+     }},
     {Step::Part, 3,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
        std::string text = "Free";
@@ -483,6 +505,8 @@ constexpr Step Steps[] = {
 
 const Step& ChooseStep(Dice& dice) {
   int left = 0;
+  static const bool many = getenv("MANY");
+  if (many && dice(3) == 0) return Steps[dice(std::size(Steps))];
   for (const Step& step : Steps) left += step.weight;
   left = dice(left);
   const Step* step = Steps;
@@ -501,6 +525,7 @@ std::string Take(Walk& walk, Dice& dice) {
     Block& inner = block.inside[dice(block.inside.size())];
     const std::string done = step.take(walk, inner, dice);
     TrevalonUDFServices::ManageUdfFuncSpecForParamChange(block.feature, inner.feature);
+    walk.Follow();
     return inner.name + " in " + block.name + ": " + done;
   }
   const std::string done = step.take(walk, block, dice);
@@ -512,7 +537,7 @@ std::string Take(Walk& walk, Dice& dice) {
 class BlockWalk {
  public:
   explicit BlockWalk(unsigned) {}
-  std::string Step(Dice& dice) { return Take(m_walk, dice); }
+  std::string Step(Dice& dice) { auto t = Take(m_walk, dice); if (getenv("TRACE") && !t.empty()) fprintf(stderr, "T %s\n", t.c_str()); return t; }
   void Check() { m_walk.Update(); }
 
  private:

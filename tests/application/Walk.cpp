@@ -9,6 +9,8 @@
 #include <stdexcept>
 
 #include "Ancestors.h"
+#include "Attribute.h"
+#include "PrismShape.h"
 #include "GhostMark.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
@@ -188,18 +190,134 @@ void Walk::Reopen(std::unique_ptr<DesignedPart>& part, bool closeFirst) {
   }
 }
 
+namespace {
+ZORISpecObject_var LeaderOf(const ZORISpecObject_var& feature) {
+  const Attribute height(feature, prism::Height);
+  ZORISpecAttrKey_var key;
+  ZORISpecObject_var leader;
+  if (height) height.access->GetValuatingAttribute(height.key, key.Receive(), leader.Receive());
+  return leader;
+}
+}  // namespace
+
+void Walk::ReadLeaders(Block& block) {
+  const auto read = [&](Block& each) {
+    each.leader = nullptr;
+    const ZORISpecObject_var leader = each.feature ? LeaderOf(each.feature) : nullptr;
+    if (!leader) return;
+    for (const Block& other : blocks) {
+      if (other.feature == leader) each.leader = &other;
+      for (const Block& inner : other.inside) {
+        if (inner.feature == leader) each.leader = &inner;
+      }
+    }
+    if (!each.leader) throw std::runtime_error(block.name + " follows something unknown");
+  };
+  read(block);
+  for (Block& inner : block.inside) read(inner);
+}
+
+void Walk::Follow() {
+  const auto follow = [&](Block& each) {
+    if (!each.leader) return;
+    const Block* last = each.leader;
+    while (last->leader) last = last->leader;
+    each.size[2] = last->size[2];
+    each.isBroken = last->isBroken;
+  };
+  for (Block& block : blocks) {
+    follow(block);
+    for (Block& inner : block.inside) follow(inner);
+  }
+  for (Template& each : templates) {
+    for (Block& inner : each.inside) follow(inner);
+  }
+}
+
+void Walk::Save(int part) {
+  Saved& state = saved[part];
+  state = {bodies, sets, subResults, blocks, templates, {}, testing::TempDir() + "walk-saved-" + std::to_string(getpid()) + "-" + std::to_string(part) + ".part"};
+  ForEachFeatureIn(state, [&](ZORISpecObject_var& feature) {
+    const bool isIn = feature && PartOf(feature) == parts[part];
+    state.identifiers.push_back(isIn ? ZORGetUniqueIdentifier(feature) : 0);
+    feature = nullptr;
+  });
+  parts[part]->Save(state.path);
+}
+
+bool Walk::Revert(int number) {
+  if (saved[number].path.empty()) return false;
+  Saved state = saved[number];
+  const auto isHere = [&](const ZORISpecObject_var& feature) { return feature && PartOf(feature) == parts[number]; };
+  // What the other part uses by now stays.
+  auto identifier = state.identifiers.begin();
+  std::vector<unsigned> of;
+  for (std::size_t i = 0; i < blocks.size(); ++i) {
+    const unsigned own = *identifier;
+    identifier += 1 + static_cast<long>(state.blocks[i].inside.size());
+    if (own && blocks[i].feature && !isHere(blocks[i].feature)) return false;
+    of.push_back(own);
+  }
+  const auto clash = [&](auto& now) {
+    for (auto& each : now) { if (*identifier++ && each && !isHere(each)) return true; }
+    return false;
+  };
+  for (auto& each : templates) { if (*identifier++ && each.feature && !isHere(each.feature)) return false; }
+  if (clash(bodies) || clash(sets)) return false;
+
+  std::array<bool, 10> blockHere; std::array<bool, 2> templateHere; std::array<bool, 5> bodyHere; std::array<bool, 4> setHere;
+  for (int i = 0; i < 10; ++i) blockHere[i] = isHere(blocks[i].feature);
+  for (int i = 0; i < 2; ++i) templateHere[i] = isHere(templates[i].feature);
+  for (int i = 0; i < 5; ++i) bodyHere[i] = isHere(bodies[i]);
+  for (int i = 0; i < 4; ++i) setHere[i] = isHere(sets[i]);
+  parts[number] = nullptr;
+  parts[number] = std::make_unique<DesignedPart>(state.path);
+  auto* const document = ZORSpecGetObjectDocument(parts[number]->GetPart());
+  identifier = state.identifiers.begin();
+  ForEachFeatureIn(state, [&](ZORISpecObject_var& feature) {
+    const unsigned own = *identifier++;
+    if (own) feature = document->FindFeature(own);
+  });
+  for (int i = 0; i < 10; ++i) {
+    if (state.blocks[i].feature) blocks[i] = state.blocks[i];
+    else if (blockHere[i]) blocks[i].feature = nullptr;
+  }
+  for (int i = 0; i < 2; ++i) {
+    if (state.templates[i].feature) templates[i] = state.templates[i];
+    else if (templateHere[i]) templates[i].feature = nullptr;
+  }
+  for (int i = 0; i < 5; ++i) {
+    if (state.bodies[i]) bodies[i] = state.bodies[i], subResults[i] = state.subResults[i];
+    else if (bodyHere[i]) bodies[i] = nullptr, subResults[i] = {};
+  }
+  for (int i = 0; i < 4; ++i) {
+    if (state.sets[i]) sets[i] = state.sets[i];
+    else if (setHere[i]) sets[i] = nullptr;
+  }
+  for (Block& block : blocks) if (block.feature) ReadLeaders(block);
+  return true;
+}
+
 void Walk::ForgetRemoved() {
+  Follow();
   ForEachFeature([](ZORISpecObject_var& feature) {
     if (feature && feature->IsNull()) feature = nullptr;
   });
   for (Block& block : blocks) {
     if (block.needed && !block.needed->feature) block.needed = nullptr;
+    const auto forget = [&](Block& each) {
+      if (each.leader && (!each.leader->feature || !LeaderOf(each.feature))) each.leader = nullptr;
+    };
+    if (block.feature) forget(block);
+    else block.leader = nullptr;
+    if (block.feature) for (Block& inner : block.inside) forget(inner);
     if (!block.feature) block.modified.clear();
     const auto isGone = [](const Block* modified) { return !modified->feature; };
     std::erase_if(block.modified, isGone);
     for (Block& inner : block.inside) std::erase_if(inner.modified, isGone);
   }
   for (Template& each : templates) {
+    for (Block& inner : each.inside) if (inner.leader && !inner.leader->feature) inner.leader = nullptr;
     for (Block& inner : each.inside) std::erase_if(inner.modified, [](const Block* modified) { return !modified->feature; });
   }
 }
@@ -307,6 +425,9 @@ void Walk::NotePasted() {
     const auto found = std::ranges::find(blocks, linked, &Block::feature);
     return linked && found != blocks.end() && PartOf(linked) == PartOf(copy.feature) ? found : nullptr;
   };
+  for (Block* copy : copies) {
+    if (copy) ReadLeaders(*copy);
+  }
   for (std::size_t i = 0; i < clipboard.size(); ++i) {
     Block* const copy = copies[i];
     if (!copy) throw std::runtime_error("A block isn't pasted.");

@@ -23,6 +23,7 @@ struct Block {
   std::array<int, 3> corner = {}, size = {};
   bool removes = false, isActive = true, isGhost = false, isBroken = false;
   const Block* needed = nullptr;  // updated before this one
+  const Block* leader = nullptr;  // it is as high as that one
   bool isModifier = false, isSurfacic = false;
   std::vector<const Block*> modified = {};  // it takes their place; in the same body
   std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
@@ -129,6 +130,21 @@ struct Walk {
                ZORMbiPositionForInsertion position);
   // Blocks may have changed their bodies. Raises std::runtime_error when they may not.
   void NoteMoved();
+  // Which blocks are as high as another.
+  void ReadLeaders(Block& block);
+  void Follow();
+  struct Saved {
+    std::array<ZORISpecObject_var, 5> bodies;
+    std::array<ZORISpecObject_var, 4> sets;
+    std::array<std::array<ZORISpecObject_var, 2>, 5> subResults;
+    std::array<Block, 10> blocks;
+    std::array<Template, 2> templates;
+    std::vector<unsigned int> identifiers;  // 0: not of the part
+    std::string path;
+  };
+  std::array<Saved, 2> saved;
+  void Save(int part);
+  bool Revert(int part);
 
  private:
   std::vector<Block> BlocksIn(std::size_t body) const;
@@ -139,15 +155,17 @@ struct Walk {
   void CheckSubResults(std::size_t body, const std::vector<Block>& present) const;
   std::vector<double> Volumes() const;
   template <class Take>
-  void ForEachFeature(Take take) {
-    for (Block& block : blocks) {
+  void ForEachFeature(Take take) { ForEachFeatureIn(*this, take); }
+  template <class State, class Take>
+  static void ForEachFeatureIn(State& state, Take take) {
+    for (Block& block : state.blocks) {
       take(block.feature);
       for (Block& inner : block.inside) take(inner.feature);
     }
-    for (Template& each : templates) take(each.feature);
-    for (ZORISpecObject_var& body : bodies) take(body);
-    for (ZORISpecObject_var& set : sets) take(set);
-    for (auto& ofBody : subResults) {
+    for (Template& each : state.templates) take(each.feature);
+    for (ZORISpecObject_var& body : state.bodies) take(body);
+    for (ZORISpecObject_var& set : state.sets) take(set);
+    for (auto& ofBody : state.subResults) {
       for (ZORISpecObject_var& subResult : ofBody) take(subResult);
     }
   }
