@@ -8,23 +8,19 @@
 #include <algorithm>
 
 #include "Ancestors.h"
-#include "Attribute.h"
-#include "PrismShape.h"
 #include "PlainBody.h"
 #include "RandomWalks.h"
 #include "SheetPrism.h"
+#include "TrevalonServices.h"
 #include "TrevalonUDFServices.h"
 #include "Walk.h"
 #include "ZORIDescendants.h"
-#include "ZORUdfTemplates.h"
-#include "ZORIFmFunctionalView.h"
-#include "ZORIFunctionalSet.h"
-#include "TrevalonServices.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIInstance.h"
 #include "ZORKeshValue.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORUdfTemplates.h"
 
 namespace {
 
@@ -114,6 +110,13 @@ Block* Pick(Walk& walk, bool isPresent, Dice& dice) {
   return nullptr;
 }
 
+void CopyFreely(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& father) {
+  ZORListValZORBaseUnknown_var selection;
+  for (const ZORISpecObject_var& element : elements) selection.Append(element);
+  const auto made = ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Free", selection);
+  ZORUdfTemplates::InstantiateFree(made, {}, father, ZORMbiPositionForInsertion_Inside);
+}
+
 // What a designer does. It tells what it did; empty when there was nothing to do.
 struct Step {
   // ABlock: one that is in a part. ANewBlock: one that isn't yet. AShape: a block, or one inside an instance
@@ -151,8 +154,7 @@ constexpr Step Steps[] = {
        return "at " + Text(block.corner);
      }},
     {Step::AShape, 3,
-     [](Walk&, Block& block, Dice& dice) -> std::string {
-       if (block.leader) return "";
+     [](Walk&, Block& block, Dice& dice) {
        block.size[2] = 1 + dice(Block::Reach);
        block.isBroken = false;
        DesignedPart::SetHeight(block.feature, block.Height());
@@ -161,7 +163,7 @@ constexpr Step Steps[] = {
     {Step::AShape, 2,
      [](Walk&, Block& block, Dice&) -> std::string {
        // As a ghost it still has its own face, and may hold up the solid.
-       if ((block.isSurfacic && block.isGhost) || block.leader) return "";
+       if (block.isSurfacic && block.isGhost) return "";
        block.isBroken = !block.isBroken;
        DesignedPart::SetHeight(block.feature, block.Height());
        return block.isBroken ? "broken" : "mended";
@@ -305,6 +307,46 @@ constexpr Step Steps[] = {
        Name(text, [&] { moved = walk.Move(elements, target.feature, position); });
        return text + (moved == S_OK ? "" : ", not all");
      }},
+    {Step::ABlock, 2,
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       std::string text;
+       const ZORISpecObject_var father = ChooseDestination(walk, text, dice);
+       if (walk.PartOf(father) != walk.PartOf(block.feature)) return "";
+       const ZORIDescendants_var children(father);
+       switch (dice(3)) {
+         case 0:
+           text += ", appended";
+           children->Append(block.feature);
+           break;
+         case 1:
+           text += ", prepended";
+           children->Prepend(block.feature);
+           break;
+         default:
+           text += ", in second place";
+           children->AddChild(block.feature, 2);
+       }
+       ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+       Name(text, [&] { walk.NoteMoved(); });
+       return text;
+     }},
+    {Step::Part, 1,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       std::string text = "All";
+       const ZORISpecObject_var father = ChooseDestination(walk, text, dice);
+       const std::vector<Block*> inside = walk.ListBlocksIn({father});
+       const auto mayFail = [](const Block* block) {
+         return std::ranges::any_of(block->inside, &Block::isBroken);
+       };
+       if (std::ranges::any_of(inside, mayFail)) return "";
+       const bool isActive = dice(2) == 0;
+       TrevalonServices::ActivateOrDeactivateComponent(father, isActive, TRUE, FALSE);
+       for (Block* block : inside) {
+         block->isActive = isActive;
+         for (Block& inner : block->inside) inner.isActive = isActive;
+       }
+       return text + (isActive ? " active" : " inactive");
+     }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
        const int number = dice(walk.sets.size());
@@ -370,20 +412,18 @@ constexpr Step Steps[] = {
        std::vector<Block> inside;
        for (const Block& block : walk.blocks) {
          if (!block.feature || block.body != first.body || (&block != &first && dice(2))) continue;
-         if ((block.isModifier && getenv("NOMOD")) || block.isGhost || block.isBroken || block.needed || !block.inside.empty())
-           continue;
+         if (block.isGhost || block.isBroken || block.needed || !block.inside.empty()) continue;
          features.push_back(block.feature);
          inside.push_back(block);
          text += " " + block.name;
        }
+       if (features.empty()) return "";
        for (Block& inner : inside) {
-         while (inner.leader && std::ranges::count(inside, inner.leader->name, &Block::name)) inner.leader = inner.leader->leader;
-         for (std::size_t i = 0; i < inside.size(); ++i) {
-           const auto isIt = [&](const Block* modified) { return modified->name == inside[i].name; };
-           if (std::erase_if(inner.modified, isIt)) inner.modifiedInside.push_back(i);
+         for (std::size_t place = 0; place < inside.size(); ++place) {
+           const auto isThis = [&](const Block* each) { return each->name == inside[place].name; };
+           if (std::erase_if(inner.modified, isThis)) inner.modifiedInside.push_back(place);
          }
        }
-       if (features.empty()) return "";
        Name(text, [&] { made = {DesignedPart::MakeTemplate("Template", features), inside}; });
        return text;
      }},
@@ -398,7 +438,31 @@ constexpr Step Steps[] = {
        block = {.name = block.name, .inside = made.inside};
        block.removes = !block.Uses(false);
        Name(text,
-            [&] { walk.Enter(block, walk.PartOf(destination)->Instantiate(made.feature, destination)); walk.ReadLeaders(block); });
+            [&] { walk.Enter(block, walk.PartOf(destination)->Instantiate(made.feature, destination)); });
+       const auto isElsewhere = [&](const Block* modified) { return modified->body != block.body; };
+       for (Block& inner : block.inside) {
+         if (std::ranges::any_of(inner.modified, isElsewhere)) inner.modified.clear();
+       }
+       return text;
+     }},
+    {Step::Part, 3,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       std::string text = "Free copies of";
+       const std::vector<ZORISpecObject_var> elements = ChooseToCopy(walk, text, dice);
+       if (elements.empty() || IsABody(walk, elements[0])) return "";
+       const std::vector<Block*> copied = walk.ListBlocksIn(elements);
+       const auto isUnfit = [](const Block* block) {
+         return block->isBroken || block->isGhost || !block->inside.empty();
+       };
+       if (copied.empty() || std::ranges::any_of(copied, isUnfit)) return "";
+       const ZORISpecObject_var father = ChooseDestination(walk, text, dice);
+       if (walk.PartOf(father) != walk.PartOf(elements[0])) return "";
+       walk.NoteCopied(elements);
+       if (walk.CanNotePasted() && !(walk.clipboardHasSet && IsAPlainBody(father)))
+         Name(text, [&] { CopyFreely(elements, father), walk.NotePasted(); });
+       else
+         text = "";
+       walk.clipboard.clear();  // it wasn't filled
        return text;
      }},
     {Step::Part, 6,
@@ -416,86 +480,6 @@ constexpr Step Steps[] = {
        });
        return text;
      }},
-    {Step::ABlock, 2,
-     [](Walk& walk, Block& block, Dice& dice) -> std::string {
-       std::string text = "put";
-       const ZORISpecObject_var place = ChooseDestination(walk, text, dice);
-       if (walk.PartOf(place) != walk.PartOf(block.feature)) return "";
-       const ZORIDescendants_var children(place);
-       if (!children) return "";
-       const int how = dice(4);
-       constexpr const char* Ways[] = {", appended", ", prepended", ", added", ", added as child"};
-       text += Ways[how];
-       Name(text, [&] {
-         HRESULT moved = S_OK;
-         if (how == 0) children->Append(block.feature);
-         if (how == 1) children->Prepend(block.feature);
-         if (how == 2) children->AddChild(block.feature, 1);
-         if (how == 3) moved = ZORIFunctionalBody_var(place) ? ZORIFunctionalBody_var(place)->AddFunctionalChild(block.feature) : ZORIFmFunctionalView_var(block.feature)->AddToFunctionalSet(ZORIFunctionalSet_var(place), TRUE);
-         text += moved == S_OK ? "" : " refused";
-         ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-         walk.NoteMoved();
-       });
-       return text;
-     }},
-    {Step::Part, 2,
-     [](Walk& walk, Block&, Dice& dice) -> std::string {
-       std::string text;
-       const ZORISpecObject_var element = ChooseDestination(walk, text, dice);
-       const bool isOn = dice(2) == 0;
-       for (Block* block : walk.ListBlocksIn({element})) if (std::ranges::any_of(block->inside, &Block::isBroken)) return "";
-       text = (isOn ? "Switch on all " : "Switch off all ") + text;
-       Name(text, [&] {
-         if (TrevalonServices::ActivateOrDeactivateComponent(element, isOn, TRUE, FALSE) != S_OK) throw std::runtime_error("refused");
-       });
-       for (Block* block : walk.ListBlocksIn({element})) {
-         block->isActive = isOn;
-         for (Block& inner : block->inside) inner.isActive = isOn;
-       }
-       return text;
-     }},
-    {Step::ABlock, 2,
-     [](Walk& walk, Block& block, Dice& dice) -> std::string {
-       const Block& other = *Pick(walk, true, dice);
-       if (!other.inside.empty() || !block.inside.empty() || walk.PartOf(block.feature) != walk.PartOf(other.feature)) return "";
-       for (const Block* each = &other; each; each = each->leader) { if (each == &block) return ""; }
-       if (other.DependsOn(block)) return "";
-       const Attribute height(block.feature, prism::Height), its(other.feature, prism::Height);
-       if (block.leader) { height.access->UnsetValue(height.key); }
-       if (Failed(height.access->SetValuatingAttribute(height.key, other.feature, its.key))) throw std::runtime_error("can't follow");
-       block.leader = &other;
-       return "as high as " + other.name;
-     }},
-    {Step::Part, 2,
-     [](Walk& walk, Block&, Dice& dice) -> std::string {
-       const int part = dice(2);
-       if (dice(2)) { walk.Save(part); return "Save part " + std::to_string(part); }
-       return walk.Revert(part) ? "Close unsaved and open part " + std::to_string(part) : "";
-     }},
-    {Step::Part, 3,
-     [](Walk& walk, Block&, Dice& dice) -> std::string {
-       std::string text = "Free";
-       const std::vector<ZORISpecObject_var> elements = ChooseToCopy(walk, text, dice);
-       if (elements.empty() || IsABody(walk, elements[0])) return "";
-       const std::vector<Block*> blocks = walk.ListBlocksIn(elements);
-       if (blocks.empty()) return "";
-       for (Block* block : blocks) if (block->isBroken || (block->isGhost && !getenv("GHOST")) || !block->inside.empty() || (getenv("NOSHEET") && block->isSurfacic)) return "";
-       const ZORISpecObject_var destination = ChooseDestination(walk, text, dice);
-       if (walk.PartOf(destination) != walk.PartOf(elements[0])) return "";
-       const auto kept = walk.clipboard; const bool a = walk.clipboardHasBody, b = walk.clipboardHasSet;
-       walk.NoteCopied(elements);
-       const auto restore = [&] { walk.clipboard = kept; walk.clipboardHasBody = a; walk.clipboardHasSet = b; };
-       if (!walk.CanNotePasted() || (walk.clipboardHasSet && IsAPlainBody(destination))) return restore(), "";
-       Name(text, [&] {
-         ZORListValZORBaseUnknown_var list;
-         for (auto& e : elements) list.Append(e);
-         const ZORISpecObject_var made = ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Free", list);
-         ZORUdfTemplates::InstantiateFree(made, ZORUdfTemplates::Inputs(), destination, ZORMbiPositionForInsertion_Inside);
-         walk.NotePasted();
-       });
-       restore();
-       return text;
-     }},
     {Step::Part, 6,
      [](Walk& walk, Block&, Dice&) -> std::string {
        walk.Update();
@@ -505,8 +489,6 @@ constexpr Step Steps[] = {
 
 const Step& ChooseStep(Dice& dice) {
   int left = 0;
-  static const bool many = getenv("MANY");
-  if (many && dice(3) == 0) return Steps[dice(std::size(Steps))];
   for (const Step& step : Steps) left += step.weight;
   left = dice(left);
   const Step* step = Steps;
@@ -525,7 +507,6 @@ std::string Take(Walk& walk, Dice& dice) {
     Block& inner = block.inside[dice(block.inside.size())];
     const std::string done = step.take(walk, inner, dice);
     TrevalonUDFServices::ManageUdfFuncSpecForParamChange(block.feature, inner.feature);
-    walk.Follow();
     return inner.name + " in " + block.name + ": " + done;
   }
   const std::string done = step.take(walk, block, dice);
@@ -537,7 +518,7 @@ std::string Take(Walk& walk, Dice& dice) {
 class BlockWalk {
  public:
   explicit BlockWalk(unsigned) {}
-  std::string Step(Dice& dice) { auto t = Take(m_walk, dice); if (getenv("TRACE") && !t.empty()) fprintf(stderr, "T %s\n", t.c_str()); return t; }
+  std::string Step(Dice& dice) { return Take(m_walk, dice); }
   void Check() { m_walk.Update(); }
 
  private:

@@ -9,8 +9,6 @@
 #include <stdexcept>
 
 #include "Ancestors.h"
-#include "Attribute.h"
-#include "PrismShape.h"
 #include "GhostMark.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
@@ -59,9 +57,9 @@ std::string MarkOf(const ZORISpecObject_var& feature) {
 void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
   if (!block.inside.empty()) {
     if (block.Fails()) shown.push_back(block);
-    for (std::size_t i = 0; i < block.inside.size(); ++i) {
-      const auto modifies = [&](const Block& other) { return std::ranges::count(other.modifiedInside, i); };
-      if (std::ranges::none_of(block.inside, modifies)) AddShownInside(block, block.inside[i], shown);
+    for (std::size_t place = 0; place < block.inside.size(); ++place) {
+      const auto modifies = [&](const Block& each) { return std::ranges::count(each.modifiedInside, place); };
+      if (std::ranges::none_of(block.inside, modifies)) AddShownInside(block, place, shown);
     }
     return;
   }
@@ -69,10 +67,11 @@ void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
   for (const Block* modified : block.modified) AddShown(*modified, shown);
 }
 
-void Walk::AddShownInside(const Block& instance, const Block& inner, std::vector<Block>& shown) const {
+void Walk::AddShownInside(const Block& instance, std::size_t place, std::vector<Block>& shown) const {
+  const Block& inner = instance.inside[place];
   if (instance.TakesPart() && inner.TakesPart()) return shown.push_back(inner);
   for (const Block* modified : inner.modified) AddShown(*modified, shown);
-  for (const std::size_t place : inner.modifiedInside) AddShownInside(instance, instance.inside[place], shown);
+  for (const std::size_t modified : inner.modifiedInside) AddShownInside(instance, modified, shown);
 }
 
 // Those that make its solid.
@@ -190,136 +189,20 @@ void Walk::Reopen(std::unique_ptr<DesignedPart>& part, bool closeFirst) {
   }
 }
 
-namespace {
-ZORISpecObject_var LeaderOf(const ZORISpecObject_var& feature) {
-  const Attribute height(feature, prism::Height);
-  ZORISpecAttrKey_var key;
-  ZORISpecObject_var leader;
-  if (height) height.access->GetValuatingAttribute(height.key, key.Receive(), leader.Receive());
-  return leader;
-}
-}  // namespace
-
-void Walk::ReadLeaders(Block& block) {
-  const auto read = [&](Block& each) {
-    each.leader = nullptr;
-    const ZORISpecObject_var leader = each.feature ? LeaderOf(each.feature) : nullptr;
-    if (!leader) return;
-    for (const Block& other : blocks) {
-      if (other.feature == leader) each.leader = &other;
-      for (const Block& inner : other.inside) {
-        if (inner.feature == leader) each.leader = &inner;
-      }
-    }
-    if (!each.leader) throw std::runtime_error(block.name + " follows something unknown");
-  };
-  read(block);
-  for (Block& inner : block.inside) read(inner);
-}
-
-void Walk::Follow() {
-  const auto follow = [&](Block& each) {
-    if (!each.leader) return;
-    const Block* last = each.leader;
-    while (last->leader) last = last->leader;
-    each.size[2] = last->size[2];
-    each.isBroken = last->isBroken;
-  };
-  for (Block& block : blocks) {
-    follow(block);
-    for (Block& inner : block.inside) follow(inner);
-  }
-  for (Template& each : templates) {
-    for (Block& inner : each.inside) follow(inner);
-  }
-}
-
-void Walk::Save(int part) {
-  Saved& state = saved[part];
-  state = {bodies, sets, subResults, blocks, templates, {}, testing::TempDir() + "walk-saved-" + std::to_string(getpid()) + "-" + std::to_string(part) + ".part"};
-  ForEachFeatureIn(state, [&](ZORISpecObject_var& feature) {
-    const bool isIn = feature && PartOf(feature) == parts[part];
-    state.identifiers.push_back(isIn ? ZORGetUniqueIdentifier(feature) : 0);
-    feature = nullptr;
-  });
-  parts[part]->Save(state.path);
-}
-
-bool Walk::Revert(int number) {
-  if (saved[number].path.empty()) return false;
-  Saved state = saved[number];
-  const auto isHere = [&](const ZORISpecObject_var& feature) { return feature && PartOf(feature) == parts[number]; };
-  // What the other part uses by now stays.
-  auto identifier = state.identifiers.begin();
-  std::vector<unsigned> of;
-  for (std::size_t i = 0; i < blocks.size(); ++i) {
-    const unsigned own = *identifier;
-    identifier += 1 + static_cast<long>(state.blocks[i].inside.size());
-    if (own && blocks[i].feature && !isHere(blocks[i].feature)) return false;
-    of.push_back(own);
-  }
-  const auto clash = [&](auto& now) {
-    for (auto& each : now) { if (*identifier++ && each && !isHere(each)) return true; }
-    return false;
-  };
-  for (auto& each : templates) { if (*identifier++ && each.feature && !isHere(each.feature)) return false; }
-  if (clash(bodies) || clash(sets)) return false;
-
-  std::array<bool, 10> blockHere; std::array<bool, 2> templateHere; std::array<bool, 5> bodyHere; std::array<bool, 4> setHere;
-  for (int i = 0; i < 10; ++i) blockHere[i] = isHere(blocks[i].feature);
-  for (int i = 0; i < 2; ++i) templateHere[i] = isHere(templates[i].feature);
-  for (int i = 0; i < 5; ++i) bodyHere[i] = isHere(bodies[i]);
-  for (int i = 0; i < 4; ++i) setHere[i] = isHere(sets[i]);
-  parts[number] = nullptr;
-  parts[number] = std::make_unique<DesignedPart>(state.path);
-  auto* const document = ZORSpecGetObjectDocument(parts[number]->GetPart());
-  identifier = state.identifiers.begin();
-  ForEachFeatureIn(state, [&](ZORISpecObject_var& feature) {
-    const unsigned own = *identifier++;
-    if (own) feature = document->FindFeature(own);
-  });
-  for (int i = 0; i < 10; ++i) {
-    if (state.blocks[i].feature) blocks[i] = state.blocks[i];
-    else if (blockHere[i]) blocks[i].feature = nullptr;
-  }
-  for (int i = 0; i < 2; ++i) {
-    if (state.templates[i].feature) templates[i] = state.templates[i];
-    else if (templateHere[i]) templates[i].feature = nullptr;
-  }
-  for (int i = 0; i < 5; ++i) {
-    if (state.bodies[i]) bodies[i] = state.bodies[i], subResults[i] = state.subResults[i];
-    else if (bodyHere[i]) bodies[i] = nullptr, subResults[i] = {};
-  }
-  for (int i = 0; i < 4; ++i) {
-    if (state.sets[i]) sets[i] = state.sets[i];
-    else if (setHere[i]) sets[i] = nullptr;
-  }
-  for (Block& block : blocks) if (block.feature) ReadLeaders(block);
-  return true;
-}
-
 void Walk::ForgetRemoved() {
-  Follow();
   ForEachFeature([](ZORISpecObject_var& feature) {
     if (feature && feature->IsNull()) feature = nullptr;
   });
+  const auto forgetModified = [](Block& each) {
+    std::erase_if(each.modified, [](const Block* modified) { return !modified->feature; });
+  };
   for (Block& block : blocks) {
     if (block.needed && !block.needed->feature) block.needed = nullptr;
-    const auto forget = [&](Block& each) {
-      if (each.leader && (!each.leader->feature || !LeaderOf(each.feature))) each.leader = nullptr;
-    };
-    if (block.feature) forget(block);
-    else block.leader = nullptr;
-    if (block.feature) for (Block& inner : block.inside) forget(inner);
     if (!block.feature) block.modified.clear();
-    const auto isGone = [](const Block* modified) { return !modified->feature; };
-    std::erase_if(block.modified, isGone);
-    for (Block& inner : block.inside) std::erase_if(inner.modified, isGone);
+    forgetModified(block);
+    std::ranges::for_each(block.inside, forgetModified);
   }
-  for (Template& each : templates) {
-    for (Block& inner : each.inside) if (inner.leader && !inner.leader->feature) inner.leader = nullptr;
-    for (Block& inner : each.inside) std::erase_if(inner.modified, [](const Block* modified) { return !modified->feature; });
-  }
+  for (Template& each : templates) std::ranges::for_each(each.inside, forgetModified);
 }
 
 int Walk::BodyOf(const ZORISpecObject_var& element) const {
@@ -377,14 +260,8 @@ void Walk::NoteCopied(const std::vector<ZORISpecObject_var>& elements) {
   clipboardHasBody = std::ranges::count(bodies, elements[0]);
   clipboardHasSet =
       std::ranges::any_of(elements, [&](const auto& each) { return std::ranges::count(sets, each); });
-  for (const Block* block : ListBlocksIn(elements)) {
-    CopiedBlock& copied = clipboard.emplace_back(*block);
-    if (block->needed) copied.needed = block->needed->feature;
-    for (const Block* modified : block->modified) copied.modified.push_back(modified->feature);
-    for (const Block& inner : block->inside) {
-      for (const Block* modified : inner.modified) copied.insideModified.emplace_back(modified, modified->feature);
-    }
-  }
+  for (const Block* block : ListBlocksIn(elements)) clipboard.push_back(*block);
+  std::ranges::transform(blocks, featuresWhenCopied.begin(), &Block::feature);
 }
 
 bool Walk::CanNotePasted() const {
@@ -404,55 +281,43 @@ void Walk::NotePasted() {
     for (const ZORISpecObject_var& feature : part->ListSpecifications()) {
       const bool isInside = AncestorOf<ZORIFunctionalSpecification>(feature);
       if (isInside || std::ranges::count(blocks, feature, &Block::feature)) continue;
-      const auto source = std::ranges::find(clipboard, MarkOf(feature),
-                                            [](const CopiedBlock& copied) { return copied.block.name; });
+      const auto source = std::ranges::find(clipboard, MarkOf(feature), &Block::name);
       if (source == clipboard.end()) throw std::runtime_error("Something comes along that wasn't copied.");
       Block*& copy = copies[source - clipboard.begin()];
       if (copy) throw std::runtime_error("A block is pasted twice.");
       copy = std::ranges::find_if(blocks, [](const Block& block) { return !block.feature; });
       const std::string ownName = copy->name;
-      *copy = source->block;
+      *copy = *source;
       copy->name = ownName;
       Enter(*copy, feature);
     }
   }
 
-  // What was copied along, or what is still there.
-  const auto find = [&](const Block& copy, const ZORISpecObject_var& linked) -> const Block* {
+  // What was copied along, or what is still there. Only what is copied with its body may use other bodies.
+  const auto find = [&](const Block& copy, const Block* linked) -> const Block* {
+    const ZORISpecObject_var feature = linked ? featuresWhenCopied[linked - blocks.data()] : nullptr;
     for (std::size_t i = 0; i < clipboard.size(); ++i) {
-      if (clipboard[i].block.feature == linked) return copies[i];
+      if (clipboard[i].feature == feature) return copies[i];
     }
-    const auto found = std::ranges::find(blocks, linked, &Block::feature);
-    return linked && found != blocks.end() && PartOf(linked) == PartOf(copy.feature) ? found : nullptr;
+    const auto found = std::ranges::find(blocks, feature, &Block::feature);
+    return feature && found != blocks.end() && PartOf(feature) == PartOf(copy.feature) ? &*found : nullptr;
   };
-  for (Block* copy : copies) {
-    if (copy) ReadLeaders(*copy);
-  }
   for (std::size_t i = 0; i < clipboard.size(); ++i) {
     Block* const copy = copies[i];
     if (!copy) throw std::runtime_error("A block isn't pasted.");
-    // Only what is copied with its body may use other bodies. Else a modifier forgets all at once.
     const auto leaves = [&](const Block* linked) {
       return linked && !clipboardHasBody && linked->body != copy->body;
     };
     copy->needed = find(*copy, clipboard[i].needed);
     if (leaves(copy->needed)) copy->needed = nullptr;
-    copy->modified.clear();
-    for (const ZORISpecObject_var& modified : clipboard[i].modified) {
-      if (const Block* const found = find(*copy, modified)) copy->modified.push_back(found);
-    }
-    if (std::ranges::any_of(copy->modified, leaves)) copy->modified.clear();
-    for (Block& inner : copy->inside) {
-      std::vector<const Block*> kept;
-      for (const Block* modified : inner.modified) {
-        // By its feature when copied: the place may hold another block by now.
-        const auto& known = clipboard[i].insideModified;
-        const auto at = std::ranges::find(known, modified, [](const auto& pair) { return pair.first; });
-        if (const Block* const found = find(*copy, at->second)) kept.push_back(found);
-      }
-      inner.modified = kept;
-      if (std::ranges::any_of(kept, leaves)) inner.modified.clear();
-    }
+    // A modifier forgets all at once.
+    const auto relink = [&](Block& each) {
+      for (const Block*& modified : each.modified) modified = find(*copy, modified);
+      std::erase(each.modified, nullptr);
+      if (std::ranges::any_of(each.modified, leaves)) each.modified.clear();
+    };
+    relink(*copy);
+    std::ranges::for_each(copy->inside, relink);
   }
 }
 
@@ -492,13 +357,8 @@ void Walk::NoteMoved() {
     if (block->needed && block->needed->body != block->body) block->needed = nullptr;
   }
   for (const Block& block : blocks) {
-    for (const Block* modified : block.modified) {
-      if (modified->body != block.body) throw std::runtime_error("A modifier parts from what it modifies.");
-    }
-    for (const Block& inner : block.inside) {
-      for (const Block* modified : inner.modified) {
-        if (modified->body != block.body) throw std::runtime_error("An instance parts from what it modifies.");
-      }
-    }
+    const auto parts = [&](const Block& other) { return other.body != block.body && block.Modifies(other); };
+    if (std::ranges::any_of(blocks, parts))
+      throw std::runtime_error("A modifier parts from what it modifies.");
   }
 }

@@ -23,7 +23,6 @@ struct Block {
   std::array<int, 3> corner = {}, size = {};
   bool removes = false, isActive = true, isGhost = false, isBroken = false;
   const Block* needed = nullptr;  // updated before this one
-  const Block* leader = nullptr;  // it is as high as that one
   bool isModifier = false, isSurfacic = false;
   std::vector<const Block*> modified = {};  // it takes their place; in the same body
   std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
@@ -41,7 +40,11 @@ struct Block {
                ? removes == removed
                : std::ranges::any_of(inside, [&](const Block& each) { return each.removes == removed; });
   }
-  bool Modifies(const Block& other) const { return std::ranges::find(modified, &other) != modified.end(); }
+  // Itself, or by what is inside.
+  bool Modifies(const Block& other) const {
+    return std::ranges::count(modified, &other) ||
+           std::ranges::any_of(inside, [&](const Block& each) { return each.Modifies(other); });
+  }
   void Modify(const Block& other) {
     if (!Modifies(other)) modified.push_back(&other);
   }
@@ -49,11 +52,6 @@ struct Block {
     return this == &other || (needed && needed->DependsOn(other)) ||
            std::ranges::any_of(modified, [&](const Block* each) { return each->DependsOn(other); }) ||
            std::ranges::any_of(inside, [&](const Block& each) { return each.DependsOn(other); });
-  }
-  // Itself, or what it holds.
-  bool ModifiesWithInside(const Block& other) const {
-    return Modifies(other) ||
-           std::ranges::any_of(inside, [&](const Block& each) { return each.Modifies(other); });
   }
   const char* Operand() const { return removes ? operand::Removed : operand::Added; }
   Triple Corner() const { return {corner[0] * CellSize, corner[1] * CellSize, corner[2] * CellSize}; }
@@ -65,14 +63,6 @@ struct Block {
     }
     return true;
   }
-};
-
-// A block as it was when the clipboard was filled.
-struct CopiedBlock {
-  Block block;
-  ZORISpecObject_var needed;
-  std::vector<ZORISpecObject_var> modified;
-  std::vector<std::pair<const Block*, ZORISpecObject_var>> insideModified = {};
 };
 
 struct Template {
@@ -89,7 +79,9 @@ struct Walk {
   // Of each body: what all blocks add, and what they remove.
   std::array<std::array<ZORISpecObject_var, 2>, 5> subResults = {};
   std::array<Block, 10> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}, {"h"}, {"i"}, {"j"}}};
-  std::vector<CopiedBlock> clipboard;
+  // As it was filled, with the features that the blocks had by then.
+  std::vector<Block> clipboard;
+  std::array<ZORISpecObject_var, 10> featuresWhenCopied = {};
   bool clipboardHasBody = false, clipboardHasSet = false;
   std::array<Template, 2> templates;  // null: not made yet
 
@@ -120,7 +112,7 @@ struct Walk {
   // Whether it modifies blocks, or is modified by one.
   bool IsInAChain(const Block& block) const { return !block.modified.empty() || IsModified(block); }
   bool IsModified(const Block& block) const {
-    return std::ranges::any_of(blocks, [&](const Block& other) { return other.ModifiesWithInside(block); });
+    return std::ranges::any_of(blocks, [&](const Block& other) { return other.Modifies(block); });
   }
   // Which body holds it.
   int BodyOf(const ZORISpecObject_var& element) const;
@@ -128,44 +120,27 @@ struct Walk {
   // stay with what they modify, and nothing inactive changes its body.
   HRESULT Move(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& target,
                ZORMbiPositionForInsertion position);
-  // Blocks may have changed their bodies. Raises std::runtime_error when they may not.
+  // After any move. Raises std::runtime_error when a block may not have moved.
   void NoteMoved();
-  // Which blocks are as high as another.
-  void ReadLeaders(Block& block);
-  void Follow();
-  struct Saved {
-    std::array<ZORISpecObject_var, 5> bodies;
-    std::array<ZORISpecObject_var, 4> sets;
-    std::array<std::array<ZORISpecObject_var, 2>, 5> subResults;
-    std::array<Block, 10> blocks;
-    std::array<Template, 2> templates;
-    std::vector<unsigned int> identifiers;  // 0: not of the part
-    std::string path;
-  };
-  std::array<Saved, 2> saved;
-  void Save(int part);
-  bool Revert(int part);
 
  private:
   std::vector<Block> BlocksIn(std::size_t body) const;
   void AddShown(const Block& block, std::vector<Block>& shown) const;
-  void AddShownInside(const Block& instance, const Block& inner, std::vector<Block>& shown) const;
+  void AddShownInside(const Block& instance, std::size_t place, std::vector<Block>& shown) const;
   void CheckMarks() const;
   void CheckNeeds() const;
   void CheckSubResults(std::size_t body, const std::vector<Block>& present) const;
   std::vector<double> Volumes() const;
   template <class Take>
-  void ForEachFeature(Take take) { ForEachFeatureIn(*this, take); }
-  template <class State, class Take>
-  static void ForEachFeatureIn(State& state, Take take) {
-    for (Block& block : state.blocks) {
+  void ForEachFeature(Take take) {
+    for (Block& block : blocks) {
       take(block.feature);
       for (Block& inner : block.inside) take(inner.feature);
     }
-    for (Template& each : state.templates) take(each.feature);
-    for (ZORISpecObject_var& body : state.bodies) take(body);
-    for (ZORISpecObject_var& set : state.sets) take(set);
-    for (auto& ofBody : state.subResults) {
+    for (Template& each : templates) take(each.feature);
+    for (ZORISpecObject_var& body : bodies) take(body);
+    for (ZORISpecObject_var& set : sets) take(set);
+    for (auto& ofBody : subResults) {
       for (ZORISpecObject_var& subResult : ofBody) take(subResult);
     }
   }
