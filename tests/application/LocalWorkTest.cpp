@@ -140,7 +140,8 @@ TEST_F(LocalWork, MarksWhereSetsAreCopiedFreely) {
   Features selected;
   selected.Append(set);
   const auto made = ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Free", selected);
-  ZORUdfTemplates::InstantiateFree(made, {}, m_inner, ZORMbiPositionForInsertion_Inside);
+  ZORUdfTemplates::InstantiateFree(made, ZORUdfTemplates::Inputs(), m_inner,
+                                   ZORMbiPositionForInsertion_Inside);
   EXPECT_EQ(Marks(), "some some some");
 }
 

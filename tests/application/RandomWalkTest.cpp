@@ -114,7 +114,8 @@ void CopyFreely(const std::vector<ZORISpecObject_var>& elements, const ZORISpecO
   ZORListValZORBaseUnknown_var selection;
   for (const ZORISpecObject_var& element : elements) selection.Append(element);
   const auto made = ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Free", selection);
-  ZORUdfTemplates::InstantiateFree(made, {}, father, ZORMbiPositionForInsertion_Inside);
+  ZORUdfTemplates::InstantiateFree(made, ZORUdfTemplates::Inputs(), father,
+                                   ZORMbiPositionForInsertion_Inside);
 }
 
 // What a designer does. It tells what it did; empty when there was nothing to do.

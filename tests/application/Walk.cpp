@@ -357,8 +357,8 @@ void Walk::NoteMoved() {
     if (block->needed && block->needed->body != block->body) block->needed = nullptr;
   }
   for (const Block& block : blocks) {
-    const auto parts = [&](const Block& other) { return other.body != block.body && block.Modifies(other); };
-    if (std::ranges::any_of(blocks, parts))
+    const auto isLeft = [&](const Block& other) { return other.body != block.body && block.Modifies(other); };
+    if (std::ranges::any_of(blocks, isLeft))
       throw std::runtime_error("A modifier parts from what it modifies.");
   }
 }
