@@ -331,9 +331,7 @@ void DesignedPart::SetNeeded(const ZORISpecObject_var& block, const ZORISpecObje
 }
 
 void DesignedPart::Remove(const ZORISpecObject_var& feature) {
-  ZORISpecObject_var father;
-  feature->GetFather(father.Receive());
-  father->Remove(feature, 0);
+  TrevalonBasicServices::RemoveFeature(feature);
 }
 
 ZORIBRepAccess_var DesignedPart::Pick(int dimension, const Triple& middle) const {

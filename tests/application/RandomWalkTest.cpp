@@ -432,7 +432,7 @@ constexpr Step Steps[] = {
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
        const int number = dice(walk.templates.size());
        const Template& made = walk.templates[number];
-       if (!made.feature) return "";
+       if (!made.feature || std::ranges::any_of(made.inside, &Block::Fails)) return "";
        std::string text = "Instance " + block.name + " of template " + std::to_string(number);
        const ZORISpecObject_var destination = ChooseDestination(walk, text, dice);
        if (walk.PartOf(destination) != walk.PartOf(made.feature)) return "";
