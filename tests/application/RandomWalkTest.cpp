@@ -459,12 +459,15 @@ constexpr Step Steps[] = {
        const ZORISpecObject_var father = ChooseDestination(walk, text, dice);
        if (walk.PartOf(father) != walk.PartOf(elements[0])) return "";
        walk.NoteCopied(elements);
-       if (walk.CanNotePasted() && !(walk.clipboardHasSet && IsAPlainBody(father)))
-         Name(text, [&] { CopyFreely(elements, father), walk.NotePasted(); });
-       else
-         text = "";
-       walk.clipboard.clear();  // it wasn't filled
-       return text;
+       const bool fits = walk.CanNotePasted() && !(walk.clipboardHasSet && IsAPlainBody(father));
+       if (fits) {
+         Name(text, [&] {
+           CopyFreely(elements, father);
+           walk.NotePasted();
+         });
+       }
+       walk.clipboard.clear();  // nothing of this is in the real one
+       return fits ? text : "";
      }},
     {Step::Part, 6,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
