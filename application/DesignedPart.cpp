@@ -401,6 +401,7 @@ void DesignedPart::WorkOn(const std::vector<ZORISpecObject_var>& blocks) {
 
 ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
   const ZORIFunctionalSet_var outer(father ? father : m_body);
+  if (!outer) throw std::runtime_error("Nothing of this kind holds sets.");
   ZORIFunctionalSet_var set;
   Demand(outer->CreateFunctionalSet(&set.Receive(), nullptr, nullptr, FALSE), "The set can't be made.");
   return set;
