@@ -245,7 +245,6 @@ void Workbench::Remove() {
 void Workbench::Replace(const Selection& copies) {
   if (!selection[0]->IsNull()) Remove();
   selection = copies;
-  if (copies.size() == 1) taken = copied;  // such as an instance: there is nothing to take one by one
   if (isBody) home.feature = copies.at(0);
   home.solid = with = with + copied;
 }
