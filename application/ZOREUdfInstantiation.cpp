@@ -1,6 +1,7 @@
 // User-defined specifications take their place among the others: they get results for what is inside them,
 // and contribute to the functional body that they go to.
 #include "Ancestors.h"
+#include "ForEach.h"
 #include "ModifierChains.h"
 #include "PlaceInPart.h"
 #include "SpecificationsIn.h"
@@ -57,7 +58,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     ZORMbiPositionForInsertion position;
     if (Failed(Udfs::CopyUDFDataInCacheFromReferenceToInstance(madeFrom, instance)) ||
         Failed(Udfs::GetUDFDestinationInCache(instance, &destination.Receive(), position)) ||
-        Failed(PutAt(destination, position))) {
+        Failed(PutAt(destination, position)) || Failed(LeaveOtherBodies())) {
       return E_FAIL;
     }
     if (Failed(MakeResults())) return ReturnFailureInside();
@@ -81,6 +82,15 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     if (inside) return placed;
     return TrevalonChangePositionBasicServices::ChangePositionInSameFather(
         father, ZORISpecObject_var(GetImpl()), destination, position);
+  }
+
+  // What is inside needs nothing of other functional bodies any more, as copies there don't.
+  HRESULT LeaveOtherBodies() {
+    ZORListValZORBaseUnknown_var inside;
+    TrevalonBasicServices::GetAllComponents(GetImpl(), ZORIFmInit::ClassId(), inside, TRUE, FALSE);
+    return ForEach(inside, [](ZORBaseUnknown& each) {
+      return ZORIFmInit_var(&each)->InitAfterUDFCreation(ZORIFmInit::FMUdfFuncSpecType_Instance);
+    });
   }
 
   // Why there are no results.
