@@ -292,7 +292,6 @@ class TrevalonImportServices {
 
   // The last change of a source result, kept with the result to connect that was copied from it.
   static HRESULT SetFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source);
-  static HRESULT RazFRTCUpdateStamp(ZORBaseUnknown* frtc);
   static HRESULT IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                                ZORBoolean& synchronized);
 
@@ -324,8 +323,6 @@ class TrevalonImportServices {
                                             ZORBaseUnknown* source, ZORBoolean& synchronized);
 
   static HRESULT IsOldImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean& answer);
-  // Whether it serves a master import.
-  static HRESULT IsASlaveImport(ZORBaseUnknown* import, ZORBoolean& answer);
   static HRESULT IsValidCFSVersion(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
                                    ZORICFS* targetCFS, ZORBoolean& sourceFits, ZORBoolean& targetFits,
                                    ZORFmImportUpgrade& upgrade);

@@ -140,6 +140,6 @@ HRESULT Self::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfigu
       ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, steps);
   if (Failed(completed) || !data->withLink) return completed;
   // What came along is as the copied import had it, which may have missed something.
-  SourceStamp(pasted, "_MML_UpdateStampUUID", "_MML_UpdateStamp").Forget(pasted);
+  SourceStamp(pasted, LinkStamp).Forget(pasted);
   return LookAtSourceAgain(pasted);
 }
