@@ -296,7 +296,7 @@ class TrevalonImportServices {
                                                ZORBoolean& synchronized);
 
   // One synchronisation. `infos`: bits of ZORFmSynchroImportInfos, which tell why. The error is the caller's.
-  static HRESULT ReadEnds(ZORBaseUnknown* import, ImportEnds& ends);
+  static HRESULT ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode = 0);
   static HRESULT IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
   static HRESULT IsOldResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
   static HRESULT MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos);

@@ -260,10 +260,10 @@ HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORBas
   return upgradable ? UpgradeFor(import, sourceVersion, targetVersion, upgrade) : S_OK;
 }
 
-HRESULT TrevalonImportServices::ReadEnds(ZORBaseUnknown* import, ImportEnds& ends) {
+HRESULT TrevalonImportServices::ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode) {
   ends = {.import = import};
   int toStore = 0, status = 0;
-  const HRESULT found = GetSourceAndTargetCFS(import, nullptr, 0, &ends.source.Receive(),
+  const HRESULT found = GetSourceAndTargetCFS(import, nullptr, mode, &ends.source.Receive(),
                                               &ends.sourceCFS.Receive(), &ends.targetCFS.Receive());
   if (Failed(found)) return E_FAIL;
   if (!ends.AreThere()) return found == S_FALSE ? S_OK : E_FAIL;
