@@ -497,7 +497,9 @@ ZORISpecObject_var DesignedPart::Import(const ZORISpecObject_var& source,
                                         const ZORISpecObject_var& destination, bool linked,
                                         ZORFmFunctionalImportContext options) {
   const auto pathTo = [](const ZORISpecObject_var& feature) {
-    return ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(feature));
+    auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(feature));
+    if (!path) throw std::runtime_error("The feature can't be imported. Source or destination was deleted.");
+    return path;
   };
   return ImportAlong(*pathTo(source), *pathTo(destination ? destination : m_body), linked, options);
 }

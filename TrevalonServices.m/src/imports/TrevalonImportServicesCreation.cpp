@@ -16,7 +16,6 @@
 #include "Pointed.h"
 #include "ReturnNewError.h"
 #include "Says.h"
-#include "TakeResultManagement.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
@@ -170,6 +169,15 @@ void Gather(ZORFmIsImportData& call, ZORFmIsImportData& whole) {
   Move(call.internalElements, whole.internalElements);
   Move(call.internalElementValues, whole.internalElementValues);
   Move(call.internalElementNames, whole.internalElementNames);
+}
+
+// An import whose results go back through the bridges of its source is managed in its own way from the start.
+void TakeResultManagement(const Selection& selection, ZORFmIsImportData& data) {
+  if (!HasFlags(selection.importBehavior, ZORFmImportBehavior_ZORBack_ResultManagement)) return;
+  data.importBehavior |= ZORFmImportBehavior_ZORBack_ResultManagement;
+  data.manageContributionMode |= ZORFmManageContribution_NoOptimLinkContribution;
+  data.importBehavior2 |= selection.importBehavior2 &
+                          (ZORFmImportBehavior2_ZORBack_Qal_Vyx | ZORFmImportBehavior2_ZORBack_Qal_Qal);
 }
 
 // The record of the direct results: the settings of the selection, and the ends of the import.
