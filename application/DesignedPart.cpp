@@ -215,7 +215,8 @@ std::vector<ZORISpecObject_var> DesignedPart::ListBodies() const {
 ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, const char* name) {
   ZORISpecObject_var startup;
   if (Failed(ZOROsmSUHandler(type, "", catalog).RetrieveSU(startup))) {
-    throw std::runtime_error(std::string(catalog) + " has no type " + type + " to make specifications of.");
+    throw std::runtime_error(std::string(catalog) + " can't be read, or has no type " + type +
+                             " to make specifications of.");
   }
   return ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
 }

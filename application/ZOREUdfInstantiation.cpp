@@ -1,10 +1,11 @@
 // User-defined specifications take their place among the others: they get results for what is inside them,
 // and contribute to the functional body that they go to.
 #include "Ancestors.h"
+#include "BodyOf.h"
 #include "ForEach.h"
 #include "ModifierChains.h"
-#include "PlaceInPart.h"
 #include "SpecificationsIn.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
@@ -15,6 +16,7 @@
 #include "ZORICFS.h"
 #include "ZORIFmFunctionalView.h"
 #include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIUdfInstantiation.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfAlgoConfigServices.h"
