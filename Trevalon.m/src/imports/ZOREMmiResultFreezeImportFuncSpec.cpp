@@ -1,4 +1,5 @@
 // Freezes the link of an import that follows a source in its own part.
+#include "Says.h"
 #include "TrevalonImportServices.h"
 #include "ZORExtension.h"
 #include "ZORIMmiResultFreeze.h"
@@ -12,9 +13,6 @@ class ZOREMmiResultFreezeImportFuncSpec
   HRESULT Unfreeze() override {
     return TrevalonImportServices::ManageFreezeInternalImportStatus(this, FALSE);
   }
-  int IsFrozen() override {
-    ZORBoolean frozen = FALSE;
-    return Succeeded(TrevalonImportServices::IsFrozenInternalImport(this, frozen)) && frozen ? 1 : 0;
-  }
+  int IsFrozen() override { return Says(&TrevalonImportServices::IsFrozenInternalImport, this) ? 1 : 0; }
 };
 ZOR_REGISTER_BOA(ZORIMmiResultFreeze, ZOREMmiResultFreezeImportFuncSpec)

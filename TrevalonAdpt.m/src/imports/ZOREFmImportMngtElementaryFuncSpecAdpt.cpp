@@ -116,8 +116,7 @@ HRESULT PieceFor(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnknown_
 // taken one by one.
 HRESULT FindCounterpart(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnknown_var& found) {
   if (!ZORIFunctionalSpecification_var(father)) {
-    ZORBoolean isPiece = FALSE;
-    TrevalonElementaryImportServices::IsAElementaryImport(father, isPiece);
+    const bool isPiece = Says(&TrevalonElementaryImportServices::IsAElementaryImport, father, nullptr);
     return isPiece ? PieceFor(import, father, found) : S_FALSE;
   }
   if (ZORIFunctionalDressupSpecification_var(father)) return S_OK;

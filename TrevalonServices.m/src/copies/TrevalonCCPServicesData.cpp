@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "ArgumentError.h"
+#include "IsUnder.h"
 #include "Says.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
@@ -117,9 +118,8 @@ HRESULT TrevalonCCPServices::SwapDataForPaste(ZORBaseUnknown* clipboardCopy,
     return E_FAIL;
   bool all = true;
   for (int position = 1; position <= copies.Size(); ++position) {
-    ZORBoolean isInside = FALSE;
-    TrevalonBasicServices::IsAggregatedBy(sources[position], clipboardCopy, isInside);
-    if (isInside && Failed(SwapDataForPasteFeature(sources[position], copies[position]))) all = false;
+    if (!IsUnder(sources[position], clipboardCopy)) continue;
+    if (Failed(SwapDataForPasteFeature(sources[position], copies[position]))) all = false;
   }
   return Failed(own) || !all ? E_FAIL : S_OK;
 }

@@ -6,6 +6,7 @@
 #include "ArgumentError.h"
 #include "FM_CCP.h"
 #include "Flags.h"
+#include "IsUnder.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -27,14 +28,6 @@ ZORFmFavoriteSketch SketchesMeantBy(unsigned int options) {
   if (HasFlags(options, FM_CCPSketch_ManageAggregatedSketch)) return ZORFmFavoriteSketch_All;
   return HasFlags(options, FM_CCPSketch_CopyFavoriteReferencedSketch) ? ZORFmFavoriteSketch_Referenced
                                                                       : ZORFmFavoriteSketch_Aggregated;
-}
-
-bool IsUnder(const ZORBaseUnknown_var& element, ZORBaseUnknown* feature) {
-  return Says(
-      [](ZORBaseUnknown* each, ZORBaseUnknown* ancestor, ZORBoolean& answer) {
-        return TrevalonBasicServices::IsAggregatedBy(each, ancestor, answer);
-      },
-      element.Get(), feature);
 }
 
 bool IsMeant(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* feature, ZORFmFavoriteSketch mode) {

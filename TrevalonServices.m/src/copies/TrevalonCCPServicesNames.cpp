@@ -2,6 +2,7 @@
 #include "ArgumentError.h"
 #include "FindAppropriateNameForNewInstance.h"
 #include "HostFrame.h"
+#include "Says.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "ZORBaseUnknown_Associations.h"
@@ -52,7 +53,6 @@ HRESULT TrevalonCCPServices::UpdateAliasOnCopyNecessary(ZORIContainer* container
 }
 
 ZORBoolean TrevalonCCPServices::AliasModifiedByUser(ZORBaseUnknown* feature, ZORUnicodeString& name) {
-  ZORBoolean has = FALSE;
-  if (!feature || Failed(TrevalonAliasBasicServices::HasPersistentName(feature, has)) || !has) return FALSE;
+  if (!feature || !Says(&TrevalonAliasBasicServices::HasPersistentName, feature)) return FALSE;
   return Succeeded(TrevalonAliasBasicServices::GetPersistentName(feature, name)) ? TRUE : FALSE;
 }

@@ -2,6 +2,7 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "IsUnder.h"
 #include "PlaceInPart.h"
 #include "Pointed.h"
 #include "ReturnNewError.h"
@@ -109,9 +110,7 @@ bool IsInTemplateCycle(const ZORISpecObject_var& tool, const ZORBaseUnknown_Asso
     if (!associations.WasAssociatedTo(specification.Get()) ||
         Failed(TrevalonFunctionalBodyServices::GetFunctionalBody(specification, &body.Receive())) || !body)
       continue;
-    ZORBoolean inTool = FALSE;
-    TrevalonBasicServices::IsAggregatedBy(body, tool.Get(), inTool);
-    if (inTool) return true;
+    if (IsUnder(body, tool)) return true;
   }
   return false;
 }

@@ -1,6 +1,7 @@
 // Update cycles, and the sick features that explain an update error to the designer.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "IsUnder.h"
 #include "SupportOf.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonErrorServices.h"
@@ -78,11 +79,6 @@ void RemoveShownThroughOthers(const ZORListValZORISpecObject_var& features, ZORM
     const ZORISpecObject_var visible = TrevalonErrorServices::GetVisibleFeature(feature);
     if (visible && !(visible == feature)) error.RemoveSickFeature(feature);
   }
-}
-
-bool IsUnder(ZORBaseUnknown* feature, ZORBaseUnknown* ancestor) {
-  ZORBoolean is = FALSE;
-  return Succeeded(TrevalonBasicServices::IsAggregatedBy(feature, ancestor, is)) && is;
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "PlaceInPart.h"
 #include "ResultsToConnect.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
@@ -117,9 +118,7 @@ HRESULT TrevalonBRepServices::GetAllFeatureWithBodies(ZORBaseUnknown* element,
   Bodies bodies{features, labels};
   if (ZORIFunctionalSpecificationDescription_var(element)) return bodies.AddResultsToConnect(element);
   if (ZORIFunctionalBody_var(element)) {
-    ZORBoolean hasResult = FALSE;
-    TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(element, hasResult, ZORFmResultType_WithResult);
-    if (!hasResult) return E_FAIL;
+    if (!IsAMainSet(element, ZORFmResultType_WithResult)) return E_FAIL;
     bodies.Add(element, "FuncBody");
     return S_OK;
   }

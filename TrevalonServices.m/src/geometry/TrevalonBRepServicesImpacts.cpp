@@ -211,9 +211,7 @@ class Results {
     TrevalonServices::ListDirectFunctionalChildren(specification, children.Receive(),
                                                    ZORISpecObject::ClassName(), ZORFmFuncElemType_All);
     for (const ZORBaseUnknown_var& child : *children) {
-      ZORBoolean is = FALSE;
-      TrevalonFRTCServices::IsAFRTC(child, is);
-      if (is) inner.Append(child);
+      if (Says(&TrevalonFRTCServices::IsAFRTC, child)) inner.Append(child);
     }
     return inner;
   }

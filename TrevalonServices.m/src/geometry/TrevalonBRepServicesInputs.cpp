@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "ForEach.h"
+#include "IsUnder.h"
 #include "OwnedList.h"
 #include "PointingLinks.h"
 #include "SupportOf.h"
@@ -101,8 +102,7 @@ class Inputs {
 
   // False when it can't be told whether the feature is allowed.
   bool JudgeInput(ZORBaseUnknown* feature) {
-    ZORBoolean inside = FALSE;
-    if (Succeeded(Basic::IsAggregatedBy(feature, m_element, inside)) && inside) return true;
+    if (IsUnder(feature, m_element)) return true;
     const ZORISpecObject_var master = Basic::GetMasterFeature(feature, ZORMfMasterType_Owner);
     if (ZORIContribution_var(master)) return true;
     ZORBoolean isOperation = FALSE;

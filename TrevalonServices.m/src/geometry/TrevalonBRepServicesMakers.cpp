@@ -3,6 +3,7 @@
 #include "FeatureSet.h"
 #include "HostFrame.h"
 #include "PlaceInPart.h"
+#include "Says.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonDynamicFlagsServices.h"
@@ -124,9 +125,7 @@ ZORBoolean TrevalonBRepServices::NewAlgoInitialFeature(ZORBaseUnknown* element) 
   if (!element || !TrevalonDynamicFlagsServices::NewInitialFeatureMngtForDebug()) return FALSE;
   for (const ZORFmFunctionalType type :
        {ZORFmFunctionalType_MainFunctionalSetGeom3D, ZORFmFunctionalType_InMainFunctionalSetGeom3D}) {
-    ZORBoolean is = FALSE;
-    TrevalonInternalServices::IsAFunctional(element, type, is);
-    if (is) return TRUE;
+    if (Says(&TrevalonInternalServices::IsAFunctional, element, type)) return TRUE;
   }
   ZORTrace(ZORTraceKind::Warning, " New InitialFeature algorithm not activable on Old FunctionalBody ");
   return FALSE;

@@ -3,6 +3,7 @@
 #include "CallersList.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "IsUnder.h"
 #include "PointingLinks.h"
 #include "ResultsToConnect.h"
 #include "SupportOf.h"
@@ -32,9 +33,7 @@ HRESULT Forget(const ZORIMfBRep_var& brep, ZORISpecObject& frtc, ZORBaseUnknown*
   if (Failed(links.Read(frtc)) && links.IsEmpty()) return S_OK;
   bool all = true;
   for (const PointingLink& link : links) {
-    ZORBoolean below = FALSE;
-    TrevalonBasicServices::IsAggregatedBy(link.access, brep, below);
-    if (!below || element->IsEqual(link.access)) continue;
+    if (!IsUnder(link.access, brep) || element->IsEqual(link.access)) continue;
     all &= Succeeded(InHostFrame([&] { return link.access->RemoveSpecObject(link.key, &frtc); }));
   }
   return all ? S_OK : E_FAIL;

@@ -3,6 +3,7 @@
 #include "Attribute.h"
 #include "Flags.h"
 #include "IsBeingEdited.h"
+#include "Says.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonGNServices.h"
@@ -140,8 +141,7 @@ HRESULT DeleteList(ZORBaseUnknown* feature, const char* list, ZORGeoFactory* fac
 
 bool AreWarningsWanted(ZORBaseUnknown* feature, unsigned int behavior) {
   if (!HasFlags(behavior, ZORMbiBuildBehavior_WarningOnlyOnEditionFeature)) return true;
-  ZORBoolean edited = FALSE;
-  return Succeeded(IsBeingEdited(feature, edited)) && edited;
+  return Says(&IsBeingEdited, feature);
 }
 
 void Discard(ZORTopOpInError*& error) {

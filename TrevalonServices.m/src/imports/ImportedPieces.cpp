@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "OwnedList.h"
+#include "Says.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonImportEFSServices.h"
@@ -26,8 +27,7 @@ HRESULT ListSourcePieces(ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& p
 bool GivesSeveralShapes(ZORBaseUnknown* specification) {
   if (ZORIFmImportMngt_var(specification)) return TrevalonImportServices::WithElementaryImport(specification);
   if (ZORIUDFFunctionalSpecification_var(specification)) {
-    ZORBoolean withDressups = FALSE;
-    return Succeeded(TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups)) && withDressups;
+    return Says(&TrevalonUDFServices::UDFWithDresupEFS, specification, nullptr);
   }
   ZORListValZORBaseUnknown_var pieces;
   ListSourcePieces(specification, pieces);

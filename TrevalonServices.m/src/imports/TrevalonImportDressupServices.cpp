@@ -6,6 +6,7 @@
 #include "Flags.h"
 #include "InternalStatusBits.h"
 #include "OwnedList.h"
+#include "Says.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonDynamicFlagsServices.h"
@@ -31,9 +32,7 @@ ZORBoolean Remember(ZORBaseUnknown* import, ZORBoolean with) {
 }
 
 ZORBoolean Remembers(ZORBaseUnknown* import) {
-  ZORBoolean with = FALSE;
-  TrevalonInternalStatusServices::ReadInternalStatusBit(import, status_bit::WithDressup, with);
-  return with;
+  return Says(&TrevalonInternalStatusServices::ReadInternalStatusBit, import, status_bit::WithDressup);
 }
 
 // An application that answers gets dressups in thin parts only, whatever it says.

@@ -5,6 +5,7 @@
 #include "NeutralQuality.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonDocumentServices.h"
 #include "ZORExternalLinkObject.h"
@@ -150,8 +151,7 @@ HRESULT TrevalonMMLServices::GetAssociatedMaskMML_SourceVyxInQalData(ZORBaseUnkn
                                                                      ZORUnicodeString& mask) {
   mask = "";
   if (!import) return ArgumentError();
-  ZORBoolean isOldData = FALSE;
-  if (Failed(TrevalonDocumentServices::IsVyxINQalData(import, isOldData)) || !isOldData) return E_FAIL;
+  if (!Says(&TrevalonDocumentServices::IsVyxINQalData, import)) return E_FAIL;
   mask = "I_PLMLinksMaskBroken";
   return S_OK;
 }

@@ -54,10 +54,7 @@ HRESULT FailWith(ZORError* raised, ZORError** error) {
 
 bool Traces() { return TracesUpdate() || ZOREFunctionalDebugServicesAdpt::Debug("Import"); }
 
-bool IsUpToDate(ZORBaseUnknown* feature) {
-  ZORBoolean upToDate = FALSE;
-  return Succeeded(TrevalonBasicServices::IsUpToDate(feature, upToDate)) && upToDate;
-}
+bool IsUpToDate(ZORBaseUnknown* feature) { return Says(&TrevalonBasicServices::IsUpToDate, feature); }
 
 // What an optimised link has put out of date, for whoever looks for the reason of an update.
 class TouchedTrace {

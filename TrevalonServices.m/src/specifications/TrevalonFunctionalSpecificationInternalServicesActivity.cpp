@@ -1,6 +1,7 @@
 // The activity of a specification follows its activity parameter, whoever sets that.
 #include "ArgumentError.h"
 #include "Attribute.h"
+#include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonCCPServices.h"
@@ -63,9 +64,8 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::InitActivityFuncSpec(
   if (!specification) return ArgumentError();
   const Attribute activity = ActivityOf(specification);
   if (!activity) return E_FAIL;
-  ZORBoolean isCopied = FALSE;
-  TrevalonCCPServices::IsCCPInProgress(specification, isCopied);
-  if (!isCopied) activity.access->SetBoolean(activity.key, TRUE);
+  if (!Says(&TrevalonCCPServices::IsCCPInProgress, specification))
+    activity.access->SetBoolean(activity.key, TRUE);
   if (FollowsItsParameter(specification)) return AddActivitySubscription(specification, method);
   const ZORIKeshParm_var parameter = ParameterFor(activity);
   if (!parameter) return E_FAIL;

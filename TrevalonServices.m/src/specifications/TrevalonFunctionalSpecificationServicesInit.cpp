@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
+#include "IsUnder.h"
 #include "MovedSelection.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -219,9 +220,7 @@ HRESULT Services::InitAllFuncSpecAfterUDFCreation(ZORBaseUnknown* element,
     // What it holds may do better. The search also gives its neighbours.
     Features inside;
     for (const ZORBaseUnknown_var& each : SpecificationsIn(element)) {
-      ZORBoolean isInside = FALSE;
-      TrevalonBasicServices::IsAggregatedBy(each, element, isInside);
-      if (isInside) inside.Append(each);
+      if (IsUnder(each, element)) inside.Append(each);
     }
     const HRESULT all = ForEach(inside, [&](ZORBaseUnknown& each) {
       return InitAllFuncSpecAfterUDFCreation(&each, type, prepareMode, cfs, body);

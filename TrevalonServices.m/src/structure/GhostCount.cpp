@@ -1,6 +1,7 @@
 #include "GhostCount.h"
 
 #include "ForEach.h"
+#include "IsUnder.h"
 #include "Says.h"
 #include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
@@ -20,9 +21,7 @@ HRESULT GhostCount::Add(ZORBaseUnknown* specification) {
 
 HRESULT GhostCount::AddFrom(ZORBaseUnknown* set, ZORBaseUnknown* without) {
   const auto isLeftOut = [&](ZORBaseUnknown& specification) {
-    ZORBoolean isBelow = FALSE;
-    if (without) TrevalonBasicServices::IsAggregatedBy(&specification, without, isBelow);
-    return isBelow || specification.IsEqual(without);
+    return without && IsOrLiesIn(&specification, without);
   };
   return ForEach(*LocalSpecificationsIn(set), [&](ZORBaseUnknown& specification) {
     return isLeftOut(specification) ? S_OK : Add(&specification);

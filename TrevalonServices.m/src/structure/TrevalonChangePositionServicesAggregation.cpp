@@ -2,6 +2,7 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "IsUnder.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
@@ -58,10 +59,9 @@ HRESULT HeldBy(ZORBaseUnknown* target, ZORFmFuncElemType& type) {
 // Imports take their links along, and may not go into what they follow. While a source isn't loaded nobody
 // can tell: then they may.
 HRESULT CheckLinks(ZORBaseUnknown* element, ZORBaseUnknown* target) {
-  ZORBoolean isInside = FALSE, noCycle = FALSE;
-  TrevalonBasicServices::IsAggregatedBy(target, element, isInside);
-  const bool isInItself = isInside || target->IsEqual(element);  // told by others
+  const bool isInItself = IsOrLiesIn(target, element);  // told by others
   if (isInItself || FatherOf(element) == target) return S_OK;
+  ZORBoolean noCycle = FALSE;
   const HRESULT searched = TrevalonMMLServices::HasNoMMLCycle(target, element, 0, noCycle);
   if (searched != S_OK || noCycle) return S_OK;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0015_MovedIntoWhatItFollows, element, target, "");

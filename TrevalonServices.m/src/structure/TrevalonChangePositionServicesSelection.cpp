@@ -8,6 +8,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
+#include "IsUnder.h"
 #include "MovedSelection.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -343,9 +344,7 @@ HRESULT TrevalonChangePositionServices::ChangePosition(Features& elements, ZORIS
     return E_FAIL;
   }
   for (const ZORISpecObject_var& element : selection.toMove) {
-    ZORBoolean holdsTarget = FALSE;
-    TrevalonBasicServices::IsAggregatedBy(target, element.Get(), holdsTarget);
-    if (!holdsTarget) continue;
+    if (!IsUnder(target, element)) continue;
     ReturnNewError(&Errors::NewError_0020_ChangeFuncSetKO, element.Get(), " Change Position not Authorized ");
     return E_FAIL;
   }
