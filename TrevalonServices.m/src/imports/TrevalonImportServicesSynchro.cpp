@@ -296,7 +296,7 @@ HRESULT Self::SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int i
   then([&] { return SynchronizeInternalFeatures(import, source, infos); });
   thenWithWarning([&] {
     return TrevalonImportUserDataServices::SynchronizeImportUserData(import, configuration, data, infos,
-                                                                     ZORFmImportUserDataMngt_OnlyImport);
+                                                                     ZORFmImportUserDataMngt_All);
   });
   ZORBoolean withDressup = FALSE;
   then([&] {
