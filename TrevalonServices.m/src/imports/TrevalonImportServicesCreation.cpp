@@ -303,9 +303,10 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
   if (found == E_POINTER) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0062_CutPasteImpossible, "");
   }
-  if (Failed(found) || !source) {
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem,
-                          SelectedFeature(selection), "");
+  // The copy of a face from another part may lie in a body, but doesn't stand for it.
+  const ZORBaseUnknown_var selected = SelectedFeature(selection);
+  if (Failed(found) || !source || IsAKindOf(selected, "InterPartCopy")) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, selected, "");
   }
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
