@@ -664,8 +664,8 @@ TEST_F(ChamferTest, ComesAlongToWhereAnotherBlockStands) {
   }
 }
 
-// There is no edge left, also where its name is lost.
-TEST_F(ChamferTest, IsMissedInAnImportBehindAWall) {
+// There is no edge left, also where its name is lost. All else of the body is made.
+TEST_F(ChamferTest, IsLeftOutOfAnImportBehindAWall) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
   for (const bool isCovered : {false, true}) {
@@ -675,7 +675,11 @@ TEST_F(ChamferTest, IsMissedInAnImportBehindAWall) {
     EXPECT_EQ(housing.Update(), "");
     machine.AddBlock("Wall", {100, 20, 10}, {0, -20, 0});
     machine.Import(housing.GetBody());
-    EXPECT_EQ(machine.Update(), "ImportFunctionalSpecification.1: The edge isn't there any more.");
+    EXPECT_EQ(machine.Update(), "");
+    EXPECT_NEAR(machine.GetVolume(), 80000, 1e-6);
+    const std::vector<std::string> failures = machine.TakeFailures();
+    ASSERT_EQ(failures.size(), 1U);
+    EXPECT_NE(failures[0].find("\"Chamfer\""), std::string::npos) << failures[0];
   }
 }
 
