@@ -683,6 +683,36 @@ TEST_F(ChamferTest, IsLeftOutOfAnImportBehindAWall) {
   }
 }
 
+// A block on a plate has no edge below that could be cut.
+TEST_F(ChamferTest, IsLeftOutOfAnImportThatStandsOnAPlate) {
+  m_flange.AddChamfer("Foot", m_flange.Pick(1, {50, 0, 0}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Ground", {200, 200, 10}, {-50, -50, -10});
+  housing.Import(m_flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 460000, 1e-6);
+  const std::vector<std::string> failures = housing.TakeFailures();
+  ASSERT_EQ(failures.size(), 1U);
+  EXPECT_NE(failures[0].find("\"Foot\""), std::string::npos) << failures[0];
+}
+
+// By way of another body.
+TEST_F(ChamferTest, ComesAlongTwiceWhenAnImportIsTakenIntoItsOwnBody) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  const ZORISpecObject_var first = housing.Import(m_flange.GetBody()), beside = housing.AddBody(DressedBody);
+  EXPECT_EQ(housing.Update(), "");
+  housing.Copy(housing.CopyAsResult({first}, beside), housing.GetBody());
+  for (const double height : {10, 20, 15}) {
+    DesignedPart::SetHeight(m_plate, height);
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 6000 * height - 200, 1e-6);
+  }
+}
+
 // A slot leaves two pieces of it.
 TEST_F(ChamferTest, ComesAlongFromOnePieceOfAnEdge) {
   m_flange.AddBlock("Slot", {20, 100, 40}, {50, -10, 5}, operand::Removed);
