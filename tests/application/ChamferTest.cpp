@@ -664,6 +664,14 @@ TEST_F(ChamferTest, ComesAlongToWhereAnotherBlockStands) {
   }
 }
 
+void ExpectLeftOut(const char* chamfer, DesignedPart& part, double volume) {
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+  const std::vector<std::string> failures = part.TakeFailures();
+  ASSERT_EQ(failures.size(), 1U);
+  EXPECT_NE(failures[0].find(chamfer), std::string::npos) << failures[0];
+}
+
 // There is no edge left, also where its name is lost. All else of the body is made.
 TEST_F(ChamferTest, IsLeftOutOfAnImportBehindAWall) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
@@ -675,11 +683,7 @@ TEST_F(ChamferTest, IsLeftOutOfAnImportBehindAWall) {
     EXPECT_EQ(housing.Update(), "");
     machine.AddBlock("Wall", {100, 20, 10}, {0, -20, 0});
     machine.Import(housing.GetBody());
-    EXPECT_EQ(machine.Update(), "");
-    EXPECT_NEAR(machine.GetVolume(), 80000, 1e-6);
-    const std::vector<std::string> failures = machine.TakeFailures();
-    ASSERT_EQ(failures.size(), 1U);
-    EXPECT_NE(failures[0].find("\"Chamfer\""), std::string::npos) << failures[0];
+    ExpectLeftOut("\"Chamfer\"", machine, 80000);
   }
 }
 
@@ -690,11 +694,7 @@ TEST_F(ChamferTest, IsLeftOutOfAnImportThatStandsOnAPlate) {
   DesignedPart housing(DressedBody);
   housing.AddBlock("Ground", {200, 200, 10}, {-50, -50, -10});
   housing.Import(m_flange.GetBody());
-  EXPECT_EQ(housing.Update(), "");
-  EXPECT_NEAR(housing.GetVolume(), 460000, 1e-6);
-  const std::vector<std::string> failures = housing.TakeFailures();
-  ASSERT_EQ(failures.size(), 1U);
-  EXPECT_NE(failures[0].find("\"Foot\""), std::string::npos) << failures[0];
+  ExpectLeftOut("\"Foot\"", housing, 460000);
 }
 
 // By way of another body.
