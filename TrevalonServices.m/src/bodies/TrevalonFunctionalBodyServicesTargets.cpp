@@ -135,11 +135,11 @@ bool FromCurrentBody(const BodyRequest& request, ZORIFunctionalBody** body, HRES
 
 // --- Whether a body can receive an element ---
 
-// Bodies of the old form hold no sets, but take what is imported from one.
 HRESULT FitsToolOf(ZORBaseUnknown* target, ZORBaseUnknown* source, unsigned int status, ZORBoolean& fits) {
-  fits = HasFlags(status, ZORFmFuncBodyStatus_ForImport) && !ZORIFunctionalSet_var(BodyOf(target));
-  return fits ? S_OK
-              : TrevalonFunctionalToolInternalServices::IsACompatibleToolType(source, target, fits, FALSE);
+  using Tools = TrevalonFunctionalToolInternalServices;
+  return HasFlags(status, ZORFmFuncBodyStatus_ForImport)
+             ? Tools::IsACompatibleToolTypeForImport(source, target, fits)
+             : Tools::IsACompatibleToolType(source, target, fits, FALSE);
 }
 
 // With a combining shape that fits: what the status asks of the body besides.
