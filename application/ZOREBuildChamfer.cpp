@@ -1,11 +1,11 @@
 // Builds the elements of chamfers: the solid that they start from, less a wedge along each edge.
 #include <functional>
 
-#include "AliasOf.h"
 #include "ChamferEdges.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
+#include "TrevalonAliasBasicServices.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -82,7 +82,9 @@ void TellLeftOut(const ZORISpecObject_var& element, const char* reason) {
   TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &import.Receive());
   ZORMbiInputError* const cause = new ZORMbiInputError(reason, "Chamfers");
   ZORMbiInputError* const error = new ZORMbiInputError("LeftOut", "Chamfers");
-  error->SetNLSParameters(2, AliasOf(element), cause->GetNLSMessage());
+  ZORUnicodeString name;
+  TrevalonAliasBasicServices::GetAlias(element, name, FALSE);
+  error->SetNLSParameters(2, name, cause->GetNLSMessage());
   TrevalonErrorServices::SetSynchroFailureReport(import, error);
   for (ZORMbiInputError* const each : {cause, error}) each->Flush();
 }

@@ -1,6 +1,6 @@
-#include "AliasOf.h"
 #include "Ancestors.h"
 #include "ChamferEdges.h"
+#include "TrevalonAliasBasicServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "ZOREFmImportMngtElementaryFuncSpecAdpt.h"
 #include "ZORExtension.h"
@@ -34,7 +34,9 @@ class ZOREFmImportMngtChamferElement
     ZORBoolean isCopy = FALSE;
     TrevalonImportEFSServices::IsAnImportedEFS(source, isCopy);
     const ZORISpecObject_var named = isCopy ? ZORISpecObject_var(source) : FatherOf(source);
-    if (const ZORIAlias_var alias(this); alias) alias->SetAlias(AliasOf(named));
+    ZORUnicodeString name;
+    TrevalonAliasBasicServices::GetAlias(named, name, FALSE);
+    if (const ZORIAlias_var alias(this); alias) alias->SetAlias(name);
     return TakeCut(ZORISpecObject_var(this), source);
   }
 };
