@@ -1,7 +1,6 @@
 #include "ZORDocument.h"
 
 #include <filesystem>
-#include <fstream>
 #include <map>
 
 #include "FeatureAttribute.h"
@@ -16,6 +15,8 @@
 #include "ZORFeatureLink.h"
 #include "ZORFeatureSection.h"
 #include "ZORMbiAttribute.h"
+#include "ZORReadFile.h"
+#include "ZORReplaceFile.h"
 #include "ZORRestoreParameters.h"
 #include "ZORTrace.h"
 
@@ -23,6 +24,7 @@ struct ZORDocument::Data {
   std::string type;
   std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
+  std::map<std::string, std::optional<std::size_t>> known;  // by path: see ZORReplaceFile
   int openings = 1;
   ZORHandle<ZORFeatureContainer> container;
   std::vector<ZORHandle<ZORDocument>> saveAlong;
@@ -104,15 +106,14 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
     ++document->m_data->openings;
     return S_OK;
   }
-  std::error_code failure;
-  const std::uintmax_t size = std::filesystem::file_size(fullPath, failure);
-  std::string bytes(failure ? 0 : size, '\0');
-  if (failure || !std::ifstream(fullPath, std::ios::binary).read(bytes.data(), std::ssize(bytes))) {
+  std::string bytes;
+  if (!ZORReadFile(fullPath, bytes)) {
     reason = path + ": the file can't be read";
     return E_ACCESSDENIED;
   }
   auto opened = ZORHandle<ZORDocument>::Adopt(new ZORDocument(""));
   opened->m_data->path = fullPath;
+  opened->m_data->known[fullPath] = ZORContentHash()(bytes);
   try {
     opened->Read(bytes);
   } catch (const ZORDamagedData& damage) {
@@ -156,13 +157,16 @@ ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const ZORDocument* excep
 }
 
 // Only closed files are opened here, so that documents never keep each other open.
-ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uuid) {
-  if (path.empty() || FindOpenFile(path)) return nullptr;
+ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason) {
+  if (path.empty()) {
+    reason = "It was never saved.";
+    return nullptr;
+  }
   ZORDocument* source = nullptr;
-  ZORUnicodeString reason;
-  if (Failed(Open(path, source, reason))) return nullptr;
-  if (source->HasHad(uuid)) return m_data->sources.emplace_back(source);
-  source->Close();
+  if (!FindOpenFile(path) && Failed(Open(path, source, reason))) return nullptr;
+  if (source && source->HasHad(uuid)) return m_data->sources.emplace_back(source);
+  if (source) source->Close();
+  reason = ZORUnicodeString(path) + ": this is another document";
   return nullptr;
 }
 
@@ -253,7 +257,7 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     if (!content.GetBytes().empty()) file.Add(name, content.GetBytes());
   }
   std::string problem;
-  if (!file.Save(fullPath, problem)) {
+  if (!file.Save(fullPath, m_data->known[fullPath], problem)) {
     reason = problem;
     return E_FAIL;
   }

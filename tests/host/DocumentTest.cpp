@@ -250,6 +250,36 @@ TEST(Documents, SavingChangesNothingButTheContent) {
   EXPECT_TRUE(part.document->IsDirty());
 }
 
+// As when two designers have one file open, each in a process of their own.
+TEST(Documents, WhatOthersSavedMeanwhileIsKept) {
+  const std::filesystem::path folder = EmptyFolder(), file = folder / "shared", other = folder / "other";
+  const auto change = [&] { std::ofstream(file, std::ios::app) << "somebody's work"; };
+  const Part part;
+  std::ofstream(file) << "never seen by this document";
+  EXPECT_EQ(TroubleSaving(part, file), "");
+  part.Add("plate");
+  EXPECT_EQ(TroubleSaving(part, file), "");
+  const std::string own = ReadFile(file);
+
+  change();
+  const std::string changed = ReadFile(file);
+  EXPECT_NE(TroubleSaving(part, file).find("Save under another name"), std::string::npos);
+  EXPECT_EQ(TroubleSaving(part, other), "");
+  EXPECT_NE(TroubleSaving(part, file), "") << "it has saved this one before";
+  EXPECT_EQ(ReadFile(file), changed);
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 2);
+
+  std::ofstream(file) << own;
+  EXPECT_EQ(TroubleSaving(part, file), "") << "the other work was taken back";
+  std::filesystem::remove(file);
+  EXPECT_EQ(TroubleSaving(part, file), "") << "nothing is there to be lost";
+  {
+    const Part opened(OpenedFrom(other));
+    std::ofstream(other, std::ios::app) << "somebody's work";
+    EXPECT_NE(TroubleSaving(opened, other), "");
+  }
+}
+
 TEST(Documents, DamagedFilesAreRefused) {
   const std::filesystem::path path = TestFolder() / "sound.doc", damaged = TestFolder() / "damaged.doc";
   ZORUnicodeString reason;
