@@ -215,12 +215,15 @@ void ZORDocument::Read(const std::string& bytes) {
 
 HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path, reason); }
 
-// What links to it in other open documents and in the clipboard goes along.
+// What links to it in open documents and in the clipboard goes along. These documents are to be saved again,
+// as their files still lead to the old place.
 void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   std::vector<ZORFeatureLink::Handle> links;
-  const auto collect = [&](const ZORFeatureContainer& container) {
+  const auto collect = [&](ZORFeatureContainer& container) {
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(container)) {
-      if (link->FindDocument(container.GetDocument()) == this) links.push_back(link);
+      if (link->FindDocument(container.GetDocument()) != this) continue;
+      links.push_back(link);
+      container.SetModified(true);
     }
   };
   for (const ZORHandle<ZORDocument>& each : Documents()) collect(*each->GetContainer());
@@ -261,16 +264,18 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     reason = problem;
     return E_FAIL;
   }
-  if (m_data->path != fullPath) MoveTo(fullPath, std::move(uuids));
   m_data->container->SetModified(false);
-  return SaveAlong(reason);
+  if (m_data->path != fullPath) MoveTo(fullPath, std::move(uuids));
+  return IsDirty() ? Save(reason) : SaveAlong(reason);
 }
 
 // Documents may ask for each other.
 HRESULT ZORDocument::SaveAlong(ZORUnicodeString& reason) {
   HRESULT result = S_OK;
   for (const ZORHandle<ZORDocument>& other : std::exchange(m_data->saveAlong, {})) {
-    if (!other->IsNull() && other->IsDirty() && Failed(other->Save(reason))) result = E_FAIL;
+    if (other->IsNull() || !other->IsDirty() || Succeeded(other->Save(reason))) continue;
+    result = E_FAIL;
+    m_data->saveAlong.push_back(other);
   }
   return result;
 }

@@ -129,8 +129,11 @@ TEST(Documents, LinksToOtherDocumentsAreKept) {
     for (const char* name : {"rib", "boss"})
       plate.access->SetExternalObject(plate.Key("Several"), other.Add(name));
     part.Update();
-    EXPECT_EQ(other.document->SaveAs(otherPath.string(), reason), S_OK);
     EXPECT_EQ(part.document->SaveAs(path.string(), reason), S_OK);
+    EXPECT_FALSE(part.document->IsDirty());
+    EXPECT_EQ(other.document->SaveAs(otherPath.string(), reason), S_OK);
+    EXPECT_TRUE(part.document->IsDirty()) << "its file doesn't know where the other one lies";
+    EXPECT_EQ(part.document->Save(reason), S_OK);
   }
   ZORDocument* opened = nullptr;
   ASSERT_EQ(ZORDocument::Open(path.string(), opened, reason), S_OK) << reason.GetText();

@@ -246,10 +246,24 @@ TEST_F(LinksTest, ASourceThatCannotBeLoadedSaysWhy) {
     return std::string(message.GetText());
   };
   const std::string opening = "The linked document can't be opened:\n" + flangeFile + ": ";
-  EXPECT_EQ(loadAfter([&] { std::filesystem::resize_file(flangeFile, 50); }),
-            opening + "byte 32: a length is beyond the end of the data");
+  EXPECT_EQ(loadAfter([&] { std::filesystem::resize_file(flangeFile, 5); }),
+            opening + "byte 0: this is no document");
   EXPECT_EQ(loadAfter([&] { std::filesystem::remove(flangeFile); }), opening + "the file can't be read");
   EXPECT_EQ(loadAfter([&] { DesignedPart().Save(flangeFile); }), opening + "this is another document");
+}
+
+// The import may even lie in a copy of the lost document.
+TEST_F(LinksTest, ALostFileIsNoDeletedSource) {
+  const std::string file = File("Flange"), copyFile = File("Copy");
+  auto flange = std::make_unique<DesignedPart>();
+  flange->Save(file);
+  std::filesystem::copy_file(file, copyFile);
+  const DesignedPart copy(copyFile);
+  const ZORISpecObject_var import = AddImport(copy, copy.GetBody());
+  ASSERT_EQ(Links::CreateMML(import, flange->GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
+  flange.reset();
+  std::filesystem::remove(file);
+  EXPECT_EQ(MaskOf(import), "I_PLMLinksMaskNotLoaded");
 }
 
 TEST_F(LinksTest, TheHostShowsSwitchesAndBreaksThem) {
