@@ -211,7 +211,9 @@ class Results {
     TrevalonServices::ListDirectFunctionalChildren(specification, children.Receive(),
                                                    ZORISpecObject::ClassName(), ZORFmFuncElemType_All);
     for (const ZORBaseUnknown_var& child : *children) {
-      if (Says(&TrevalonFRTCServices::IsAFRTC, child)) inner.Append(child);
+      ZORBoolean is = FALSE;
+      TrevalonFRTCServices::IsAFRTC(child, is);
+      if (is) inner.Append(child);
     }
     return inner;
   }

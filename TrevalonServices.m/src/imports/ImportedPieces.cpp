@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "OwnedList.h"
-#include "Says.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonImportEFSServices.h"
@@ -27,7 +26,8 @@ HRESULT ListSourcePieces(ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& p
 bool GivesSeveralShapes(ZORBaseUnknown* specification) {
   if (ZORIFmImportMngt_var(specification)) return TrevalonImportServices::WithElementaryImport(specification);
   if (ZORIUDFFunctionalSpecification_var(specification)) {
-    return Says(&TrevalonUDFServices::UDFWithDresupEFS, specification, nullptr);
+    ZORBoolean withDressups = FALSE;
+    return Succeeded(TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups)) && withDressups;
   }
   ZORListValZORBaseUnknown_var pieces;
   ListSourcePieces(specification, pieces);
