@@ -79,13 +79,13 @@ HRESULT LinkToResult(ZORIContribution* contribution, ZORIFunctionalSpecification
       TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access), specification, resultKey);
 }
 
-HRESULT CreateOperatedResultOut(ZORIContribution* contribution) {
+template <class FindStartup, class Instanciate>
+HRESULT CreateResultOut(ZORBaseUnknown* contribution, FindStartup findStartup, Instanciate instanciate) {
   const ZORIContainer_var container = Basic::GetSpecContainer(contribution);
   ZORISpecObject_var startup, resultOut;
-  TrevalonInternalServices::FindStartupQORGeomResultOut(container, &startup.Receive());
+  findStartup(container, &startup.Receive());
   if (!startup) return E_FAIL;
-  TrevalonInternalServices::InstanciateQORGeomResultOut(container, startup, contribution,
-                                                        &resultOut.Receive());
+  instanciate(container, startup, contribution, &resultOut.Receive());
   return resultOut ? S_OK : E_FAIL;
 }
 
@@ -118,7 +118,10 @@ HRESULT Complete(ZORIContribution* contribution, ZORIFunctionalSpecificationDesc
       Failed(ZORMfAlgoConfigServices::CreateConfigurationData(contribution))) {
     return E_FAIL;
   }
-  if (IsKind(contribution, ZORFmResultType_OperatedSurfacic)) return CreateOperatedResultOut(contribution);
+  if (IsKind(contribution, ZORFmResultType_OperatedSurfacic)) {
+    return CreateResultOut(contribution, &TrevalonInternalServices::FindStartupQORGeomResultOut,
+                           &TrevalonInternalServices::InstanciateQORGeomResultOut);
+  }
   return IsKind(contribution, ZORFmResultType_Dressup) ? LinkInputContext(contribution, description, operand)
                                                        : S_OK;
 }
@@ -177,13 +180,8 @@ HRESULT TrevalonContributionInternalServices::RetireContribution(ZORBaseUnknown*
 
 HRESULT TrevalonContributionInternalServices::CreateShapeContributionResultOut(ZORBaseUnknown* contribution) {
   if (!contribution) return ArgumentError();
-  const ZORIContainer_var container = Basic::GetSpecContainer(contribution);
-  ZORISpecObject_var startup, resultOut;
-  TrevalonInternalServices::FindStartupSolidGeomResultOut(container, &startup.Receive());
-  if (!startup) return E_FAIL;
-  TrevalonInternalServices::InstanciateSolidGeomResultOut(container, startup, contribution,
-                                                          &resultOut.Receive());
-  return resultOut ? S_OK : E_FAIL;
+  return CreateResultOut(contribution, &TrevalonInternalServices::FindStartupSolidGeomResultOut,
+                         &TrevalonInternalServices::InstanciateSolidGeomResultOut);
 }
 
 HRESULT TrevalonContributionInternalServices::GetContributionResultOut(ZORBaseUnknown* element,

@@ -1,5 +1,6 @@
 // How features, interfaces and attributes are told and found, and where a feature lives.
 #include "ArgumentError.h"
+#include "NumberAsText.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonDocumentServices.h"
@@ -34,15 +35,7 @@ HRESULT TrevalonBasicServices::GetDiezele(ZORBaseUnknown* object, unsigned int& 
 }
 
 HRESULT TrevalonBasicServices::GetDiezeleStr(ZORBaseUnknown* object, ZORUnicodeString& text) {
-  text = "";
-  unsigned int number = 0;
-  const HRESULT result = GetDiezele(object, number);
-  if (Failed(result)) {
-    text = "*** Not a SpecObject ***";
-  } else {
-    text.BuildFromNum(number, "%u");
-  }
-  return result;
+  return NumberAsText(&GetDiezele, object, "*** Not a SpecObject ***", text);
 }
 
 int TrevalonBasicServices::CompareDiezele(ZORBaseUnknown* a, ZORBaseUnknown* b) {

@@ -2,6 +2,7 @@
 
 #include "ArgumentError.h"
 #include "HostFrame.h"
+#include "NumberAsText.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
@@ -114,14 +115,7 @@ HRESULT TrevalonGNServices::GetBrpEle(ZORBaseUnknown* element, unsigned int& num
 }
 
 HRESULT TrevalonGNServices::GetBrpEleStr(ZORBaseUnknown* element, ZORUnicodeString& text) {
-  unsigned int number = 0;
-  const HRESULT code = GetBrpEle(element, number);
-  if (Succeeded(code)) {
-    text.BuildFromNum(number);
-  } else {
-    text = "*** Not a GenericNaming Object ***";
-  }
-  return code;
+  return NumberAsText(&GetBrpEle, element, "*** Not a GenericNaming Object ***", text);
 }
 
 HRESULT TrevalonGNServices::CreateOrModifyScopeInfo(ZORBaseUnknown* element, const ZORUnicodeString& name,

@@ -6,6 +6,7 @@
 
 #include "ArgumentError.h"
 #include "HostFrame.h"
+#include "NumberAsText.h"
 #include "TrevalonGNServices.h"
 #include "ZORBodiesMapping.h"
 #include "ZORBody.h"
@@ -136,15 +137,7 @@ HRESULT TrevalonGeometryServices::GetVGXTag(ZORBaseUnknown* object, unsigned int
 }
 
 HRESULT TrevalonGeometryServices::GetVGXTagStr(ZORBaseUnknown* object, ZORUnicodeString& text) {
-  text = "";
-  unsigned int tag = 0;
-  const HRESULT code = GetVGXTag(object, tag);
-  if (Succeeded(code)) {
-    text.BuildFromNum(tag);
-  } else {
-    text = "*** Not a topological element ***";
-  }
-  return code;
+  return NumberAsText(&GetVGXTag, object, "*** Not a topological element ***", text);
 }
 
 int TrevalonGeometryServices::CompareVGXTag(ZORBaseUnknown* object1, ZORBaseUnknown* object2) {

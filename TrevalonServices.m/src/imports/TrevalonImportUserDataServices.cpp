@@ -242,6 +242,30 @@ class JointAnswer {
   bool m_isYes = true;
 };
 
+// Whether the import and all its elementary imports agree. Applications that don't answer do.
+template <class AskPiece, class AskItself>
+HRESULT AskWithPieces(ZORBaseUnknown* import, ZORBaseUnknown* source, const Question& question,
+                      AskPiece&& askPiece, AskItself&& askItself, ZORBoolean& agree) {
+  JointAnswer inside;
+  const HRESULT asked =
+      ForElementaryImports(import, source, [&](ZORBaseUnknown* piece, ZORBaseUnknown* itsSource) {
+        ZORBoolean answer = FALSE;
+        const HRESULT code = askPiece(piece, itsSource, answer);
+        return inside.Take(code, answer);
+      });
+  const ZORISpecObject_var feature(source);
+  if (!feature) return E_FAIL;
+  ZORBoolean answer = FALSE;
+  HRESULT code = Ask(import, question, [&] { return askItself(feature, answer); });
+  if (code == E_NOTIMPL) {
+    answer = TRUE;
+    code = S_OK;
+  }
+  if (Failed(code) || Failed(asked)) return E_FAIL;
+  agree = answer && inside.NobodyRefuses();
+  return code;
+}
+
 }  // namespace
 
 HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* import,
@@ -298,27 +322,15 @@ HRESULT TrevalonImportUserDataServices::IsSynchronizedImportUserData(ZORBaseUnkn
   if (!management) return S_OK;
 
   synchronized = FALSE;
-  JointAnswer inside;
-  const HRESULT asked =
-      ForElementaryImports(import, source, [&](ZORBaseUnknown* one, ZORBaseUnknown* itsSource) {
-        ZORBoolean answer = FALSE;
-        const HRESULT code =
-            IsSynchronizedImportUserData(one, configuration, itsSource, sourceCFS, targetCFS, answer);
-        return inside.Take(code, answer);
-      });
-  const ZORISpecObject_var feature(source);
-  if (!feature) return E_FAIL;
-  ZORBoolean answer = FALSE;
-  HRESULT code = Ask(import, {"IsSynchronizedData", &Errors::NewError_0054_ImportSynchronizeDataError}, [&] {
-    return management->IsSynchronizedData(configuration, feature, sourceCFS, targetCFS, answer);
-  });
-  if (code == E_NOTIMPL) {
-    answer = TRUE;
-    code = S_OK;
-  }
-  if (Failed(code) || Failed(asked)) return E_FAIL;
-  synchronized = answer && inside.NobodyRefuses();
-  return code;
+  return AskWithPieces(
+      import, source, {"IsSynchronizedData", &Errors::NewError_0054_ImportSynchronizeDataError},
+      [&](ZORBaseUnknown* piece, ZORBaseUnknown* itsSource, ZORBoolean& answer) {
+        return IsSynchronizedImportUserData(piece, configuration, itsSource, sourceCFS, targetCFS, answer);
+      },
+      [&](const ZORISpecObject_var& feature, ZORBoolean& answer) {
+        return management->IsSynchronizedData(configuration, feature, sourceCFS, targetCFS, answer);
+      },
+      synchronized);
 }
 
 HRESULT TrevalonImportUserDataServices::IsImportDataUpgradable(
@@ -332,28 +344,16 @@ HRESULT TrevalonImportUserDataServices::IsImportDataUpgradable(
     return S_OK;
   }
 
-  JointAnswer inside;
-  const HRESULT asked =
-      ForElementaryImports(import, source, [&](ZORBaseUnknown* one, ZORBaseUnknown* itsSource) {
-        ZORBoolean answer = FALSE;
-        const HRESULT code =
-            IsImportDataUpgradable(one, configuration, itsSource, sourceCFS, targetCFS, answer);
-        return inside.Take(code, answer);
-      });
-  const ZORISpecObject_var feature(source);
-  if (!feature) return E_FAIL;
-  ZORBoolean answer = FALSE;
-  HRESULT code = Ask(import, {"IsDataUpgradable", &Errors::NewError_0056_ImportUpgradeDataError}, [&] {
-    return management->IsDataUpgradable(configuration, feature, ZORICFS_var(sourceCFS),
-                                        ZORICFS_var(targetCFS), answer);
-  });
-  if (code == E_NOTIMPL) {
-    answer = TRUE;
-    code = S_OK;
-  }
-  if (Failed(code) || Failed(asked)) return E_FAIL;
-  upgradable = answer && inside.NobodyRefuses();
-  return code;
+  return AskWithPieces(
+      import, source, {"IsDataUpgradable", &Errors::NewError_0056_ImportUpgradeDataError},
+      [&](ZORBaseUnknown* piece, ZORBaseUnknown* itsSource, ZORBoolean& answer) {
+        return IsImportDataUpgradable(piece, configuration, itsSource, sourceCFS, targetCFS, answer);
+      },
+      [&](const ZORISpecObject_var& feature, ZORBoolean& answer) {
+        return management->IsDataUpgradable(configuration, feature, ZORICFS_var(sourceCFS),
+                                            ZORICFS_var(targetCFS), answer);
+      },
+      upgradable);
 }
 
 HRESULT TrevalonImportUserDataServices::UpgradeImportData(ZORBaseUnknown* import,

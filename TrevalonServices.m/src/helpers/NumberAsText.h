@@ -1,0 +1,18 @@
+// The number of an object as traces show it, or what stands in its place when there is none.
+#pragma once
+
+#include "HResult.h"
+#include "ZORUnicodeString.h"
+
+template <class GetNumber>
+HRESULT NumberAsText(GetNumber getNumber, ZORBaseUnknown* object, const char* withoutNumber,
+                     ZORUnicodeString& text) {
+  unsigned int number = 0;
+  const HRESULT code = getNumber(object, number);
+  if (Succeeded(code)) {
+    text.BuildFromNum(number);
+  } else {
+    text = withoutNumber;
+  }
+  return code;
+}
