@@ -51,8 +51,8 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
  private:
   int UpdateInClipboard(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets);
   // The steps of a paste; `updated` is what the host's update answered.
-  HRESULT Paste(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets,
-                int& updated);
+  HRESULT PasteHere(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets,
+                    int& updated);
   HRESULT Link(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets,
                int& updated, bool withFavorites, Favorites& favorites);
   // Replaces the favourite selection by one of the cell that was picked.

@@ -183,7 +183,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Association
                                                       const ZORFormat* format, Objects* targets) {
   if (IsClipboardSource()) return UpdateInClipboard(associations, format, targets);
   int updated = 0;
-  const HRESULT pasted = Paste(associations, format, targets, updated);
+  const HRESULT pasted = PasteHere(associations, format, targets, updated);
   Copies::AddThisForClean(this);
   if (Succeeded(pasted)) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
@@ -215,8 +215,9 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
   return ObjectCCP_SPEC::Update(associations, format, targets);
 }
 
-HRESULT ZORECutAndPastableFuncSpecBaseAdpt::Paste(ZORBaseUnknown_Associations& associations,
-                                                  const ZORFormat* format, Objects* targets, int& updated) {
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::PasteHere(ZORBaseUnknown_Associations& associations,
+                                                      const ZORFormat* format, Objects* targets,
+                                                      int& updated) {
   ZORBoolean withFavorites = FALSE;
   if (Failed(Copies::AddThisInCaseOfAccident(this)) ||
       Failed(Copies::WithFavoriteSpecificationsToManage(this, associations, withFavorites)))
