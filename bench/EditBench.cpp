@@ -120,6 +120,31 @@ Report(state, moving.seconds / import.seconds, 2);
 }  // namespace
 BENCHMARK(RatioMovedInstanceToImport)->Iterations(2)->Unit(benchmark::kMillisecond);
 
+// Through an assembly, and from part to part.
+void RatioImportThroughAssemblyToWithout(benchmark::State& state) {
+  Quickest through, without;
+  for (auto _ : state) {
+    Plate plate(Large);
+    plate.part.Update();
+    {
+      DesignedPart frame;
+      without.Run([&] {
+        frame.Import(plate.part.GetBody());
+        frame.Update();
+      });
+    }
+    DesignedPart frame;
+    const DesignedAssembly machine;
+    const ZORIProduct_var from = machine.Add(plate.part, {0, 0, 70}), to = machine.Add(frame, {0, 0, 0});
+    through.Run([&] {
+      DesignedAssembly::Import(from, plate.part.GetBody(), to, frame.GetBody());
+      frame.Update();
+    });
+  }
+  Report(state, through.seconds / without.seconds, 1.5);
+}
+BENCHMARK(RatioImportThroughAssemblyToWithout)->Iterations(2)->Unit(benchmark::kMillisecond);
+
 void RatioTemplateToCreation(benchmark::State& state) {
   Quickest creation, templating;
   for (auto _ : state) {
