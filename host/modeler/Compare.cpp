@@ -53,6 +53,7 @@ bool SameOrigin(const OriginRef& first, const OriginRef& second) {
 }
 
 bool SameLoop(const LoopRef& first, const LoopRef& second) {
+  if (first == second) return true;
   const Plane &plane = *first->plane, &other = *second->plane;
   return first->points == second->points && plane.normal == other.normal && plane.offset == other.offset &&
          SameOrigin(plane.origin, other.origin);
