@@ -130,8 +130,9 @@ std::optional<std::string> CheckFully(const Body& body);
 // Every face of each body lies on a face of the other.
 bool SameGeometry(const Body& first, const Body& second, double tolerance = Tolerance);
 
-// The very same faces: places, to the last bit, and names. Quick for bodies that share loops.
-bool SameFaces(const Body& first, const Body& second);
+// The very same faces: places, to the last bit, and names. Quick for bodies that share loops. Faces that have
+// no maker yet count as made by that one.
+bool SameFaces(const Body& first, const Body& second, std::uint64_t maker = 0);
 
 // ---- Edges and vertices, for names and selections
 

@@ -165,8 +165,8 @@ bool MayHoldSame(const NodeRef& first, const NodeRef& second) {
   return first == second || (first->count == second->count && first->box == second->box);
 }
 
-template <class IsSame>
-bool HoldSame(const NodeRef& first, const NodeRef& second, const IsSame& isSame) {
+template <class Test>
+bool HoldSame(const NodeRef& first, const NodeRef& second, const Test& isSame) {
   return first == second ||
          (std::ranges::equal(first->parts, second->parts, MayHoldSame) &&
           std::ranges::equal(first->loops, second->loops, isSame) &&
@@ -210,7 +210,8 @@ std::optional<Tree::Difference> Tree::Compare(const Tree& before, const Tree& af
   return isWhole ? std::optional(std::move(all)) : std::nullopt;
 }
 
-bool Tree::HoldSame(const Tree& first, const Tree& second, bool (*isSame)(const LoopRef&, const LoopRef&)) {
+bool Tree::HoldSame(const Tree& first, const Tree& second,
+                    const std::function<bool(const LoopRef&, const LoopRef&)>& isSame) {
   if (!first.m_root || !second.m_root) return first.m_root == second.m_root;
   return MayHoldSame(first.m_root, second.m_root) && modeler::HoldSame(first.m_root, second.m_root, isSame);
 }

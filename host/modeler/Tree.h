@@ -7,6 +7,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 
 #include "Loop.h"
@@ -62,7 +63,8 @@ class Tree {
   static Difference Compare(const Tree& before, const Tree& after) { return *Compare(before, after, -1); }
 
   // Whether their loops are the same in pairs. Most others are told without a look at them.
-  static bool HoldSame(const Tree& first, const Tree& second, bool (*isSame)(const LoopRef&, const LoopRef&));
+  static bool HoldSame(const Tree& first, const Tree& second,
+                       const std::function<bool(const LoopRef&, const LoopRef&)>& isSame);
 
   // ---- For storage
 
