@@ -215,7 +215,8 @@ std::vector<ZORISpecObject_var> DesignedPart::ListBodies() const {
 ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, const char* name) {
   ZORISpecObject_var startup;
   if (Failed(ZOROsmSUHandler(type, "", catalog).RetrieveSU(startup))) {
-    throw std::runtime_error(std::string(catalog) + " has no type " + type + " to make specifications of.");
+    throw std::runtime_error(std::string(catalog) + " can't be read, or has no type " + type +
+                             " to make specifications of.");
   }
   return ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
 }
@@ -325,13 +326,13 @@ void DesignedPart::SetNeeded(const ZORISpecObject_var& block, const ZORISpecObje
     block->AddAttribute("Needs", tk_specobject, sp_IN, attribute.Receive());
   }
   const ZORISpecAttrAccess_var access(block);
-  other ? access->SetSpecObject(Key(block, "Needs"), other) : access->UnsetValue(Key(block, "Needs"));
+  const ZORISpecAttrKey_var needs = Key(block, "Needs");
+  Demand(other ? access->SetSpecObject(needs, other) : access->UnsetValue(needs),
+         "The block can't need that.");
 }
 
 void DesignedPart::Remove(const ZORISpecObject_var& feature) {
-  ZORISpecObject_var father;
-  feature->GetFather(father.Receive());
-  father->Remove(feature, 0);
+  TrevalonBasicServices::RemoveFeature(feature);
 }
 
 ZORIBRepAccess_var DesignedPart::Pick(int dimension, const Triple& middle) const {
@@ -401,6 +402,7 @@ void DesignedPart::WorkOn(const std::vector<ZORISpecObject_var>& blocks) {
 
 ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
   const ZORIFunctionalSet_var outer(father ? father : m_body);
+  if (!outer) throw std::runtime_error("Nothing of this kind holds sets.");
   ZORIFunctionalSet_var set;
   Demand(outer->CreateFunctionalSet(&set.Receive(), nullptr, nullptr, FALSE), "The set can't be made.");
   return set;
@@ -408,9 +410,12 @@ ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
 
 void DesignedPart::MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block) {
   const ZORIFmFunctionalView_var view(block);
-  if (!view) throw std::runtime_error("Only specifications and sets can go there.");
-  const HRESULT moved = ZORIFunctionalSet_var(set) ? view->AddToFunctionalSet(set, TRUE)
-                                                   : ZORIFunctionalBody_var(set)->AddFunctionalChild(block);
+  const ZORIFunctionalBody_var body(set);
+  const bool isSet = ZORIFunctionalSet_var(set);
+  if (!view || (!isSet && !body)) {
+    throw std::runtime_error("Only specifications and sets can be moved, and only into sets and bodies.");
+  }
+  const HRESULT moved = isSet ? view->AddToFunctionalSet(set, TRUE) : body->AddFunctionalChild(block);
   Demand(moved, "The block can't go there.");
 }
 
@@ -493,7 +498,9 @@ ZORISpecObject_var DesignedPart::Import(const ZORISpecObject_var& source,
                                         const ZORISpecObject_var& destination, bool linked,
                                         ZORFmFunctionalImportContext options) {
   const auto pathTo = [](const ZORISpecObject_var& feature) {
-    return ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(feature));
+    auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(feature));
+    if (!path) throw std::runtime_error("The feature can't be imported. Source or destination was deleted.");
+    return path;
   };
   return ImportAlong(*pathTo(source), *pathTo(destination ? destination : m_body), linked, options);
 }

@@ -1,4 +1,6 @@
 // Builds the elements of chamfers: the solid that they start from, less a wedge along each edge.
+#include <algorithm>
+
 #include "ChamferEdges.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
@@ -37,11 +39,21 @@ ChamferEdges EdgesOf(const ZORListValZORBaseUnknown_var& selections) {
   return edges;
 }
 
+Vector DirectionOf(const modeler::Edge& edge) {
+  const Vector along = edge.end - edge.start;
+  return along / std::sqrt(Dot(along, along));
+}
+
+// Between two faces that form a corner there is nothing to cut.
+bool StandsOut(const modeler::Edge& edge) {
+  const Vector ontoLeft = Cross(edge.left->normal, DirectionOf(edge));
+  return Dot(ontoLeft, edge.right->normal) < -modeler::Tolerance;
+}
+
 // Between the edge and a line on each of its faces.
 ZORBody_var MakeWedge(const modeler::Edge& edge, double width, const ZORGeoFactory_var& factory,
                       ZORTopData* data, const ZORUnicodeString& prefix) {
-  const Vector along = edge.end - edge.start;
-  const Vector direction = along / std::sqrt(Dot(along, along));
+  const Vector direction = DirectionOf(edge);
   const Vector ontoLeft = Cross(edge.left->normal, direction) * width;
   const Vector ontoRight = Cross(direction, edge.right->normal) * width;
   ZORListValZORMathPoint bottom, top;
@@ -54,6 +66,10 @@ ZORBody_var MakeWedge(const modeler::Edge& edge, double width, const ZORGeoFacto
   add(ontoRight);
   add(ontoLeft);
   return MakePrism(bottom, top, factory, data, prefix);
+}
+
+HRESULT Refuse(const char* reason) {
+  return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, new ZORMbiInputError(reason, "Chamfers"));
 }
 
 }  // namespace
@@ -78,12 +94,11 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
     // An import learns of edges once its source has them: those that are lost or late there cut nothing.
     const bool knowsNone =
         isImported && !AddCutOfSource(element, inputs[inputs.Size()], edges) && !selections.Size();
-    if (edges.empty() && !knowsNone) {
-      auto* const error = new ZORMbiInputError("EdgeNotFound", "Chamfers");
-      return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
-    }
+    if (edges.empty() && !knowsNone) return Refuse("EdgeNotFound");
+    if (!std::ranges::all_of(edges, StandsOut)) return Refuse("EdgeInCorner");
     const ZORISpecAttrAccess_var access(input);
     const double width = access->GetDouble(KeyNamed(access, "Width"));
+    if (!edges.empty() && width <= 0) return Refuse("WidthNotPositive");
     const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc));
     for (const ChamferEdge& edge : edges) {
       // The slopes at pieces of one edge are pieces of one face.

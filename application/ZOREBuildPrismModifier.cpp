@@ -1,5 +1,5 @@
+#include "BodyOf.h"
 #include "OwnedList.h"
-#include "PlaceInPart.h"
 #include "PrismShape.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"

@@ -1,9 +1,11 @@
 // User-defined specifications take their place among the others: they get results for what is inside them,
 // and contribute to the functional body that they go to.
 #include "Ancestors.h"
+#include "BodyOf.h"
+#include "ForEach.h"
 #include "ModifierChains.h"
-#include "PlaceInPart.h"
 #include "SpecificationsIn.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
@@ -14,6 +16,7 @@
 #include "ZORICFS.h"
 #include "ZORIFmFunctionalView.h"
 #include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIUdfInstantiation.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfAlgoConfigServices.h"
@@ -57,7 +60,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     ZORMbiPositionForInsertion position;
     if (Failed(Udfs::CopyUDFDataInCacheFromReferenceToInstance(madeFrom, instance)) ||
         Failed(Udfs::GetUDFDestinationInCache(instance, &destination.Receive(), position)) ||
-        Failed(PutAt(destination, position))) {
+        Failed(PutAt(destination, position)) || Failed(LeaveOtherBodies())) {
       return E_FAIL;
     }
     if (Failed(MakeResults())) return ReturnFailureInside();
@@ -81,6 +84,15 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     if (inside) return placed;
     return TrevalonChangePositionBasicServices::ChangePositionInSameFather(
         father, ZORISpecObject_var(GetImpl()), destination, position);
+  }
+
+  // What is inside needs nothing of other functional bodies any more, as copies there don't.
+  HRESULT LeaveOtherBodies() {
+    ZORListValZORBaseUnknown_var inside;
+    TrevalonBasicServices::GetAllComponents(GetImpl(), ZORIFmInit::ClassId(), inside, TRUE, FALSE);
+    return ForEach(inside, [](ZORBaseUnknown& each) {
+      return ZORIFmInit_var(&each)->InitAfterUDFCreation(ZORIFmInit::FMUdfFuncSpecType_Instance);
+    });
   }
 
   // Why there are no results.

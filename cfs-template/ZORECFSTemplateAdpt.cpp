@@ -97,9 +97,7 @@ HRESULT ZORECFSTemplateAdpt::LoadCFSTreeManager() {
 HRESULT ZORECFSTemplateAdpt::GetFullFilePath(const ZORUnicodeString& relativePath,
                                              ZORUnicodeString& fullPath) {
   if (relativePath.IsEmpty()) return E_FAIL;
-  const int missing =
-      ZORGetFilePathFromOfficialVariable("ZORInstallPath", relativePath.ConvertToChar(), fullPath);
-  return missing ? E_FAIL : S_OK;
+  return ZORGetInstalledFilePath(relativePath.ConvertToChar(), fullPath) == 0 ? S_OK : E_FAIL;
 }
 
 const ZORFmTplFunctionalBody* ZORECFSTemplateAdpt::GetFunctionalBody() {

@@ -1,5 +1,6 @@
 #include "ZORFmTplBooleanNode.h"
 
+#include "Says.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonCFSServices.h"
@@ -7,6 +8,7 @@
 #include "ZORFmTplCFENode.h"
 #include "ZORFmTplCFSTreeManager.h"
 #include "ZORFmTplFilling.h"
+#include "ZOROsmSUHandler.h"
 
 using Operations = TrevalonBooleanOperationCFSInternalServices;
 
@@ -20,6 +22,8 @@ ZORUnicodeString GivenAliasOf(const ZORISpecObject_var& operation) {
 
 const ZORUnicodeString* GivenText(const ZORUnicodeString& text) { return text.IsEmpty() ? nullptr : &text; }
 
+bool IsElement(const ZORFmTplNode* node) { return dynamic_cast<const ZORFmTplCFENode*>(node) != nullptr; }
+
 }  // namespace
 
 ZORFmTplBooleanNode::ZORFmTplBooleanNode(const ZORUnicodeString& name, const ZORUnicodeString& place,
@@ -31,8 +35,9 @@ ZORFmTplBooleanNode::ZORFmTplBooleanNode(const ZORUnicodeString& name, const ZOR
       m_secondOperand{secondOperand} {}
 
 HRESULT ZORFmTplBooleanNode::Link(ZORFmTplCFSTreeManager& tree) {
-  const HRESULT first = LinkOperand(tree, m_firstOperand);
-  return Failed(first) ? first : LinkOperand(tree, m_secondOperand);
+  if (Failed(LinkOperand(tree, m_firstOperand)) || Failed(LinkOperand(tree, m_secondOperand))) return E_FAIL;
+  if (!CombinesSurfaces(tree)) ChainSolids();
+  return S_OK;
 }
 
 HRESULT ZORFmTplBooleanNode::LinkOperand(ZORFmTplCFSTreeManager& tree, Operand& operand) {
@@ -43,8 +48,40 @@ HRESULT ZORFmTplBooleanNode::LinkOperand(ZORFmTplCFSTreeManager& tree, Operand& 
   if (!definition)
     return Refuse("the operand \"" + operand.name + "\" is neither a free node nor an element");
   operand.node = &definition->MakeNode("", GetPlace());
-  Adopt(*operand.node);
+  Put(*operand.node, *this);
   return S_OK;
+}
+
+bool ZORFmTplBooleanNode::CombinesSurfaces(const ZORFmTplCFSTreeManager& tree) const {
+  if (m_operation.startup.IsEmpty()) return false;
+  ZORISpecObject_var startup;
+  ZOROsmSUHandler(m_operation.startup, tree.GetParameters().clientId, m_operation.catalog)
+      .RetrieveSU(startup);
+  return startup && Says(&Operations::IsAGenericBooleanOperationCFS, startup, ZORFmResultType_Surfacic);
+}
+
+// An operation on solids continues with the result of the operation before it, and takes what an element
+// holds. So an element in the first place is added to nothing before, and an operation in the second place
+// gets an element to lie in.
+void ZORFmTplBooleanNode::ChainSolids() {
+  if (IsElement(m_firstOperand.node)) {
+    const ZORUnicodeString name = m_firstOperand.name + " in " + BasicObjectName();
+    m_start = ZORHandle<ZORFmTplBooleanNode>::Adopt(new ZORFmTplBooleanNode(
+        name, GetPlace(), {ZORMbiBooleanOperationType_Add, "", ""}, "", m_firstOperand.name));
+    m_start->m_secondOperand.node = m_firstOperand.node;
+    PutBetween(m_firstOperand, *m_start);
+  }
+  if (m_secondOperand.node && !IsElement(m_secondOperand.node)) {
+    m_holder = ZORFmTplCFEDefinition_var::Adopt(
+        new ZORFmTplCFEDefinition(m_secondOperand.name, ZORFmCFEType_PrtCFE, std::nullopt));
+    PutBetween(m_secondOperand, m_holder->MakeNode(m_secondOperand.name, GetPlace()));
+  }
+}
+
+void ZORFmTplBooleanNode::PutBetween(Operand& operand, ZORFmTplNode& node) {
+  Put(*operand.node, node);
+  Put(node, *this);
+  operand.node = &node;
 }
 
 HRESULT ZORFmTplBooleanNode::Instanciate(ZORFmTplFilling& filling) {
@@ -83,7 +120,7 @@ ZORISpecObject_var ZORFmTplBooleanNode::FindIn(const ZORISpecObject_var& cfs) co
 // The element that holds the operation, at whatever depth, or the combining shape itself.
 ZORBaseUnknown_var ZORFmTplBooleanNode::FindPlace(ZORFmTplFilling& filling) const {
   for (ZORFmTplNode* father = GetFather(); father; father = father->GetFather()) {
-    if (!dynamic_cast<ZORFmTplCFENode*>(father)) continue;
+    if (!IsElement(father)) continue;
     father->Instanciate(filling);
     return father->GetFeature();
   }

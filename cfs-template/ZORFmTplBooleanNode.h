@@ -1,7 +1,9 @@
 // Node of a boolean operation. Its operands are other nodes.
 #pragma once
 
+#include "ZORFmTplCFEDefinition.h"
 #include "ZORFmTplNode.h"
+#include "ZORISpecObject.h"
 #include "ZORMbiBooleanOperationType.h"
 
 class ZORFmTplBooleanNode : public ZORFmTplNode {
@@ -29,6 +31,9 @@ class ZORFmTplBooleanNode : public ZORFmTplNode {
   };
 
   HRESULT LinkOperand(ZORFmTplCFSTreeManager& tree, Operand& operand);
+  bool CombinesSurfaces(const ZORFmTplCFSTreeManager& tree) const;
+  void ChainSolids();
+  void PutBetween(Operand& operand, ZORFmTplNode& node);
   HRESULT ConfigureSecondOperand() const;
   ZORISpecObject_var FindIn(const ZORISpecObject_var& cfs) const;
   ZORBaseUnknown_var FindPlace(ZORFmTplFilling& filling) const;
@@ -37,4 +42,7 @@ class ZORFmTplBooleanNode : public ZORFmTplNode {
   Operation m_operation;
   Operand m_firstOperand;
   Operand m_secondOperand;
+  // What the template leaves out between the operands and this operation.
+  ZORHandle<ZORFmTplBooleanNode> m_start;
+  ZORFmTplCFEDefinition_var m_holder;
 };

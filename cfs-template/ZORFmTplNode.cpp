@@ -13,7 +13,7 @@ HRESULT ZORFmTplNode::LinkChild(ZORFmTplCFSTreeManager& tree, const ZORUnicodeSt
   for (const ZORFmTplNode* above = this; above; above = above->GetFather()) {
     if (above == child) return Refuse("\"" + name + "\" would contain itself");
   }
-  Adopt(*child);
+  Put(*child, *this);
   return child->Link(tree);
 }
 

@@ -27,7 +27,7 @@ class ZORFmTplNode : public ZORMbiBasicObject {
   // The free node of that name, which becomes a child of this one and is linked; null when there is none.
   // What would contain itself is refused.
   HRESULT LinkChild(ZORFmTplCFSTreeManager& tree, const ZORUnicodeString& name, ZORFmTplNode*& child);
-  void Adopt(ZORFmTplNode& child) { child.m_father = this; }
+  static void Put(ZORFmTplNode& child, ZORFmTplNode& father) { child.m_father = &father; }
   HRESULT Record(ZORBaseUnknown* feature);
   // Traces the place and what is wrong there: E_FAIL.
   HRESULT Refuse(const ZORUnicodeString& fault) const;

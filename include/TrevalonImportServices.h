@@ -292,12 +292,11 @@ class TrevalonImportServices {
 
   // The last change of a source result, kept with the result to connect that was copied from it.
   static HRESULT SetFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source);
-  static HRESULT RazFRTCUpdateStamp(ZORBaseUnknown* frtc);
   static HRESULT IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                                ZORBoolean& synchronized);
 
   // One synchronisation. `infos`: bits of ZORFmSynchroImportInfos, which tell why. The error is the caller's.
-  static HRESULT ReadEnds(ZORBaseUnknown* import, ImportEnds& ends);
+  static HRESULT ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode = 0);
   static HRESULT IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
   static HRESULT IsOldResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
   static HRESULT MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos);
@@ -324,8 +323,6 @@ class TrevalonImportServices {
                                             ZORBaseUnknown* source, ZORBoolean& synchronized);
 
   static HRESULT IsOldImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean& answer);
-  // Whether it serves a master import.
-  static HRESULT IsASlaveImport(ZORBaseUnknown* import, ZORBoolean& answer);
   static HRESULT IsValidCFSVersion(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
                                    ZORICFS* targetCFS, ZORBoolean& sourceFits, ZORBoolean& targetFits,
                                    ZORFmImportUpgrade& upgrade);

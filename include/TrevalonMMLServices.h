@@ -111,8 +111,9 @@ class TrevalonMMLServices {
   // others. S_FALSE when nobody can tell, as the source of an import on the way isn't loaded.
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
                                ZORBoolean& noCycle, ZORBaseUnknown** notLoaded = nullptr);
-  // Before an import of the source is linked that stands in the place: errors 0015.
-  static HRESULT CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnknown* source);
+  // Before an import of the source is linked that stands in the place: errors 0015. One that was linked
+  // before may be linked again while nobody can tell.
+  static HRESULT CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnknown* source, bool wasLinked = false);
   // Lets the link find out whether its source changed.
   static HRESULT ManageLinkMML(ZORBaseUnknown* import);
   // Never; always 1; nothing to do.

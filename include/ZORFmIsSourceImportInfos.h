@@ -9,7 +9,6 @@ struct ZORFmIsSourceImportInfos {
   ZORBaseUnknown_var copiedElement;
   ZORBaseUnknown_var sourceElement;
   ZORBaseUnknown_var sourceProduct;
-  ZORBaseUnknown_var sourcePath;  // becomes the source of a new ZORFmIsSelectionImportContext
   ZORFmImportType importType = ZORFmImportType_Unknown;
   int inputLinkMode = 0;  // of ZORFmInputLinkMode
   int inputLinkLevel = 0;

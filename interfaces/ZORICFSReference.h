@@ -3,6 +3,7 @@
 
 #include "ZORIContainer.h"
 #include "ZORInterface.h"
+#include "ZORUnicodeString.h"
 
 class ZORICFS;
 

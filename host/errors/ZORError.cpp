@@ -131,4 +131,8 @@ void ZORError::CopyInformation(const ZORError& from) {
 
 bool ZORError::IsLiving(const ZORError* error) { return LivingErrors().Has(error); }
 
-void ZORThrowNullHandle() { ZORError::Throw(new ZORNullHandleError, __FILE__, __LINE__); }
+void ZORThrowNullHandle(std::string_view interface) {
+  auto* const error = new ZORNullHandleError;
+  error->SetNLSParameters(1, interface);
+  ZORError::Throw(error, __FILE__, __LINE__);
+}

@@ -74,6 +74,34 @@ ZORMfErrUpdate* NewUpdateErrorFor(ZORBaseUnknown* feature, ZORError* error) {
   return made;
 }
 
+// Features that show the failure of another one, and some that did.
+auto& Sharers() {
+  static auto& sharers = *new std::vector<ZORBaseUnknown_WR>;
+  return sharers;
+}
+
+void HideFaultyFaces(ZORBaseUnknown* feature) {
+  const ZORIUpdateError_var carrier(HasBodiesOnError(feature) ? feature : nullptr);
+  if (carrier) carrier->UnreferenceErrorRep();
+}
+
+// What others show of the last failure of the feature goes.
+void ClearSharersOf(ZORBaseUnknown* failed) {
+  if (Sharers().empty()) return;
+  for (const ZORBaseUnknown_WR& sharer : std::exchange(Sharers(), {})) {
+    const ZORBaseUnknown_var carrier(sharer);
+    const ZORMfErrUpdate* const error = ZORMbiErrorServices::GetUpdateError(carrier);
+    const ZORISpecObject_var origin = error ? error->GetOrigin() : nullptr;
+    if (!origin || origin == carrier) continue;
+    if (!(origin == failed)) {
+      Sharers().push_back(sharer);
+      continue;
+    }
+    HideFaultyFaces(carrier);
+    ZORMbiErrorServices::Unmark(carrier);
+  }
+}
+
 }  // namespace
 
 HRESULT ZORMbiErrorServices::ReturnError(const char*, int, ZORError* error) {
@@ -260,6 +288,9 @@ HRESULT ZORMbiErrorServices::SetUpdateError(ZORBaseUnknown* feature, ZORMfErrUpd
     if (Failed(AddUpdateErrorAttribute(feature))) return E_FAIL;
     key = UpdateErrorKey(attributes);
   }
+  if (!error->GetOrigin()) error->SetOrigin(feature);
+  if (!(error->GetOrigin() == feature) && !std::ranges::count(Sharers(), ZORBaseUnknown_WR(feature)))
+    Sharers().emplace_back(feature);
   return attributes->SetExternalObject(key, error);
 }
 
@@ -284,11 +315,22 @@ ZORBoolean ZORMbiErrorServices::HasUpdateError(ZORBaseUnknown* feature, ZORBoole
   return FALSE;
 }
 
+void ZORMbiErrorServices::Unmark(ZORBaseUnknown* feature) {
+  if (HasBodiesOnError(feature)) UnsetBodiesOnError(feature);
+  SetUpdateError(feature, nullptr);
+}
+
 // Through the feature, which also informs the others that show its error.
 void ZORMbiErrorServices::RazUpdateError(ZORBaseUnknown* feature) {
+  ClearSharersOf(feature);
   if (!GetUpdateError(feature) && !HasBodiesOnError(feature)) return;
   if (const ZORIUpdateError_var carrier{feature}) carrier->UnsetUpdateError();
   SetUpdateError(feature, nullptr);
+}
+
+void ZORMbiErrorServices::ForgetFailureOf(ZORBaseUnknown* feature) {
+  HideFaultyFaces(feature);
+  ClearSharersOf(feature);
 }
 
 HRESULT ZORMbiErrorServices::GetSickFeaturesWithTopoError(ZORBaseUnknown* feature,

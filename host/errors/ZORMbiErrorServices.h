@@ -5,7 +5,8 @@
 // gives it back with ReleaseError. There are two places: one for failures, whatever their code, and one for
 // S_FALSE, which holds the warning. `file` and `line` always tell the caller's place.
 //
-// Update errors. Each feature keeps its own, with a reference, until it builds again.
+// Update errors. Each feature keeps its own, with a reference, until it builds again. Others may show the
+// same failure: they carry a copy of its error, or a clearer one, which goes with it.
 #pragma once
 
 #include "ZORListPtr.h"
@@ -85,8 +86,13 @@ class ZORMbiErrorServices {
   static ZORMfErrUpdate* GetUpdateError(ZORBaseUnknown* feature);
   // With the flag, whether one of its children carries one, too.
   static ZORBoolean HasUpdateError(ZORBaseUnknown* feature, ZORBoolean flag = FALSE);
-  // Removes the update error. Each update begins with it.
+  // Takes the update error and the faulty bodies off the feature alone.
+  static void Unmark(ZORBaseUnknown* feature);
+  // Removes the update error, and those by which others show that the feature failed. Each update begins with
+  // it.
   static void RazUpdateError(ZORBaseUnknown* feature);
+  // The feature is about to be removed: nobody shows its failure any more, and no view its faulty faces.
+  static void ForgetFailureOf(ZORBaseUnknown* feature);
   // Features blamed by the last failed topological operation of the feature, and the one that failed when the
   // error comes from another; without itself.
   static HRESULT GetSickFeaturesWithTopoError(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& sick);

@@ -32,6 +32,12 @@ ZORUnicodeString ZORMfErrUpdate::GetDiagnostic() const {
   return m_diagnostic.IsEmpty() ? GetNLSMessage() : m_diagnostic;
 }
 
+ZORISpecObject_var ZORMfErrUpdate::GetOrigin() const { return m_origin.Get(); }
+
+void ZORMfErrUpdate::SetOrigin(const ZORISpecObject_var& feature) {
+  m_origin = ZORBaseUnknown_WR(feature.Get());
+}
+
 // A cause told by the modeler names no feature, so its name goes ahead. Other texts name it in quotes: a name
 // may be any word.
 ZORUnicodeString ZORMfErrUpdate::GetNLSMessage() const {
@@ -65,6 +71,7 @@ void ZORMfErrUpdate::GetAllSickFeatures(ZORListValZORISpecObject_var& features) 
 
 void ZORMfErrUpdate::Merge(const ZORMfErrUpdate& from) {
   if (!m_feature.Get()) m_feature = from.m_feature;
+  if (!m_origin.Get()) m_origin = from.m_origin;
   if (!HasText() && from.HasText()) m_diagnostic = from.GetDiagnostic();
   Features& sickFeatures = m_sickFeatures.empty() ? m_sickFeatures : m_mergedSickFeatures;
   for (const ZORBaseUnknown_WR& feature : from.m_sickFeatures) AddOnce(sickFeatures, feature);

@@ -17,6 +17,11 @@ class ZORMfErrUpdate : public ZORErrorClass<ZORMfErrUpdate, ZORError> {
   ZORISpecObject_var GetAssociatedFeature() const;
   void SetAssociatedFeature(const ZORISpecObject_var& feature);
 
+  // The feature whose update failed: the first that carried the error. Copies, and errors that take the place
+  // of this one, keep it.
+  ZORISpecObject_var GetOrigin() const;
+  void SetOrigin(const ZORISpecObject_var& feature);
+
   // Text shown to the designer: the diagnostic, else the message of the error.
   ZORUnicodeString GetDiagnostic() const;
   void SetDiagnostic(const ZORUnicodeString& text) { m_diagnostic = text; }
@@ -38,6 +43,7 @@ class ZORMfErrUpdate : public ZORErrorClass<ZORMfErrUpdate, ZORError> {
   using Features = std::vector<ZORBaseUnknown_WR>;
 
   ZORBaseUnknown_WR m_feature;
+  ZORBaseUnknown_WR m_origin;
   ZORUnicodeString m_diagnostic;
   Features m_sickFeatures;
   Features m_mergedSickFeatures;

@@ -1,6 +1,5 @@
 #include "ZORMfUpdateError.h"
 
-#include "BodiesOnError.h"
 #include "ZORMbiErrorServices.h"
 
 ZOR_REGISTER_BOA(ZORIUpdateError, ZORMfUpdateError)
@@ -11,7 +10,4 @@ void ZORMfUpdateError::SetUpdateError(ZORMfErrUpdate* error) {
 
 int ZORMfUpdateError::TestExistingUpdateError() { return ZORMbiErrorServices::HasUpdateError(this) ? 1 : 0; }
 
-void ZORMfUpdateError::UnsetUpdateError() {
-  UnsetBodiesOnError(this);
-  ZORMbiErrorServices::SetUpdateError(this, nullptr);
-}
+void ZORMfUpdateError::UnsetUpdateError() { ZORMbiErrorServices::Unmark(this); }

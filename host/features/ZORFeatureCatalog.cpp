@@ -165,8 +165,7 @@ HRESULT ZORFeatureCatalog::Load(const std::string& catalog, ZORUnicodeString& re
   }
   ZORUnicodeString path;
   std::ifstream file;
-  if (ZORGetFilePathFromOfficialVariable("ZORInstallPath", catalog.c_str(), path) == 0)
-    file.open(path.GetText());
+  if (ZORGetInstalledFilePath(catalog.c_str(), path) == 0) file.open(path.GetText());
   if (!file.is_open()) {
     reason = "The feature catalog " + catalog + " can't be opened.";
     return E_ACCESSDENIED;

@@ -6,6 +6,7 @@
 #include "ZORFeatureCatalog.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiAttribute.h"
+#include "ZORMbiErrorServices.h"
 
 ZOR_REGISTER_BOA(LifeCycleObject, ZORSpecLifeCycleObjectExt)
 
@@ -31,6 +32,7 @@ bool IsStartup(const ZORFeature& feature) {
 void ZORSpecLifeCycleObjectExt::remove(int closing) {
   if (!Feature() || Feature()->IsNull()) return;
   if (!closing && (IsMainBody(*Feature()) || IsStartup(*Feature()))) return;  // a part or type always has it
+  ZORMbiErrorServices::ForgetFailureOf(Feature());
   const ZORISpecObject_var self(Feature());
   std::vector<ZORISpecObject_var> components;
   for (ZORFeature* component : Feature()->GetComponents()) components.emplace_back(component);

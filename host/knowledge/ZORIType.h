@@ -23,5 +23,6 @@ class ZORIType : public ZORInterface<ZORIType> {
   // Whether this type takes values of the other.
   virtual ZORKesh::Boolean IsCompatibleWith(const ZORIType_var& other) const = 0;
   // The type itself or one derived from it.
+  using ZORInterface<ZORIType>::IsA;
   virtual ZORKesh::Boolean IsA(const ZORIType_var& type) const = 0;
 };

@@ -17,6 +17,7 @@ class ZORType final : public ZORIType {
   ZORKesh::Boolean IsCompatibleWith(const ZORIType_var& other) const override {
     return other ? other->IsA(const_cast<ZORType*>(this)) : ZORKesh::False;
   }
+  using ZORIType::IsA;
   ZORKesh::Boolean IsA(const ZORIType_var& type) const override {
     for (const ZORIType* each = this; each && type; each = each->GetSuperType()) {
       if (each->IsEqual(type)) return ZORKesh::True;

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <sstream>
 
+#include "ZORTrace.h"
 #include "ZORUnicodeString.h"
 
 int ZORGetEnvValue(const char* name, char** value) {
@@ -28,4 +29,12 @@ int ZORGetFilePathFromOfficialVariable(const char* variable, const char* relativ
     return 0;
   }
   return 1;
+}
+
+int ZORGetInstalledFilePath(const char* relativePath, ZORUnicodeString& fullPath) {
+  const int missing = ZORGetFilePathFromOfficialVariable("ZORInstallPath", relativePath, fullPath);
+  if (missing) {
+    ZORTrace(ZORTraceKind::Error, std::string(relativePath) + " is in no folder of ZORInstallPath.");
+  }
+  return missing;
 }

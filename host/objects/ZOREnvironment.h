@@ -11,3 +11,5 @@ int ZORDevelopmentStage(int zero);
 // one wins.
 int ZORGetFilePathFromOfficialVariable(const char* variable, const char* relativePath,
                                        ZORUnicodeString& fullPath);
+// The same for a file that must be in one of the folders of ZORInstallPath: a trace tells when it isn't.
+int ZORGetInstalledFilePath(const char* relativePath, ZORUnicodeString& fullPath);

@@ -14,8 +14,10 @@
 #include <utility>
 
 #include "ZORBaseUnknown.h"
+#include "ZORTypeName.h"
 
-[[noreturn]] void ZORThrowNullHandle();
+// Raises an error that tells the interface which the object should have had.
+[[noreturn]] void ZORThrowNullHandle(std::string_view interface);
 
 template <class T>
 class ZORHandle {
@@ -49,7 +51,7 @@ class ZORHandle {
   }
 
   T* operator->() const {
-    if (!m_object) ZORThrowNullHandle();
+    if (!m_object) ZORThrowNullHandle(ZORTypeName<T>());
     return m_object;
   }
   T& operator*() const { return *operator->(); }

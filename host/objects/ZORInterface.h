@@ -10,21 +10,9 @@
 // an interface whose id is fixed specialises ZORInterfaceId right before its class.
 #pragma once
 
-#include <string_view>
-
 #include "ZORHandle.h"
 #include "ZORMetaClass.h"
-
-// The name without its namespaces.
-template <class T>
-constexpr std::string_view ZORTypeName() {
-  constexpr std::string_view whole =
-      __PRETTY_FUNCTION__;  // "... [with T = ZORIAlias; std::string_view = ...]"
-  constexpr std::size_t from = whole.find("T = ") + 4;
-  constexpr std::string_view name = whole.substr(from, whole.find_first_of(";]", from) - from);
-  constexpr std::size_t scope = name.substr(0, name.find('<')).rfind("::");
-  return scope == std::string_view::npos ? name : name.substr(scope + 2);
-}
+#include "ZORTypeName.h"
 
 template <class T>
 inline constexpr IID ZORInterfaceId = IID::OfName(ZORTypeName<T>());

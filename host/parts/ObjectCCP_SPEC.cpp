@@ -8,6 +8,7 @@
 #include "ZORFeatureContainer.h"
 #include "ZORFormat.h"
 #include "ZORISpecAttrAccess.h"
+#include "ZORMbiErrorServices.h"
 #include "ZORMfBRep.h"
 #include "ZORRestoreParameters.h"
 
@@ -51,6 +52,7 @@ ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, c
     copy.SetQuality(place, source.GetQuality(slot));
     copy.SetValue(place, PlainCopy(source, slot));
   }
+  ZORMbiErrorServices::Unmark(&copy);  // it hasn't failed yet
   copy.EditProperties() = source.GetProperties();
   if (container.GetDocument()) ZORRestoreActivity(copy);
   return copy;

@@ -6,6 +6,7 @@
 #include "ZORFeatureExtension.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIMfImport.h"
+#include "ZORISpecObject.h"
 
 class ZORMfGeometricalElementImport : public ZORExtension<ZORMfGeometricalElementImport, ZORFeatureExtension,
                                                           ZORIMechanicalImportInternal, ZORIMfImport> {

@@ -9,6 +9,7 @@
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "TrevalonCFEServices.h"
+#include "TrevalonErrorServices.h"
 #include "TrevalonImportIHServices.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
@@ -20,6 +21,8 @@
 #include "ZORIMfBRep.h"
 #include "ZORIMfBRepFactory.h"
 #include "ZORIMfIntersectionEdge.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfErrUpdate.h"
 #include "ZORMfFeaturization.h"
 
 namespace {
@@ -67,6 +70,47 @@ TEST_F(ChamferTest, CutsAnEdge) {
   DesignedPart::SetHeight(m_plate, 20);
   EXPECT_EQ(m_flange.Update(), "");
   EXPECT_NEAR(m_flange.GetVolume(), 119800, 1e-6);
+}
+
+TEST_F(ChamferTest, TellsWhyItCantCut) {
+  m_flange.AddBlock("Tower", {30, 20, 25}, {40, 10, 10});
+  EXPECT_EQ(m_flange.Update(), "");
+  const struct {
+    Triple edge;
+    double width;
+    const char* reason;
+  } cases[] = {{{50, 0, 10}, 0, "The width must be greater than 0."},
+               {{50, 0, 10}, -2, "The width must be greater than 0."},
+               {{50, 10, 10}, 2, "The edge lies in a corner, where there is nothing to cut."}};
+  for (const auto& [edge, width, reason] : cases) {
+    const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, edge), width);
+    EXPECT_EQ(m_flange.Update(), std::string("Chamfer: ") + reason);
+    DesignedPart::Remove(chamfer);
+    EXPECT_EQ(m_flange.Update(), "");
+  }
+}
+
+// Designers read who is to blame: what they find in the tree, and selections that the error names.
+TEST_F(ChamferTest, IsBlamedWithoutWhatLiesInside) {
+  const ZORISpecObject_var tower = m_flange.AddBlock("Tower", {30, 20, 25}, {40, 10, 10});
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 10, 35}), 2);
+  const ZORIMfBRep_var edge = AddEdge(chamfer, m_flange.Pick(1, {50, 30, 35}));
+  DesignedPart::SetActive(tower, false);
+  EXPECT_NE(m_flange.Update(), "");
+  ZORListValZORISpecObject_var blamed;
+  ZORMfErrUpdate* const error = ZORMbiErrorServices::GetUpdateError(chamfer);
+  EXPECT_EQ(TrevalonErrorServices::GetListOfSickFeatures(error, blamed), S_OK);
+  ASSERT_EQ(blamed.Size(), 1);
+  EXPECT_TRUE(blamed[1] == chamfer);
+
+  error->AddSickFeature(ElementOf(chamfer));
+  error->AddSickFeature(edge);
+  TrevalonErrorServices::SetDupliUpdateErrorOnFuncElem(chamfer, error);
+  TrevalonErrorServices::GetListOfSickFeatures(ZORMbiErrorServices::GetUpdateError(m_flange.GetBody()),
+                                               blamed);
+  ASSERT_EQ(blamed.Size(), 2);
+  EXPECT_TRUE(blamed[2] == edge);
 }
 
 TEST_F(ChamferTest, IsCopiedWithWhatItCutsOrGetsAnotherEdge) {

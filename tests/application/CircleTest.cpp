@@ -7,9 +7,11 @@
 #include <functional>
 #include <stdexcept>
 
+#include "Ancestors.h"
 #include "DesignedAssembly.h"
 #include "TrevalonImportServices.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIFunctionalPartManagement.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 
 namespace {
@@ -127,6 +129,28 @@ TEST_F(Circles, CantBeRuledOutWhileASourceIsntLoaded) {
   take();
   Update();
   EXPECT_NEAR(m_frame.GetVolume(), 3000, 1e-6);
+}
+
+// Nobody can rule out a circle then, but what is linked stays so.
+TEST_F(Circles, DontHoldUpImportsThatMoveWhileASourceIsntLoaded) {
+  const ZORISpecObject_var import = m_frame.Import(m_cover.GetBody());
+  const ZORISpecObject_var second = m_frame.AddBody();
+  {
+    DesignedPart hinge;
+    hinge.AddBlock("Plate", {10, 10, 10}, {0, 100, 0});
+    hinge.Save(File("Hinge"));
+    EXPECT_EQ(hinge.Update(), "");
+    m_cover.Import(hinge.GetBody());
+    Update();
+  }
+  EXPECT_EQ(ZORIFunctionalPartManagement_var(m_frame.GetPart())
+                ->ChangePosition(import, FatherOf(second), ZORMbiPositionForInsertion_Default),
+            S_OK);
+  m_frame.Copy({import}, m_frame.AddBody());
+  Update();
+  EXPECT_NEAR(m_frame.GetVolume(), 2000, 1e-6);
+  EXPECT_NEAR(m_frame.GetVolume(second), 3000, 1e-6);
+  EXPECT_NEAR(m_frame.GetVolume(m_frame.ListBodies().back()), 3000, 1e-6);
 }
 
 }  // namespace

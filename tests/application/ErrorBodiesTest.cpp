@@ -106,31 +106,75 @@ TEST_F(ErrorBodies, AReopenedPartMakesThemAnew) {
   EXPECT_EQ(BodiesOn(Find("Boss")).Size(), 1);
 }
 
-TEST_F(ErrorBodies, AnEditorShowsThemUntilTheErrorGoes) {
-  const ZORISpecObject_var pin =
-      m_designed->AddSpecification("ShownPrism", "ErrorBodiesTests.feat", "Pin", operand::Added);
-  SetProfile(pin, CrossedProfile);
-  SetHeight(pin, 20);
-  EXPECT_NE(Update(), "");
+class ShownErrorBodies : public ErrorBodies {
+ protected:
+  ShownErrorBodies() { ZORFrmEditor::SetCurrentEditor(&m_editor); }
+  ~ShownErrorBodies() override { ZORFrmEditor::SetCurrentEditor(nullptr); }
 
-  ZORFrmEditor editor;
-  ZORFrmEditor::SetCurrentEditor(&editor);
-  const auto& shown = editor.GetISO()->GetModels();
+  ZORISpecObject_var AddShown(const char* name, const char* operand, std::initializer_list<double> profile) {
+    const auto block = m_designed->AddSpecification("ShownPrism", "ErrorBodiesTests.feat", name, operand);
+    SetProfile(block, profile);
+    SetHeight(block, 5);
+    return block;
+  }
+
+  ZORFrmEditor m_editor;
+  const std::vector<ZORHandle<ZORModelForRep3D>>& m_shown = m_editor.GetISO()->GetModels();
+};
+
+TEST_F(ShownErrorBodies, TheyStayInTheViewUntilTheErrorGoes) {
+  const ZORISpecObject_var pin = AddShown("Pin", operand::Added, CrossedProfile);
+  EXPECT_NE(Update(), "");
   const ZORIUpdateError_var body(m_body), itself(pin);
   for (const ZORIUpdateError_var& carrier : {body, itself, body}) {  // again and again, it is shown once
     carrier->BuildErrorRep();
-    ASSERT_EQ(shown.size(), 1U);
-    const auto* const bag = static_cast<ZOR3DBagRep*>(shown[0]->GiveRep());
+    ASSERT_EQ(m_shown.size(), 1U);
+    const auto* const bag = static_cast<ZOR3DBagRep*>(m_shown[0]->GiveRep());
     ASSERT_EQ(bag->GetChildren().Size(), 1);
     EXPECT_EQ(CountFaces(bag->GetChildren()[1]->GetBody()), 6);
   }
   body->UnreferenceErrorRep();
-  EXPECT_TRUE(shown.empty());
+  EXPECT_TRUE(m_shown.empty());
   body->BuildErrorRep();
   SetProfile(pin, GoodProfile);
   EXPECT_EQ(Update(), "");
-  EXPECT_TRUE(shown.empty());
-  ZORFrmEditor::SetCurrentEditor(nullptr);
+  EXPECT_TRUE(m_shown.empty());
+}
+
+TEST_F(ShownErrorBodies, TheyLeaveTheViewWithTheirBlock) {
+  for (const std::string way : {"deleted", "cut", "closed"}) {
+    const ZORISpecObject_var pin = AddShown("Pin", operand::Added, CrossedProfile);
+    EXPECT_NE(Update(), "");
+    ZORIUpdateError_var(pin)->BuildErrorRep();
+    EXPECT_EQ(m_shown.size(), 1U);
+    if (way == "deleted") DesignedPart::Remove(pin);
+    if (way == "cut") DesignedPart::Cut({pin});
+    if (way == "closed") m_designed.reset();
+    EXPECT_TRUE(m_shown.empty()) << way;
+  }
+}
+
+// Two faces are nearer to each other than the modeler can tell apart, but not in one plane. It is enough to
+// move the other block away.
+TEST_F(ShownErrorBodies, ABlockThatCantBeCombinedIsNamedAndMarkedUntilItCan) {
+  for (const char* const use : {operand::Added, operand::Removed}) {
+    const ZORISpecObject_var rib = AddShown("Rib", use, GoodProfile);
+    Move(rib, {0.0001, 5, 0.0001});
+    for (int round = 0; round < 2; ++round) {
+      EXPECT_NE(Update().find("\"Rib\""), std::string::npos) << use;
+      EXPECT_TRUE(ZORMbiErrorServices::HasUpdateError(rib));
+      ZORIUpdateError_var(m_body)->BuildErrorRep();
+      EXPECT_FALSE(m_shown.empty());
+
+      Move(m_plate, {200, 0, 0});
+      EXPECT_EQ(Update(), "");
+      EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(m_part, TRUE));
+      EXPECT_EQ(CountInPart(), 0);
+      EXPECT_TRUE(m_shown.empty());
+      Move(m_plate, {0, 0, 0});
+    }
+    DesignedPart::Remove(rib);
+  }
 }
 
 TEST_F(ErrorBodies, BodiesThatBlameEachOtherAreShownAllTheSame) {

@@ -364,6 +364,15 @@ TEST_F(ImportTest, PartsThatImportEachOtherAreRefused) {
   EXPECT_NEAR(m_part.GetVolume(), 68000, 1e-6);
 }
 
+// The faces are nearer to each other than the modeler can tell apart, but not in one plane.
+TEST_F(ImportTest, ABodyWhoseBlocksCantBeJoinedTellsWhichBlockToMove) {
+  DesignedPart housing;
+  m_part.AddBlock("Rib", {14, 9, 8}, {60, 0.0001, 0.0001});
+  EXPECT_NE(m_part.Update(), "");
+  const std::string refusal = TryToImport(housing, m_part.GetBody());
+  EXPECT_NE(refusal.find("\"Rib\""), std::string::npos) << refusal;
+}
+
 TEST_F(ImportTest, APartMayTakeOnlyWhatIsPublished) {
   DesignedPart housing;
   housing.AddBlock("Cover", {100, 60, 10}, {0, 0, -10});

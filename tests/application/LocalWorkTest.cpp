@@ -4,6 +4,7 @@
 #include "ZORIDescendants.h"
 #include "ZORIFmGhostStatus.h"
 #include "ZORIPrtPart.h"
+#include "ZORUdfTemplates.h"
 
 namespace {
 
@@ -129,6 +130,19 @@ TEST_F(LocalWork, MarksWhereSetsOfSetsArePasted) {
   auto mark = ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
   ZORIFmGhostStatus_var(target.GetBody())->GetAllAggregatedElementGhostStatus(mark);
   EXPECT_EQ(mark, ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost);
+}
+
+TEST_F(LocalWork, MarksWhereSetsAreCopiedFreely) {
+  EXPECT_EQ(Work({m_plate}), S_OK);
+  EXPECT_EQ(Marks(), "some all all");
+  const ZORISpecObject_var set = m_designed->AddSet();
+  Add({10, 10, 10}, {0, 0, 100}, set);
+  Features selected;
+  selected.Append(set);
+  const auto made = ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Free", selected);
+  ZORUdfTemplates::InstantiateFree(made, ZORUdfTemplates::Inputs(), m_inner,
+                                   ZORMbiPositionForInsertion_Inside);
+  EXPECT_EQ(Marks(), "some some some");
 }
 
 TEST_F(LocalWork, FreesASetOfTheGhostThatLeavesIt) {

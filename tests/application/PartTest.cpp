@@ -54,6 +54,10 @@ TEST_F(PartWithBodies, StaysAsItIsWhenItRefusesAChange) {
        [&] {
          part.AddBlock("Knob", {4, 4, 4}, {0, 0, 8}, "Glued");
        }},
+      {"a set in a block", [&] { part.AddSet(tray); }},
+      {"a move into a block", [&] { DesignedPart::MoveInto(tray, cover); }},
+      {"the need of a block in another part",
+       [&] { DesignedPart::SetNeeded(tray, stranger.Find("Stranger")); }},
       {"work in two bodies",
        [&] {
          part.WorkOn({tray, cover});

@@ -11,12 +11,16 @@
 #include "PlainBody.h"
 #include "RandomWalks.h"
 #include "SheetPrism.h"
+#include "TrevalonServices.h"
 #include "TrevalonUDFServices.h"
 #include "Walk.h"
+#include "ZORIDescendants.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIInstance.h"
 #include "ZORKeshValue.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORUdfTemplates.h"
 
 namespace {
 
@@ -104,6 +108,14 @@ Block* Pick(Walk& walk, bool isPresent, Dice& dice) {
     if (bool(block.feature) == isPresent) return &block;
   }
   return nullptr;
+}
+
+void CopyFreely(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& father) {
+  ZORListValZORBaseUnknown_var selection;
+  for (const ZORISpecObject_var& element : elements) selection.Append(element);
+  const auto made = ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Free", selection);
+  ZORUdfTemplates::InstantiateFree(made, ZORUdfTemplates::Inputs(), father,
+                                   ZORMbiPositionForInsertion_Inside);
 }
 
 // What a designer does. It tells what it did; empty when there was nothing to do.
@@ -296,6 +308,46 @@ constexpr Step Steps[] = {
        Name(text, [&] { moved = walk.Move(elements, target.feature, position); });
        return text + (moved == S_OK ? "" : ", not all");
      }},
+    {Step::ABlock, 2,
+     [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       std::string text;
+       const ZORISpecObject_var father = ChooseDestination(walk, text, dice);
+       if (walk.PartOf(father) != walk.PartOf(block.feature)) return "";
+       const ZORIDescendants_var children(father);
+       switch (dice(3)) {
+         case 0:
+           text += ", appended";
+           children->Append(block.feature);
+           break;
+         case 1:
+           text += ", prepended";
+           children->Prepend(block.feature);
+           break;
+         default:
+           text += ", in second place";
+           children->AddChild(block.feature, 2);
+       }
+       ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+       Name(text, [&] { walk.NoteMoved(); });
+       return text;
+     }},
+    {Step::Part, 1,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       std::string text = "All";
+       const ZORISpecObject_var father = ChooseDestination(walk, text, dice);
+       const std::vector<Block*> inside = walk.ListBlocksIn({father});
+       const auto mayFail = [](const Block* block) {
+         return std::ranges::any_of(block->inside, &Block::isBroken);
+       };
+       if (std::ranges::any_of(inside, mayFail)) return "";
+       const bool isActive = dice(2) == 0;
+       TrevalonServices::ActivateOrDeactivateComponent(father, isActive, TRUE, FALSE);
+       for (Block* block : inside) {
+         block->isActive = isActive;
+         for (Block& inner : block->inside) inner.isActive = isActive;
+       }
+       return text + (isActive ? " active" : " inactive");
+     }},
     {Step::Part, 1,
      [](Walk& walk, Block&, Dice& dice) -> std::string {
        const int number = dice(walk.sets.size());
@@ -361,13 +413,18 @@ constexpr Step Steps[] = {
        std::vector<Block> inside;
        for (const Block& block : walk.blocks) {
          if (!block.feature || block.body != first.body || (&block != &first && dice(2))) continue;
-         if (block.isModifier || block.isGhost || block.isBroken || block.needed || !block.inside.empty())
-           continue;
+         if (block.isGhost || block.isBroken || block.needed || !block.inside.empty()) continue;
          features.push_back(block.feature);
          inside.push_back(block);
          text += " " + block.name;
        }
        if (features.empty()) return "";
+       for (Block& inner : inside) {
+         for (std::size_t place = 0; place < inside.size(); ++place) {
+           const auto isThis = [&](const Block* each) { return each->name == inside[place].name; };
+           if (std::erase_if(inner.modified, isThis)) inner.modifiedInside.push_back(place);
+         }
+       }
        Name(text, [&] { made = {DesignedPart::MakeTemplate("Template", features), inside}; });
        return text;
      }},
@@ -375,7 +432,7 @@ constexpr Step Steps[] = {
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
        const int number = dice(walk.templates.size());
        const Template& made = walk.templates[number];
-       if (!made.feature) return "";
+       if (!made.feature || std::ranges::any_of(made.inside, &Block::Fails)) return "";
        std::string text = "Instance " + block.name + " of template " + std::to_string(number);
        const ZORISpecObject_var destination = ChooseDestination(walk, text, dice);
        if (walk.PartOf(destination) != walk.PartOf(made.feature)) return "";
@@ -383,7 +440,34 @@ constexpr Step Steps[] = {
        block.removes = !block.Uses(false);
        Name(text,
             [&] { walk.Enter(block, walk.PartOf(destination)->Instantiate(made.feature, destination)); });
+       const auto isElsewhere = [&](const Block* modified) { return modified->body != block.body; };
+       for (Block& inner : block.inside) {
+         if (std::ranges::any_of(inner.modified, isElsewhere)) inner.modified.clear();
+       }
        return text;
+     }},
+    {Step::Part, 3,
+     [](Walk& walk, Block&, Dice& dice) -> std::string {
+       std::string text = "Free copies of";
+       const std::vector<ZORISpecObject_var> elements = ChooseToCopy(walk, text, dice);
+       if (elements.empty() || IsABody(walk, elements[0])) return "";
+       const std::vector<Block*> copied = walk.ListBlocksIn(elements);
+       const auto isUnfit = [](const Block* block) {
+         return block->isBroken || block->isGhost || !block->inside.empty();
+       };
+       if (copied.empty() || std::ranges::any_of(copied, isUnfit)) return "";
+       const ZORISpecObject_var father = ChooseDestination(walk, text, dice);
+       if (walk.PartOf(father) != walk.PartOf(elements[0])) return "";
+       walk.NoteCopied(elements);
+       const bool fits = walk.CanNotePasted() && !(walk.clipboardHasSet && IsAPlainBody(father));
+       if (fits) {
+         Name(text, [&] {
+           CopyFreely(elements, father);
+           walk.NotePasted();
+         });
+       }
+       walk.clipboard.clear();  // nothing of this is in the real one
+       return fits ? text : "";
      }},
     {Step::Part, 6,
      [](Walk& walk, Block&, Dice& dice) -> std::string {

@@ -108,6 +108,9 @@ TEST_F(SubResults, OneOfASpecificationShowsItAlone) {
     EXPECT_EQ(Update(), "");
     EXPECT_NEAR(VolumeOf(boss), 400 * height, 1e-6);
   }
+  DesignedPart::Remove(m_boss);
+  EXPECT_EQ(Update(), "");
+  EXPECT_TRUE(boss->IsNull());
 }
 
 TEST_F(SubResults, SpecificationsMayNeedThem) {

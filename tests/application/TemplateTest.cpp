@@ -265,6 +265,17 @@ TEST_F(Templates, HoldSetsAndInstancesOfOthers) {
   EXPECT_NEAR(UpdatedVolume(), 74000, 1e-6);
 }
 
+TEST_F(Templates, OfModifiersNeedNothingOfOtherBodies) {
+  const auto boss = Add({10, 10, 20}, {10, 20, 10});
+  const auto cap = m_designed->AddModifier("Cap", {10, 10, 10}, {30, 20, 10});
+  DesignedPart::Modify(boss, cap);
+  const auto instance =
+      m_designed->Instantiate(DesignedPart::MakeTemplate("Template", {cap}), m_designed->AddBody());
+  DesignedPart::Remove(cap);
+  DesignedPart::MoveInto(m_body, instance);
+  EXPECT_NEAR(UpdatedVolume(), 63000, 1e-6);
+}
+
 TEST_F(Templates, GiveWholeSetsAsFreeFeatures) {
   const auto set = m_designed->AddSet();
   Add({10, 10, 10}, {10, 20, 10}, set);

@@ -57,12 +57,21 @@ std::string MarkOf(const ZORISpecObject_var& feature) {
 void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
   if (!block.inside.empty()) {
     if (block.Fails()) shown.push_back(block);
-    if (!block.TakesPart()) return;
-    for (const Block& inner : block.inside) AddShown(inner, shown);
+    for (std::size_t place = 0; place < block.inside.size(); ++place) {
+      const auto modifies = [&](const Block& each) { return std::ranges::count(each.modifiedInside, place); };
+      if (std::ranges::none_of(block.inside, modifies)) AddShownInside(block, place, shown);
+    }
     return;
   }
   if (block.TakesPart() || (!block.modified.empty() && block.Fails())) return shown.push_back(block);
   for (const Block* modified : block.modified) AddShown(*modified, shown);
+}
+
+void Walk::AddShownInside(const Block& instance, std::size_t place, std::vector<Block>& shown) const {
+  const Block& inner = instance.inside[place];
+  if (instance.TakesPart() && inner.TakesPart()) return shown.push_back(inner);
+  for (const Block* modified : inner.modified) AddShown(*modified, shown);
+  for (const std::size_t modified : inner.modifiedInside) AddShownInside(instance, modified, shown);
 }
 
 // Those that make its solid.
@@ -156,6 +165,8 @@ void Walk::Update() {
     if (fails[i] && messages[i].empty())
       throw std::runtime_error("The update doesn't tell that a block fails.");
     if (!fails[i] && !messages[i].empty()) throw std::runtime_error("The update reports: " + messages[i]);
+    if (!fails[i] && ZORMbiErrorServices::HasUpdateError(parts[i]->GetPart(), TRUE))
+      throw std::runtime_error("A sound part marks something as failed.");
   }
   if (Volumes() == expected) return;
   throw std::runtime_error("The volumes are " + testing::PrintToString(Volumes()) + ", not " +
@@ -184,11 +195,16 @@ void Walk::ForgetRemoved() {
   ForEachFeature([](ZORISpecObject_var& feature) {
     if (feature && feature->IsNull()) feature = nullptr;
   });
+  const auto forgetModified = [](Block& each) {
+    std::erase_if(each.modified, [](const Block* modified) { return !modified->feature; });
+  };
   for (Block& block : blocks) {
     if (block.needed && !block.needed->feature) block.needed = nullptr;
     if (!block.feature) block.modified.clear();
-    std::erase_if(block.modified, [](const Block* modified) { return !modified->feature; });
+    forgetModified(block);
+    std::ranges::for_each(block.inside, forgetModified);
   }
+  for (Template& each : templates) std::ranges::for_each(each.inside, forgetModified);
 }
 
 int Walk::BodyOf(const ZORISpecObject_var& element) const {
@@ -246,11 +262,8 @@ void Walk::NoteCopied(const std::vector<ZORISpecObject_var>& elements) {
   clipboardHasBody = std::ranges::count(bodies, elements[0]);
   clipboardHasSet =
       std::ranges::any_of(elements, [&](const auto& each) { return std::ranges::count(sets, each); });
-  for (const Block* block : ListBlocksIn(elements)) {
-    CopiedBlock& copied = clipboard.emplace_back(*block);
-    if (block->needed) copied.needed = block->needed->feature;
-    for (const Block* modified : block->modified) copied.modified.push_back(modified->feature);
-  }
+  for (const Block* block : ListBlocksIn(elements)) clipboard.push_back(*block);
+  std::ranges::transform(blocks, featuresWhenCopied.begin(), &Block::feature);
 }
 
 bool Walk::CanNotePasted() const {
@@ -270,41 +283,43 @@ void Walk::NotePasted() {
     for (const ZORISpecObject_var& feature : part->ListSpecifications()) {
       const bool isInside = AncestorOf<ZORIFunctionalSpecification>(feature);
       if (isInside || std::ranges::count(blocks, feature, &Block::feature)) continue;
-      const auto source = std::ranges::find(clipboard, MarkOf(feature),
-                                            [](const CopiedBlock& copied) { return copied.block.name; });
+      const auto source = std::ranges::find(clipboard, MarkOf(feature), &Block::name);
       if (source == clipboard.end()) throw std::runtime_error("Something comes along that wasn't copied.");
       Block*& copy = copies[source - clipboard.begin()];
       if (copy) throw std::runtime_error("A block is pasted twice.");
       copy = std::ranges::find_if(blocks, [](const Block& block) { return !block.feature; });
       const std::string ownName = copy->name;
-      *copy = source->block;
+      *copy = *source;
       copy->name = ownName;
       Enter(*copy, feature);
     }
   }
 
-  // What was copied along, or what is still there.
-  const auto find = [&](const Block& copy, const ZORISpecObject_var& linked) -> const Block* {
+  // What was copied along, or what is still there. Only what is copied with its body may use other bodies.
+  const auto find = [&](const Block& copy, const Block* linked) -> const Block* {
+    const ZORISpecObject_var feature = linked ? featuresWhenCopied[linked - blocks.data()] : nullptr;
     for (std::size_t i = 0; i < clipboard.size(); ++i) {
-      if (clipboard[i].block.feature == linked) return copies[i];
+      if (clipboard[i].feature == feature) return copies[i];
     }
-    const auto found = std::ranges::find(blocks, linked, &Block::feature);
-    return linked && found != blocks.end() && PartOf(linked) == PartOf(copy.feature) ? found : nullptr;
+    const auto found = std::ranges::find(blocks, feature, &Block::feature);
+    return feature && found != blocks.end() && PartOf(feature) == PartOf(copy.feature) ? &*found : nullptr;
   };
   for (std::size_t i = 0; i < clipboard.size(); ++i) {
     Block* const copy = copies[i];
     if (!copy) throw std::runtime_error("A block isn't pasted.");
-    // Only what is copied with its body may use other bodies. Else a modifier forgets all at once.
     const auto leaves = [&](const Block* linked) {
       return linked && !clipboardHasBody && linked->body != copy->body;
     };
     copy->needed = find(*copy, clipboard[i].needed);
     if (leaves(copy->needed)) copy->needed = nullptr;
-    copy->modified.clear();
-    for (const ZORISpecObject_var& modified : clipboard[i].modified) {
-      if (const Block* const found = find(*copy, modified)) copy->modified.push_back(found);
-    }
-    if (std::ranges::any_of(copy->modified, leaves)) copy->modified.clear();
+    // A modifier forgets all at once.
+    const auto relink = [&](Block& each) {
+      for (const Block*& modified : each.modified) modified = find(*copy, modified);
+      std::erase(each.modified, nullptr);
+      if (std::ranges::any_of(each.modified, leaves)) each.modified.clear();
+    };
+    relink(*copy);
+    std::ranges::for_each(copy->inside, relink);
   }
 }
 
@@ -324,6 +339,15 @@ HRESULT Walk::Move(const std::vector<ZORISpecObject_var>& elements, const ZORISp
   }
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 
+  NoteMoved();
+  if (result != S_OK) return result;
+  for (const ZORISpecObject_var& element : elements) {
+    if (BodyOf(element) != BodyOf(target)) throw std::runtime_error("A move that succeeds leaves something.");
+  }
+  return result;
+}
+
+void Walk::NoteMoved() {
   std::vector<Block*> moved;
   for (Block& block : blocks) {
     if (!block.feature || BodyOf(block.feature) == block.body) continue;
@@ -335,13 +359,8 @@ HRESULT Walk::Move(const std::vector<ZORISpecObject_var>& elements, const ZORISp
     if (block->needed && block->needed->body != block->body) block->needed = nullptr;
   }
   for (const Block& block : blocks) {
-    for (const Block* modified : block.modified) {
-      if (modified->body != block.body) throw std::runtime_error("A modifier parts from what it modifies.");
-    }
+    const auto isLeft = [&](const Block& other) { return other.body != block.body && block.Modifies(other); };
+    if (std::ranges::any_of(blocks, isLeft))
+      throw std::runtime_error("A modifier parts from what it modifies.");
   }
-  if (result != S_OK) return result;
-  for (const ZORISpecObject_var& element : elements) {
-    if (BodyOf(element) != BodyOf(target)) throw std::runtime_error("A move that succeeds leaves something.");
-  }
-  return result;
 }

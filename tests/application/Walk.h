@@ -26,6 +26,7 @@ struct Block {
   bool isModifier = false, isSurfacic = false;
   std::vector<const Block*> modified = {};  // it takes their place; in the same body
   std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
+  std::vector<std::size_t> modifiedInside = {};  // others in the same instance, by their places there
 
   bool TakesPart() const { return feature && isActive && !isGhost; }
   // Only ghosts do without what they need.
@@ -39,13 +40,18 @@ struct Block {
                ? removes == removed
                : std::ranges::any_of(inside, [&](const Block& each) { return each.removes == removed; });
   }
-  bool Modifies(const Block& other) const { return std::ranges::find(modified, &other) != modified.end(); }
+  // Itself, or by what is inside.
+  bool Modifies(const Block& other) const {
+    return std::ranges::count(modified, &other) ||
+           std::ranges::any_of(inside, [&](const Block& each) { return each.Modifies(other); });
+  }
   void Modify(const Block& other) {
     if (!Modifies(other)) modified.push_back(&other);
   }
   bool DependsOn(const Block& other) const {
     return this == &other || (needed && needed->DependsOn(other)) ||
-           std::ranges::any_of(modified, [&](const Block* each) { return each->DependsOn(other); });
+           std::ranges::any_of(modified, [&](const Block* each) { return each->DependsOn(other); }) ||
+           std::ranges::any_of(inside, [&](const Block& each) { return each.DependsOn(other); });
   }
   const char* Operand() const { return removes ? operand::Removed : operand::Added; }
   Triple Corner() const { return {corner[0] * CellSize, corner[1] * CellSize, corner[2] * CellSize}; }
@@ -57,13 +63,6 @@ struct Block {
     }
     return true;
   }
-};
-
-// A block as it was when the clipboard was filled.
-struct CopiedBlock {
-  Block block;
-  ZORISpecObject_var needed;
-  std::vector<ZORISpecObject_var> modified;
 };
 
 struct Template {
@@ -80,7 +79,9 @@ struct Walk {
   // Of each body: what all blocks add, and what they remove.
   std::array<std::array<ZORISpecObject_var, 2>, 5> subResults = {};
   std::array<Block, 10> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}, {"h"}, {"i"}, {"j"}}};
-  std::vector<CopiedBlock> clipboard;
+  // As it was filled, with the features that the blocks had by then.
+  std::vector<Block> clipboard;
+  std::array<ZORISpecObject_var, 10> featuresWhenCopied = {};
   bool clipboardHasBody = false, clipboardHasSet = false;
   std::array<Template, 2> templates;  // null: not made yet
 
@@ -119,10 +120,13 @@ struct Walk {
   // stay with what they modify, and nothing inactive changes its body.
   HRESULT Move(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& target,
                ZORMbiPositionForInsertion position);
+  // After any move. Raises std::runtime_error when a block may not have moved.
+  void NoteMoved();
 
  private:
   std::vector<Block> BlocksIn(std::size_t body) const;
   void AddShown(const Block& block, std::vector<Block>& shown) const;
+  void AddShownInside(const Block& instance, std::size_t place, std::vector<Block>& shown) const;
   void CheckMarks() const;
   void CheckNeeds() const;
   void CheckSubResults(std::size_t body, const std::vector<Block>& present) const;

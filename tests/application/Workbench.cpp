@@ -145,6 +145,8 @@ void Workbench::Check(const std::string& when) {
     if (!message.empty()) throw Fault(when + ": the update reports " + message);
     if (!failures.empty()) throw Fault(when + ": not taken over: " + failures[0]);
     if (!part->IsUpToDate()) throw Fault(when + ": not up to date after an update");
+    if (ZORMbiErrorServices::HasUpdateError(part->GetPart(), TRUE))
+      throw Fault(when + ": something is marked as failed after a right update");
   }
   if (isBroken) return;
   const std::pair<const char*, const Body*> bodies[] = {

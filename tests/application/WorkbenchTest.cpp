@@ -23,18 +23,14 @@ const std::vector<Rule> Refusals = {
     {"Bodies lie in no set or other body.", ".* in a body.*, moved .*", "can't be moved"},
     {"Templates hold no bodies.", ".* in a body.*, made into .*", "can't be inserted"},
     {"Templates hold no imports.", "import.*, made into .*", "can't be inserted"},
-    {"What modifies stays with what is modified.", "modif[a-z]*( block)?( in a set)?, moved to another.*",
-     "can't be moved"},
+    {"What modifies stays with what is modified.",
+     "(modif[a-z]*( block)?|instance with a modifier)( in a set)?, moved to another.*", "can't be moved"},
     {"What is off stays in its body.", "inactive.*, moved to another.*", "can't be moved"},
     {"A template must have a shape.", "failed block( in a set)?, made into a template", "template"},
 };
 
 // Whoever mends one takes it out.
 const std::vector<Rule> KnownFaults = {
-    {"Free copies of a surfacic block in a set aren't connected.",
-     "surfacic block in a set, made into free.*"},
-    {"An instance with a modifier doesn't give the modified block back.",
-     "instance with a modifier( in a set)?, moved to another.*"},
     {"A message names a feature that designers don't know.", "block and chamfer, pasted as result"},
     {"An imported set doesn't get into a body of the old form.",
      "import of a (chamfered )?set in a body of the old form, .*"},

@@ -1,7 +1,6 @@
 // Functional solids as features of the host.
 #include "GeometryInterfaces.h"
 #include "Says.h"
-#include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
@@ -14,9 +13,7 @@ class ZORESpecObjectFuncSolid : public ZORExtension<ZORESpecObjectFuncSolid, ZOR
   // The error of a combining shape is the solid's own: the designer doesn't see the shape.
   int Update(ZORBaseUnknown_var context) override {
     try {
-      const int answer = ZORMfSolidGeom::Update(context);
-      if (answer == 0) RepairBody();
-      return answer;
+      return ZORMfSolidGeom::Update(context);
     } catch (ZORError* error) {
       ZORError* const own = AsOwnError(ZORMbiErrorServices::CastToZORMfErrUpdate(error));
       if (own) error->Flush();
@@ -25,15 +22,6 @@ class ZORESpecObjectFuncSolid : public ZORExtension<ZORESpecObjectFuncSolid, ZOR
   }
 
  private:
-  // The body around it shares its errors, but needs no update to be good again.
-  void RepairBody() {
-    ZORISpecObject_var body;
-    TrevalonBasicServices::GetMasterFatherTool(this, &body.Receive(), ZORMbiToolType_SolidBody);
-    ZORBoolean isUpToDate = FALSE;
-    if (body) TrevalonBasicServices::IsUpToDate(body, isUpToDate);
-    if (isUpToDate) ZORMbiErrorServices::RazUpdateError(body);
-  }
-
   // Null for an error that is none of a combining shape.
   ZORError* AsOwnError(ZORMfErrUpdate* error) {
     const ZORISpecObject_var failed = error ? error->GetAssociatedFeature() : nullptr;

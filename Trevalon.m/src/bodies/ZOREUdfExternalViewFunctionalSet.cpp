@@ -1,6 +1,8 @@
+#include "Ancestors.h"
 #include "FeatureSet.h"
 #include "KeepWhere.h"
 #include "OwnedList.h"
+#include "TrevalonGhostServices.h"
 #include "TrevalonServices.h"
 #include "ZOREUdfExternalViewFMAdpt.h"
 #include "ZORExtension.h"
@@ -40,6 +42,15 @@ class ZOREUdfExternalViewFunctionalSet
     const FeatureSet known(&needed);
     KeepWhere(*attributes, [&](const ZORBaseUnknown_var& each) { return known.Has(PointedBy(each)); });
     return attributes;
+  }
+
+  // It was put into its place before it had its content.
+  HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) override {
+    const HRESULT restored = ZOREUdfExternalViewFMAdpt::RestoreOnInstanciation(features, mode);
+    const ZORISpecObject_var father = FatherOf(this);
+    if (Failed(restored) || !father) return restored;
+    return TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
+        father, this, ZORIFmInit::FMAggregation_Append);
   }
 };
 ZOR_REGISTER_BOA(ZORIUdfExternalView, ZOREUdfExternalViewFunctionalSet)

@@ -6,4 +6,7 @@
 class ZORESpecObjectFuncSpec : public ZORExtension<ZORESpecObjectFuncSpec, ZORESpecObjectFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification"}};
+
+  // Called when the type has no class for ZORIBuild: raises an error where results wait for one.
+  void Build() override;
 };

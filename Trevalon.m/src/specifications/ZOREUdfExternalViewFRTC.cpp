@@ -4,7 +4,8 @@
 // An instance never shows itself by one of the results that it hands to the combining shape.
 class ZOREUdfExternalViewFRTC : public ZORExtension<ZOREUdfExternalViewFRTC, ZOREUdfExternalViewFMAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIUdfExternalView::MetaObject, {"FunctionalSolidToConnect"}};
+  static constexpr ZORClassInfo Info{
+      4, ZORIUdfExternalView::MetaObject, {"FunctionalSolidToConnect", "FunctionalQORGeomToConnect"}};
 
   HRESULT GetSpecificInputs(ZORListValZORBaseUnknown_var*&) override { return S_OK; }
   HRESULT CanBeMainOutput(ZORBoolean& can) override {

@@ -4,6 +4,7 @@
 class ZOREUdfExternalViewFuncSpec
     : public ZORExtension<ZOREUdfExternalViewFuncSpec, ZOREUdfExternalViewFuncSpecAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIUdfExternalView::MetaObject, {"FunctionalSpecification"}};
+  static constexpr ZORClassInfo Info{
+      4, ZORIUdfExternalView::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 };
 ZOR_REGISTER_BOA(ZORIUdfExternalView, ZOREUdfExternalViewFuncSpec)

@@ -2,6 +2,7 @@
 // infos object of its type.
 #pragma once
 
+#include "HResult.h"
 #include "ZORFmFuncBodyType.h"
 #include "ZORUnicodeString.h"
 

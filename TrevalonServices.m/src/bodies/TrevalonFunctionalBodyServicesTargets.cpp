@@ -50,7 +50,7 @@ struct BodyRequest {
 // A combining shape that is asked for by its type counts more than the one that the source would get.
 HRESULT Create(const BodyRequest& request, ZORBaseUnknown* tool, ZORIFunctionalBody** body,
                ZORBoolean& created) {
-  const bool isNamed = request.catalog && request.type && !request.type->IsEmpty();
+  const bool isNamed = request.type && !request.type->IsEmpty();
   ZORBaseUnknown* const source = isNamed ? nullptr : request.source;
   const HRESULT result = Bodies::CreateFunctionalBody(request.context, source, request.status, body,
                                                       request.catalog, request.type, request.version, tool);

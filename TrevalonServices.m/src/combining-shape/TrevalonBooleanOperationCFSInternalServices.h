@@ -4,8 +4,8 @@
 // stores both operands.
 #pragma once
 
-#include "ZORBaseUnknown.h"
 #include "ZORFmResultType.h"
+#include "ZORHandle.h"
 #include "ZORMbiBooleanOperationType.h"
 
 class ZORBody;

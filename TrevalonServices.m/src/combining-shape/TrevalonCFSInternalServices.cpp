@@ -139,13 +139,14 @@ HRESULT TrevalonCFSInternalServices::CreateCFS(ZORBaseUnknown* element, ZORICont
   if (!element || !container || !cfs) return ArgumentError();
   *cfs = nullptr;
   Found found;
-  const bool named = catalog && type;
+  const bool named = type && !type->IsEmpty();  // the type tells its catalog
   HRESULT result = E_FAIL;
   if (reference || !named) {
     result = FindCFSReference(reference, container, found.reference, found.body, found.version);
   }
   if (Failed(result) && named) {
-    result = FindCFSReference(*catalog, *type, TextOf(clientId), container, found.reference, found.version);
+    result =
+        FindCFSReference(TextOf(catalog), *type, TextOf(clientId), container, found.reference, found.version);
   }
   return Failed(result) ? E_FAIL : InstanciateCFS(container, found.reference, found.version, cfs);
 }
@@ -310,9 +311,9 @@ HRESULT TrevalonCFSServices::InitializeCFS(ZORIFunctionalBody* body, ZORBaseUnkn
                                            ZORUnicodeString* clientId) {
   if (!body) return ArgumentError();
   if (!reference) {
-    if (!catalog || !type) return E_FAIL;
-    return clientId ? body->InitializeCFS(*catalog, *type, *clientId, nullptr)
-                    : body->InitializeCFS(*catalog, *type, nullptr);
+    if (!type) return E_FAIL;
+    return clientId ? body->InitializeCFS(TextOf(catalog), *type, *clientId, nullptr)
+                    : body->InitializeCFS(TextOf(catalog), *type, nullptr);
   }
   ZORListValZORICFS_var shapes;
   if (Failed(ListCombiningShapes(reference, shapes))) return body->InitializeCFS(reference, nullptr);

@@ -23,7 +23,6 @@
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportDressupServices.h"
-#include "TrevalonListServices.h"
 #include "UpdateTrace.h"
 #include "ZORError.h"
 #include "ZORFmManageContribution.h"
@@ -393,12 +392,11 @@ HRESULT ManageOperands(ZORIFunctionalSpecificationDescription* description, cons
 HRESULT CheckElementsFor(const Names& operands, ZORBaseUnknown* element, const Walk& walk) {
   if (!walk.cfes || !walk.cfes->Size() || !operands.Size()) return S_OK;
   Names served, missing;
-  ZORBoolean all = FALSE;
-  if (Failed(TrevalonCFEServices::GetListOfCFEOperandName(walk.cfes, served)) ||
-      Failed(TrevalonListServices::AreInList(&served, &operands, all, &missing))) {
-    return E_FAIL;
+  if (Failed(TrevalonCFEServices::GetListOfCFEOperandName(walk.cfes, served))) return E_FAIL;
+  for (const ZORUnicodeString& operand : operands) {
+    if (!served.Locate(operand) && !Has(walk.excluded, operand)) missing.Append(operand);
   }
-  if (all) return S_OK;
+  if (!missing.Size()) return S_OK;
   ZORError* error = Errors::NewError_0129_BadOperandsToConnectWihoutInternalCFE(
       __FILE__, __LINE__, element, walk.target, missing, served, "");
   return TrevalonErrorServices::ManageReturnedError(__FILE__, __LINE__, E_FAIL, error, walk.error, TRUE);

@@ -100,9 +100,10 @@ void TrevalonCCPServices::RemoveDuplicateInBoundary(Objects& boundary, int& remo
 
 int TrevalonCCPServices::AddContributionInBoundary(ZORBaseUnknown* specification, Objects& boundary) {
   const ZORIFunctionalSpecification_var contributing(specification);
-  if (!contributing) return 0;
+  const ZORIFunctionalBody_var body = BodyOf(contributing);
+  if (!contributing || !body) return 0;  // templates lie in no body
   int added = 0;
-  ForEachCFS(BodyOf(contributing), [&](ZORICFS& cfs) {
+  ForEachCFS(body, [&](ZORICFS& cfs) {
     OwnedList<Objects> contributions;
     cfs.GetContributions(contributing, contributions.Receive());
     added += AddAll(*contributions, boundary);

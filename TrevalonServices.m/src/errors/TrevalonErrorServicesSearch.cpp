@@ -350,9 +350,6 @@ HRESULT TrevalonErrorServices::FindBehindOperation(const ZORISpecObject_var& ope
                                                    const ZORISpecObject_var& master,
                                                    const ZORListValZORISpecObject_var& sick,
                                                    ZORISpecObject** specification, ZORBoolean& raiseAnew) {
-  if (!sick.Size()) {
-    return CorrespondingFuncSpecRetrievedWithBucketOrBoolean(operation, sick, specification, raiseAnew);
-  }
   for (const ZORISpecObject_var& feature : sick) {
     ZORFmErrorElementType type = ZORFmErrorElementType_Other;
     if (!feature || Failed(GetTypeElem(feature, type))) continue;
@@ -373,7 +370,7 @@ HRESULT TrevalonErrorServices::FindBehindOperation(const ZORISpecObject_var& ope
     raiseAnew = TRUE;
     return Answer(found, specification);
   }
-  return E_FAIL;
+  return CorrespondingFuncSpecRetrievedWithBucketOrBoolean(operation, sick, specification, raiseAnew);
 }
 
 HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedForImport(
@@ -438,7 +435,11 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedWithBucketOrBoolean
     }
     break;
   }
-  if (!found && !isToldAlready) {
+  if (!found && isToldAlready) {  // then nobody else is to blame
+    raiseAnew = FALSE;
+    return S_OK;
+  }
+  if (!found) {
     if (const Candidate* const best = BestOf(candidates, ZORFmContributionType_None); best) {
       TraceCandidates(element, candidates);
       found = best->specification;

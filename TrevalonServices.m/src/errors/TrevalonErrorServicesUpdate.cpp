@@ -179,7 +179,10 @@ HRESULT TrevalonErrorServices::GetFuncElemsForDupliUdateError(ZORBaseUnknown* el
 }
 
 void TrevalonErrorServices::SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* feature, ZORError* error) {
-  if (!feature || !error) return;
+  if (!feature || !error || Host::DeletedErrorPointer(error)) return;
+  if (ZORMfErrUpdate* const update = Host::CastToZORMfErrUpdate(error); update) {
+    ManageSickFeatures(update->GetAssociatedFeature(), update);  // from here on, designers read it
+  }
   ZORListValZORISpecObject_var elements;
   GetFuncElemsForDupliUdateError(feature, elements);
   for (const ZORISpecObject_var& element : elements) {

@@ -5,9 +5,13 @@
 #include "ReturnNewError.h"
 #include "ZORICFS.h"
 
+inline ZORUnicodeString TextOfMissingClass(const ZORUnicodeString& type, const char* interfaceName) {
+  return "The type \"" + type + "\" has no class for " + interfaceName + ".";
+}
+
 inline HRESULT ReturnMissingClass(const ZORUnicodeString& type, const char* interfaceName) {
-  const ZORUnicodeString text = "The type \"" + type + "\" has no class for " + interfaceName + ".";
-  return ReturnNewError(&TrevalonErrorObjServices::NewError_Internal, text);
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_Internal,
+                        TextOfMissingClass(type, interfaceName));
 }
 
 // Without error for what is no combining shape: nobody describes that.

@@ -1,16 +1,15 @@
 // Where an element stands in the functional structure, as handles; null when it stands in none.
 #pragma once
 
+#include "BodyOf.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
-#include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalResultServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "ZORFmResultType.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIPrtPart.h"
 #include "ZORISpecObject.h"
@@ -28,12 +27,6 @@ inline ZORIFunctionalSpecification_var SpecificationOf(ZORBaseUnknown* element) 
     TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &specification.Receive());
   }
   return specification;
-}
-
-inline ZORIFunctionalBody_var BodyOf(ZORBaseUnknown* element) {
-  ZORIFunctionalBody_var body;
-  TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive());
-  return body;
 }
 
 inline ZORISpecObject_var MainSetOf(ZORBaseUnknown* element,

@@ -1,7 +1,7 @@
 // The last change of a source, as what was copied from it remembers it: in one attribute a unique value, or
 // in another a number. The form that has a value goes on being used.
 //
-//   const SourceStamp stamp(frtc, "_MML_UpdateStampUUID", "_MML_UpdateStamp");
+//   const SourceStamp stamp(frtc, LinkStamp);
 //   return stamp.Compare(source, synchronized);
 #pragma once
 
@@ -10,18 +10,27 @@
 #include "TrevalonMMLServices.h"
 #include "UpdateTrace.h"
 
+// The attributes for both forms.
+struct StampNames {
+  const char *unique, *number;
+};
+// On imports and their results to connect.
+inline constexpr StampNames LinkStamp{"_MML_UpdateStampUUID", "_MML_UpdateStamp"};
+// On the elementary specifications and input handles in them.
+inline constexpr StampNames PieceStamp{"_SourceUpdateStampUUID", "_SourceUpdateStamp"};
+
 class SourceStamp {
  public:
-  SourceStamp(ZORBaseUnknown* copy, const char* unique, const char* number)
-      : m_attribute(copy, unique), m_isUnique(m_attribute.IsValued()) {
-    if (!m_isUnique) m_attribute = Attribute(copy, number);
+  SourceStamp(ZORBaseUnknown* copy, const StampNames& names)
+      : m_attribute(copy, names.unique), m_isUnique(m_attribute.IsValued()) {
+    if (!m_isUnique) m_attribute = Attribute(copy, names.number);
   }
   // The one to write to: a new one is unique, unless XUM_NO_UUID_UPDATESTAMP says otherwise.
-  static SourceStamp ToWrite(ZORBaseUnknown* copy, const char* unique, const char* number,
+  static SourceStamp ToWrite(ZORBaseUnknown* copy, const StampNames& names,
                              ZORAttrInOut quality = sp_NEUTRAL) {
-    SourceStamp stamp(copy, unique, number);
+    SourceStamp stamp(copy, names);
     if (!stamp.m_isUnique && TrevalonFlags::XUM_UUID_UPDATESTAMP()) {
-      stamp.m_attribute = MadeAttribute(copy, unique, tk_list, tk_octet, quality);
+      stamp.m_attribute = MadeAttribute(copy, names.unique, tk_list, tk_octet, quality);
       stamp.m_isUnique = true;
     }
     return stamp;

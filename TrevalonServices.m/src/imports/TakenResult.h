@@ -1,7 +1,7 @@
 // One result that an import takes of its source, from where it is found to where it goes.
 #pragma once
 
-#include "ZORBaseUnknown.h"
+#include "ZORHandle.h"
 #include "ZORUnicodeString.h"
 
 class ZORMathTransformation;

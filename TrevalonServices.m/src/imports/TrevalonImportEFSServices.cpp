@@ -26,8 +26,6 @@ constexpr const char* SourceActivity = "_SourceActivity";
 constexpr const char* SourceModified = "_SourceModified";
 constexpr const char* TagCells = "_ListOfSourceTagCellsToOperate";
 constexpr const char* BRepCounts = "_ListOfNbBRepsToOperate";
-constexpr const char* Stamp = "_SourceUpdateStamp";
-constexpr const char* UUIDStamp = "_SourceUpdateStampUUID";
 
 constexpr KeptIdentifier Source{"_SourceIdentifier", "_SourceDiezele", sp_IN, false};
 constexpr KeptIdentifier FatherContext{"_SourceIdentifierFuncFatherContext",
@@ -127,7 +125,7 @@ HRESULT TrevalonImportEFSServices::GetEFSInputContextAttribute(ZORBaseUnknown* e
 HRESULT TrevalonImportEFSServices::SetEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                                      ZORBoolean neutralFirst) {
   if (!efs) return ArgumentError();
-  const SourceStamp stamp = SourceStamp::ToWrite(efs, UUIDStamp, Stamp, sp_IN);
+  const SourceStamp stamp = SourceStamp::ToWrite(efs, PieceStamp, sp_IN);
   const Attribute& attribute = stamp.GetAttribute();
   if (!attribute) return E_FAIL;
   if (neutralFirst && Failed(TrevalonAttributesServices::SwapQualityAttribute(
@@ -141,17 +139,17 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedEFSUpdateStamp(ZORBaseUnknown* 
                                                                 ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!efs) return ArgumentError();
-  return SourceStamp(efs, UUIDStamp, Stamp).Compare(source, synchronized);
+  return SourceStamp(efs, PieceStamp).Compare(source, synchronized);
 }
 
 HRESULT TrevalonImportEFSServices::SynchronizeEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source) {
   if (!efs || !source) return ArgumentError();
-  return SourceStamp(efs, UUIDStamp, Stamp).TakeAgain(source);
+  return SourceStamp(efs, PieceStamp).TakeAgain(source);
 }
 
 HRESULT TrevalonImportEFSServices::RazEFSUpdateStamp(ZORBaseUnknown* efs) {
   if (!efs) return ArgumentError();
-  return SourceStamp::ToWrite(efs, UUIDStamp, Stamp, sp_IN).Forget(efs);
+  return SourceStamp::ToWrite(efs, PieceStamp, sp_IN).Forget(efs);
 }
 
 HRESULT TrevalonImportEFSServices::GetSourceEFSActivity(ZORBaseUnknown* efs, ZORBoolean& active) {

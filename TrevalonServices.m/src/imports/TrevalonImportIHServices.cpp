@@ -31,8 +31,6 @@ using Self = TrevalonImportIHServices;
 using Values = TrevalonOmxAnyBasicServices;
 
 constexpr KeptIdentifier Source{"_SourceIdentifier", "_SourceDiezele"};
-constexpr const char* Stamp = "_SourceUpdateStamp";
-constexpr const char* UUIDStamp = "_SourceUpdateStampUUID";
 constexpr const char* SelectedBReps = "_ListOfSourceBRepsIdentifier";
 
 ZORUnicodeString Describe(ZORBaseUnknown* copy, ZORBaseUnknown* import, ZORBaseUnknown* source) {
@@ -253,18 +251,18 @@ HRESULT Self::SetSourceIHIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& ide
 
 HRESULT Self::SetIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source) {
   if (!copy) return ArgumentError();
-  const SourceStamp stamp = SourceStamp::ToWrite(copy, UUIDStamp, Stamp);
+  const SourceStamp stamp = SourceStamp::ToWrite(copy, PieceStamp);
   return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
 }
 HRESULT Self::IsSynchronizedIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source,
                                           ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!copy) return ArgumentError();
-  return SourceStamp(copy, UUIDStamp, Stamp).Compare(source, synchronized);
+  return SourceStamp(copy, PieceStamp).Compare(source, synchronized);
 }
 HRESULT Self::SynchronizeIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source) {
   if (!copy || !source) return ArgumentError();
-  return SourceStamp(copy, UUIDStamp, Stamp).TakeAgain(source);
+  return SourceStamp(copy, PieceStamp).TakeAgain(source);
 }
 
 HRESULT Self::CreateListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers) {

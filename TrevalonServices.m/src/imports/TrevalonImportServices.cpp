@@ -21,7 +21,6 @@
 #include "ZORFmIsSelectionImportContext.h"
 #include "ZORFmManageContribution.h"
 #include "ZORIElementaryFunctionalSpecification.h"
-#include "ZORIFmSlaveImportMngt.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORISpecObject.h"
@@ -98,15 +97,6 @@ HRESULT TrevalonImportServices::IsAnImport(ZORBaseUnknown* element, ZORBoolean& 
 
 ZORBoolean TrevalonImportServices::IsAFunctionalImport(ZORBaseUnknown* element) {
   return ZORIFunctionalSpecification_var(element) && ZORIMechanicalImportInternal_var(element) ? TRUE : FALSE;
-}
-
-HRESULT TrevalonImportServices::IsASlaveImport(ZORBaseUnknown* import, ZORBoolean& answer) {
-  answer = FALSE;
-  if (!import) return ArgumentError();
-  ZORIFmSlaveImportMngt_var master;
-  TrevalonImportAttributesServices::GetMasterImport(import, &master.Receive());
-  answer = master ? TRUE : FALSE;
-  return S_OK;
 }
 
 HRESULT TrevalonImportServices::GetImportType(ZORBaseUnknown* import, ZORFmImportType& type) {

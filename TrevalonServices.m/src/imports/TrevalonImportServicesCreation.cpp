@@ -16,7 +16,6 @@
 #include "Pointed.h"
 #include "ReturnNewError.h"
 #include "Says.h"
-#include "TakeResultManagement.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
@@ -58,6 +57,7 @@
 #include "ZORISpecObject.h"
 #include "ZORMbiPositionForInsertion.h"
 #include "ZORMfAlgoConfigServices.h"
+#include "ZORMfErrUpdate.h"
 #include "ZORPathElement.h"
 #include "ZORSoftwareConfiguration.h"
 
@@ -171,6 +171,15 @@ void Gather(ZORFmIsImportData& call, ZORFmIsImportData& whole) {
   Move(call.internalElementNames, whole.internalElementNames);
 }
 
+// An import whose results go back through the bridges of its source is managed in its own way from the start.
+void TakeResultManagement(const Selection& selection, ZORFmIsImportData& data) {
+  if (!HasFlags(selection.importBehavior, ZORFmImportBehavior_ZORBack_ResultManagement)) return;
+  data.importBehavior |= ZORFmImportBehavior_ZORBack_ResultManagement;
+  data.manageContributionMode |= ZORFmManageContribution_NoOptimLinkContribution;
+  data.importBehavior2 |= selection.importBehavior2 &
+                          (ZORFmImportBehavior2_ZORBack_Qal_Vyx | ZORFmImportBehavior2_ZORBack_Qal_Qal);
+}
+
 // The record of the direct results: the settings of the selection, and the ends of the import.
 void Prepare(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIsImportData& call) {
   call.withLink = selection.keepLink;
@@ -192,6 +201,14 @@ void Prepare(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIs
   call.sourceElement = whole.sourceElement;
   call.sourceCFS = whole.sourceCFS;
   call.targetCFS = whole.targetCFS;
+}
+
+// What can't be combined in the import can't be in its source either, whose error names what to repair.
+HRESULT FailLike(ZORBaseUnknown* source) {
+  ZORMfErrUpdate* const error = ZORMbiErrorServices::GetUpdateError(source);
+  if (!error) return E_FAIL;
+  error->AddRef();
+  return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
 }
 
 // While an import is made its record stands in its cache, which tells others that it isn't ready.
@@ -471,7 +488,7 @@ HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfi
   if (data.withInternalCFE &&
       Failed(TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
           import, configuration, data))) {
-    return E_FAIL;
+    return FailLike(data.sourceElement);
   }
   return RememberTransformations(import, selection.userTransfo, transformations);
 }

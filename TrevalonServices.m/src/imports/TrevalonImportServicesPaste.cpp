@@ -49,16 +49,14 @@ void SeeThroughInstance(ZORBaseUnknown* pasted, const CopiedLink& link, Selectio
 // From where the pasted import stands now, which may be another part. Versions don't count: it waits for the
 // upgrade of its body, as the copied one does.
 HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
-  using Errors = TrevalonErrorObjServices;
   const ZORIFunctionalBody_var body = BodyOf(pasted);
-  ZORBoolean fits = FALSE, noCycle = FALSE;
+  ZORBoolean fits = FALSE;
   TrevalonFunctionalToolInternalServices::IsACompatibleToolType(data.sourceElement, body, fits, FALSE);
-  if (!fits) return ReturnNewError(&Errors::NewError_0027_TheBodyIsNotCompatible, body, "");
-  const ZORISpecObject_var place = FatherOf(pasted);
-  const HRESULT searched = Links::HasNoMMLCycle(place, data.sourceElement, 0, noCycle);
-  if (searched == S_OK && !noCycle) {
-    return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, data.sourceElement, place, "");
+  if (!fits) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0027_TheBodyIsNotCompatible, body, "");
   }
+  const HRESULT checked = Links::CheckNoMMLCycle(FatherOf(pasted), data.sourceElement, true);
+  if (Failed(checked)) return checked;
   ZORFmIsMMLContext context;
   if (const HRESULT found = FindLink(selection, context); Failed(found)) return found;
   return TraceLink(pasted, "CreateMML", [&] {
@@ -142,6 +140,6 @@ HRESULT Self::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfigu
       ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, steps);
   if (Failed(completed) || !data->withLink) return completed;
   // What came along is as the copied import had it, which may have missed something.
-  SourceStamp(pasted, "_MML_UpdateStampUUID", "_MML_UpdateStamp").Forget(pasted);
+  SourceStamp(pasted, LinkStamp).Forget(pasted);
   return LookAtSourceAgain(pasted);
 }

@@ -159,6 +159,48 @@ HRESULT AreModifiersIn(const ZORIFmLocalModifierMngt_var& source, ZORBaseUnknown
   return S_OK;
 }
 
+// Whether a piece has missed something of what made its source result, or modifies it.
+HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConnect_var& sourceFRTC,
+                     ZORFmIsFRTCInfos& found) {
+  const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
+               frtc] = taken;
+  if (!sourceFRTC) return Need(found, true, false);
+  const ZORBaseUnknown_var maker = OwnerOfResult(*sourceFRTC);
+  ZORBoolean activityInStep = FALSE, modifiedInStep = FALSE, unused = FALSE;
+  if (!maker ||
+      Failed(TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(import, maker, activityInStep,
+                                                                              unused)) ||
+      Failed(TrevalonImportEFSServices::IsSynchronizedSourceEFSModifiedStatus(import, maker, modifiedInStep,
+                                                                              unused))) {
+    return E_FAIL;
+  }
+  if (!activityInStep || !modifiedInStep) return Need(found, true, true);
+  if (!data.importFunctionalSet) return Need(found, true, false);
+  if (!ZORIFunctionalSet_var(data.importFunctionalSet)) return S_OK;
+
+  HRESULT asked = S_OK;
+  const ZORIFmLocalModifierMngt_var modified(maker);
+  if (!modified) {
+    if (!ZORIFmImportMngt_var(maker)) return S_OK;
+    const bool changed = SawModifiedSource(import, asked);
+    return Failed(asked) ? E_FAIL : Need(found, changed, changed);
+  }
+  ZORBoolean isModified = FALSE;
+  if (Failed(modified->IsLocallyModified(isModified))) return E_FAIL;
+  if (isModified) {
+    bool all = false;
+    if (Failed(AreModifiersIn(modified, data.importFunctionalSet, all))) return E_FAIL;
+    return Need(found, !all, !all);
+  }
+  if (SawModifiedSource(import, asked)) return Need(found, true, true);
+  ZORBoolean used = FALSE;
+  if (Failed(asked) || Failed(TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
+                           import, owner, configuration, operand, frtc, result, withGeometry, data, used))) {
+    return E_FAIL;
+  }
+  return Need(found, used, used);
+}
+
 // What the copy of a result has done, for traces.
 ZORUnicodeString Describe(unsigned int done) {
   constexpr const char* Names[] = {"<EmptyFRTC>",        "<DeleteScope>",  "<AlreadyDeletedScope>",
@@ -460,42 +502,7 @@ HRESULT Self::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& 
   }
 
   // Only the result of an elementary import may still depend on more than its source result.
-  if (!ZORIElementaryFunctionalSpecification_var(import)) return S_OK;
-  if (!sourceFRTC) return Need(found, true, false);
-  const ZORBaseUnknown_var maker = OwnerOfResult(*sourceFRTC);
-  ZORBoolean activityInStep = FALSE, modifiedInStep = FALSE, unused = FALSE;
-  if (!maker ||
-      Failed(TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(import, maker, activityInStep,
-                                                                              unused)) ||
-      Failed(TrevalonImportEFSServices::IsSynchronizedSourceEFSModifiedStatus(import, maker, modifiedInStep,
-                                                                              unused))) {
-    return E_FAIL;
-  }
-  if (!activityInStep || !modifiedInStep) return Need(found, true, true);
-  if (!data.importFunctionalSet) return Need(found, true, false);
-  if (!ZORIFunctionalSet_var(data.importFunctionalSet)) return S_OK;
-
-  HRESULT asked = S_OK;
-  const ZORIFmLocalModifierMngt_var modified(maker);
-  if (!modified) {
-    if (!ZORIFmImportMngt_var(maker)) return S_OK;
-    const bool changed = SawModifiedSource(import, asked);
-    return Failed(asked) ? E_FAIL : Need(found, changed, changed);
-  }
-  ZORBoolean isModified = FALSE;
-  if (Failed(modified->IsLocallyModified(isModified))) return E_FAIL;
-  if (isModified) {
-    bool all = false;
-    if (Failed(AreModifiersIn(modified, data.importFunctionalSet, all))) return E_FAIL;
-    return Need(found, !all, !all);
-  }
-  if (SawModifiedSource(import, asked)) return Need(found, true, true);
-  ZORBoolean used = FALSE;
-  if (Failed(asked) || Failed(TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
-                           import, owner, configuration, operand, frtc, result, withGeometry, data, used))) {
-    return E_FAIL;
-  }
-  return Need(found, used, used);
+  return ZORIElementaryFunctionalSpecification_var(import) ? CompareMaker(taken, sourceFRTC, found) : S_OK;
 }
 
 HRESULT Self::ReportImportColor(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORFmIsImportData& data) {

@@ -19,9 +19,6 @@ namespace {
 using Self = TrevalonImportServices;
 using Synchronizable = TrevalonSynchronizableFuncSpecServices;
 
-constexpr const char* UniqueStamp = "_MML_UpdateStampUUID";
-constexpr const char* CountedStamp = "_MML_UpdateStamp";
-
 HRESULT KeyOfInside(HRESULT asked, ZORBoolean inside, ZORUnicodeString& key) {
   if (Failed(asked)) return E_FAIL;
   key = inside ? "I" : "S";
@@ -78,21 +75,16 @@ HRESULT Self::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnkno
 
 HRESULT Self::SetFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source) {
   if (!frtc) return ArgumentError();
-  const SourceStamp stamp = SourceStamp::ToWrite(frtc, UniqueStamp, CountedStamp);
+  const SourceStamp stamp = SourceStamp::ToWrite(frtc, LinkStamp);
   if (!stamp.GetAttribute()) return E_FAIL;
   return source ? stamp.Take(source) : S_FALSE;
-}
-
-HRESULT Self::RazFRTCUpdateStamp(ZORBaseUnknown* frtc) {
-  if (!frtc) return ArgumentError();
-  return SourceStamp::ToWrite(frtc, UniqueStamp, CountedStamp).Forget(frtc);
 }
 
 HRESULT Self::IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                             ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!frtc) return ArgumentError();
-  const SourceStamp stamp(frtc, UniqueStamp, CountedStamp);
+  const SourceStamp stamp(frtc, LinkStamp);
   if (!source && stamp.GetAttribute().access) return S_FALSE;
   return stamp.Compare(source, synchronized);
 }

@@ -178,44 +178,26 @@ HRESULT Self::IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
                                    import, piecesUpgradable, piecesToUpgrade, FALSE, nullptr, nullptr,
                                    nullptr, nullptr, nullptr, nullptr)
                              : S_FALSE;
-  ZORISpecObject_var foundSource;
-  ZORICFS_var foundSourceCFS, foundTargetCFS;
-  const HRESULT found = GetSourceAndTargetCFS(import, nullptr, mode, &foundSource.Receive(),
-                                              &foundSourceCFS.Receive(), &foundTargetCFS.Receive());
-  if (Failed(found)) return E_FAIL;
-
-  bool canFollow = false, mustFollow = true;
+  ImportEnds ends;
+  if (Failed(ReadEnds(import, ends, mode))) return E_FAIL;
+  const bool canFollow =
+      ends.upgrade == ZORFmImportUpgrade_Import || ends.upgrade == ZORFmImportUpgrade_TargetCFS;
   OperandChanges changes;
-  if (foundSource && foundSourceCFS && foundTargetCFS) {
-    ZORBoolean sourceFits = FALSE, targetFits = FALSE;
-    ZORFmImportUpgrade upgrade = ZORFmImportUpgrade_None;
-    if (Failed(IsValidCFSVersion(import, foundSource, foundSourceCFS, foundTargetCFS, sourceFits, targetFits,
-                                 upgrade))) {
-      return E_FAIL;
-    }
-    canFollow = upgrade == ZORFmImportUpgrade_Import || upgrade == ZORFmImportUpgrade_TargetCFS;
-    mustFollow = upgrade != ZORFmImportUpgrade_UpToDate;
-    if (canFollow && (added || removed) && ZORIFunctionalSpecification_var(import) &&
-        Failed(CompareOperands(import, foundSourceCFS, changes))) {
-      return E_FAIL;
-    }
-  } else if (found != S_FALSE) {
+  if ((canFollow && (added || removed) && ZORIFunctionalSpecification_var(import) &&
+       Failed(CompareOperands(import, ends.sourceCFS, changes))) ||
+      !forSource.Accepts(ends.source) || !forSourceCFS.Accepts(ends.sourceCFS) ||
+      !forTargetCFS.Accepts(ends.targetCFS) || Failed(pieces)) {
     return E_FAIL;
   }
-
-  if (!forSource.Accepts(foundSource) || !forSourceCFS.Accepts(foundSourceCFS) ||
-      !forTargetCFS.Accepts(foundTargetCFS) || Failed(pieces)) {
-    return E_FAIL;
-  }
-  const bool foundNothing = !foundSource && !foundSourceCFS && !foundTargetCFS;
-  forSource.Give(foundSource);
-  forSourceCFS.Give(foundSourceCFS);
-  forTargetCFS.Give(foundTargetCFS);
+  forSource.Give(ends.source);
+  forSourceCFS.Give(ends.sourceCFS);
+  forTargetCFS.Give(ends.targetCFS);
   Append(changes.added, added);
   Append(changes.removed, removed);
   Append(changes.kept, kept);
   upgradable = piecesUpgradable || canFollow;
-  toUpgrade = piecesToUpgrade || mustFollow;
+  toUpgrade = piecesToUpgrade || ends.upgrade != ZORFmImportUpgrade_UpToDate;
+  const bool foundNothing = !ends.source && !ends.sourceCFS && !ends.targetCFS;
   return foundNothing && pieces == S_FALSE ? S_FALSE : S_OK;
 }
 

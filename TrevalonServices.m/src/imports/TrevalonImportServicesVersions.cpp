@@ -1,6 +1,5 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
-#include "BorrowedImportLevel.h"
 #include "ImportEnds.h"
 #include "RequiredCFS.h"
 #include "TrevalonAlgoConfigInternalServices.h"
@@ -32,6 +31,20 @@ constexpr short OldImport = 0;
 // library is loaded, is level 0.
 ZORSoftwareModification g_importModification(IID::Parse("{C7A500EB-161C-4EFE-8C5C-5F01BA5A73FE}"),
                                              TrevalonFlags::FM_NEW_IMPORT() ? 4 : OldImport);
+
+// Another current level for a while. It is that of the whole process, so new imports would take it, too.
+class BorrowedImportLevel {
+ public:
+  explicit BorrowedImportLevel(short level) : m_former(g_importModification.GetCurrentLevel()) {
+    g_importModification.SetCurrentLevel(level);
+  }
+  ~BorrowedImportLevel() { g_importModification.SetCurrentLevel(m_former); }
+  BorrowedImportLevel(const BorrowedImportLevel&) = delete;
+  BorrowedImportLevel& operator=(const BorrowedImportLevel&) = delete;
+
+ private:
+  short m_former;
+};
 
 // Levels that imports can be made with although the current one is lower.
 bool CanBeForced(short level) { return level == 3 || level == 4; }
@@ -112,11 +125,6 @@ HRESULT UpgradeFor(ZORBaseUnknown* import, int sourceVersion, int targetVersion,
 }
 
 }  // namespace
-
-BorrowedImportLevel::BorrowedImportLevel(short level) : m_former(g_importModification.GetCurrentLevel()) {
-  g_importModification.SetCurrentLevel(level);
-}
-BorrowedImportLevel::~BorrowedImportLevel() { g_importModification.SetCurrentLevel(m_former); }
 
 GUID TrevalonImportServices::GetImportModifIID() { return g_importModification.GetIdentifier(); }
 int TrevalonImportServices::GetMinimumImportModifNumber() { return 4; }
@@ -252,10 +260,10 @@ HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORBas
   return upgradable ? UpgradeFor(import, sourceVersion, targetVersion, upgrade) : S_OK;
 }
 
-HRESULT TrevalonImportServices::ReadEnds(ZORBaseUnknown* import, ImportEnds& ends) {
+HRESULT TrevalonImportServices::ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode) {
   ends = {.import = import};
   int toStore = 0, status = 0;
-  const HRESULT found = GetSourceAndTargetCFS(import, nullptr, 0, &ends.source.Receive(),
+  const HRESULT found = GetSourceAndTargetCFS(import, nullptr, mode, &ends.source.Receive(),
                                               &ends.sourceCFS.Receive(), &ends.targetCFS.Receive());
   if (Failed(found)) return E_FAIL;
   if (!ends.AreThere()) return found == S_FALSE ? S_OK : E_FAIL;

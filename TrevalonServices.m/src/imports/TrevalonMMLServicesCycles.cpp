@@ -158,12 +158,13 @@ HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknow
   return S_OK;
 }
 
-HRESULT TrevalonMMLServices::CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnknown* source) {
+HRESULT TrevalonMMLServices::CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnknown* source, bool wasLinked) {
   ZORBoolean noCycle = FALSE;
   ZORBaseUnknown_var notLoaded;
   const HRESULT searched = HasNoMMLCycle(place, source, 0, noCycle, &notLoaded.Receive());
   if (Failed(searched) || noCycle) return searched;
   if (!notLoaded) return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, source, place, "");
+  if (wasLinked) return S_FALSE;
   return ReturnNewError(&Errors::NewError_0015_SourceNotLoaded, notLoaded, place, FileOfSource(notLoaded),
                         "");
 }

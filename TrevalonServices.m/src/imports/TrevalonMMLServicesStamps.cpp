@@ -12,9 +12,6 @@ namespace {
 
 using Values = TrevalonOmxAnyBasicServices;
 
-constexpr const char* UUIDStamp = "_MML_UpdateStampUUID";
-constexpr const char* Stamp = "_MML_UpdateStamp";
-
 // The stamp as links to the source see it.
 HRESULT ReadStamp(ZORBaseUnknown* source, const ZOROmxAny& identifier, ZOROmxAny& stamp) {
   ZORBaseUnknown_var built;
@@ -84,7 +81,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
-  const SourceStamp stamp = SourceStamp::ToWrite(import, UUIDStamp, Stamp);
+  const SourceStamp stamp = SourceStamp::ToWrite(import, LinkStamp);
   return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
 }
 
@@ -92,7 +89,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown* imp
                                                              ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!import || !source) return ArgumentError();
-  return SourceStamp(import, UUIDStamp, Stamp).Compare(source, synchronized);
+  return SourceStamp(import, LinkStamp).Compare(source, synchronized);
 }
 
 HRESULT TrevalonMMLServices::InitUpdateStampMML(ZORBaseUnknown* import, ZORISpecObject* source) {

@@ -47,7 +47,10 @@ HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, 
   if (elements.Size() != operands.Size()) return E_FAIL;
   if (!elements.Size()) return S_FALSE;
   int done = 0;
-  Operands handled;
+  Operands handled, optional;
+  if (cfs) {
+    TrevalonCFSServices::GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_Optional, optional);
+  }
   for (int i = 1; i <= elements.Size(); ++i) {
     if (!elements[i].Get() || operands[i].IsEmpty()) continue;
     if (onePerOperand && handled.Locate(operands[i])) {
@@ -56,7 +59,10 @@ HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, 
     }
     ZORISpecObject_var cfe;
     if (cfs) TrevalonCFEServices::InstanciateCFEAndHide(specification, cfs, operands[i], &cfe.Receive());
-    if (!cfe) continue;
+    if (!cfe) {
+      if (optional.Locate(operands[i])) ++done;  // the combining shape may lack it, too
+      continue;
+    }
     if (!data.internalCFEs) data.internalCFEs.emplace();
     data.internalCFEs->Append(ZORBaseUnknown_WR(cfe));
     handled.Append(operands[i]);

@@ -33,6 +33,7 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORISpecObject.h"
+#include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
 #include "ZOROmxAny.h"
 
@@ -133,10 +134,11 @@ HRESULT Self::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown
     return E_FAIL;
   }
   mode |= ZORFmManageContribution_WithUpdate;
-  if (Failed(TrevalonCFEServices::ManageAllInternalCFEsResult(specification, mode, &cfes, nullptr))) {
-    return E_FAIL;
-  }
-  return CreateOrRetrieveFRTCsAndManageResult(specification, configuration, data, nullptr);
+  ZORError* raised = nullptr;
+  HRESULT code = TrevalonCFEServices::ManageAllInternalCFEsResult(specification, mode, &cfes, &raised);
+  if (Succeeded(code))
+    code = CreateOrRetrieveFRTCsAndManageResult(specification, configuration, data, &raised);
+  return raised ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised) : code;
 }
 
 HRESULT Self::CreateOrRetrieveFRTCsAndManageResult(ZORBaseUnknown* specification,

@@ -57,8 +57,7 @@ struct Target {
     ZORBoolean created = FALSE;
     const HRESULT found = Bodies::CreateOrRetrieveFunctionalBody(
         target, target, element,
-        ZORFmFuncBodyStatus_OnlyTarget | ZORFmFuncBodyStatus_WithCompatibleVersionLevel |
-            ZORFmFuncBodyStatus_DetectMMLCycle,
+        ZORFmFuncBodyStatus_OnlyTarget | ZORFmFuncBodyStatus_WithCompatibleVersionLevel,
         ZORFmCreationMode_Retrieve, &body.Receive(), created);
     if (body) father = target;
     return found;

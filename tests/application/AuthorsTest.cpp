@@ -1,0 +1,192 @@
+// What authors of applications rely on: their templates make the solids that they describe, and what they
+// left out is told by name.
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <functional>
+
+#include "Designer.h"
+#include "TrevalonCFSServices.h"
+#include "ZORECFSInfosThinPrtCFS.h"
+#include "ZORECFSTemplateAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZORError.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalPart.h"
+#include "ZORTrace.h"
+
+namespace {
+
+constexpr const char* Catalog = "AuthorsTests.feat";
+constexpr BodyType OwnShape{"OwnShape", Catalog};
+constexpr const char* Optional = "Engraved";  // its template has no element for it
+
+std::string TemplatePath() { return testing::TempDir() + "own-shape-" + std::to_string(getpid()) + ".xml"; }
+
+}  // namespace
+
+class ZORECFSInfosOwnShape : public ZORExtension<ZORECFSInfosOwnShape, ZORECFSInfosThinPrtCFS> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"OwnShape_CFSInfos"}};
+
+  HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const override {
+    catalog = Catalog;
+    version = 1;
+    return S_OK;
+  }
+  HRESULT IsCompatibleCFSType(const ZORUnicodeString&, const ZORUnicodeString&, const ZORUnicodeString&,
+                              const ZORUnicodeString&, ZORBoolean& compatible) const override {
+    compatible = TRUE;
+    return S_OK;
+  }
+  using ZORECFSInfosThinPrtCFS::GetCFSOperandsName;
+  HRESULT GetCFSOperandsName(int version, FM_CFSOperandsContext context,
+                             ZORListValZORUnicodeString& operands) const override {
+    const HRESULT code = ZORECFSInfosThinPrtCFS::GetCFSOperandsName(version, context, operands);
+    if (context != FM_CFSOperandsContext_Dressup) operands.Append(Optional);
+    return code;
+  }
+};
+ZOR_REGISTER_BOA(ZORICFSInfos, ZORECFSInfosOwnShape)
+
+class ZORECFSTemplateOwnShape : public ZORExtension<ZORECFSTemplateOwnShape, ZORECFSTemplateAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSTemplate::MetaObject, {"OwnShape"}};
+
+  HRESULT GetTemplateFilePath(ZORUnicodeString& path) override {
+    path = TemplatePath();
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORICFSTemplate, ZORECFSTemplateOwnShape)
+
+class ZOREFunctionalSpecificationDescriptionWasher
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionWasher,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"Washer"}};
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionWasher)
+
+namespace {
+
+void WriteTemplate(const std::string& operations) {
+  std::ofstream(TemplatePath())
+      << "<CFSTEMPLATE xmlns='urn:trevalon:cfs-template'><CFSPARAMETERS DESIGN_MODE='NeverHybrid'/>"
+      << "<FUNCTIONALBODY TYPE='SOLID' CATALOG='TrevalonFeatures.feat' STARTUP='MainFunctionalSetSolid'/>"
+      << "<CFES><CFE NAME='Added' TYPE='PrtCFE'/><CFE NAME='Removed' TYPE='PrtCFE'/></CFES><NODES>"
+      << operations << "</NODES></CFSTEMPLATE>";
+}
+
+constexpr const char* Subtraction =
+    "<BOOLEANNODE NAME='Solid' TYPE='Remove' FIRST_OPERAND='Added' SECOND_OPERAND='Removed'/>";
+
+// A wall, and a beam through it.
+constexpr double Wall = 60 * 20 * 10, Common = 10 * 20 * 5, Beam = 10 * 30 * 5;
+void AddWallAndBeam(DesignedPart& part, const ZORISpecObject_var& father = {}) {
+  part.AddBlock("Wall", {60, 20, 10}, {0, 0, 0}, operand::Added, father);
+  part.AddBlock("Beam", {10, 30, 5}, {20, -5, 0}, operand::Removed, father);
+}
+
+}  // namespace
+
+TEST(OwnShapes, CombineTheirOperandsAsTheTemplateSays) {
+  struct Case {
+    const char* operations;
+    double volume;
+  };
+  const Case cases[] = {
+      {Subtraction, Wall - Common},
+      {"<BOOLEANNODE NAME='All' TYPE='Assemble' SECOND_OPERAND='Added'/>"
+       "<BOOLEANNODE NAME='Solid' TYPE='Remove' FIRST_OPERAND='All' SECOND_OPERAND='Removed'/>",
+       Wall - Common},
+      {"<BOOLEANNODE NAME='Walls' TYPE='Add' SECOND_OPERAND='Added'/>"
+       "<BOOLEANNODE NAME='Beams' TYPE='Add' SECOND_OPERAND='Removed'/>"
+       "<BOOLEANNODE NAME='Solid' TYPE='Intersection' FIRST_OPERAND='Walls' SECOND_OPERAND='Beams'/>",
+       Common},
+      {"<BOOLEANNODE NAME='Ends' TYPE='Remove' FIRST_OPERAND='Removed' SECOND_OPERAND='Added'/>"
+       "<BOOLEANNODE NAME='Solid' TYPE='Add' FIRST_OPERAND='Added' SECOND_OPERAND='Ends'/>",
+       Wall + Beam - Common},
+  };
+  const std::string path = testing::TempDir() + "own-shape.part";
+  for (const Case& each : cases) {
+    SCOPED_TRACE(each.operations);
+    WriteTemplate(each.operations);
+    {
+      DesignedPart part(OwnShape);
+      AddWallAndBeam(part);
+      EXPECT_EQ(part.Update(), "");
+      EXPECT_NEAR(part.GetVolume(), each.volume, 1e-6);
+      part.Save(path);
+    }
+    DesignedPart reopened(path);
+    DesignedPart::SetHeight(reopened.Find("Wall"), 20);
+    DesignedPart::SetHeight(reopened.Find("Beam"), 10);
+    EXPECT_EQ(reopened.Update(), "");
+    EXPECT_NEAR(reopened.GetVolume(), 2 * each.volume, 1e-6);
+  }
+}
+
+TEST(OwnShapes, AreImportedWithoutTheOptionalOperandsThatTheyLack) {
+  WriteTemplate(Subtraction);
+  DesignedPart source(OwnShape);
+  const ZORISpecObject_var set = source.AddSet();
+  AddWallAndBeam(source, set);
+  EXPECT_EQ(source.Update(), "");
+  for (const ZORISpecObject_var& taken : {source.GetBody(), set}) {
+    DesignedPart part(OwnShape);
+    part.Import(taken);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), Wall - Common, 1e-6);
+  }
+}
+
+TEST(OwnShapes, AreMadeWithoutTellingTheirCatalog) {
+  WriteTemplate(Subtraction);
+  DesignedPart part;
+  ZORUnicodeString type = OwnShape.shape, made;
+  ZORIFunctionalBody_var body;
+  ZORIFunctionalPart_var(part.GetPart())
+      ->CreateFunctionalBody(nullptr, &body.Receive(), nullptr, nullptr, &type, nullptr, 0);
+  TrevalonCFSServices::GetCFSType(body, made);
+  EXPECT_EQ(made, type);
+}
+
+TEST(Authors, ReadWhatIsMissing) {
+  struct Case {
+    std::function<void()> step;
+    std::string told;
+  };
+  const Case cases[] = {
+      {[] { DesignedPart().Find("Nobody")->GetName(); }, "ZORISpecObject"},
+      {[] { DesignedPart().AddSpecification("Washer", "Missing.feat", "", operand::Added); },
+       "Missing.feat is in no folder of ZORInstallPath"},
+      {[] {
+         std::filesystem::remove(TemplatePath());
+         DesignedPart(OwnShape).AddBlock("Wall", {60, 20, 10}, {0, 0, 0});
+       },
+       TemplatePath() + " is in no folder of ZORInstallPath"},
+      {[] {
+         DesignedPart part;
+         part.AddSpecification("Washer", Catalog, "", operand::Added);
+         throw std::runtime_error(part.Update());
+       },
+       "\"Washer\" has no class for ZORIBuild"},
+  };
+  for (const Case& each : cases) {
+    std::string read;
+    const ZORTraceReceiver former =
+        ZORSetTraceReceiver([&](ZORTraceKind, const ZORUnicodeString& text) { read += text.GetText(); });
+    try {
+      each.step();
+    } catch (const std::runtime_error& refusal) {
+      read += refusal.what();
+    } catch (ZORError* error) {
+      read += error->GetNLSMessage().GetText();
+      error->Flush();
+    }
+    ZORSetTraceReceiver(former);
+    EXPECT_NE(read.find(each.told), std::string::npos) << read;
+  }
+}
