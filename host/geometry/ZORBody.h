@@ -78,6 +78,7 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   std::vector<modeler::FaceRef> m_faceShapes;
   std::vector<ZORFaceName> m_faceNames;
   std::vector<ZORFace_var> m_faces;
-  std::map<std::pair<std::uint64_t, std::string>, std::vector<NamedFace>> m_pieces;  // by maker and key
-  std::vector<ZORCell_var> m_cells[2];                                               // vertices and edges
+  std::vector<ZORCell_var> m_cells[2];  // vertices and edges
+  // By maker and key.
+  std::map<std::pair<std::uint64_t, std::string>, std::vector<NamedFace>> m_pieces;
 };
