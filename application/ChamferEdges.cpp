@@ -24,6 +24,12 @@ struct Line {
   Vector start, end;
 };
 
+void AppendEnds(const Line& line, ZORListValdouble& ends) {
+  for (const Vector& point : {line.start, line.end}) {
+    for (const double value : {point.x, point.y, point.z}) ends.Append(value);
+  }
+}
+
 // Where the import of the element stands, from its source.
 modeler::Placement PlaceOfImport(const ZORISpecObject_var& copy) {
   using Attributes = TrevalonImportAttributesServices;
@@ -102,11 +108,7 @@ ZORISpecObject_var BeforeDressup(const ZORISpecObject_var& feature) {
 
 void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges) {
   ZORListValdouble ends;
-  for (const modeler::Edge& edge : edges) {
-    for (const Vector& point : {edge.start, edge.end}) {
-      for (const double value : {point.x, point.y, point.z}) ends.Append(value);
-    }
-  }
+  for (const modeler::Edge& edge : edges) AppendEnds({edge.start, edge.end}, ends);
   const ZORISpecAttrAccess_var access(element);
   access->SetListDouble(KeyNamed(access, "Cut"), ends);
 }
@@ -115,11 +117,16 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
   const ZORISpecAttrAccess_var own(copy), other(source);
   // In the same part it may still wait for this update, in another one for its own.
   using Basic = TrevalonBasicServices;
-  if (Basic::GetSpecContainer(copy) == Basic::GetSpecContainer(source))
-    Basic::UpdateWithoutError(source, nullptr, FALSE);
-  if (!source->IsUpToDate(nullptr)) return S_OK;
+  const bool isInPart = Basic::GetSpecContainer(copy) == Basic::GetSpecContainer(source);
+  if (isInPart) Basic::UpdateWithoutError(source, nullptr, FALSE);
   ZORListValdouble ends;
-  other->GetListDouble(KeyNamed(other, "Cut"), ends);
+  if (source->IsUpToDate(nullptr)) {
+    other->GetListDouble(KeyNamed(other, "Cut"), ends);
+  } else {
+    // In the same body it waits for this copy. When it is one itself, it knows already where it will cut.
+    for (const Line& line : isInPart ? LinesOfSource(source) : std::vector<Line>()) AppendEnds(line, ends);
+    if (!ends.Size()) return S_OK;
+  }
   return own->SetListDouble(KeyNamed(own, "SourceCut"), ends);
 }
 

@@ -1,11 +1,14 @@
 // Builds the elements of chamfers: the solid that they start from, less a wedge along each edge.
-#include <algorithm>
+#include <functional>
 
 #include "ChamferEdges.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
+#include "TrevalonAliasBasicServices.h"
 #include "TrevalonBuildServices.h"
+#include "TrevalonErrorServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
@@ -14,6 +17,7 @@
 #include "ZORGeoFactory.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiBooleanOperationType.h"
@@ -72,6 +76,19 @@ HRESULT Refuse(const char* reason) {
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, new ZORMbiInputError(reason, "Chamfers"));
 }
 
+// Its designer can't give the chamfer of an import another edge: all else is made without it.
+void TellLeftOut(const ZORISpecObject_var& element, const char* reason) {
+  ZORIFunctionalSpecification_var import;
+  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &import.Receive());
+  ZORMbiInputError* const cause = new ZORMbiInputError(reason, "Chamfers");
+  ZORMbiInputError* const error = new ZORMbiInputError("LeftOut", "Chamfers");
+  ZORUnicodeString name;
+  TrevalonAliasBasicServices::GetAlias(element, name, FALSE);
+  error->SetNLSParameters(2, name, cause->GetNLSMessage());
+  TrevalonErrorServices::SetSynchroFailureReport(import, error);
+  for (ZORMbiInputError* const each : {cause, error}) each->Flush();
+}
+
 }  // namespace
 
 class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementaryFuncSpecAdpt> {
@@ -94,8 +111,11 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
     // An import learns of edges once its source has them: those that are lost or late there cut nothing.
     const bool knowsNone =
         isImported && !AddCutOfSource(element, inputs[inputs.Size()], edges) && !selections.Size();
-    if (edges.empty() && !knowsNone) return Refuse("EdgeNotFound");
-    if (!std::ranges::all_of(edges, StandsOut)) return Refuse("EdgeInCorner");
+    const char* const missing = edges.empty() && !knowsNone                    ? "EdgeNotFound"
+                                : std::erase_if(edges, std::not_fn(StandsOut)) ? "EdgeInCorner"
+                                                                               : nullptr;
+    if (missing && !isImported) return Refuse(missing);
+    if (missing) TellLeftOut(element, missing);
     const ZORISpecAttrAccess_var access(input);
     const double width = access->GetDouble(KeyNamed(access, "Width"));
     if (!edges.empty() && width <= 0) return Refuse("WidthNotPositive");

@@ -1,6 +1,10 @@
+#include "Ancestors.h"
 #include "ChamferEdges.h"
+#include "TrevalonAliasBasicServices.h"
+#include "TrevalonImportEFSServices.h"
 #include "ZOREFmImportMngtElementaryFuncSpecAdpt.h"
 #include "ZORExtension.h"
+#include "ZORIAlias.h"
 
 // The elements of imported chamfers cut the copies of their edges.
 class ZOREFmImportMngtChamferElement
@@ -15,13 +19,25 @@ class ZOREFmImportMngtChamferElement
                      ZORBoolean flag) override {
     const HRESULT created =
         ZOREFmImportMngtElementaryFuncSpecAdpt::CreateData(source, sourceCFS, targetCFS, flag);
-    return Failed(created) ? created : TakeCut(ZORISpecObject_var(this), source);
+    return Failed(created) ? created : Take(source);
   }
   HRESULT SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                           int force) override {
     const HRESULT followed =
         ZOREFmImportMngtElementaryFuncSpecAdpt::SynchronizeData(source, sourceCFS, targetCFS, force);
-    return Failed(followed) ? followed : TakeCut(ZORISpecObject_var(this), source);
+    return Failed(followed) ? followed : Take(source);
+  }
+
+ private:
+  // The name is for messages: an import shows no chamfers.
+  HRESULT Take(ZORISpecObject* source) {
+    ZORBoolean isCopy = FALSE;
+    TrevalonImportEFSServices::IsAnImportedEFS(source, isCopy);
+    const ZORISpecObject_var named = isCopy ? ZORISpecObject_var(source) : FatherOf(source);
+    ZORUnicodeString name;
+    TrevalonAliasBasicServices::GetAlias(named, name, FALSE);
+    if (const ZORIAlias_var alias(this); alias) alias->SetAlias(name);
+    return TakeCut(ZORISpecObject_var(this), source);
   }
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, ZOREFmImportMngtChamferElement)

@@ -15,9 +15,14 @@ class ZOREFmImportMngtImport : public ZORExtension<ZOREFmImportMngtImport, ZOREF
   HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration*, ZORFmImportType type,
                                      ZORBoolean& force) const override {
     force = FALSE;
-    ZORUnicodeString shape;
+    ZORUnicodeString shape, catalog;
+    int newest = -1;
+    ZORListValZORUnicodeString dressups;
     TrevalonCFSServices::GetCFSType(GetImpl(), shape);
-    return shape == "DressedPrtCFS" && type == ZORFmImportType_FunctionalBody ? S_OK : E_NOTIMPL;
+    TrevalonCFSServices::GetBestSoFarCFSInfos(shape, catalog, newest);
+    TrevalonCFSServices::GetCFSOperandsName(shape, newest, "", ZORICFSInfos::FM_CFSOperandsContext_Dressup,
+                                            dressups);
+    return dressups.Size() && type == ZORFmImportType_FunctionalBody ? S_OK : E_NOTIMPL;
   }
 
   // Whatever version an import was made for, it can follow its source to any other one.

@@ -302,8 +302,8 @@ class TrevalonImportServices {
   static HRESULT MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos);
   static HRESULT FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
   static HRESULT FollowAsOldImport(const ImportEnds& ends, unsigned int infos);
-  // S_FALSE when it goes on without.
-  static HRESULT UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos);
+  // The refusal of the import that it depends on is the caller's: it goes on without.
+  static HRESULT UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos, ZORError*& refusal);
   static HRESULT UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* source, ZORICFS* sourceCFS,
                                     const ZORListValZORUnicodeString* added,

@@ -12,4 +12,5 @@ enum ZORFmFuncBodyStatus : unsigned int {
   ZORFmFuncBodyStatus_DestinationPositionBefore = 128,
   ZORFmFuncBodyStatus_DestinationPositionAfter = 256,
   ZORFmFuncBodyStatus_DestinationPositionInside = 512,
+  ZORFmFuncBodyStatus_ForImport = 1024,  // a specification comes, whatever it is made from
 };

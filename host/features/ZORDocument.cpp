@@ -1,7 +1,6 @@
 #include "ZORDocument.h"
 
 #include <filesystem>
-#include <fstream>
 #include <map>
 
 #include "FeatureAttribute.h"
@@ -16,6 +15,8 @@
 #include "ZORFeatureLink.h"
 #include "ZORFeatureSection.h"
 #include "ZORMbiAttribute.h"
+#include "ZORReadFile.h"
+#include "ZORReplaceFile.h"
 #include "ZORRestoreParameters.h"
 #include "ZORTrace.h"
 
@@ -23,6 +24,7 @@ struct ZORDocument::Data {
   std::string type;
   std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
+  std::map<std::string, std::optional<std::size_t>> known;  // by path: see ZORReplaceFile
   int openings = 1;
   ZORHandle<ZORFeatureContainer> container;
   std::vector<ZORHandle<ZORDocument>> saveAlong;
@@ -104,15 +106,14 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
     ++document->m_data->openings;
     return S_OK;
   }
-  std::error_code failure;
-  const std::uintmax_t size = std::filesystem::file_size(fullPath, failure);
-  std::string bytes(failure ? 0 : size, '\0');
-  if (failure || !std::ifstream(fullPath, std::ios::binary).read(bytes.data(), std::ssize(bytes))) {
+  std::string bytes;
+  if (!ZORReadFile(fullPath, bytes)) {
     reason = path + ": the file can't be read";
     return E_ACCESSDENIED;
   }
   auto opened = ZORHandle<ZORDocument>::Adopt(new ZORDocument(""));
   opened->m_data->path = fullPath;
+  opened->m_data->known[fullPath] = ZORContentHash()(bytes);
   try {
     opened->Read(bytes);
   } catch (const ZORDamagedData& damage) {
@@ -156,13 +157,16 @@ ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const ZORDocument* excep
 }
 
 // Only closed files are opened here, so that documents never keep each other open.
-ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uuid) {
-  if (path.empty() || FindOpenFile(path)) return nullptr;
+ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason) {
+  if (path.empty()) {
+    reason = "It was never saved.";
+    return nullptr;
+  }
   ZORDocument* source = nullptr;
-  ZORUnicodeString reason;
-  if (Failed(Open(path, source, reason))) return nullptr;
-  if (source->HasHad(uuid)) return m_data->sources.emplace_back(source);
-  source->Close();
+  if (!FindOpenFile(path) && Failed(Open(path, source, reason))) return nullptr;
+  if (source && source->HasHad(uuid)) return m_data->sources.emplace_back(source);
+  if (source) source->Close();
+  reason = ZORUnicodeString(path) + ": this is another document";
   return nullptr;
 }
 
@@ -211,12 +215,15 @@ void ZORDocument::Read(const std::string& bytes) {
 
 HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path, reason); }
 
-// What links to it in other open documents and in the clipboard goes along.
+// What links to it in open documents and in the clipboard goes along. These documents are to be saved again,
+// as their files still lead to the old place.
 void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   std::vector<ZORFeatureLink::Handle> links;
-  const auto collect = [&](const ZORFeatureContainer& container) {
+  const auto collect = [&](ZORFeatureContainer& container) {
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(container)) {
-      if (link->FindDocument(container.GetDocument()) == this) links.push_back(link);
+      if (link->FindDocument(container.GetDocument()) != this) continue;
+      links.push_back(link);
+      container.SetModified(true);
     }
   };
   for (const ZORHandle<ZORDocument>& each : Documents()) collect(*each->GetContainer());
@@ -253,20 +260,22 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     if (!content.GetBytes().empty()) file.Add(name, content.GetBytes());
   }
   std::string problem;
-  if (!file.Save(fullPath, problem)) {
+  if (!file.Save(fullPath, m_data->known[fullPath], problem)) {
     reason = problem;
     return E_FAIL;
   }
-  if (m_data->path != fullPath) MoveTo(fullPath, std::move(uuids));
   m_data->container->SetModified(false);
-  return SaveAlong(reason);
+  if (m_data->path != fullPath) MoveTo(fullPath, std::move(uuids));
+  return IsDirty() ? Save(reason) : SaveAlong(reason);
 }
 
 // Documents may ask for each other.
 HRESULT ZORDocument::SaveAlong(ZORUnicodeString& reason) {
   HRESULT result = S_OK;
   for (const ZORHandle<ZORDocument>& other : std::exchange(m_data->saveAlong, {})) {
-    if (!other->IsNull() && other->IsDirty() && Failed(other->Save(reason))) result = E_FAIL;
+    if (other->IsNull() || !other->IsDirty() || Succeeded(other->Save(reason))) continue;
+    result = E_FAIL;
+    m_data->saveAlong.push_back(other);
   }
   return result;
 }

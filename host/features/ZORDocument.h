@@ -31,11 +31,12 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   static ZORDocument* FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files);
   // Any other one that has had it.
   static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except);
-  // Opens a file that this document links to, and closes it with this one. Null unless it has had that
-  // identifier.
-  ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid);
+  // Opens a file that this document links to, and closes it with this one. Null with the reason unless it has
+  // had that identifier.
+  ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason);
   // To the path that it was opened from or saved to. The old file stays whole until the new one is. The file
-  // of another open document is refused.
+  // of another open document is refused, and one that somebody else has changed since this document last read
+  // or saved it.
   HRESULT Save(ZORUnicodeString& reason);
   HRESULT SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason);
   // Ends one opening. After the last one all its features read as null.

@@ -32,9 +32,10 @@ void ZORDocumentFileWriter::Add(std::string_view name, const std::string& conten
   m_stream.WriteText(content);
 }
 
-bool ZORDocumentFileWriter::Save(const std::string& path, std::string& reason) {
+bool ZORDocumentFileWriter::Save(const std::string& path, std::optional<std::size_t>& known,
+                                 std::string& reason) {
   Add("", "");
-  return ZORReplaceFile(path, m_stream.GetBytes(), reason);
+  return ZORReplaceFile(path, m_stream.GetBytes(), known, reason);
 }
 
 ZORDocumentFileReader::ZORDocumentFileReader(std::string_view bytes) : m_stream(bytes) {

@@ -2,6 +2,7 @@
 // and an empty one at the end.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -12,7 +13,7 @@ class ZORDocumentFileWriter {
   ZORDocumentFileWriter();
   void Add(std::string_view name, const std::string& content);
   // As ZORReplaceFile does it.
-  bool Save(const std::string& path, std::string& reason);
+  bool Save(const std::string& path, std::optional<std::size_t>& known, std::string& reason);
 
  private:
   ZORByteWriter m_stream;

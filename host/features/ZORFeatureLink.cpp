@@ -6,6 +6,8 @@
 #include "ZORByteStream.h"
 #include "ZORDocument.h"
 #include "ZORFeatureContainer.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMbiInputError.h"
 
 ZORFeatureLink::Handle ZORFeatureLink::To(const ZORBaseUnknown* object) {
   const ZORFeature* const feature = ZORFeature::Behind(object);
@@ -60,10 +62,11 @@ _SEQUENCE_octet ZORFeatureLink::GetBytes() const {
   return _SEQUENCE_octet(std::vector<unsigned char>(bytes.begin(), bytes.end()));
 }
 
-std::string ZORFeatureLink::PathBeside(const ZORDocument* holder) const {
-  const std::string own = holder ? holder->StorageName().GetText() : std::string();
-  if (own.empty() || m_path.empty()) return {};
-  return (std::filesystem::path(own).parent_path() / std::filesystem::path(m_path).filename()).string();
+std::vector<std::string> ZORFeatureLink::ListPlaces(const ZORDocument* holder) const {
+  const std::filesystem::path own = holder ? holder->StorageName().GetText() : "";
+  const std::string beside = (own.parent_path() / std::filesystem::path(m_path).filename()).string();
+  if (own.empty() || m_path.empty() || beside == m_path) return {m_path};
+  return {beside, m_path};
 }
 
 void ZORFeatureLink::Renew(const ZORDocument& document) {
@@ -72,7 +75,7 @@ void ZORFeatureLink::Renew(const ZORDocument& document) {
 }
 
 ZORDocument* ZORFeatureLink::FindDocument(const ZORDocument* holder) {
-  ZORDocument* document = ZORDocument::FindOpen(m_document, {PathBeside(holder), m_path});
+  ZORDocument* document = ZORDocument::FindOpen(m_document, ListPlaces(holder));
   std::error_code failure;
   if (!document && !std::filesystem::exists(m_path, failure))
     document = ZORDocument::FindOpen(m_document, m_path.empty() ? nullptr : holder);
@@ -83,9 +86,15 @@ ZORDocument* ZORFeatureLink::FindDocument(const ZORDocument* holder) {
 ZORDocument* ZORFeatureLink::LoadDocument(ZORDocument* holder) {
   if (ZORDocument* const open = FindDocument(holder)) return open;
   if (!holder) return nullptr;
-  for (const std::string& path : {PathBeside(holder), m_path}) {
-    if (ZORDocument* const loaded = holder->OpenSource(path, m_document)) return loaded;
+  std::string reasons;
+  for (const std::string& path : ListPlaces(holder)) {
+    ZORUnicodeString reason;
+    if (ZORDocument* const loaded = holder->OpenSource(path, m_document, reason)) return loaded;
+    reasons += std::string("\n") + reason.GetText();
   }
+  auto* const error = new ZORMbiInputError("ZORMbiERR_0106", "HostErrors");
+  error->SetNLSParameters(1, reasons);
+  ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
   return nullptr;
 }
 

@@ -41,7 +41,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   // more, and never the holder itself, unless there was none when the link was made. Finding it renews path
   // and identifier.
   ZORDocument* FindDocument(const ZORDocument* holder);
-  // Opens the file, which is looked for beside the holder first. It is closed with the holder.
+  // Opens the file, which is looked for beside the holder first. It is closed with the holder. When there is
+  // none to open, the last error tells why.
   ZORDocument* LoadDocument(ZORDocument* holder);
   // Null while the document isn't open, or when the feature is gone.
   ZORBaseUnknown_var FindFeature(ZORDocument* holder, bool load);
@@ -50,7 +51,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   ZORFeatureLink(std::string path, const ZORUuid& document, unsigned int feature, unsigned int mark)
       : m_path(std::move(path)), m_document(document), m_feature(feature), m_mark(mark) {}
 
-  std::string PathBeside(const ZORDocument* holder) const;
+  // Where its document may lie: beside the holder, then at the path.
+  std::vector<std::string> ListPlaces(const ZORDocument* holder) const;
 
   std::string m_path;  // empty: the document was never saved
   ZORUuid m_document;

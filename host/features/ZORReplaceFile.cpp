@@ -1,6 +1,7 @@
 #include "ZORReplaceFile.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -9,9 +10,12 @@
 #include <system_error>
 #include <tuple>
 
+#include "ZORReadFile.h"
+
 namespace {
 
-// All of these answer 0, or the system's number of the cause.
+// All of these answer 0, or the system's number of the cause, or this one.
+constexpr int ChangedByOthers = -1;
 
 int CauseUnless(bool succeeded) { return succeeded ? 0 : errno; }
 
@@ -48,7 +52,21 @@ int Write(int file, std::string_view content) {
   return 0;
 }
 
-int Replace(const std::string& path, std::string_view content) {
+// Others who save in this folder wait from the look at the old file until it is replaced. Not every folder
+// can be opened for that, and the new content is safe by now, so nothing fails for it.
+int TakePlace(const std::string& beside, const std::string& path, const std::optional<std::size_t>& known) {
+  const std::string folderPath = std::filesystem::path(path).parent_path().string();
+  const int folder = open(folderPath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  flock(folder, LOCK_EX);
+  std::string old;
+  const bool isChanged = known && ZORReadFile(path, old) && ZORContentHash()(old) != *known;
+  const int cause = isChanged ? ChangedByOthers : CauseUnless(rename(beside.c_str(), path.c_str()) == 0);
+  if (!cause) fsync(folder);
+  close(folder);
+  return cause;
+}
+
+int Replace(const std::string& path, std::string_view content, const std::optional<std::size_t>& known) {
   struct stat old {};
   const bool exists = stat(path.c_str(), &old) == 0;
   if (!exists && errno != ENOENT) return errno;
@@ -59,17 +77,25 @@ int Replace(const std::string& path, std::string_view content) {
   if (const int cause = CreateBeside(path, exists ? old.st_mode & 0777 : 0666, file, beside)) return cause;
   if (exists) KeepRights(file, old);
   int cause = Write(file, content);
+  if (!cause) cause = CauseUnless(fsync(file) == 0);
   const int closed = CauseUnless(close(file) == 0);
   if (!cause) cause = closed;
-  if (!cause) cause = CauseUnless(rename(beside.c_str(), path.c_str()) == 0);
+  if (!cause) cause = TakePlace(beside, path, known);
   if (cause) unlink(beside.c_str());
   return cause;
 }
 
 }  // namespace
 
-bool ZORReplaceFile(const std::string& path, std::string_view content, std::string& reason) {
-  const int cause = Replace(path, content);
-  if (cause) reason = path + ": the file can't be written (" + std::generic_category().message(cause) + ")";
-  return !cause;
+bool ZORReplaceFile(const std::string& path, std::string_view content, std::optional<std::size_t>& known,
+                    std::string& reason) {
+  const int cause = Replace(path, content, known);
+  if (!cause) {
+    known = ZORContentHash()(content);
+    return true;
+  }
+  reason = path + (cause == ChangedByOthers
+                       ? ": somebody else has changed the file meanwhile. Save under another name."
+                       : ": the file can't be written (" + std::generic_category().message(cause) + ")");
+  return false;
 }

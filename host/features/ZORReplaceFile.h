@@ -1,10 +1,17 @@
 // Gives a file a new content all at once: it is written beside the old file, which it then replaces. So the
-// old one stays whole when anything fails, and mode and owner stay what they were.
+// old one stays whole when anything fails, also the power, and mode and owner stay what they were.
 #pragma once
 
+#include <cstddef>
+#include <optional>
 #include <string>
 #include <string_view>
 
+// Tells contents apart.
+using ZORContentHash = std::hash<std::string_view>;
+
 // The path leads through no link, as that would be replaced. False with the reason when the file is protected
-// or can't be written.
-bool ZORReplaceFile(const std::string& path, std::string_view content, std::string& reason);
+// or can't be written, or when it holds something else than the caller knows. Known is the hash of what the
+// caller last read or wrote there, if anything; it becomes that of the new content.
+bool ZORReplaceFile(const std::string& path, std::string_view content, std::optional<std::size_t>& known,
+                    std::string& reason);

@@ -1,6 +1,7 @@
 #include "ZORExternalLinkObject.h"
 
-#include "ZORGetInfoOnLink.h"
+#include "ZORDocument.h"
+#include "ZORFeatureLink.h"
 
 HRESULT ZORExternalLinkObject::GetAssociatedMask(ZORUnicodeString& mask) {
   mask = "";
@@ -9,11 +10,8 @@ HRESULT ZORExternalLinkObject::GetAssociatedMask(ZORUnicodeString& mask) {
   if (Succeeded(m_link->GetPointedElement(source.Receive(), FALSE)) && source) return S_OK;
 
   _SEQUENCE_octet link;
-  ZORUnicodeString name;
-  ZORIDocument* document = nullptr;
-  int element = 0;
-  const bool isClosed = Succeeded(m_link->GetLink(link)) &&
-                        Succeeded(ZORGetInfoOnLink(link, name, document, element)) && !document;
+  const ZORFeatureLink::Handle kept = Succeeded(m_link->GetLink(link)) ? ZORFeatureLink::Read(link) : nullptr;
+  const bool isClosed = kept && !kept->FindDocument(ZORSpecGetObjectDocument(m_link));
   mask = isClosed ? "I_PLMLinksMaskNotLoaded" : "I_PLMLinksMaskBroken";
   return S_OK;
 }

@@ -664,8 +664,16 @@ TEST_F(ChamferTest, ComesAlongToWhereAnotherBlockStands) {
   }
 }
 
-// There is no edge left, also where its name is lost.
-TEST_F(ChamferTest, IsMissedInAnImportBehindAWall) {
+void ExpectLeftOut(const char* chamfer, DesignedPart& part, double volume) {
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+  const std::vector<std::string> failures = part.TakeFailures();
+  ASSERT_EQ(failures.size(), 1U);
+  EXPECT_NE(failures[0].find(chamfer), std::string::npos) << failures[0];
+}
+
+// There is no edge left, also where its name is lost. All else of the body is made.
+TEST_F(ChamferTest, IsLeftOutOfAnImportBehindAWall) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
   for (const bool isCovered : {false, true}) {
@@ -675,7 +683,33 @@ TEST_F(ChamferTest, IsMissedInAnImportBehindAWall) {
     EXPECT_EQ(housing.Update(), "");
     machine.AddBlock("Wall", {100, 20, 10}, {0, -20, 0});
     machine.Import(housing.GetBody());
-    EXPECT_EQ(machine.Update(), "ImportFunctionalSpecification.1: The edge isn't there any more.");
+    ExpectLeftOut("\"Chamfer\"", machine, 80000);
+  }
+}
+
+// A block on a plate has no edge below that could be cut.
+TEST_F(ChamferTest, IsLeftOutOfAnImportThatStandsOnAPlate) {
+  m_flange.AddChamfer("Foot", m_flange.Pick(1, {50, 0, 0}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Ground", {200, 200, 10}, {-50, -50, -10});
+  housing.Import(m_flange.GetBody());
+  ExpectLeftOut("\"Foot\"", housing, 460000);
+}
+
+// By way of another body.
+TEST_F(ChamferTest, ComesAlongTwiceWhenAnImportIsTakenIntoItsOwnBody) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  const ZORISpecObject_var first = housing.Import(m_flange.GetBody()), beside = housing.AddBody(DressedBody);
+  EXPECT_EQ(housing.Update(), "");
+  housing.Copy(housing.CopyAsResult({first}, beside), housing.GetBody());
+  for (const double height : {10, 20, 15}) {
+    DesignedPart::SetHeight(m_plate, height);
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 6000 * height - 200, 1e-6);
   }
 }
 

@@ -112,6 +112,21 @@ TEST_F(Circles, MayNotRunThroughAFace) {
   m_cover.Import(bulb);
 }
 
+// It cuts the solid of its body, which would have the import in it.
+TEST_F(Circles, MayNotRunThroughAChamfer) {
+  DesignedPart lever(DressedBody);
+  const ZORISpecObject_var set = lever.AddSet(), beside = lever.AddBody(DressedBody);
+  lever.AddBlock("Arm", {50, 10, 10}, {0, 0, 0}, operand::Added, set);
+  EXPECT_EQ(lever.Update(), "");
+  DesignedPart::MoveInto(set, lever.AddChamfer("Rim", lever.Pick(1, {25, 0, 10}), 2));
+  EXPECT_EQ(lever.Update(), "");
+  const ZORISpecObject_var import = lever.Import(set, beside);
+  for (const ZORISpecObject_var& source : {set, import})
+    EXPECT_TRUE(IsRefused([&] { lever.Import(source); }, {"cycle"}));
+  EXPECT_EQ(lever.Update(), "");
+  EXPECT_NEAR(lever.GetVolume(beside), 4900, 1e-6);
+}
+
 TEST_F(Circles, CantBeRuledOutWhileASourceIsntLoaded) {
   {
     DesignedPart hinge, gate;

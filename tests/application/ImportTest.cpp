@@ -483,6 +483,31 @@ TEST_F(ImportTest, AnImportMayTakeOneOperandOnly) {
   housing.Import(m_part.GetBody(), {}, true, options);
   EXPECT_EQ(housing.Update(), "");
   EXPECT_NEAR(housing.GetVolume(), 128000, 1e-6);
+
+  const int count = housing.ListSpecifications().Size();
+  added.Append("Aded");
+  EXPECT_THROW(housing.Import(m_part.GetBody(), {}, true, options), std::runtime_error);
+  EXPECT_EQ(housing.ListSpecifications().Size(), count);
+}
+
+// Until then its source gave nothing but what a single operand of another body gave.
+TEST_F(ImportTest, AnImportFollowsTheFirstBlockOfItsSource) {
+  m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
+  EXPECT_EQ(m_part.Update(), "");
+  DesignedPart housing, machine;
+  ZORListValZORUnicodeString removed;
+  removed.Append(operand::Removed);
+  ZORFmFunctionalImportContext options;
+  options.operandNames = &removed;
+  housing.Import(m_part.GetBody(), {}, true, options);
+  EXPECT_EQ(housing.Update(), "");
+  machine.Import(housing.GetBody());
+  EXPECT_EQ(machine.Update(), "");
+  housing.AddBlock("Base", {100, 60, 10}, {0, 0, 0});
+  for (DesignedPart* part : {&housing, &machine}) {
+    EXPECT_EQ(part->Update(), "");
+    EXPECT_NEAR(part->GetVolume(), 56000, 1e-6);
+  }
 }
 
 TEST_F(ImportTest, ABodyImportedIntoItselfGetsANewOne) {

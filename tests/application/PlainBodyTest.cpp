@@ -64,9 +64,23 @@ TEST_F(PlainBodies, AreFollowedByCopiesOfTheirImports) {
   EXPECT_NEAR(third.GetVolume(), 2000, 1e-6);
 
   ExpectRefusal("would close a cycle", [&] { m_designed->Copy({import}, m_plain); });
-  const ZORISpecObject_var ofSet = other.Import(m_designed->AddSet());
-  ExpectRefusal("can't hold functional elements of this type",
-                [&] { other.Copy({ofSet}, AddPlainBody(other)); });
+}
+
+// They hold no sets, but what comes from one.
+TEST_F(PlainBodies, TakeImportsOfSets) {
+  DesignedPart other;
+  const ZORISpecObject_var set = other.AddSet();
+  const ZORISpecObject_var rib = other.AddBlock("Rib", {10, 10, 10}, {50, 0, 0}, operand::Added, set);
+  EXPECT_EQ(other.Update(), "");
+  m_designed->Import(set, m_plain);
+  const ZORISpecObject_var second = AddPlainBody(*m_designed);
+  m_designed->Copy({m_designed->Import(set)}, second);
+  for (const double height : {10, 20}) {
+    DesignedPart::SetHeight(rib, height);
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(PlainVolume(), 1000 + 100 * height, 1e-6);
+    EXPECT_NEAR(m_designed->GetVolume(second), 100 * height, 1e-6);
+  }
 }
 
 TEST_F(PlainBodies, LeaveNoErrorBehind) {

@@ -167,6 +167,34 @@ TEST_F(UpgradeTest, ImportsOfOneSourceFollowTogether) {
   EXPECT_EQ(VersionOf(m_second.GetBody()), 2);
 }
 
+// Each would wait for the other one for ever. None goes when one of them can't.
+TEST_F(UpgradeTest, BodiesThatTakeFromEachOtherGoTogether) {
+  DesignedPart third(DressedBody);
+  MakeOld(third.GetBody());
+  const ZORISpecObject_var key = third.AddBlock("Key", {10, 10, 10}, {0, 0, 50});
+  const ZORISpecObject_var old =
+      third.AddSpecification("TestOldPrism", "UpgradeTests.feat", "Old", operand::Added);
+  DesignedPart::SetActive(old, false);
+  EXPECT_EQ(third.Update(), "");
+  third.Import(key);
+  m_first.Import(key);
+  third.Import(m_first.AddBlock("Lock", {10, 10, 10}, {0, 0, 80}));
+  const auto update = [&] {
+    for (DesignedPart* part : {&m_first, &third, &m_second}) EXPECT_EQ(part->Update(), "");
+  };
+  update();
+  EXPECT_TRUE(RefusesBecauseOf(old, m_first.GetBody()));
+  for (const DesignedPart* part : {&m_first, &third}) EXPECT_EQ(VersionOf(part->GetBody()), 1);
+  DesignedPart::Remove(old);
+  EXPECT_EQ(Upgrade(m_first.GetBody()), "");
+  for (const DesignedPart* part : {&m_first, &third}) EXPECT_EQ(VersionOf(part->GetBody()), 2);
+  third.AddBlock("Drill", {2, 2, 100}, {2, 2, 0}, operand::Drilled);
+  update();
+  EXPECT_NEAR(m_first.GetVolume(), 66000, 1e-6);
+  EXPECT_NEAR(third.GetVolume(), 1920, 1e-6);
+  EXPECT_EQ(VersionOf(m_second.GetBody()), 2);
+}
+
 TEST_F(UpgradeTest, WhatHasNothingToFollowDoesntHoldUpItsBody) {
   const ZORISpecObject_var empty = m_second.AddBody(DressedBody);
   MakeOld(empty);

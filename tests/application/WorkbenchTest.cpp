@@ -27,15 +27,12 @@ const std::vector<Rule> Refusals = {
      "(modif[a-z]*( block)?|instance with a modifier)( in a set)?, moved to another.*", "can't be moved"},
     {"What is off stays in its body.", "inactive.*, moved to another.*", "can't be moved"},
     {"A template must have a shape.", "failed block( in a set)?, made into a template", "template"},
+    {"The import of a chamfer alone lacks its block.", "block and chamfer, pasted as result",
+     "selects can't be copied"},
 };
 
 // Whoever mends one takes it out.
-const std::vector<Rule> KnownFaults = {
-    {"A message names a feature that designers don't know.", "block and chamfer, pasted as result"},
-    {"An imported set doesn't get into a body of the old form.",
-     "import of a (chamfered )?set in a body of the old form, .*"},
-    {"A body that imports from itself can't be upgraded.", "import from the same body.*, upgraded.*"},
-};
+const std::vector<Rule> KnownFaults = {};
 
 const Rule* Find(const std::vector<Rule>& rules, const std::string& cell) {
   const auto found = std::ranges::find_if(

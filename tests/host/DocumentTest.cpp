@@ -129,8 +129,11 @@ TEST(Documents, LinksToOtherDocumentsAreKept) {
     for (const char* name : {"rib", "boss"})
       plate.access->SetExternalObject(plate.Key("Several"), other.Add(name));
     part.Update();
-    EXPECT_EQ(other.document->SaveAs(otherPath.string(), reason), S_OK);
     EXPECT_EQ(part.document->SaveAs(path.string(), reason), S_OK);
+    EXPECT_FALSE(part.document->IsDirty());
+    EXPECT_EQ(other.document->SaveAs(otherPath.string(), reason), S_OK);
+    EXPECT_TRUE(part.document->IsDirty()) << "its file doesn't know where the other one lies";
+    EXPECT_EQ(part.document->Save(reason), S_OK);
   }
   ZORDocument* opened = nullptr;
   ASSERT_EQ(ZORDocument::Open(path.string(), opened, reason), S_OK) << reason.GetText();
@@ -248,6 +251,36 @@ TEST(Documents, SavingChangesNothingButTheContent) {
   EXPECT_EQ(ReadFile(folder / ".saving-1"), "somebody's");
   EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 4);
   EXPECT_TRUE(part.document->IsDirty());
+}
+
+// As when two designers have one file open, each in a process of their own.
+TEST(Documents, WhatOthersSavedMeanwhileIsKept) {
+  const std::filesystem::path folder = EmptyFolder(), file = folder / "shared", other = folder / "other";
+  const auto change = [&] { std::ofstream(file, std::ios::app) << "somebody's work"; };
+  const Part part;
+  std::ofstream(file) << "never seen by this document";
+  EXPECT_EQ(TroubleSaving(part, file), "");
+  part.Add("plate");
+  EXPECT_EQ(TroubleSaving(part, file), "");
+  const std::string own = ReadFile(file);
+
+  change();
+  const std::string changed = ReadFile(file);
+  EXPECT_NE(TroubleSaving(part, file).find("Save under another name"), std::string::npos);
+  EXPECT_EQ(TroubleSaving(part, other), "");
+  EXPECT_NE(TroubleSaving(part, file), "") << "it has saved this one before";
+  EXPECT_EQ(ReadFile(file), changed);
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 2);
+
+  std::ofstream(file) << own;
+  EXPECT_EQ(TroubleSaving(part, file), "") << "the other work was taken back";
+  std::filesystem::remove(file);
+  EXPECT_EQ(TroubleSaving(part, file), "") << "nothing is there to be lost";
+  {
+    const Part opened(OpenedFrom(other));
+    std::ofstream(other, std::ios::app) << "somebody's work";
+    EXPECT_NE(TroubleSaving(opened, other), "");
+  }
 }
 
 TEST(Documents, DamagedFilesAreRefused) {

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <functional>
 
 #include "NewImport.h"
 #include "TrevalonMMLServices.h"
@@ -15,6 +16,7 @@
 #include "ZORIBreak.h"
 #include "ZORIExternalLink.h"
 #include "ZORIMechanicalImportInternal.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -224,6 +226,44 @@ TEST_F(LinksTest, ALinkInsideThePartIsTheSourceItself) {
   EXPECT_EQ(Links::BreakLinkMML(import), S_OK);
   EXPECT_FALSE(SourceOf(import));
   EXPECT_EQ(Links::BreakLinkMML(import), S_OK) << "there is none left";
+}
+
+TEST_F(LinksTest, ASourceThatCannotBeLoadedSaysWhy) {
+  const std::string flangeFile = File("Flange"), housingFile = File("Housing");
+  {
+    DesignedPart flange, housing;
+    flange.Save(flangeFile);
+    const ZORISpecObject_var import = AddImport(housing, housing.GetBody());
+    ASSERT_EQ(Links::CreateMML(import, flange.GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
+    housing.Save(housingFile);
+  }
+  const DesignedPart housing(housingFile);
+  const auto loadAfter = [&](const std::function<void()>& accident) {
+    accident();
+    EXPECT_EQ(Links::ForceLoadMML(housing.Find("Import")), E_FAIL);
+    ZORUnicodeString message;
+    ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL, &message);
+    return std::string(message.GetText());
+  };
+  const std::string opening = "The linked document can't be opened:\n" + flangeFile + ": ";
+  EXPECT_EQ(loadAfter([&] { std::filesystem::resize_file(flangeFile, 5); }),
+            opening + "byte 0: this is no document");
+  EXPECT_EQ(loadAfter([&] { std::filesystem::remove(flangeFile); }), opening + "the file can't be read");
+  EXPECT_EQ(loadAfter([&] { DesignedPart().Save(flangeFile); }), opening + "this is another document");
+}
+
+// The import may even lie in a copy of the lost document.
+TEST_F(LinksTest, ALostFileIsNoDeletedSource) {
+  const std::string file = File("Flange"), copyFile = File("Copy");
+  auto flange = std::make_unique<DesignedPart>();
+  flange->Save(file);
+  std::filesystem::copy_file(file, copyFile);
+  const DesignedPart copy(copyFile);
+  const ZORISpecObject_var import = AddImport(copy, copy.GetBody());
+  ASSERT_EQ(Links::CreateMML(import, flange->GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
+  flange.reset();
+  std::filesystem::remove(file);
+  EXPECT_EQ(MaskOf(import), "I_PLMLinksMaskNotLoaded");
 }
 
 TEST_F(LinksTest, TheHostShowsSwitchesAndBreaksThem) {

@@ -17,6 +17,7 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "UpgradedTogether.h"
 #include "ZORFmSearch.h"
 #include "ZORIAlgorithmConfiguration.h"
 #include "ZORICFS.h"
@@ -44,11 +45,14 @@ HRESULT ListOperations(ZORBaseUnknown* cfs, Features& operations) {
 }
 
 // An import takes every operand of its source, so none may be missing when the new version is marked.
-HRESULT AddNewElements(ZORBaseUnknown* element, int version) {
-  const ZORICFS_var cfs(element);
+HRESULT AddNewElements(const ZORICFS_var& cfs) {
   ZORUnicodeString type, key;
   ZORListValZORUnicodeString operands;
-  if (!cfs || Failed(TrevalonCFSServices::GetCFSType(cfs, type))) return E_FAIL;
+  int version = -1;
+  if (Failed(TrevalonCFSServices::GetCFSType(cfs, type)) ||
+      Failed(TrevalonCFSServices::GetBestSoFarCFSVersion(cfs, version))) {
+    return E_FAIL;
+  }
   TrevalonCFSServices::GetInformationKey(cfs, key);
   if (Failed(TrevalonCFSServices::GetCFSOperandsName(type, version, key,
                                                      ZORICFSInfos::FM_CFSOperandsContext_All, operands))) {
@@ -56,6 +60,19 @@ HRESULT AddNewElements(ZORBaseUnknown* element, int version) {
   }
   const HRESULT filled = cfs->Init(&operands);
   return filled == E_NOTIMPL ? S_FALSE : filled;
+}
+
+HRESULT ListSpecifications(const std::vector<ZORICFS_var>& shapes, unsigned int search,
+                           Features& specifications) {
+  HRESULT code = S_OK;
+  for (const ZORICFS_var& shape : shapes) {
+    Features listed;
+    code = TrevalonFunctionalSpecificationServices::GetFuncSpecList(shape, listed, search);
+    if (Failed(code)) return code;
+    specifications.Append(listed);
+  }
+  specifications.RemoveDuplicates();  // one that feeds several operands is listed for each
+  return code;
 }
 
 // Whether the specification is at the newest level when this is over.
@@ -97,10 +114,7 @@ HRESULT Replace(ZORBaseUnknown* old, ZORBaseUnknown* made) {
 }  // namespace
 
 HRESULT Self::GetFuncSpecList(Features& specifications, unsigned int search) const {
-  const HRESULT listed =
-      TrevalonFunctionalSpecificationServices::GetFuncSpecList(GetImpl(), specifications, search);
-  specifications.RemoveDuplicates();  // one that feeds several operands is listed for each
-  return listed;
+  return ListSpecifications({ZORICFS_var(GetImpl())}, search, specifications);
 }
 
 // --- The version
@@ -112,8 +126,9 @@ HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoo
     upgradable = TRUE;
     return S_OK;
   }
+  const UpgradedTogether together(this);
   Features specifications;
-  if (Failed(GetFuncSpecList(specifications, ZORFmSearch_Std))) return E_FAIL;
+  if (Failed(ListSpecifications(together.GetShapes(), ZORFmSearch_Std, specifications))) return E_FAIL;
   bool allAnswer = true, allCan = true;
   for (const ZORISpecObject_var& specification : specifications) {
     const ZORIFmUpgradeMngt_var management(specification);
@@ -141,8 +156,10 @@ HRESULT Self::Upgrade(ZORBoolean& upgraded) {
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
   if (Failed(IsUpgradable(upgradable, toUpgrade, TRUE, nullptr, nullptr))) return E_FAIL;
   if (!upgradable || !toUpgrade) return S_OK;
+  UpgradedTogether together(this);
   Features specifications;
-  if (Failed(GetFuncSpecList(specifications, ZORFmSearch_OrderedList))) return E_FAIL;
+  if (Failed(ListSpecifications(together.GetShapes(), ZORFmSearch_OrderedList, specifications)))
+    return E_FAIL;
   // Imports take over new results, which nobody takes back when another specification fails.
   std::stable_partition(specifications.begin(), specifications.end(), [](const ZORISpecObject_var& each) {
     return !Says(&TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification, each,
@@ -151,8 +168,13 @@ HRESULT Self::Upgrade(ZORBoolean& upgraded) {
   for (const ZORISpecObject_var& specification : specifications) {
     if (!BringAlong(specification)) return E_FAIL;  // with the last error that tells why
   }
-  if (Failed(AddNewElements(this, GetBestSoFarCFSVersion())) || Failed(MarkBestSoFarCFSVersion()))
-    return E_FAIL;
+  for (const ZORICFS_var& shape : together.GetShapes()) {
+    if (Failed(AddNewElements(shape))) return E_FAIL;
+    if (const ZORIFmUpgradeMngt_var other(shape); other && !(shape == this))
+      other->PrepareForCFSLevelVersionUpgrade();
+  }
+  if (Failed(MarkBestSoFarCFSVersion())) return E_FAIL;
+  together.Keep();
   upgraded = TRUE;
   return S_OK;
 }

@@ -135,6 +135,13 @@ bool FromCurrentBody(const BodyRequest& request, ZORIFunctionalBody** body, HRES
 
 // --- Whether a body can receive an element ---
 
+HRESULT FitsToolOf(ZORBaseUnknown* target, ZORBaseUnknown* source, unsigned int status, ZORBoolean& fits) {
+  using Tools = TrevalonFunctionalToolInternalServices;
+  return HasFlags(status, ZORFmFuncBodyStatus_ForImport)
+             ? Tools::IsACompatibleToolTypeForImport(source, target, fits)
+             : Tools::IsACompatibleToolType(source, target, fits, FALSE);
+}
+
 // With a combining shape that fits: what the status asks of the body besides.
 HRESULT MeetsStatus(ZORIFunctionalBody* body, ZORBaseUnknown* source, unsigned int status,
                     ZORIFunctionalSet* targetSet, HRESULT compatible, ZORBoolean& valid) {
@@ -241,10 +248,7 @@ HRESULT TrevalonFunctionalBodyServices::ValidTargetFuncBody(ZORBaseUnknown* targ
   if (!target) return ArgumentError();
   if (source) {
     ZORBoolean compatible = FALSE;
-    if (Failed(TrevalonFunctionalToolInternalServices::IsACompatibleToolType(source, target, compatible,
-                                                                             FALSE))) {
-      return E_FAIL;
-    }
+    if (Failed(FitsToolOf(target, source, status, compatible))) return E_FAIL;
     if (!compatible) return S_FALSE;
   }
   const ZORIFunctionalBody_var body = BodyOf(target);

@@ -336,6 +336,14 @@ HRESULT TrevalonFunctionalToolInternalServices::IsACompatibleToolType(ZORBaseUnk
              : S_OK;
 }
 
+HRESULT TrevalonFunctionalToolInternalServices::IsACompatibleToolTypeForImport(ZORBaseUnknown* source,
+                                                                               ZORBaseUnknown* target,
+                                                                               ZORBoolean& compatible) {
+  const ZORIFunctionalBody_var body = BodyOf(target);
+  compatible = body && !ZORIFunctionalSet_var(body);
+  return compatible ? S_OK : IsACompatibleToolType(source, target, compatible, FALSE);
+}
+
 HRESULT TrevalonFunctionalToolInternalServices::IsAFunctionalTool(ZORMbiToolType toolType,
                                                                   ZORFmResultType type, ZORBaseUnknown* tool,
                                                                   ZORBoolean& answer) {

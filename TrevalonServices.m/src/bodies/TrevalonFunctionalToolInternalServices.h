@@ -30,6 +30,9 @@ class TrevalonFunctionalToolInternalServices {
   // surfaces must hold, too.
   static HRESULT IsACompatibleToolType(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                        ZORBoolean& compatible, const ZORBoolean& checkLinearity);
+  // The same for an import of the source. Bodies of the old form hold no sets, but take what comes from one.
+  static HRESULT IsACompatibleToolTypeForImport(ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                                ZORBoolean& compatible);
   // Whether the tool is of the kind that tool type and result type ask for.
   static HRESULT IsAFunctionalTool(ZORMbiToolType toolType, ZORFmResultType type, ZORBaseUnknown* tool,
                                    ZORBoolean& answer);

@@ -1,6 +1,8 @@
 #include "FedOperands.h"
 
+#include "Says.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonImportDressupServices.h"
 #include "TrevalonServices.h"
 #include "ZORIFunctionalSpecification.h"
 
@@ -32,4 +34,9 @@ std::vector<ResultToConnect> FedOperands::GetResults(const ZORUnicodeString& ope
   std::vector<ResultToConnect> results;
   ReadResultsToConnect(m_specification, operand, m_results, results);
   return results;
+}
+
+bool FedOperands::IsImportedDressup(const StandingContribution& standing) const {
+  return !(standing.owner == m_specification) &&
+         Says(&TrevalonImportDressupServices::IsAImportDressupEFS, standing.owner, nullptr, nullptr, nullptr);
 }

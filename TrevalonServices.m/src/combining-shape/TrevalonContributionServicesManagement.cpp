@@ -98,13 +98,6 @@ bool KeepServing(const FedOperands& fed, const ZORUnicodeString& operand,
   return kept && std::ranges::all_of(results, [&](const auto& each) { return served.Has(each.owner); });
 }
 
-// Dressups that came along with an import are managed by themselves, as it doesn't always name their
-// operands: they only go when all of it does.
-bool IsManagedByItself(const StandingContribution& standing, ZORBaseUnknown* specification) {
-  return !(standing.owner == specification) &&
-         Says(&TrevalonImportDressupServices::IsAImportDressupEFS, standing.owner, nullptr, nullptr, nullptr);
-}
-
 // Removes the obsolete contributions, then adds the missing ones. Each is tried, whatever fails before.
 HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features* cfes, const Names* excluded,
                     const Wanted& wanted, unsigned int mode) {
@@ -120,7 +113,7 @@ HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features*
 
   bool all = true;
   for (const StandingContribution& each : obsolete) {
-    if (size && IsManagedByItself(each, specification)) continue;
+    if (fed.IsImportedDressup(each)) continue;  // it isn't always named, and goes with the import
     all = Succeeded(InternalContributions::RetireContribution(each.contribution)) && all;
   }
   for (const int i : missing) {

@@ -2,6 +2,7 @@
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "FedOperands.h"
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "OwnedList.h"
@@ -9,6 +10,7 @@
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "SpecificationsIn.h"
+#include "TrevalonContributionInternalServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonErrorObjServices.h"
@@ -75,6 +77,7 @@ struct Retrieval {
     Record(description, own);
     const HRESULT code = Contributions::ManageContributions(description, target, Names(), cfes, nullptr);
     if (Failed(code) || !Specification(description)) return code;
+    if (Failed(RetireImportedDressups(description))) return E_FAIL;
 
     const auto internal = ListOf(
         &TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements, description);
@@ -87,6 +90,19 @@ struct Retrieval {
     });
     if (Failed(inside)) return code;
     return hadSome ? S_OK : S_FALSE;
+  }
+
+  // They stay while their import only loses operands.
+  HRESULT RetireImportedDressups(ZORBaseUnknown* import) {
+    const FedOperands fed(import);
+    std::vector<StandingContribution> standing;
+    if (Failed(fed.ReadContributions(standing))) return E_FAIL;
+    bool all = true;
+    for (const StandingContribution& each : standing) {
+      if (!fed.IsImportedDressup(each)) continue;
+      all = Succeeded(TrevalonContributionInternalServices::RetireContribution(each.contribution)) && all;
+    }
+    return all ? S_OK : E_FAIL;
   }
 
   HRESULT Record(const ZORBaseUnknown_var& element, const Names& own) {

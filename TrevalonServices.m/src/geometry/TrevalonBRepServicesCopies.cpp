@@ -397,7 +397,11 @@ HRESULT Self::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration*, Z
   *copy = nullptr;
   const HRESULT code = Duplicate({import, source, target, sourceCFS, targetCFS}, brep, copy);
   if (Succeeded(code)) return code;
-  return ReturnNewError(&TrevalonErrorObjServices::NewError_0009_BRepDuplicationKO, brep, target, "");
+  // Designers know neither the selection nor the handle that shows it.
+  ZORIFunctionalSpecification_var selecting;
+  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(source, &selecting.Receive());
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0009_BRepDuplicationKO,
+                        selecting ? ZORBaseUnknown_var(selecting) : ZORBaseUnknown_var(brep), target, "");
 }
 
 HRESULT Self::DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,

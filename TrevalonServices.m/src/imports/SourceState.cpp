@@ -85,7 +85,8 @@ bool IsDressup(ZORBaseUnknown* elementary) {
   ZORUnicodeString operand;
   ZORISpecObject_var cfe;
   TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(elementary, operand);
-  TrevalonCFEServices::GetCFEByName(CombiningShapeOf(owner), operand, &cfe.Receive());
+  const ZORICFS_var cfs = CombiningShapeOf(owner);  // none in a clipboard
+  if (cfs) TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
   return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
 }
 

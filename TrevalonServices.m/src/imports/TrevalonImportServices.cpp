@@ -184,7 +184,7 @@ unsigned int TrevalonImportServices::GetImportFunctionalBodyStatus(
   for (const auto& [behavior, status] : Positions) {
     if (!position && HasFlags(context.importBehavior, behavior)) position = status;
   }
-  return accepted | ZORFmFuncBodyStatus_WithCompatibleVersionLevel | position;
+  return accepted | ZORFmFuncBodyStatus_ForImport | ZORFmFuncBodyStatus_WithCompatibleVersionLevel | position;
 }
 
 int TrevalonImportServices::GetFMActionContext(const ZORFmIsSelectionImportContext& context) {

@@ -35,6 +35,7 @@
 #include "TrevalonImportTRServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonInternalStatusServices.h"
+#include "TrevalonListServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
@@ -92,6 +93,26 @@ ZORListValZORISpecObject_var ListTools(ZORBaseUnknown* element) {
   const ZORIDescendants_var part(PartOf(element));
   if (part) part->GetDirectChildren(ZORIBasicTool::ClassName(), tools);
   return tools;
+}
+
+// Operands that no version of the source's shape knows would never bring anything.
+HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICFS* sourceCFS) {
+  using Shapes = TrevalonCFSServices;
+  ZORUnicodeString type, catalog, informationKey;
+  int newest = -1;
+  ZORListValZORUnicodeString known, unknown;
+  if (!selection.partialImportOperands || Failed(Shapes::GetCFSType(sourceCFS, type)) ||
+      Failed(Shapes::GetInformationKey(sourceCFS, informationKey)) ||
+      Failed(Shapes::GetBestSoFarCFSInfos(type, catalog, newest)) ||
+      Failed(Shapes::GetCFSOperandsName(type, newest, informationKey, ZORICFSInfos::FM_CFSOperandsContext_All,
+                                        known))) {
+    return S_OK;
+  }
+  ZORBoolean all = TRUE;
+  TrevalonListServices::AreInList(&known, &*selection.partialImportOperands, all, &unknown);
+  if (!unknown.Size()) return S_OK;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0007_IncompatibleBuckets, source, sourceCFS,
+                        "No version knows the operand " + unknown[1]);
 }
 
 // ---- The feature
@@ -282,9 +303,10 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
   if (found == E_POINTER) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0062_CutPasteImpossible, "");
   }
-  if (Failed(found) || !source) {
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem,
-                          SelectedFeature(selection), "");
+  // The copy of a face from another part may lie in a body, but doesn't stand for it.
+  const ZORBaseUnknown_var selected = SelectedFeature(selection);
+  if (Failed(found) || !source || IsAKindOf(selected, "InterPartCopy")) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, selected, "");
   }
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
@@ -345,6 +367,7 @@ HRESULT Self::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* s
   if (!selection.source || !selection.target || !source || !sourceCFS || !targetCFS || !body) {
     return ArgumentError();
   }
+  if (const HRESULT checked = CheckOperands(selection, source, sourceCFS); Failed(checked)) return checked;
   ZORFmIsImportData data;
   data.withLink = selection.keepLink;
   data.creationWithLink = TRUE;

@@ -51,7 +51,7 @@ void SeeThroughInstance(ZORBaseUnknown* pasted, const CopiedLink& link, Selectio
 HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
   const ZORIFunctionalBody_var body = BodyOf(pasted);
   ZORBoolean fits = FALSE;
-  TrevalonFunctionalToolInternalServices::IsACompatibleToolType(data.sourceElement, body, fits, FALSE);
+  TrevalonFunctionalToolInternalServices::IsACompatibleToolTypeForImport(data.sourceElement, body, fits);
   if (!fits) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0027_TheBodyIsNotCompatible, body, "");
   }

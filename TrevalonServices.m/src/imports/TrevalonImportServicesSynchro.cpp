@@ -244,11 +244,17 @@ HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& 
   if (ends.upgrade == ZORFmImportUpgrade_UpToDate && Failed(TakeNewElements(ends, infos))) return E_FAIL;
   const bool isToUpgrade =
       ends.upgrade == ZORFmImportUpgrade_Import || ends.upgrade == ZORFmImportUpgrade_TargetCFS;
-  if (isToUpgrade && Failed(UpgradeBeforeSynchro(ends, infos))) return E_FAIL;
+  ZORError* refusal = nullptr;
+  if (isToUpgrade && Failed(UpgradeBeforeSynchro(ends, infos, refusal))) return E_FAIL;
   // Cells of the old results would be looked for in vain.
   TrevalonGNServices::UnsetAllBRepAccess(import, nullptr, TRUE);
   TrevalonGNServices::UnsetAllBRepAccess(ends.source, nullptr, TRUE);
-  return SynchronizeFunctionalImport(ends, infos);
+  const HRESULT code = SynchronizeFunctionalImport(ends, infos);
+  if (!refusal) return code;
+  // It counts more than what fails for want of the upgrade.
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  error = refusal;
+  return Failed(code) ? code : S_FALSE;
 }
 
 HRESULT Self::FollowAsOldImport(const ImportEnds& ends, unsigned int infos) {
@@ -296,7 +302,7 @@ HRESULT Self::SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int i
   then([&] { return SynchronizeInternalFeatures(import, source, infos); });
   thenWithWarning([&] {
     return TrevalonImportUserDataServices::SynchronizeImportUserData(import, configuration, data, infos,
-                                                                     ZORFmImportUserDataMngt_OnlyImport);
+                                                                     ZORFmImportUserDataMngt_All);
   });
   ZORBoolean withDressup = FALSE;
   then([&] {

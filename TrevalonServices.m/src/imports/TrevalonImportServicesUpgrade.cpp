@@ -304,20 +304,22 @@ HRESULT Self::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
 
 // ---- While an import follows its source
 
-HRESULT Self::UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos) {
+HRESULT Self::UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos, ZORError*& refusal) {
   ZORBoolean isUpgradable = FALSE, isAllowed = FALSE;
   if (Failed(IsInternalResultUpgradable(ends.import, ends.upgrade, isUpgradable))) return E_FAIL;
-  if (isUpgradable && Succeeded(IsUpgradableMasterImport(ends, isAllowed))) {
-    if (isAllowed) {
-      infos |= ZORFmSynchroImportInfos_Upgraded;
-      if (Failed(UpgradeInternalResult(ends.import, ends.upgrade))) return E_FAIL;
-      if (Succeeded(UpgradeMasterImport(ends))) return S_OK;
-    } else {
-      ReturnNewError(&Errors::NewError_0053_ImpossibleToUpgradeMaster, ends.import, "");
-    }
+  if (!isUpgradable) return S_OK;
+  const HRESULT asked = IsUpgradableMasterImport(ends, isAllowed);
+  if (Succeeded(asked) && !isAllowed) {
+    refusal = Errors::NewError_0053_ImpossibleToUpgradeMaster(__FILE__, __LINE__, ends.import, "");
+    return S_OK;
   }
-  ReturnNewError(&Errors::NewError_0057_ImportUpgradeMasterError, ends.import, "");
-  return S_FALSE;
+  if (Succeeded(asked)) {
+    infos |= ZORFmSynchroImportInfos_Upgraded;
+    if (Failed(UpgradeInternalResult(ends.import, ends.upgrade))) return E_FAIL;
+    if (Succeeded(UpgradeMasterImport(ends))) return S_OK;
+  }
+  refusal = Errors::NewError_0057_ImportUpgradeMasterError(__FILE__, __LINE__, ends.import, "");
+  return S_OK;
 }
 
 HRESULT Self::IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade,

@@ -124,7 +124,8 @@ HRESULT Synchronize(ZORBaseUnknown* import, ZORSoftwareConfiguration* configurat
                });
 }
 
-// Data of the import, then of the elementary imports that its record lists: what each step ended with.
+// Data of the import, then of the elementary imports that its record lists, each with what it is made from:
+// what each step ended with.
 class BringAll {
  public:
   template <class Step>
@@ -132,7 +133,8 @@ class BringAll {
            const char* operation, Step&& step)
       : m_operation(operation) {
     if (mode < ZORFmImportUserDataMngt_All || mode > ZORFmImportUserDataMngt_OnlyElementaryImport) return;
-    own = mode == ZORFmImportUserDataMngt_OnlyElementaryImport ? S_FALSE : Take(step(import));
+    own = mode == ZORFmImportUserDataMngt_OnlyElementaryImport ? S_FALSE
+                                                               : Take(step(import, data.sourceElement));
     elementary = own;
     if (Failed(own) || mode == ZORFmImportUserDataMngt_OnlyImport) return;
 
@@ -140,7 +142,7 @@ class BringAll {
     if (Failed(Elementary::IsAElementaryImport(import, isElementary))) {
       elementary = E_FAIL;
     } else if (isElementary) {
-      own = elementary = Take(Traced(import, "", step));
+      own = elementary = Take(Traced(import, data.sourceElement, "", step));
     } else if (TellsPieces(data)) {
       TakePieces(data, step);
     }
@@ -166,7 +168,8 @@ class BringAll {
     for (int i = 1; i <= count; ++i) {
       const ZORBaseUnknown_var one = (*data.elementaryImports)[i];
       all = all && one;
-      if (!one || Succeeded(Take(Traced(one, std::to_string(i) + " ", step)))) continue;
+      const ZORBaseUnknown_var source = (*data.elementarySources)[i];
+      if (!one || Succeeded(Take(Traced(one, source, std::to_string(i) + " ", step)))) continue;
       all = false;
       break;
     }
@@ -182,10 +185,11 @@ class BringAll {
 
   // An application that marks the import asks for another update, which is what a trace is read for.
   template <class Step>
-  HRESULT Traced(ZORBaseUnknown* import, const std::string& index, Step&& step) const {
+  HRESULT Traced(ZORBaseUnknown* import, ZORBaseUnknown* source, const std::string& index,
+                 Step&& step) const {
     const auto isUpToDate = [&] { return Says(&TrevalonBasicServices::IsUpToDate, import); };
     const bool wasUpToDate = Debug::Debug("Import") && isUpToDate();
-    const HRESULT code = step(import);
+    const HRESULT code = step(import, source);
     TraceImport([&] {
       return "After Applicative " + ZORUnicodeString(m_operation) + "(..) : ElementaryImport " + index +
              Dump(import) +
@@ -255,9 +259,8 @@ HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* imp
                                                              ZORFmIsImportData& data, ZORBoolean withLink,
                                                              ZORFmImportUserDataMngt mode) {
   if (!import) return ArgumentError();
-  const BringAll done(import, data, mode, "CreateData", [&](ZORBaseUnknown* element) {
-    return CreateImportUserData(element, configuration, data.sourceElement, data.sourceCFS, data.targetCFS,
-                                withLink);
+  const BringAll done(import, data, mode, "CreateData", [&](ZORBaseUnknown* element, ZORBaseUnknown* source) {
+    return CreateImportUserData(element, configuration, source, data.sourceCFS, data.targetCFS, withLink);
   });
   if (Failed(done.own)) return E_FAIL;
   done.PassUp(done.own);
@@ -276,10 +279,11 @@ HRESULT TrevalonImportUserDataServices::SynchronizeImportUserData(ZORBaseUnknown
                                                                   ZORFmIsImportData& data, unsigned int infos,
                                                                   ZORFmImportUserDataMngt mode) {
   if (!import) return ArgumentError();
-  const BringAll done(import, data, mode, "SynchronizeImportUserData", [&](ZORBaseUnknown* element) {
-    return SynchronizeImportUserData(element, configuration, data.sourceElement, data.sourceCFS,
-                                     data.targetCFS, infos);
-  });
+  const BringAll done(import, data, mode, "SynchronizeImportUserData",
+                      [&](ZORBaseUnknown* element, ZORBaseUnknown* source) {
+                        return SynchronizeImportUserData(element, configuration, source, data.sourceCFS,
+                                                         data.targetCFS, infos);
+                      });
   return Failed(done.own) || Failed(done.elementary) ? E_FAIL : done.PassUp(done.elementary);
 }
 

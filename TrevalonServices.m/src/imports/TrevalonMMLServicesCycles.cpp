@@ -1,4 +1,5 @@
 // Circles of links: parts that take from each other would grow with each update, and never be finished.
+#include <algorithm>
 #include <filesystem>
 #include <vector>
 
@@ -17,6 +18,7 @@
 #include "ZORIDescendants.h"
 #include "ZORIExternalLink.h"
 #include "ZORIFunctionalBody.h"
+#include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 
@@ -59,6 +61,18 @@ ZORBaseUnknown_var ElementBehind(ZORBaseUnknown* object) {
   if (!object || ZORIFunctionalSet_var(object) || ZORIFunctionalBody_var(object)) return object;
   const ZORIFunctionalSpecification_var specification = SpecificationOf(object);
   return specification ? ZORBaseUnknown_var(specification) : ZORBaseUnknown_var(BodyOf(object));
+}
+
+bool DressesItsBody(const ZORBaseUnknown_var& specification) {
+  return static_cast<bool>(ZORIFunctionalDressupSpecification_var(specification));
+}
+
+// What a link to the source leads to: dressups are made on all that stands in their body.
+ZORBaseUnknown_var NeededFor(ZORBaseUnknown* source) {
+  OwnedList<Features> inside;
+  if (ZORIFunctionalSet_var(source)) ListSpecificationsIn(source, inside);
+  const bool holdsDressup = DressesItsBody(source) || std::ranges::any_of(*inside, &DressesItsBody);
+  return holdsDressup ? ZORBaseUnknown_var(BodyOf(source)) : ZORBaseUnknown_var(source);
 }
 
 // Goes from an element to all that it follows. Each is met once: bodies may import each other.
@@ -108,7 +122,7 @@ class CycleSearch {
     ZORFmImportType type = ZORFmImportType_Unknown;
     ZORBoolean isMissing = FALSE;
     if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &source.Receive(), type, isMissing))) return;
-    Enter(source);
+    Enter(NeededFor(source));
     if (!source && !m_end && IsSourceClosed(import)) m_end = import;
   }
 
@@ -161,7 +175,7 @@ HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknow
 HRESULT TrevalonMMLServices::CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnknown* source, bool wasLinked) {
   ZORBoolean noCycle = FALSE;
   ZORBaseUnknown_var notLoaded;
-  const HRESULT searched = HasNoMMLCycle(place, source, 0, noCycle, &notLoaded.Receive());
+  const HRESULT searched = HasNoMMLCycle(place, NeededFor(source), 0, noCycle, &notLoaded.Receive());
   if (Failed(searched) || noCycle) return searched;
   if (!notLoaded) return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, source, place, "");
   if (wasLinked) return S_FALSE;

@@ -40,35 +40,32 @@ int SizeOf(const std::optional<List>& list) {
   return list ? list->Size() : 0;
 }
 
-// Parallel lists, one element for each operand; `onePerOperand`: a repeated operand has its element already.
+// Parallel lists, one element for each operand that has none yet.
 template <class Elements>
 HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, const Elements& elements,
-                         const Operands& operands, bool onePerOperand, ZORFmIsSyncFuncSpecData& data) {
+                         const Operands& operands, Operands& handled, ZORFmIsSyncFuncSpecData& data) {
   if (elements.Size() != operands.Size()) return E_FAIL;
   if (!elements.Size()) return S_FALSE;
-  int done = 0;
-  Operands handled, optional;
+  bool all = true;
+  Operands optional;  // the combining shape may lack them, too
   if (cfs) {
     TrevalonCFSServices::GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_Optional, optional);
   }
   for (int i = 1; i <= elements.Size(); ++i) {
-    if (!elements[i].Get() || operands[i].IsEmpty()) continue;
-    if (onePerOperand && handled.Locate(operands[i])) {
-      ++done;
-      continue;
-    }
+    if (handled.Locate(operands[i])) continue;
     ZORISpecObject_var cfe;
-    if (cfs) TrevalonCFEServices::InstanciateCFEAndHide(specification, cfs, operands[i], &cfe.Receive());
+    if (cfs && elements[i].Get() && !operands[i].IsEmpty()) {
+      TrevalonCFEServices::InstanciateCFEAndHide(specification, cfs, operands[i], &cfe.Receive());
+    }
     if (!cfe) {
-      if (optional.Locate(operands[i])) ++done;  // the combining shape may lack it, too
+      if (!optional.Locate(operands[i])) all = false;
       continue;
     }
     if (!data.internalCFEs) data.internalCFEs.emplace();
     data.internalCFEs->Append(ZORBaseUnknown_WR(cfe));
     handled.Append(operands[i]);
-    ++done;
   }
-  return done == elements.Size() ? S_OK : E_FAIL;
+  return all ? S_OK : E_FAIL;
 }
 
 // The first of the data's results with that operand; null when there is none.
@@ -238,17 +235,20 @@ HRESULT Self::CreateOrRetrieveInternalCFEs(ZORBaseUnknown* specification,
     return E_FAIL;
   }
   const ZORICFS_var cfs = data.targetCFS ? ZORICFS_var(data.targetCFS) : CombiningShapeOf(specification);
-  if (data.createdFRTCs) {
-    return data.createdFRTCNames
-               ? MakeInternalCFEs(specification, cfs, *data.createdFRTCs, *data.createdFRTCNames, true, data)
-               : E_FAIL;
+  Operands handled;
+  HRESULT made = S_FALSE;
+  if (data.createdFRTCs || data.createdFRTCNames) {
+    if (!data.createdFRTCs || !data.createdFRTCNames) return E_FAIL;
+    made = MakeInternalCFEs(specification, cfs, *data.createdFRTCs, *data.createdFRTCNames, handled, data);
+    if (Failed(made)) return made;
   }
-  if (data.createdFRTCNames) return E_FAIL;
+  // What the source gives later needs its element, too.
   const bool takesNothing = isPartial && !count;
   if (takesNothing || !data.internalElements || !data.internalElementValues || !data.internalElementNames) {
-    return S_FALSE;
+    return made;
   }
   if (data.internalElementValues->Size() != data.internalElements->Size()) return E_FAIL;
-  return MakeInternalCFEs(specification, cfs, *data.internalElements, *data.internalElementNames, false,
-                          data);
+  const HRESULT later =
+      MakeInternalCFEs(specification, cfs, *data.internalElements, *data.internalElementNames, handled, data);
+  return later == S_FALSE ? made : later;
 }

@@ -1,0 +1,122 @@
+// Imports that hold what they took in pieces, as an application wants them.
+#include <gtest/gtest.h>
+
+#include "Attribute.h"
+#include "CombiningShapes.h"
+#include "DesignedPart.h"
+#include "PrismShape.h"
+#include "ZOREFmImportMngtAdpt.h"
+#include "ZOREFmSlaveImportMngtAdpt.h"
+#include "ZORExtension.h"
+#include "ZORFMUpgradeContext.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIFmVersionMngt.h"
+#include "ZORIUpgrade.h"
+
+namespace {
+
+double g_notedHeight = 0;
+
+class PieceImportData : public ZORExtension<PieceImportData, ZOREFmImportMngtAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmImportMngt::MetaObject, {"PieceImport"}};
+
+  HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration*, ZORFmImportType,
+                                     ZORBoolean& force) const override {
+    force = FALSE;
+    return S_OK;
+  }
+  HRESULT GetCompatibleCFSVersion(int, int& minimum, int& maximum) const override {
+    minimum = 1;
+    maximum = 2;
+    return S_OK;
+  }
+  HRESULT GetInfoForElementaryImport(ZORUnicodeString& catalog, ZORUnicodeString& type) const override {
+    catalog = "ImportsTests.feat";
+    type = "NotingPiece";
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmImportMngt, PieceImportData)
+
+class NotingPieceData : public ZORExtension<NotingPieceData, ZOREFmImportMngtAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmImportMngt::MetaObject, {"NotingPiece"}};
+
+  using ZOREFmImportMngtAdpt::SynchronizeData;
+  HRESULT SynchronizeData(ZORISpecObject* source, ZORICFS*, ZORICFS*, int) override {
+    const Attribute height(source, prism::Height);
+    if (height) g_notedHeight = height.access->GetDouble(height.key);
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmImportMngt, NotingPieceData)
+
+class StubbornMaster : public ZORExtension<StubbornMaster, ZOREFmSlaveImportMngtAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmSlaveImportMngt::MetaObject, {"PieceImport"}};
+
+  HRESULT IsUpgradableMasterImport(ZORISpecObject*, ZORISpecObject*, ZORICFS*, ZORICFS*,
+                                   ZORBoolean& upgradable) override {
+    upgradable = FALSE;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmSlaveImportMngt, StubbornMaster)
+
+class Pieces : public testing::Test {
+ protected:
+  ZORISpecObject_var Import(const ZORISpecObject_var& source) {
+    ZORUnicodeString catalog = "ImportsTests.feat", type = "PieceImport";
+    ZORFmFunctionalImportContext options;
+    options.catalog = &catalog;
+    options.type = &type;
+    return m_housing.Import(source, {}, true, options);
+  }
+  void Update() {
+    for (DesignedPart* part : {&m_flange, &m_housing}) EXPECT_EQ(part->Update(), "");
+  }
+
+  DesignedPart m_flange{DressedBody}, m_housing{DressedBody};
+};
+
+// One of them goes to another edge.
+TEST_F(Pieces, KeepAllChamfers) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  const ZORISpecObject_var plate = m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}, operand::Added, set);
+  Update();
+  const ZORISpecObject_var front = m_flange.AddChamfer("Front", m_flange.Pick(1, {50, 0, 10}), 2);
+  const ZORISpecObject_var back = m_flange.AddChamfer("Back", m_flange.Pick(1, {50, 60, 10}), 2);
+  for (const ZORISpecObject_var& chamfer : {front, back}) DesignedPart::MoveInto(set, chamfer);
+  Update();
+  Import(set);
+  Update();
+  EXPECT_NEAR(m_housing.GetVolume(), 59600, 1e-6);
+  DesignedPart::SetEdge(back, m_flange.Pick(1, {0, 30, 0}));
+  Update();
+  EXPECT_NEAR(m_housing.GetVolume(), 59680, 1e-6);
+  DesignedPart::SetHeight(plate, 20);
+  Update();
+  EXPECT_NEAR(m_housing.GetVolume(), 119680, 1e-6);
+  EXPECT_EQ(g_notedHeight, 20) << "data of the pieces follow, too";
+}
+
+TEST_F(Pieces, TellWhatKeepsThemFromBeingUpgraded) {
+  for (const DesignedPart* part : {&m_flange, &m_housing})
+    ZORIFmVersionMngt_var(CombiningShapeOf(part->GetBody()))->SetVersion(1);
+  const ZORISpecObject_var plate = m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  Update();
+  const ZORISpecObject_var master = Import(plate), import = Import(m_flange.GetBody());
+  Update();
+  ZORIFmSlaveImportMngt_var(master)->SetMasterOnSlaveImport(import);
+  ZORFMUpgradeContext context;
+  context.SetUpgradeControl(2);
+  ZORIUpgrade_var(m_flange.GetBody())->Upgrade(&context);
+  m_flange.AddBlock("Drill", {10, 10, 40}, {80, 40, -10}, operand::Drilled);
+  Update();
+  std::string told;
+  for (const std::string& failure : m_housing.TakeFailures()) told += failure;
+  EXPECT_NE(told.find("can't be upgraded, because the import that it depends on"), std::string::npos) << told;
+}
+
+}  // namespace
