@@ -25,6 +25,7 @@ struct ZORDocument::Data {
   std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
   std::map<std::string, std::optional<std::size_t>> known;  // by path: see ZORReplaceFile
+  bool isOvertaken = false;  // its file holds somebody else's work, so it could not be saved there
   int openings = 1;
   ZORHandle<ZORFeatureContainer> container;
   std::vector<ZORHandle<ZORDocument>> saveAlong;
@@ -143,9 +144,13 @@ bool ZORDocument::HasHad(const ZORUuid& uuid) const {
 
 ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files) {
   for (const std::string& file : files) {
+    ZORDocument* overtaken = nullptr;
     for (const ZORHandle<ZORDocument>& each : Documents()) {
-      if (each->m_data->path == file && each->HasHad(uuid)) return each;
+      if (each->m_data->path != file || !each->HasHad(uuid)) continue;
+      if (!each->m_data->isOvertaken) return each;
+      overtaken = each;
     }
+    if (overtaken) return overtaken;
   }
   return nullptr;
 }
@@ -171,8 +176,9 @@ ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uui
 }
 
 ZORDocument* ZORDocument::FindOpenFile(const std::string& path) {
-  const auto found =
-      std::ranges::find(Documents(), path, [](const auto& each) { return each->m_data->path; });
+  const auto found = std::ranges::find_if(Documents(), [&](const auto& each) {
+    return each->m_data->path == path && !each->m_data->isOvertaken;
+  });
   return path.empty() || found == Documents().end() ? nullptr : found->Get();
 }
 
@@ -262,8 +268,12 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
   std::string problem;
   if (!file.Save(fullPath, m_data->known[fullPath], problem)) {
     reason = problem;
+    if (m_data->path == fullPath) {
+      m_data->isOvertaken = ZORHoldsOtherContent(fullPath, m_data->known[fullPath]);
+    }
     return E_FAIL;
   }
+  m_data->isOvertaken = false;
   m_data->container->SetModified(false);
   if (m_data->path != fullPath) MoveTo(fullPath, std::move(uuids));
   return IsDirty() ? Save(reason) : SaveAlong(reason);

@@ -36,7 +36,7 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason);
   // To the path that it was opened from or saved to. The old file stays whole until the new one is. The file
   // of another open document is refused, and one that somebody else has changed since this document last read
-  // or saved it.
+  // or saved it. Whoever opens that one afterwards gets what it holds, in a document of its own.
   HRESULT Save(ZORUnicodeString& reason);
   HRESULT SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason);
   // Ends one opening. After the last one all its features read as null.

@@ -58,9 +58,9 @@ int TakePlace(const std::string& beside, const std::string& path, const std::opt
   const std::string folderPath = std::filesystem::path(path).parent_path().string();
   const int folder = open(folderPath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
   flock(folder, LOCK_EX);
-  std::string old;
-  const bool isChanged = known && ZORReadFile(path, old) && ZORContentHash()(old) != *known;
-  const int cause = isChanged ? ChangedByOthers : CauseUnless(rename(beside.c_str(), path.c_str()) == 0);
+  const int cause = ZORHoldsOtherContent(path, known)
+                        ? ChangedByOthers
+                        : CauseUnless(rename(beside.c_str(), path.c_str()) == 0);
   if (!cause) fsync(folder);
   close(folder);
   return cause;
@@ -86,6 +86,11 @@ int Replace(const std::string& path, std::string_view content, const std::option
 }
 
 }  // namespace
+
+bool ZORHoldsOtherContent(const std::string& path, const std::optional<std::size_t>& known) {
+  std::string content;
+  return known && ZORReadFile(path, content) && ZORContentHash()(content) != *known;
+}
 
 bool ZORReplaceFile(const std::string& path, std::string_view content, std::optional<std::size_t>& known,
                     std::string& reason) {

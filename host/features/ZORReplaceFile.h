@@ -10,6 +10,9 @@
 // Tells contents apart.
 using ZORContentHash = std::hash<std::string_view>;
 
+// Whether the file isn't what the caller last read or wrote there, if anything.
+bool ZORHoldsOtherContent(const std::string& path, const std::optional<std::size_t>& known);
+
 // The path leads through no link, as that would be replaced. False with the reason when the file is protected
 // or can't be written, or when it holds something else than the caller knows. Known is the hash of what the
 // caller last read or wrote there, if anything; it becomes that of the new content.

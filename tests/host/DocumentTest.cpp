@@ -281,6 +281,16 @@ TEST(Documents, WhatOthersSavedMeanwhileIsKept) {
     std::ofstream(other, std::ios::app) << "somebody's work";
     EXPECT_NE(TroubleSaving(opened, other), "");
   }
+
+  const Part theirs;
+  theirs.Add("rudder");
+  ASSERT_EQ(TroubleSaving(theirs, folder / "theirs"), "");
+  std::filesystem::copy_file(folder / "theirs", file, std::filesystem::copy_options::overwrite_existing);
+  EXPECT_NE(TroubleSaving(part, file), "");
+  const Part seen(OpenedFrom(file));
+  EXPECT_EQ(FeaturesOf(*seen.document), FeaturesOf(*theirs.document));
+  EXPECT_EQ(TroubleSaving(part, folder / "mine"), "");
+  EXPECT_EQ(TroubleSaving(seen, file), "");
 }
 
 TEST(Documents, DamagedFilesAreRefused) {
