@@ -102,23 +102,48 @@ BENCHMARK(RatioChamfersOfLargeToSmall)->Iterations(2)->Unit(benchmark::kMillisec
 
 // An import follows its instance.
 void RatioMovedInstanceToImport(benchmark::State& state) {
-  Quickest import, moving;
+  Quickest importing, moving;
   for (auto _ : state) {
     Plate plate(Large);
     DesignedPart frame;
     plate.part.Update();
     const DesignedAssembly machine;
     const ZORIProduct_var from = machine.Add(plate.part, {0, 0, 0}), to = machine.Add(frame, {0, 0, 0});
-    import.Run([&] {
+    importing.Run([&] {
       DesignedAssembly::Import(from, plate.part.GetBody(), to, frame.GetBody());
-    frame.Update();
-  });
-  DesignedAssembly::Move(from, {0, 0, 70});
-  moving.Run([&] { frame.Update(); });
+      frame.Update();
+    });
+    DesignedAssembly::Move(from, {0, 0, 70});
+    moving.Run([&] { frame.Update(); });
+  }
+  Report(state, moving.seconds / importing.seconds, 2);
 }
-Report(state, moving.seconds / import.seconds, 2);
-}  // namespace
 BENCHMARK(RatioMovedInstanceToImport)->Iterations(2)->Unit(benchmark::kMillisecond);
+
+// Through an assembly, and from part to part.
+void RatioImportThroughAssemblyToWithout(benchmark::State& state) {
+  Quickest through, without;
+  for (auto _ : state) {
+    Plate plate(Large);
+    plate.part.Update();
+    {
+      DesignedPart frame;
+      without.Run([&] {
+        frame.Import(plate.part.GetBody());
+        frame.Update();
+      });
+    }
+    DesignedPart frame;
+    const DesignedAssembly machine;
+    const ZORIProduct_var from = machine.Add(plate.part, {0, 0, 70}), to = machine.Add(frame, {0, 0, 0});
+    through.Run([&] {
+      DesignedAssembly::Import(from, plate.part.GetBody(), to, frame.GetBody());
+      frame.Update();
+    });
+  }
+  Report(state, through.seconds / without.seconds, 1.5);
+}
+BENCHMARK(RatioImportThroughAssemblyToWithout)->Iterations(2)->Unit(benchmark::kMillisecond);
 
 void RatioTemplateToCreation(benchmark::State& state) {
   Quickest creation, templating;
@@ -132,17 +157,17 @@ void RatioTemplateToCreation(benchmark::State& state) {
 BENCHMARK(RatioTemplateToCreation)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 void RatioImportOneByOneToCreation(benchmark::State& state) {
-  Quickest creation, import;
+  Quickest creation, importing;
   for (auto _ : state) {
     Plate plate(Blocks::Count);
     creation.seconds = std::min(creation.seconds, plate.making.seconds);
     plate.part.Update();
     DesignedPart other;
-    import.Run([&] {
+    importing.Run([&] {
       for (const ZORISpecObject_var& block : plate.blocks) other.Import(block);
-  });
-}
-Report(state, import.seconds / creation.seconds, 10);
+    });
+  }
+  Report(state, importing.seconds / creation.seconds, 10);
 }
 BENCHMARK(RatioImportOneByOneToCreation)->Iterations(2)->Unit(benchmark::kMillisecond);
 

@@ -120,7 +120,7 @@ BENCHMARK(RatioPasteAllToAQuarter)->Iterations(5)->Unit(benchmark::kMillisecond)
 
 // A body of all blocks goes into another part as an import, which follows the last one.
 struct ImportedPlate {
-  Quickest making, update, import, following, asking;
+  Quickest making, update, importing, following, asking;
 
   void Run(benchmark::State& state) {
     DesignedPart part, other;
@@ -129,27 +129,27 @@ struct ImportedPlate {
       update.Run([&] { part.Update(); });
     });
     ZORISpecObject_var imported;
-    import.Run([&] {
+    importing.Run([&] {
       imported = other.Import(part.GetBody());
-    other.Update();
-  });
-  const ZORListValZORISpecObject_var all = part.ListSpecifications();
-  DesignedPart::SetHeight(all[all.Size()], 25);
-  following.Run([&] {
-    part.Update();
-    other.Update();
-  });
-  int status = 0;
-  asking.Run([&] { TrevalonImportServices::SynchronizeStatus(imported, status); });
-  if (status != 1 || std::abs(other.GetVolume() - part.GetVolume()) > 1e-3)
-    state.SkipWithError("not in step");
-}
-};  // namespace
+      other.Update();
+    });
+    const ZORListValZORISpecObject_var all = part.ListSpecifications();
+    DesignedPart::SetHeight(all[all.Size()], 25);
+    following.Run([&] {
+      part.Update();
+      other.Update();
+    });
+    int status = 0;
+    asking.Run([&] { TrevalonImportServices::SynchronizeStatus(imported, status); });
+    if (status != 1 || std::abs(other.GetVolume() - part.GetVolume()) > 1e-3)
+      state.SkipWithError("not in step");
+  }
+};
 
 void RatioImportToSource(benchmark::State& state) {
   ImportedPlate plate;
   for (auto _ : state) plate.Run(state);
-  Report(state, plate.import.seconds / plate.making.seconds, 3);
+  Report(state, plate.importing.seconds / plate.making.seconds, 3);
 }
 BENCHMARK(RatioImportToSource)->Iterations(3)->Unit(benchmark::kMillisecond);
 

@@ -43,6 +43,14 @@ modeler::BodyRef Combine(const modeler::Work* former, const modeler::BodyRef& fi
   return first || operation == modeler::Operation::Remove ? first : second;
 }
 
+// Some builds make an operand anew each time. One that comes out as it was is the former one, so that it
+// doesn't count as changed.
+const modeler::BodyRef& FormerIfSame(const modeler::Work& former, const modeler::BodyRef& second,
+                                     unsigned int maker) {
+  const bool isSame = former.second && second && modeler::SameFaces(*former.second, *second, maker);
+  return isSame ? former.second : second;
+}
+
 class BuildServices : public ZORIMbiBuildServices {
  public:
   ZORBoolean BasicFastRunModeActivated() override { return FALSE; }
@@ -69,6 +77,7 @@ class BuildServices : public ZORIMbiBuildServices {
     ZORGeoFactory* const factory = graph->GetFactory();
     modeler::Work work{OperationOf(type), ShapeOf(keptFirst), ShapeOf(keptSecond), {}};
     const modeler::Work* const former = journal ? journal->FindFormerWork(work.operation) : nullptr;
+    if (former) work.second = FormerIfSame(*former, work.second, journal->GetMaker());
     work.result =
         CallModeler(factory, [&] { return Combine(former, work.first, work.second, work.operation); });
     if (journal) {

@@ -22,7 +22,7 @@ HRESULT ZORMfProcReport::CreateReport(ZORSoftwareConfiguration* configuration,
   m_inputs = inputs;
   const ZORBrpGraph* const graph = ZORBrpGraph::Of(Feature());
   ZORBrpScope* const former = graph ? graph->FindScope(m_target) : nullptr;
-  if (former) m_ownJournal->SetFormerWorks(former->GetRecord().works);
+  if (former) m_ownJournal->SetFormerWorks(former->GetRecord().works, Feature()->GetIdentifier());
   return S_OK;
 }
 

@@ -42,6 +42,7 @@ ZORFeature& ZORFeatureContainer::Enter(const ZORFeatureType& type, unsigned int 
   m_names.emplace(feature->GetName(), feature.Get());
   CountShownName(*feature, 1);
   if (type.IsAsked()) m_asked.insert(feature);
+  if (type.GetName() == "Publication") m_publications.emplace(identifier, feature);
   return *(m_features[identifier] = feature);
 }
 
@@ -110,6 +111,7 @@ void ZORFeatureContainer::Forget(ZORFeature& feature) {
   m_modified = true;
   m_late.erase(&feature);
   m_asked.erase(&feature);
+  m_publications.erase(feature.GetIdentifier());
   m_names.erase(feature.GetName());
   m_features.erase(feature.GetIdentifier());
 }
@@ -123,4 +125,5 @@ void ZORFeatureContainer::Clear() {
   for (const auto& [identifier, feature] : features) feature->DropPointing();  // from other containers
   m_late.clear();
   m_asked.clear();
+  m_publications.clear();
 }

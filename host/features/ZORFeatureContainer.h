@@ -2,6 +2,7 @@
 // alive until they are removed.
 #pragma once
 
+#include <map>
 #include <string>
 #include <unordered_map>
 #include <unordered_set>
@@ -42,6 +43,8 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   const std::unordered_set<ZORFeature*>& GetLate() const { return m_late; }
   // Those whose type is asked (ZORISpecUpdate.h).
   const std::unordered_set<ZORFeature*>& GetAsked() const { return m_asked; }
+  // By their numbers, as they were made: each import looks through them (ZORMfPubliAnalyse.h).
+  const std::map<unsigned int, ZORFeature*>& GetPublications() const { return m_publications; }
   // Called by the feature when its mark has changed.
   void NoteMark(ZORFeature& feature);
   unsigned int GetLastIdentifier() const { return m_lastIdentifier; }
@@ -74,6 +77,7 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   std::unordered_map<unsigned int, ZORHandle<ZORFeature>> m_features;
   std::unordered_map<std::string_view, ZORFeature*> m_names;
   std::unordered_set<ZORFeature*> m_late, m_asked;
+  std::map<unsigned int, ZORFeature*> m_publications;
   std::unordered_map<std::string, unsigned int> m_numbers;
   std::unordered_map<std::string, int> m_shownNames;  // how many features show each; empty until first asked
   unsigned int m_lastIdentifier = 0;

@@ -98,6 +98,7 @@ void ZORBody::Empty() {
   m_faceShapes.clear();
   m_faceNames.clear();
   m_faces.clear();
+  m_pieces.clear();
   for (auto& cells : m_cells) cells.clear();
 }
 
@@ -120,4 +121,19 @@ const std::vector<modeler::FaceRef>& ZORBody::GetFaceShapes() {
 const std::vector<ZORFaceName>& ZORBody::GetFaceNames() {
   if (m_faceNames.empty() && m_shape) m_faceNames = NameFaces(GetFaceShapes(), *m_shape);
   return m_faceNames;
+}
+
+const std::vector<ZORBody::NamedFace>& ZORBody::GetPiecesOf(const ZORFaceName& face) {
+  const auto [known, isNew] = m_pieces.try_emplace({face.generator, face.key});
+  std::vector<NamedFace>& pieces = known->second;
+  if (!isNew || !m_shape) return pieces;
+  const std::vector<modeler::FaceRef> shapes =
+      modeler::FacesWhere(*m_shape, [&](const modeler::Origin& origin) {
+        return origin.generator == face.generator && origin.key == face.key;
+      });
+  for (ZORFaceName& name : NameFaces(shapes, *m_shape)) {
+    const modeler::FaceRef& shape = shapes[pieces.size()];
+    pieces.push_back({m_factory->Share<ZORFace>(shape, name.piece), std::move(name)});
+  }
+  return pieces;
 }

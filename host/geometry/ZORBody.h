@@ -4,6 +4,9 @@
 // exist side by side, each as long as somebody holds it.
 #pragma once
 
+#include <map>
+#include <string>
+#include <utility>
 #include <vector>
 
 #include "Modeler.h"
@@ -52,6 +55,12 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   const std::vector<ZORFace_var>& GetFaces();
   const std::vector<modeler::FaceRef>& GetFaceShapes();
   const std::vector<ZORFaceName>& GetFaceNames();
+  // The same for the pieces of one face only, which costs far less in a large body.
+  struct NamedFace {
+    ZORFace_var face;
+    ZORFaceName name;
+  };
+  const std::vector<NamedFace>& GetPiecesOf(const ZORFaceName& face);
 
   // Whether it has faces that no stored report has named yet. Operators pass it on to what they make.
   bool HasNewFaces() const { return m_hasNewFaces; }
@@ -70,4 +79,6 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   std::vector<ZORFaceName> m_faceNames;
   std::vector<ZORFace_var> m_faces;
   std::vector<ZORCell_var> m_cells[2];  // vertices and edges
+  // By maker and key.
+  std::map<std::pair<std::uint64_t, std::string>, std::vector<NamedFace>> m_pieces;
 };

@@ -37,6 +37,6 @@ struct ZORFaceName {
   }
 };
 
-// Names of these faces, which are all that the body has, in their order. Pieces of one face are numbered by
-// the names of their neighbours, then by position, so that the numbers stand rebuilds.
+// Names of these faces in the body, in their order: all that it has, or all pieces of one. Pieces are
+// numbered by the names of their neighbours, then by position, so that the numbers stand rebuilds.
 std::vector<ZORFaceName> NameFaces(const std::vector<modeler::FaceRef>& all, const modeler::Body& body);

@@ -27,8 +27,13 @@ class ZORVGXJournalList {
 
   const std::vector<Line>& GetLines() const { return m_lines; }
 
-  // The works of the last build, which that of the same place makes again.
-  void SetFormerWorks(std::vector<modeler::Work> works) { m_formerWorks = std::move(works); }
+  // The works of the last build, which that of the same place makes again. The maker is the feature that new
+  // faces are named after.
+  void SetFormerWorks(std::vector<modeler::Work> works, unsigned int maker) {
+    m_formerWorks = std::move(works);
+    m_maker = maker;
+  }
+  unsigned int GetMaker() const { return m_maker; }
   // What the next operator did then; null when it is another one, or new.
   const modeler::Work* FindFormerWork(modeler::Operation operation) const;
   void Remember(modeler::Work work) { m_works.push_back(std::move(work)); }
@@ -43,5 +48,6 @@ class ZORVGXJournalList {
   ZORSoftwareConfiguration* m_configuration;
   std::vector<Line> m_lines;
   std::vector<modeler::Work> m_works, m_formerWorks;
+  unsigned int m_maker = 0;
   bool m_isEmptyResult = false;
 };

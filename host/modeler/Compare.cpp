@@ -47,21 +47,24 @@ bool AllLieOn(const FaceList& faces, const FaceList& others, const Box& around, 
   });
 }
 
-bool SameOrigin(const OriginRef& first, const OriginRef& second) {
+bool SameOrigin(const OriginRef& first, const OriginRef& second, std::uint64_t maker) {
   if (first == second) return true;
-  return first && second && first->generator == second->generator && first->key == second->key;
+  const auto makerOf = [&](const Origin& origin) { return origin.generator ? origin.generator : maker; };
+  return first && second && makerOf(*first) == makerOf(*second) && first->key == second->key;
 }
 
-bool SameLoop(const LoopRef& first, const LoopRef& second) {
+bool SameLoop(const LoopRef& first, const LoopRef& second, std::uint64_t maker) {
+  if (first == second) return true;
   const Plane &plane = *first->plane, &other = *second->plane;
   return first->points == second->points && plane.normal == other.normal && plane.offset == other.offset &&
-         SameOrigin(plane.origin, other.origin);
+         SameOrigin(plane.origin, other.origin, maker);
 }
 
 }  // namespace
 
-bool SameFaces(const Body& first, const Body& second) {
-  return first.solid == second.solid && Tree::HoldSame(first.loops, second.loops, SameLoop);
+bool SameFaces(const Body& first, const Body& second, std::uint64_t maker) {
+  const auto isSame = [&](const LoopRef& loop, const LoopRef& other) { return SameLoop(loop, other, maker); };
+  return first.solid == second.solid && Tree::HoldSame(first.loops, second.loops, isSame);
 }
 
 bool SameGeometry(const Body& first, const Body& second, double tolerance) {

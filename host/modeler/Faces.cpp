@@ -63,6 +63,21 @@ Loops LoopsOf(const FaceList& faces) {
 
 FaceList Faces(const Body& body) { return FacesIn(body.loops, body.loops.GetBox()); }
 
+std::vector<FaceRef> FacesWhere(const Body& body, const std::function<bool(const Origin&)>& test) {
+  FaceList faces;
+  body.loops.ForEach([&](const LoopRef& loop) {
+    const OriginRef& origin = loop->plane->origin;
+    if (loop->moments.area <= 0 || !origin || !test(*origin)) return;
+    Loops all{loop};
+    body.loops.ForEachIn(Grown(loop->box, Flatness), [&](const LoopRef& hole) {
+      if (hole->moments.area < 0 && IsInPlaneOf(*hole, *loop) && LoopAround(*hole, body.loops) == loop)
+        all.push_back(hole);
+    });
+    faces.push_back(MakeFace(std::move(all)));
+  });
+  return faces;
+}
+
 bool Has(const Body& body, const Face& face) {
   if (!std::ranges::all_of(face.loops, [&](const LoopRef& loop) { return body.loops.Has(loop); }))
     return false;

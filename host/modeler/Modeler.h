@@ -58,6 +58,8 @@ inline const Loop* OutlineOf(const FaceRef& face) { return face ? face->loops.fr
 
 // In a stable order: the same loops always give the same one.
 std::vector<FaceRef> Faces(const Body& body);
+// Only those whose origin passes the test, in the same order: far cheaper when they are few.
+std::vector<FaceRef> FacesWhere(const Body& body, const std::function<bool(const Origin&)>& test);
 // Whether the body has the very same face, with the very same holes.
 bool Has(const Body& body, const Face& face);
 
@@ -128,8 +130,9 @@ std::optional<std::string> CheckFully(const Body& body);
 // Every face of each body lies on a face of the other.
 bool SameGeometry(const Body& first, const Body& second, double tolerance = Tolerance);
 
-// The very same faces: places, to the last bit, and names. Quick for bodies that share loops.
-bool SameFaces(const Body& first, const Body& second);
+// The very same faces: places, to the last bit, and names. Quick for bodies that share loops. Faces that have
+// no maker yet count as made by that one.
+bool SameFaces(const Body& first, const Body& second, std::uint64_t maker = 0);
 
 // ---- Edges and vertices, for names and selections
 

@@ -160,6 +160,21 @@ bool CompareLeaves(const NodeRef& before, const NodeRef& after, const Take& take
   return take(difference);
 }
 
+// The same loops make the same tree, so boxes soon tell where there are others.
+bool MayHoldSame(const NodeRef& first, const NodeRef& second) {
+  return first == second || (first->count == second->count && first->box == second->box);
+}
+
+template <class Test>
+bool HoldSame(const NodeRef& first, const NodeRef& second, const Test& isSame) {
+  return first == second ||
+         (std::ranges::equal(first->parts, second->parts, MayHoldSame) &&
+          std::ranges::equal(first->loops, second->loops, isSame) &&
+          std::ranges::equal(first->parts, second->parts, [&](const NodeRef& part, const NodeRef& other) {
+            return HoldSame(part, other, isSame);
+          }));
+}
+
 }  // namespace
 
 Tree::Tree(Loops loops) {
@@ -195,10 +210,10 @@ std::optional<Tree::Difference> Tree::Compare(const Tree& before, const Tree& af
   return isWhole ? std::optional(std::move(all)) : std::nullopt;
 }
 
-bool Tree::HoldSame(const Tree& first, const Tree& second, bool (*isSame)(const LoopRef&, const LoopRef&)) {
-  return CompareLeaves(first.m_root, second.m_root, [&](const Difference& difference) {
-    return std::ranges::equal(difference.gone, difference.come, isSame);
-  });
+bool Tree::HoldSame(const Tree& first, const Tree& second,
+                    const std::function<bool(const LoopRef&, const LoopRef&)>& isSame) {
+  if (!first.m_root || !second.m_root) return first.m_root == second.m_root;
+  return MayHoldSame(first.m_root, second.m_root) && modeler::HoldSame(first.m_root, second.m_root, isSame);
 }
 
 NodeRef Tree::Join(Parts parts) {

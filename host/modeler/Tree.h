@@ -7,6 +7,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 
 #include "Loop.h"
@@ -61,8 +62,9 @@ class Tree {
   static std::optional<Difference> Compare(const Tree& before, const Tree& after, std::size_t most);
   static Difference Compare(const Tree& before, const Tree& after) { return *Compare(before, after, -1); }
 
-  // Whether what they don't share is the same in pairs. Stops where it isn't.
-  static bool HoldSame(const Tree& first, const Tree& second, bool (*isSame)(const LoopRef&, const LoopRef&));
+  // Whether their loops are the same in pairs. Most others are told without a look at them.
+  static bool HoldSame(const Tree& first, const Tree& second,
+                       const std::function<bool(const LoopRef&, const LoopRef&)>& isSame);
 
   // ---- For storage
 

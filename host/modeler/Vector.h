@@ -46,6 +46,7 @@ struct Box {
     low = {std::min(low.x, other.low.x), std::min(low.y, other.low.y), std::min(low.z, other.low.z)};
     high = {std::max(high.x, other.high.x), std::max(high.y, other.high.y), std::max(high.z, other.high.z)};
   }
+  bool operator==(const Box& other) const = default;
 };
 
 inline bool Touch(const Box& a, const Box& b) {

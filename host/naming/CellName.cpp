@@ -85,6 +85,16 @@ Faces FacesOf(ZORCell& cell) {
   return faces;
 }
 
+// Without maker when the body has no such face, or it was never stored.
+ZORFaceName NameIn(ZORBody& body, const modeler::Loop* outline) {
+  const modeler::OriginRef& origin = outline->plane->origin;
+  if (!origin || !origin->generator) return {};
+  for (const auto& [face, name] : body.GetPiecesOf({origin->generator, origin->key})) {
+    if (OutlineOf(face->GetShape()) == outline) return name;
+  }
+  return {};
+}
+
 // Imports copy anew what was missing in their source for a while, which gives another maker. Among several
 // that have copied the face, nobody can tell which one is meant.
 bool IsCopiedAgain(const ZORFaceName& present, const ZORFaceName& gone,
@@ -97,26 +107,22 @@ bool IsCopiedAgain(const ZORFaceName& present, const ZORFaceName& gone,
          });
 }
 
-// Positions of the faces that a name means in the body. Of: the document of the name, to follow copies, too.
-std::vector<std::size_t> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* of) {
-  const std::vector<ZORFaceName>& names = body.GetFaceNames();
+// The faces that a name means in the body. Of: the document of the name, to follow copies, too.
+std::vector<ZORFace_var> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* of) {
   const ZORBrpGraph* const here = body.GetFactory()->GetGraph();
-  const auto positionsWhere = [&](const auto& means) {
-    std::vector<std::size_t> positions;
-    for (std::size_t i = 0; i < names.size(); ++i) {
-      if (means(names[i])) positions.push_back(i);
+  std::vector<ZORFace_var> found;
+  if (!of || of == here) {
+    for (const auto& [face, present] : body.GetPiecesOf(name)) {
+      if (present.Resolves(name)) found.push_back(face);
     }
-    return positions;
-  };
-  std::vector<std::size_t> found;
-  if (!of || of == here) found = positionsWhere([&](const auto& present) { return present.Resolves(name); });
-  if (!found.empty() || !here) return found;
-  if (!of) {
-    return here->HasFeature(name.generator)
-               ? found
-               : positionsWhere([&](const auto& present) { return IsCopiedAgain(present, name, names); });
   }
-  return positionsWhere([&](const auto& present) { return here->IsCopyOrSource(present, name, *of); });
+  if (!found.empty() || !here || (!of && here->HasFeature(name.generator))) return found;
+  const std::vector<ZORFaceName>& names = body.GetFaceNames();
+  for (std::size_t i = 0; i < names.size(); ++i) {
+    if (of ? here->IsCopyOrSource(names[i], name, *of) : IsCopiedAgain(names[i], name, names))
+      found.push_back(body.GetFaces()[i]);
+  }
+  return found;
 }
 
 // Whether each group has a face of its own among these.
@@ -133,11 +139,11 @@ std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBod
   std::vector<Faces> groups;
   for (const ZORFaceName& name : names) {
     Faces& group = groups.emplace_back();
-    for (std::size_t i : FindFaces(name, body, of)) group.push_back(OutlineOf(body.GetFaceShapes()[i]));
+    for (const ZORFace_var& face : FindFaces(name, body, of)) group.push_back(OutlineOf(face->GetShape()));
   }
   std::vector<Candidate> found;
-  for (std::size_t i : FindFaces(names.front(), body, of)) {
-    for (Candidate& candidate : CandidatesAt(body.GetFaces()[i], body, dimension)) {
+  for (const ZORFace_var& face : FindFaces(names.front(), body, of)) {
+    for (Candidate& candidate : CandidatesAt(face, body, dimension)) {
       const bool isNew = std::ranges::find(found, candidate.cell, &Candidate::cell) == found.end();
       if (isNew && Covers(candidate.faces, groups)) found.push_back(std::move(candidate));
     }
@@ -184,11 +190,10 @@ CellName CellName::WithNeighbours(ZORBody& body) const {
 CellName CellName::Of(ZORCell& cell, ZORBody& body) {
   CellName name{cell.GetDimension(), {}, 0};
   if (!body.GetShape()) return name;
-  const std::vector<modeler::FaceRef>& shapes = body.GetFaceShapes();
-  for (const modeler::Loop* face : FacesOf(cell)) {
-    const auto position = std::ranges::find(shapes, face, modeler::OutlineOf);
-    if (position == shapes.end() || !face->plane->origin->generator) return {name.dimension, {}, 0};
-    name.faces.push_back(body.GetFaceNames()[static_cast<std::size_t>(position - shapes.begin())]);
+  for (const modeler::Loop* outline : FacesOf(cell)) {
+    const ZORFaceName present = NameIn(body, outline);
+    if (!present.generator) return {name.dimension, {}, 0};
+    name.faces.push_back(present);
   }
   if (name.dimension == 2 || name.faces.empty()) return name;
 
@@ -221,7 +226,7 @@ std::vector<ZORCell_var> CellName::FollowInto(ZORBody& body, const ZORBrpGraph* 
   std::vector<ZORCell_var> cells;
   if (faces.empty() || !body.GetShape()) return cells;
   if (dimension == 2) {
-    for (std::size_t i : FindFaces(faces.front(), body, of)) cells.emplace_back(body.GetFaces()[i]);
+    for (const ZORFace_var& face : FindFaces(faces.front(), body, of)) cells.emplace_back(face);
     return cells;
   }
   const std::vector<Candidate> found = FindBetween(faces, body, dimension, of);

@@ -134,8 +134,9 @@ void ZORBrpGraph::NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJour
       }
     }
   }
-  for (const modeler::FaceRef& face : modeler::Faces(*body.GetShape())) {
-    if (face->origin && !face->origin->generator) face->origin->generator = tag;
-  }
+  body.GetShape()->loops.ForEach([&](const modeler::LoopRef& loop) {
+    const modeler::OriginRef& origin = loop->plane->origin;
+    if (origin && !origin->generator) origin->generator = tag;
+  });
   body.SetHasNewFaces(false);
 }

@@ -62,8 +62,7 @@ HRESULT ZORMfPubliAnalyse::ListPublications(ZORIPrtPart* part, ZORListValZORUnic
                                             ZORListValZORBaseUnknown_var& publications, int, int) {
   ZORFeatureContainer* const container = ContainerOf(part);
   if (!container) return E_FAIL;
-  for (ZORFeature* const feature : container->GetFeatures()) {
-    if (!feature->IsAKindOf("Publication")) continue;
+  for (const auto& [number, feature] : container->GetPublications()) {
     const ZORISpecObject_var element = ElementOf(feature);
     if (!element) continue;  // deleted
     names.Append(feature->GetShownName());
@@ -78,8 +77,7 @@ HRESULT GetProductConnector(ZORILinkableObject* element, ZORIProduct*, ZORIProdu
   connector = nullptr;
   ZORFeatureContainer* const container = ContainerOf(element);
   if (!container) return E_FAIL;
-  for (ZORFeature* const feature : container->GetFeatures()) {
-    if (!feature->IsAKindOf("Publication")) continue;
+  for (const auto& [number, feature] : container->GetPublications()) {
     const ZORISpecObject_var published = ElementOf(feature);
     if (!published || !published->IsEqual(element)) continue;
     ZORIConnector_var found(feature);

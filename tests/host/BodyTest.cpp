@@ -133,6 +133,26 @@ TEST(Comparing, WantsEachFaceOnAFaceOfTheOther) {
   EXPECT_TRUE(SameGeometry(*block, *shifted, 1e-3));
 }
 
+// Among fifty blocks, so that most of the body needn't be looked at.
+TEST(Comparing, TellsWhetherFacesAreTheVerySame) {
+  const auto make = [](double height, const std::string& key) {
+    BodyRef body = Block({1000, 20, 10});
+    for (int i = 0; i < 50; ++i)
+      body = Combine(body, Block({10, 10, i == 30 ? height : 30}, {20.0 * i, 5, 0}), Operation::Add);
+    return Rename(body, [&](const OriginRef& origin) {
+      return std::make_shared<Origin>(Origin{origin->key == "top" ? key : origin->key, 0});
+    });
+  };
+  const BodyRef body = make(20, "top");
+  EXPECT_TRUE(SameFaces(*body, *make(20, "top")));
+  EXPECT_FALSE(SameFaces(*body, *make(21, "top")));
+  EXPECT_FALSE(SameFaces(*body, *make(20, "lid")));
+  for (const FaceRef& face : Faces(*body)) face->origin->generator = 7;
+  EXPECT_FALSE(SameFaces(*body, *make(20, "top")));
+  EXPECT_FALSE(SameFaces(*body, *make(20, "top"), 8));
+  EXPECT_TRUE(SameFaces(*body, *make(20, "top"), 7));
+}
+
 TEST(Cells, KnowTheirNeighbours) {
   const BodyRef block = Block({10, 10, 10});
   const FaceRef top = FaceOf(block, "top");
@@ -154,6 +174,24 @@ TEST(Cells, OfAHoleBelongToItsFaceThoughItLiesOffThePlaneALittle) {
   const FaceRef face = Faces(*sheet)[0];
   EXPECT_TRUE(Has(*sheet, *face));
   EXPECT_EQ(EdgesOf(*sheet, *face).size(), 6u);
+}
+
+TEST(Cells, AreTheSameWhetherOneFaceIsAskedForOrAll) {
+  BodyRef body = Block({100, 100, 10});
+  for (int i = 0; i < 20; ++i) {
+    const Vector corner(25.0 * (i % 4) + 5, 20.0 * (i / 4) + 5, i % 3 ? -5 : 5);
+    body = Combine(body, Block({10, 10, 20}, corner), i % 2 ? Operation::Add : Operation::Remove);
+  }
+  body = Combine(body, Block({200, 4, 50}, {-50, 48, -20}), Operation::Remove);
+  for (const char* key : {"top", "bottom", "side 1", "side 3"}) {
+    std::vector<Loops> expected, found;
+    for (const FaceRef& face : Faces(*body))
+      if (face->origin->key == key) expected.push_back(face->loops);
+    for (const FaceRef& face : FacesWhere(*body, [&](const Origin& origin) { return origin.key == key; }))
+      found.push_back(face->loops);
+    EXPECT_GT(expected.size(), 1u);
+    EXPECT_EQ(found, expected);
+  }
 }
 
 TEST(Storage, GivesBackEqualBodiesThatShareWhatTheyShared) {

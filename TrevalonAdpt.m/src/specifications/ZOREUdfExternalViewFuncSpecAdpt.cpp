@@ -3,6 +3,7 @@
 #include "Ancestors.h"
 #include "CallersList.h"
 #include "CombiningShapes.h"
+#include "FeatureSet.h"
 #include "KeptLastError.h"
 #include "PlaceInPart.h"
 #include "ZORICCPable.h"
@@ -10,13 +11,21 @@
 
 namespace {
 
-// With those that take part in one; sketches and the like go with any.
-bool GoesWithCombiningShapesOf(ZORBaseUnknown* specification, const ZORListValZORBaseUnknown_var& features) {
-  const KeptLastError kept;  // a refusal leaves its reason, which nobody is to read
+// Those that take part in a combining shape. Specifications beside each other share theirs: one is enough.
+ZORListValZORBaseUnknown_var OneOfEachCombiningShape(const ZORListValZORBaseUnknown_var& features) {
   ZORListValZORBaseUnknown_var shaped;
+  FeatureSet places;
   for (const ZORBaseUnknown_var& feature : features) {
+    if (ZORIFunctionalSpecification_var(feature) && !places.Add(FatherOf(feature))) continue;
     if (CombiningShapeOf(feature)) shaped.Append(feature);
   }
+  return shaped;
+}
+
+// Sketches and the like go with any.
+bool GoesWithCombiningShapesOf(ZORBaseUnknown* specification, const ZORListValZORBaseUnknown_var& features) {
+  const KeptLastError kept;  // a refusal leaves its reason, which nobody is to read
+  ZORListValZORBaseUnknown_var shaped = OneOfEachCombiningShape(features);
   ZORListValZORBaseUnknown_var* others = &shaped;
   ZORBoolean compatible = FALSE;
   TrevalonCFSServices::CompareCFS(specification, others, compatible);

@@ -13,6 +13,7 @@
 #include "TrevalonErrorServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonListServices.h"
+#include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmSearch.h"
 #include "ZORIFunctionalDressupSpecification.h"
@@ -41,15 +42,16 @@ HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& inf
   const ZORICFS_var cfs = CombiningShapeOf(element);
   if (!cfs) return E_FAIL;
   if (!(cfs == infos.LeftCFS.Get())) {
-    ZORListValZORISpecObject_var steps, contributions;
-    if (Failed(TrevalonCFSServices::GetListOfFunctionalElementInCFS(cfs, &steps, nullptr, &contributions))) {
+    ZORListValZORISpecObject_var steps, dressups;
+    if (Failed(TrevalonServices::GetBooleanOperationList(cfs, steps, FALSE)) ||
+        Failed(TrevalonContributionServices::GetContributionList(cfs, dressups, nullptr,
+                                                                 ZORFmSearch_OnlyDressup))) {
       return E_FAIL;
     }
     const Features selected = Strong(infos.SelectedSpecs);
     const FeatureSet moving(&selected);
-    for (const ZORISpecObject_var& contribution : contributions) {
-      const bool isDressup = contribution->IsSubTypeOf("DressupContribution");
-      if (isDressup && !moving.Has(SpecificationOf(contribution))) steps.Append(contribution);
+    for (const ZORISpecObject_var& contribution : dressups) {
+      if (!moving.Has(SpecificationOf(contribution))) steps.Append(contribution);
     }
     infos.LeftCFS = cfs.Get();
     infos.SharedSteps.RemoveAll();
