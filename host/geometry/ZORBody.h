@@ -64,7 +64,11 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
 
   // Whether it has faces that no stored report has named yet. Operators pass it on to what they make.
   bool HasNewFaces() const { return m_hasNewFaces; }
-  void SetHasNewFaces(bool has) { m_hasNewFaces = has; }
+  void SetHasNewFaces(bool has) {
+    m_hasNewFaces = has;
+    m_faceNames.clear();
+    m_pieces.clear();
+  }
 
  private:
   template <class Cell, class Shape>
