@@ -118,6 +118,13 @@ const std::vector<modeler::FaceRef>& ZORBody::GetFaceShapes() {
   return m_faceShapes;
 }
 
+// Names that were told before may lack the new ones.
+void ZORBody::SetHasNewFaces(bool has) {
+  m_hasNewFaces = has;
+  m_faceNames.clear();
+  m_pieces.clear();
+}
+
 const std::vector<ZORFaceName>& ZORBody::GetFaceNames() {
   if (m_faceNames.empty() && m_shape) m_faceNames = NameFaces(GetFaceShapes(), *m_shape);
   return m_faceNames;

@@ -64,11 +64,7 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
 
   // Whether it has faces that no stored report has named yet. Operators pass it on to what they make.
   bool HasNewFaces() const { return m_hasNewFaces; }
-  void SetHasNewFaces(bool has) {
-    m_hasNewFaces = has;
-    m_faceNames.clear();
-    m_pieces.clear();
-  }
+  void SetHasNewFaces(bool has);
 
  private:
   template <class Cell, class Shape>
