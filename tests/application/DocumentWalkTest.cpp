@@ -14,6 +14,7 @@
 #include <filesystem>
 #include <map>
 #include <memory>
+#include <set>
 #include <stdexcept>
 
 #include "DesignedAssembly.h"
@@ -89,7 +90,8 @@ class Content : public std::map<int, Item> {
 };
 
 struct File {
-  int design;  // those saved under another name are versions of one
+  int design;                   // those saved under another name are versions of one
+  std::set<std::string> names;  // that it has had
   Content content;
 };
 
@@ -173,6 +175,7 @@ class DocumentWalk {
   std::string Save(Dice& dice);
   std::string Close(Dice& dice);
   std::string Open(Dice& dice);
+  std::string Lose(Dice& dice);
   std::string MoveInstance(Dice& dice);
   std::string ImportThroughAssembly(Dice& dice);
   std::string SaveAssembly(Dice& dice);
@@ -202,9 +205,20 @@ class DocumentWalk {
     const auto found = std::ranges::find(m_documents, file, [](const auto& each) { return each->file; });
     return found == m_documents.end() ? nullptr : found->get();
   }
+  // Another version takes the place of a lost file, but never the document that holds the link.
+  Document* FindDocument(const Choice& import) const {
+    if (import->file.empty()) return import.document;
+    if (Document* const open = FindOpen(import->file); open || m_files.contains(import->file)) return open;
+    const auto version = std::ranges::find_if(m_documents, [&](const auto& each) {
+      return each.get() != import.document && each->names.contains(import->file);
+    });
+    if (version == m_documents.end()) return nullptr;
+    import->file = (*version)->file;
+    return version->get();
+  }
   // None while it can't be seen.
   Choice SourceOf(const Choice& import) const {
-    Document* const document = import->file.empty() ? import.document : FindOpen(import->file);
+    Document* const document = FindDocument(import);
     return document && document->content.contains(import->source) ? Choice{document, import->source}
                                                                   : Choice{};
   }
@@ -236,6 +250,7 @@ class DocumentWalk {
   Choice FillClipboard(Dice& dice);
   Choice AnyPlaceToPaste(Dice& dice);
   void EnterPasted(const Choice& place, const ZORISpecObject_var& pasted);
+  std::string AnyClosed(Dice& dice) const;
   void Open(const std::string& file);
   void OpenSource(const Item& import);
   void OpenAssembly();
@@ -245,6 +260,7 @@ class DocumentWalk {
   const std::filesystem::path m_folder =
       std::filesystem::path(testing::TempDir()) / ("document-walk-" + std::to_string(getpid()));
   std::map<std::string, File> m_files;
+  int m_savings = 0;  // under a new name
   std::unique_ptr<DesignedAssembly>
       m_assembly;  // of the three designs, which aren't saved under another name
   std::array<int, 3> m_heights = {}, m_savedHeights = {};
@@ -263,7 +279,7 @@ const DocumentWalk::Action DocumentWalk::Steps[] = {
     {4, &DocumentWalk::Paste},        {4, &DocumentWalk::Freeze},
     {6, &DocumentWalk::UpdateOne},    {5, &DocumentWalk::Save},
     {6, &DocumentWalk::Close},        {6, &DocumentWalk::Open},
-    {5, &DocumentWalk::MoveInstance}, {8, &DocumentWalk::ImportThroughAssembly},
+    {1, &DocumentWalk::Lose}, {5, &DocumentWalk::MoveInstance}, {8, &DocumentWalk::ImportThroughAssembly},
     {3, &DocumentWalk::SaveAssembly}, {5, &DocumentWalk::SwitchAssembly},
 };
 
@@ -480,6 +496,9 @@ Choice DocumentWalk::FillClipboard(Dice& dice) {
     if (before.IsIn(key, copied.key)) OpenSource(item);
   }
   Check();
+  for (const auto& [key, item] : before) {
+    if (item.source && before.IsIn(key, copied.key) && !FindDocument({&document, key})) return {};
+  }
   m_clipboard = {};
   m_cutFrom = document.file;
   for (const ZORISpecObject_var& feature : ListWithin(copied.Feature())) {
@@ -500,7 +519,7 @@ Choice DocumentWalk::AnyPlaceToPaste(Dice& dice) {
     return place->IsPlace() && std::ranges::all_of(m_clipboard, [&](const auto& copied) {
              const Item& item = copied.second;
              if (!item.source) return true;
-             if (item.file != place.document->file) return m_files[item.file].design < place.document->design;
+             if (item.file != place.document->file) return item.file[0] - 'A' < place.document->design;
              const Choice source{place.document, item.source};
              return place.document->content.contains(source.key) && source.ComesBefore(place);
            });
@@ -521,6 +540,7 @@ void DocumentWalk::EnterPasted(const Choice& place, const ZORISpecObject_var& pa
     item.modified = keys[item.modified];
     if (item.file == place.document->file) item.file = "";
     item.isPlaced = item.isPlaced && m_cutFrom == place.document->file;
+    if (!SourceOf({place.document, keys[copied.first]})) item.source = 0;  // it was lost since
   }
 }
 
@@ -559,7 +579,7 @@ std::string DocumentWalk::Paste(Dice& dice) {
 
 std::string DocumentWalk::Freeze(Dice& dice) {
   const Choice import = Any(dice, [&](const Choice& each) {
-    return each->kind == Item::Import && each->source && each->isActive && SourceOf(each);
+    return each->kind == Item::Import && each->source && each->isActive;
   });
   if (!import) return "";
   Check();
@@ -586,7 +606,8 @@ std::string DocumentWalk::UpdateOne(Dice& dice) {
 // Under a new name.
 void DocumentWalk::SaveAs(Document& document) {
   const std::string old = document.file;
-  document.file = static_cast<char>('A' + document.design) + std::to_string(m_files.size());
+  document.file = static_cast<char>('A' + document.design) + std::to_string(m_savings++);
+  document.names.insert(document.file);
   document.part->Save(m_folder / document.file);
   for (const auto& holder : m_documents) {
     for (auto& each : holder->content) {
@@ -626,17 +647,30 @@ void DocumentWalk::Open(const std::string& file) {
 }
 
 void DocumentWalk::OpenSource(const Item& import) {
-  if (!import.file.empty() && !FindOpen(import.file)) Open(import.file);
+  if (m_files.contains(import.file) && !FindOpen(import.file)) Open(import.file);
   if (import.isPlaced && !m_assembly) OpenAssembly();
 }
 
-std::string DocumentWalk::Open(Dice& dice) {
+// None when all are open.
+std::string DocumentWalk::AnyClosed(Dice& dice) const {
   std::vector<std::string> closed;
   for (const auto& each : m_files) {
     if (!FindOpen(each.first)) closed.push_back(each.first);
   }
-  if (closed.empty()) return "";
-  const std::string file = closed[static_cast<std::size_t>(dice(closed.size()))];
+  return closed.empty() ? "" : closed[static_cast<std::size_t>(dice(closed.size()))];
+}
+
+std::string DocumentWalk::Lose(Dice& dice) {
+  const std::string file = AnyClosed(dice);
+  if (file.empty() || HasAssembly()) return "";
+  std::filesystem::remove(m_folder / file);
+  m_files.erase(file);
+  return "Lose " + file;
+}
+
+std::string DocumentWalk::Open(Dice& dice) {
+  const std::string file = AnyClosed(dice);
+  if (file.empty()) return "";
   Open(file);
   return "Open " + file;
 }
