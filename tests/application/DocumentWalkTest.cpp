@@ -271,16 +271,27 @@ class DocumentWalk {
 };
 
 const DocumentWalk::Action DocumentWalk::Steps[] = {
-    {8, &DocumentWalk::AddBlock},     {8, &DocumentWalk::ChangeBlock},
-    {4, &DocumentWalk::Switch},       {3, &DocumentWalk::Remove},
-    {3, &DocumentWalk::AddSet},       {5, &DocumentWalk::Move},
-    {3, &DocumentWalk::Modify},       {12, &DocumentWalk::Import},
-    {5, &DocumentWalk::Copy},         {3, &DocumentWalk::Cut},
-    {4, &DocumentWalk::Paste},        {4, &DocumentWalk::Freeze},
-    {6, &DocumentWalk::UpdateOne},    {5, &DocumentWalk::Save},
-    {6, &DocumentWalk::Close},        {6, &DocumentWalk::Open},
-    {1, &DocumentWalk::Lose}, {5, &DocumentWalk::MoveInstance}, {8, &DocumentWalk::ImportThroughAssembly},
-    {3, &DocumentWalk::SaveAssembly}, {5, &DocumentWalk::SwitchAssembly},
+    {8, &DocumentWalk::AddBlock},
+    {8, &DocumentWalk::ChangeBlock},
+    {4, &DocumentWalk::Switch},
+    {3, &DocumentWalk::Remove},
+    {3, &DocumentWalk::AddSet},
+    {5, &DocumentWalk::Move},
+    {3, &DocumentWalk::Modify},
+    {12, &DocumentWalk::Import},
+    {5, &DocumentWalk::Copy},
+    {3, &DocumentWalk::Cut},
+    {4, &DocumentWalk::Paste},
+    {4, &DocumentWalk::Freeze},
+    {6, &DocumentWalk::UpdateOne},
+    {5, &DocumentWalk::Save},
+    {6, &DocumentWalk::Close},
+    {6, &DocumentWalk::Open},
+    {1, &DocumentWalk::Lose},
+    {5, &DocumentWalk::MoveInstance},
+    {8, &DocumentWalk::ImportThroughAssembly},
+    {3, &DocumentWalk::SaveAssembly},
+    {5, &DocumentWalk::SwitchAssembly},
 };
 
 std::string DocumentWalk::Step(Dice& dice) {
@@ -540,7 +551,9 @@ void DocumentWalk::EnterPasted(const Choice& place, const ZORISpecObject_var& pa
     item.modified = keys[item.modified];
     if (item.file == place.document->file) item.file = "";
     item.isPlaced = item.isPlaced && m_cutFrom == place.document->file;
-    if (!SourceOf({place.document, keys[copied.first]})) item.source = 0;  // it was lost since
+    const Choice source = SourceOf({place.document, keys[copied.first]});
+    if (!source) item.source = 0;  // it was lost since
+    if (source && item.isPlaced) item.height = HeightAbove(*source.document, *place.document);
   }
 }
 
@@ -578,9 +591,8 @@ std::string DocumentWalk::Paste(Dice& dice) {
 }
 
 std::string DocumentWalk::Freeze(Dice& dice) {
-  const Choice import = Any(dice, [&](const Choice& each) {
-    return each->kind == Item::Import && each->source && each->isActive;
-  });
+  const Choice import = Any(
+      dice, [&](const Choice& each) { return each->kind == Item::Import && each->source && each->isActive; });
   if (!import) return "";
   Check();
   import->isFrozen = !import->isFrozen;
@@ -742,4 +754,4 @@ std::string DocumentWalk::SwitchAssembly(Dice&) {
 
 }  // namespace
 
-TEST(Documents, ShowWhatTheirSourcesMeantWhenTheyCouldLastBeSeen) { TakeWalks<DocumentWalk>(10, 40); }
+TEST(Documents, ShowWhatTheirSourcesMeantWhenTheyCouldLastBeSeen) { TakeWalks<DocumentWalk>(10, 60); }
