@@ -14,6 +14,7 @@
 #include <memory>
 #include <set>
 #include <stdexcept>
+#include <utility>
 
 #include "DesignedAssembly.h"
 #include "DesignedPart.h"
@@ -212,8 +213,11 @@ void DocumentWalk::TakeOver(Document& document) {
       if (import->kind != Item::Import || document.content.IsInFirstBody(import.key) != isFirst) continue;
       if (!import->isActive || import->isFrozen) continue;
       const Choice source = SourceOf(import);
-      if (!source || !source.Feature()->IsUpToDate(nullptr)) continue;
-      if (import->isPlaced && m_assembly) import->height = HeightAbove(*source.document, document);
+      if (!source) continue;
+      const int height =
+          import->isPlaced && m_assembly ? HeightAbove(*source.document, document) : import->height;
+      import->share = import->share.Lifted(height - std::exchange(import->height, height));
+      if (!source.Feature()->IsUpToDate(nullptr)) continue;
       import->share = source.document->content.ShareOf(source.key).Lifted(import->height);
     }
   }
@@ -452,9 +456,7 @@ void DocumentWalk::EnterPasted(const Choice& place, const ZORISpecObject_var& pa
     item.modified = keys[item.modified];
     if (item.file == place.document->file) item.file = "";
     item.isPlaced = item.isPlaced && m_cutFrom == place.document->file;
-    const Choice source = SourceOf({place.document, keys[copied.first]});
-    if (!source) item.source = 0;  // it was lost since
-    if (source && item.isPlaced) item.height = HeightAbove(*source.document, *place.document);
+    if (!SourceOf({place.document, keys[copied.first]})) item.source = 0;  // it was lost since
   }
 }
 
@@ -488,7 +490,10 @@ std::string DocumentWalk::Paste(Dice& dice) {
       UnlessASourceIsMissing([&] { return place.document->part->Paste(place.Feature()).at(0); });
   if (!made) return "Check, don't paste into " + place.Text();
   EnterPasted(place, made);
-  return "Check, paste into " + place.Text() + " as " + std::to_string(m_lastKey);
+  // It stands where it was cut until it is updated, which may happen along with what is pasted beside it.
+  if (m_assembly) Check();
+  return "Check, paste into " + place.Text() + " as " + std::to_string(m_lastKey) +
+         (m_assembly ? ", check" : "");
 }
 
 std::string DocumentWalk::Freeze(Dice& dice) {
