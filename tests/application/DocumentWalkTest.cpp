@@ -14,7 +14,6 @@
 #include <memory>
 #include <set>
 #include <stdexcept>
-#include <utility>
 
 #include "DesignedAssembly.h"
 #include "DesignedPart.h"
@@ -149,7 +148,8 @@ class DocumentWalk {
     return m_heights[static_cast<std::size_t>(source.design)] -
            m_heights[static_cast<std::size_t>(target.design)];
   }
-  void TakeOver(Document& document);
+  // False when a source isn't up to date: the import may keep what it had, or take what is built of it.
+  bool TakeOver(Document& document);
   Choice FillClipboard(Dice& dice);
   Choice AnyPlaceToPaste(Dice& dice);
   void EnterPasted(const Choice& place, const ZORISpecObject_var& pasted);
@@ -206,7 +206,8 @@ std::string DocumentWalk::Step(Dice& dice) {
 }
 
 // Imports of one document may lead from its first body into its second one.
-void DocumentWalk::TakeOver(Document& document) {
+bool DocumentWalk::TakeOver(Document& document) {
+  bool all = true;
   for (const bool isFirst : {true, false}) {
     for (const auto& each : document.content) {
       const Choice import{&document, each.first};
@@ -214,13 +215,15 @@ void DocumentWalk::TakeOver(Document& document) {
       if (!import->isActive || import->isFrozen) continue;
       const Choice source = SourceOf(import);
       if (!source) continue;
-      const int height =
-          import->isPlaced && m_assembly ? HeightAbove(*source.document, document) : import->height;
-      import->share = import->share.Lifted(height - std::exchange(import->height, height));
-      if (!source.Feature()->IsUpToDate(nullptr)) continue;
+      if (!source.Feature()->IsUpToDate(nullptr)) {
+        all = false;
+        continue;
+      }
+      if (import->isPlaced && m_assembly) import->height = HeightAbove(*source.document, document);
       import->share = source.document->content.ShareOf(source.key).Lifted(import->height);
     }
   }
+  return all;
 }
 
 // Sources first.
@@ -517,8 +520,10 @@ std::string DocumentWalk::UpdateOne(Dice& dice) {
   Document& document = *m_documents[static_cast<std::size_t>(dice(m_documents.size()))];
   const std::string message = document.part->Update();
   if (!message.empty()) throw std::runtime_error("The update of " + document.file + " reports: " + message);
-  TakeOver(document);
-  return "Update " + document.file;
+  const std::string text = "Update " + document.file;
+  if (TakeOver(document)) return text;
+  Check();
+  return text + " before its sources, check";
 }
 
 // Under a new name.
