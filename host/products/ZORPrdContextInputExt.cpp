@@ -25,8 +25,9 @@ class ZORPrdContextInputExt
     return holder.access->SetExternalObject(holder.key, instance);
   }
 
+  // Where the instance stands counts only once the import has taken it: a pasted one may stand elsewhere.
   void Finalize(const ZORBaseUnknown_var&) override {
-    Build();
+    ZORLinkInputExt::Build();
     SetUpToDate(TRUE);
   }
 
@@ -57,12 +58,9 @@ class ZORPrdContextInputExt
 
   // An assembly that isn't open counts as unchanged. What the import can't take now is kept for later.
   ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override {
-    ZORMathTransformation now, difference;
-    if (Feature() && Feature()->IsMarkedUpToDate() && IsFollowed() && FindPosition(now) &&
-        Succeeded(ReadPosition(Feature(), Position).ComputeInverse(difference)) &&
-        !(difference * now).IsIdentity()) {
+    ZORMathTransformation now;
+    if (Feature() && Feature()->IsMarkedUpToDate() && IsFollowed() && FindPosition(now) && !HasTaken(now))
       Feature()->MarkNotUpToDate();
-    }
     return ZORLinkInputExt::IsUpToDate(context);
   }
   void Build() override {
@@ -72,6 +70,14 @@ class ZORPrdContextInputExt
 
  private:
   static constexpr const char* Position = "RelativePosition";
+
+  bool HasTaken(const ZORMathTransformation& position) {
+    const FeatureAttribute taken(Feature(), Position);
+    ZORMathTransformation difference;
+    return taken.key && taken.access->IsValued(taken.key) &&
+           Succeeded(ReadPosition(Feature(), Position).ComputeInverse(difference)) &&
+           (difference * position).IsIdentity();
+  }
 
   static ZORIProduct_var InstanceOf(ZORBaseUnknown* feature) {
     return FeatureAttribute(feature, "Instance").GetExternal();

@@ -180,6 +180,31 @@ TEST_F(PastedImportTest, TheLinkOfACopyThatIsOffIsOff) {
   ExpectToFollow(m_part, 8000, beside);
 }
 
+TEST_F(PastedImportTest, ACopyThatWasOffGoesWhereItsInstanceStands) {
+  const std::string file = File("Assembly");
+  auto assembly = std::make_unique<DesignedAssembly>();
+  const ZORIProduct_var source = assembly->Add(m_source, {0, 0, 0}),
+                        target = assembly->Add(m_part, {0, 0, 0});
+  for (const auto& [part, name] : {std::pair(&m_source, "Source"), std::pair(&m_part, "Part")})
+    part->Save(File(name));
+  assembly->Save(file);
+  DesignedAssembly::Move(source, {0, 0, 20});
+  m_part.AddBlock("Column", {20, 20, 20}, {10, 30, 10});
+  ZORISpecObject_var import = DesignedAssembly::Import(source, m_boss, target, m_part.GetBody());
+  Expect(m_part, 16000);
+  DesignedPart::SetActive(import, false);
+  DesignedPart::Cut({import});
+  DesignedAssembly::Move(source, {0, 0, -20});
+  import = m_part.Paste(m_part.GetBody()).at(0);
+  Expect(m_part, 8000);
+  assembly = nullptr;
+  DesignedPart::SetActive(import, true);
+  Expect(m_part, 16000);
+  assembly = std::make_unique<DesignedAssembly>(file);
+  EXPECT_FALSE(m_part.IsUpToDate());
+  Expect(m_part, 8000);
+}
+
 TEST_F(PastedImportTest, ABodyIsPastedWithItsImports) {
   m_part.AddBlock("Foot", {10, 10, 10}, {90, 50, -10});
   m_part.Import(m_boss);

@@ -6,6 +6,7 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "FM_CCP.h"
+#include "ForEach.h"
 #include "HostFrame.h"
 #include "OptionalStep.h"
 #include "ReturnNewError.h"
@@ -14,7 +15,9 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonErrorObjServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonUDFServices.h"
 #include "ZORBaseUnknown_Associations.h"
@@ -23,6 +26,7 @@
 #include "ZORFmIsSelectionImportContext.h"
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmIsUdfData.h"
+#include "ZORFmManageContribution.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIContainer.h"
 #include "ZORIMfBRep.h"
@@ -62,6 +66,7 @@ class InternalContent {
       ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);  // what it holds contributes with it
       if (!IsOfType(m_specification, ZORFmResultType_Udf)) return S_OK;
     }
+    if (Failed(ForgetShapesInside())) return E_FAIL;
     const auto container = TrevalonBasicServices::GetSpecContainer(m_specification);
     m_target = ZORPathElement_var::Adopt(Copies::RetrieveTargetPath(m_specification));
     if (!m_target)
@@ -86,6 +91,17 @@ class InternalContent {
   }
 
  private:
+  // Its results remember by a number which shape inside they show, and each document counts for itself.
+  HRESULT ForgetShapesInside() {
+    ZORListValZORISpecObject_var results;
+    if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
+            m_specification, results, nullptr, nullptr, nullptr, ZORFmManageContribution_Basic))) {
+      return E_FAIL;
+    }
+    return ForEach(results, [](ZORISpecObject& result) {
+      return TrevalonImportAttributesServices::RazFRTCResultInfos(&result);
+    });
+  }
   HRESULT RenewImport() {
     // It follows its source from a functional body.
     if (const auto outer = AncestorOf<ZORIUdfFeature>(m_specification)) {

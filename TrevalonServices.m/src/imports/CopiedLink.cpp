@@ -9,13 +9,15 @@
 
 namespace {
 
+// Only what the import follows is opened. Its own instance lies in the same assembly as that of its source.
 constexpr struct {
   const char* attribute;
   ZORBaseUnknown_var CopiedLink::*end;
-} Ends[] = {{"_CopiedSource", &CopiedLink::source},
-            {"_CopiedSourceInstance", &CopiedLink::sourceInstance},
-            {"_CopiedTargetInstance", &CopiedLink::targetInstance},
-            {"_CopiedPart", &CopiedLink::part}};
+  bool isOpened;
+} Ends[] = {{"_CopiedSource", &CopiedLink::source, true},
+            {"_CopiedSourceInstance", &CopiedLink::sourceInstance, true},
+            {"_CopiedTargetInstance", &CopiedLink::targetInstance, false},
+            {"_CopiedPart", &CopiedLink::part, false}};
 
 }  // namespace
 
@@ -33,7 +35,7 @@ HRESULT CopiedLink::Keep(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   TrevalonMMLServices::GetTargetProductMML(import, &target.Receive());
   const CopiedLink link{infos.sourceElement, infos.sourceProduct, target,
                         TrevalonDocumentServices::GetPart(import)};
-  for (const auto& [name, end] : Ends) {
+  for (const auto& [name, end, isOpened] : Ends) {
     if (!(link.*end)) continue;
     const Attribute attribute = MadeAttribute(copy, name, tk_external);
     if (attribute) attribute.access->SetExternalObject(attribute.key, link.*end);
@@ -43,10 +45,10 @@ HRESULT CopiedLink::Keep(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
 
 CopiedLink CopiedLink::Take(ZORBaseUnknown* pasted) {
   CopiedLink link;
-  for (const auto& [name, end] : Ends) {
+  for (const auto& [name, end, isOpened] : Ends) {
     const Attribute attribute(pasted, name);
     if (!attribute) continue;
-    link.*end = attribute.GetExternal(true);
+    link.*end = attribute.GetExternal(isOpened);
     TrevalonAttributesServices::RemoveAttribute(pasted, attribute.key);
   }
   return link;

@@ -7,9 +7,9 @@
 struct CopiedLink {
   // Refused when nobody could tell later what the import follows.
   static HRESULT Keep(ZORBaseUnknown* import, ZORBaseUnknown* copy);
-  // From a copy that was pasted, which forgets it. What is closed is opened.
+  // From a copy that was pasted, which forgets it. What it follows is opened.
   static CopiedLink Take(ZORBaseUnknown* pasted);
 
   ZORBaseUnknown_var source, sourceInstance, targetInstance;
-  ZORBaseUnknown_var part;  // that the copied import stood in
+  ZORBaseUnknown_var part;  // that the copied import stood in; null when it is closed
 };

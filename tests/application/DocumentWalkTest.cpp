@@ -1,0 +1,668 @@
+// Random lives of documents whose bodies take from each other. Designers change them, save them under any
+// name, close them with or without saving, and open them again in any order. Whenever a document says that it
+// is up to date, each import in it shows what its source meant when it could last be seen.
+//
+// To widen the walks, enter what a designer can do besides in `Steps`.
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <set>
+#include <stdexcept>
+
+#include "DesignedAssembly.h"
+#include "DesignedPart.h"
+#include "OwnedList.h"
+#include "PlainDocuments.h"
+#include "RandomWalks.h"
+#include "TrevalonBasicServices.h"
+#include "ZORGetUniqueIdentifier.h"
+#include "ZORIActivateInternal.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIMmiResultFreeze.h"
+
+namespace {
+
+using namespace plain;
+
+class DocumentWalk {
+ public:
+  explicit DocumentWalk(unsigned seed) {
+    std::filesystem::create_directories(m_folder);
+    for (int design = 0; design < 3; ++design) {
+      Document& made = *m_documents.emplace_back(std::make_unique<Document>());
+      made.design = design;
+      made.part = std::make_unique<DesignedPart>();
+      for (const ZORISpecObject_var& body : {made.part->GetBody(), made.part->AddBody()})
+        Enter(made, {.kind = Item::Body}, body);
+      SaveAs(made);
+    }
+    if (seed % 2) return;
+    m_assembly = std::make_unique<DesignedAssembly>();
+    for (const auto& document : m_documents) m_assembly->Add(*document->part, {0, 0, 0});
+    m_assembly->Save(m_folder / "Assembly");
+  }
+  ~DocumentWalk() { std::filesystem::remove_all(m_folder); }
+  DocumentWalk(const DocumentWalk&) = delete;
+  DocumentWalk& operator=(const DocumentWalk&) = delete;
+
+  std::string Step(Dice& dice);
+  void Check();
+
+ private:
+  struct Action {
+    int weight;  // how often it comes, among the others
+    std::string (DocumentWalk::*take)(Dice& dice);
+  };
+  static const Action Steps[];
+
+  std::string AddBlock(Dice& dice);
+  std::string ChangeBlock(Dice& dice);
+  std::string Switch(Dice& dice);
+  std::string Remove(Dice& dice);
+  std::string AddSet(Dice& dice);
+  std::string Move(Dice& dice);
+  std::string Modify(Dice& dice);
+  std::string Import(Dice& dice);
+  std::string Copy(Dice& dice);
+  std::string Cut(Dice& dice);
+  std::string Paste(Dice& dice);
+  std::string Freeze(Dice& dice);
+  std::string UpdateOne(Dice& dice);
+  std::string Save(Dice& dice);
+  std::string Close(Dice& dice);
+  std::string Open(Dice& dice);
+  std::string Lose(Dice& dice);
+  std::string MoveInstance(Dice& dice);
+  std::string ImportThroughAssembly(Dice& dice);
+  std::string SaveAssembly(Dice& dice);
+  std::string SwitchAssembly(Dice& dice);
+
+  int Enter(Document& document, Item item, const ZORISpecObject_var& feature) {
+    item.feature = ZORGetUniqueIdentifier(feature);
+    document.content.emplace(++m_lastKey, std::move(item));
+    return m_lastKey;
+  }
+  // None when none fits.
+  template <class Accept>
+  Choice Any(Dice& dice, const Accept& accept) const {
+    std::vector<Choice> fitting;
+    for (const auto& document : m_documents) {
+      for (const auto& each : document->content) {
+        if (const Choice choice{document.get(), each.first}; accept(choice)) fitting.push_back(choice);
+      }
+    }
+    return fitting.empty() ? Choice{} : fitting[static_cast<std::size_t>(dice(fitting.size()))];
+  }
+  Choice AnyPlace(Dice& dice) const {
+    return Any(dice, [](const Choice& choice) { return choice->IsPlace(); });
+  }
+  bool HasAssembly() const { return std::filesystem::exists(m_folder / "Assembly"); }
+  Document* FindOpen(const std::string& file) const {
+    const auto found = std::ranges::find(m_documents, file, [](const auto& each) { return each->file; });
+    return found == m_documents.end() ? nullptr : found->get();
+  }
+  // Another version takes the place of a lost file, but never the document that holds the link.
+  Document* FindDocument(const Choice& import) const {
+    if (import->file.empty()) return import.document;
+    if (Document* const open = FindOpen(import->file); open || m_files.contains(import->file)) return open;
+    const auto version = std::ranges::find_if(m_documents, [&](const auto& each) {
+      return each.get() != import.document && each->names.contains(import->file);
+    });
+    if (version == m_documents.end()) return nullptr;
+    import->file = (*version)->file;
+    return version->get();
+  }
+  // None while it can't be seen.
+  Choice SourceOf(const Choice& import) const {
+    Document* const document = FindDocument(import);
+    return document && document->content.contains(import->source) ? Choice{document, import->source}
+                                                                  : Choice{};
+  }
+  void Link(const Choice& import, const Choice& source) const {
+    import->source = source.key;
+    import->file = source.document == import.document ? "" : source.document->file;
+  }
+  // Nobody can tell whether a link closes a circle as long as a part isn't open that it leads through.
+  template <class Make>
+  ZORISpecObject_var UnlessASourceIsMissing(const Make& make) const {
+    try {
+      return make();
+    } catch (const std::runtime_error& refused) {
+      const bool isMissing = std::ranges::any_of(m_documents, [&](const auto& document) {
+        return std::ranges::any_of(document->content, [&](const auto& each) {
+          return !each.second.file.empty() && !FindOpen(each.second.file);
+        });
+      });
+      if (!isMissing || std::string(refused.what()).find("Load the part") == std::string::npos) throw;
+      return nullptr;
+    }
+  }
+  // As the assembly has them.
+  int HeightAbove(const Document& source, const Document& target) const {
+    return m_heights[static_cast<std::size_t>(source.design)] -
+           m_heights[static_cast<std::size_t>(target.design)];
+  }
+  // False when a source isn't up to date: the import may keep what it had, or take what is built of it.
+  bool TakeOver(Document& document);
+  Choice FillClipboard(Dice& dice);
+  Choice AnyPlaceToPaste(Dice& dice);
+  void EnterPasted(const Choice& place, const ZORISpecObject_var& pasted);
+  std::string AnyClosed(Dice& dice) const;
+  void Open(const std::string& file);
+  void OpenSource(const Item& import);
+  void OpenAssembly();
+  void SaveAs(Document& document);
+  static void Erase(const Choice& removed);
+
+  const std::filesystem::path m_folder =
+      std::filesystem::path(testing::TempDir()) / ("document-walk-" + std::to_string(getpid()));
+  std::map<std::string, File> m_files;
+  int m_savings = 0;                             // under a new name
+  std::unique_ptr<DesignedAssembly> m_assembly;  // in every second walk, where no file gets another name
+  std::array<int, 3> m_heights = {}, m_savedHeights = {};
+  std::vector<std::unique_ptr<Document>> m_documents;  // the open ones
+  std::vector<std::pair<int, Item>> m_clipboard;       // with the keys from before
+  std::string m_cutFrom;                               // this file
+  int m_lastKey = 0;
+};
+
+const DocumentWalk::Action DocumentWalk::Steps[] = {
+    {8, &DocumentWalk::AddBlock},
+    {8, &DocumentWalk::ChangeBlock},
+    {4, &DocumentWalk::Switch},
+    {3, &DocumentWalk::Remove},
+    {3, &DocumentWalk::AddSet},
+    {5, &DocumentWalk::Move},
+    {3, &DocumentWalk::Modify},
+    {12, &DocumentWalk::Import},
+    {5, &DocumentWalk::Copy},
+    {3, &DocumentWalk::Cut},
+    {4, &DocumentWalk::Paste},
+    {4, &DocumentWalk::Freeze},
+    {6, &DocumentWalk::UpdateOne},
+    {5, &DocumentWalk::Save},
+    {6, &DocumentWalk::Close},
+    {6, &DocumentWalk::Open},
+    {1, &DocumentWalk::Lose},
+    {5, &DocumentWalk::MoveInstance},
+    {8, &DocumentWalk::ImportThroughAssembly},
+    {3, &DocumentWalk::SaveAssembly},
+    {5, &DocumentWalk::SwitchAssembly},
+};
+
+std::string DocumentWalk::Step(Dice& dice) {
+  int left = 0;
+  for (const Action& action : Steps) left += action.weight;
+  left = dice(static_cast<std::size_t>(left));
+  const Action* action = Steps;
+  while (left >= action->weight) left -= (action++)->weight;
+  return (this->*action->take)(dice);
+}
+
+// Imports of one document may lead from its first body into its second one.
+bool DocumentWalk::TakeOver(Document& document) {
+  bool all = true;
+  for (const bool isFirst : {true, false}) {
+    for (const auto& each : document.content) {
+      const Choice import{&document, each.first};
+      if (import->kind != Item::Import || document.content.IsInFirstBody(import.key) != isFirst) continue;
+      if (!import->isActive || import->isFrozen) continue;
+      const Choice source = SourceOf(import);
+      if (!source) continue;
+      if (!source.Feature()->IsUpToDate(nullptr)) {
+        all = false;
+        continue;
+      }
+      if (import->isPlaced && m_assembly) import->height = HeightAbove(*source.document, document);
+      import->share = source.document->content.ShareOf(source.key).Lifted(import->height);
+    }
+  }
+  return all;
+}
+
+// Sources first.
+void DocumentWalk::Check() {
+  std::ranges::stable_sort(m_documents, {}, [](const auto& each) { return each->design; });
+  for (const auto& document : m_documents) {
+    DesignedPart& part = *document->part;
+    if (!part.IsUpToDate()) {
+      if (const std::string message = part.Update(); !message.empty())
+        throw std::runtime_error("The update of " + document->file + " reports: " + message);
+    }
+    if (!part.IsUpToDate()) throw std::runtime_error(document->file + " isn't up to date.");
+    TakeOver(*document);
+    for (const auto& [key, item] : document->content) {
+      if (item.kind != Item::Body) continue;
+      const Share share = document->content.ShareOf(key);
+      const double volume = part.GetVolume(document->Feature(key)),
+                   expected = 1000.0 * static_cast<double>((share.added & ~share.removed).count());
+      if (std::abs(volume - expected) > 1e-3) {
+        throw std::runtime_error(Choice{document.get(), key}.Text() + " has " + std::to_string(volume) +
+                                 ", not " + std::to_string(expected));
+      }
+    }
+  }
+}
+
+struct Rod {
+  int start, length;
+
+  explicit Rod(Dice& dice) : start(20 + dice(16)), length(1 + dice(8)) {}
+  Cells Fill() const {
+    return (Cells().set() >> (Cells().size() - static_cast<std::size_t>(length)))
+           << static_cast<std::size_t>(start);
+  }
+  Triple Size() const { return {10, 10, 10.0 * length}; }
+  Triple Corner() const { return {0, 0, 10.0 * start}; }
+  std::string Text() const { return std::to_string(start) + " to " + std::to_string(start + length); }
+};
+
+std::string DocumentWalk::AddBlock(Dice& dice) {
+  const Choice place = AnyPlace(dice);
+  if (!place) return "";
+  const Rod rod(dice);
+  const bool removes = dice(3) == 0;
+  Item block{.kind = Item::Block, .father = place.key};
+  (removes ? block.share.removed : block.share.added) = rod.Fill();
+  const int key =
+      Enter(*place.document, block,
+            place.document->part->AddBlock("", rod.Size(), rod.Corner(),
+                                           removes ? operand::Removed : operand::Added, place.Feature()));
+  return "New block " + std::to_string(key) + (removes ? " removes " : " adds ") + rod.Text() + " in " +
+         place.Text();
+}
+
+std::string DocumentWalk::ChangeBlock(Dice& dice) {
+  const Choice block =
+      Any(dice, [](const Choice& each) { return each->kind == Item::Block || each->kind == Item::Modifier; });
+  if (!block) return "";
+  const Rod rod(dice);
+  const bool removes = block->kind == Item::Block && dice(3) == 0;
+  DesignedPart::SetHeight(block.Feature(), rod.Size().z);
+  DesignedPart::SetCorner(block.Feature(), rod.Corner());
+  if (removes != block->share.removed.any())
+    DesignedPart::SetOperand(block.Feature(), removes ? operand::Removed : operand::Added);
+  block->share = {};
+  (removes ? block->share.removed : block->share.added) = rod.Fill();
+  return block.Text() + (removes ? " removes " : " adds ") + rod.Text();
+}
+
+std::string DocumentWalk::Switch(Dice& dice) {
+  const Choice element =
+      Any(dice, [](const Choice& each) { return each->kind == Item::Block || each->kind == Item::Import; });
+  if (!element) return "";
+  element->isActive = !element->isActive;
+  element->isFrozen = false;  // the link of an import goes on and off with it
+  DesignedPart::SetActive(element.Feature(), element->isActive);
+  return element.Text() + (element->isActive ? ": on" : ": off");
+}
+
+void DocumentWalk::Erase(const Choice& removed) {
+  Content& content = removed.document->content;
+  const Content before = content;
+  std::erase_if(content, [&](const auto& each) { return before.IsIn(each.first, removed.key); });
+  for (auto& each : content) {
+    if (each.second.modified && !content.contains(each.second.modified)) each.second.modified = 0;
+  }
+}
+
+std::string DocumentWalk::Remove(Dice& dice) {
+  const Choice removed = Any(dice, [](const Choice& each) { return each->kind != Item::Body; });
+  if (!removed) return "";
+  const std::string text = "Remove " + removed.Text();
+  TrevalonBasicServices::RemoveFeature(removed.Feature());
+  Erase(removed);
+  return text;
+}
+
+std::string DocumentWalk::AddSet(Dice& dice) {
+  const Choice place = AnyPlace(dice);
+  if (!place) return "";
+  const int key = Enter(*place.document, {.kind = Item::Set, .father = place.key},
+                        place.document->part->AddSet(place.Feature()));
+  return "New set " + std::to_string(key) + " in " + place.Text();
+}
+
+// Within its body.
+std::string DocumentWalk::Move(Dice& dice) {
+  const Choice moved = Any(dice, [](const Choice& each) { return each->kind != Item::Body; });
+  if (!moved) return "";
+  const Content& content = moved.document->content;
+  const Choice place = Any(dice, [&](const Choice& each) {
+    return each->IsPlace() && each.IsInBodyOf(moved) && each.key != moved->father &&
+           !content.IsIn(each.key, moved.key);
+  });
+  if (!place) return "";
+  DesignedPart::MoveInto(place.Feature(), moved.Feature());
+  moved->father = place.key;
+  return moved.Text() + ": into " + place.Text();
+}
+
+std::string DocumentWalk::Modify(Dice& dice) {
+  const Choice block = Any(dice, [](const Choice& each) {
+    return each->kind == Item::Block && !each.document->content.IsModifiedIn(0, each.key);
+  });
+  if (!block) return "";
+  const Choice place =
+      Any(dice, [&](const Choice& each) { return each->IsPlace() && each.IsInBodyOf(block); });
+  const Rod rod(dice);
+  const ZORISpecObject_var modifier =
+      place.document->part->AddModifier("", rod.Size(), rod.Corner(), place.Feature());
+  DesignedPart::Modify(block.Feature(), modifier);
+  const int key =
+      Enter(*place.document,
+            {.kind = Item::Modifier, .father = place.key, .share = {rod.Fill(), {}}, .modified = block.key},
+            modifier);
+  return "New modifier " + std::to_string(key) + " of " + block.Text() + ", " + rod.Text() + ", in " +
+         place.Text();
+}
+
+std::string DocumentWalk::Import(Dice& dice) {
+  const Choice place = AnyPlace(dice);
+  if (!place) return "";
+  const Choice source = Any(dice, [&](const Choice& each) {
+    return each->kind != Item::Modifier && each->isActive && each.ComesBefore(place);
+  });
+  if (!source) return "";
+  Check();
+  const bool isLinked = dice(4) != 0;
+  const ZORISpecObject_var made = UnlessASourceIsMissing(
+      [&] { return place.document->part->Import(source.Feature(), place.Feature(), isLinked); });
+  if (!made) return "Check, no import of " + source.Text() + " into " + place.Text();
+  const Choice import{place.document, Enter(*place.document,
+                                            {.kind = Item::Import,
+                                             .father = place.key,
+                                             .share = source.document->content.ShareOf(source.key)},
+                                            made)};
+  if (isLinked) Link(import, source);
+  return "Check, " + std::string(isLinked ? "" : "without link ") + import.Text() + " takes " +
+         source.Text() + " into " + place.Text();
+}
+
+// An element or set with all that it holds, in the host's order.
+std::vector<ZORISpecObject_var> ListWithin(const ZORISpecObject_var& feature) {
+  std::vector<ZORISpecObject_var> found = {feature};
+  const ZORIFunctionalSet_var set(feature);
+  if (!set) return found;
+  OwnedList<ZORListValZORBaseUnknown_var> elements, sets;
+  set->ListDirectFunctionalSpecifications(elements.Receive());
+  set->ListDirectFunctionalSets(sets.Receive());
+  found.insert(found.end(), elements.begin(), elements.end());
+  for (const ZORBaseUnknown_var& inner : sets)
+    std::ranges::copy(ListWithin(inner), std::back_inserter(found));
+  return found;
+}
+
+// What can be copied by itself. Whoever copies an import gets to see its source.
+Choice DocumentWalk::FillClipboard(Dice& dice) {
+  const Choice copied = Any(dice, [](const Choice& each) {
+    const Content& content = each.document->content;
+    return each->kind != Item::Body && std::ranges::none_of(content, [&](const auto& inner) {
+             return inner.second.modified && content.IsIn(inner.first, each.key) &&
+                    !content.IsIn(inner.second.modified, each.key);
+           });
+  });
+  if (!copied) return copied;
+  Document& document = *copied.document;
+  const Content before = document.content;
+  for (const auto& [key, item] : before) {
+    if (before.IsIn(key, copied.key)) OpenSource(item);
+  }
+  Check();
+  for (const auto& [key, item] : before) {
+    if (item.source && before.IsIn(key, copied.key) && !FindDocument({&document, key})) return {};
+  }
+  m_clipboard = {};
+  m_cutFrom = document.file;
+  for (const ZORISpecObject_var& feature : ListWithin(copied.Feature())) {
+    const auto found = std::ranges::find(document.content, ZORGetUniqueIdentifier(feature),
+                                         [](const auto& each) { return each.second.feature; });
+    auto& [key, item] = m_clipboard.emplace_back(*found);
+    const Choice source = SourceOf({&document, key});
+    item.source = source.key;  // 0: it was deleted
+    if (source) item.file = source.document->file;
+    item.isFrozen = false;
+  }
+  return copied;
+}
+
+// Where what the clipboard holds closes no circle.
+Choice DocumentWalk::AnyPlaceToPaste(Dice& dice) {
+  return Any(dice, [&](const Choice& place) {
+    return place->IsPlace() && std::ranges::all_of(m_clipboard, [&](const auto& copied) {
+             const Item& item = copied.second;
+             if (!item.source) return true;
+             if (item.file != place.document->file) return item.file[0] - 'A' < place.document->design;
+             const Choice source{place.document, item.source};
+             return place.document->content.contains(source.key) && source.ComesBefore(place);
+           });
+  });
+}
+
+void DocumentWalk::EnterPasted(const Choice& place, const ZORISpecObject_var& pasted) {
+  const std::vector<ZORISpecObject_var> features = ListWithin(pasted);
+  if (features.size() != m_clipboard.size()) throw std::runtime_error("Not all is pasted.");
+  std::map<int, int> keys = {{m_clipboard[0].second.father, place.key}, {0, 0}};
+  for (std::size_t i = 0; i < features.size(); ++i) {
+    auto [key, item] = m_clipboard[i];
+    keys[key] = Enter(*place.document, item, features[i]);
+  }
+  for (const auto& copied : m_clipboard) {
+    Item& item = place.document->content.at(keys[copied.first]);
+    item.father = keys[item.father];
+    item.modified = keys[item.modified];
+    if (item.file == place.document->file) item.file = "";
+    item.isPlaced = item.isPlaced && m_cutFrom == place.document->file;
+    if (!SourceOf({place.document, keys[copied.first]})) item.source = 0;  // it was lost since
+  }
+}
+
+std::string DocumentWalk::Copy(Dice& dice) {
+  const Choice copied = FillClipboard(dice);
+  if (!copied) return "";
+  const Choice place = AnyPlaceToPaste(dice);
+  if (!place) return "";
+  const ZORISpecObject_var made = UnlessASourceIsMissing(
+      [&] { return place.document->part->Copy({copied.Feature()}, place.Feature()).at(0); });
+  if (!made) return "Check, no copy of " + copied.Text() + " into " + place.Text();
+  EnterPasted(place, made);
+  return "Check, copy " + copied.Text() + " into " + place.Text() + " as " + std::to_string(m_lastKey);
+}
+
+std::string DocumentWalk::Cut(Dice& dice) {
+  const Choice cut = FillClipboard(dice);
+  if (!cut) return "";
+  const std::string text = "Check, cut " + cut.Text();
+  DesignedPart::Cut({cut.Feature()});
+  Erase(cut);
+  return text;
+}
+
+std::string DocumentWalk::Paste(Dice& dice) {
+  for (const auto& copied : m_clipboard) OpenSource(copied.second);
+  const Choice place = m_clipboard.empty() ? Choice{} : AnyPlaceToPaste(dice);
+  if (!place) return "";
+  Check();
+  const ZORISpecObject_var made =
+      UnlessASourceIsMissing([&] { return place.document->part->Paste(place.Feature()).at(0); });
+  if (!made) return "Check, don't paste into " + place.Text();
+  EnterPasted(place, made);
+  // It stands where it was cut until it is updated, which may happen along with what is pasted beside it.
+  if (m_assembly) Check();
+  return "Check, paste into " + place.Text() + " as " + std::to_string(m_lastKey) +
+         (m_assembly ? ", check" : "");
+}
+
+std::string DocumentWalk::Freeze(Dice& dice) {
+  const Choice import = Any(
+      dice, [&](const Choice& each) { return each->kind == Item::Import && each->source && each->isActive; });
+  if (!import) return "";
+  Check();
+  import->isFrozen = !import->isFrozen;
+  if (const ZORIMmiResultFreeze_var inside(import.Feature()); inside) {
+    import->isFrozen ? inside->Freeze() : inside->Unfreeze();
+  } else {
+    const ZORIActivateInternal_var outside(import.Feature());
+    import->isFrozen ? outside->Deactivate() : outside->Activate();
+  }
+  return "Check, " + import.Text() + (import->isFrozen ? ": frozen" : ": released");
+}
+
+// Before or after its sources.
+std::string DocumentWalk::UpdateOne(Dice& dice) {
+  if (m_documents.empty()) return "";
+  Document& document = *m_documents[static_cast<std::size_t>(dice(m_documents.size()))];
+  const std::string message = document.part->Update();
+  if (!message.empty()) throw std::runtime_error("The update of " + document.file + " reports: " + message);
+  const std::string text = "Update " + document.file;
+  if (TakeOver(document)) return text;
+  Check();
+  return text + " before its sources, check";
+}
+
+// Under a new name.
+void DocumentWalk::SaveAs(Document& document) {
+  const std::string old = document.file;
+  document.file = static_cast<char>('A' + document.design) + std::to_string(m_savings++);
+  document.names.insert(document.file);
+  document.part->Save(m_folder / document.file);
+  for (const auto& holder : m_documents) {
+    for (auto& each : holder->content) {
+      if (!old.empty() && each.second.file == old) each.second.file = document.file;
+    }
+  }
+  m_clipboard.clear();  // which may know the old name
+  m_files[document.file] = document;
+}
+
+std::string DocumentWalk::Save(Dice& dice) {
+  if (m_documents.empty()) return "";
+  Document& document = *m_documents[static_cast<std::size_t>(dice(m_documents.size()))];
+  const std::string old = document.file;
+  if (!HasAssembly() && dice(4) == 0) {
+    SaveAs(document);
+    return "Save " + old + " as " + document.file;
+  }
+  document.part->Save(m_folder / document.file);
+  m_files[document.file] = document;
+  return "Save " + old;
+}
+
+std::string DocumentWalk::Close(Dice& dice) {
+  if (m_documents.empty() || m_assembly) return "";  // which holds them open
+  const auto closed = m_documents.begin() + dice(m_documents.size());
+  const std::string text = "Close " + (*closed)->file;
+  m_documents.erase(closed);
+  return text;
+}
+
+void DocumentWalk::Open(const std::string& file) {
+  Document& opened = *m_documents.emplace_back(std::make_unique<Document>());
+  static_cast<File&>(opened) = m_files[file];
+  opened.file = file;
+  opened.part = std::make_unique<DesignedPart>(m_folder / file);
+}
+
+void DocumentWalk::OpenSource(const Item& import) {
+  if (m_files.contains(import.file) && !FindOpen(import.file)) Open(import.file);
+  if (import.isPlaced && !m_assembly) OpenAssembly();
+}
+
+// None when all are open.
+std::string DocumentWalk::AnyClosed(Dice& dice) const {
+  std::vector<std::string> closed;
+  for (const auto& each : m_files) {
+    if (!FindOpen(each.first)) closed.push_back(each.first);
+  }
+  return closed.empty() ? "" : closed[static_cast<std::size_t>(dice(closed.size()))];
+}
+
+std::string DocumentWalk::Lose(Dice& dice) {
+  const std::string file = AnyClosed(dice);
+  if (file.empty() || HasAssembly()) return "";
+  std::filesystem::remove(m_folder / file);
+  m_files.erase(file);
+  return "Lose " + file;
+}
+
+std::string DocumentWalk::Open(Dice& dice) {
+  const std::string file = AnyClosed(dice);
+  if (file.empty()) return "";
+  Open(file);
+  return "Open " + file;
+}
+
+std::string DocumentWalk::MoveInstance(Dice& dice) {
+  if (!m_assembly) return "";
+  const auto design = static_cast<std::size_t>(dice(m_heights.size()));
+  const int height = dice(4);
+  DesignedAssembly::Move(m_assembly->ListInstances()[design], {0, 0, 10.0 * (height - m_heights[design])});
+  m_heights[design] = height;
+  return "Instance " + std::to_string(design) + " at " + std::to_string(height);
+}
+
+std::string DocumentWalk::ImportThroughAssembly(Dice& dice) {
+  const Choice place = AnyPlace(dice);
+  if (!place || !m_assembly) return "";
+  const Choice source = Any(dice, [&](const Choice& each) {
+    return each->kind != Item::Modifier && each->isActive && each.document != place.document &&
+           each.ComesBefore(place);
+  });
+  if (!source) return "";
+  Check();
+  const auto instances = m_assembly->ListInstances();
+  const auto instanceOf = [&](const Choice& each) {
+    return instances[static_cast<std::size_t>(each.document->design)];
+  };
+  const ZORISpecObject_var made = UnlessASourceIsMissing([&] {
+    return DesignedAssembly::Import(instanceOf(source), source.Feature(), instanceOf(place), place.Feature());
+  });
+  if (!made) return "Check, no import of " + source.Text() + " into " + place.Text();
+  const int height = HeightAbove(*source.document, *place.document);
+  const Choice import{place.document,
+                      Enter(*place.document,
+                            {.kind = Item::Import,
+                             .father = place.key,
+                             .share = source.document->content.ShareOf(source.key).Lifted(height),
+                             .isPlaced = true,
+                             .height = height},
+                            made)};
+  Link(import, source);
+  return "Check, through the assembly " + import.Text() + " takes " + source.Text() + " into " + place.Text();
+}
+
+std::string DocumentWalk::SaveAssembly(Dice&) {
+  if (!m_assembly) return "";
+  m_assembly->Save(m_folder / "Assembly");
+  m_savedHeights = m_heights;
+  return "Save the assembly";
+}
+
+// Its parts with it.
+void DocumentWalk::OpenAssembly() {
+  for (const auto& each : m_files) {
+    if (!FindOpen(each.first)) Open(each.first);
+  }
+  m_assembly = std::make_unique<DesignedAssembly>(m_folder / "Assembly");
+  m_heights = m_savedHeights;
+}
+
+std::string DocumentWalk::SwitchAssembly(Dice&) {
+  if (!HasAssembly()) return "";
+  if (m_assembly) {
+    m_assembly = nullptr;
+    return "Close the assembly";
+  }
+  OpenAssembly();
+  return "Open the assembly";
+}
+
+}  // namespace
+
+TEST(Documents, ShowWhatTheirSourcesMeantWhenTheyCouldLastBeSeen) { TakeWalks<DocumentWalk>(10, 60); }
