@@ -5,22 +5,23 @@
 #include "PrismShape.h"
 #include "ZORISpecObject.h"
 
-using Self = ZOREFunctionalSpecificationDescriptionPrism;
-
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionPrism)
 
-HRESULT Self::GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) {
+HRESULT ZOREFunctionalSpecificationDescriptionPrism::GetDefaultCFS(ZORUnicodeString& catalog,
+                                                                   ZORUnicodeString& type) {
   catalog = "ZORWNTCFS.feat";
   type = "ThinPrtCFS";
   return S_OK;
 }
 
-HRESULT Self::GetOperandsToConnect(ZORListValZORUnicodeString& operands) {
+HRESULT ZOREFunctionalSpecificationDescriptionPrism::GetOperandsToConnect(
+    ZORListValZORUnicodeString& operands) {
   operands.Append(ReadOperand(this));
   return S_OK;
 }
 
-HRESULT Self::GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) {
+HRESULT ZOREFunctionalSpecificationDescriptionPrism::GetFunctionalResultToConnect(
+    const ZORUnicodeString& operand, ZORBaseUnknown** frtc) {
   if (!frtc) return ArgumentError();
   *frtc = nullptr;
   const char* const shape = GetShapeAttribute(operand);
@@ -32,25 +33,28 @@ HRESULT Self::GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORB
   return S_OK;
 }
 
-HRESULT Self::GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) {
+HRESULT ZOREFunctionalSpecificationDescriptionPrism::GetOutShapeAttrKey(const ZORUnicodeString& operand,
+                                                                        ZORISpecAttrKey** key) {
   if (!key) return ArgumentError();
   const char* const shape = GetShapeAttribute(operand);
   *key = shape ? KeyNamed(ZORISpecAttrAccess_var(this), shape).Detach() : nullptr;
   return S_OK;
 }
 
-HRESULT Self::IsOutShapeAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey* key, ZORBoolean& answer) {
+HRESULT ZOREFunctionalSpecificationDescriptionPrism::IsOutShapeAttrKey(ZORISpecAttrAccess*,
+                                                                       ZORISpecAttrKey* key,
+                                                                       ZORBoolean& answer) {
   answer = FALSE;
   if (!key) return ArgumentError();
   answer = key->GetName() == prism::Shape || key->GetName() == prism::RemovedShape;
   return S_OK;
 }
 
-HRESULT Self::GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) {
+HRESULT ZOREFunctionalSpecificationDescriptionPrism::GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) {
   keys.Append(KeyNamed(ZORISpecAttrAccess_var(this), prism::Height));
   return S_OK;
 }
 
-const char* Self::GetShapeAttribute(const ZORUnicodeString& operand) {
+const char* ZOREFunctionalSpecificationDescriptionPrism::GetShapeAttribute(const ZORUnicodeString& operand) {
   return operand == ReadOperand(this) ? prism::Shape : nullptr;
 }

@@ -24,8 +24,6 @@
 #include "ZORIPGMDynBoolean.h"
 #include "ZORSoftwareConfiguration.h"
 
-using Self = ZOREFmUpgradeMngtCFSAdpt;
-
 ZOR_REGISTER_BOA(ZORIFmUpgradeMngt, ZOREFmUpgradeMngtCFSAdpt)
 
 namespace {
@@ -113,14 +111,14 @@ HRESULT Replace(ZORBaseUnknown* old, ZORBaseUnknown* made) {
 
 }  // namespace
 
-HRESULT Self::GetFuncSpecList(Features& specifications, unsigned int search) const {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::GetFuncSpecList(Features& specifications, unsigned int search) const {
   return ListSpecifications({ZORICFS_var(GetImpl())}, search, specifications);
 }
 
 // --- The version
 
-HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
-                           Features* toUpgradeList, Features* notUpgradable) {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
+                                               Features* toUpgradeList, Features* notUpgradable) {
   upgradable = toUpgrade = FALSE;
   if (IsBestSoFarCFSVersion()) {
     upgradable = TRUE;
@@ -151,7 +149,7 @@ HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoo
   return S_OK;
 }
 
-HRESULT Self::Upgrade(ZORBoolean& upgraded) {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::Upgrade(ZORBoolean& upgraded) {
   upgraded = FALSE;
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
   if (Failed(IsUpgradable(upgradable, toUpgrade, TRUE, nullptr, nullptr))) return E_FAIL;
@@ -179,7 +177,7 @@ HRESULT Self::Upgrade(ZORBoolean& upgraded) {
   return S_OK;
 }
 
-HRESULT Self::IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const {
   upgraded = TRUE;
   int newest = -1, version = -1;
   if (Failed(TrevalonCFSServices::GetBestSoFarCFSVersion(GetImpl(), newest)) ||
@@ -190,7 +188,7 @@ HRESULT Self::IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const {
   return S_OK;
 }
 
-HRESULT Self::PrepareForCFSLevelVersionUpgrade() {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::PrepareForCFSLevelVersionUpgrade() {
   Features contributions, operations;
   if (Failed(ListContents(this, contributions, operations))) return S_FALSE;
   const HRESULT marked =
@@ -204,7 +202,7 @@ HRESULT Self::PrepareForCFSLevelVersionUpgrade() {
 
 // --- The algorithms
 
-HRESULT Self::PrepareForAlgorithmConfigurationUpgrade() {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::PrepareForAlgorithmConfigurationUpgrade() {
   Features contributions, operations;
   if (Failed(ListContents(this, contributions, operations))) return E_FAIL;
   const HRESULT first = ForEach(contributions, StartWithNewAlgorithms);
@@ -212,11 +210,13 @@ HRESULT Self::PrepareForAlgorithmConfigurationUpgrade() {
   return Succeeded(first) && Succeeded(second) ? S_OK : E_FAIL;
 }
 
-HRESULT Self::IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded, unsigned int mask) const {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded,
+                                                                   unsigned int mask) const {
   return IsUpgradedAlgorithmConfigurationNewCFSBoolean(upgraded, mask);
 }
 
-HRESULT Self::IsUpgradedAlgorithmConfigurationNewCFSBoolean(ZORBoolean& upgraded, unsigned int mask) const {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedAlgorithmConfigurationNewCFSBoolean(ZORBoolean& upgraded,
+                                                                                unsigned int mask) const {
   upgraded = FALSE;
   Features contributions, operations;
   if (Failed(ListContents(GetImpl(), contributions, operations))) return S_OK;
@@ -234,19 +234,19 @@ HRESULT Self::IsUpgradedAlgorithmConfigurationNewCFSBoolean(ZORBoolean& upgraded
 
 // --- Boolean operations of an older software
 
-HRESULT Self::UpgradeInternalSpecs(ZORBoolean& upgraded, ZORError** error) {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeInternalSpecs(ZORBoolean& upgraded, ZORError** error) {
   upgraded = FALSE;
   return ZOREFmUpgradeMngtAdpt::UpgradeInternalSpecs(upgraded, error);
 }
 
-HRESULT Self::IsUpgradedInternalSpecs(ZORBoolean& upgraded) const {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedInternalSpecs(ZORBoolean& upgraded) const {
   ZORBoolean has = FALSE;
   const HRESULT code = HasCFSBooleanUpgradable(has);
   upgraded = !has;
   return code;
 }
 
-HRESULT Self::HasCFSBooleanUpgradable(ZORBoolean& has) const {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::HasCFSBooleanUpgradable(ZORBoolean& has) const {
   has = FALSE;
   Features operations;
   if (Failed(ListOperations(GetImpl(), operations))) return E_FAIL;
@@ -263,7 +263,7 @@ HRESULT Self::HasCFSBooleanUpgradable(ZORBoolean& has) const {
   return S_OK;
 }
 
-HRESULT Self::UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZORError** error) {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZORError** error) {
   upgraded = FALSE;
   if (error) *error = nullptr;
   Features operations;
@@ -288,8 +288,8 @@ HRESULT Self::UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZORError** error) {
   return S_OK;
 }
 
-HRESULT Self::UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBaseUnknown* firstOperand, ZORBaseUnknown** made,
-                                ZORError** error) {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBaseUnknown* firstOperand,
+                                                    ZORBaseUnknown** made, ZORError** error) {
   if (error) *error = nullptr;
   if (!old || !made) return ArgumentError();
   *made = nullptr;
@@ -319,9 +319,11 @@ HRESULT Self::UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBaseUnknown* firstOperan
   return code;
 }
 
-HRESULT Self::UpgradeNewCFSBooleanFastRun(ZORBaseUnknown* old, ZORSoftwareConfiguration* configuration,
-                                          ZORBaseUnknown*, ZORBaseUnknown*, ZORMbiBooleanOperationType,
-                                          ZORBaseUnknown** made) {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeNewCFSBooleanFastRun(ZORBaseUnknown* old,
+                                                              ZORSoftwareConfiguration* configuration,
+                                                              ZORBaseUnknown*, ZORBaseUnknown*,
+                                                              ZORMbiBooleanOperationType,
+                                                              ZORBaseUnknown** made) {
   if (!old || !configuration || !made) return ArgumentError();
   *made = nullptr;
   return E_NOTIMPL;

@@ -244,25 +244,27 @@ HRESULT CheckAll(ZORBaseUnknown* modifier, const Features& features) {
 
 // --- What it modifies ---
 
-HRESULT Self::GetModifiedFeaturesAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey** key) const {
+HRESULT ZOREFmLocalModifierAdpt::GetModifiedFeaturesAttrKey(ZORISpecAttrAccess* access,
+                                                            ZORISpecAttrKey** key) const {
   if (!access || !key) return ArgumentError();
   *key = KeyNamed(access, "GoxFeatureTarget").Detach();
   return S_OK;
 }
 
-HRESULT Self::GetModifiedFeaturesAttrKey(ZORISpecAttrKey** key) const {
+HRESULT ZOREFmLocalModifierAdpt::GetModifiedFeaturesAttrKey(ZORISpecAttrKey** key) const {
   if (!key) return ArgumentError();
   *key = nullptr;
   const ZORISpecAttrAccess_var access(GetImpl());
   return access ? GetModifiedFeaturesAttrKey(access, key) : E_FAIL;
 }
 
-HRESULT Self::GetModifiedEFSListAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey** key) const {
+HRESULT ZOREFmLocalModifierAdpt::GetModifiedEFSListAttrKey(ZORISpecAttrAccess*, ZORISpecAttrKey** key) const {
   if (key) *key = nullptr;
   return E_NOTIMPL;
 }
 
-HRESULT Self::IsModifiedFeaturesAttribute(const ZORUnicodeString& name, ZORBoolean& is) const {
+HRESULT ZOREFmLocalModifierAdpt::IsModifiedFeaturesAttribute(const ZORUnicodeString& name,
+                                                             ZORBoolean& is) const {
   is = FALSE;
   if (name.IsEmpty()) return ArgumentError();
   const Attribute links = ModifiedFeatures(GetImpl());
@@ -271,13 +273,13 @@ HRESULT Self::IsModifiedFeaturesAttribute(const ZORUnicodeString& name, ZORBoole
   return S_OK;
 }
 
-HRESULT Self::GetModifiedFeatures(Features*& list) {
+HRESULT ZOREFmLocalModifierAdpt::GetModifiedFeatures(Features*& list) {
   const Attribute links = ModifiedFeatures(this);
   if (!links) return E_FAIL;
   return links.IsValued() ? links.access->GetListSpecObject(links.key, nullptr, list) : S_OK;
 }
 
-HRESULT Self::GetAllModifiedFeatures(Features*& list) const {
+HRESULT ZOREFmLocalModifierAdpt::GetAllModifiedFeatures(Features*& list) const {
   Features all;
   FeatureSet met;
   const HRESULT code = AppendAllModified(GetImpl(), met, all);
@@ -285,7 +287,8 @@ HRESULT Self::GetAllModifiedFeatures(Features*& list) const {
   return list && list->Size() ? code : E_FAIL;
 }
 
-HRESULT Self::IsALocallModifier(ZORBoolean& is, Modified* feature, ZORBoolean recursive) const {
+HRESULT ZOREFmLocalModifierAdpt::IsALocallModifier(ZORBoolean& is, Modified* feature,
+                                                   ZORBoolean recursive) const {
   OwnedList<Features> modified;
   if (recursive && feature) {
     GetAllModifiedFeatures(modified.Receive());
@@ -296,7 +299,7 @@ HRESULT Self::IsALocallModifier(ZORBoolean& is, Modified* feature, ZORBoolean re
   return S_OK;
 }
 
-HRESULT Self::UnsetModifiedFeature(Modified* feature) {
+HRESULT ZOREFmLocalModifierAdpt::UnsetModifiedFeature(Modified* feature) {
   const Attribute links = ModifiedFeatures(this);
   if (!links.access) return E_FAIL;
   if (links) Unlink(this, feature, links);
@@ -320,29 +323,29 @@ HRESULT Answer(ZORHandle<Interface> neighbour, Interface** result) {
 
 }  // namespace
 
-HRESULT Self::GetNextLocalModifier(ZORIFmLocalModifier** next) const {
+HRESULT ZOREFmLocalModifierAdpt::GetNextLocalModifier(ZORIFmLocalModifier** next) const {
   if (!next) return ArgumentError();
   return Answer(NextModifier(GetImpl()), next);
 }
 
-HRESULT Self::GetPreviousLocalModifier(ZORIFmLocalModifier** previous) const {
+HRESULT ZOREFmLocalModifierAdpt::GetPreviousLocalModifier(ZORIFmLocalModifier** previous) const {
   if (!previous) return ArgumentError();
   return Answer(ZORIFmLocalModifier_var(PreviousFeature(GetImpl())), previous);
 }
 
-HRESULT Self::GetFinalLocalModifier(ZORIFmLocalModifier** final) const {
+HRESULT ZOREFmLocalModifierAdpt::GetFinalLocalModifier(ZORIFmLocalModifier** final) const {
   if (!final) return ArgumentError();
   return Answer(LastOf(GetImpl(), &NextModifier), final);
 }
 
-HRESULT Self::GetRootModifiedFeature(Modified** root) const {
+HRESULT ZOREFmLocalModifierAdpt::GetRootModifiedFeature(Modified** root) const {
   if (!root) return ArgumentError();
   return Answer(LastOf(GetImpl(), &PreviousFeature), root);
 }
 
 // --- Changes of the chain ---
 
-HRESULT Self::AppendInLocalModifierChain(Modified* feature, Modified** result) {
+HRESULT ZOREFmLocalModifierAdpt::AppendInLocalModifierChain(Modified* feature, Modified** result) {
   if (!feature || !result) return ArgumentError();
   *result = nullptr;
   const HRESULT linked = CheckAndLink(this, feature);
@@ -353,8 +356,9 @@ HRESULT Self::AppendInLocalModifierChain(Modified* feature, Modified** result) {
 }
 
 // The modifier that had the place modifies this one, and nothing else any more.
-HRESULT Self::InsertInLocalModifierChain(Modified* feature, ZORMbiPositionForInsertion position,
-                                         Modified** result) {
+HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
+                                                            ZORMbiPositionForInsertion position,
+                                                            Modified** result) {
   if (!feature || !result) return ArgumentError();
   *result = nullptr;
   ZORIFmLocalModifier_var shifted;
@@ -372,7 +376,7 @@ HRESULT Self::InsertInLocalModifierChain(Modified* feature, ZORMbiPositionForIns
   return Failed(LinkAll(this, *modified)) ? E_FAIL : Link(shifted, this);
 }
 
-HRESULT Self::RemoveInLocalModifierChain(Modified** result) {
+HRESULT ZOREFmLocalModifierAdpt::RemoveInLocalModifierChain(Modified** result) {
   if (!result) return ArgumentError();
   *result = nullptr;
   OwnedList<Features> modified;

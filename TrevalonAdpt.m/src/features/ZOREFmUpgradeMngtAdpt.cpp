@@ -116,10 +116,10 @@ bool IsUpgraded(bool isAskedFor, const Question& question) {
 
 // --- All steps together
 
-unsigned int Self::GenericUpgradeBehavior() const { return 0; }
+unsigned int ZOREFmUpgradeMngtAdpt::GenericUpgradeBehavior() const { return 0; }
 
-HRESULT Self::GenericUpgrade(const ZORUpgradeContext* context, ZORBoolean& upgraded, ZORError** error,
-                             unsigned int mask) {
+HRESULT ZOREFmUpgradeMngtAdpt::GenericUpgrade(const ZORUpgradeContext* context, ZORBoolean& upgraded,
+                                              ZORError** error, unsigned int mask) {
   upgraded = FALSE;
   const unsigned int supported = GenericUpgradeBehavior();
   const bool all = HasFlags(mask, ZORMbiGenericUpgradeBehavior_All);
@@ -152,11 +152,11 @@ HRESULT Self::GenericUpgrade(const ZORUpgradeContext* context, ZORBoolean& upgra
   return E_FAIL;
 }
 
-HRESULT Self::GenericUpgrade(ZORBoolean& upgraded, ZORError** error, unsigned int mask) {
+HRESULT ZOREFmUpgradeMngtAdpt::GenericUpgrade(ZORBoolean& upgraded, ZORError** error, unsigned int mask) {
   return GenericUpgrade(nullptr, upgraded, error, mask);
 }
 
-HRESULT Self::IsGenericUpgraded(ZORBoolean& upgraded, unsigned int mask) const {
+HRESULT ZOREFmUpgradeMngtAdpt::IsGenericUpgraded(ZORBoolean& upgraded, unsigned int mask) const {
   const unsigned int supported = GenericUpgradeBehavior();
   const auto isAskedFor = [&](unsigned int step) {
     return HasFlags(supported, step) && HasFlags(mask, step);
@@ -176,47 +176,49 @@ HRESULT Self::IsGenericUpgraded(ZORBoolean& upgraded, unsigned int mask) const {
 
 // --- The version of the combining shape
 
-HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean,
-                           ZORListValZORISpecObject_var*, ZORListValZORISpecObject_var*) {
+HRESULT ZOREFmUpgradeMngtAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean,
+                                            ZORListValZORISpecObject_var*, ZORListValZORISpecObject_var*) {
   upgradable = toUpgrade = FALSE;
   return E_NOTIMPL;
 }
 
-HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
+HRESULT ZOREFmUpgradeMngtAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   return IsUpgradable(upgradable, toUpgrade, TRUE, nullptr, nullptr);
 }
 
-HRESULT Self::Upgrade(ZORBoolean& upgraded) {
+HRESULT ZOREFmUpgradeMngtAdpt::Upgrade(ZORBoolean& upgraded) {
   upgraded = FALSE;
   return E_NOTIMPL;
 }
 
-HRESULT Self::IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const {
+HRESULT ZOREFmUpgradeMngtAdpt::IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const {
   upgraded = FALSE;
   return E_NOTIMPL;
 }
 
-HRESULT Self::PrepareForCFSLevelVersionUpgrade() { return E_NOTIMPL; }
+HRESULT ZOREFmUpgradeMngtAdpt::PrepareForCFSLevelVersionUpgrade() { return E_NOTIMPL; }
 
-HRESULT Self::IsUpgradableCFSLevelVersion(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
+HRESULT ZOREFmUpgradeMngtAdpt::IsUpgradableCFSLevelVersion(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   upgradable = toUpgrade = FALSE;
   return Ask(*this, "IsUpgradable", E_FAIL, [&] { return IsUpgradable(upgradable, toUpgrade); });
 }
 
-HRESULT Self::UpgradeCFSLevelVersion(ZORBoolean& upgraded) {
+HRESULT ZOREFmUpgradeMngtAdpt::UpgradeCFSLevelVersion(ZORBoolean& upgraded) {
   upgraded = FALSE;
   if (!IsDone(PrepareForCFSLevelVersionUpgrade())) return E_FAIL;
   return Ask(*this, "Upgrade", E_FAIL, [&] { return Upgrade(upgraded); });
 }
 
-int Self::GetBestSoFarCFSVersion() const {
+int ZOREFmUpgradeMngtAdpt::GetBestSoFarCFSVersion() const {
   int version = -1;
   return Succeeded(TrevalonCFSServices::GetBestSoFarCFSVersion(GetImpl(), version)) ? version : -1;
 }
 
-ZORBoolean Self::IsBestSoFarCFSVersion() const { return CFSVersionOf(GetImpl()) >= GetBestSoFarCFSVersion(); }
+ZORBoolean ZOREFmUpgradeMngtAdpt::IsBestSoFarCFSVersion() const {
+  return CFSVersionOf(GetImpl()) >= GetBestSoFarCFSVersion();
+}
 
-HRESULT Self::MarkBestSoFarCFSVersion() {
+HRESULT ZOREFmUpgradeMngtAdpt::MarkBestSoFarCFSVersion() {
   const ZORIFmVersionMngt_var versioned(this);
   const int newest = GetBestSoFarCFSVersion();
   return versioned && newest >= 0 ? versioned->SetVersion(newest) : E_FAIL;
@@ -224,33 +226,33 @@ HRESULT Self::MarkBestSoFarCFSVersion() {
 
 // --- The algorithms, and what lies inside
 
-HRESULT Self::CheckAlgorithmConfiguration(ZORError**) { return E_NOTIMPL; }
+HRESULT ZOREFmUpgradeMngtAdpt::CheckAlgorithmConfiguration(ZORError**) { return E_NOTIMPL; }
 
-HRESULT Self::IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) {
+HRESULT ZOREFmUpgradeMngtAdpt::IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) {
   upgradable = TRUE;
   return S_OK;
 }
 
-HRESULT Self::PrepareForAlgorithmConfigurationUpgrade() { return E_NOTIMPL; }
+HRESULT ZOREFmUpgradeMngtAdpt::PrepareForAlgorithmConfigurationUpgrade() { return E_NOTIMPL; }
 
-HRESULT Self::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError**) {
+HRESULT ZOREFmUpgradeMngtAdpt::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError**) {
   upgraded = FALSE;
   return E_NOTIMPL;
 }
 
-HRESULT Self::IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded, unsigned int) const {
+HRESULT ZOREFmUpgradeMngtAdpt::IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded, unsigned int) const {
   upgraded = FALSE;
   return E_NOTIMPL;
 }
 
-HRESULT Self::IsInternalSpecsUpgradable(ZORBoolean&) { return E_NOTIMPL; }
+HRESULT ZOREFmUpgradeMngtAdpt::IsInternalSpecsUpgradable(ZORBoolean&) { return E_NOTIMPL; }
 
-HRESULT Self::UpgradeInternalSpecs(ZORBoolean&, ZORError** error) {
+HRESULT ZOREFmUpgradeMngtAdpt::UpgradeInternalSpecs(ZORBoolean&, ZORError** error) {
   if (error) *error = nullptr;
   return E_NOTIMPL;
 }
 
-HRESULT Self::IsUpgradedInternalSpecs(ZORBoolean& upgraded) const {
+HRESULT ZOREFmUpgradeMngtAdpt::IsUpgradedInternalSpecs(ZORBoolean& upgraded) const {
   upgraded = FALSE;
   return E_NOTIMPL;
 }

@@ -10,8 +10,6 @@
 #include "ZORMbiErrorServices.h"
 #include "ZORUpgradeContext.h"
 
-using Self = ZOREUpgradeFmAdpt;
-
 namespace {
 
 using Error = ZORHandle<ZORError>;
@@ -35,7 +33,7 @@ HRESULT NothingToDo(ZORBoolean& upgraded, ZORError** error) {
 
 }  // namespace
 
-void Self::Upgrade(const ZORUpgradeContext* context) {
+void ZOREUpgradeFmAdpt::Upgrade(const ZORUpgradeContext* context) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   Error error, raised;
   const HRESULT code = InHostFrame(
@@ -47,7 +45,7 @@ void Self::Upgrade(const ZORUpgradeContext* context) {
          TrevalonDynamicFlagsServices::ThrowInUpgradeForDebug());
 }
 
-HRESULT Self::RunWhatIsAskedFor(const ZORUpgradeContext& context, ZORError*& error) {
+HRESULT ZOREUpgradeFmAdpt::RunWhatIsAskedFor(const ZORUpgradeContext& context, ZORError*& error) {
   unsigned int control = 0;
   if (Failed(context.UpgradeControl(&control))) return E_FAIL;
   ZORBoolean upgraded = FALSE;
@@ -62,7 +60,7 @@ HRESULT Self::RunWhatIsAskedFor(const ZORUpgradeContext& context, ZORError*& err
   return Succeeded(manual) && Succeeded(atOpen) ? S_OK : E_FAIL;
 }
 
-void Self::UpgradeAtOpen(const ZORUpgradeContext* context) {
+void ZOREUpgradeFmAdpt::UpgradeAtOpen(const ZORUpgradeContext* context) {
   static const bool isRaised = IsSwitchDefined("FM_THROW_IN_UPGRADE");
   ZORBoolean upgraded = FALSE;
   Error error;
@@ -71,14 +69,14 @@ void Self::UpgradeAtOpen(const ZORUpgradeContext* context) {
   Report(error ? error : Error::Adopt(GetDefaultUpgradeAtOpenError()), isRaised);
 }
 
-HRESULT Self::UpgradeManual(const ZORUpgradeContext*, ZORBoolean& upgraded, ZORError** error) {
+HRESULT ZOREUpgradeFmAdpt::UpgradeManual(const ZORUpgradeContext*, ZORBoolean& upgraded, ZORError** error) {
   return NothingToDo(upgraded, error);
 }
-HRESULT Self::UpgradeInit(const ZORUpgradeContext*, ZORBoolean& upgraded, ZORError** error) {
+HRESULT ZOREUpgradeFmAdpt::UpgradeInit(const ZORUpgradeContext*, ZORBoolean& upgraded, ZORError** error) {
   return NothingToDo(upgraded, error);
 }
 
-ZORError* Self::GetDefaultUpgradeError() const {
+ZORError* ZOREUpgradeFmAdpt::GetDefaultUpgradeError() const {
   return TrevalonErrorObjServices::NewError_0099_ErrorUpgrade(__FILE__, __LINE__, GetImpl(), "");
 }
-ZORError* Self::GetDefaultUpgradeAtOpenError() const { return GetDefaultUpgradeError(); }
+ZORError* ZOREUpgradeFmAdpt::GetDefaultUpgradeAtOpenError() const { return GetDefaultUpgradeError(); }

@@ -21,8 +21,6 @@
 #include "ZORIFmInternalImportFuncFtr.h"
 #include "ZORIFunctionalBody.h"
 
-using Adapter = ZOREFmImportMngtAdpt;
-
 namespace {
 
 HRESULT SetNo(ZORBoolean& answer) {
@@ -43,76 +41,85 @@ HRESULT RequireForUpgrade(const ZORISpecObject* source, const ZORICFS* targetCFS
 
 // --- Data of the application
 
-HRESULT Adapter::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean) {
+HRESULT ZOREFmImportMngtAdpt::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                         ZORBoolean) {
   return Require(source, sourceCFS, targetCFS);
 }
-HRESULT Adapter::CreateData(ZORSoftwareConfiguration*, ZORISpecObject* source, ZORICFS* sourceCFS,
-                            ZORICFS* targetCFS, ZORBoolean flag) {
+HRESULT ZOREFmImportMngtAdpt::CreateData(ZORSoftwareConfiguration*, ZORISpecObject* source,
+                                         ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean flag) {
   const HRESULT given = Require(source, sourceCFS, targetCFS);
   return Failed(given) ? given : CreateData(source, sourceCFS, targetCFS, flag);
 }
 
-HRESULT Adapter::SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, int) {
+HRESULT ZOREFmImportMngtAdpt::SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                              int) {
   return Require(source, sourceCFS, targetCFS);
 }
-HRESULT Adapter::SynchronizeData(ZORSoftwareConfiguration*, ZORISpecObject* source, ZORICFS* sourceCFS,
-                                 ZORICFS* targetCFS, int force) {
+HRESULT ZOREFmImportMngtAdpt::SynchronizeData(ZORSoftwareConfiguration*, ZORISpecObject* source,
+                                              ZORICFS* sourceCFS, ZORICFS* targetCFS, int force) {
   const HRESULT given = Require(source, sourceCFS, targetCFS);
   return Failed(given) ? given : SynchronizeData(source, sourceCFS, targetCFS, force);
 }
 
-HRESULT Adapter::IsSynchronizedData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
-                                    ZORBoolean& synchronized) {
+HRESULT ZOREFmImportMngtAdpt::IsSynchronizedData(ZORISpecObject* source, ZORICFS* sourceCFS,
+                                                 ZORICFS* targetCFS, ZORBoolean& synchronized) {
   const HRESULT given = Require(source, sourceCFS, targetCFS);
   synchronized = Succeeded(given);
   return given;
 }
-HRESULT Adapter::IsSynchronizedData(ZORSoftwareConfiguration*, ZORISpecObject* source, ZORICFS* sourceCFS,
-                                    ZORICFS* targetCFS, ZORBoolean& synchronized) {
+HRESULT ZOREFmImportMngtAdpt::IsSynchronizedData(ZORSoftwareConfiguration*, ZORISpecObject* source,
+                                                 ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                                 ZORBoolean& synchronized) {
   synchronized = FALSE;
   const HRESULT given = Require(source, sourceCFS, targetCFS);
   return Failed(given) ? given : IsSynchronizedData(source, sourceCFS, targetCFS, synchronized);
 }
 
-HRESULT Adapter::IsDataUpgradable(ZORISpecObject* source, ZORICFS*, ZORICFS* targetCFS,
-                                  ZORBoolean& upgradable) {
+HRESULT ZOREFmImportMngtAdpt::IsDataUpgradable(ZORISpecObject* source, ZORICFS*, ZORICFS* targetCFS,
+                                               ZORBoolean& upgradable) {
   upgradable = FALSE;
   const HRESULT given = RequireForUpgrade(source, targetCFS);
   return Failed(given) ? given : E_NOTIMPL;
 }
-HRESULT Adapter::IsDataUpgradable(ZORSoftwareConfiguration*, ZORISpecObject* source, ZORICFS* sourceCFS,
-                                  ZORICFS* targetCFS, ZORBoolean& upgradable) {
+HRESULT ZOREFmImportMngtAdpt::IsDataUpgradable(ZORSoftwareConfiguration*, ZORISpecObject* source,
+                                               ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                               ZORBoolean& upgradable) {
   upgradable = FALSE;
   const HRESULT given = RequireForUpgrade(source, targetCFS);
   return Failed(given) ? given : IsDataUpgradable(source, sourceCFS, targetCFS, upgradable);
 }
 
-HRESULT Adapter::UpgradeData(ZORISpecObject* source, ZORICFS*, ZORICFS* targetCFS, ZORBoolean,
-                             ZORBoolean& upgraded) {
+HRESULT ZOREFmImportMngtAdpt::UpgradeData(ZORISpecObject* source, ZORICFS*, ZORICFS* targetCFS, ZORBoolean,
+                                          ZORBoolean& upgraded) {
   upgraded = FALSE;
   const HRESULT given = RequireForUpgrade(source, targetCFS);
   return Failed(given) ? given : E_NOTIMPL;
 }
-HRESULT Adapter::UpgradeData(ZORSoftwareConfiguration*, ZORISpecObject* source, ZORICFS* sourceCFS,
-                             ZORICFS* targetCFS, ZORBoolean hasLink, ZORBoolean& upgraded) {
+HRESULT ZOREFmImportMngtAdpt::UpgradeData(ZORSoftwareConfiguration*, ZORISpecObject* source,
+                                          ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean hasLink,
+                                          ZORBoolean& upgraded) {
   upgraded = FALSE;
   const HRESULT given = RequireForUpgrade(source, targetCFS);
   return Failed(given) ? given : UpgradeData(source, sourceCFS, targetCFS, hasLink, upgraded);
 }
 
-HRESULT Adapter::IsAlgorithmConfigurationUpgradable(ZORSoftwareConfiguration*, ZORBoolean& upgradable) {
+HRESULT ZOREFmImportMngtAdpt::IsAlgorithmConfigurationUpgradable(ZORSoftwareConfiguration*,
+                                                                 ZORBoolean& upgradable) {
   upgradable = TRUE;
   return E_NOTIMPL;
 }
-HRESULT Adapter::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) {
+HRESULT ZOREFmImportMngtAdpt::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) {
   if (error) *error = nullptr;
   return SetNo(upgraded);
 }
-HRESULT Adapter::ManageUserAlgorithmModificationInBuild(ZORSoftwareConfiguration*) { return E_NOTIMPL; }
+HRESULT ZOREFmImportMngtAdpt::ManageUserAlgorithmModificationInBuild(ZORSoftwareConfiguration*) {
+  return E_NOTIMPL;
+}
 
 // --- What is taken of the source
 
-HRESULT Adapter::ListOperandsToImport(ZORICFS* cfs, ZORListValZORUnicodeString& names, ZORRawCollint& flags) {
+HRESULT ZOREFmImportMngtAdpt::ListOperandsToImport(ZORICFS* cfs, ZORListValZORUnicodeString& names,
+                                                   ZORRawCollint& flags) {
   if (!cfs) return ArgumentError();
   const ZORUnicodeString type = GetCFSType(cfs);
   const int version = GetVersion(cfs);
@@ -132,136 +139,145 @@ HRESULT Adapter::ListOperandsToImport(ZORICFS* cfs, ZORListValZORUnicodeString& 
   return TrevalonImportServices::GetListGeometryToImportFlag(GetImpl(), listed, names, flags);
 }
 
-HRESULT Adapter::IsAuthorizedEmptyFRTC(ZORBaseUnknown*, const ZORUnicodeString&, ZORBaseUnknown*,
-                                       ZORBoolean& authorized) const {
+HRESULT ZOREFmImportMngtAdpt::IsAuthorizedEmptyFRTC(ZORBaseUnknown*, const ZORUnicodeString&, ZORBaseUnknown*,
+                                                    ZORBoolean& authorized) const {
   return SetNo(authorized);
 }
-HRESULT Adapter::IsImportableEFS(ZORIElementaryFunctionalSpecification* efs, ZORBaseUnknown* specification,
-                                 ZORSoftwareConfiguration* configuration, ZORBoolean& importable,
-                                 ZORBoolean& activeDressupTarget) const {
+HRESULT ZOREFmImportMngtAdpt::IsImportableEFS(ZORIElementaryFunctionalSpecification* efs,
+                                              ZORBaseUnknown* specification,
+                                              ZORSoftwareConfiguration* configuration, ZORBoolean& importable,
+                                              ZORBoolean& activeDressupTarget) const {
   importable = activeDressupTarget = FALSE;
   const HRESULT code = IsImportableEFS(efs, specification, configuration, importable);
   if (Succeeded(code) && importable) activeDressupTarget = TRUE;
   return code;
 }
-HRESULT Adapter::IsImportableEFS(ZORIElementaryFunctionalSpecification*, ZORBaseUnknown*,
-                                 ZORSoftwareConfiguration*, ZORBoolean& importable) const {
+HRESULT ZOREFmImportMngtAdpt::IsImportableEFS(ZORIElementaryFunctionalSpecification*, ZORBaseUnknown*,
+                                              ZORSoftwareConfiguration*, ZORBoolean& importable) const {
   return SetNo(importable);
 }
-HRESULT Adapter::IsImportableIH(ZORIFmInputHandle*, ZORBaseUnknown*, ZORSoftwareConfiguration*,
-                                ZORBoolean& importable) const {
+HRESULT ZOREFmImportMngtAdpt::IsImportableIH(ZORIFmInputHandle*, ZORBaseUnknown*, ZORSoftwareConfiguration*,
+                                             ZORBoolean& importable) const {
   return SetNo(importable);
 }
 
 // --- What the import was made with
 
-HRESULT Adapter::IsValidUserKey(const ZORUnicodeString&, ZORBoolean& valid) const { return SetNo(valid); }
-HRESULT Adapter::GetUserKey(ZORUnicodeString& key) const {
+HRESULT ZOREFmImportMngtAdpt::IsValidUserKey(const ZORUnicodeString&, ZORBoolean& valid) const {
+  return SetNo(valid);
+}
+HRESULT ZOREFmImportMngtAdpt::GetUserKey(ZORUnicodeString& key) const {
   return TrevalonImportAttributesServices::GetUserKeyInCache(GetImpl(), key);
 }
-HRESULT Adapter::SetUserKey(const ZORUnicodeString& key) {
+HRESULT ZOREFmImportMngtAdpt::SetUserKey(const ZORUnicodeString& key) {
   return TrevalonImportAttributesServices::SetUserKeyInCache(GetImpl(), key);
 }
-HRESULT Adapter::GetUserTransfo(ZORMathTransformation** transfo) const {
+HRESULT ZOREFmImportMngtAdpt::GetUserTransfo(ZORMathTransformation** transfo) const {
   const ZORBaseUnknown_var import = GetImport();
   return import ? TrevalonImportAttributesServices::GetUserTransfoForFRTCInCache(import, transfo) : E_FAIL;
 }
-HRESULT Adapter::SetUserTransfo(ZORMathTransformation* transfo) {
+HRESULT ZOREFmImportMngtAdpt::SetUserTransfo(ZORMathTransformation* transfo) {
   return TrevalonImportAttributesServices::SetUserTransfoForFRTCInCache(GetImpl(), transfo);
 }
-HRESULT Adapter::GetCFSType(ZORUnicodeString& type) const {
+HRESULT ZOREFmImportMngtAdpt::GetCFSType(ZORUnicodeString& type) const {
   const ZORBaseUnknown_var import = GetImport();
   return import ? TrevalonSynchronizableAttributesServices::GetCFSType(import, type) : E_FAIL;
 }
-HRESULT Adapter::GetSourceLateType(ZORUnicodeString& lateType) const {
+HRESULT ZOREFmImportMngtAdpt::GetSourceLateType(ZORUnicodeString& lateType) const {
   return TrevalonImportAttributesServices::GetSourceLateType(GetImpl(), lateType);
 }
-HRESULT Adapter::GetImportType(ZORFmImportType& type) const {
+HRESULT ZOREFmImportMngtAdpt::GetImportType(ZORFmImportType& type) const {
   const ZORBaseUnknown_var import = GetImport();
   return import ? TrevalonImportAttributesServices::GetImportType(import, type) : E_FAIL;
 }
-HRESULT Adapter::GetSoftVersion(short& version) const {
+HRESULT ZOREFmImportMngtAdpt::GetSoftVersion(short& version) const {
   const ZORBaseUnknown_var import = GetImport();
   return import ? TrevalonImportServices::GetSoftVersion(import, version) : E_FAIL;
 }
 
 // --- Versions
 
-HRESULT Adapter::ForceCFSTargetUpgrade(int, int, ZORBoolean& force) const {
+HRESULT ZOREFmImportMngtAdpt::ForceCFSTargetUpgrade(int, int, ZORBoolean& force) const {
   force = TRUE;
   return E_NOTIMPL;
 }
-HRESULT Adapter::GetCompatibleCFSVersion(int, int& minimum, int& maximum) const {
+HRESULT ZOREFmImportMngtAdpt::GetCompatibleCFSVersion(int, int& minimum, int& maximum) const {
   minimum = maximum = -1;
   return E_NOTIMPL;
 }
 
 // --- How it is made up
 
-HRESULT Adapter::ForceImportWithInternalCFE(ZORSoftwareConfiguration*, ZORFmImportType,
-                                            ZORBoolean& force) const {
+HRESULT ZOREFmImportMngtAdpt::ForceImportWithInternalCFE(ZORSoftwareConfiguration*, ZORFmImportType,
+                                                         ZORBoolean& force) const {
   return SetNo(force);
 }
-HRESULT Adapter::ForceImportWithElementaryImport(ZORSoftwareConfiguration*, ZORFmImportType,
-                                                 ZORBoolean& force) const {
+HRESULT ZOREFmImportMngtAdpt::ForceImportWithElementaryImport(ZORSoftwareConfiguration*, ZORFmImportType,
+                                                              ZORBoolean& force) const {
   return SetNo(force);
 }
-HRESULT Adapter::ForceImportWithDressup(ZORSoftwareConfiguration*, ZORFmImportType, ZORBoolean& force) const {
+HRESULT ZOREFmImportMngtAdpt::ForceImportWithDressup(ZORSoftwareConfiguration*, ZORFmImportType,
+                                                     ZORBoolean& force) const {
   return SetNo(force);
 }
-HRESULT Adapter::GetInfoForElementaryImport(ZORUnicodeString& catalog, ZORUnicodeString& startup) const {
+HRESULT ZOREFmImportMngtAdpt::GetInfoForElementaryImport(ZORUnicodeString& catalog,
+                                                         ZORUnicodeString& startup) const {
   catalog = startup = "";
   return E_NOTIMPL;
 }
-HRESULT Adapter::IsElementaryImport(ZORBoolean& is, ZORBaseUnknown** owningImport) const {
+HRESULT ZOREFmImportMngtAdpt::IsElementaryImport(ZORBoolean& is, ZORBaseUnknown** owningImport) const {
   return TrevalonElementaryImportServices::IsAElementaryImport(GetImpl(), is, owningImport);
 }
-ZORBoolean Adapter::WithElementaryImport() const {
+ZORBoolean ZOREFmImportMngtAdpt::WithElementaryImport() const {
   return TrevalonImportServices::WithElementaryImport(GetImpl());
 }
-ZORBoolean Adapter::WithoutDirectFRTC() const { return TrevalonImportServices::WithoutDirectFRTC(GetImpl()); }
-ZORBoolean Adapter::WithDressup() const {
+ZORBoolean ZOREFmImportMngtAdpt::WithoutDirectFRTC() const {
+  return TrevalonImportServices::WithoutDirectFRTC(GetImpl());
+}
+ZORBoolean ZOREFmImportMngtAdpt::WithDressup() const {
   return TrevalonImportDressupServices::WithDressupImport(GetImpl(), nullptr);
 }
-ZORBoolean Adapter::WithInternalCFE() const { return TrevalonImportServices::WithInternalCFE(GetImpl()); }
-HRESULT Adapter::GetListOfElementaryImports(ZORListValZORBaseUnknown_var*& list) const {
+ZORBoolean ZOREFmImportMngtAdpt::WithInternalCFE() const {
+  return TrevalonImportServices::WithInternalCFE(GetImpl());
+}
+HRESULT ZOREFmImportMngtAdpt::GetListOfElementaryImports(ZORListValZORBaseUnknown_var*& list) const {
   return TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(GetImpl(),
                                                                                               list);
 }
 
 // --- For derived classes
 
-ZORBaseUnknown_var Adapter::GetImport() const {
+ZORBaseUnknown_var ZOREFmImportMngtAdpt::GetImport() const {
   ZORBoolean isElementary = FALSE;
   ZORBaseUnknown_var import;
   if (Failed(IsElementaryImport(isElementary, &import.Receive()))) return nullptr;
   return isElementary ? import : ZORBaseUnknown_var(GetImpl());
 }
 
-ZORUnicodeString Adapter::GetCFSType(ZORBaseUnknown* element) const {
+ZORUnicodeString ZOREFmImportMngtAdpt::GetCFSType(ZORBaseUnknown* element) const {
   ZORUnicodeString type;
   TrevalonCFSServices::GetCFSType(element ? element : GetImpl(), type);
   return type;
 }
-int Adapter::GetVersion(ZORBaseUnknown* element) const {
+int ZOREFmImportMngtAdpt::GetVersion(ZORBaseUnknown* element) const {
   int version = -1;
   return Succeeded(TrevalonCFSServices::GetVersion(element ? element : GetImpl(), version)) ? version : -1;
 }
-ZORUnicodeString Adapter::GetInformationKey(ZORBaseUnknown* element) const {
+ZORUnicodeString ZOREFmImportMngtAdpt::GetInformationKey(ZORBaseUnknown* element) const {
   ZORUnicodeString key;
   TrevalonCFSServices::GetInformationKey(element ? element : GetImpl(), key);
   return key;
 }
-HRESULT Adapter::GetFunctionalBody(ZORIFunctionalBody** body, ZORBaseUnknown* element) const {
+HRESULT ZOREFmImportMngtAdpt::GetFunctionalBody(ZORIFunctionalBody** body, ZORBaseUnknown* element) const {
   if (!body) return ArgumentError();
   return TrevalonFunctionalBodyServices::GetFunctionalBody(element ? element : GetImpl(), body);
 }
-ZORFmInputLinkMode Adapter::GetInputLinkMode() const {
+ZORFmInputLinkMode ZOREFmImportMngtAdpt::GetInputLinkMode() const {
   return TrevalonFlags::FM_NEW_IMPORT() ? ZORFmInputLinkMode_NoInput : ZORFmInputLinkMode_ExternalPartInput;
 }
 
-HRESULT Adapter::GetSourceFuncElem(ZORISpecObject** source, ZORFmImportType& type,
-                                   ZORBoolean& unresolved) const {
+HRESULT ZOREFmImportMngtAdpt::GetSourceFuncElem(ZORISpecObject** source, ZORFmImportType& type,
+                                                ZORBoolean& unresolved) const {
   if (!source) return ArgumentError();
   *source = nullptr;
   const ZORBaseUnknown_var import = GetImport();
@@ -280,12 +296,10 @@ HRESULT Adapter::GetSourceFuncElem(ZORISpecObject** source, ZORFmImportType& typ
   return found ? HandOut(found, source) : E_FAIL;
 }
 
-HRESULT Adapter::CreateInternalImportFuncFeature(const ZORUnicodeString& catalog,
-                                                 const ZORUnicodeString& startup,
-                                                 const ZORUnicodeString& clientId,
-                                                 ZORIFmGlobalFuncSpec* source, ZORIFmGlobalFuncSpec* owner,
-                                                 ZORBoolean, const ZORUnicodeString& identifyName,
-                                                 ZORISpecObject** feature) {
+HRESULT ZOREFmImportMngtAdpt::CreateInternalImportFuncFeature(
+    const ZORUnicodeString& catalog, const ZORUnicodeString& startup, const ZORUnicodeString& clientId,
+    ZORIFmGlobalFuncSpec* source, ZORIFmGlobalFuncSpec* owner, ZORBoolean,
+    const ZORUnicodeString& identifyName, ZORISpecObject** feature) {
   if (catalog.IsEmpty() || startup.IsEmpty() || !source || !owner || !feature) return ArgumentError();
   *feature = nullptr;
   const ZORISpecObject_var linked(source);

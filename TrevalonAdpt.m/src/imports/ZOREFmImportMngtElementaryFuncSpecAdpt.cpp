@@ -29,8 +29,6 @@
 #include "ZORISpecAttrKey.h"
 #include "ZOROmxAny.h"
 
-using Adapter = ZOREFmImportMngtElementaryFuncSpecAdpt;
-
 namespace {
 
 using Elementary = TrevalonEFSInternalServices;
@@ -227,16 +225,19 @@ HRESULT BuildUnder(ZORBaseUnknown* efs, const Features& breps) {
 
 }  // namespace
 
-HRESULT Adapter::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean flag) {
+HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS,
+                                                           ZORICFS* targetCFS, ZORBoolean flag) {
   const HRESULT created = ZOREFmImportMngtAdpt::CreateData(source, sourceCFS, targetCFS, flag);
   return Failed(created) ? created : TakeReferences(source, sourceCFS, targetCFS);
 }
-HRESULT Adapter::SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, int force) {
+HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS,
+                                                                ZORICFS* targetCFS, int force) {
   const HRESULT followed = ZOREFmImportMngtAdpt::SynchronizeData(source, sourceCFS, targetCFS, force);
   return Failed(followed) ? followed : TakeReferences(source, sourceCFS, targetCFS);
 }
 
-HRESULT Adapter::TakeReferences(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS) {
+HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::TakeReferences(ZORISpecObject* source, ZORICFS* sourceCFS,
+                                                               ZORICFS* targetCFS) {
   ZORBoolean with = FALSE;
   if (Failed(WithBRepsToOperateMngt(source, sourceCFS, targetCFS, with)) ||
       (with && Failed(ManageBRepsToOperate(source, sourceCFS, targetCFS)))) {
@@ -245,8 +246,9 @@ HRESULT Adapter::TakeReferences(ZORISpecObject* source, ZORICFS* sourceCFS, ZORI
   return ManageInputBreps(source);
 }
 
-HRESULT Adapter::WithBRepsToOperateMngt(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
-                                        ZORBoolean& with) {
+HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::WithBRepsToOperateMngt(ZORISpecObject* source,
+                                                                       ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                                                       ZORBoolean& with) {
   with = FALSE;
   if (!source || !sourceCFS || !targetCFS) return ArgumentError();
   ZORIFunctionalSpecification_var owner;
@@ -262,16 +264,15 @@ HRESULT Adapter::WithBRepsToOperateMngt(ZORISpecObject* source, ZORICFS* sourceC
   return S_OK;
 }
 
-HRESULT Adapter::ValidateCellsToOperate(ZORISpecObject* source, ZORICFS* sourceCFS, ZORBaseUnknown* frtc,
-                                        const ZORUnicodeString& operand, const Features& cells,
-                                        ZORICFS* targetCFS, ZORIFunctionalSpecification* import,
-                                        ZORRawCollint& valid) {
+HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ValidateCellsToOperate(
+    ZORISpecObject* source, ZORICFS* sourceCFS, ZORBaseUnknown* frtc, const ZORUnicodeString& operand,
+    const Features& cells, ZORICFS* targetCFS, ZORIFunctionalSpecification* import, ZORRawCollint& valid) {
   if (!source || !sourceCFS || !frtc || !targetCFS || !import || operand.IsEmpty()) return ArgumentError();
   for (int i = 0; i < cells.Size(); ++i) valid.Append(1);
   return S_OK;
 }
 
-HRESULT Adapter::ManageInputBreps(ZORISpecObject* source) {
+HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject* source) {
   const EFS own(this);
   OwnedList<Features> breps;
   if (!own || Failed(Elementary::GetEFSListOfInputBreps(source, breps.Receive()))) return E_FAIL;
@@ -307,7 +308,8 @@ HRESULT Adapter::ManageInputBreps(ZORISpecObject* source) {
   return result;
 }
 
-HRESULT Adapter::ManageBRepsToOperate(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS) {
+HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageBRepsToOperate(ZORISpecObject* source,
+                                                                     ZORICFS* sourceCFS, ZORICFS* targetCFS) {
   ZORIFunctionalSpecification_var import;
   ZORISpecObject_var father;
   TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(this, &import.Receive());
@@ -321,9 +323,11 @@ HRESULT Adapter::ManageBRepsToOperate(ZORISpecObject* source, ZORICFS* sourceCFS
                      : ImportCells(source, sourceCFS, targetCFS, import, results.frtcs, results.operands);
 }
 
-HRESULT Adapter::ImportCells(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
-                             ZORIFunctionalSpecification* import, const ZORListValZORISpecObject_var& frtcs,
-                             const ZORListValZORUnicodeString& operands) {
+HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ImportCells(ZORISpecObject* source, ZORICFS* sourceCFS,
+                                                            ZORICFS* targetCFS,
+                                                            ZORIFunctionalSpecification* import,
+                                                            const ZORListValZORISpecObject_var& frtcs,
+                                                            const ZORListValZORUnicodeString& operands) {
   CellCopies copies(this);
   ZOROmxAny identifiers;
   ZORRawCollint counts;

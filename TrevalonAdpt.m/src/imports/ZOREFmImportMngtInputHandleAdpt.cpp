@@ -9,8 +9,6 @@
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORSoftwareConfiguration.h"
 
-using Adapter = ZOREFmImportMngtInputHandleAdpt;
-
 namespace {
 
 using Handles = TrevalonImportIHServices;
@@ -25,23 +23,26 @@ HRESULT Take(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS, Z
 
 }  // namespace
 
-HRESULT Adapter::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean) {
+HRESULT ZOREFmImportMngtInputHandleAdpt::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS,
+                                                    ZORICFS* targetCFS, ZORBoolean) {
   return Take(this, source, sourceCFS, targetCFS, FALSE, FALSE);
 }
-HRESULT Adapter::SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, int force) {
+HRESULT ZOREFmImportMngtInputHandleAdpt::SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS,
+                                                         ZORICFS* targetCFS, int force) {
   return Take(this, source, sourceCFS, targetCFS, TRUE, static_cast<ZORBoolean>(force));
 }
-HRESULT Adapter::IsSynchronizedData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
-                                    ZORBoolean& synchronized) {
+HRESULT ZOREFmImportMngtInputHandleAdpt::IsSynchronizedData(ZORISpecObject* source, ZORICFS* sourceCFS,
+                                                            ZORICFS* targetCFS, ZORBoolean& synchronized) {
   synchronized = FALSE;
   return source && sourceCFS && targetCFS
              ? Handles::IsSynchronizedBrepsAttrKeys(this, source, sourceCFS, targetCFS, synchronized)
              : ArgumentError();
 }
 
-HRESULT Adapter::ImportBasicBRep(ZORBaseUnknown* element, ZORBaseUnknown* second, ZORBaseUnknown* target,
-                                 ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORIMfBRep* brep,
-                                 ZORIMfBRep** copy) {
+HRESULT ZOREFmImportMngtInputHandleAdpt::ImportBasicBRep(ZORBaseUnknown* element, ZORBaseUnknown* second,
+                                                         ZORBaseUnknown* target, ZORICFS* sourceCFS,
+                                                         ZORICFS* targetCFS, ZORIMfBRep* brep,
+                                                         ZORIMfBRep** copy) {
   if (!target || !sourceCFS || !targetCFS || !brep || !copy) return ArgumentError();
   *copy = nullptr;
   ZORSoftwareConfiguration_var configuration;
@@ -51,6 +52,6 @@ HRESULT Adapter::ImportBasicBRep(ZORBaseUnknown* element, ZORBaseUnknown* second
   return TrevalonBRepServices::DuplicateBRep(element, configuration, second, target, sourceCFS, targetCFS,
                                              brep, copy);
 }
-HRESULT Adapter::ImportBasicParameter(ZORIKeshParm* source, ZORIKeshParm* target) {
+HRESULT ZOREFmImportMngtInputHandleAdpt::ImportBasicParameter(ZORIKeshParm* source, ZORIKeshParm* target) {
   return TrevalonParameterBasicServices::CopyKeshParmValue(source, target, TRUE);
 }

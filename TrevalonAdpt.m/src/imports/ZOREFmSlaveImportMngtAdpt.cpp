@@ -4,8 +4,6 @@
 #include "TrevalonImportAttributesServices.h"
 #include "ZORISpecObject.h"
 
-using Adapter = ZOREFmSlaveImportMngtAdpt;
-
 namespace {
 
 HRESULT LeaveOpen(const ZORISpecObject* slave, const ZORISpecObject* source, const ZORICFS* sourceCFS,
@@ -15,27 +13,29 @@ HRESULT LeaveOpen(const ZORISpecObject* slave, const ZORISpecObject* source, con
 
 }  // namespace
 
-HRESULT Adapter::SetMasterOnSlaveImport(ZORISpecObject* slave) {
+HRESULT ZOREFmSlaveImportMngtAdpt::SetMasterOnSlaveImport(ZORISpecObject* slave) {
   if (!slave) return ArgumentError();
   const ZORIFmSlaveImportMngt_var master(this);
   return master ? TrevalonImportAttributesServices::SetMasterImport(slave, master) : E_FAIL;
 }
 
-HRESULT Adapter::SynchronizeMasterImport(ZORISpecObject* slave, ZORISpecObject*, ZORICFS*, ZORICFS*, int) {
+HRESULT ZOREFmSlaveImportMngtAdpt::SynchronizeMasterImport(ZORISpecObject* slave, ZORISpecObject*, ZORICFS*,
+                                                           ZORICFS*, int) {
   return slave ? E_NOTIMPL : ArgumentError();
 }
-HRESULT Adapter::IsSynchronizableMasterImport(ZORISpecObject* slave, ZORISpecObject* source,
-                                              ZORICFS* sourceCFS, ZORICFS* targetCFS,
-                                              ZORBoolean& synchronizable) {
+HRESULT ZOREFmSlaveImportMngtAdpt::IsSynchronizableMasterImport(ZORISpecObject* slave, ZORISpecObject* source,
+                                                                ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                                                ZORBoolean& synchronizable) {
   synchronizable = FALSE;
   return LeaveOpen(slave, source, sourceCFS, targetCFS);
 }
-HRESULT Adapter::IsUpgradableMasterImport(ZORISpecObject* slave, ZORISpecObject* source, ZORICFS* sourceCFS,
-                                          ZORICFS* targetCFS, ZORBoolean& upgradable) {
+HRESULT ZOREFmSlaveImportMngtAdpt::IsUpgradableMasterImport(ZORISpecObject* slave, ZORISpecObject* source,
+                                                            ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                                            ZORBoolean& upgradable) {
   upgradable = FALSE;
   return LeaveOpen(slave, source, sourceCFS, targetCFS);
 }
-HRESULT Adapter::UpgradeMasterImport(ZORISpecObject* slave, ZORISpecObject* source, ZORICFS* sourceCFS,
-                                     ZORICFS* targetCFS) {
+HRESULT ZOREFmSlaveImportMngtAdpt::UpgradeMasterImport(ZORISpecObject* slave, ZORISpecObject* source,
+                                                       ZORICFS* sourceCFS, ZORICFS* targetCFS) {
   return LeaveOpen(slave, source, sourceCFS, targetCFS);
 }

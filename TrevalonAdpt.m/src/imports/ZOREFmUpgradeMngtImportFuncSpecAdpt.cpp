@@ -11,20 +11,20 @@
 #include "ZORISpecObject.h"
 #include "ZORMbiGenericUpgradeBehavior.h"
 
-using Self = ZOREFmUpgradeMngtImportFuncSpecAdpt;
 using Imports = TrevalonImportServices;
 
-unsigned int Self::GenericUpgradeBehavior() const {
+unsigned int ZOREFmUpgradeMngtImportFuncSpecAdpt::GenericUpgradeBehavior() const {
   return ZORMbiGenericUpgradeBehavior_CFSLevelVersion | ZORMbiGenericUpgradeBehavior_AlgorithmConfiguration;
 }
 
-HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean,
-                           ZORListValZORISpecObject_var*, ZORListValZORISpecObject_var*) {
+HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade,
+                                                          ZORBoolean, ZORListValZORISpecObject_var*,
+                                                          ZORListValZORISpecObject_var*) {
   upgradable = toUpgrade = FALSE;
   return E_NOTIMPL;
 }
 
-HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
+HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   upgradable = toUpgrade = FALSE;
   if (!TrevalonFlags::FM_UPGRADE_IMPORT_12()) return S_OK;
   const HRESULT accepted = ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(upgradable, toUpgrade);
@@ -39,14 +39,14 @@ HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
 }
 
 // Its link was cut, its source was deleted, or it took over the newest version before its own body.
-bool Self::HasNothingToFollow(const ZORISpecObject_var& source) const {
+bool ZOREFmUpgradeMngtImportFuncSpecAdpt::HasNothingToFollow(const ZORISpecObject_var& source) const {
   int version = -1;
   return source ? Succeeded(TrevalonCFSServices::GetVersion(GetImpl(), version)) &&
                       version >= GetBestSoFarCFSVersion()
                 : !TrevalonMMLServices::HasMML(GetImpl()) || IsSourceDeleted(GetImpl());
 }
 
-HRESULT Self::Upgrade(ZORBoolean& upgraded) {
+HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::Upgrade(ZORBoolean& upgraded) {
   upgraded = FALSE;
   if (!TrevalonFlags::FM_UPGRADE_IMPORT_12()) return S_OK;
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
@@ -63,7 +63,7 @@ HRESULT Self::Upgrade(ZORBoolean& upgraded) {
                                 upgraded);
 }
 
-HRESULT Self::IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) {
+HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) {
   upgradable = FALSE;
   ZORBoolean agrees = FALSE;
   const HRESULT asked = TrevalonImportUserDataServices::IsAlgorithmConfigurationUpgradable(this, agrees);
@@ -71,14 +71,15 @@ HRESULT Self::IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) {
   return agrees ? ZOREFmUpgradeMngtFuncSpecAdpt::IsAlgorithmConfigurationUpgradable(upgradable) : asked;
 }
 
-HRESULT Self::PrepareForAlgorithmConfigurationUpgrade() {
+HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade() {
   return Failed(Imports::RattrapImportModifLevel(this, nullptr, 0))
              ? E_FAIL
              : ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade();
 }
 
 // Only the application has data of its own on it.
-HRESULT Self::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) {
+HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded,
+                                                                                    ZORError** error) {
   upgraded = FALSE;
   if (error) *error = nullptr;
   ZORBoolean ofApplication = FALSE;

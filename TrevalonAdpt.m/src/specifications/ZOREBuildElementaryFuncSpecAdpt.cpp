@@ -18,37 +18,37 @@
 #include "ZORMfErrUpdate.h"
 #include "ZORMfKeyNone.h"
 
-using Self = ZOREBuildElementaryFuncSpecAdpt;
-
-unsigned int Self::BuildBehavior() {
+unsigned int ZOREBuildElementaryFuncSpecAdpt::BuildBehavior() {
   return ZORMbiBuildBehavior_WithVGXTransaction | ZORMbiBuildBehavior_Interrupt;
 }
 
 // --- What belongs to the functional specification ---
 
-HRESULT Self::GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const {
+HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFunctionalSpecification(
+    ZORIFunctionalSpecification** specification) const {
   if (!specification) return ArgumentError();
   return TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(GetImpl(), specification);
 }
 
-ZORMfErrUpdate* Self::CreateUpdateError(ZORError* error, ZORListValZORBaseUnknown_var* features) {
+ZORMfErrUpdate* ZOREBuildElementaryFuncSpecAdpt::CreateUpdateError(ZORError* error,
+                                                                   ZORListValZORBaseUnknown_var* features) {
   ZORIFunctionalSpecification_var owner;
   if (Failed(GetFunctionalSpecification(&owner.Receive())) || !owner) return nullptr;
   return ZORMbiErrorServices::CreateUpdateError(owner, error, ZORMbiErrorMngtType_New, features);
 }
 
-void Self::RazUpdateError() {
+void ZOREBuildElementaryFuncSpecAdpt::RazUpdateError() {
   ZORIFunctionalSpecification_var owner;
   if (Succeeded(GetFunctionalSpecification(&owner.Receive())) && owner) {
     ZORMbiErrorServices::RazUpdateError(owner);
   }
 }
 
-HRESULT Self::GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) {
+HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) {
   return feature ? TrevalonInternalServices::GetFeatureWithConfigAttribute(this, feature) : ArgumentError();
 }
 
-HRESULT Self::CheckAlgorithmConfiguration(ZORError** error) {
+HRESULT ZOREBuildElementaryFuncSpecAdpt::CheckAlgorithmConfiguration(ZORError** error) {
   using Configuration = TrevalonAlgoConfigInternalServices;
   if (error) *error = nullptr;
   ZORBaseUnknown_var carrier;
@@ -62,9 +62,11 @@ HRESULT Self::CheckAlgorithmConfiguration(ZORError** error) {
 
 // --- What the result is made from ---
 
-HRESULT Self::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
-                                      ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
-                                      ZORRawCollint& flags) {
+HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFRTCContextForReport(ZORBaseUnknown* frtc,
+                                                                 const ZORMbiBuildType& type,
+                                                                 ZORListValZORBaseUnknown_var& inputs,
+                                                                 ZORListValZORUnicodeString& keys,
+                                                                 ZORRawCollint& flags) {
   if (!frtc) return ArgumentError();
   const HRESULT added = AddContextForReport(frtc, type, inputs, keys, flags);
   if (Failed(added)) return E_FAIL;
@@ -89,29 +91,33 @@ HRESULT Self::GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildTyp
   return S_OK;
 }
 
-HRESULT Self::AddContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
-                                  ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
-                                  ZORRawCollint& flags) {
+HRESULT ZOREBuildElementaryFuncSpecAdpt::AddContextForReport(ZORBaseUnknown* frtc,
+                                                             const ZORMbiBuildType& type,
+                                                             ZORListValZORBaseUnknown_var& inputs,
+                                                             ZORListValZORUnicodeString& keys,
+                                                             ZORRawCollint& flags) {
   if (!frtc) return ArgumentError();
   flags.RemoveAll();
   return AddBRepContextForReport(frtc, type, inputs, keys);
 }
 
-HRESULT Self::AddBRepContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType&,
-                                      ZORListValZORBaseUnknown_var&, ZORListValZORUnicodeString&) {
+HRESULT ZOREBuildElementaryFuncSpecAdpt::AddBRepContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType&,
+                                                                 ZORListValZORBaseUnknown_var&,
+                                                                 ZORListValZORUnicodeString&) {
   return frtc ? S_OK : ArgumentError();
 }
 
-HRESULT Self::GetInputHandle(ZORIFmInputHandle** handle) const {
+HRESULT ZOREBuildElementaryFuncSpecAdpt::GetInputHandle(ZORIFmInputHandle** handle) const {
   return handle ? TrevalonEFSInternalServices::GetEFSInputHandle(GetImpl(), handle) : ArgumentError();
 }
 
-HRESULT Self::GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const {
+HRESULT ZOREBuildElementaryFuncSpecAdpt::GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const {
   return TrevalonEFSInternalServices::GetEFSListOfInputBreps(GetImpl(), breps);
 }
 
-HRESULT Self::GetInputContextBody(const ZORListValZORBaseUnknown_var& inputs,
-                                  const ZORListValZORBaseUnknown_var& bodies, ZORBody_var& body) const {
+HRESULT ZOREBuildElementaryFuncSpecAdpt::GetInputContextBody(const ZORListValZORBaseUnknown_var& inputs,
+                                                             const ZORListValZORBaseUnknown_var& bodies,
+                                                             ZORBody_var& body) const {
   body = nullptr;
   if (!inputs.Size()) return ArgumentError();
   if (inputs.Size() != bodies.Size()) return E_FAIL;

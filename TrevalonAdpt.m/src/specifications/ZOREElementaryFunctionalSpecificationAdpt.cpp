@@ -22,7 +22,6 @@
 class ZORIFunctionalDressupSpecification;
 
 using Elementary = TrevalonEFSInternalServices;
-using Self = ZOREElementaryFunctionalSpecificationAdpt;
 
 namespace {
 
@@ -48,21 +47,22 @@ Specifications ListMoving(ZORBaseUnknown* specification, const ZORFMChangePositi
 
 // --- Operand and result ---
 
-HRESULT Self::GetBucketName(ZORUnicodeString& name) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetBucketName(ZORUnicodeString& name) const {
   return Elementary::GetElementaryFuncSpecOperandName(GetImpl(), name);
 }
-HRESULT Self::SetBucketName(const ZORUnicodeString& name) {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::SetBucketName(const ZORUnicodeString& name) {
   return Elementary::SetElementaryFuncSpecOperandName(this, name);
 }
-HRESULT Self::GetFRTC(ZORISpecObject** frtc) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetFRTC(ZORISpecObject** frtc) const {
   return Elementary::GetElementaryFuncSpecFRTC(GetImpl(), frtc);
 }
-HRESULT Self::GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetFunctionalSpecification(
+    ZORIFunctionalSpecification** specification) const {
   if (!specification) return ArgumentError();
   return TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(GetImpl(), specification);
 }
 
-HRESULT Self::GetContribution(ZORIContribution** contribution) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetContribution(ZORIContribution** contribution) const {
   if (!contribution) return ArgumentError();
   *contribution = nullptr;
   ZORUnicodeString operand;
@@ -77,11 +77,11 @@ HRESULT Self::GetContribution(ZORIContribution** contribution) const {
 
 // --- Input context ---
 
-HRESULT Self::GetInputContextAttrKey(ZORISpecAttrKey** key) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetInputContextAttrKey(ZORISpecAttrKey** key) const {
   return Elementary::GetElementaryFuncSpecInputContextAttrKey(GetImpl(), key);
 }
 
-HRESULT Self::GetInputContext(ZORISpecObject** context) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetInputContext(ZORISpecObject** context) const {
   if (!context) return ArgumentError();
   *context = nullptr;
   const ZORISpecAttrAccess_var access(GetImpl());
@@ -91,18 +91,20 @@ HRESULT Self::GetInputContext(ZORISpecObject** context) const {
   return *context ? S_OK : E_FAIL;
 }
 
-HRESULT Self::SetInputContext(ZORISpecObject* context, ZORISpecAttrKey* key) {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::SetInputContext(ZORISpecObject* context,
+                                                                   ZORISpecAttrKey* key) {
   return Elementary::SetElementaryFuncSpecInputContextAttribute(this, context, key);
 }
 
-HRESULT Self::UnsetInputContextAttribute() {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::UnsetInputContextAttribute() {
   const ZORISpecAttrAccess_var access(this);
   ZORISpecAttrKey_var key;
   if (!access || Failed(GetInputContextAttrKey(&key.Receive())) || !key) return E_FAIL;
   return access->UnsetValue(key);
 }
 
-HRESULT Self::SwapBRepSupportOnElementaryFuncSpecInputContext(ZORIMfBRep* brep) {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::SwapBRepSupportOnElementaryFuncSpecInputContext(
+    ZORIMfBRep* brep) {
   if (!brep) return ArgumentError();
   ZORISpecAttrKey_var key;
   if (Failed(GetInputContextAttrKey(&key.Receive())) || !key) return E_FAIL;
@@ -111,53 +113,62 @@ HRESULT Self::SwapBRepSupportOnElementaryFuncSpecInputContext(ZORIMfBRep* brep) 
 
 // --- Input handle, BReps, father context ---
 
-HRESULT Self::LinkToInputHandle(ZORIFmInputHandle* handle) {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::LinkToInputHandle(ZORIFmInputHandle* handle) {
   return Elementary::LinkEFSToInputHandle(this, handle);
 }
-HRESULT Self::UnlinkToInputHandle(ZORIFmInputHandle* handle) {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::UnlinkToInputHandle(ZORIFmInputHandle* handle) {
   return Elementary::UnlinkEFSToInputHandle(this, handle);
 }
-HRESULT Self::GetInputHandle(ZORIFmInputHandle** handle) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetInputHandle(ZORIFmInputHandle** handle) const {
   return Elementary::GetEFSInputHandle(GetImpl(), handle);
 }
 
-HRESULT Self::LinkInputBrep(ZORIMfBRep* brep) { return Elementary::LinkEFSInputBrep(this, brep); }
-HRESULT Self::UnlinkInputBrep(ZORIMfBRep* brep) {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::LinkInputBrep(ZORIMfBRep* brep) {
+  return Elementary::LinkEFSInputBrep(this, brep);
+}
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::UnlinkInputBrep(ZORIMfBRep* brep) {
   return brep ? Elementary::UnlinkEFSInputBrep(this, brep) : ArgumentError();
 }
-HRESULT Self::UnlinkAllInputBreps() { return Elementary::UnlinkEFSInputBrep(this, nullptr); }
-HRESULT Self::GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::UnlinkAllInputBreps() {
+  return Elementary::UnlinkEFSInputBrep(this, nullptr);
+}
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetListOfInputBrep(
+    ZORListValZORBaseUnknown_var*& breps) const {
   return Elementary::GetEFSListOfInputBreps(GetImpl(), breps);
 }
-HRESULT Self::SetListOfBRepsToOperate(ZORListValZORBaseUnknown_var* breps) {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::SetListOfBRepsToOperate(
+    ZORListValZORBaseUnknown_var* breps) {
   return Elementary::SetEFSListOfBRepsToOperate(this, breps);
 }
-HRESULT Self::GetListOfBRepsToOperate(ZORListValZORBaseUnknown_var*& breps) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetListOfBRepsToOperate(
+    ZORListValZORBaseUnknown_var*& breps) const {
   return Elementary::GetEFSListOfBRepsToOperate(GetImpl(), breps);
 }
 
-HRESULT Self::SetFunctionalFatherContext(ZORISpecObject* context) {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::SetFunctionalFatherContext(ZORISpecObject* context) {
   return Elementary::SetEFSFunctionalFatherContext(this, context);
 }
-HRESULT Self::GetFunctionalFatherContext(ZORISpecObject** context) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetFunctionalFatherContext(
+    ZORISpecObject** context) const {
   return Elementary::GetEFSFunctionalFatherContext(GetImpl(), context);
 }
 
 // --- What may be done with it ---
 
-HRESULT Self::IsAMultiOperandsEFS(ZORBoolean& answer) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::IsAMultiOperandsEFS(ZORBoolean& answer) const {
   ZORBoolean isEFS = FALSE;
   return Elementary::IsAElementaryFuncSpec(GetImpl(), isEFS, answer);
 }
 
-HRESULT Self::IsModifiable(ZORIFmLocalModifier*, ZORBoolean& answer) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::IsModifiable(ZORIFmLocalModifier*,
+                                                                ZORBoolean& answer) const {
   answer = FALSE;
   return S_OK;
 }
 
 // A dressup may follow when the results that its BReps stand on are among what moves.
-HRESULT Self::ChangeFuncBodyAuthorized(ZORBaseUnknown*, ZORBaseUnknown*,
-                                       const ZORFMChangePositionInfos& infos, ZORBoolean& authorized) const {
+HRESULT ZOREElementaryFunctionalSpecificationAdpt::ChangeFuncBodyAuthorized(
+    ZORBaseUnknown*, ZORBaseUnknown*, const ZORFMChangePositionInfos& infos, ZORBoolean& authorized) const {
   authorized = FALSE;
   ZORIFunctionalSpecification_var specification;
   if (Failed(GetFunctionalSpecification(&specification.Receive())) || !specification) return E_FAIL;

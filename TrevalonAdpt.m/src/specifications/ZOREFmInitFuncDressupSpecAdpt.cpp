@@ -11,8 +11,6 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
 
-using Self = ZOREFmInitFuncDressupSpecAdpt;
-
 namespace {
 
 using Features = ZORListValZORBaseUnknown_var;
@@ -52,32 +50,33 @@ Features InvalidBReps(ZORBaseUnknown* dressup, const ZORICFS_var& cfs) {
 
 }  // namespace
 
-HRESULT Self::ManageAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind) {
+HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageAfterAggregation(ZORBaseUnknown* functionalBody,
+                                                              const FMAggregation& kind) {
   return SuccessOrFail(ZOREFmInitFuncSpecAdpt::ManageAfterAggregation(functionalBody, kind));
 }
-HRESULT Self::ManageAfterMerge(const FMMerge& kind) {
+HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageAfterMerge(const FMMerge& kind) {
   return Failed(ZOREFmInitFuncSpecAdpt::ManageAfterMerge(kind)) ? E_FAIL : ManageDressup();
 }
-HRESULT Self::ManageAfterCopyPaste(const FMCopyPaste& kind) {
+HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageAfterCopyPaste(const FMCopyPaste& kind) {
   return SuccessOrFail(ZOREFmInitFuncSpecAdpt::ManageAfterCopyPaste(kind));
 }
-HRESULT Self::ManageAfterMultiSelChangePosition(ZORListValZORISpecObject_var* selected,
-                                                ZORListValZORISpecObject_var* refused,
-                                                ZORListValZORISpecObject_var* blockingModified,
-                                                ZORListValZORISpecObject_var* blockingModifiers,
-                                                FMMoveContext context) {
+HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageAfterMultiSelChangePosition(
+    ZORListValZORISpecObject_var* selected, ZORListValZORISpecObject_var* refused,
+    ZORListValZORISpecObject_var* blockingModified, ZORListValZORISpecObject_var* blockingModifiers,
+    FMMoveContext context) {
   return SuccessOrFail(ZOREFmInitFuncSpecAdpt::ManageAfterMultiSelChangePosition(
       selected, refused, blockingModified, blockingModifiers, context));
 }
 
-HRESULT Self::ManageDressup() {
+HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageDressup() {
   const ZORICFS_var cfs = CombiningShapeOf(this);
   if (!cfs) return E_FAIL;
   return ManageInvalidElementaryFuncSpecAndBreps(cfs, InvalidElementary(this, cfs), InvalidBReps(this, cfs));
 }
 
-HRESULT Self::ManageInvalidElementaryFuncSpecAndBreps(ZORICFS* cfs, const Features& elementary,
-                                                      const Features& breps) {
+HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageInvalidElementaryFuncSpecAndBreps(ZORICFS* cfs,
+                                                                               const Features& elementary,
+                                                                               const Features& breps) {
   if (!cfs) return E_INVALIDARG;
   const HRESULT removed = ForEach(elementary, [&](ZORBaseUnknown& each) {
     const ZORIElementaryFunctionalSpecification_var efs(&each);

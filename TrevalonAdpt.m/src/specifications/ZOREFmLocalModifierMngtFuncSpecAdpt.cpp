@@ -32,7 +32,6 @@ ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtFuncSpecAdpt)
 
 namespace {
 
-using Self = ZOREFmLocalModifierMngtFuncSpecAdpt;
 using Features = ZORListValZORBaseUnknown_var;
 using Bodies = TrevalonFunctionalBodyServices;
 using UDFs = TrevalonUDFServices;
@@ -155,14 +154,14 @@ HRESULT AppendWithTheirs(ZORBaseUnknown* feature, FeatureSet& met, Features& mod
 
 }  // namespace
 
-HRESULT Self::IsLocallyModified(ZORBoolean& modified) {
+HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::IsLocallyModified(ZORBoolean& modified) {
   Features modifiers;
   const HRESULT code = FindModifiers(this, modifiers);
   modified = std::ranges::all_of(modifiers, GivesBack) ? FALSE : TRUE;
   return code;
 }
 
-HRESULT Self::GetLocalModifiers(Features*& list) {
+HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::GetLocalModifiers(Features*& list) {
   Features modifiers;
   const HRESULT code = FindModifiers(this, modifiers);
   if (!modifiers.Size() || (Failed(code) && !list)) return code;
@@ -171,7 +170,7 @@ HRESULT Self::GetLocalModifiers(Features*& list) {
   return code;
 }
 
-HRESULT Self::GetAllLocalModifiers(Features*& list) {
+HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::GetAllLocalModifiers(Features*& list) {
   Features modifiers;
   FeatureSet met;
   met.Add(this);
@@ -180,7 +179,7 @@ HRESULT Self::GetAllLocalModifiers(Features*& list) {
   return code;
 }
 
-HRESULT Self::StatusLocallyModifiedMayChange() {
+HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::StatusLocallyModifiedMayChange() {
   ZORListValZORISpecObject_var contributions;
   HRESULT code = TrevalonContributionServices::GetAllContributions(this, contributions, ZORFmSearch_Std);
   if (Succeeded(code)) {
@@ -194,7 +193,8 @@ HRESULT Self::StatusLocallyModifiedMayChange() {
   return code;
 }
 
-HRESULT Self::IsLocallyModifiable(ZORIFmLocalModifier*, ZORBoolean& modifiable, ZORError*& error) {
+HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::IsLocallyModifiable(ZORIFmLocalModifier*, ZORBoolean& modifiable,
+                                                                 ZORError*& error) {
   error = nullptr;
   modifiable = TRUE;
   return S_OK;

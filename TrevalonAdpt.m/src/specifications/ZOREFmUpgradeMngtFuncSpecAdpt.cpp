@@ -20,8 +20,6 @@
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORMbiErrorServices.h"
 
-using Self = ZOREFmUpgradeMngtFuncSpecAdpt;
-
 namespace {
 
 using Algorithms = TrevalonAlgoConfigInternalServices;
@@ -102,14 +100,15 @@ HRESULT End(ZORBaseUnknown* specification, ZORBaseUnknown* feature, const ZORBas
 
 // --- The version of the combining shape
 
-HRESULT Self::GetIntervalVersion(int minimum1, int maximum1, int minimum2, int maximum2, int& minimum,
-                                 int& maximum) const {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::GetIntervalVersion(int minimum1, int maximum1, int minimum2,
+                                                          int maximum2, int& minimum, int& maximum) const {
   minimum = std::max(minimum1, minimum2);
   maximum = std::min(maximum1, maximum2);
   return S_OK;
 }
 
-HRESULT Self::GetValidVersionInterval(ZORBaseUnknown* feature, int& minimum, int& maximum) const {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::GetValidVersionInterval(ZORBaseUnknown* feature, int& minimum,
+                                                               int& maximum) const {
   RequiredCFS required;
   const HRESULT code = required.Read(feature, ZORFmCFSCheck_DefaultInfos);
   minimum = required.minVersion;
@@ -117,19 +116,21 @@ HRESULT Self::GetValidVersionInterval(ZORBaseUnknown* feature, int& minimum, int
   return code;
 }
 
-HRESULT Self::GetValidVersionInterval(int& minimum, int& maximum) const {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::GetValidVersionInterval(int& minimum, int& maximum) const {
   return GetValidVersionInterval(GetImpl(), minimum, maximum);
 }
 
-HRESULT Self::IsValidVersionForUpgradeToBestSoFar(ZORBoolean& valid, ZORBoolean& same) const {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::IsValidVersionForUpgradeToBestSoFar(ZORBoolean& valid,
+                                                                           ZORBoolean& same) const {
   valid = same = FALSE;
   int minimum = -1, maximum = -1;
   if (Failed(GetValidVersionInterval(minimum, maximum))) return E_FAIL;
   return IsValidVersionForUpgradeToBestSoFar(minimum, maximum, valid, same);
 }
 
-HRESULT Self::IsValidVersionForUpgradeToBestSoFar(int minimum, int maximum, ZORBoolean& valid,
-                                                  ZORBoolean& same) const {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::IsValidVersionForUpgradeToBestSoFar(int minimum, int maximum,
+                                                                           ZORBoolean& valid,
+                                                                           ZORBoolean& same) const {
   valid = same = FALSE;
   const int newest = GetBestSoFarCFSVersion();
   if (newest < 0) return E_FAIL;
@@ -138,13 +139,14 @@ HRESULT Self::IsValidVersionForUpgradeToBestSoFar(int minimum, int maximum, ZORB
   return S_OK;
 }
 
-HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean,
-                           ZORListValZORISpecObject_var*, ZORListValZORISpecObject_var*) {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean,
+                                                    ZORListValZORISpecObject_var*,
+                                                    ZORListValZORISpecObject_var*) {
   upgradable = toUpgrade = FALSE;
   return E_UNEXPECTED;
 }
 
-HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBoolean isOldest = FALSE;
   const HRESULT code = IsValidVersionForUpgradeToBestSoFar(upgradable, isOldest);
@@ -152,14 +154,14 @@ HRESULT Self::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   return code;
 }
 
-HRESULT Self::Upgrade(ZORBoolean& upgraded) {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::Upgrade(ZORBoolean& upgraded) {
   upgraded = TRUE;
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
                                                               ZORFmManageContribution_All);
 }
 
-HRESULT Self::PrepareForCFSLevelVersionUpgrade() {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForCFSLevelVersionUpgrade() {
   const ZORIFunctionalSpecificationDescription_var description(this);
   if (!description) return S_FALSE;
   const ZORIFunctionalSpecification_var specification(this);
@@ -184,7 +186,8 @@ HRESULT Self::PrepareForCFSLevelVersionUpgrade() {
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT Self::IsUpgradableCFSLevelVersion(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradableCFSLevelVersion(ZORBoolean& upgradable,
+                                                                   ZORBoolean& toUpgrade) {
   const HRESULT own = ZOREFmUpgradeMngtAdpt::IsUpgradableCFSLevelVersion(upgradable, toUpgrade);
   if (Failed(own)) return own;
   const HRESULT asked = AskElementary(this, [&](ZORIFmUpgradeMngt& elementary) {
@@ -199,7 +202,7 @@ HRESULT Self::IsUpgradableCFSLevelVersion(ZORBoolean& upgradable, ZORBoolean& to
   return E_FAIL;
 }
 
-HRESULT Self::UpgradeCFSLevelVersion(ZORBoolean& upgraded) {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::UpgradeCFSLevelVersion(ZORBoolean& upgraded) {
   const HRESULT own = ZOREFmUpgradeMngtAdpt::UpgradeCFSLevelVersion(upgraded);
   if (Failed(own)) return own;
   const HRESULT asked = AskElementary(this, [&](ZORIFmUpgradeMngt& elementary) {
@@ -215,13 +218,13 @@ HRESULT Self::UpgradeCFSLevelVersion(ZORBoolean& upgraded) {
 
 // --- The algorithms
 
-HRESULT Self::GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) {
   if (!feature) return ArgumentError();
   ZORBaseUnknown_var itself(GetImpl());
   return HandOut(itself, feature);
 }
 
-HRESULT Self::PrepareForAlgorithmConfigurationUpgrade() {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade() {
   ZORBaseUnknown_var carrier;
   if (Failed(GetFeatureWithConfigAttribute(&carrier.Receive())) || !carrier ||
       Failed(Algorithms::BeforeUpgradeAlgorithmConfiguration(carrier, nullptr))) {
@@ -235,7 +238,7 @@ HRESULT Self::PrepareForAlgorithmConfigurationUpgrade() {
   return E_NOTIMPL;
 }
 
-HRESULT Self::CheckAlgorithmConfiguration(ZORError** error) {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::CheckAlgorithmConfiguration(ZORError** error) {
   if (error) *error = nullptr;
   ZORBoolean isStarted = FALSE;
   if (Failed(Algorithms::IsStartedUpgradeAlgorithmConfiguration(this, isStarted, nullptr))) return E_FAIL;
@@ -257,7 +260,8 @@ HRESULT Self::CheckAlgorithmConfiguration(ZORError** error) {
   return End(owner, owner, elementary);
 }
 
-HRESULT Self::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) {
+HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded,
+                                                                              ZORError** error) {
   upgraded = FALSE;
   if (error) *error = nullptr;
   return E_NOTIMPL;

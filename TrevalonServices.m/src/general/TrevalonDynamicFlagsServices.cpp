@@ -123,54 +123,56 @@ void TurnOnFillet() {
 
 }  // namespace
 
-ZORBoolean Switches::NewFunFilletForDebug() {
+ZORBoolean TrevalonDynamicFlagsServices::NewFunFilletForDebug() {
   if (!s_fillet.IsRead() && Flags::FM_FUN_FILLET()) TurnOnFillet();
   return s_fillet.IsOn();
 }
 
-void Switches::SetFunFilletForDebug(const ZORBoolean& value) {
+void TrevalonDynamicFlagsServices::SetFunFilletForDebug(const ZORBoolean& value) {
   if (value) return TurnOnFillet();
   s_fillet.Set(false);
 }
 
-ZORBoolean Switches::NewFunIntersectionFilletForDebug() {
+ZORBoolean TrevalonDynamicFlagsServices::NewFunIntersectionFilletForDebug() {
   if (s_intersectionFillet.IsRead()) return s_intersectionFillet.IsOn();
   if (!Flags::XUMR19_INTERSECTION_FILLET()) return NewFunFilletForDebug();
   TurnOnIntersectionFillet();
   return TRUE;
 }
 
-void Switches::SetFunIntersectionFilletForDebug(const ZORBoolean& value) {
+void TrevalonDynamicFlagsServices::SetFunIntersectionFilletForDebug(const ZORBoolean& value) {
   if (value) return TurnOnIntersectionFillet();
   s_intersectionFillet.Set(false);
 }
 
-ZORBoolean Switches::NewCFSLevel3ForDebug() {
+ZORBoolean TrevalonDynamicFlagsServices::NewCFSLevel3ForDebug() {
   if (s_cfsLevel3.IsRead()) return s_cfsLevel3.IsOn();
   const bool needed = Flags::FM_CFS_LEVEL_3() || NewFunIntersectionFilletForDebug() || NewFunFilletForDebug();
   if (needed) s_cfsLevel3.Set(true);
   return needed;
 }
 
-void Switches::SetCFSLevel3ForDebug(const ZORBoolean& value) { s_cfsLevel3.Set(value != 0); }
+void TrevalonDynamicFlagsServices::SetCFSLevel3ForDebug(const ZORBoolean& value) {
+  s_cfsLevel3.Set(value != 0);
+}
 
-ZORBoolean Switches::NewInitialFeatureMngtForDebug() {
+ZORBoolean TrevalonDynamicFlagsServices::NewInitialFeatureMngtForDebug() {
   if (s_initialFeatureMngt.IsOn() || s_initialFeatureMngt.IsRead()) return s_initialFeatureMngt.IsOn();
   return NewFunFilletForDebug() || NewFunIntersectionFilletForDebug();
 }
 
-void Switches::SetNewInitialFeatureMngtForDebug(const ZORBoolean& value) {
+void TrevalonDynamicFlagsServices::SetNewInitialFeatureMngtForDebug(const ZORBoolean& value) {
   s_initialFeatureMngt.Set(value != 0);
 }
 
-ZORBoolean Switches::OptimLinkContributionToImportFRTCForDebug() {
+ZORBoolean TrevalonDynamicFlagsServices::OptimLinkContributionToImportFRTCForDebug() {
   if (!s_linkToImportFRTC.IsRead() && Flags::FM_OPTIM_LINK_CONTRIBUTION_TO_IMPORT_FRTC()) {
     SetOptimLinkContributionToImportFRTCForDebug(TRUE);
   }
   return s_linkToImportFRTC.IsOn();
 }
 
-void Switches::SetOptimLinkContributionToImportFRTCForDebug(const ZORBoolean& value) {
+void TrevalonDynamicFlagsServices::SetOptimLinkContributionToImportFRTCForDebug(const ZORBoolean& value) {
   if (!value || OptimLinkContributionToFRTCForDebug()) s_linkToImportFRTC.Set(value != 0);
 }
 
@@ -204,14 +206,16 @@ ZORBoolean IsStopOn(Switch& stop, Flag flag) {
 
 }  // namespace
 
-ZORBoolean Switches::StopUpdateIfReImpactedByForDebug() {
+ZORBoolean TrevalonDynamicFlagsServices::StopUpdateIfReImpactedByForDebug() {
   return IsStopOn(s_stopUpdate, Flags::STOP_UPDATE_IF_REIMPACTEDBY);
 }
-void Switches::SetStopUpdateIfReImpactedByDebugMode(const int& value) { SetStop(s_stopUpdate, value); }
-ZORBoolean Switches::StopInitMoveContextIfChangeUpdateStatusForDebug() {
+void TrevalonDynamicFlagsServices::SetStopUpdateIfReImpactedByDebugMode(const int& value) {
+  SetStop(s_stopUpdate, value);
+}
+ZORBoolean TrevalonDynamicFlagsServices::StopInitMoveContextIfChangeUpdateStatusForDebug() {
   return IsStopOn(s_stopInit, Flags::STOP_INIT_IF_CHANGE_UPDATE_STATUS);
 }
-void Switches::SetStopInitMoveContextIfChangeUpdateStatusDebugMode(const int& value) {
+void TrevalonDynamicFlagsServices::SetStopInitMoveContextIfChangeUpdateStatusDebugMode(const int& value) {
   SetStop(s_stopInit, value);
 }
 
@@ -249,22 +253,26 @@ HOST_SETTING(PerfoForDebug, SetPerfoForDebugMode, Perfo)
 
 #undef HOST_SETTING
 
-ZORBoolean Switches::ThrowInUpgradeForDebug() { return BodiesINOnErrorForDebug(); }
-void Switches::SetThrowInUpgradeForDebug(const int& value) {
+ZORBoolean TrevalonDynamicFlagsServices::ThrowInUpgradeForDebug() { return BodiesINOnErrorForDebug(); }
+void TrevalonDynamicFlagsServices::SetThrowInUpgradeForDebug(const int& value) {
   TellDebugServices(&HostServices::SetThrowInUpgrade, value);
 }
 
-ZORBoolean Switches::NewColorForDebug(int index) {
+ZORBoolean TrevalonDynamicFlagsServices::NewColorForDebug(int index) {
   const ZORHandle<HostServices> host = Host();
   return host ? host->IsColorMode(index) : FALSE;
 }
-ZORBoolean Switches::NewColorForDebug1() { return NewColorForDebug(1); }
-ZORBoolean Switches::NewColorForDebug2() { return NewColorForDebug(2); }
-void Switches::SetNewColorForDebug(const int& value) {
+ZORBoolean TrevalonDynamicFlagsServices::NewColorForDebug1() { return NewColorForDebug(1); }
+ZORBoolean TrevalonDynamicFlagsServices::NewColorForDebug2() { return NewColorForDebug(2); }
+void TrevalonDynamicFlagsServices::SetNewColorForDebug(const int& value) {
   TellDebugServices(&HostServices::SetColorMode, value);
 }
-void Switches::SetNewColorForDebug1(const ZORBoolean& value) { SetNewColorForDebug(value ? 1 : 0); }
-void Switches::SetNewColorForDebug2(const ZORBoolean& value) { SetNewColorForDebug1(value); }
+void TrevalonDynamicFlagsServices::SetNewColorForDebug1(const ZORBoolean& value) {
+  SetNewColorForDebug(value ? 1 : 0);
+}
+void TrevalonDynamicFlagsServices::SetNewColorForDebug2(const ZORBoolean& value) {
+  SetNewColorForDebug1(value);
+}
 
 namespace {
 
@@ -358,12 +366,13 @@ const NamedSwitch* Find(const ZORUnicodeString& name) {
 
 }  // namespace
 
-ZORBoolean Switches::SoftwareStatus(const ZORUnicodeString& name) {
+ZORBoolean TrevalonDynamicFlagsServices::SoftwareStatus(const ZORUnicodeString& name) {
   const NamedSwitch* const found = Find(name);
   return found ? found->get() : FALSE;
 }
 
-HRESULT Switches::SetSoftwareStatus(const ZORUnicodeString& name, const ZORBoolean& value) {
+HRESULT TrevalonDynamicFlagsServices::SetSoftwareStatus(const ZORUnicodeString& name,
+                                                        const ZORBoolean& value) {
   const NamedSwitch* const found = Find(name);
   if (!found) return E_FAIL;
   found->set(value);

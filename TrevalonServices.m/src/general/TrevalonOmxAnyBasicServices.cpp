@@ -8,8 +8,6 @@
 
 namespace {
 
-using Self = TrevalonOmxAnyBasicServices;
-
 bool IsSingle(const ZOROmxAny& value, int kind) { return value.GetKind() == kind && value.Size() == 1; }
 
 ZOROmxKeyString NameOfEntry(const ZOROmxAny& value) {
@@ -27,7 +25,7 @@ ZOROmxAny NamedEntry(const ZORUnicodeString& name, const ZOROmxAny& value) {
 
 // ---- Conversions
 
-HRESULT Self::ConvertBufferToOmxAny(const void* buffer, int length, ZOROmxAny& value) {
+HRESULT TrevalonOmxAnyBasicServices::ConvertBufferToOmxAny(const void* buffer, int length, ZOROmxAny& value) {
   if (!buffer || length < 1) return S_FALSE;
   for (int i = 0; i < length; ++i) {
     ZOROmxAny octet;
@@ -37,7 +35,8 @@ HRESULT Self::ConvertBufferToOmxAny(const void* buffer, int length, ZOROmxAny& v
   return S_OK;
 }
 
-HRESULT Self::ConvertOmxAnyToBuffer(const ZOROmxAny& value, void*& buffer, int& length) {
+HRESULT TrevalonOmxAnyBasicServices::ConvertOmxAnyToBuffer(const ZOROmxAny& value, void*& buffer,
+                                                           int& length) {
   length = value.Size();
   if (length < 1) return S_FALSE;
   auto* const octets = static_cast<unsigned char*>(std::malloc(static_cast<std::size_t>(length)));
@@ -47,7 +46,8 @@ HRESULT Self::ConvertOmxAnyToBuffer(const ZOROmxAny& value, void*& buffer, int& 
   return S_OK;
 }
 
-HRESULT Self::ConvertListOfIntToOmxAny(const ZORRawCollint& numbers, ZOROmxAny& value) {
+HRESULT TrevalonOmxAnyBasicServices::ConvertListOfIntToOmxAny(const ZORRawCollint& numbers,
+                                                              ZOROmxAny& value) {
   if (numbers.Size() == 0) return S_FALSE;
   for (const int number : numbers) {
     ZOROmxAny element;
@@ -57,7 +57,8 @@ HRESULT Self::ConvertListOfIntToOmxAny(const ZORRawCollint& numbers, ZOROmxAny& 
   return S_OK;
 }
 
-HRESULT Self::ConvertOmxAnyToListOfInt(const ZOROmxAny& value, ZORRawCollint& numbers) {
+HRESULT TrevalonOmxAnyBasicServices::ConvertOmxAnyToListOfInt(const ZOROmxAny& value,
+                                                              ZORRawCollint& numbers) {
   if (value.Size() == 0) return S_FALSE;
   for (int position = 1; position <= value.Size(); ++position) {
     numbers.Append(value.Get(position).GetInteger());
@@ -65,21 +66,22 @@ HRESULT Self::ConvertOmxAnyToListOfInt(const ZOROmxAny& value, ZORRawCollint& nu
   return S_OK;
 }
 
-HRESULT Self::ConvertScopeIdToOmxAny(const unsigned int& number, ZOROmxAny& value) {
+HRESULT TrevalonOmxAnyBasicServices::ConvertScopeIdToOmxAny(const unsigned int& number, ZOROmxAny& value) {
   if (number == 0) return S_FALSE;
   value = ZOROmxAny();
   value.SetInteger(static_cast<int>(number));
   return S_OK;
 }
 
-HRESULT Self::ConvertOmxAnyToScopeId(const ZOROmxAny& value, unsigned int& number) {
+HRESULT TrevalonOmxAnyBasicServices::ConvertOmxAnyToScopeId(const ZOROmxAny& value, unsigned int& number) {
   number = 0;
   if (!IsSingle(value, ZOROmxAny::Integer)) return E_FAIL;
   number = static_cast<unsigned int>(value.GetInteger());
   return S_OK;
 }
 
-HRESULT Self::ConvertOmxAnyToSequenceOctet(const ZOROmxAny& value, _SEQUENCE_octet& octets) {
+HRESULT TrevalonOmxAnyBasicServices::ConvertOmxAnyToSequenceOctet(const ZOROmxAny& value,
+                                                                  _SEQUENCE_octet& octets) {
   ZORWOmxBinaryStream stream;
   if (!stream.WriteAny(value)) return E_FAIL;
   const std::string& bytes = stream.GetBytes();
@@ -87,13 +89,15 @@ HRESULT Self::ConvertOmxAnyToSequenceOctet(const ZOROmxAny& value, _SEQUENCE_oct
   return S_OK;
 }
 
-HRESULT Self::ConvertSequenceOctetToOmxAny(const _SEQUENCE_octet& octets, ZOROmxAny& value) {
+HRESULT TrevalonOmxAnyBasicServices::ConvertSequenceOctetToOmxAny(const _SEQUENCE_octet& octets,
+                                                                  ZOROmxAny& value) {
   return ZORWOmxBinaryStream(octets.GetItems().data(), octets.length()).ReadAny(value) ? S_OK : E_FAIL;
 }
 
 // ---- Named lists, and lists of pairs
 
-HRESULT Self::GetIndex(const ZOROmxAny& list, const ZORUnicodeString& name, int& position) {
+HRESULT TrevalonOmxAnyBasicServices::GetIndex(const ZOROmxAny& list, const ZORUnicodeString& name,
+                                              int& position) {
   position = 0;
   if (list.Size() == 0) return S_FALSE;
   for (int i = 1; i <= list.Size() && !position; ++i) {
@@ -102,7 +106,7 @@ HRESULT Self::GetIndex(const ZOROmxAny& list, const ZORUnicodeString& name, int&
   return S_OK;
 }
 
-HRESULT Self::GetLastIndex(const ZOROmxAny& list, int& position) {
+HRESULT TrevalonOmxAnyBasicServices::GetLastIndex(const ZOROmxAny& list, int& position) {
   position = 0;
   if (list.Size() == 0) return S_FALSE;
   for (int i = list.Size(); i >= 1 && !position; --i) {
@@ -111,7 +115,8 @@ HRESULT Self::GetLastIndex(const ZOROmxAny& list, int& position) {
   return S_OK;
 }
 
-HRESULT Self::GetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& list, ZOROmxAny& value) {
+HRESULT TrevalonOmxAnyBasicServices::GetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& list,
+                                               ZOROmxAny& value) {
   if (list.Size() == 0) return S_FALSE;
   if (name.IsEmpty()) {
     value = list;
@@ -124,7 +129,8 @@ HRESULT Self::GetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& list, ZOR
   return S_OK;
 }
 
-HRESULT Self::SetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& value, ZOROmxAny& list) {
+HRESULT TrevalonOmxAnyBasicServices::SetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& value,
+                                               ZOROmxAny& list) {
   if (name.IsEmpty()) {
     if (list.Size() == 0) list = value;
     return S_OK;
@@ -154,8 +160,9 @@ HRESULT Self::SetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& value, ZO
   return S_OK;
 }
 
-HRESULT Self::RetrieveOmxAnyValueInOmxAnyList(const ZORUnicodeString& name, const ZOROmxAny& list,
-                                              ZOROmxAny& value) {
+HRESULT TrevalonOmxAnyBasicServices::RetrieveOmxAnyValueInOmxAnyList(const ZORUnicodeString& name,
+                                                                     const ZOROmxAny& list,
+                                                                     ZOROmxAny& value) {
   value = ZOROmxAny();
   if (name.IsEmpty()) return ArgumentError();
   if (list.Size() == 0) return E_FAIL;
@@ -182,7 +189,7 @@ HRESULT Self::RetrieveOmxAnyValueInOmxAnyList(const ZORUnicodeString& name, cons
   return onlyPairs ? S_OK : E_FAIL;
 }
 
-HRESULT Self::IsSameOmxAny(const ZOROmxAny& a, const ZOROmxAny& b, ZORBoolean& same) {
+HRESULT TrevalonOmxAnyBasicServices::IsSameOmxAny(const ZOROmxAny& a, const ZOROmxAny& b, ZORBoolean& same) {
   same = ZOROmxAny::Compare(a, b) == 0;
   return S_OK;
 }

@@ -70,7 +70,7 @@ ZOROmxAny ValueOfParameter(ZORISpecObject* feature) {
 
 // ---- Identifiers
 
-HRESULT Self::GetIdentifier(ZORBaseUnknown* feature, ZOROmxAny& identifier) {
+HRESULT TrevalonOmxAnyBasicServices::GetIdentifier(ZORBaseUnknown* feature, ZOROmxAny& identifier) {
   if (!feature) return ArgumentError();
   ZOROmxAny found;
   if (TrevalonFlags::XUM_UUID_UPDATESTAMP()) {
@@ -87,12 +87,14 @@ HRESULT Self::GetIdentifier(ZORBaseUnknown* feature, ZOROmxAny& identifier) {
   return S_OK;
 }
 
-HRESULT Self::GetIdentifiers(const ZORListValZORBaseUnknown_var* features, ZOROmxAny& identifiers) {
+HRESULT TrevalonOmxAnyBasicServices::GetIdentifiers(const ZORListValZORBaseUnknown_var* features,
+                                                    ZOROmxAny& identifiers) {
   if (!features) return ArgumentError();
   return ForEach(*features, [&](ZORBaseUnknown& feature) { return AppendIdentifier(feature, identifiers); });
 }
 
-HRESULT Self::GetIdentifiers(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZOROmxAny& identifiers) {
+HRESULT TrevalonOmxAnyBasicServices::GetIdentifiers(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
+                                                    ZOROmxAny& identifiers) {
   if (!feature || !key) return ArgumentError();
   const ZORISpecAttrAccess_var access(feature);
   if (!access || !access->HasAttribute(key) || key->GetName().IsEmpty()) return E_FAIL;
@@ -102,8 +104,9 @@ HRESULT Self::GetIdentifiers(ZORBaseUnknown* feature, const ZORISpecAttrKey* key
   return code;
 }
 
-HRESULT Self::GetIdentifiers(const ZORListValZORBaseUnknown_var& features,
-                             const ZORListValZORISpecAttrKey_var& keys, ZOROmxAny& list) {
+HRESULT TrevalonOmxAnyBasicServices::GetIdentifiers(const ZORListValZORBaseUnknown_var& features,
+                                                    const ZORListValZORISpecAttrKey_var& keys,
+                                                    ZOROmxAny& list) {
   if (features.Size() != keys.Size()) return ArgumentError();
   int position = 0;
   return ForEach(features, [&](ZORBaseUnknown& feature) {
@@ -115,8 +118,8 @@ HRESULT Self::GetIdentifiers(const ZORListValZORBaseUnknown_var& features,
   });
 }
 
-HRESULT Self::GetIdentifiers(const ZOROmxAny& list, const ZORUnicodeString& attribute,
-                             ZOROmxAny& identifiers) {
+HRESULT TrevalonOmxAnyBasicServices::GetIdentifiers(const ZOROmxAny& list, const ZORUnicodeString& attribute,
+                                                    ZOROmxAny& identifiers) {
   identifiers = ZOROmxAny();
   if (attribute.IsEmpty()) return ArgumentError();
   if (list.Size() == 0) return S_FALSE;
@@ -133,7 +136,8 @@ HRESULT Self::GetIdentifiers(const ZOROmxAny& list, const ZORUnicodeString& attr
   return E_FAIL;
 }
 
-HRESULT Self::LocateSpecInListIdentifier(const ZOROmxAny& identifier, const ZOROmxAny& list, int& position) {
+HRESULT TrevalonOmxAnyBasicServices::LocateSpecInListIdentifier(const ZOROmxAny& identifier,
+                                                                const ZOROmxAny& list, int& position) {
   position = 0;
   if (list.Size() == 0) return S_FALSE;
   for (int i = 1; i <= list.Size() && !position; ++i) {
@@ -142,7 +146,8 @@ HRESULT Self::LocateSpecInListIdentifier(const ZOROmxAny& identifier, const ZORO
   return S_OK;
 }
 
-HRESULT Self::LocateSpecInListIdentifier(ZORBaseUnknown* feature, const ZOROmxAny& list, int& position) {
+HRESULT TrevalonOmxAnyBasicServices::LocateSpecInListIdentifier(ZORBaseUnknown* feature,
+                                                                const ZOROmxAny& list, int& position) {
   position = 0;
   if (!feature) return ArgumentError();
   ZOROmxAny identifier;
@@ -152,8 +157,9 @@ HRESULT Self::LocateSpecInListIdentifier(ZORBaseUnknown* feature, const ZOROmxAn
 
 // ---- Attributes
 
-HRESULT Self::GetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
-                                                ZOROmxAny& value) {
+HRESULT TrevalonOmxAnyBasicServices::GetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature,
+                                                                       const ZORISpecAttrKey* key,
+                                                                       ZOROmxAny& value) {
   if (!feature || !key) return ArgumentError();
   const ZORISpecAttrAccess_var access(feature);
   if (!access || !access->HasAttribute(key)) return E_FAIL;
@@ -164,8 +170,10 @@ HRESULT Self::GetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature, const Z
   return ConvertSequenceOctetToOmxAny(octets, value);
 }
 
-HRESULT Self::SetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
-                                                const ZOROmxAny& value, ZORBoolean onlyIfChanged) {
+HRESULT TrevalonOmxAnyBasicServices::SetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature,
+                                                                       const ZORISpecAttrKey* key,
+                                                                       const ZOROmxAny& value,
+                                                                       ZORBoolean onlyIfChanged) {
   if (!feature || !key) return ArgumentError();
   const ZORISpecAttrAccess_var access(feature);
   if (!access) return E_FAIL;
@@ -183,7 +191,8 @@ HRESULT Self::SetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature, const Z
   return access->SetOctetSequence(key, octets);
 }
 
-HRESULT Self::GetUUIDUpdateStamp(ZORBaseUnknown* feature, const ZOROmxAny& identifier, ZOROmxAny& stamp) {
+HRESULT TrevalonOmxAnyBasicServices::GetUUIDUpdateStamp(ZORBaseUnknown* feature, const ZOROmxAny& identifier,
+                                                        ZOROmxAny& stamp) {
   if (!feature) return ArgumentError();
   const ZOROmxAny asked = identifier;  // it may be the result as well
   stamp = ZOROmxAny(ZOROmxAny::List, ZOROmxAny::AnyElements);
@@ -196,8 +205,9 @@ HRESULT Self::GetUUIDUpdateStamp(ZORBaseUnknown* feature, const ZOROmxAny& ident
   return code;
 }
 
-HRESULT Self::SetParameterValueInOmxAny(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZOROmxAny& value,
-                                        const ZORUnicodeString* name) {
+HRESULT TrevalonOmxAnyBasicServices::SetParameterValueInOmxAny(ZORBaseUnknown* feature,
+                                                               const ZORISpecAttrKey* key, ZOROmxAny& value,
+                                                               const ZORUnicodeString* name) {
   if (!feature || !key) return ArgumentError();
   const ZORISpecAttrAccess_var access(feature);
   if (!access || !access->HasAttribute(key)) return E_FAIL;
@@ -216,8 +226,9 @@ HRESULT Self::SetParameterValueInOmxAny(ZORBaseUnknown* feature, const ZORISpecA
   return S_OK;
 }
 
-HRESULT Self::SetParameterValueInOmxAnyValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
-                                             TCKind kind, ZOROmxAny& value, int position) {
+HRESULT TrevalonOmxAnyBasicServices::SetParameterValueInOmxAnyValue(ZORISpecAttrAccess* access,
+                                                                    const ZORISpecAttrKey* key, TCKind kind,
+                                                                    ZOROmxAny& value, int position) {
   if (!access || !key) return ArgumentError();
   if (position == 0) value = ZOROmxAny();
   ZOROmxAny held;

@@ -390,9 +390,10 @@ HRESULT ImportCell(ZORIBRepAccess* access, ZORBaseUnknown* source, ZORBaseUnknow
 
 }  // namespace
 
-HRESULT Self::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration*, ZORBaseUnknown* source,
-                            ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
-                            ZORIMfBRep* brep, ZORIMfBRep** copy) {
+HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration*,
+                                            ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                            ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
+                                            ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (!target || !brep || !copy) return ArgumentError();
   *copy = nullptr;
   const HRESULT code = Duplicate({import, source, target, sourceCFS, targetCFS}, brep, copy);
@@ -404,9 +405,9 @@ HRESULT Self::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration*, Z
                         selecting ? ZORBaseUnknown_var(selecting) : ZORBaseUnknown_var(brep), target, "");
 }
 
-HRESULT Self::DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                             ZORBaseUnknown* source, ZORBaseUnknown* target, const Features& breps,
-                             Features& copies) {
+HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                             ZORBaseUnknown* source, ZORBaseUnknown* target,
+                                             const Features& breps, Features& copies) {
   if (!breps.Size()) return ArgumentError();
   bool all = true, withoutCopy = false;
   for (const ZORISpecObject_var& each : breps) {
@@ -426,8 +427,9 @@ HRESULT Self::DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* c
   return withoutCopy ? S_FALSE : S_OK;
 }
 
-HRESULT Self::FindTargetBRepAccess(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* target,
-                                   ZORIMfBRep* brep, ZORIBRepAccess** access) {
+HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                   ZORBaseUnknown* target, ZORIMfBRep* brep,
+                                                   ZORIBRepAccess** access) {
   if (!target || !brep || !access) return ArgumentError();
   *access = nullptr;
   Place place;
@@ -439,8 +441,8 @@ HRESULT Self::FindTargetBRepAccess(ZORBaseUnknown* import, ZORBaseUnknown* sourc
                                                    place.importType, access);
 }
 
-HRESULT Self::FeaturizeBRep(ZORIMfBRep* model, ZORIBRepAccess* access, ZORBaseUnknown* support,
-                            ZORIMfBRep** brep) {
+HRESULT TrevalonBRepServices::FeaturizeBRep(ZORIMfBRep* model, ZORIBRepAccess* access,
+                                            ZORBaseUnknown* support, ZORIMfBRep** brep) {
   if (!model || !access || !brep) return ArgumentError();
   *brep = nullptr;
   const ZORIFeaturize_var kept(access);
@@ -449,8 +451,9 @@ HRESULT Self::FeaturizeBRep(ZORIMfBRep* model, ZORIBRepAccess* access, ZORBaseUn
   return Succeeded(kept->Featurize(mode, mode ? support : nullptr, 0, *brep)) && *brep ? S_OK : E_FAIL;
 }
 
-HRESULT Self::DatumizeBRepAccess(ZORIBRepAccess* access, ZORISpecObject** datum,
-                                 const ZORIFunctionalServices::DatumizeMode&, ZORISpecObject* target) {
+HRESULT TrevalonBRepServices::DatumizeBRepAccess(ZORIBRepAccess* access, ZORISpecObject** datum,
+                                                 const ZORIFunctionalServices::DatumizeMode&,
+                                                 ZORISpecObject* target) {
   if (!access || !datum) return ArgumentError();
   *datum = nullptr;
   ZORBaseUnknown* const place = target ? static_cast<ZORBaseUnknown*>(target) : access;
@@ -459,10 +462,11 @@ HRESULT Self::DatumizeBRepAccess(ZORIBRepAccess* access, ZORISpecObject** datum,
   return isolated ? isolated->Isolate(0) : copied;
 }
 
-HRESULT Self::ImportBRep(ZORBaseUnknown* selection, ZORBaseUnknown* frtc, ZORBaseUnknown* target,
-                         const ZORUnicodeString& operand, ZORBaseUnknown* unread,
-                         ZORBaseUnknown* targetResult, ZORFmImportType& importType,
-                         ZORListValZORBaseUnknown_var& imported) {
+HRESULT TrevalonBRepServices::ImportBRep(ZORBaseUnknown* selection, ZORBaseUnknown* frtc,
+                                         ZORBaseUnknown* target, const ZORUnicodeString& operand,
+                                         ZORBaseUnknown* unread, ZORBaseUnknown* targetResult,
+                                         ZORFmImportType& importType,
+                                         ZORListValZORBaseUnknown_var& imported) {
   if (!selection || !frtc || !target || !unread || !targetResult) return ArgumentError();
   if (!Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, frtc, ZORFmResultType_Any))
     return E_FAIL;

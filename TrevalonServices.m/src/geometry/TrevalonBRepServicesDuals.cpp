@@ -23,7 +23,6 @@
 
 namespace {
 
-using Self = TrevalonBRepServices;
 using Basic = TrevalonBasicServices;
 using Specification = ZORIFunctionalSpecification_var;
 using EFS = ZORIElementaryFunctionalSpecification_var;
@@ -110,7 +109,8 @@ class DualSearch {
 
 }  // namespace
 
-HRESULT Self::HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element, ZORBoolean& has) {
+HRESULT TrevalonBRepServices::HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element,
+                                                ZORBoolean& has) {
   has = FALSE;
   if (!import || !element) return ArgumentError();
   ZORBoolean isFRTC = FALSE;
@@ -125,8 +125,8 @@ HRESULT Self::HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element,
   return SpecificationOf(efs) ? efs->IsAMultiOperandsEFS(has) : E_FAIL;
 }
 
-HRESULT Self::GetDualFeature(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                             ZORBaseUnknown* element, ZORBaseUnknown** dual) {
+HRESULT TrevalonBRepServices::GetDualFeature(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                             ZORBaseUnknown* element, ZORBaseUnknown** dual) {
   if (!import || !element || !dual) return ArgumentError();
   *dual = nullptr;
   return DualSearch(import, configuration).Find(element, dual);

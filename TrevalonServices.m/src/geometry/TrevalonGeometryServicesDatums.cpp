@@ -23,7 +23,6 @@
 namespace {
 
 using Basic = TrevalonBasicServices;
-using Geometry = TrevalonGeometryServices;
 using Mode = ZORIFunctionalServices::DatumizeMode;
 
 ZORISpecObject_var Pasted(const char* format, ZORBaseUnknown* feature, const ZORISpecObject_var& place) {
@@ -110,8 +109,8 @@ HRESULT DatumizeByKind(ZORBaseUnknown* feature, ZORISpecObject** datum, Mode mod
 
 }  // namespace
 
-HRESULT Geometry::Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum, const Mode& mode,
-                           ZORBaseUnknown* target, ZORBoolean show) {
+HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum, const Mode& mode,
+                                           ZORBaseUnknown* target, ZORBoolean show) {
   if (!feature || !datum) return ArgumentError();
   *datum = nullptr;
   KeptCurrentFeature current(feature);
@@ -125,7 +124,7 @@ HRESULT Geometry::Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum, cons
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0010_DatumizeError, feature, "");
 }
 
-HRESULT Geometry::MoveSketchAxisData(ZORBaseUnknown* sketch, const ZORMathPoint& origin) {
+HRESULT TrevalonGeometryServices::MoveSketchAxisData(ZORBaseUnknown* sketch, const ZORMathPoint& origin) {
   const ZORISketch_var moved(sketch);
   double from[3], first[3], second[3];
   if (!moved || Failed(moved->GetAbsoluteAxisData(from, first, second))) return E_FAIL;
@@ -136,7 +135,8 @@ HRESULT Geometry::MoveSketchAxisData(ZORBaseUnknown* sketch, const ZORMathPoint&
   return MoveSketchAxisData(sketch, ZORMathTransformation(translation));
 }
 
-HRESULT Geometry::MoveSketchAxisData(ZORBaseUnknown* sketch, const ZORMathTransformation& transformation) {
+HRESULT TrevalonGeometryServices::MoveSketchAxisData(ZORBaseUnknown* sketch,
+                                                     const ZORMathTransformation& transformation) {
   const ZORISketch_var moved(sketch);
   if (!moved) return E_FAIL;
   if (transformation.IsIdentity()) return S_OK;

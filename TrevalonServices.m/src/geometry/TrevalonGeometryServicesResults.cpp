@@ -143,8 +143,8 @@ HRESULT BuildOrUpdate(ZORBaseUnknown* element, unsigned int mode, ZORError** err
 
 }  // namespace
 
-HRESULT Geometry::ManageResult(ZORBaseUnknown* element, unsigned int mode, ZORError** error,
-                               ZORBaseUnknown* frtc) {
+HRESULT TrevalonGeometryServices::ManageResult(ZORBaseUnknown* element, unsigned int mode, ZORError** error,
+                                               ZORBaseUnknown* frtc) {
   if (error && *error) std::exchange(*error, nullptr)->Flush();
   if (!element) return ArgumentError();
   const bool builds =
@@ -229,12 +229,10 @@ HRESULT CopyResult(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORUnicod
 
 }  // namespace
 
-HRESULT Geometry::ManageInternalResultForImport(ZORBaseUnknown*, const ZORUnicodeString& name,
-                                                ZORBaseUnknown* frtc, ZORBaseUnknown* source, int condition,
-                                                ZORMathTransformation* transformation,
-                                                const ZORFmImportOption& option,
-                                                ZORSoftwareConfiguration* configuration,
-                                                ZORBoolean withSource, unsigned int& infos) {
+HRESULT TrevalonGeometryServices::ManageInternalResultForImport(
+    ZORBaseUnknown*, const ZORUnicodeString& name, ZORBaseUnknown* frtc, ZORBaseUnknown* source,
+    int condition, ZORMathTransformation* transformation, const ZORFmImportOption& option,
+    ZORSoftwareConfiguration* configuration, ZORBoolean withSource, unsigned int& infos) {
   infos = 0;
   if (!frtc || !configuration) return ArgumentError();
   if (!source || !withSource || !condition || !HasValidBody(source)) {
@@ -244,7 +242,8 @@ HRESULT Geometry::ManageInternalResultForImport(ZORBaseUnknown*, const ZORUnicod
       __FILE__, __LINE__, CopyResult(frtc, source, name, transformation, option, configuration, infos));
 }
 
-HRESULT Geometry::MoveGeom(ZORBaseUnknown* element, const ZORMathTransformation* transformation) {
+HRESULT TrevalonGeometryServices::MoveGeom(ZORBaseUnknown* element,
+                                           const ZORMathTransformation* transformation) {
   if (!element || !transformation) return ArgumentError();
   if (transformation->IsIdentity()) return S_FALSE;
   if (ZORIFunctionalSpecification_var(element)) {
@@ -335,11 +334,9 @@ HRESULT FindInSpecifications(ZORBaseUnknown* feature, FoundBodies& found) {
 
 }  // namespace
 
-HRESULT Geometry::RetrieveTopoBodiesForGeomSupportOptim(ZORBaseUnknown* feature, ZORBaseUnknown* contribution,
-                                                        const ZORUnicodeString& operand,
-                                                        const unsigned int& search,
-                                                        ZORListValZORBaseUnknown_var& bodies,
-                                                        ZORRawCollint& kinds) {
+HRESULT TrevalonGeometryServices::RetrieveTopoBodiesForGeomSupportOptim(
+    ZORBaseUnknown* feature, ZORBaseUnknown* contribution, const ZORUnicodeString& operand,
+    const unsigned int& search, ZORListValZORBaseUnknown_var& bodies, ZORRawCollint& kinds) {
   if (!feature || !contribution) return ArgumentError();
   FoundBodies found{bodies, kinds};
   bool all = true;
@@ -355,8 +352,10 @@ HRESULT Geometry::RetrieveTopoBodiesForGeomSupportOptim(ZORBaseUnknown* feature,
   return all ? S_FALSE : E_FAIL;
 }
 
-HRESULT Geometry::GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
-                                                   const ZORUnicodeString&, ZORBaseUnknown** context) {
+HRESULT TrevalonGeometryServices::GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature,
+                                                                   ZORBaseUnknown* element,
+                                                                   const ZORUnicodeString&,
+                                                                   ZORBaseUnknown** context) {
   if (!feature || !element || !context) return ArgumentError();
   *context = nullptr;
   return S_OK;

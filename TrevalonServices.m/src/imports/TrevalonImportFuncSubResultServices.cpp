@@ -146,9 +146,9 @@ bool IsInPlace(const ZORIFunctionalSubResult_var& copy, const Road& road) {
 
 // --- All of an import
 
-HRESULT Self::CreateAllImportFunctionalSubResult(ZORBaseUnknown* import,
-                                                 ZORFmIsSelectionImportContext& selection,
-                                                 ZORFmIsImportData& data, ZORBoolean, FMIS_FSRInfos& infos) {
+HRESULT TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
+    ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data, ZORBoolean,
+    FMIS_FSRInfos& infos) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
   if (Failed(Status::ForceInternalStatusBit(import, status_bit::WithSubResultsOfImport, TRUE))) return E_FAIL;
   SubResults sources;
@@ -160,11 +160,10 @@ HRESULT Self::CreateAllImportFunctionalSubResult(ZORBaseUnknown* import,
                  [&](ZORBaseUnknown& source) { return Create(&source, road, selection.keepLink, infos); });
 }
 
-HRESULT Self::SynchronizeAllImportFunctionalSubResult(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                                      ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
-                                                      ZORFmIsTransformationsData&, unsigned char force,
-                                                      const ZORFmIsSourceStatus&, const Operands* operands,
-                                                      FMIS_FSRInfos& infos) {
+HRESULT TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubResult(
+    ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
+    ZORFmIsTransformationsData&, unsigned char force, const ZORFmIsSourceStatus&, const Operands* operands,
+    FMIS_FSRInfos& infos) {
   if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
   ZORBoolean isWithThem = FALSE;
   if (Failed(Status::ReadInternalStatusBit(import, status_bit::WithSubResultsOfImport, isWithThem)))
@@ -197,7 +196,8 @@ HRESULT Self::SynchronizeAllImportFunctionalSubResult(ZORBaseUnknown* import, ZO
   return all ? added : E_FAIL;
 }
 
-void Self::ListImportFunctionalSubResults(ZORBaseUnknown* import, SubResults& copies) {
+void TrevalonImportFuncSubResultServices::ListImportFunctionalSubResults(ZORBaseUnknown* import,
+                                                                         SubResults& copies) {
   const ZORISpecObject_var feature(import);
   PointingLinks links;
   if (feature) links.Read(*feature);
@@ -206,7 +206,7 @@ void Self::ListImportFunctionalSubResults(ZORBaseUnknown* import, SubResults& co
   }
 }
 
-void Self::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
+void TrevalonImportFuncSubResultServices::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   SubResults subResults;
   ListImportFunctionalSubResults(import, subResults);
   Operands texts;
@@ -222,7 +222,7 @@ void Self::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   if (kept) kept.access->SetListString(kept.key, texts);
 }
 
-HRESULT Self::MakeKept(ZORBaseUnknown* pasted, ZORBoolean isLinked) {
+HRESULT TrevalonImportFuncSubResultServices::MakeKept(ZORBaseUnknown* pasted, ZORBoolean isLinked) {
   const Attribute kept(pasted, Kept);
   if (!kept) return S_OK;
   Operands texts;
@@ -237,8 +237,10 @@ HRESULT Self::MakeKept(ZORBaseUnknown* pasted, ZORBoolean isLinked) {
   return TrevalonAttributesServices::RemoveAttribute(pasted, kept.key);
 }
 
-HRESULT Self::GetAllSourceFunctionalSubResults(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                               ZORBaseUnknown* sourceCFS, SubResults& subResults) {
+HRESULT TrevalonImportFuncSubResultServices::GetAllSourceFunctionalSubResults(ZORBaseUnknown* import,
+                                                                              ZORBaseUnknown* source,
+                                                                              ZORBaseUnknown* sourceCFS,
+                                                                              SubResults& subResults) {
   subResults.RemoveAll();
   if (!import || !source) return ArgumentError();
   if (const ZORIFunctionalSpecification_var specification(source); specification) {
@@ -259,14 +261,16 @@ HRESULT Self::GetAllSourceFunctionalSubResults(ZORBaseUnknown* import, ZORBaseUn
 
 // --- What a copy remembers
 
-HRESULT Self::GetSourceFSRIdentifier(ZORBaseUnknown* copy, ZOROmxAny& identifier) {
+HRESULT TrevalonImportFuncSubResultServices::GetSourceFSRIdentifier(ZORBaseUnknown* copy,
+                                                                    ZOROmxAny& identifier) {
   if (!copy) return ArgumentError();
   const Attribute known(copy, SourceIdentifier);
   return known.IsValued() ? Values::GetOmxAnyInSequenceOctetAttribute(copy, known.key, identifier) : E_FAIL;
 }
 
-HRESULT Self::IsSynchronizedFSRUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source,
-                                           ZORBoolean& synchronized) {
+HRESULT TrevalonImportFuncSubResultServices::IsSynchronizedFSRUpdateStamp(ZORBaseUnknown* copy,
+                                                                          ZORBaseUnknown* source,
+                                                                          ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!copy) return ArgumentError();
   const Attribute stamp(copy, SourceStamp);

@@ -25,7 +25,6 @@
 
 namespace {
 
-using Self = TrevalonImportOldServices;
 using Synchronizable = TrevalonSynchronizableFuncSpecServices;
 using Features = ZORListValZORISpecObject_var;
 using Operands = ZORListValZORUnicodeString;
@@ -106,8 +105,10 @@ void TraceMissing(ZORBaseUnknown* import, const ZORISpecAttrAccess_var& access, 
 
 // --- Creation
 
-HRESULT Self::CreateAndManageImportFRTC0(ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection,
-                                         ZORFmIsImportData& data, ZORListValZORBaseUnknown_var& toBreak) {
+HRESULT TrevalonImportOldServices::CreateAndManageImportFRTC0(ZORBaseUnknown* import,
+                                                              ZORFmIsSelectionImportContext& selection,
+                                                              ZORFmIsImportData& data,
+                                                              ZORListValZORBaseUnknown_var& toBreak) {
   if (!import || !selection.source || !selection.target || !selection.container || !data.sourceElement ||
       !data.sourceCFS || !data.targetCFS) {
     return ArgumentError();
@@ -135,7 +136,8 @@ HRESULT Self::CreateAndManageImportFRTC0(ZORBaseUnknown* import, ZORFmIsSelectio
                      : E_FAIL;
 }
 
-HRESULT Self::BreakLinkForcedBucket(ZORBoolean withLink, const ZORListValZORBaseUnknown_var& features) {
+HRESULT TrevalonImportOldServices::BreakLinkForcedBucket(ZORBoolean withLink,
+                                                         const ZORListValZORBaseUnknown_var& features) {
   if (withLink) return S_OK;
   return ForEach(features, [](ZORBaseUnknown& feature) {
     const ZORHandle<Link> link(&feature);
@@ -145,9 +147,11 @@ HRESULT Self::BreakLinkForcedBucket(ZORBoolean withLink, const ZORListValZORBase
 
 // --- Which feature carries the result of which operand
 
-HRESULT Self::InitFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import, const ZORAttrInOut& quality,
-                                                ZORBaseUnknown* sourceCFS, const Features& frtcs,
-                                                const Operands& operands) {
+HRESULT TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import,
+                                                                     const ZORAttrInOut& quality,
+                                                                     ZORBaseUnknown* sourceCFS,
+                                                                     const Features& frtcs,
+                                                                     const Operands& operands) {
   if (!import || !sourceCFS) return ArgumentError();
   const ZORISpecAttrAccess_var access(import);
   Operands all, toImport;
@@ -172,9 +176,11 @@ HRESULT Self::InitFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import, const ZO
   return isComplete ? S_OK : E_FAIL;
 }
 
-HRESULT Self::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import, const Operands& all,
-                                                const Operands& toImport, ZORListValZORISpecAttrKey_var& keys,
-                                                Operands& operands, Features& frtcs) {
+HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import,
+                                                                     const Operands& all,
+                                                                     const Operands& toImport,
+                                                                     ZORListValZORISpecAttrKey_var& keys,
+                                                                     Operands& operands, Features& frtcs) {
   keys.RemoveAll();
   operands.RemoveAll();
   frtcs.RemoveAll();
@@ -220,9 +226,9 @@ HRESULT Self::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import, const Op
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, import, "");
 }
 
-HRESULT Self::RetrieveFRTCAttributeFuncSpecImport1(ZORBaseUnknown* import, const ZORUnicodeString& operand,
-                                                   const Operands& all, const Operands& toImport,
-                                                   ZORISpecAttrKey** key, ZORISpecObject** frtc) {
+HRESULT TrevalonImportOldServices::RetrieveFRTCAttributeFuncSpecImport1(
+    ZORBaseUnknown* import, const ZORUnicodeString& operand, const Operands& all, const Operands& toImport,
+    ZORISpecAttrKey** key, ZORISpecObject** frtc) {
   if (!import || !key || !frtc) return ArgumentError();
   *key = nullptr;
   *frtc = nullptr;
@@ -246,7 +252,7 @@ HRESULT Self::RetrieveFRTCAttributeFuncSpecImport1(ZORBaseUnknown* import, const
   return E_FAIL;
 }
 
-ZORISpecObject_var Self::GetFirstInternalImportFeature(ZORBaseUnknown* import) {
+ZORISpecObject_var TrevalonImportOldServices::GetFirstInternalImportFeature(ZORBaseUnknown* import) {
   ZORListValZORBaseUnknown_var features;
   if (!import || Failed(TrevalonImportServices::GetAllInternalImportFeatures(import, features))) {
     return nullptr;
@@ -256,7 +262,8 @@ ZORISpecObject_var Self::GetFirstInternalImportFeature(ZORBaseUnknown* import) {
 
 // --- In step with the source
 
-HRESULT Self::IsInternalResultSynchronized0(ZORBaseUnknown* feature, ZORBoolean& synchronized) {
+HRESULT TrevalonImportOldServices::IsInternalResultSynchronized0(ZORBaseUnknown* feature,
+                                                                 ZORBoolean& synchronized) {
   synchronized = FALSE;
   return AskLink(feature, [&](Link& link) {
     synchronized = link.IsResultSynchronized() ? TRUE : FALSE;
@@ -264,7 +271,7 @@ HRESULT Self::IsInternalResultSynchronized0(ZORBaseUnknown* feature, ZORBoolean&
   });
 }
 
-HRESULT Self::SynchronizeInternalResult0(ZORBaseUnknown* feature, unsigned int infos) {
+HRESULT TrevalonImportOldServices::SynchronizeInternalResult0(ZORBaseUnknown* feature, unsigned int infos) {
   return AskLink(feature, [&](Link& link) {
     return link.IsResultSynchronized() ? S_OK : link.SynchronizeResult(static_cast<int>(infos));
   });

@@ -282,7 +282,8 @@ HRESULT CreateUserData(ZORBaseUnknown* import, ZORSoftwareConfiguration* configu
 
 // ---- The whole way
 
-HRESULT Self::CreateFunctionalImport(Selection& selection, ZORISpecObject** body, ZORISpecObject** import) {
+HRESULT TrevalonImportServices::CreateFunctionalImport(Selection& selection, ZORISpecObject** body,
+                                                       ZORISpecObject** import) {
   if (!selection.source || !selection.target || !body || !import) return ArgumentError();
   *body = *import = nullptr;
   TraceImport([] { return ">>> Start Create Functional Import "; });
@@ -295,7 +296,8 @@ HRESULT Self::CreateFunctionalImport(Selection& selection, ZORISpecObject** body
   return code;
 }
 
-HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISpecObject** import) {
+HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObject** body,
+                                               ZORISpecObject** import) {
   CompletePaths(selection);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBaseUnknown_var source;
@@ -360,9 +362,11 @@ HRESULT Self::ImportSelected(Selection& selection, ZORISpecObject** body, ZORISp
   return warning.PassUp();
 }
 
-HRESULT Self::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                         ZORICFS* targetCFS, ZORIFunctionalBody* body,
-                                         ZORFmIsMMLContext& context, ZORISpecObject** import) {
+HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* source,
+                                                           ZORICFS* sourceCFS, ZORICFS* targetCFS,
+                                                           ZORIFunctionalBody* body,
+                                                           ZORFmIsMMLContext& context,
+                                                           ZORISpecObject** import) {
   *import = nullptr;
   if (!selection.source || !selection.target || !source || !sourceCFS || !targetCFS || !body) {
     return ArgumentError();
@@ -399,8 +403,8 @@ HRESULT Self::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* s
   return completed;
 }
 
-HRESULT Self::CompleteImport(ZORISpecObject* import, Selection& selection, ZORFmIsImportData& data,
-                             ZORFmIsMMLContext& context) {
+HRESULT TrevalonImportServices::CompleteImport(ZORISpecObject* import, Selection& selection,
+                                               ZORFmIsImportData& data, ZORFmIsMMLContext& context) {
   const HRESULT linked = TraceLink(import, "CreateMML", [&] {
     return TrevalonMMLServices::CreateMML(import, data.sourceElement, ZORIContainer_var(selection.container),
                                           context);
@@ -432,7 +436,8 @@ HRESULT Self::CompleteImport(ZORISpecObject* import, Selection& selection, ZORFm
   return code;
 }
 
-HRESULT Self::CompleteOldImport(ZORISpecObject* import, Selection& selection, ZORFmIsImportData& data) {
+HRESULT TrevalonImportServices::CompleteOldImport(ZORISpecObject* import, Selection& selection,
+                                                  ZORFmIsImportData& data) {
   ZORListValZORBaseUnknown_var toBreak;
   const short level = 0;
   const bool all =
@@ -449,8 +454,8 @@ HRESULT Self::CompleteOldImport(ZORISpecObject* import, Selection& selection, ZO
 
 // ---- The feature
 
-HRESULT Self::CreateFuncSpecImportFeature(Selection& selection, ZORFmIsImportData& data,
-                                          ZORISpecObject** import) {
+HRESULT TrevalonImportServices::CreateFuncSpecImportFeature(Selection& selection, ZORFmIsImportData& data,
+                                                            ZORISpecObject** import) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS || !data.targetFunctionalBody ||
       !selection.container) {
     return ArgumentError();
@@ -478,9 +483,11 @@ HRESULT Self::CreateFuncSpecImportFeature(Selection& selection, ZORFmIsImportDat
 
 // ---- Its results
 
-HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                        Selection& selection, ZORFmIsImportData& data,
-                                        ZORFmIsTransformationsData& transformations, ZORBoolean& forcedLink) {
+HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import,
+                                                          ZORSoftwareConfiguration* configuration,
+                                                          Selection& selection, ZORFmIsImportData& data,
+                                                          ZORFmIsTransformationsData& transformations,
+                                                          ZORBoolean& forcedLink) {
   forcedLink = !selection.keepLink;
   if (!import || !configuration) return ArgumentError();
   // The edges of its dressups are looked for in what the import takes now, and without link it never takes
@@ -518,10 +525,11 @@ HRESULT Self::CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfi
 
 // ---- What completes it
 
-HRESULT Self::ManageCreationImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                   Selection& selection, ZORFmIsImportData& data,
-                                   ZORFmIsTransformationsData& transformations, ZORBoolean forcedLink,
-                                   unsigned int steps) {
+HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
+                                                     ZORSoftwareConfiguration* configuration,
+                                                     Selection& selection, ZORFmIsImportData& data,
+                                                     ZORFmIsTransformationsData& transformations,
+                                                     ZORBoolean forcedLink, unsigned int steps) {
   if (!import) return ArgumentError();
   constexpr unsigned int UserData = ZORFmManageImportMode_All_UserData |
                                     ZORFmManageImportMode_OnlyElementaryImport_UserData |
@@ -571,16 +579,18 @@ HRESULT Self::ManageCreationImport(ZORBaseUnknown* import, ZORSoftwareConfigurat
   return all ? warning.PassUp() : E_FAIL;
 }
 
-HRESULT Self::ManageCreationImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                   ZORFmIsImportData& data, ZORFmIsTransformationsData& transformations,
-                                   unsigned int steps) {
+HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
+                                                     ZORSoftwareConfiguration* configuration,
+                                                     ZORFmIsImportData& data,
+                                                     ZORFmIsTransformationsData& transformations,
+                                                     unsigned int steps) {
   if (!import) return E_FAIL;
   Selection none;
   return ManageCreationImport(import, configuration, none, data, transformations, FALSE, steps);
 }
 
-HRESULT Self::PrepareFunctionalBody(ZORBaseUnknown* import, ZORICFS* targetCFS, ZORICFS* sourceCFS,
-                                    ZORBoolean synchronization) {
+HRESULT TrevalonImportServices::PrepareFunctionalBody(ZORBaseUnknown* import, ZORICFS* targetCFS,
+                                                      ZORICFS* sourceCFS, ZORBoolean synchronization) {
   if (!import || !targetCFS || !sourceCFS) return ArgumentError();
   ZORFmImportType type = ZORFmImportType_Unknown;
   if (Failed(GetImportType(import, type))) return E_FAIL;
@@ -605,8 +615,8 @@ HRESULT Self::PrepareFunctionalBody(ZORBaseUnknown* import, ZORICFS* targetCFS, 
                         "<ZORICFS::PrepareFunctionalBody return E_FAIL for this feature> ");
 }
 
-HRESULT Self::PrepareFunctionalBody(ZORBaseUnknown* import, ZORFmIsImportData& data,
-                                    ZORBoolean synchronization) {
+HRESULT TrevalonImportServices::PrepareFunctionalBody(ZORBaseUnknown* import, ZORFmIsImportData& data,
+                                                      ZORBoolean synchronization) {
   const ZORICFS_var targetCFS(data.targetCFS), sourceCFS(data.sourceCFS);
   const HRESULT prepared = PrepareFunctionalBody(import, targetCFS, sourceCFS, synchronization);
   if (Failed(prepared)) return E_FAIL;
@@ -619,15 +629,15 @@ HRESULT Self::PrepareFunctionalBody(ZORBaseUnknown* import, ZORFmIsImportData& d
   return S_OK;
 }
 
-ZORBoolean Self::AuthorizeInitEmptyCFS(ZORBaseUnknown* import) {
+ZORBoolean TrevalonImportServices::AuthorizeInitEmptyCFS(ZORBaseUnknown* import) {
   ZORBoolean isLocked = FALSE;
   const HRESULT read =
       TrevalonInternalStatusServices::ReadInternalStatusBit(import, status_bit::EmptyCFSLocked, isLocked);
   return Succeeded(read) && isLocked ? FALSE : TRUE;
 }
 
-HRESULT Self::ManageAlgorithmConfigurationIfNecessary(ZORBaseUnknown* import,
-                                                      ZORSoftwareConfiguration* configuration) {
+HRESULT TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
   if (!import || !configuration) return ArgumentError();
   constexpr int Unknown = 0, Upgrading = 1, NotUpgrading = 2;
   ZORBoolean isUpgrading = FALSE;

@@ -155,9 +155,10 @@ bool Agree(ZORFmImportType& type, ZORFmImportType expected) {
 
 // ---- What is to be taken
 
-HRESULT Self::GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                              ZORFmIsImportData& data, Features& elements, Names& operands,
-                              ZORRawCollint& withGeometry) {
+HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
+                                                ZORSoftwareConfiguration* configuration,
+                                                ZORFmIsImportData& data, Features& elements, Names& operands,
+                                                ZORRawCollint& withGeometry) {
   if (!import) return ArgumentError();
   const ZORBaseUnknown_var& source = data.sourceElement;
   ZORICFS_var cfs = data.sourceCFS;
@@ -194,8 +195,8 @@ HRESULT Self::GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* 
              : E_FAIL;
 }
 
-HRESULT Self::GetListGeometryToImportFlag(ZORBaseUnknown* import, const Names& all, Names& toImport,
-                                          ZORRawCollint& withGeometry) {
+HRESULT TrevalonImportServices::GetListGeometryToImportFlag(ZORBaseUnknown* import, const Names& all,
+                                                            Names& toImport, ZORRawCollint& withGeometry) {
   short level = 0;
   if (Failed(GetSoftVersion(import, level))) return E_FAIL;
   if (level < 4) {
@@ -209,9 +210,10 @@ HRESULT Self::GetListGeometryToImportFlag(ZORBaseUnknown* import, const Names& a
 
 // ---- The results to connect for it
 
-HRESULT Self::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
-                                  ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
-                                  ZORFmIsTransformationsData& transformations) {
+HRESULT TrevalonImportServices::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
+                                                    ZORSoftwareConfiguration* configuration,
+                                                    ZORFmIsImportData& data,
+                                                    ZORFmIsTransformationsData& transformations) {
   if (!import || !configuration) return ArgumentError();
   Features sources, frtcs;
   Names operands, made;
@@ -241,7 +243,7 @@ HRESULT Self::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
              : S_OK;
 }
 
-HRESULT Self::CreateImportFRTC(TakenResult& taken) {
+HRESULT TrevalonImportServices::CreateImportFRTC(TakenResult& taken) {
   const HRESULT created =
       TrevalonSynchronizableFuncSpecServices::CreateFRTC(taken.import, &taken.frtc.Receive());
   if (Failed(created) || !taken.frtc) return E_FAIL;
@@ -251,10 +253,11 @@ HRESULT Self::CreateImportFRTC(TakenResult& taken) {
   return code;
 }
 
-HRESULT Self::InitFRTCAttributesFuncSpecImport(ZORBaseUnknown* import,
-                                               ZORSoftwareConfiguration* configuration, ZORBaseUnknown*,
-                                               ZORBaseUnknown* sourceCFS, const Features& frtcs,
-                                               const Names& operands) {
+HRESULT TrevalonImportServices::InitFRTCAttributesFuncSpecImport(ZORBaseUnknown* import,
+                                                                 ZORSoftwareConfiguration* configuration,
+                                                                 ZORBaseUnknown*, ZORBaseUnknown* sourceCFS,
+                                                                 const Features& frtcs,
+                                                                 const Names& operands) {
   if (!import) return ArgumentError();
   short level = 0;
   if (Failed(GetSoftVersion(import, configuration, level))) return E_FAIL;

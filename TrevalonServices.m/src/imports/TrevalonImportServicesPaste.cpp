@@ -29,7 +29,6 @@
 
 namespace {
 
-using Self = TrevalonImportServices;
 using Links = TrevalonMMLServices;
 using Selection = ZORFmIsSelectionImportContext;
 
@@ -73,7 +72,7 @@ bool SharesLink(ZORBaseUnknown* pasted, const ZORFmIsSourceImportInfos& infos) {
 
 }  // namespace
 
-HRESULT Self::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
+HRESULT TrevalonImportServices::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   if (!import || !copy) return ArgumentError();
   TrevalonImportFuncSubResultServices::KeepForPaste(import, copy);
   TrevalonImportDressupServices::KeepOrderForPaste(import, copy);
@@ -81,8 +80,9 @@ HRESULT Self::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
 }
 
 // Everything is read from the copy in the clipboard: the copied import may be gone.
-HRESULT Self::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknown* copied,
-                                           Selection& selection, ZORFmIsSourceImportInfos& infos) {
+HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknown* copied,
+                                                             Selection& selection,
+                                                             ZORFmIsSourceImportInfos& infos) {
   if (!pasted || !copied) return ArgumentError();
   const CopiedLink link = CopiedLink::Take(pasted);
   infos.importElement = pasted;
@@ -100,9 +100,10 @@ HRESULT Self::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknow
 }
 
 // Before the import stands in a functional body.
-HRESULT Self::ManageImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
-                                   ZORFmIsSourceImportInfos& infos, Selection& selection,
-                                   ZORFmIsImportData*& data, ZORFmIsTransformationsData&) {
+HRESULT TrevalonImportServices::ManageImportForCCPAS(ZORBaseUnknown* pasted,
+                                                     ZORSoftwareConfiguration* configuration,
+                                                     ZORFmIsSourceImportInfos& infos, Selection& selection,
+                                                     ZORFmIsImportData*& data, ZORFmIsTransformationsData&) {
   if (!pasted || !configuration || !data || !infos.importElement || !infos.copiedElement)
     return ArgumentError();
   if (!pasted->IsEqual(infos.importElement)) return E_FAIL;
@@ -116,9 +117,10 @@ HRESULT Self::ManageImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfigurat
   return Links::HasMML(pasted) ? Links::BreakLinkMML(pasted) : Links::RazMMLTypeLink(pasted);
 }
 
-HRESULT Self::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted, ZORSoftwareConfiguration* configuration,
-                                      Selection& selection, ZORFmIsImportData* data,
-                                      ZORFmIsTransformationsData& transformations) {
+HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted,
+                                                        ZORSoftwareConfiguration* configuration,
+                                                        Selection& selection, ZORFmIsImportData* data,
+                                                        ZORFmIsTransformationsData& transformations) {
   if (!pasted || !configuration || !data) return ArgumentError();
   const HRESULT linked = selection.keepLink ? Link(pasted, *data, selection) : S_OK;
   if (Failed(linked)) return linked;

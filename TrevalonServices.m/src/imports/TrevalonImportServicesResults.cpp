@@ -312,7 +312,7 @@ HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFm
 
 // ---- Making
 
-HRESULT Self::ManageImportFRTCResult(TakenResult& taken) {
+HRESULT TrevalonImportServices::ManageImportFRTCResult(TakenResult& taken) {
   const ZORFmIsImportData& data = taken.data;
   if (Failed(SourceResult(taken.import, taken.source, data, taken.result))) return E_FAIL;
   if (!taken.result) return Failed(SetFRTCResultInfos(taken.import, taken.frtc, nullptr)) ? E_FAIL : S_FALSE;
@@ -325,10 +325,11 @@ HRESULT Self::ManageImportFRTCResult(TakenResult& taken) {
 
 // ---- Following
 
-HRESULT Self::SynchronizeAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                             ZORFmIsImportData& data,
-                                             ZORFmIsTransformationsData& transformations,
-                                             unsigned int infos) {
+HRESULT TrevalonImportServices::SynchronizeAndManageImportFRTC(ZORBaseUnknown* import,
+                                                               ZORSoftwareConfiguration* configuration,
+                                                               ZORFmIsImportData& data,
+                                                               ZORFmIsTransformationsData& transformations,
+                                                               unsigned int infos) {
   if (!import || !configuration || !data.sourceCFS || !data.targetCFS) return ArgumentError();
   ZORFmImportType type = ZORFmImportType_Unknown;
   ZORMathTransformation* given = nullptr;
@@ -354,9 +355,11 @@ HRESULT Self::SynchronizeAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftware
   return Failed(followed) ? E_FAIL : RememberTransformations(import, user.get(), transformations);
 }
 
-HRESULT Self::SynchronizeAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
-                                       ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
-                                       ZORFmIsTransformationsData& transformations, unsigned int infos) {
+HRESULT TrevalonImportServices::SynchronizeAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
+                                                         ZORSoftwareConfiguration* configuration,
+                                                         ZORFmIsImportData& data,
+                                                         ZORFmIsTransformationsData& transformations,
+                                                         unsigned int infos) {
   if (!import || !configuration || !data.sourceCFS || !data.targetCFS) return ArgumentError();
   ZORListValZORISpecObject_var sources;
   ZORListValZORUnicodeString operands;
@@ -377,7 +380,7 @@ HRESULT Self::SynchronizeAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* o
   return sources.Size() ? S_OK : S_FALSE;
 }
 
-HRESULT Self::SynchronizeImportFRTC(TakenResult& taken, unsigned int infos) {
+HRESULT TrevalonImportServices::SynchronizeImportFRTC(TakenResult& taken, unsigned int infos) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBaseUnknown* const import = taken.import;
   short level = 0;
@@ -421,8 +424,8 @@ HRESULT Self::SynchronizeImportFRTC(TakenResult& taken, unsigned int infos) {
 
 // ---- One result
 
-HRESULT Self::ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
-                                            unsigned int infos) {
+HRESULT TrevalonImportServices::ManageInternalResultForImport(const TakenResult& taken,
+                                                              ZORFmImportOption option, unsigned int infos) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
                frtc] = taken;
   TraceImport([&] { return ">>> Manage Internal Result of FRTC [" + operand + "] of " + Dump(import); });
@@ -477,7 +480,8 @@ HRESULT Self::ManageInternalResultForImport(const TakenResult& taken, ZORFmImpor
   return stands ? copied : S_FALSE;
 }
 
-HRESULT Self::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found, unsigned int infos) {
+HRESULT TrevalonImportServices::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found,
+                                                      unsigned int infos) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
                frtc] = taken;
   Need(found, false, false);
@@ -505,7 +509,8 @@ HRESULT Self::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& 
   return ZORIElementaryFunctionalSpecification_var(import) ? CompareMaker(taken, sourceFRTC, found) : S_OK;
 }
 
-HRESULT Self::ReportImportColor(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORFmIsImportData& data) {
+HRESULT TrevalonImportServices::ReportImportColor(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
+                                                  const ZORFmIsImportData& data) {
   if (!frtc) return ArgumentError();
   if (!source || HasFlags(data.importBehavior2, ZORFmImportBehavior2_ForceNoImportColors)) return S_FALSE;
   return InHostFrame([&] {

@@ -23,7 +23,6 @@
 
 namespace {
 
-using Self = TrevalonImportServices;
 using Elements = ZORListValZORBaseUnknown_var;
 using ImportEFS = TrevalonImportEFSServices;
 
@@ -98,8 +97,8 @@ HRESULT BringInStep(ZORBaseUnknown* element, ZORBaseUnknown* source, ZORFmIsSour
 
 }  // namespace
 
-HRESULT Self::SynchronizeSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration*,
-                                      ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
+HRESULT TrevalonImportServices::SynchronizeSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration*,
+                                                        ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
   status.Init();
   if (!import) return ArgumentError();
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -117,8 +116,8 @@ HRESULT Self::SynchronizeSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfigu
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT Self::IsSynchronizedSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration*,
-                                         ZORBaseUnknown* source, ZORBoolean& synchronized) {
+HRESULT TrevalonImportServices::IsSynchronizedSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration*,
+                                                           ZORBaseUnknown* source, ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!import) return ArgumentError();
   ZORFmImportType type = ZORFmImportType_Unknown;

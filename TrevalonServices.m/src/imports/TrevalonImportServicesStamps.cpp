@@ -16,7 +16,6 @@
 
 namespace {
 
-using Self = TrevalonImportServices;
 using Synchronizable = TrevalonSynchronizableFuncSpecServices;
 
 HRESULT KeyOfInside(HRESULT asked, ZORBoolean inside, ZORUnicodeString& key) {
@@ -29,7 +28,8 @@ HRESULT KeyOfInside(HRESULT asked, ZORBoolean inside, ZORUnicodeString& key) {
 
 // ---- The shape that a result was copied from
 
-HRESULT Self::GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORUnicodeString& key) {
+HRESULT TrevalonImportServices::GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                      ZORUnicodeString& key) {
   key = "";
   if (!import) return ArgumentError();
   if (!source) {
@@ -49,21 +49,23 @@ HRESULT Self::GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* sour
   return S_OK;
 }
 
-HRESULT Self::SetFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc, ZORBaseUnknown* source) {
+HRESULT TrevalonImportServices::SetFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc,
+                                                   ZORBaseUnknown* source) {
   if (!import || !frtc) return ArgumentError();
   ZORUnicodeString key;
   if (Failed(GetFRTCResultInfosKey(import, source, key))) return E_FAIL;
   return Synchronizable::SetFRTCResultInfos(import, frtc, source, key);
 }
 
-HRESULT Self::RazFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc) {
+HRESULT TrevalonImportServices::RazFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc) {
   if (!import || !frtc) return ArgumentError();
   return Synchronizable::RazFRTCResultInfos(import, frtc);
 }
 
-HRESULT Self::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc,
-                                            ZORBaseUnknown* source, ZORBaseUnknown* cfe,
-                                            const ZORUnicodeString& operand, ZORBoolean& synchronized) {
+HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc,
+                                                              ZORBaseUnknown* source, ZORBaseUnknown* cfe,
+                                                              const ZORUnicodeString& operand,
+                                                              ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!import || !frtc) return ArgumentError();
   ZORUnicodeString key;
@@ -73,15 +75,15 @@ HRESULT Self::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnkno
 
 // ---- Its last change
 
-HRESULT Self::SetFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source) {
+HRESULT TrevalonImportServices::SetFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source) {
   if (!frtc) return ArgumentError();
   const SourceStamp stamp = SourceStamp::ToWrite(frtc, LinkStamp);
   if (!stamp.GetAttribute()) return E_FAIL;
   return source ? stamp.Take(source) : S_FALSE;
 }
 
-HRESULT Self::IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
-                                            ZORBoolean& synchronized) {
+HRESULT TrevalonImportServices::IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
+                                                              ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!frtc) return ArgumentError();
   const SourceStamp stamp(frtc, LinkStamp);
@@ -91,14 +93,15 @@ HRESULT Self::IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown
 
 // ---- The whole import
 
-HRESULT Self::IsResultSynchronized(ZORBaseUnknown* import, ZORBoolean& synchronized, ZORBoolean& second) {
+HRESULT TrevalonImportServices::IsResultSynchronized(ZORBaseUnknown* import, ZORBoolean& synchronized,
+                                                     ZORBoolean& second) {
   synchronized = second = FALSE;
   if (!import) return ArgumentError();
   ImportEnds ends;
   return Failed(ReadEnds(import, ends)) ? E_FAIL : IsResultSynchronized(ends, synchronized);
 }
 
-HRESULT Self::IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
+HRESULT TrevalonImportServices::IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!ends.AreThere() || !ends.Fit()) return S_OK;
   if (ends.level < 1) return IsOldResultSynchronized(ends, synchronized);
@@ -112,7 +115,7 @@ HRESULT Self::IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchroni
   return Failed(asked) ? E_FAIL : asked;
 }
 
-HRESULT Self::IsOldResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
+HRESULT TrevalonImportServices::IsOldResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
   ZORListValZORBaseUnknown_var inside;
   if (Failed(GetAllInternalImportFeatures(ends.import, inside))) return E_FAIL;
   for (const ZORBaseUnknown_var& feature : inside) {

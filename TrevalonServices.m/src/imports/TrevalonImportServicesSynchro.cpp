@@ -50,7 +50,6 @@
 
 namespace {
 
-using Self = TrevalonImportServices;
 using Features = ZORListValZORBaseUnknown_var;
 
 bool IsForced(unsigned int infos) { return HasFlags(infos, ZORFmSynchroImportInfos_Force); }
@@ -123,7 +122,8 @@ bool IsSwitchedOff(ZORBaseUnknown* import) {
 
 // ---- What others ask for
 
-HRESULT Self::SynchronizeResult(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error) {
+HRESULT TrevalonImportServices::SynchronizeResult(ZORBaseUnknown* import, ZORBoolean force,
+                                                  ZORError*& error) {
   error = nullptr;
   if (!import) return ArgumentError();
   TraceImport([&] { return ">>> Start Synchronize Functional Import " + Dump(import); });
@@ -139,7 +139,7 @@ HRESULT Self::SynchronizeResult(ZORBaseUnknown* import, ZORBoolean force, ZORErr
   return code;
 }
 
-HRESULT Self::Synchronize(ZORBaseUnknown* import, ZORBoolean force) {
+HRESULT TrevalonImportServices::Synchronize(ZORBaseUnknown* import, ZORBoolean force) {
   if (!import) return E_FAIL;
   ZORError* raised = nullptr;
   const HRESULT code = InHostFrame(raised, [&] {
@@ -164,7 +164,7 @@ HRESULT Self::Synchronize(ZORBaseUnknown* import, ZORBoolean force) {
   return E_FAIL;
 }
 
-HRESULT Self::SynchronizeMonoPartImport(ZORBaseUnknown* import) {
+HRESULT TrevalonImportServices::SynchronizeMonoPartImport(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();
   ZORError* raised = nullptr;
   ZORError* error = nullptr;
@@ -177,7 +177,7 @@ HRESULT Self::SynchronizeMonoPartImport(ZORBaseUnknown* import) {
   return code;
 }
 
-HRESULT Self::SynchronizeStatus(ZORBaseUnknown* import, int& status) {
+HRESULT TrevalonImportServices::SynchronizeStatus(ZORBaseUnknown* import, int& status) {
   constexpr int NotInStep = 0, InStep = 1, Unknown = 2;
   status = Unknown;
   ZORBoolean inStep = FALSE, second = FALSE;
@@ -188,7 +188,8 @@ HRESULT Self::SynchronizeStatus(ZORBaseUnknown* import, int& status) {
 
 // ---- Whether there is anything to do
 
-HRESULT Self::MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos) {
+HRESULT TrevalonImportServices::MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must,
+                                           unsigned int& infos) {
   must = false;
   infos = ZORFmSynchroImportInfos_Unknown;
   if (force) infos |= ZORFmSynchroImportInfos_Force;
@@ -212,7 +213,7 @@ HRESULT Self::MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, u
   return S_OK;
 }
 
-HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error) {
+HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error) {
   if (IsSwitchedOff(import)) return S_OK;
   ImportEnds ends;
   if (Failed(ReadEnds(import, ends))) return E_FAIL;
@@ -257,7 +258,7 @@ HRESULT Self::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& 
   return Failed(code) ? code : S_FALSE;
 }
 
-HRESULT Self::FollowAsOldImport(const ImportEnds& ends, unsigned int infos) {
+HRESULT TrevalonImportServices::FollowAsOldImport(const ImportEnds& ends, unsigned int infos) {
   ZORListValZORBaseUnknown_var inside;
   if (Failed(GetAllInternalImportFeatures(ends.import, inside))) return E_FAIL;
   bool all = true;
@@ -271,7 +272,7 @@ HRESULT Self::FollowAsOldImport(const ImportEnds& ends, unsigned int infos) {
 
 // ---- One step after the other
 
-HRESULT Self::SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos) {
+HRESULT TrevalonImportServices::SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos) {
   ZORBaseUnknown* const import = ends.import;
   const ZORISpecObject_var& source = ends.source;
   const ZORICFS_var &sourceCFS = ends.sourceCFS, &targetCFS = ends.targetCFS;

@@ -164,9 +164,11 @@ void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& o
 
 }  // namespace
 
-HRESULT Self::IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable, ZORBoolean& toUpgrade,
-                                 unsigned char mode, ZORISpecObject** source, ZORICFS** sourceCFS,
-                                 ZORICFS** targetCFS, Names** added, Names** removed, Names** kept) {
+HRESULT TrevalonImportServices::IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
+                                                   ZORBoolean& toUpgrade, unsigned char mode,
+                                                   ZORISpecObject** source, ZORICFS** sourceCFS,
+                                                   ZORICFS** targetCFS, Names** added, Names** removed,
+                                                   Names** kept) {
   if (!import) return ArgumentError();
   upgradable = toUpgrade = FALSE;
   const Answer<ZORISpecObject> forSource(source);
@@ -201,9 +203,9 @@ HRESULT Self::IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
   return foundNothing && pieces == S_FALSE ? S_FALSE : S_OK;
 }
 
-HRESULT Self::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                            ZORICFS* targetCFS, const Names* added, const Names* removed, const Names* kept,
-                            ZORBoolean& upgraded) {
+HRESULT TrevalonImportServices::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                              ZORICFS* sourceCFS, ZORICFS* targetCFS, const Names* added,
+                                              const Names* removed, const Names* kept, ZORBoolean& upgraded) {
   if (!import || !targetCFS) return ArgumentError();
   upgraded = FALSE;
   if (!ZORISpecObject_var(import)) return E_FAIL;
@@ -242,9 +244,10 @@ HRESULT Self::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORI
 }
 
 // When one of the new results can't be made, the import stays as it was.
-HRESULT Self::UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                 ZORBaseUnknown* source, ZORICFS* sourceCFS, const Names* added,
-                                 const Names* removed) {
+HRESULT TrevalonImportServices::UpgradeImportFRTCs(ZORBaseUnknown* import,
+                                                   ZORSoftwareConfiguration* configuration,
+                                                   ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                                   const Names* added, const Names* removed) {
   if (WithoutDirectFRTC(import)) return S_FALSE;  // its pieces have them
   const bool grows = added && added->Size();
   if (!grows && (!removed || !removed->Size())) return S_FALSE;
@@ -289,7 +292,7 @@ HRESULT Self::UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguratio
   return grows ? RememberTransformations(import, user.get(), transformations) : S_OK;
 }
 
-HRESULT Self::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
+HRESULT TrevalonImportServices::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
   if (!import || !sourceCFS) return ArgumentError();
   const ZORIFmVersionMngt_var own(import), ofSource(sourceCFS);
   ZORUnicodeString type, sourceType;
@@ -304,7 +307,8 @@ HRESULT Self::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
 
 // ---- While an import follows its source
 
-HRESULT Self::UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos, ZORError*& refusal) {
+HRESULT TrevalonImportServices::UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos,
+                                                     ZORError*& refusal) {
   ZORBoolean isUpgradable = FALSE, isAllowed = FALSE;
   if (Failed(IsInternalResultUpgradable(ends.import, ends.upgrade, isUpgradable))) return E_FAIL;
   if (!isUpgradable) return S_OK;
@@ -322,8 +326,8 @@ HRESULT Self::UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos, 
   return S_OK;
 }
 
-HRESULT Self::IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade,
-                                         ZORBoolean& upgradable) {
+HRESULT TrevalonImportServices::IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade,
+                                                           ZORBoolean& upgradable) {
   upgradable = FALSE;
   if (!import) return ArgumentError();
   const ZORIFmUpgradeMngt_var management = UpgradeOf(import, upgrade);
@@ -347,27 +351,27 @@ HRESULT Self::IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgr
                         "CFS not upgradable  in Synchro Step");
 }
 
-HRESULT Self::UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade) {
+HRESULT TrevalonImportServices::UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade) {
   const ZORIFmUpgradeMngt_var management = import ? UpgradeOf(import, upgrade) : nullptr;
   ZORBoolean upgraded = FALSE;
   return management ? management->Upgrade(upgraded) : E_FAIL;
 }
 
-HRESULT Self::IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable) {
+HRESULT TrevalonImportServices::IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable) {
   return AskMaster(ends.import, upgradable, [&](ZORIFmSlaveImportMngt& master) {
     return master.IsUpgradableMasterImport(ZORISpecObject_var(ends.import), ends.source, ends.sourceCFS,
                                            ends.targetCFS, upgradable);
   });
 }
 
-HRESULT Self::UpgradeMasterImport(const ImportEnds& ends) {
+HRESULT TrevalonImportServices::UpgradeMasterImport(const ImportEnds& ends) {
   return AskMaster(ends.import, [&](ZORIFmSlaveImportMngt& master) {
     return master.UpgradeMasterImport(ZORISpecObject_var(ends.import), ends.source, ends.sourceCFS,
                                       ends.targetCFS);
   });
 }
 
-HRESULT Self::TakeNewElements(const ImportEnds& ends, unsigned int& infos) {
+HRESULT TrevalonImportServices::TakeNewElements(const ImportEnds& ends, unsigned int& infos) {
   Names offered, own, added;
   if (Failed(TrevalonCFSServices::ListOperandsOfNewerElements(
           ends.sourceCFS, ZORICFSInfos::FM_CFSOperandsContext_ImportSource, offered))) {

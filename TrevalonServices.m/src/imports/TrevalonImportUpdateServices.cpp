@@ -183,17 +183,16 @@ HRESULT ManageResult(ZORBaseUnknown* piece, ZORBaseUnknown* import, unsigned int
 
 }  // namespace
 
-using Self = TrevalonImportUpdateServices;
-
-HRESULT Self::HasSynchroAtUpdate(ZORBaseUnknown* import, ZORBoolean& synchro) {
+HRESULT TrevalonImportUpdateServices::HasSynchroAtUpdate(ZORBaseUnknown* import, ZORBoolean& synchro) {
   synchro = FALSE;
   if (!import) return ArgumentError();
   synchro = TRUE;
   return S_OK;
 }
 
-HRESULT Self::GetImportForcePartToNotUpToDateStatus(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                                    ZORBoolean& force) {
+HRESULT TrevalonImportUpdateServices::GetImportForcePartToNotUpToDateStatus(ZORBaseUnknown* import,
+                                                                            ZORBaseUnknown* source,
+                                                                            ZORBoolean& force) {
   force = FALSE;
   if (!import) return ArgumentError();
   ZORBoolean isUpToDate = FALSE;
@@ -203,7 +202,7 @@ HRESULT Self::GetImportForcePartToNotUpToDateStatus(ZORBaseUnknown* import, ZORB
   return Failed(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, force)) ? E_FAIL : S_OK;
 }
 
-HRESULT Self::TouchAllContributions(ZORBaseUnknown* element) {
+HRESULT TrevalonImportUpdateServices::TouchAllContributions(ZORBaseUnknown* element) {
   if (!element) return ArgumentError();
   if (const ZORIFmLocalModifierMngt_var modified = element) return modified->StatusLocallyModifiedMayChange();
   if (!ZORIElementaryFunctionalSpecification_var(element)) return E_FAIL;
@@ -222,7 +221,7 @@ HRESULT Self::TouchAllContributions(ZORBaseUnknown* element) {
   return touched;
 }
 
-HRESULT Self::WhenUpdateStatusChange(ZORBaseUnknown* import) {
+HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();
   // It has just been brought in line: nothing can differ.
   if (Says(&TrevalonBasicServices::IsUpToDate, import)) return S_OK;
@@ -243,7 +242,8 @@ HRESULT Self::WhenUpdateStatusChange(ZORBaseUnknown* import) {
   return all ? compared : E_FAIL;
 }
 
-HRESULT Self::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* element, ZORError** error) {
+HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* element,
+                                                                                    ZORError** error) {
   Empty(error);
   if (!element) return ArgumentError();
   const ZORIContribution_var contribution(element);
@@ -292,7 +292,8 @@ HRESULT Self::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* elem
   return ManageResult(nullptr, specification, ZORFmManageContribution_WithUpdate, error);
 }
 
-HRESULT Self::ManageAllInternnalElementBeforeProceduralUpdate(ZORBaseUnknown* import, ZORError** error) {
+HRESULT TrevalonImportUpdateServices::ManageAllInternnalElementBeforeProceduralUpdate(ZORBaseUnknown* import,
+                                                                                      ZORError** error) {
   Empty(error);
   if (!import) return ArgumentError();
   constexpr unsigned int Mode = ZORFmManageContribution_WithUpdate;

@@ -81,19 +81,22 @@ ZORBaseUnknown_var KnownFRTC(const ZORFmIsSyncFuncSpecData& data, const ZORUnico
 
 }  // namespace
 
-ZORUnicodeString Self::GetAttributeName(const ZORUnicodeString& operand) { return Prefix + operand; }
+ZORUnicodeString TrevalonSynchronizableFuncSpecServices::GetAttributeName(const ZORUnicodeString& operand) {
+  return Prefix + operand;
+}
 
-ZORUnicodeString Self::GetOperandName(const ZORUnicodeString& attribute) {
+ZORUnicodeString TrevalonSynchronizableFuncSpecServices::GetOperandName(const ZORUnicodeString& attribute) {
   const std::string& name = attribute.GetText();
   return name.starts_with(Prefix) ? name.substr(std::string_view(Prefix).size()) : std::string();
 }
 
-ZORISpecAttrKey* Self::GetShapeKey(int number, ZORISpecAttrAccess* access) {
+ZORISpecAttrKey* TrevalonSynchronizableFuncSpecServices::GetShapeKey(int number, ZORISpecAttrAccess* access) {
   if (!access || number < 1 || number > ShapeAttributes) return nullptr;
   return KeyNamed(access, "_Shape" + std::to_string(number)).Detach();
 }
 
-HRESULT Self::GetListOfFTRCBucketName(ZORBaseUnknown* specification, Operands& operands) {
+HRESULT TrevalonSynchronizableFuncSpecServices::GetListOfFTRCBucketName(ZORBaseUnknown* specification,
+                                                                        Operands& operands) {
   operands.RemoveAll();
   if (!specification) return ArgumentError();
   const Attribute stored(specification, OperandList);
@@ -101,7 +104,8 @@ HRESULT Self::GetListOfFTRCBucketName(ZORBaseUnknown* specification, Operands& o
   return stored.IsValued() ? stored.access->GetListString(stored.key, operands) : S_FALSE;
 }
 
-HRESULT Self::SetListOfFTRCBucketName(ZORBaseUnknown* specification, const Operands& operands) {
+HRESULT TrevalonSynchronizableFuncSpecServices::SetListOfFTRCBucketName(ZORBaseUnknown* specification,
+                                                                        const Operands& operands) {
   ZORISpecAttrKey_var key;
   TrevalonAttributesServices::AddAttribute(specification, OperandList, tk_list, tk_string, sp_NEUTRAL,
                                            &key.Receive());
@@ -109,8 +113,9 @@ HRESULT Self::SetListOfFTRCBucketName(ZORBaseUnknown* specification, const Opera
   return access && key ? access->SetListString(key, operands) : E_FAIL;
 }
 
-HRESULT Self::InitFRTCAttributes(ZORBaseUnknown* specification, const ZORListValZORISpecObject_var& frtcs,
-                                 const Operands& operands) {
+HRESULT TrevalonSynchronizableFuncSpecServices::InitFRTCAttributes(ZORBaseUnknown* specification,
+                                                                   const ZORListValZORISpecObject_var& frtcs,
+                                                                   const Operands& operands) {
   if (!specification) return ArgumentError();
   const ZORISpecAttrAccess_var access(specification);
   if (!access || frtcs.Size() != operands.Size()) return E_FAIL;
@@ -127,8 +132,10 @@ HRESULT Self::InitFRTCAttributes(ZORBaseUnknown* specification, const ZORListVal
   return stored == frtcs.Size() ? SetListOfFTRCBucketName(specification, operands) : E_FAIL;
 }
 
-HRESULT Self::ReadFRTCAttributes(ZORBaseUnknown* specification, ZORListValZORISpecAttrKey_var& keys,
-                                 Operands& operands, ZORListValZORISpecObject_var& frtcs) {
+HRESULT TrevalonSynchronizableFuncSpecServices::ReadFRTCAttributes(ZORBaseUnknown* specification,
+                                                                   ZORListValZORISpecAttrKey_var& keys,
+                                                                   Operands& operands,
+                                                                   ZORListValZORISpecObject_var& frtcs) {
   keys.RemoveAll();
   operands.RemoveAll();
   frtcs.RemoveAll();
@@ -161,8 +168,10 @@ HRESULT Self::ReadFRTCAttributes(ZORBaseUnknown* specification, ZORListValZORISp
   return others.Size() ? E_FAIL : S_OK;
 }
 
-HRESULT Self::RetrieveFRTCAttribute(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
-                                    ZORISpecAttrKey** key, ZORISpecObject** frtc) {
+HRESULT TrevalonSynchronizableFuncSpecServices::RetrieveFRTCAttribute(ZORBaseUnknown* specification,
+                                                                      const ZORUnicodeString& operand,
+                                                                      ZORISpecAttrKey** key,
+                                                                      ZORISpecObject** frtc) {
   if (!specification || !key || !frtc) return ArgumentError();
   *key = nullptr;
   *frtc = nullptr;
@@ -177,8 +186,9 @@ HRESULT Self::RetrieveFRTCAttribute(ZORBaseUnknown* specification, const ZORUnic
   return S_OK;
 }
 
-HRESULT Self::GetFRTCStartupInfos(ZORBaseUnknown* element, ZORUnicodeString& catalog,
-                                  ZORUnicodeString& startup) {
+HRESULT TrevalonSynchronizableFuncSpecServices::GetFRTCStartupInfos(ZORBaseUnknown* element,
+                                                                    ZORUnicodeString& catalog,
+                                                                    ZORUnicodeString& startup) {
   catalog = startup = "";
   if (!element) return ArgumentError();
   if (const ZORIElementaryFunctionalSpecification_var efs{element}; efs) {
@@ -198,7 +208,7 @@ HRESULT Self::GetFRTCStartupInfos(ZORBaseUnknown* element, ZORUnicodeString& cat
   return E_FAIL;
 }
 
-HRESULT Self::CreateFRTC(ZORBaseUnknown* element, ZORBaseUnknown** frtc) {
+HRESULT TrevalonSynchronizableFuncSpecServices::CreateFRTC(ZORBaseUnknown* element, ZORBaseUnknown** frtc) {
   if (!element || !frtc) return ArgumentError();
   *frtc = nullptr;
   ZORUnicodeString catalog, startup, clientId;
@@ -212,17 +222,18 @@ HRESULT Self::CreateFRTC(ZORBaseUnknown* element, ZORBaseUnknown** frtc) {
                                                                        TRUE, "", frtc);
 }
 
-HRESULT Self::CreateOrRetrieveFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
-                                   const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown** frtc) {
+HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveFRTC(ZORBaseUnknown* specification,
+                                                                     const ZORUnicodeString& operand,
+                                                                     const ZORFmIsSyncFuncSpecData& data,
+                                                                     ZORBaseUnknown** frtc) {
   if (!specification || !frtc) return ArgumentError();
   *frtc = nullptr;
   ZORBaseUnknown_var found = KnownFRTC(data, operand);
   return found ? HandOut(found, frtc) : CreateFRTC(specification, frtc);
 }
 
-HRESULT Self::CreateOrRetrieveInternalCFEs(ZORBaseUnknown* specification,
-                                           ZORSoftwareConfiguration* configuration,
-                                           ZORFmIsSyncFuncSpecData& data) {
+HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEs(
+    ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration, ZORFmIsSyncFuncSpecData& data) {
   if (!specification || !configuration) return ArgumentError();
   if (!data.withInternalCFE) return E_FAIL;
   ZORBoolean isImport = FALSE, isPartial = FALSE;

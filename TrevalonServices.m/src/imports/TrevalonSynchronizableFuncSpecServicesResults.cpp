@@ -39,7 +39,6 @@
 
 namespace {
 
-using Self = TrevalonSynchronizableFuncSpecServices;
 using Elements = ZORListValZORBaseUnknown_var;
 
 constexpr const char* InternalResult = "I";
@@ -113,9 +112,8 @@ HRESULT IsAnImportSpecification(ZORBaseUnknown* specification, ZORBoolean& isImp
 
 // ---- The whole specification
 
-HRESULT Self::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
-                                                                  ZORSoftwareConfiguration* configuration,
-                                                                  ZORFmIsSyncFuncSpecData& data) {
+HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
+    ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration, ZORFmIsSyncFuncSpecData& data) {
   if (!specification || !configuration) return ArgumentError();
   if (!data.withInternalCFE || Failed(CreateOrRetrieveInternalCFEs(specification, configuration, data)) ||
       Failed(TrevalonGeometryServices::CleanCurrentVGXCCPTransaction())) {
@@ -138,9 +136,9 @@ HRESULT Self::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown
   return raised ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised) : code;
 }
 
-HRESULT Self::CreateOrRetrieveFRTCsAndManageResult(ZORBaseUnknown* specification,
-                                                   ZORSoftwareConfiguration* configuration,
-                                                   const ZORFmIsSyncFuncSpecData& data, ZORError** error) {
+HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveFRTCsAndManageResult(
+    ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration,
+    const ZORFmIsSyncFuncSpecData& data, ZORError** error) {
   Empty(error);
   if (!specification || !configuration) return ArgumentError();
   if (!data.withInternalCFE) return E_FAIL;
@@ -176,10 +174,9 @@ HRESULT Self::CreateOrRetrieveFRTCsAndManageResult(ZORBaseUnknown* specification
                   : InitFRTCAttributes(specification, frtcs, operands);
 }
 
-HRESULT Self::SynchronizeInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
-                                                             ZORSoftwareConfiguration* configuration,
-                                                             ZORFmIsSyncFuncSpecData& data,
-                                                             ZORError** error) {
+HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeInternalCFEsAndFRTCsAndManageResult(
+    ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration, ZORFmIsSyncFuncSpecData& data,
+    ZORError** error) {
   Empty(error);
   if (!specification || !configuration) return ArgumentError();
   if (Traces()) {
@@ -210,8 +207,10 @@ HRESULT Self::SynchronizeInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* spe
   return code;
 }
 
-HRESULT Self::SynchronizeFRTCs(ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration,
-                               ZORFmIsSyncFuncSpecData& data, ZORError** error) {
+HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeFRTCs(ZORBaseUnknown* specification,
+                                                                 ZORSoftwareConfiguration* configuration,
+                                                                 ZORFmIsSyncFuncSpecData& data,
+                                                                 ZORError** error) {
   Empty(error);
   if (!specification || !configuration) return ArgumentError();
   OwnedList<Elements> cfes;
@@ -226,9 +225,11 @@ HRESULT Self::SynchronizeFRTCs(ZORBaseUnknown* specification, ZORSoftwareConfigu
   return updated;
 }
 
-HRESULT Self::ManageFRTCsResult(ZORBaseUnknown* specification, const Elements& cfes,
-                                ZORSoftwareConfiguration* configuration, const ZORFmIsSyncFuncSpecData& data,
-                                ZORError** error) {
+HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCsResult(ZORBaseUnknown* specification,
+                                                                  const Elements& cfes,
+                                                                  ZORSoftwareConfiguration* configuration,
+                                                                  const ZORFmIsSyncFuncSpecData& data,
+                                                                  ZORError** error) {
   Empty(error);
   if (!specification || !configuration) return ArgumentError();
   if (!cfes.Size()) return S_FALSE;
@@ -252,9 +253,12 @@ HRESULT Self::ManageFRTCsResult(ZORBaseUnknown* specification, const Elements& c
 
 // ---- One result to connect
 
-HRESULT Self::ManageFRTCResult(ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* cfe,
-                               ZORSoftwareConfiguration* configuration, const ZORUnicodeString& operand,
-                               const ZORFmIsSyncFuncSpecData& data, ZORError** error) {
+HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown* specification,
+                                                                 ZORBaseUnknown* frtc, ZORBaseUnknown* cfe,
+                                                                 ZORSoftwareConfiguration* configuration,
+                                                                 const ZORUnicodeString& operand,
+                                                                 const ZORFmIsSyncFuncSpecData& data,
+                                                                 ZORError** error) {
   Empty(error);
   if (!specification || !frtc || !cfe || !configuration) return ArgumentError();
   const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(cfe, TRUE);
@@ -292,10 +296,9 @@ HRESULT Self::ManageFRTCResult(ZORBaseUnknown* specification, ZORBaseUnknown* fr
   return done ? S_OK : E_FAIL;
 }
 
-HRESULT Self::SynchronizeOptimLinkContribution(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
-                                               ZORBaseUnknown* cfe, ZORBaseUnknown* result,
-                                               const ZORFmIsSyncFuncSpecData& data,
-                                               ZORBaseUnknown** contribution) {
+HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeOptimLinkContribution(
+    ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* cfe, ZORBaseUnknown* result,
+    const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown** contribution) {
   if (contribution) *contribution = nullptr;
   if (!specification || !frtc || !cfe) return ArgumentError();
   ZORBoolean aggregated = FALSE;
@@ -332,10 +335,9 @@ HRESULT Self::SynchronizeOptimLinkContribution(ZORBaseUnknown* specification, ZO
 
 // ---- What a result remembers
 
-HRESULT Self::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
-                                            ZORBaseUnknown* source, ZORBaseUnknown* cfe,
-                                            const ZORUnicodeString& operand, const ZORUnicodeString& key,
-                                            ZORBoolean& synchronized) {
+HRESULT TrevalonSynchronizableFuncSpecServices::IsSynchronizedFRTCResultInfos(
+    ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* source, ZORBaseUnknown* cfe,
+    const ZORUnicodeString& operand, const ZORUnicodeString& key, ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!specification || !frtc || operand.IsEmpty() || key.IsEmpty()) return ArgumentError();
   ZORBoolean isInternal = FALSE;
@@ -360,8 +362,10 @@ HRESULT Self::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* specification, ZORBa
   return Failed(TrevalonOmxAnyBasicServices::IsSameOmxAny(present, former, synchronized)) ? E_FAIL : S_OK;
 }
 
-HRESULT Self::SetFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* source,
-                                 const ZORUnicodeString& key) {
+HRESULT TrevalonSynchronizableFuncSpecServices::SetFRTCResultInfos(ZORBaseUnknown* specification,
+                                                                   ZORBaseUnknown* frtc,
+                                                                   ZORBaseUnknown* source,
+                                                                   const ZORUnicodeString& key) {
   if (!specification || !frtc || key.IsEmpty()) return ArgumentError();
   ZOROmxAny info, list(ZOROmxAny::List, ZOROmxAny::AnyElements);
   if (Failed(TrevalonGNServices::CreateOrModifyScopeInfo(source, key, info))) return E_FAIL;
@@ -369,13 +373,16 @@ HRESULT Self::SetFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* 
   return TrevalonImportAttributesServices::SetFRTCResultInfos(frtc, list);
 }
 
-HRESULT Self::RazFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc) {
+HRESULT TrevalonSynchronizableFuncSpecServices::RazFRTCResultInfos(ZORBaseUnknown* specification,
+                                                                   ZORBaseUnknown* frtc) {
   if (!specification || !frtc) return ArgumentError();
   return TrevalonImportAttributesServices::RazFRTCResultInfos(frtc);
 }
 
-HRESULT Self::GetOptimResultInfoOnFRTC(ZORBaseUnknown* specification, ZORBaseUnknown* contribution,
-                                       ZORBaseUnknown* frtc, unsigned int& infos) {
+HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBaseUnknown* specification,
+                                                                         ZORBaseUnknown* contribution,
+                                                                         ZORBaseUnknown* frtc,
+                                                                         unsigned int& infos) {
   infos = 0;
   if (!specification || !contribution) return ArgumentError();
   const ZORIFunctionalResultToConnect_var result(frtc);

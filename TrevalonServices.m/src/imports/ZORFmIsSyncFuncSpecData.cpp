@@ -17,7 +17,7 @@ void ForEachList(Visit&& visit) {
 
 }  // namespace
 
-Data::ZORFmIsSyncFuncSpecData(const Data& other)
+ZORFmIsSyncFuncSpecData::ZORFmIsSyncFuncSpecData(const Data& other)
     : withoutDirectFRTC(other.withoutDirectFRTC),
       withInternalCFE(other.withInternalCFE),
       manageContributionMode(other.manageContributionMode) {}
@@ -30,14 +30,14 @@ Data& Data::operator=(const Data& other) {
   return *this;
 }
 
-void Data::TakeAll(const Data& other) {
+void ZORFmIsSyncFuncSpecData::TakeAll(const Data& other) {
   if (this == &other) return;
   *this = other;
   targetCFS = other.targetCFS;
   AppendLists(other);
 }
 
-void Data::AppendLists(const Data& other) {
+void ZORFmIsSyncFuncSpecData::AppendLists(const Data& other) {
   ForEachList([&](auto list) {
     if (!(other.*list)) return;
     if (!(this->*list)) (this->*list).emplace();

@@ -89,15 +89,14 @@ HRESULT LinkElementaryFuncSpecToFuncSpec(ZORISpecObject* efs, ZORBaseUnknown* sp
 
 }  // namespace
 
-using Elementary = TrevalonEFSInternalServices;
-
 // --- New and removed ones ---
 
-bool Elementary::IsElementary(ZORBaseUnknown* object) {
+bool TrevalonEFSInternalServices::IsElementary(ZORBaseUnknown* object) {
   return IsAKindOf(object, "ElementaryFunctionalSpecification");
 }
 
-HRESULT Elementary::IsAElementaryFuncSpec(ZORBaseUnknown* object, ZORBoolean& isEFS, ZORBoolean& isImported) {
+HRESULT TrevalonEFSInternalServices::IsAElementaryFuncSpec(ZORBaseUnknown* object, ZORBoolean& isEFS,
+                                                           ZORBoolean& isImported) {
   isEFS = isImported = FALSE;
   if (!object) return ArgumentError();
   if (!object->GetImpl()) return E_FAIL;
@@ -106,10 +105,10 @@ HRESULT Elementary::IsAElementaryFuncSpec(ZORBaseUnknown* object, ZORBoolean& is
   return S_OK;
 }
 
-HRESULT Elementary::CreateElementaryFuncSpec(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
-                                             ZORBoolean asInput, ZORBoolean withAlgorithmConfiguration,
-                                             const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
-                                             const ZORUnicodeString& clientId, ZORBaseUnknown** efs) {
+HRESULT TrevalonEFSInternalServices::CreateElementaryFuncSpec(
+    ZORBaseUnknown* specification, const ZORUnicodeString& operand, ZORBoolean asInput,
+    ZORBoolean withAlgorithmConfiguration, const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
+    const ZORUnicodeString& clientId, ZORBaseUnknown** efs) {
   if (!efs) return ArgumentError();
   *efs = nullptr;
   if (!ZORIFunctionalSpecificationDescription_var(specification)) return E_FAIL;
@@ -131,7 +130,8 @@ HRESULT Elementary::CreateElementaryFuncSpec(ZORBaseUnknown* specification, cons
   return init ? init->InitAfterInstanciate() : S_OK;
 }
 
-HRESULT Elementary::RemoveElementaryFuncSpec(ZORBaseUnknown* specification, ZORBaseUnknown* efs) {
+HRESULT TrevalonEFSInternalServices::RemoveElementaryFuncSpec(ZORBaseUnknown* specification,
+                                                              ZORBaseUnknown* efs) {
   if (!specification || !efs) return ArgumentError();
   TrevalonBasicServices::DeleteFeature(efs);
   return S_OK;
@@ -139,7 +139,8 @@ HRESULT Elementary::RemoveElementaryFuncSpec(ZORBaseUnknown* specification, ZORB
 
 // --- Those of a functional specification ---
 
-HRESULT Elementary::GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification, Features*& list) {
+HRESULT TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification,
+                                                                  Features*& list) {
   list = nullptr;
   if (!specification) return ArgumentError();
   const Attribute attribute(specification, ElementarySpecs.name);
@@ -152,8 +153,8 @@ HRESULT Elementary::GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification, 
   return list ? S_OK : S_FALSE;
 }
 
-HRESULT Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(ZORBaseUnknown* specification,
-                                                                  ZORBoolean asInput) {
+HRESULT TrevalonEFSInternalServices::SwapQualityListOfElementaryFuncSpecsAttribute(
+    ZORBaseUnknown* specification, ZORBoolean asInput) {
   if (!specification) return ArgumentError();
   if (!ZORIFunctionalSpecificationDescription_var(specification)) return E_FAIL;
   const Attribute attribute = MakeAttribute(specification, ElementarySpecs);
@@ -162,8 +163,8 @@ HRESULT Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(ZORBaseUnknown
                                           ZORFmSwapQualityAttributeMode_Default);
 }
 
-HRESULT Elementary::GetElementaryFuncSpecOperandsToConnect(ZORBaseUnknown* specification,
-                                                           ZORListValZORUnicodeString& operands) {
+HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecOperandsToConnect(
+    ZORBaseUnknown* specification, ZORListValZORUnicodeString& operands) {
   OwnedList<Features> list;
   if (GetListOfElementaryFuncSpecs(specification, list.Receive()) != S_OK) return S_FALSE;
   return ForEach(*list, [&](ZORBaseUnknown& efs) {
@@ -174,8 +175,9 @@ HRESULT Elementary::GetElementaryFuncSpecOperandsToConnect(ZORBaseUnknown* speci
   });
 }
 
-HRESULT Elementary::GetElementaryFuncSpecFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
-                                              ZORBaseUnknown** frtc) {
+HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecFRTC(ZORBaseUnknown* specification,
+                                                               const ZORUnicodeString& operand,
+                                                               ZORBaseUnknown** frtc) {
   if (!specification || operand.IsEmpty() || !frtc) return ArgumentError();
   *frtc = nullptr;
   OwnedList<Features> list;
@@ -194,7 +196,8 @@ HRESULT Elementary::GetElementaryFuncSpecFRTC(ZORBaseUnknown* specification, con
 
 // --- Operand and result of one ---
 
-HRESULT Elementary::GetElementaryFuncSpecOperandName(ZORBaseUnknown* efs, ZORUnicodeString& operand) {
+HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(ZORBaseUnknown* efs,
+                                                                      ZORUnicodeString& operand) {
   operand = "";
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, Operand);
@@ -203,7 +206,8 @@ HRESULT Elementary::GetElementaryFuncSpecOperandName(ZORBaseUnknown* efs, ZORUni
   return S_OK;
 }
 
-HRESULT Elementary::SetElementaryFuncSpecOperandName(ZORBaseUnknown* efs, const ZORUnicodeString& operand) {
+HRESULT TrevalonEFSInternalServices::SetElementaryFuncSpecOperandName(ZORBaseUnknown* efs,
+                                                                      const ZORUnicodeString& operand) {
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, Operand);
   if (!attribute || Failed(attribute.access->SetString(attribute.key, operand))) return E_FAIL;
@@ -212,24 +216,26 @@ HRESULT Elementary::SetElementaryFuncSpecOperandName(ZORBaseUnknown* efs, const 
   return owner ? TrevalonBasicServices::SwapNotUpToDate(owner) : S_OK;
 }
 
-HRESULT Elementary::GetElementaryFuncSpecFRTC(ZORBaseUnknown* efs, ZORISpecObject** frtc) {
+HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecFRTC(ZORBaseUnknown* efs, ZORISpecObject** frtc) {
   return GetPointed(efs, Result, frtc);
 }
 
-HRESULT Elementary::SetElementaryFuncSpecFRTC(ZORBaseUnknown* efs, ZORISpecObject* frtc) {
+HRESULT TrevalonEFSInternalServices::SetElementaryFuncSpecFRTC(ZORBaseUnknown* efs, ZORISpecObject* frtc) {
   if (!efs || !frtc) return ArgumentError();
   const Attribute attribute(efs, Result);
   return attribute ? attribute.access->SetSpecObject(attribute.key, frtc) : E_FAIL;
 }
 
-HRESULT Elementary::GetElementaryFuncSpecFRTCAttrKey(ZORBaseUnknown* efs, ZORISpecAttrKey** key) {
+HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecFRTCAttrKey(ZORBaseUnknown* efs,
+                                                                      ZORISpecAttrKey** key) {
   return GetKey(efs, Result, key);
 }
 
 // --- What it works on ---
 
-HRESULT Elementary::SetElementaryFuncSpecInputContextAttribute(ZORBaseUnknown* efs, ZORISpecObject* context,
-                                                               ZORISpecAttrKey* key) {
+HRESULT TrevalonEFSInternalServices::SetElementaryFuncSpecInputContextAttribute(ZORBaseUnknown* efs,
+                                                                                ZORISpecObject* context,
+                                                                                ZORISpecAttrKey* key) {
   if (!efs || !context) return ArgumentError();
   const Attribute attribute(efs, InputContext);
   if (!attribute) return E_FAIL;
@@ -237,19 +243,20 @@ HRESULT Elementary::SetElementaryFuncSpecInputContextAttribute(ZORBaseUnknown* e
              : attribute.access->SetSpecObject(attribute.key, context);
 }
 
-HRESULT Elementary::GetElementaryFuncSpecInputContextAttrKey(ZORBaseUnknown* efs, ZORISpecAttrKey** key) {
+HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecInputContextAttrKey(ZORBaseUnknown* efs,
+                                                                              ZORISpecAttrKey** key) {
   return GetKey(efs, InputContext, key);
 }
 
-HRESULT Elementary::GetEFSInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle** handle) {
+HRESULT TrevalonEFSInternalServices::GetEFSInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle** handle) {
   return GetPointed(efs, InputHandle.name, handle);
 }
 
-HRESULT Elementary::LinkEFSToInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle* handle) {
+HRESULT TrevalonEFSInternalServices::LinkEFSToInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle* handle) {
   return SetPointed(efs, InputHandle, handle);
 }
 
-HRESULT Elementary::UnlinkEFSToInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle* handle) {
+HRESULT TrevalonEFSInternalServices::UnlinkEFSToInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle* handle) {
   if (!efs || !handle) return ArgumentError();
   const ZORISpecObject_var feature(handle);
   const Attribute attribute(efs, InputHandle.name);
@@ -258,15 +265,17 @@ HRESULT Elementary::UnlinkEFSToInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandl
   return S_OK;
 }
 
-HRESULT Elementary::GetEFSFunctionalFatherContext(ZORBaseUnknown* efs, ZORISpecObject** father) {
+HRESULT TrevalonEFSInternalServices::GetEFSFunctionalFatherContext(ZORBaseUnknown* efs,
+                                                                   ZORISpecObject** father) {
   return GetPointed(efs, FatherContext.name, father);
 }
 
-HRESULT Elementary::SetEFSFunctionalFatherContext(ZORBaseUnknown* efs, ZORBaseUnknown* father) {
+HRESULT TrevalonEFSInternalServices::SetEFSFunctionalFatherContext(ZORBaseUnknown* efs,
+                                                                   ZORBaseUnknown* father) {
   return SetPointed(efs, FatherContext, father);
 }
 
-HRESULT Elementary::GetEFSListOfInputBreps(ZORBaseUnknown* efs, Features*& breps) {
+HRESULT TrevalonEFSInternalServices::GetEFSListOfInputBreps(ZORBaseUnknown* efs, Features*& breps) {
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, InputBReps.name);
   if (!attribute) return E_FAIL;
@@ -274,11 +283,12 @@ HRESULT Elementary::GetEFSListOfInputBreps(ZORBaseUnknown* efs, Features*& breps
   return breps ? S_OK : S_FALSE;
 }
 
-HRESULT Elementary::GetEFSListOfInputBrepsAttrKey(ZORBaseUnknown* efs, ZORISpecAttrKey** key) {
+HRESULT TrevalonEFSInternalServices::GetEFSListOfInputBrepsAttrKey(ZORBaseUnknown* efs,
+                                                                   ZORISpecAttrKey** key) {
   return GetKey(efs, InputBReps.name, key);
 }
 
-HRESULT Elementary::LinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep) {
+HRESULT TrevalonEFSInternalServices::LinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep) {
   if (!efs || !brep) return ArgumentError();
   const ZORISpecObject_var feature(brep);
   if (!feature) return E_FAIL;
@@ -288,7 +298,7 @@ HRESULT Elementary::LinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep) 
   return attribute.access->SetSpecObject(attribute.key, feature);
 }
 
-HRESULT Elementary::UnlinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep) {
+HRESULT TrevalonEFSInternalServices::UnlinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep) {
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, InputBReps.name);
   if (!attribute) return E_FAIL;
@@ -300,7 +310,7 @@ HRESULT Elementary::UnlinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep
   return S_OK;
 }
 
-HRESULT Elementary::GetEFSListOfBRepsToOperate(ZORBaseUnknown* efs, Features*& breps) {
+HRESULT TrevalonEFSInternalServices::GetEFSListOfBRepsToOperate(ZORBaseUnknown* efs, Features*& breps) {
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, BRepsToOperate.name);
   if (!attribute.IsValued()) return E_FAIL;
@@ -308,7 +318,7 @@ HRESULT Elementary::GetEFSListOfBRepsToOperate(ZORBaseUnknown* efs, Features*& b
   return breps ? S_OK : S_FALSE;
 }
 
-HRESULT Elementary::SetEFSListOfBRepsToOperate(ZORBaseUnknown* efs, Features* breps) {
+HRESULT TrevalonEFSInternalServices::SetEFSListOfBRepsToOperate(ZORBaseUnknown* efs, Features* breps) {
   if (!efs || !breps) return ArgumentError();
   const Attribute attribute = MakeAttribute(efs, BRepsToOperate);
   return attribute ? Attributes::SetListOfBRepsAttribute(efs, attribute.key, breps) : E_FAIL;

@@ -12,19 +12,16 @@
 #include "ZORICst.h"
 #include "ZORIMfBRep.h"
 
-using Specifications = TrevalonFunctionalSpecificationServices;
-
-HRESULT Specifications::IsAValidFuncElemToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown*,
-                                                              ZORBoolean& valid) {
+HRESULT TrevalonFunctionalSpecificationServices::IsAValidFuncElemToAggregateInFuncSpec(
+    ZORBaseUnknown* element, ZORBaseUnknown*, ZORBoolean& valid) {
   valid = FALSE;
   if (!element) return ArgumentError();
   TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, valid, ZORFmResultType_Any);
   return S_OK;
 }
 
-HRESULT Specifications::IsAValidNotFuncElemToAggregateInFuncSpec(ZORBaseUnknown* element,
-                                                                 ZORBaseUnknown* father, ZORBoolean& valid,
-                                                                 const ZORFmFuncElemType& type) {
+HRESULT TrevalonFunctionalSpecificationServices::IsAValidNotFuncElemToAggregateInFuncSpec(
+    ZORBaseUnknown* element, ZORBaseUnknown* father, ZORBoolean& valid, const ZORFmFuncElemType& type) {
   valid = FALSE;
   if (!element) return ArgumentError();
   // The first kind that fits decides; a test that fails ends the search.
@@ -49,8 +46,10 @@ HRESULT Specifications::IsAValidNotFuncElemToAggregateInFuncSpec(ZORBaseUnknown*
   return S_OK;
 }
 
-HRESULT Specifications::IsAValidToolToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
-                                                          ZORBoolean& valid, const ZORFmFuncElemType&) {
+HRESULT TrevalonFunctionalSpecificationServices::IsAValidToolToAggregateInFuncSpec(ZORBaseUnknown* element,
+                                                                                   ZORBaseUnknown* father,
+                                                                                   ZORBoolean& valid,
+                                                                                   const ZORFmFuncElemType&) {
   valid = FALSE;
   if (!element) return ArgumentError();
   if (!ZORIBasicTool_var(element)) return S_FALSE;
@@ -58,8 +57,8 @@ HRESULT Specifications::IsAValidToolToAggregateInFuncSpec(ZORBaseUnknown* elemen
                 : TrevalonBasicServices::IsASolidBody(element, valid);
 }
 
-HRESULT Specifications::IsAValidQORGeomToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
-                                                             ZORBoolean& valid, const ZORFmFuncElemType&) {
+HRESULT TrevalonFunctionalSpecificationServices::IsAValidQORGeomToAggregateInFuncSpec(
+    ZORBaseUnknown* element, ZORBaseUnknown* father, ZORBoolean& valid, const ZORFmFuncElemType&) {
   valid = FALSE;
   if (!element) return ArgumentError();
   valid = TrevalonServices::IsAValidQORGeom(element);
@@ -67,8 +66,9 @@ HRESULT Specifications::IsAValidQORGeomToAggregateInFuncSpec(ZORBaseUnknown* ele
                          : S_OK;
 }
 
-HRESULT Specifications::FuncSpecCanMoveToPosition(int position, int, const ZORBaseUnknown_var& specification,
-                                                  ZORBoolean& canMove, ZORUnicodeString& message) {
+HRESULT TrevalonFunctionalSpecificationServices::FuncSpecCanMoveToPosition(
+    int position, int, const ZORBaseUnknown_var& specification, ZORBoolean& canMove,
+    ZORUnicodeString& message) {
   canMove = FALSE;
   if (!specification) return ArgumentError();
   canMove = TRUE;

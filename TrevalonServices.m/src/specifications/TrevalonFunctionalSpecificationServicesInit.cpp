@@ -26,7 +26,6 @@ namespace {
 
 using Features = ZORListValZORBaseUnknown_var;
 using FeatureSelection = ZORListValZORISpecObject_var;
-using Services = TrevalonFunctionalSpecificationServices;
 using UI = TrevalonBaseUIServices;
 
 HRESULT ReportFailed(const char* operation, ZORBaseUnknown* element) {
@@ -158,9 +157,9 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterAggregation
   return Failed(all) ? ReportFailed("ZORFMInit::InitAfterAggregation", element) : S_OK;
 }
 
-HRESULT Services::InitAllFuncSpecAfterCopyPaste(ZORBaseUnknown* element, const ZORIFmInit::FMCopyPaste& kind,
-                                                unsigned int prepareMode, ZORBaseUnknown* cfs,
-                                                ZORIFunctionalBody* body) {
+HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterCopyPaste(
+    ZORBaseUnknown* element, const ZORIFmInit::FMCopyPaste& kind, unsigned int prepareMode,
+    ZORBaseUnknown* cfs, ZORIFunctionalBody* body) {
   if (!element) return ArgumentError();
   prepareMode |= TrevalonPrepareFuncBody_AfterCopyPaste;
   if (kind == ZORIFmInit::FMCopyPaste_Tessaplex) prepareMode |= TrevalonPrepareFuncBody_Tessaplex;
@@ -168,9 +167,11 @@ HRESULT Services::InitAllFuncSpecAfterCopyPaste(ZORBaseUnknown* element, const Z
   return InitAll(element, cfs, {"ZORIFMInit::InitAfterCopyPaste", init, prepareMode, body});
 }
 
-HRESULT Services::InitAllFuncSpecAfterMerge(ZORBaseUnknown* element, const ZORIFmInit::FMMerge& kind,
-                                            unsigned int prepareMode, ZORBaseUnknown* cfs,
-                                            ZORIFunctionalBody* body) {
+HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterMerge(ZORBaseUnknown* element,
+                                                                           const ZORIFmInit::FMMerge& kind,
+                                                                           unsigned int prepareMode,
+                                                                           ZORBaseUnknown* cfs,
+                                                                           ZORIFunctionalBody* body) {
   if (!element) return ArgumentError();
   const bool prepares = kind == ZORIFmInit::FMMerge_Prepare;
   const auto init = [&](ZORIFmInit& specification) { return specification.InitAfterMerge(kind); };
@@ -196,20 +197,17 @@ HRESULT InitAllAfterMove(ZORBaseUnknown* element, MovedSelection& moved, ZORIFmI
                   prepareMode | TrevalonPrepareFuncBody_MultiSelMoveContext, body});
 }
 
-HRESULT Services::InitAllFuncSpecAfterMultiSelChangePosition(ZORBaseUnknown* element,
-                                                             const ZORFMChangePositionInfos& infos,
-                                                             ZORIFmInit::FMMoveContext context,
-                                                             ZORIFunctionalBody* body,
-                                                             unsigned int prepareMode) {
+HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterMultiSelChangePosition(
+    ZORBaseUnknown* element, const ZORFMChangePositionInfos& infos, ZORIFmInit::FMMoveContext context,
+    ZORIFunctionalBody* body, unsigned int prepareMode) {
   if (!element) return ArgumentError();
   MovedSelection moved(infos);
   return InitAllAfterMove(element, moved, context, body, prepareMode);
 }
 
-HRESULT Services::InitAllFuncSpecAfterUDFCreation(ZORBaseUnknown* element,
-                                                  const ZORIFmInit::FMUdfFuncSpecType& type,
-                                                  unsigned int prepareMode, ZORBaseUnknown* cfs,
-                                                  ZORIFunctionalBody* body) {
+HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation(
+    ZORBaseUnknown* element, const ZORIFmInit::FMUdfFuncSpecType& type, unsigned int prepareMode,
+    ZORBaseUnknown* cfs, ZORIFunctionalBody* body) {
   if (!element) return ArgumentError();
   const ZORIFunctionalSpecification_var specification(element);
   if (!specification) return E_FAIL;

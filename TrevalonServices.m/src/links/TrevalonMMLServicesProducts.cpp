@@ -21,8 +21,6 @@
 
 namespace {
 
-using Self = TrevalonMMLServices;
-
 // Which of the links with answers of their own it is.
 enum class Kind { Local, ToPart, ToInstance, NotSupported, Invalid };
 
@@ -64,7 +62,7 @@ ZORUnicodeString AliasOfDocument(ZORIXDLInput& link) {
 
 // ---- Products
 
-HRESULT Self::AddMMLObjectsToPath(ZORPathElement* path, ZORBaseUnknown* object) {
+HRESULT TrevalonMMLServices::AddMMLObjectsToPath(ZORPathElement* path, ZORBaseUnknown* object) {
   ZORIProduct_var product(object);
   if (!path || !product) return E_FAIL;
   while (product) {
@@ -76,7 +74,7 @@ HRESULT Self::AddMMLObjectsToPath(ZORPathElement* path, ZORBaseUnknown* object) 
   return S_OK;
 }
 
-HRESULT Self::GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation) {
+HRESULT TrevalonMMLServices::GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation) {
   if (!import || !transformation) return ArgumentError();
   *transformation = nullptr;
   if (!HasMML(import)) return S_FALSE;
@@ -100,7 +98,8 @@ HRESULT Self::GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransformation** tran
   return S_OK;
 }
 
-HRESULT Self::GetProductTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation) {
+HRESULT TrevalonMMLServices::GetProductTransfo(ZORBaseUnknown* import,
+                                               ZORMathTransformation** transformation) {
   if (!import || !transformation) return ArgumentError();
   *transformation = nullptr;
   if (!HasMML(import)) return S_FALSE;
@@ -110,7 +109,7 @@ HRESULT Self::GetProductTransfo(ZORBaseUnknown* import, ZORMathTransformation** 
   return KindOf(input) == Kind::Invalid ? E_FAIL : E_NOTIMPL;
 }
 
-HRESULT Self::GetSourceProductMML(ZORBaseUnknown* import, ZORISpecObject** product) {
+HRESULT TrevalonMMLServices::GetSourceProductMML(ZORBaseUnknown* import, ZORISpecObject** product) {
   if (!import || !product) return ArgumentError();
   *product = nullptr;
   LinkInput input;
@@ -130,7 +129,7 @@ HRESULT Self::GetSourceProductMML(ZORBaseUnknown* import, ZORISpecObject** produ
   }
 }
 
-HRESULT Self::GetTargetProductMML(ZORBaseUnknown* import, ZORISpecObject** product) {
+HRESULT TrevalonMMLServices::GetTargetProductMML(ZORBaseUnknown* import, ZORISpecObject** product) {
   if (!import || !product) return ArgumentError();
   *product = nullptr;
   LinkInput input;
@@ -154,8 +153,9 @@ HRESULT Self::GetTargetProductMML(ZORBaseUnknown* import, ZORISpecObject** produ
 
 // ---- Publications
 
-HRESULT Self::GetPathAndPublicationMML(ZORBaseUnknown* import, ZORListValZORUnicodeString& path,
-                                       ZORUnicodeString& publication) {
+HRESULT TrevalonMMLServices::GetPathAndPublicationMML(ZORBaseUnknown* import,
+                                                      ZORListValZORUnicodeString& path,
+                                                      ZORUnicodeString& publication) {
   path = ZORListValZORUnicodeString();
   publication = "";
   if (!import) return ArgumentError();
@@ -163,8 +163,8 @@ HRESULT Self::GetPathAndPublicationMML(ZORBaseUnknown* import, ZORListValZORUnic
   return Failed(input.Read(import)) || KindOf(input) == Kind::Invalid ? E_FAIL : E_NOTIMPL;
 }
 
-HRESULT Self::GetPublicationNameMML(ZORBaseUnknown* import, const ZORFmPublicationNameMode&,
-                                    ZORUnicodeString& name) {
+HRESULT TrevalonMMLServices::GetPublicationNameMML(ZORBaseUnknown* import, const ZORFmPublicationNameMode&,
+                                                   ZORUnicodeString& name) {
   name = "";
   if (!import) return ArgumentError();
   LinkInput input;
@@ -191,7 +191,7 @@ HRESULT Self::GetPublicationNameMML(ZORBaseUnknown* import, const ZORFmPublicati
   }
 }
 
-HRESULT Self::IsAssociatedWithPublication(ZORBaseUnknown* import, ZORBoolean& answer) {
+HRESULT TrevalonMMLServices::IsAssociatedWithPublication(ZORBaseUnknown* import, ZORBoolean& answer) {
   answer = FALSE;
   if (!import) return ArgumentError();
   LinkInput input;
@@ -219,7 +219,8 @@ HRESULT Self::IsAssociatedWithPublication(ZORBaseUnknown* import, ZORBoolean& an
   }
 }
 
-HRESULT Self::SetImportNameWithPublicationNameMMLIfNecessary(ZORBaseUnknown* import, ZORBoolean redraw) {
+HRESULT TrevalonMMLServices::SetImportNameWithPublicationNameMMLIfNecessary(ZORBaseUnknown* import,
+                                                                            ZORBoolean redraw) {
   if (!import) return ArgumentError();
   constexpr auto Mode = static_cast<ZORFmPublicationNameMode>(2);
   ZORBoolean isPublished = FALSE;

@@ -23,7 +23,6 @@
 
 namespace {
 
-using Self = TrevalonImportDressupServices;
 using Switches = TrevalonDynamicFlagsServices;
 
 ZORBoolean Remember(ZORBaseUnknown* import, ZORBoolean with) {
@@ -51,8 +50,9 @@ ZORBoolean AskApplication(ZORBaseUnknown* import, ZORSoftwareConfiguration* conf
 
 }  // namespace
 
-ZORBoolean Self::WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORBaseUnknown* import,
-                                   ZORSoftwareConfiguration* configuration) {
+ZORBoolean TrevalonImportDressupServices::WithDressupImport(const ZORFmIsSelectionImportContext& selection,
+                                                            ZORBaseUnknown* import,
+                                                            ZORSoftwareConfiguration* configuration) {
   if (HasFlags(selection.importBehavior, ZORFmImportBehavior_Without_Dressup) ||
       Switches::ImportWithoutDressupForDebug()) {
     return FALSE;
@@ -60,8 +60,9 @@ ZORBoolean Self::WithDressupImport(const ZORFmIsSelectionImportContext& selectio
   return import ? Remember(import, AskApplication(import, configuration)) : TRUE;
 }
 
-ZORBoolean Self::WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
-                                   ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
+ZORBoolean TrevalonImportDressupServices::WithDressupImport(const ZORFmIsSelectionImportContext& selection,
+                                                            ZORFmIsImportData& data, ZORBaseUnknown* import,
+                                                            ZORSoftwareConfiguration* configuration) {
   const ZORBaseUnknown_var& model = data.sourceElement;
   if (!ZORIFmImportMngt_var(model)) return WithDressupImport(selection, import, configuration);
   ZORBoolean with = Remembers(model);
@@ -70,12 +71,14 @@ ZORBoolean Self::WithDressupImport(const ZORFmIsSelectionImportContext& selectio
   return data.withDressupImport = with;
 }
 
-ZORBoolean Self::WithDressupImport(ZORBaseUnknown* import, ZORSoftwareConfiguration*) {
+ZORBoolean TrevalonImportDressupServices::WithDressupImport(ZORBaseUnknown* import,
+                                                            ZORSoftwareConfiguration*) {
   return import ? Remembers(import) : !Switches::ImportWithoutDressupForDebug();
 }
 
-HRESULT Self::IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown** import,
-                                  ZORISpecObject** frtc, ZORISpecObject** contribution) {
+HRESULT TrevalonImportDressupServices::IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer,
+                                                           ZORBaseUnknown** import, ZORISpecObject** frtc,
+                                                           ZORISpecObject** contribution) {
   answer = FALSE;
   if (import) *import = nullptr;
   if (frtc) *frtc = nullptr;
@@ -106,10 +109,10 @@ HRESULT Self::IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer, Z
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT Self::IsOperandAreUsedByImportedDressup(ZORBaseUnknown* searched, ZORBaseUnknown* scanned,
-                                                ZORSoftwareConfiguration* configuration,
-                                                const ZORUnicodeString&, ZORBaseUnknown*, ZORBaseUnknown*,
-                                                int, const ZORFmIsImportData& data, ZORBoolean& used) {
+HRESULT TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
+    ZORBaseUnknown* searched, ZORBaseUnknown* scanned, ZORSoftwareConfiguration* configuration,
+    const ZORUnicodeString&, ZORBaseUnknown*, ZORBaseUnknown*, int, const ZORFmIsImportData& data,
+    ZORBoolean& used) {
   used = FALSE;
   if (!searched || !configuration) return ArgumentError();
   if (!scanned) scanned = searched;

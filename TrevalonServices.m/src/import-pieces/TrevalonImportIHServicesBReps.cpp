@@ -20,11 +20,10 @@
 #include "ZORKesh.h"
 #include "ZOROmxAny.h"
 
-using Self = TrevalonImportIHServices;
 using Values = TrevalonOmxAnyBasicServices;
 using Selections = std::vector<ZORISpecObject_var>;
 
-struct Self::ImportedAttribute {
+struct TrevalonImportIHServices::ImportedAttribute {
   ZORISpecAttrAccess_var own, other;  // of the copy, and of its source
   ZORISpecAttrKey_var ownKey, otherKey;
   ZORBaseUnknown* import = nullptr;
@@ -56,8 +55,9 @@ int PlaceAmong(const ZOROmxAny& remembered, const ZORISpecObject_var& selection,
 
 }  // namespace
 
-HRESULT Self::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS,
-                                  ZORICFS* targetCFS, ZORBoolean, ZORBoolean) {
+HRESULT TrevalonImportIHServices::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source,
+                                                      ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean,
+                                                      ZORBoolean) {
   if (!copy || !source || !sourceCFS || !targetCFS) return ArgumentError();
   const ZORIFmInputHandle_var own(copy), other(source);
   ZORIFunctionalSpecification_var import;
@@ -92,7 +92,8 @@ HRESULT Self::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, 
 
 // Each selection of the source keeps the copy that it has. When a new one can't be copied, nothing changes;
 // one that the source has lost gets its copy once it is found there again.
-HRESULT Self::ManageBrepsAttrKey(const ImportedAttribute& attribute, ZOROmxAny& remembered) {
+HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& attribute,
+                                                     ZOROmxAny& remembered) {
   const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;
   const Selections copies = Read(own, ownKey), selected = Read(other, otherKey);
   Selections wanted, made;
@@ -134,7 +135,8 @@ HRESULT Self::ManageBrepsAttrKey(const ImportedAttribute& attribute, ZOROmxAny& 
   return S_OK;
 }
 
-HRESULT Self::ManageExposedAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, ZORBoolean, ZORBoolean) {
+HRESULT TrevalonImportIHServices::ManageExposedAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source,
+                                                        ZORBoolean, ZORBoolean) {
   if (!copy || !source) return ArgumentError();
   const ZORIFmInputHandle_var handle(source);
   ImportedAttribute attribute;
@@ -152,7 +154,7 @@ HRESULT Self::ManageExposedAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT Self::ManageExposedAttrKey(const ImportedAttribute& attribute) {
+HRESULT TrevalonImportIHServices::ManageExposedAttrKey(const ImportedAttribute& attribute) {
   const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;
   if (!other->IsValued(otherKey)) return own->IsValued(ownKey) ? own->UnsetValue(ownKey) : S_OK;
   const auto parameterOf = [](ZORISpecAttrAccess* access, ZORISpecAttrKey* key) {

@@ -27,7 +27,6 @@ namespace {
 
 using Handles = TrevalonIHInternalServices;
 using Features = ZORListValZORBaseUnknown_var;
-using Self = TrevalonImportIHServices;
 using Values = TrevalonOmxAnyBasicServices;
 
 constexpr KeptIdentifier Source{"_SourceIdentifier", "_SourceDiezele"};
@@ -46,8 +45,9 @@ HRESULT SelectionsOf(ZORBaseUnknown* handle, Features& carriers, ZORListValZORIS
 
 // --- What the source offers ---
 
-HRESULT Self::GetAllSourceInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                       ZORBaseUnknown* source, Features& handles) {
+HRESULT TrevalonImportIHServices::GetAllSourceInputHandles(ZORBaseUnknown* import,
+                                                           ZORSoftwareConfiguration* configuration,
+                                                           ZORBaseUnknown* source, Features& handles) {
   if (!import || !source) return ArgumentError();
   const int before = handles.Size();
   const auto appendFrom = [&](ZORBaseUnknown& specification) {
@@ -75,9 +75,11 @@ HRESULT Self::GetAllSourceInputHandles(ZORBaseUnknown* import, ZORSoftwareConfig
   return handles.Size() > before ? S_OK : S_FALSE;
 }
 
-HRESULT Self::AppendInListAllSourceInputHandles(const Features& listed, ZORBaseUnknown* import,
-                                                ZORSoftwareConfiguration* configuration,
-                                                ZORBaseUnknown* source, Features& handles) {
+HRESULT TrevalonImportIHServices::AppendInListAllSourceInputHandles(const Features& listed,
+                                                                    ZORBaseUnknown* import,
+                                                                    ZORSoftwareConfiguration* configuration,
+                                                                    ZORBaseUnknown* source,
+                                                                    Features& handles) {
   if (!import || !source) return ArgumentError();
   const ZORIFmImportMngt_var application(import);
   if (!application || TrevalonDynamicFlagsServices::ForceAllFuncElemInImportForDebug()) {
@@ -96,9 +98,11 @@ HRESULT Self::AppendInListAllSourceInputHandles(const Features& listed, ZORBaseU
 
 // --- All of an import ---
 
-HRESULT Self::CreateAllImportInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                          const ZORFmIsSelectionImportContext&, const ZORFmIsImportData& data,
-                                          ZORBoolean, ZORFmIsIHInfos& infos) {
+HRESULT TrevalonImportIHServices::CreateAllImportInputHandles(ZORBaseUnknown* import,
+                                                              ZORSoftwareConfiguration* configuration,
+                                                              const ZORFmIsSelectionImportContext&,
+                                                              const ZORFmIsImportData& data, ZORBoolean,
+                                                              ZORFmIsIHInfos& infos) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
   Features sources;
   const HRESULT read = GetAllSourceInputHandles(import, configuration, data.sourceElement, sources);
@@ -108,11 +112,10 @@ HRESULT Self::CreateAllImportInputHandles(ZORBaseUnknown* import, ZORSoftwareCon
   });
 }
 
-HRESULT Self::SynchronizeAllImportInputHandles(ZORBaseUnknown* import,
-                                               ZORSoftwareConfiguration* configuration,
-                                               ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
-                                               ZORBaseUnknown* targetCFS, unsigned int mode, unsigned char,
-                                               ZORFmIsIHInfos& infos) {
+HRESULT TrevalonImportIHServices::SynchronizeAllImportInputHandles(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
+    ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int mode, unsigned char,
+    ZORFmIsIHInfos& infos) {
   if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
   OwnedList<Features> copies;
   Features sources;
@@ -137,8 +140,8 @@ HRESULT Self::SynchronizeAllImportInputHandles(ZORBaseUnknown* import,
   });
 }
 
-HRESULT Self::GetAllOldImportInputHandles(ZORBaseUnknown* import, ZORBaseUnknown* source, Features& handles,
-                                          ZOROmxAny& identifiers) {
+HRESULT TrevalonImportIHServices::GetAllOldImportInputHandles(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                              Features& handles, ZOROmxAny& identifiers) {
   if (!import || !source) return ArgumentError();
   OwnedList<Features> listed;
   if (Failed(Handles::GetListOfInputHandles(import, listed.Receive()))) return E_FAIL;
@@ -151,8 +154,8 @@ HRESULT Self::GetAllOldImportInputHandles(ZORBaseUnknown* import, ZORBaseUnknown
   return listed.Get() ? S_OK : S_FALSE;
 }
 
-HRESULT Self::RetrieveNewTargetInputHandle(ZORBaseUnknown* target, ZORBaseUnknown* source,
-                                           ZORIFmInputHandle** copy) {
+HRESULT TrevalonImportIHServices::RetrieveNewTargetInputHandle(ZORBaseUnknown* target, ZORBaseUnknown* source,
+                                                               ZORIFmInputHandle** copy) {
   if (!target || !source || !copy) return ArgumentError();
   *copy = nullptr;
   OwnedList<Features> listed;
@@ -162,8 +165,8 @@ HRESULT Self::RetrieveNewTargetInputHandle(ZORBaseUnknown* target, ZORBaseUnknow
 
 // --- One copy ---
 
-HRESULT Self::CreateImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                      ZORBaseUnknown* targetCFS, ZORFmIsIHInfos& infos) {
+HRESULT TrevalonImportIHServices::CreateImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                          ZORBaseUnknown* targetCFS, ZORFmIsIHInfos& infos) {
   if (!import || !source) return ArgumentError();
   ZORBaseUnknown_var copy;
   if (Failed(Handles::SwapQualityListOfInputHandlesAttribute(import, FALSE)) ||
@@ -178,8 +181,9 @@ HRESULT Self::CreateImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* so
   return S_OK;
 }
 
-HRESULT Self::DuplicateInputHandle(ZORBaseUnknown* targetCFS, ZORBaseUnknown* source, ZORBaseUnknown* import,
-                                   ZORBoolean asInput, ZORBaseUnknown** copy) {
+HRESULT TrevalonImportIHServices::DuplicateInputHandle(ZORBaseUnknown* targetCFS, ZORBaseUnknown* source,
+                                                       ZORBaseUnknown* import, ZORBoolean asInput,
+                                                       ZORBaseUnknown** copy) {
   if (!targetCFS || !source || !import || !copy) return ArgumentError();
   *copy = nullptr;
   SourceType type;
@@ -188,8 +192,8 @@ HRESULT Self::DuplicateInputHandle(ZORBaseUnknown* targetCFS, ZORBaseUnknown* so
 }
 
 // What is selected there is remembered once the copy has selected the same.
-HRESULT Self::InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source,
-                                    ZORFmIsIHInfos& infos) {
+HRESULT TrevalonImportIHServices::InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy,
+                                                        ZORBaseUnknown* source, ZORFmIsIHInfos& infos) {
   if (!import || !copy || !source) return ArgumentError();
   ZOROmxAny identifier;
   if (Failed(Handles::SwapQualityListOfInputHandlesAttribute(import, FALSE)) ||
@@ -202,10 +206,11 @@ HRESULT Self::InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy
   return S_OK;
 }
 
-HRESULT Self::SynchronizeImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                           ZORBaseUnknown* copy, ZORBaseUnknown* sourceCFS,
-                                           ZORBaseUnknown* targetCFS, unsigned int mode,
-                                           ZORFmIsIHInfos& infos) {
+HRESULT TrevalonImportIHServices::SynchronizeImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
+                                                               ZORBaseUnknown* copy,
+                                                               ZORBaseUnknown* sourceCFS,
+                                                               ZORBaseUnknown* targetCFS, unsigned int mode,
+                                                               ZORFmIsIHInfos& infos) {
   ZORBoolean sameStamp = FALSE, sameSelections = FALSE;
   if (Failed(IsSynchronizedIHUpdateStamp(copy, source, sameStamp)) ||
       Failed(IsSynchronizedBrepsAttrKeys(copy, source, sourceCFS, targetCFS, sameSelections))) {
@@ -230,42 +235,43 @@ HRESULT Self::SynchronizeImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknow
   return S_OK;
 }
 
-HRESULT Self::RemoveImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
+HRESULT TrevalonImportIHServices::RemoveImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   if (!import || !copy) return ArgumentError();
   TraceImport([&] { return "==> Remove IH " + Dump(copy) + " of Import " + Dump(import); });
   return Handles::RemoveInputHandle(import, copy);
 }
 
-HRESULT Self::TouchForUndoRedoTransaction(ZORBaseUnknown* handle) {
+HRESULT TrevalonImportIHServices::TouchForUndoRedoTransaction(ZORBaseUnknown* handle) {
   return handle ? TrevalonInternalServices::TouchForUndoRedoTransaction(handle, TRUE) : ArgumentError();
 }
 
 // --- What a copy remembers ---
 
-HRESULT Self::GetSourceIHIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifier) {
+HRESULT TrevalonImportIHServices::GetSourceIHIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifier) {
   return Source.Read(handle, identifier);
 }
-HRESULT Self::SetSourceIHIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifier) {
+HRESULT TrevalonImportIHServices::SetSourceIHIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifier) {
   return Source.Write(handle, identifier);
 }
 
-HRESULT Self::SetIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source) {
+HRESULT TrevalonImportIHServices::SetIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source) {
   if (!copy) return ArgumentError();
   const SourceStamp stamp = SourceStamp::ToWrite(copy, PieceStamp);
   return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
 }
-HRESULT Self::IsSynchronizedIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source,
-                                          ZORBoolean& synchronized) {
+HRESULT TrevalonImportIHServices::IsSynchronizedIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                                              ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!copy) return ArgumentError();
   return SourceStamp(copy, PieceStamp).Compare(source, synchronized);
 }
-HRESULT Self::SynchronizeIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source) {
+HRESULT TrevalonImportIHServices::SynchronizeIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source) {
   if (!copy || !source) return ArgumentError();
   return SourceStamp(copy, PieceStamp).TakeAgain(source);
 }
 
-HRESULT Self::CreateListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers) {
+HRESULT TrevalonImportIHServices::CreateListOfSourceBRepsIdentifier(ZORBaseUnknown* handle,
+                                                                    ZOROmxAny& identifiers) {
   if (!handle) return ArgumentError();
   if (!ZORIFmInputHandle_var(handle)) return E_FAIL;
   Features carriers;
@@ -273,21 +279,24 @@ HRESULT Self::CreateListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAn
   if (Failed(SelectionsOf(handle, carriers, keys))) return S_FALSE;
   return carriers.Size() == keys.Size() ? Values::GetIdentifiers(carriers, keys, identifiers) : E_FAIL;
 }
-HRESULT Self::GetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers) {
+HRESULT TrevalonImportIHServices::GetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle,
+                                                                   ZOROmxAny& identifiers) {
   if (!handle) return ArgumentError();
   const Attribute kept(handle, SelectedBReps);
   if (!kept.access) return E_FAIL;
   return kept.IsValued() ? Values::GetOmxAnyInSequenceOctetAttribute(handle, kept.key, identifiers) : S_FALSE;
 }
-HRESULT Self::SetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifiers) {
+HRESULT TrevalonImportIHServices::SetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle,
+                                                                   const ZOROmxAny& identifiers) {
   if (!handle) return ArgumentError();
   const Attribute kept = MadeAttribute(handle, SelectedBReps, tk_list, tk_octet);
   return kept ? Values::SetOmxAnyInSequenceOctetAttribute(handle, kept.key, identifiers, TRUE) : E_FAIL;
 }
 
-HRESULT Self::IsSynchronizedBrepsAttrKeys(ZORBaseUnknown* copy, ZORBaseUnknown* source,
-                                          ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
-                                          ZORBoolean& synchronized) {
+HRESULT TrevalonImportIHServices::IsSynchronizedBrepsAttrKeys(ZORBaseUnknown* copy, ZORBaseUnknown* source,
+                                                              ZORBaseUnknown* sourceCFS,
+                                                              ZORBaseUnknown* targetCFS,
+                                                              ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!copy || !source || !sourceCFS || !targetCFS) return ArgumentError();
   Features ownCarriers, carriers;

@@ -272,8 +272,8 @@ void PutAt(const ZORISpecObject_var& destination, ZORMbiPositionForInsertion pos
 
 }  // namespace
 
-ZORISpecObject_var Udfs::Make(const char* lateType, const char* catalog, const char* name,
-                              const Features& selection) {
+ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catalog, const char* name,
+                                         const Features& selection) {
   ZORUnicodeString reason;
   ZORFeatureCatalog::Load(catalog, reason);
   const ZORFeatureType* const type = ZORFeatureCatalog::FindType(lateType);
@@ -305,7 +305,7 @@ ZORISpecObject_var Udfs::Make(const char* lateType, const char* catalog, const c
   return udf;
 }
 
-Objects Udfs::GetInputs(const ZORISpecObject_var& udf) {
+Objects ZORUdfTemplates::GetInputs(const ZORISpecObject_var& udf) {
   const ZORISpecAttrAccess_var access(udf);
   ZORISpecAttrKey_var key;
   Given<Features> held;
@@ -316,9 +316,9 @@ Objects Udfs::GetInputs(const ZORISpecObject_var& udf) {
   return inputs;
 }
 
-ZORISpecObject_var Udfs::Instantiate(const ZORISpecObject_var& udf, const Inputs& inputs,
-                                     const ZORISpecObject_var& destination,
-                                     ZORMbiPositionForInsertion position) {
+ZORISpecObject_var ZORUdfTemplates::Instantiate(const ZORISpecObject_var& udf, const Inputs& inputs,
+                                                const ZORISpecObject_var& destination,
+                                                ZORMbiPositionForInsertion position) {
   const ZORFeature& source = FeatureOf(udf);
   ZORFeatureContainer& container = *source.GetContainer();
   CopyRun run(container, container);
@@ -340,8 +340,9 @@ ZORISpecObject_var Udfs::Instantiate(const ZORISpecObject_var& udf, const Inputs
   return instance;
 }
 
-Objects Udfs::InstantiateFree(const ZORISpecObject_var& udf, const Inputs& inputs,
-                              const ZORISpecObject_var& destination, ZORMbiPositionForInsertion position) {
+Objects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, const Inputs& inputs,
+                                         const ZORISpecObject_var& destination,
+                                         ZORMbiPositionForInsertion position) {
   ZORFeatureContainer& container = *FeatureOf(udf).GetContainer();
   CopyRun run(container, container, ZORIIdentifyContext::MMCCPContext_Tessaplex);
   // The container's codes: 0 and 1 after the destination, 2 inside.

@@ -29,7 +29,6 @@
 
 namespace {
 
-using Self = TrevalonElementaryImportServices;
 using Elements = ZORListValZORBaseUnknown_var;
 
 // Whether a piece has all that its source gives, as the last build of that tells. A source that is imported
@@ -52,11 +51,9 @@ void Prepare(const ZORFmIsImportData& whole, ZORBaseUnknown* source, const ZORFm
 
 }  // namespace
 
-HRESULT Self::SynchronizeAllElementaryImportFRTC(ZORBaseUnknown* import,
-                                                 ZORSoftwareConfiguration* configuration,
-                                                 ZORFmIsImportData& data,
-                                                 ZORFmIsTransformationsData& transformations,
-                                                 unsigned int mode) {
+HRESULT TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+    ZORFmIsTransformationsData& transformations, unsigned int mode) {
   if (!import || !configuration || !data.sourceElement || !data.sourceCFS || !data.targetCFS)
     return ArgumentError();
   BeginPieces(data);
@@ -92,9 +89,9 @@ HRESULT Self::SynchronizeAllElementaryImportFRTC(ZORBaseUnknown* import,
   return AddNewElementaryImports(import, configuration, paired.GetAdded(), sources, data, transformations);
 }
 
-HRESULT Self::AddNewElementaryImports(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                      const Elements& added, Elements& sources, ZORFmIsImportData& data,
-                                      ZORFmIsTransformationsData& transformations) {
+HRESULT TrevalonElementaryImportServices::AddNewElementaryImports(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, const Elements& added, Elements& sources,
+    ZORFmIsImportData& data, ZORFmIsTransformationsData& transformations) {
   if (!added.Size()) return S_OK;
   ZORISpecObject_var startup;
   if (Failed(FindStartupElementaryImportFuncSpec(import, data.targetCFS, &startup.Receive())) || !startup) {
@@ -131,8 +128,8 @@ HRESULT Self::AddNewElementaryImports(ZORBaseUnknown* import, ZORSoftwareConfigu
   return warning.PassUp();
 }
 
-HRESULT Self::IsSynchronizedElementaryImportUpdateStamp(ZORBaseUnknown* elementary,
-                                                        ZORBoolean& synchronized) {
+HRESULT TrevalonElementaryImportServices::IsSynchronizedElementaryImportUpdateStamp(
+    ZORBaseUnknown* elementary, ZORBoolean& synchronized) {
   synchronized = FALSE;
   ZORBoolean isPiece = FALSE, isUnresolved = FALSE;
   ZORBaseUnknown_var import, linked, source;

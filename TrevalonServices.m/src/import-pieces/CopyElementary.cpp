@@ -115,12 +115,10 @@ HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUn
   return linked;
 }
 
-HRESULT ImportEFS::GetAllSourceElementaryFuncSpecs(ZORBaseUnknown* import,
-                                                   ZORSoftwareConfiguration* configuration,
-                                                   ZORBaseUnknown* source,
-                                                   ZORListValZORBaseUnknown_var& toImport,
-                                                   ZORListValZORBaseUnknown_var& notImported,
-                                                   ZORListValZORBaseUnknown_var& toDeactivate) {
+HRESULT TrevalonImportEFSServices::GetAllSourceElementaryFuncSpecs(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
+    ZORListValZORBaseUnknown_var& toImport, ZORListValZORBaseUnknown_var& notImported,
+    ZORListValZORBaseUnknown_var& toDeactivate) {
   using Switches = TrevalonDynamicFlagsServices;
   if (!import || !source) return ArgumentError();
   OwnedList<ZORListValZORBaseUnknown_var> listed;

@@ -28,7 +28,6 @@
 
 namespace {
 
-using Self = TrevalonElementaryImportServices;
 using Elements = ZORListValZORBaseUnknown_var;
 
 // Whether an import of that source is made piece by piece.
@@ -79,8 +78,9 @@ void GatherResults(const ZORFmIsImportData& piece, ZORFmIsImportData& whole) {
 
 // ---- Features
 
-HRESULT Self::FindStartupElementaryImportFuncSpec(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS,
-                                                  ZORISpecObject** startup) {
+HRESULT TrevalonElementaryImportServices::FindStartupElementaryImportFuncSpec(ZORBaseUnknown* import,
+                                                                              ZORBaseUnknown* targetCFS,
+                                                                              ZORISpecObject** startup) {
   *startup = nullptr;
   const ZORIContainer_var container(TrevalonBasicServices::GetSpecContainer(import));
   const ZORIFmImportMngt_var management(import);
@@ -97,8 +97,9 @@ HRESULT Self::FindStartupElementaryImportFuncSpec(ZORBaseUnknown* import, ZORBas
   return TrevalonCatalogBasicServices::FindStartup(container, catalog, type, clientId, startup, TRUE);
 }
 
-HRESULT Self::SetElementaryImportInfos(ZORBaseUnknown* elementary, ZORBaseUnknown* source,
-                                       const ZORFmIsSourceStatus& status) {
+HRESULT TrevalonElementaryImportServices::SetElementaryImportInfos(ZORBaseUnknown* elementary,
+                                                                   ZORBaseUnknown* source,
+                                                                   const ZORFmIsSourceStatus& status) {
   using ImportEFS = TrevalonImportEFSServices;
   ZOROmxAny identifier;
   const bool all = Succeeded(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) &&
@@ -109,9 +110,11 @@ HRESULT Self::SetElementaryImportInfos(ZORBaseUnknown* elementary, ZORBaseUnknow
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT Self::CreateElementaryImportAndAppend(ZORBaseUnknown* import, ZORISpecObject* startup,
-                                              ZORBaseUnknown* source, const ZORFmIsSourceStatus& status,
-                                              ZORISpecObject** elementary) {
+HRESULT TrevalonElementaryImportServices::CreateElementaryImportAndAppend(ZORBaseUnknown* import,
+                                                                          ZORISpecObject* startup,
+                                                                          ZORBaseUnknown* source,
+                                                                          const ZORFmIsSourceStatus& status,
+                                                                          ZORISpecObject** elementary) {
   using Inside = TrevalonFunctionalSpecificationInternalServices;
   *elementary = nullptr;
   const ZORIContainer_var container(TrevalonBasicServices::GetSpecContainer(import));
@@ -133,9 +136,8 @@ HRESULT Self::CreateElementaryImportAndAppend(ZORBaseUnknown* import, ZORISpecOb
   return HandOut(kept, elementary);
 }
 
-HRESULT Self::CreateElementaryImportFeatureIfNecessary(ZORBaseUnknown* import,
-                                                       ZORSoftwareConfiguration* configuration,
-                                                       ZORFmIsImportData& data) {
+HRESULT TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessary(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data) {
   if (!import || !configuration || !data.sourceElement || !data.sourceCFS || !data.targetCFS ||
       !data.targetFunctionalBody) {
     return ArgumentError();
@@ -165,7 +167,7 @@ HRESULT Self::CreateElementaryImportFeatureIfNecessary(ZORBaseUnknown* import,
   return S_OK;
 }
 
-HRESULT Self::GetNbElementaryImport(const ZORFmIsImportData& data, int& count) {
+HRESULT TrevalonElementaryImportServices::GetNbElementaryImport(const ZORFmIsImportData& data, int& count) {
   count = 0;
   const auto sizeOf = [](const auto& list) { return list ? list->Size() : -1; };
   const int size = sizeOf(data.elementaryImports);
@@ -179,9 +181,9 @@ HRESULT Self::GetNbElementaryImport(const ZORFmIsImportData& data, int& count) {
 
 // ---- Results
 
-HRESULT Self::CreateAllElementaryImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                            ZORFmIsImportData& data,
-                                            ZORFmIsTransformationsData& transformations) {
+HRESULT TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+    ZORFmIsTransformationsData& transformations) {
   if (!import || !configuration || !data.sourceElement) return ArgumentError();
   if (!data.elementaryImports) return S_FALSE;
   int count = 0;
@@ -212,9 +214,9 @@ HRESULT Self::CreateAllElementaryImportFRTC(ZORBaseUnknown* import, ZORSoftwareC
 
 // ---- Which one comes from where
 
-HRESULT Self::GetListOfElementaryImportAndAssociatedSource(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                                           Elements& elementary, Elements& sources,
-                                                           const Elements* candidates) {
+HRESULT TrevalonElementaryImportServices::GetListOfElementaryImportAndAssociatedSource(
+    ZORBaseUnknown* import, ZORBaseUnknown* source, Elements& elementary, Elements& sources,
+    const Elements* candidates) {
   elementary = sources = Elements();
   if (!import || !source) return ArgumentError();
   if (!ZORIFunctionalSet_var(source) && !ZORIFunctionalBody_var(source) &&
@@ -239,8 +241,8 @@ HRESULT Self::GetListOfElementaryImportAndAssociatedSource(ZORBaseUnknown* impor
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT Self::GetElementaryImportFromSourceFuncSpec(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                                    ZORIElementaryFunctionalSpecification** elementary) {
+HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
+    ZORBaseUnknown* import, ZORBaseUnknown* source, ZORIElementaryFunctionalSpecification** elementary) {
   if (!import || !source || !elementary) return ArgumentError();
   *elementary = nullptr;
   Elements pieces, wanted;
@@ -255,9 +257,9 @@ HRESULT Self::GetElementaryImportFromSourceFuncSpec(ZORBaseUnknown* import, ZORB
   return E_FAIL;
 }
 
-HRESULT Self::GetSourceFuncElementOfElementaryImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
-                                                     ZORBaseUnknown* elementary,
-                                                     ZORBaseUnknown** sourceElement) {
+HRESULT TrevalonElementaryImportServices::GetSourceFuncElementOfElementaryImport(
+    ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* elementary,
+    ZORBaseUnknown** sourceElement) {
   if (!import || !source || !elementary || !sourceElement) return ArgumentError();
   *sourceElement = nullptr;
   Elements offered;

@@ -40,7 +40,6 @@ namespace {
 
 using Data = TrevalonImportUserDataServices;
 using Errors = TrevalonErrorObjServices;
-using Self = TrevalonImportDressupServices;
 using WeakList = ZORListValZORBaseUnknown_WR;
 
 // What the import has copied of one kind, since the last synchronisation.
@@ -240,7 +239,7 @@ HRESULT ManageBasic(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS, unsigned 
 
 }  // namespace
 
-void Self::KeepOrderForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
+void TrevalonImportDressupServices::KeepOrderForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   OwnedList<ZORListValZORBaseUnknown_var> elements;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(import, elements.Receive());
   if (elements.Size() < 2) return;
@@ -248,7 +247,7 @@ void Self::KeepOrderForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   if (kept) kept.access->SetListInteger(kept.key, OrderOfDressups(import, *elements));
 }
 
-HRESULT Self::TakeKeptOrder(ZORBaseUnknown* pasted) {
+HRESULT TrevalonImportDressupServices::TakeKeptOrder(ZORBaseUnknown* pasted) {
   const Attribute kept(pasted, CopiedOrder);
   if (!kept) return S_OK;
   ZORRawCollint order;
@@ -271,11 +270,9 @@ HRESULT Self::TakeKeptOrder(ZORBaseUnknown* pasted) {
   return S_OK;
 }
 
-HRESULT Self::PrepareBeforeDressupImportCreation(ZORBaseUnknown* import,
-                                                 ZORSoftwareConfiguration* configuration,
-                                                 ZORFmIsSelectionImportContext& selection,
-                                                 ZORFmIsImportData& data, ZORBoolean,
-                                                 ZORBoolean& withDressup) {
+HRESULT TrevalonImportDressupServices::PrepareBeforeDressupImportCreation(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORFmIsSelectionImportContext& selection,
+    ZORFmIsImportData& data, ZORBoolean, ZORBoolean& withDressup) {
   withDressup = FALSE;
   if (!import || !data.targetCFS) return ArgumentError();
   withDressup = WithDressupImport(selection, data, import, configuration);
@@ -286,10 +283,9 @@ HRESULT Self::PrepareBeforeDressupImportCreation(ZORBaseUnknown* import,
              : S_OK;
 }
 
-HRESULT Self::PrepareBeforeDressupImportSynchro(ZORBaseUnknown* import, ZORSoftwareConfiguration*,
-                                                ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
-                                                ZORBaseUnknown* targetCFS, unsigned int,
-                                                const ZORListValZORUnicodeString*, ZORBoolean& withDressup) {
+HRESULT TrevalonImportDressupServices::PrepareBeforeDressupImportSynchro(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration*, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+    ZORBaseUnknown* targetCFS, unsigned int, const ZORListValZORUnicodeString*, ZORBoolean& withDressup) {
   withDressup = FALSE;
   if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
   withDressup = WithDressupImport(import, nullptr);
@@ -297,9 +293,11 @@ HRESULT Self::PrepareBeforeDressupImportSynchro(ZORBaseUnknown* import, ZORSoftw
                      : S_OK;
 }
 
-HRESULT Self::CreateFunctionalDressupImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                            ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
-                                            ZORBoolean forcedLink) {
+HRESULT TrevalonImportDressupServices::CreateFunctionalDressupImport(ZORBaseUnknown* import,
+                                                                     ZORSoftwareConfiguration* configuration,
+                                                                     ZORFmIsSelectionImportContext& selection,
+                                                                     ZORFmIsImportData& data,
+                                                                     ZORBoolean forcedLink) {
   if (!import || !data.targetCFS) return S_OK;
   if (!WithDressupImport(selection, data, import, configuration)) return S_FALSE;
   Copies copies;
@@ -336,9 +334,9 @@ HRESULT Self::CreateFunctionalDressupImport(ZORBaseUnknown* import, ZORSoftwareC
   return ReturnNewError(&Errors::NewError_0069_ErrorInDressupImportCreation, data.sourceElement, "");
 }
 
-HRESULT Self::SynchronizeFunctionalDressupImport(ZORBaseUnknown* import,
-                                                 ZORSoftwareConfiguration* configuration,
-                                                 ZORFmIsImportData& data, unsigned int mode) {
+HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
+    unsigned int mode) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return E_FAIL;
   if (!WithDressupImport(import, configuration)) return S_OK;
   Copies copies;

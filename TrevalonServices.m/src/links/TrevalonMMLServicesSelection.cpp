@@ -215,8 +215,8 @@ HRESULT TakeInput(ZORBaseUnknown* source, ZORBaseUnknown* fallback, ZORFmIsSourc
 
 }  // namespace
 
-HRESULT Self::GetMMLInfosFromPath(ZORFmIsSelectionImportContext& selection, ZORFmIsMMLContext& context,
-                                  ZORError** error) {
+HRESULT TrevalonMMLServices::GetMMLInfosFromPath(ZORFmIsSelectionImportContext& selection,
+                                                 ZORFmIsMMLContext& context, ZORError** error) {
   if (error) *error = nullptr;
   context.importBehavior = selection.importBehavior;
   context.inputLinkMode = selection.inputLinkMode;
@@ -234,7 +234,8 @@ HRESULT Self::GetMMLInfosFromPath(ZORFmIsSelectionImportContext& selection, ZORF
   return analysed;
 }
 
-HRESULT Self::GetMMLContainer(ZORFmIsSelectionImportContext& selection, ZORIContainer** container) {
+HRESULT TrevalonMMLServices::GetMMLContainer(ZORFmIsSelectionImportContext& selection,
+                                             ZORIContainer** container) {
   if (!selection.target || !container) return ArgumentError();
   *container = nullptr;
   const Path path = Path::Adopt(UI::CastToPathElement(selection.target));
@@ -244,8 +245,8 @@ HRESULT Self::GetMMLContainer(ZORFmIsSelectionImportContext& selection, ZORICont
   return found ? HandOut(found, container) : E_FAIL;
 }
 
-HRESULT Self::IsAuthorizedSource(ZORBaseUnknown* part, ZORBoolean published, ZORFmIsMMLContext& context,
-                                 ZORBoolean& authorized) {
+HRESULT TrevalonMMLServices::IsAuthorizedSource(ZORBaseUnknown* part, ZORBoolean published,
+                                                ZORFmIsMMLContext& context, ZORBoolean& authorized) {
   authorized = FALSE;
   if (!part) return ArgumentError();
   const auto behaves = [&](ZORFmImportBehavior behavior) {
@@ -267,8 +268,8 @@ HRESULT Self::IsAuthorizedSource(ZORBaseUnknown* part, ZORBoolean published, ZOR
   return S_OK;
 }
 
-HRESULT Self::CreateSelectionImportContext(const ZORFmIsSourceImportInfos& infos,
-                                           ZORFmIsSelectionImportContext& selection) {
+HRESULT TrevalonMMLServices::CreateSelectionImportContext(const ZORFmIsSourceImportInfos& infos,
+                                                          ZORFmIsSelectionImportContext& selection) {
   if (!infos.sourceElement) return ArgumentError();
   const ZORISpecObject_var part = TrevalonDocumentServices::GetPart(infos.sourceElement);
   if (!ZORIPrtPart_var(part)) return E_FAIL;
@@ -295,8 +296,9 @@ HRESULT Self::CreateSelectionImportContext(const ZORFmIsSourceImportInfos& infos
   return S_OK;
 }
 
-HRESULT Self::GetSourceImportInfos(ZORBaseUnknown* import, ZORBaseUnknown* copied, ZORBaseUnknown* source,
-                                   ZORBaseUnknown* fallback, ZORFmIsSourceImportInfos& infos) {
+HRESULT TrevalonMMLServices::GetSourceImportInfos(ZORBaseUnknown* import, ZORBaseUnknown* copied,
+                                                  ZORBaseUnknown* source, ZORBaseUnknown* fallback,
+                                                  ZORFmIsSourceImportInfos& infos) {
   if (!import || !copied) return ArgumentError();
   infos.importElement = import;
   infos.copiedElement = copied;

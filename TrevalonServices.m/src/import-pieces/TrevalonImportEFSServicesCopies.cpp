@@ -92,11 +92,10 @@ HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* c
 
 }  // namespace
 
-HRESULT Self::CreateAllImportElementaryFuncSpecs(ZORBaseUnknown* import,
-                                                 ZORSoftwareConfiguration* configuration,
-                                                 const ZORFmIsSelectionImportContext& selection,
-                                                 const ZORFmIsImportData& data, ZORBoolean,
-                                                 ZORFmIsEFSInfos& infos) {
+HRESULT TrevalonImportEFSServices::CreateAllImportElementaryFuncSpecs(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+    const ZORFmIsSelectionImportContext& selection, const ZORFmIsImportData& data, ZORBoolean,
+    ZORFmIsEFSInfos& infos) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
   const auto& operands = selection.partialImportOperands;
   OfferedElementary offered;
@@ -108,7 +107,7 @@ HRESULT Self::CreateAllImportElementaryFuncSpecs(ZORBaseUnknown* import,
   });
 }
 
-HRESULT Self::SynchronizeAllImportElementaryFuncSpecs(
+HRESULT TrevalonImportEFSServices::SynchronizeAllImportElementaryFuncSpecs(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
     ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int mode, const ZORFmIsSourceStatus&,
     const ZORListValZORUnicodeString* operands, ZORFmIsEFSInfos& infos) {
@@ -139,7 +138,8 @@ HRESULT Self::SynchronizeAllImportElementaryFuncSpecs(
 
 // --- What a copy works on ---
 
-HRESULT Self::InitAllEFSFunctionalFatherContext(ZORBaseUnknown* import, const ZORFmIsEFSInfos& infos) {
+HRESULT TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(ZORBaseUnknown* import,
+                                                                     const ZORFmIsEFSInfos& infos) {
   if (!import) return ArgumentError();
   // The copy remembers for what its source was made; itself it is made for the import.
   const auto init = [](ZORBaseUnknown* copy, ZORBaseUnknown* source) {
@@ -169,7 +169,8 @@ HRESULT Self::InitAllEFSFunctionalFatherContext(ZORBaseUnknown* import, const ZO
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT Self::ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetCFS, ZORBoolean& isReady) {
+HRESULT TrevalonImportEFSServices::ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetCFS,
+                                                         ZORBoolean& isReady) {
   isReady = FALSE;
   if (!efs || !targetCFS) return ArgumentError();
   const EFS elementary(efs);
@@ -202,8 +203,8 @@ HRESULT Self::ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetC
 
 // --- From one to the other ---
 
-HRESULT Self::RetrieveNewTargetElementaryFuncSpec(ZORBaseUnknown* target, ZORBaseUnknown* source,
-                                                  ZORIElementaryFunctionalSpecification** copy) {
+HRESULT TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(
+    ZORBaseUnknown* target, ZORBaseUnknown* source, ZORIElementaryFunctionalSpecification** copy) {
   if (!target || !source || !copy) return ArgumentError();
   *copy = nullptr;
   OwnedList<Elements> copies;
@@ -211,10 +212,9 @@ HRESULT Self::RetrieveNewTargetElementaryFuncSpec(ZORBaseUnknown* target, ZORBas
   return FindCopyOf(source, *copies, &GetSourceEFSIdentifier, copy);
 }
 
-HRESULT Self::GetSourceElementaryFuncSpec(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                                          ZORBaseUnknown* copy, ZORBaseUnknown* source,
-                                          ZORIElementaryFunctionalSpecification** original,
-                                          const Elements* candidates) {
+HRESULT TrevalonImportEFSServices::GetSourceElementaryFuncSpec(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* copy,
+    ZORBaseUnknown* source, ZORIElementaryFunctionalSpecification** original, const Elements* candidates) {
   if (!import || !copy || !source || !original) return ArgumentError();
   *original = nullptr;
   ZOROmxAny wanted;

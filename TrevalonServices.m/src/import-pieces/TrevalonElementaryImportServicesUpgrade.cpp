@@ -13,7 +13,6 @@
 
 namespace {
 
-using Self = TrevalonElementaryImportServices;
 using Names = ZORListValZORUnicodeString;
 
 // Each name once.
@@ -32,10 +31,10 @@ void Empty(T** place) {
 
 }  // namespace
 
-HRESULT Self::IsElementaryImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
-                                           ZORBoolean& toUpgrade, ZORBoolean mode, ZORISpecObject** source,
-                                           ZORICFS** sourceCFS, ZORICFS** targetCFS, Names** added,
-                                           Names** removed, Names** kept) {
+HRESULT TrevalonElementaryImportServices::IsElementaryImportUpgradable(
+    ZORBaseUnknown* import, ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean mode,
+    ZORISpecObject** source, ZORICFS** sourceCFS, ZORICFS** targetCFS, Names** added, Names** removed,
+    Names** kept) {
   upgradable = toUpgrade = FALSE;
   Empty(source);
   Empty(sourceCFS);
@@ -67,9 +66,11 @@ HRESULT Self::IsElementaryImportUpgradable(ZORBaseUnknown* import, ZORBoolean& u
   return S_OK;
 }
 
-HRESULT Self::UpgradeElementaryImport(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* sourceCFS,
-                                      ZORICFS* targetCFS, const Names* added, const Names* removed,
-                                      const Names* kept, ZORBoolean& upgraded) {
+HRESULT TrevalonElementaryImportServices::UpgradeElementaryImport(ZORBaseUnknown* import,
+                                                                  ZORBaseUnknown* source, ZORICFS* sourceCFS,
+                                                                  ZORICFS* targetCFS, const Names* added,
+                                                                  const Names* removed, const Names* kept,
+                                                                  ZORBoolean& upgraded) {
   if (!import || !targetCFS) return ArgumentError();
   if (!TrevalonImportServices::WithElementaryImport(import)) return E_FAIL;
   ZORListValZORBaseUnknown_var pieces;
