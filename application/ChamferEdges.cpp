@@ -32,7 +32,7 @@ void AppendEnds(const Line& line, ZORListValdouble& ends) {
 
 // Where the import of the element stands, from its source.
 modeler::Placement PlaceOfImport(const ZORISpecObject_var& copy) {
-  using Attributes = TrevalonImportAttributesServices;
+  using ImportAttributes = TrevalonImportAttributesServices;
   ZORIFunctionalSpecification_var import;
   TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(copy, &import.Receive());
   const auto given = [](const auto& ask) {
@@ -40,9 +40,9 @@ modeler::Placement PlaceOfImport(const ZORISpecObject_var& copy) {
     ask(&transformation);
     return std::unique_ptr<ZORMathTransformation>(transformation);
   };
-  const auto user = given([&](auto** to) { Attributes::GetUserTransfoForFRTCInCache(import, to); });
-  const auto link = given([&](auto** to) { Attributes::GetMMLTransfoForFRTCInCache(import, to); });
-  const auto moved = given([&](auto** to) { Attributes::GetPositioningMatrix(import, to); });
+  const auto user = given([&](auto** to) { ImportAttributes::GetUserTransfoForFRTCInCache(import, to); });
+  const auto link = given([&](auto** to) { ImportAttributes::GetMMLTransfoForFRTCInCache(import, to); });
+  const auto moved = given([&](auto** to) { ImportAttributes::GetPositioningMatrix(import, to); });
   const auto all = given([&](auto** to) {
     TrevalonImportMoveServices::CalculateFRTCTransfo(user.get(), link.get(), moved.get(), to, TRUE);
   });

@@ -4,6 +4,7 @@
 #include <memory>
 #include <stdexcept>
 
+#include "Features.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
@@ -73,8 +74,6 @@ void Demand(HRESULT code, const char* what) {
   if (Failed(code)) Refuse(what, code);
 }
 
-using Objects = ZORListValZORBaseUnknown_var;
-
 // What the host raises becomes the last error.
 template <class Step>
 HRESULT Try(const Step& step) {
@@ -85,8 +84,8 @@ HRESULT Try(const Step& step) {
   }
 }
 
-Objects Listed(const std::vector<ZORISpecObject_var>& features) {
-  Objects list;
+Features Listed(const std::vector<ZORISpecObject_var>& features) {
+  Features list;
   for (const ZORISpecObject_var& feature : features) list.Append(feature);
   return list;
 }
@@ -251,7 +250,7 @@ ZORISpecObject_var DesignedPart::AddChamfer(const char* name, const ZORIBRepAcce
 
 void DesignedPart::SetEdge(const ZORISpecObject_var& chamfer, const ZORIBRepAccess_var& edge) {
   if (!ZORIREdge_var(edge)) throw std::runtime_error("Only an edge can be cut.");
-  OwnedList<Objects> elements;
+  OwnedList<Features> elements;
   ZORIFunctionalSpecification_var(chamfer)->GetListOfElementaryFuncSpecs(elements.Receive());
   const ZORIElementaryFunctionalSpecification_var element(elements[1]);
   ZORIFmInputHandle_var input;
@@ -388,7 +387,7 @@ ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpe
 void DesignedPart::WorkOn(const std::vector<ZORISpecObject_var>& blocks) {
   constexpr const char* refusal = "Local work is refused.";
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  Objects selection = Listed(blocks), changed, marked;
+  Features selection = Listed(blocks), changed, marked;
   if (!selection.Size()) selection.Append(m_body);
   const HRESULT worked =
       TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
@@ -434,10 +433,10 @@ void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
 }
 
 void DesignedPart::FillClipboard(const std::vector<ZORISpecObject_var>& features) {
-  const Objects selected = Listed(features);
+  const Features selected = Listed(features);
   const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(selected[1]));
   const ZORFormat& format = *container->ListPasteFormats()[1];
-  Objects boundary;
+  Features boundary;
   ZOROpenClipboard();
   const HRESULT result = Try([&] {
     return container->BoundaryExtract(boundary, &selected, &format) && container->Extract(boundary, &format)
@@ -456,11 +455,11 @@ void DesignedPart::Cut(const std::vector<ZORISpecObject_var>& features) {
 std::vector<ZORISpecObject_var> DesignedPart::Paste(const ZORISpecObject_var& destination) {
   const ZORICutAndPastable_var clipboard(&ZORGetClipboard()), container(m_document->GetContainer());
   const ZORFormat& format = *container->ListPasteFormats()[1];
-  Objects offered, targets;
+  Features offered, targets;
   clipboard->BoundaryExtract(offered, nullptr, &format);
   targets.Append(ZORBaseUnknown_var::Adopt(
       TrevalonBaseUIServices::ExtractPathElement(destination ? destination : GetPart())));
-  OwnedList<Objects> paths;
+  OwnedList<Features> paths;
   Demand(Try([&] {
            paths.Receive() = container->Paste(offered, &targets, &format);
            return S_OK;
@@ -487,7 +486,7 @@ std::vector<ZORISpecObject_var> DesignedPart::CopyAsResult(const std::vector<ZOR
 std::vector<ZORISpecObject_var> DesignedPart::CopyAs(const char* format,
                                                      const std::vector<ZORISpecObject_var>& features,
                                                      const ZORISpecObject_var& destination) {
-  Objects pasted;
+  Features pasted;
   Demand(TrevalonCCPServices::CCP(nullptr, format, Listed(features), nullptr,
                                   destination ? destination : GetPart(), pasted),
          "The features can't be copied.");

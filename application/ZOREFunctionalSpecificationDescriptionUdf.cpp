@@ -12,7 +12,7 @@
 class ZOREFunctionalSpecificationDescriptionUdf
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionUdf,
                           ZOREFunctionalSpecificationDescriptionAdpt> {
-  using Results = TrevalonSynchronizableFuncSpecServices;
+  using Synchronizable = TrevalonSynchronizableFuncSpecServices;
 
  public:
   static constexpr ZORClassInfo Info{
@@ -30,7 +30,7 @@ class ZOREFunctionalSpecificationDescriptionUdf
   }
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     ZORListValZORUnicodeString stored;
-    const HRESULT read = Results::GetListOfFTRCBucketName(GetImpl(), stored);
+    const HRESULT read = Synchronizable::GetListOfFTRCBucketName(GetImpl(), stored);
     operands.Append(stored);
     return Failed(read) ? E_FAIL : S_OK;
   }
@@ -39,7 +39,7 @@ class ZOREFunctionalSpecificationDescriptionUdf
     *frtc = nullptr;
     ZORISpecAttrKey_var key;
     ZORISpecObject_var result;
-    if (Failed(Results::RetrieveFRTCAttribute(GetImpl(), operand, &key.Receive(), &result.Receive())))
+    if (Failed(Synchronizable::RetrieveFRTCAttribute(GetImpl(), operand, &key.Receive(), &result.Receive())))
       return S_FALSE;
     *frtc = result.Detach();
     return S_OK;
@@ -49,7 +49,7 @@ class ZOREFunctionalSpecificationDescriptionUdf
     if (!access || !key) return ArgumentError();
     const std::string name = key->GetName().GetText();
     answer = access->GetQuality(key) == sp_OUT &&
-             (name.starts_with("_Shape") || !Results::GetOperandName(name).IsEmpty());
+             (name.starts_with("_Shape") || !Synchronizable::GetOperandName(name).IsEmpty());
     return S_OK;
   }
   // Always: what is inside reaches the results through them.

@@ -23,31 +23,31 @@ class ZORPathElement;
 template <class HostBase>
 class FunctionalCCP : public HostBase {
  public:
-  using Objects = ZORListValZORBaseUnknown_var;
+  using Features = ZORListValZORBaseUnknown_var;
 
-  int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
-  int BoundaryRemove(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
+  int BoundaryExtract(Features& boundary, const Features* selection, const ZORFormat* format) override;
+  int BoundaryRemove(Features& boundary, const Features* selection, const ZORFormat* format) override;
   int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
-  int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets) override;
+  int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets) override;
 
   // --- The same steps by format. By default the host's own, with what the library adds for every element ---
 
-  virtual int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format);
-  virtual int BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format);
+  virtual int BoundaryExtract_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format);
+  virtual int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format);
   virtual int Create_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format);
   virtual int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                            Objects* targets);
+                            Features* targets);
   // The last part of a paste; S_OK by default.
   virtual HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                                         Objects* targets);
-  virtual int BoundaryExtract_AsResult(Objects& boundary, const Objects* selection, const ZORFormat* format,
+                                         Features* targets);
+  virtual int BoundaryExtract_AsResult(Features& boundary, const Features* selection, const ZORFormat* format,
                                        bool withLink);
-  virtual int BoundaryRemove_AsResult(Objects& boundary, const Objects* selection, const ZORFormat* format,
+  virtual int BoundaryRemove_AsResult(Features& boundary, const Features* selection, const ZORFormat* format,
                                       bool withLink);
   virtual int Create_AsResult(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                               bool withLink);
   virtual int Update_AsResult(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                              Objects* targets, bool withLink);
+                              Features* targets, bool withLink);
 
   // --- What may take part ---
 
@@ -57,8 +57,9 @@ class FunctionalCCP : public HostBase {
   virtual HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized);
   // The list holds what the designer selected; without selection, what was found to go along so far. S_FALSE
   // with a warning tells the designer of a refusal.
-  virtual HRESULT CanBeCopiedElement(const Objects& going, FMCCP_Format format, bool& can, ZORError** error);
-  virtual HRESULT CanBeDeletedElement(const Objects& going, FMCCP_Format format, bool& can, ZORError** error);
+  virtual HRESULT CanBeCopiedElement(const Features& going, FMCCP_Format format, bool& can, ZORError** error);
+  virtual HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
+                                      ZORError** error);
 
   // --- Where the element came from and goes; see TrevalonCCPServices. An application that keeps no such data
   // answers E_NOTIMPL ---
@@ -80,7 +81,7 @@ class FunctionalCCP : public HostBase {
   HRESULT SetTargetPathWithPathSelection(ZORBaseUnknown_Associations& associations);
   // The functional element that the targets lead to, or that of the template under way. S_FALSE when there is
   // none, or its body can't take this element in.
-  HRESULT RetrievePasteDestination(Objects* targets, ZORISpecObject** destination,
+  HRESULT RetrievePasteDestination(Features* targets, ZORISpecObject** destination,
                                    ZORMbiPositionForInsertion& position);
   // The import that stands for this element where it is pasted as result.
   HRESULT CreateFunctionalCCPResult(ZORPathElement* source, ZORPathElement* target, ZORIContainer* container,

@@ -6,10 +6,10 @@
 
 class ZORECutAndPastableFuncSetAdpt : public FunctionalCCP<ZORMfBodyCCP> {
  public:
-  int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
-  int BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
+  int BoundaryExtract_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;
+  int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;
   int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                    Objects* targets) override;
+                    Features* targets) override;
   // Results only in debug.
   bool AuthorizedPasteFormat(FMCCP_Format format) override;
   HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized) override;
@@ -17,15 +17,15 @@ class ZORECutAndPastableFuncSetAdpt : public FunctionalCCP<ZORMfBodyCCP> {
   // Keeps the type of combining shape that the set comes from.
   virtual HRESULT AddPropertyCFSType(ZORBaseUnknown_Associations& associations);
   // The functional body or set that takes this one in, and the place there; -1: last.
-  virtual HRESULT GetValidTargetDestination(ZORBaseUnknown_Associations& associations, Objects* targets,
+  virtual HRESULT GetValidTargetDestination(ZORBaseUnknown_Associations& associations, Features* targets,
                                             ZORPathElement* source, ZORBaseUnknown** destination,
                                             ZORBoolean& setFromPath, ZORBoolean& rootSet, int& position);
 
  private:
-  HRESULT Place(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets,
+  HRESULT Place(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets,
                 int& updated);
   HRESULT UpdateTessaplex(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                          Objects* targets, int& updated);
+                          Features* targets, int& updated);
   HRESULT PlaceInTessaplex(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                           Objects* targets, int& updated);
+                           Features* targets, int& updated);
 };

@@ -16,16 +16,17 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
   // Each list holds what was found: favourites of the source, what was selected for them, their copies, and
   // the selected cell with its point.
   struct Favorites {
-    Objects sources, selections, copies, selectedCell;
+    Features sources, selections, copies, selectedCell;
   };
 
   int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                    Objects* targets) override;
-  int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
-  int BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
+                    Features* targets) override;
+  int BoundaryExtract_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;
+  int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;
   bool AuthorizedPasteFormat(FMCCP_Format format) override;
-  HRESULT CanBeCopiedElement(const Objects& going, FMCCP_Format format, bool& can, ZORError** error) override;
-  HRESULT CanBeDeletedElement(const Objects& going, FMCCP_Format format, bool& can,
+  HRESULT CanBeCopiedElement(const Features& going, FMCCP_Format format, bool& can,
+                             ZORError** error) override;
+  HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
                               ZORError** error) override;
 
   // Bits of FM_CCP.
@@ -35,25 +36,26 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
   virtual HRESULT FeaturizeYourSelectedObject(ZORIBRepAccess* selected, ZORIMfBRep* favorite,
                                               ZORIMfBRep** made);
   // Colours, and referenced sketches that come along.
-  virtual HRESULT ManageFavoriteSpecificationsInBoundaryExtract(Objects& boundary, const Objects* selection,
+  virtual HRESULT ManageFavoriteSpecificationsInBoundaryExtract(Features& boundary, const Features* selection,
                                                                 const ZORFormat* format);
   // Called before the copy is linked, and when that can't be prepared; for applications that keep links of
   // their own. Default E_NOTIMPL.
-  virtual HRESULT ManageLinkBeforeUpdate(const Objects& selectedCell);
+  virtual HRESULT ManageLinkBeforeUpdate(const Features& selectedCell);
   virtual HRESULT ManageLinkOnError();
   // Around the host's update, and at the end.
   virtual HRESULT ManageFavoriteSpecificationsBeforeUpdate(ZORBaseUnknown_Associations& associations,
-                                                           const ZORFormat* format, Objects* targets,
+                                                           const ZORFormat* format, Features* targets,
                                                            Favorites& favorites);
   virtual HRESULT ManageFavoriteSpecificationsAfterUpdate(const Favorites& favorites);
   virtual HRESULT FinalCCPManagement(const Favorites& favorites);
 
  private:
-  int UpdateInClipboard(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets);
+  int UpdateInClipboard(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
+                        Features* targets);
   // The steps of a paste; `updated` is what the host's update answered.
-  HRESULT PasteHere(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets,
+  HRESULT PasteHere(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets,
                     int& updated);
-  HRESULT Link(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets,
+  HRESULT Link(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets,
                int& updated, bool withFavorites, Favorites& favorites);
   // Replaces the favourite selection by one of the cell that was picked.
   HRESULT KeepSelectedCell(Favorites& favorites);

@@ -9,10 +9,10 @@ class ZORECutAndPastableMainFuncSetAdpt : public ZORECutAndPastableFMAdpt {
   int Create_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
   // A template holds what lies in a functional body, but no body of its own.
   int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                    Objects* targets) override;
-  int BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override;
+                    Features* targets) override;
+  int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;
   HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                                 Objects* targets) override;
+                                 Features* targets) override;
   // Results when the applications allow imports, or when it is no solid.
   bool AuthorizedPasteFormat(FMCCP_Format format) override;
 
@@ -21,5 +21,5 @@ class ZORECutAndPastableMainFuncSetAdpt : public ZORECutAndPastableFMAdpt {
 
  protected:
   // Asks each specification for its own boundary.
-  void ExtractSpecifications(Objects& boundary, const ZORFormat* format);
+  void ExtractSpecifications(Features& boundary, const ZORFormat* format);
 };

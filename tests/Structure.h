@@ -34,12 +34,12 @@ class Structure : public Tree {
   }
   // What a specification or combining shape holds, in that attribute.
   ZORISpecObject_var Hold(const ZORISpecObject_var& owner, const char* attribute, const char* type) {
-    const ZORISpecObject_var made = Features::Make(type, Catalog);
+    const ZORISpecObject_var made = FeatureTest::Make(type, Catalog);
     Write(owner, attribute, made);
     return made;
   }
   ZORISpecObject_var MakeShape() {
-    const ZORISpecObject_var cfs = Features::Make("ThinPrtCFS", "ZORWNTCFS.feat");
+    const ZORISpecObject_var cfs = FeatureTest::Make("ThinPrtCFS", "ZORWNTCFS.feat");
     const ZORISpecAttrAccess_var access(cfs);
     EXPECT_EQ(access->SetInteger(KeyNamed(access, "_CFSVersion"), 1), S_OK);
     return cfs;
@@ -73,5 +73,5 @@ class Structure : public Tree {
 
   const ZORISpecObject_var m_body = Add("body", "MainFunctionalSetSolid", Catalog);
   const ZORISpecObject_var m_cfs = MakeShape();
-  const ZORISpecObject_var m_rootSet = Features::Make("RootFunctionalSet", Catalog);
+  const ZORISpecObject_var m_rootSet = FeatureTest::Make("RootFunctionalSet", Catalog);
 };

@@ -7,17 +7,17 @@
 
 #include <sstream>
 
-#include "Features.h"
+#include "FeatureTest.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBasicServices.h"
 #include "ZORIDescendants.h"
 
-class Tree : public Features {
+class Tree : public FeatureTest {
  protected:
   // Without father, it stands alone.
   ZORISpecObject_var Make(const char* name, const ZORISpecObject_var& father, const char* type = "MfInput",
                           const char* catalog = "MechMod.feat") {
-    const ZORISpecObject_var made = Features::Make(type, catalog);
+    const ZORISpecObject_var made = FeatureTest::Make(type, catalog);
     TrevalonAliasBasicServices::SetAlias(made, name);
     if (father) {
       EXPECT_EQ(TrevalonBasicServices::AppendChild(father, made), S_OK);

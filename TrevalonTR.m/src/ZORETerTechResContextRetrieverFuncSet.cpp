@@ -11,7 +11,7 @@
 
 namespace {
 
-using Features = OwnedList<ZORListValZORBaseUnknown_var>;
+using OwnedFeatures = OwnedList<ZORListValZORBaseUnknown_var>;
 
 bool IsActive(ZORBaseUnknown* element) {
   const ZORIMechanicalProperties_var properties(element);
@@ -32,7 +32,7 @@ class ZORETerTechResContextRetrieverFuncSet
     if (!feature || !list) return ArgumentError();
     const ZORIFmLocalModifierMngt_var manager(feature);
     if (!manager) return S_FALSE;
-    Features modifiers;
+    OwnedFeatures modifiers;
     manager->GetAllLocalModifiers(modifiers.Receive());
     ZORListPtrZORBaseUnknown& active = CallersList(*list);
     const int before = active.Size();
@@ -47,7 +47,7 @@ class ZORETerTechResContextRetrieverFuncSet
     if (!list) return ArgumentError();
     const ZORIFunctionalBody_var body(this);
     if (!body) return E_FAIL;
-    Features elements;
+    OwnedFeatures elements;
     body->ListAllFunctionalSpecifications(elements.Receive());
     ZORListPtrZORBaseUnknown& contexts = CallersList(*list);
     for (ZORBaseUnknown_var element : elements) {

@@ -9,11 +9,11 @@
 
 namespace {
 
-using Elements = ZORListPtrZORMbiUpdateDataCollectorElem;
+using CollectedElements = ZORListPtrZORMbiUpdateDataCollectorElem;
 
 class Services : public ZORIMbiUpdateDataCollectorServices {
  public:
-  HRESULT StartUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& open, Elements& elements,
+  HRESULT StartUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& open, CollectedElements& elements,
                                  const unsigned int& behavior, unsigned int& startValue) override {
     ZORFeature* const feature = ZORFeature::Behind(context);
     if (!feature) return E_FAIL;
@@ -24,21 +24,22 @@ class Services : public ZORIMbiUpdateDataCollectorServices {
     return S_OK;
   }
 
-  HRESULT EndUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& open, Elements& elements) override {
+  HRESULT EndUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& open,
+                               CollectedElements& elements) override {
     if (!open) return S_FALSE;
     open = FALSE;
     return RemoveListOfUpdateDataCollectorElem(context, open, elements);
   }
 
-  HRESULT EndUpdateTransactionWithError(ZORBaseUnknown* context, ZORBoolean& open, Elements& elements,
-                                        ZORError*) override {
+  HRESULT EndUpdateTransactionWithError(ZORBaseUnknown* context, ZORBoolean& open,
+                                        CollectedElements& elements, ZORError*) override {
     return EndUpdateTransaction(context, open, elements);
   }
 
   HRESULT IsModificationCandidateForFastUpdate(ZORBaseUnknown* context, const ZORBoolean& open,
-                                               const Elements&, const unsigned int&, const unsigned int&,
-                                               const unsigned int&, ZORBoolean& candidate,
-                                               ZORUnicodeString* reason) override {
+                                               const CollectedElements&, const unsigned int&,
+                                               const unsigned int&, const unsigned int&,
+                                               ZORBoolean& candidate, ZORUnicodeString* reason) override {
     ZORFeature* const feature = ZORFeature::Behind(context);
     const auto records = feature ? ZORBuildRecord::Of(*feature) : std::vector<const ZORBuildRecord*>();
     const char* obstacle = "";
@@ -53,13 +54,14 @@ class Services : public ZORIMbiUpdateDataCollectorServices {
     return S_OK;
   }
 
-  HRESULT RemoveListOfUpdateDataCollectorElem(ZORBaseUnknown*, ZORBoolean&, Elements& elements) override {
+  HRESULT RemoveListOfUpdateDataCollectorElem(ZORBaseUnknown*, ZORBoolean&,
+                                              CollectedElements& elements) override {
     for (const ZORMbiUpdateDataCollectorElem* element : elements) delete element;
     elements.RemoveAll();
     return S_OK;
   }
 
-  HRESULT InitWithProcReportInfos(ZORBaseUnknown* context, ZORBoolean& open, Elements& elements,
+  HRESULT InitWithProcReportInfos(ZORBaseUnknown* context, ZORBoolean& open, CollectedElements& elements,
                                   const unsigned int& behavior, ZORBaseUnknown*, unsigned int,
                                   const ZORListValZORBaseUnknown_var& inputs) override {
     ZORFeature* const feature = ZORFeature::Behind(context);

@@ -17,11 +17,11 @@
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
+using Features = ZORListValZORBaseUnknown_var;
 
 // Shapes and bodies that nobody has placed yet: bodies go under the part, the rest into the body that the
 // user chose.
-void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& part, const Objects* targets) {
+void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& part, const Features* targets) {
   ZORISpecObject_var father;
   copy->GetFather(father.Receive());
   if (father || !part) return;
@@ -36,7 +36,7 @@ void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& par
 }
 
 // Results are made before they are placed: what they are made from knows where the user wants them.
-void RememberTarget(const Objects& objects, const Objects* targets) {
+void RememberTarget(const Features& objects, const Features* targets) {
   auto* const chosen =
       targets && targets->Size() ? dynamic_cast<ZORPathElement*>((*targets)[targets->Size()].Get()) : nullptr;
   for (const ZORIMbiCCPData_var data : objects) {
@@ -46,7 +46,7 @@ void RememberTarget(const Objects& objects, const Objects* targets) {
 }
 
 // The last error tells the designer why the clipboard stays as it is.
-void TellNothingToCopy(const Objects& selection) {
+void TellNothingToCopy(const Features& selection) {
   ZORListValZORISpecObject_var features;
   for (const ZORBaseUnknown_var& each : selection) features.Append(each);
   auto* const error = new ZORMbiInputError("ZORMbiERR_0104", "HostErrors");
@@ -61,7 +61,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
   static constexpr ZORClassInfo Info{
       4, ZORBaseUnknown::MetaObject, {"PartContainer", ZORClipboardContainerType}};
 
-  int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+  int BoundaryExtract(Features& boundary, const Features* selection, const ZORFormat* format) override {
     if (!selection) return Offer(boundary);
     const int count = Sum(*selection, [&](ZORICutAndPastable& object) {
       return object.BoundaryExtract(boundary, selection, format);
@@ -69,7 +69,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     if (!boundary.Size()) TellNothingToCopy(*selection);
     return count;
   }
-  int BoundaryRemove(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+  int BoundaryRemove(Features& boundary, const Features* selection, const ZORFormat* format) override {
     if (!selection) return 0;
     return Sum(*selection, [&](ZORICutAndPastable& object) {
       return object.BoundaryRemove(boundary, selection, format);
@@ -77,7 +77,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
   }
 
   // The old content goes last: after a failure it is still there.
-  ZORBaseUnknown* Extract(Objects& boundary, const ZORFormat* format) override {
+  ZORBaseUnknown* Extract(Features& boundary, const ZORFormat* format) override {
     if (!ZORIsClipboardOpen()) return nullptr;
     ZORFeatureContainer& clipboard = ZORGetClipboard();
     std::vector<ZORHandle<ZORFeature>> old;
@@ -102,17 +102,17 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     return formats;
   }
 
-  Objects* Paste(Objects& objects, Objects* targets, const ZORFormat* format) override {
+  Features* Paste(Features& objects, Features* targets, const ZORFormat* format) override {
     ZORFeatureContainer& target = Container();
     const ZORFeature* const first = ZORFeature::Behind(objects[1]);
     const ZORISpecObject_var part = target.GetDocument() ? target.GetDocument()->GetPart() : nullptr;
-    if (!first || !part) return new Objects;
+    if (!first || !part) return new Features;
     RememberTarget(objects, targets);
     CopyRun run(*first->GetContainer(), target);
     run.Copy(objects, format, targets);
     for (const ZORISpecObject_var& copy : run.GetTopCopies()) PlaceGeometry(copy, part, targets);
     run.Keep();
-    auto* const paths = new Objects;
+    auto* const paths = new Features;
     for (const ZORISpecObject_var& copy : run.GetTopCopies()) {
       ZORPathElement_var path;
       ZORIPathAccess_var(copy)->GetPath(path.Receive());
@@ -121,15 +121,15 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     return paths;
   }
 
-  int Remove(Objects& boundary, const ZORFormat*) override { return RemoveFromDocument(boundary); }
+  int Remove(Features& boundary, const ZORFormat*) override { return RemoveFromDocument(boundary); }
   // A container is no feature: nothing of its own is copied.
   int Create(ZORBaseUnknown_Associations&, const ZORFormat*) override { return 0; }
-  int Update(ZORBaseUnknown_Associations&, const ZORFormat*, Objects*) override { return 0; }
+  int Update(ZORBaseUnknown_Associations&, const ZORFormat*, Features*) override { return 0; }
 
  private:
   ZORFeatureContainer& Container() const { return *ZORFeatureContainer::Behind(this); }
 
-  int Offer(Objects& boundary) const {
+  int Offer(Features& boundary) const {
     const std::vector<ZORFeature*> features = Container().GetFeatures();
     for (ZORFeature* feature : features) boundary.Append(feature);
     return static_cast<int>(features.size());
@@ -137,7 +137,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
 
   // A container among them would ask itself for ever.
   template <class Ask>
-  static int Sum(const Objects& selection, Ask&& ask) {
+  static int Sum(const Features& selection, Ask&& ask) {
     int sum = 0;
     for (const ZORBaseUnknown_var& object : selection) {
       const ZORICutAndPastable_var own(object);

@@ -4,7 +4,7 @@
 #include <compare>
 #include <unordered_map>
 
-#include "FeatureAttribute.h"
+#include "Attribute.h"
 #include "FeatureNames.h"
 #include "ObjectCCP_SPEC.h"
 #include "RemoveFromDocument.h"
@@ -23,7 +23,7 @@ struct Place {
   auto operator<=>(const Place&) const = default;
 };
 
-FeatureAttribute CurrentFeatureIn(const ZORDocument& document) {
+Attribute CurrentFeatureIn(const ZORDocument& document) {
   return {document.GetPart(), ZORMbiAttribute_CurrentFeature};
 }
 
@@ -39,7 +39,7 @@ CopyRun::CopyRun(ZORFeatureContainer& source, ZORFeatureContainer& target,
       m_wasModified(target.IsModified()) {
   m_associations.AddAssociation(&source, &target);
   if (!target.GetDocument()) return;
-  const FeatureAttribute current = CurrentFeatureIn(*target.GetDocument());
+  const Attribute current = CurrentFeatureIn(*target.GetDocument());
   current.access->GetSpecObject(current.key, 0, m_currentFeature.Receive());
   m_before.reserve(target.GetFeatureCount());
   for (ZORFeature* feature : target.GetFeatures()) m_before.push_back({feature, feature->GetStamps()});
@@ -123,7 +123,7 @@ void CopyRun::TakeBack() {
   }
   if (!m_target.GetDocument()) return;
 
-  const FeatureAttribute current = CurrentFeatureIn(*m_target.GetDocument());
+  const Attribute current = CurrentFeatureIn(*m_target.GetDocument());
   if (Failed(current.access->SetSpecObject(current.key, m_currentFeature)))
     current.access->UnsetValue(current.key);
   // What was up to date is so again, unless something was updated in between.

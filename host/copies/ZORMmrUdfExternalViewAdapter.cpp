@@ -10,7 +10,7 @@
 
 namespace {
 
-using Attributes = ZORListValZORBaseUnknown_var;
+using Features = ZORListValZORBaseUnknown_var;
 
 bool RefersOutside(const ZORFeature& feature, ZORFeature::Slot slot, const ZORFeature& whole,
                    const ZORSysSimpleHashTable* visited) {
@@ -25,7 +25,7 @@ bool RefersOutside(const ZORFeature& feature, ZORFeature::Slot slot, const ZORFe
 
 // Of the feature, which is the whole or lies inside it.
 void AddInputs(ZORFeature& feature, const ZORFeature& whole, const ZORSysSimpleHashTable* visited,
-               Attributes& attributes) {
+               Features& attributes) {
   for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
     const ZORAttributeDeclaration* const attribute = feature.GetDeclaration(slot);
     if (!attribute || feature.GetQuality(slot) != sp_IN || !RefersOutside(feature, slot, whole, visited))
@@ -36,14 +36,14 @@ void AddInputs(ZORFeature& feature, const ZORFeature& whole, const ZORSysSimpleH
 }
 
 void AddAllInputs(ZORFeature& feature, const ZORFeature& whole, const ZORSysSimpleHashTable* visited,
-                  Attributes& attributes) {
+                  Features& attributes) {
   AddInputs(feature, whole, visited, attributes);
   for (ZORFeature* component : feature.GetComponents()) AddAllInputs(*component, whole, visited, attributes);
 }
 
 template <class Add>
-Attributes* Gather(ZORFeature* feature, Add&& add) {
-  auto attributes = std::make_unique<Attributes>();
+Features* Gather(ZORFeature* feature, Add&& add) {
+  auto attributes = std::make_unique<Features>();
   if (feature) add(*feature, *attributes);
   return attributes->Size() ? attributes.release() : nullptr;
 }
@@ -51,14 +51,14 @@ Attributes* Gather(ZORFeature* feature, Add&& add) {
 }  // namespace
 
 ZORListValZORBaseUnknown_var* ZORMmrUdfExternalViewAdapter::GetParentsAttributes(int) {
-  return Gather(ZORFeature::Behind(this), [](ZORFeature& feature, Attributes& attributes) {
+  return Gather(ZORFeature::Behind(this), [](ZORFeature& feature, Features& attributes) {
     AddInputs(feature, feature, nullptr, attributes);
   });
 }
 
 ZORListValZORBaseUnknown_var* ZORMmrUdfExternalViewAdapter::GetExternalParentsAttributes(
     ZORSysSimpleHashTable* visited, int) {
-  return Gather(ZORFeature::Behind(this), [&](ZORFeature& feature, Attributes& attributes) {
+  return Gather(ZORFeature::Behind(this), [&](ZORFeature& feature, Features& attributes) {
     AddAllInputs(feature, feature, visited, attributes);
   });
 }

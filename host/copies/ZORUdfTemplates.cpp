@@ -25,7 +25,7 @@
 namespace {
 
 using Features = ZORListValZORBaseUnknown_var;
-using Objects = ZORListValZORISpecObject_var;
+using SpecObjects = ZORListValZORISpecObject_var;
 using Udfs = ZORUdfTemplates;
 
 constexpr const char* InputsAttribute = "TemplateInputs";
@@ -106,7 +106,7 @@ Features Complete(const Features& selection) {
   for (const ZORBaseUnknown_var& feature : selection) visited.Insert(feature);
   for (int i = 1; i <= whole.list->Size(); ++i) {
     const ZORIUdfExternalView_var view((*whole)[i]);
-    Given<Objects> needed, inputsOutputs;
+    Given<SpecObjects> needed, inputsOutputs;
     if (view) view->ComputeNecessaryFeatures(met, needed.list, inputsOutputs.list);
     for (const ZORISpecObject_var& feature : *needed) {
       if (visited.Insert(feature)) whole.list->Append(feature);
@@ -122,12 +122,12 @@ Features Complete(const Features& selection) {
 }
 
 // What the attribute refers to: one feature, or a list.
-Objects TargetsOf(ZORUdfAttributes& attribute) {
+SpecObjects TargetsOf(ZORUdfAttributes& attribute) {
   ZORISpecAttrAccess_var access;
   ZORISpecAttrKey_var key;
   attribute.GetAttrAccess(access.Receive());
   attribute.GetAttrKey(key.Receive());
-  Objects targets;
+  SpecObjects targets;
   for (int position = 1; position <= access->GetListSize(key); ++position) {
     ZORISpecObject_var target;
     access->GetSpecObject(key, position, target.Receive());
@@ -138,8 +138,8 @@ Objects TargetsOf(ZORUdfAttributes& attribute) {
 }
 
 // What the features refer to outside, as far as their attributes ask for an input.
-Objects FindInputs(const Features& features) {
-  Objects inputs;
+SpecObjects FindInputs(const Features& features) {
+  SpecObjects inputs;
   for (const ZORBaseUnknown_var& feature : features) {
     const ZORIUdfExternalView_var view(feature);
     const Given<Features> attributes{view ? view->GetParentsAttributes(0) : nullptr};
@@ -153,7 +153,7 @@ Objects FindInputs(const Features& features) {
 }
 
 // The template must not hold on to anything but its inputs, and numbers that its instances follow as well.
-void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const Objects& inputs) {
+void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& inputs) {
   for (ZORFeature::Slot slot = 0; slot < copy.GetSlotCount(); ++slot) {
     if (copy.GetLastingValue(slot).index() != 0) continue;
     std::vector<const ZORReference*> leaving;
@@ -189,7 +189,7 @@ void Replace(const ZORISpecObject_var& input, const ZORISpecObject_var& chosen,
 // Copies the features with all that they hold, into the components of the user-defined feature. It stands for
 // their fathers: so they count as copied along with them, and nobody looks for another place.
 void CopyInto(const ZORISpecObject_var& udf, const Features& content, CopyRun& run) {
-  Objects tops;
+  SpecObjects tops;
   for (const ZORBaseUnknown_var& feature : content) {
     ZORFeature* const father = ZORFeature::Behind(feature)->GetFather();
     if (father && content.Locate(father)) continue;
@@ -207,7 +207,7 @@ void CopyInto(const ZORISpecObject_var& udf, const Features& content, CopyRun& r
 ZORISpecObject_var SetOfTemplates(ZORFeatureContainer& container) {
   if (!container.GetDocument()) Refuse(NoTemplate);
   const ZORIDescendants_var part(container.GetDocument()->GetPart());
-  Objects sets;
+  SpecObjects sets;
   part->GetDirectChildren(ZORIUdfFeatureSet::ClassName(), sets);
   if (sets.Size()) return sets[1];
   const ZORISpecObject_var made(&container.Make(*ZORFeatureCatalog::FindType("UdfFeatureSet"), "Templates"));
@@ -232,8 +232,8 @@ void CheckInput(const ZORISpecObject_var& chosen, const ZORISpecObject_var& udf)
   if (feature->GetContainer() != FeatureOf(udf).GetContainer()) Refuse(InputOfOtherPart, chosen);
 }
 
-void EnterInputs(const ZORISpecObject_var& udf, const Objects& chosen, CopyRun& run) {
-  const Objects inputs = Udfs::GetInputs(udf);
+void EnterInputs(const ZORISpecObject_var& udf, const SpecObjects& chosen, CopyRun& run) {
+  const SpecObjects inputs = Udfs::GetInputs(udf);
   for (int i = 1; i <= std::min(inputs.Size(), chosen.Size()); ++i) {
     if (!chosen[i]) continue;
     CheckInput(chosen[i], udf);
@@ -243,7 +243,7 @@ void EnterInputs(const ZORISpecObject_var& udf, const Objects& chosen, CopyRun& 
 
 // Each copy completes itself, with all that it holds.
 void Restore(const Features& content, CopyRun& run) {
-  Objects copies;
+  SpecObjects copies;
   for (const ZORBaseUnknown_var& feature : content) {
     const ZORISpecObject_var copy(run.GetAssociations().IsAssociatedTo(feature));
     if (copy && !copy->IsNull()) copies.Append(copy);
@@ -284,7 +284,7 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
   for (const ZORBaseUnknown_var& feature : whole) {
     AddWithInside(FeatureOf(ZORISpecObject_var(feature)), content);
   }
-  const Objects inputs = FindInputs(content);
+  const SpecObjects inputs = FindInputs(content);
 
   CopyRun run(container, container);
   const ZORISpecObject_var udf(&container.Make(*type, name));
@@ -305,13 +305,13 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
   return udf;
 }
 
-Objects ZORUdfTemplates::GetInputs(const ZORISpecObject_var& udf) {
+SpecObjects ZORUdfTemplates::GetInputs(const ZORISpecObject_var& udf) {
   const ZORISpecAttrAccess_var access(udf);
   ZORISpecAttrKey_var key;
   Given<Features> held;
   if (access) access->GetAttrKey(InputsAttribute, key.Receive());
   if (key) access->GetListSpecObject(key, nullptr, held.list);
-  Objects inputs;
+  SpecObjects inputs;
   for (const ZORBaseUnknown_var& input : *held) inputs.Append(input);
   return inputs;
 }
@@ -340,9 +340,9 @@ ZORISpecObject_var ZORUdfTemplates::Instantiate(const ZORISpecObject_var& udf, c
   return instance;
 }
 
-Objects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, const Inputs& inputs,
-                                         const ZORISpecObject_var& destination,
-                                         ZORMbiPositionForInsertion position) {
+SpecObjects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, const Inputs& inputs,
+                                             const ZORISpecObject_var& destination,
+                                             ZORMbiPositionForInsertion position) {
   ZORFeatureContainer& container = *FeatureOf(udf).GetContainer();
   CopyRun run(container, container, ZORIIdentifyContext::MMCCPContext_Tessaplex);
   // The container's codes: 0 and 1 after the destination, 2 inside.
@@ -365,7 +365,7 @@ Objects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, const In
   });
   Restore(content, run);
   run.Keep();
-  Objects copies;
+  SpecObjects copies;
   for (const ZORISpecObject_var& copy : run.GetTopCopies()) copies.Append(copy);
   return copies;
 }

@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <map>
 
-#include "FeatureAttribute.h"
+#include "Attribute.h"
 #include "LifeCycleObject.h"
 #include "ZORClipboard.h"
 #include "ZORDocumentFile.h"
@@ -134,7 +134,7 @@ void ZORDocument::OpenParts() {
   if (m_data->type != AssemblyType) return;
   for (ZORFeature* const feature : m_data->container->GetFeatures()) {
     if (!feature->IsAKindOf(ProductFeature)) continue;
-    FeatureAttribute(feature, "Part").GetExternal(true);
+    Attribute(feature, "Part").GetExternal(true);
   }
 }
 

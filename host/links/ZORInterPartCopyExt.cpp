@@ -1,7 +1,7 @@
 // The copied face itself: takes over what has become of its source. One whose source can't be reached, as its
 // document isn't open, or is gone, stays as it is.
+#include "Attribute.h"
 #include "CellName.h"
-#include "FeatureAttribute.h"
 #include "LifeCycleObject.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
@@ -17,7 +17,7 @@
 namespace {
 
 ZORISpecObject_var HeldIn(ZORBaseUnknown* copy, const char* attribute) {
-  const FeatureAttribute holder(copy, attribute);
+  const Attribute holder(copy, attribute);
   ZORISpecObject_var held;
   holder.access->GetSpecObject(holder.key, 0, held.Receive());
   return held;
@@ -65,7 +65,7 @@ class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechan
 
   HRESULT Isolate(int) override {
     const ZORISpecObject_var input = LinkInputOf(Feature());
-    const FeatureAttribute source(Feature(), "Source");
+    const Attribute source(Feature(), "Source");
     if (input) LifeCycleObject_var(input)->remove(0);
     return source.access->UnsetValue(source.key);
   }

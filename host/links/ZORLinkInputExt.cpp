@@ -1,6 +1,6 @@
 #include "ZORLinkInputExt.h"
 
-#include "FeatureAttribute.h"
+#include "Attribute.h"
 #include "GetSpecObjectName.h"
 #include "ZORExternalLinkObject.h"
 #include "ZORFeature.h"
@@ -27,7 +27,7 @@ ZORBaseUnknown_var ElementOf(const ZORBaseUnknown_var& source) {
 }  // namespace
 
 ZORBaseUnknown_var ZORLinkInputExt::SourceOf(ZORBaseUnknown* input, bool load) {
-  return FeatureAttribute(input, "Source").GetExternal(load);
+  return Attribute(input, "Source").GetExternal(load);
 }
 
 ZORIConnector_var ZORLinkInputExt::PublicationOf(const ZORBaseUnknown_var& source) {
@@ -40,7 +40,7 @@ ZORIConnector_var ZORLinkInputExt::PublicationOf(const ZORBaseUnknown_var& sourc
 ZORBoolean ZORLinkInputExt::IsUpToDate(const ZORBaseUnknown_var& context) {
   if (!Feature() || !Feature()->IsMarkedUpToDate()) return FALSE;
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
-  const FeatureAttribute stamp(Feature(), "SourceStamp");
+  const Attribute stamp(Feature(), "SourceStamp");
   const bool hasChanged = source ? source->GetUpdateStamp() != stamp.access->GetInteger(stamp.key)
                                  : stamp.access->IsValued(stamp.key) && IsSourceDeleted();
   if (hasChanged) Feature()->MarkNotUpToDate();
@@ -55,7 +55,7 @@ bool ZORLinkInputExt::IsSourceDeleted() {
 
 void ZORLinkInputExt::Build() {
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
-  const FeatureAttribute stamp(Feature(), "SourceStamp");
+  const Attribute stamp(Feature(), "SourceStamp");
   if (!source) {
     stamp.access->UnsetValue(stamp.key);
     return;
@@ -63,7 +63,7 @@ void ZORLinkInputExt::Build() {
   stamp.access->SetInteger(stamp.key, source->GetUpdateStamp());
   const ZORIAlias_var publication(PublicationOf(source));
   for (const char* each : {"Publication", "_CntrName"}) {
-    const FeatureAttribute kept(Feature(), each);
+    const Attribute kept(Feature(), each);
     if (!kept.key) continue;
     publication ? kept.access->SetString(kept.key, publication->GetAlias())
                 : kept.access->UnsetValue(kept.key);
@@ -71,7 +71,7 @@ void ZORLinkInputExt::Build() {
 }
 
 HRESULT ZORLinkInputExt::GetLinkType(ZORUnicodeString& type) {
-  const FeatureAttribute linkType(Feature(), "LinkType");
+  const Attribute linkType(Feature(), "LinkType");
   if (!linkType.key) return E_FAIL;
   type = linkType.access->GetString(linkType.key);
   return S_OK;
@@ -89,7 +89,7 @@ HRESULT ZORLinkInputExt::GetPointingElement(ZORBaseUnknown*& element) {
 }
 
 HRESULT ZORLinkInputExt::GetLink(_SEQUENCE_octet& link) {
-  const FeatureAttribute source(Feature(), "Source");
+  const Attribute source(Feature(), "Source");
   return source.key ? GetSpecObjectName(this, source.key, link) : E_FAIL;
 }
 

@@ -1,6 +1,6 @@
 #include "ZORMmrInterPartCopy.h"
 
-#include "FeatureAttribute.h"
+#include "Attribute.h"
 #include "LifeCycleObject.h"
 #include "ZORBRepAccess.h"
 #include "ZORDocument.h"
@@ -25,7 +25,7 @@ ZORIContainer_var ContainerAt(ZORPathElement& path) {
 }
 
 HRESULT Hold(const ZORISpecObject_var& copy, const char* attribute, const ZORISpecObject_var& held) {
-  const FeatureAttribute holder(copy, attribute);
+  const Attribute holder(copy, attribute);
   return holder.access->SetSpecObject(holder.key, held);
 }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
-#include "FeatureAttribute.h"
+#include "Attribute.h"
 #include "Neighbours.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
@@ -20,10 +20,10 @@ struct KeptName {
         faces(feature, "Faces"),
         number(feature, "Number"),
         neighbours(feature, "Neighbours") {}
-  FeatureAttribute dimension, faces, number, neighbours;
+  Attribute dimension, faces, number, neighbours;
 };
 
-std::vector<ZORFaceName> ReadFaces(const FeatureAttribute& list) {
+std::vector<ZORFaceName> ReadFaces(const Attribute& list) {
   ZORListValZORUnicodeString texts;
   list.access->GetListString(list.key, texts);
   std::vector<ZORFaceName> faces;
@@ -31,7 +31,7 @@ std::vector<ZORFaceName> ReadFaces(const FeatureAttribute& list) {
   return faces;
 }
 
-void WriteFaces(const std::vector<ZORFaceName>& faces, const FeatureAttribute& list) {
+void WriteFaces(const std::vector<ZORFaceName>& faces, const Attribute& list) {
   ZORListValZORUnicodeString texts;
   for (const ZORFaceName& face : faces) texts.Append(face.ToText());
   list.access->SetListString(list.key, texts);

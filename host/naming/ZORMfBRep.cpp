@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "Attribute.h"
 #include "CellLabel.h"
-#include "FeatureAttribute.h"
 #include "ZORBRepAccess.h"
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORBody.h"
@@ -85,7 +85,7 @@ HRESULT ZORMfBRep::Make(ZORIContainer& container, ZORIBRepAccess& access, int mo
       *target, TypeFor(name, functional),
       [&](ZORMfBRep& made) {
         made.SetName(name);
-        const FeatureAttribute kept(made.Feature(), Mode);
+        const Attribute kept(made.Feature(), Mode);
         kept.access->SetInteger(kept.key, mode);
         return made.SetSupport(place);
       },
@@ -128,7 +128,7 @@ HRESULT ZORMfBRep::GetBRepAccesses(const ZORISpecObject_var& context,
 }
 
 int ZORMfBRep::GetFeaturizationMode() const {
-  const FeatureAttribute mode(Feature(), Mode);
+  const Attribute mode(Feature(), Mode);
   return mode.access->GetInteger(mode.key);
 }
 
@@ -156,7 +156,7 @@ HRESULT ZORMfBRep::GetSelectingElement(ZORBaseUnknown*& element) {
 }
 
 HRESULT ZORMfBRep::GetSupport(ZORISpecObject*& feature) {
-  const FeatureAttribute support(Feature(), Support);
+  const Attribute support(Feature(), Support);
   return support.access->GetSpecObject(support.key, 0, feature);
 }
 
@@ -187,16 +187,16 @@ ZORBoolean ZORMfBRep::IsSolved(const ZORISpecObject_var& context) {
 }
 
 HRESULT ZORMfBRep::SetSupport(ZORBaseUnknown* support) {
-  const FeatureAttribute own(Feature(), Support);
+  const Attribute own(Feature(), Support);
   const ZORISpecAttribute_var attribute(support);
   if (!attribute) return own.access->SetSpecObject(own.key, ZORISpecObject_var(support));
   ZORISpecObject_var owner;
   attribute->GetOwner(owner.Receive());
-  const FeatureAttribute followed(owner, attribute->GetName());
+  const Attribute followed(owner, attribute->GetName());
   return own.access->SetValuatingAttribute(own.key, owner, followed.key);
 }
 
 HRESULT ZORMfBRep::UnsetSupport() {
-  const FeatureAttribute support(Feature(), Support);
+  const Attribute support(Feature(), Support);
   return support.access->UnsetValue(support.key);
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <set>
 
-#include "FeatureAttribute.h"
+#include "Attribute.h"
 #include "ModelerCall.h"
 #include "ZORBRepAccess.h"
 #include "ZORBody.h"
@@ -25,7 +25,7 @@ constexpr const char* Mode = "ResolutionMode";
 constexpr const char* NearestTo = "NearestTo";
 constexpr const char* Orientation = "Orientation";
 
-using Features = ZORListValZORISpecObject_var;
+using SpecObjects = ZORListValZORISpecObject_var;
 
 // The feature that shows a shape, or those that hold the shapes that it makes.
 std::vector<ZORISpecObject_var> ResultsOf(const ZORISpecObject_var& operand) {
@@ -48,7 +48,7 @@ bool IsActive(const ZORISpecObject_var& operand) {
 // The faces that the group brings into the solid, without their pieces.
 class FacesOf {
  public:
-  explicit FacesOf(const Features& group) {
+  explicit FacesOf(const SpecObjects& group) {
     for (const ZORISpecObject_var& operand : group) {
       for (const ZORISpecObject_var& result : ResultsOf(operand)) {
         const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(result, nullptr, 0));
@@ -69,7 +69,7 @@ double DistanceTo(const modeler::Vector& point, const ZORCell_var& edge) {
   return Dot(way, way);
 }
 
-std::vector<ZORBody_var> SolidsOf(const Features& operands) {
+std::vector<ZORBody_var> SolidsOf(const SpecObjects& operands) {
   std::vector<ZORBody_var> solids;
   for (const ZORISpecObject_var& operand : operands) {
     if (!IsActive(operand)) continue;
@@ -98,12 +98,12 @@ ZORListValZORISpecObject_var MakerOf(const ZORBaseUnknown_var& face) {
   const ZORIBRepAccess_var access(face);
   ZORISpecObject_var maker;
   if (access) access->GetInitialFeature(maker.Receive());
-  Features group;
+  SpecObjects group;
   if (maker) group.Append(maker);
   return group;
 }
 
-void FindOperands(ZORBRepAccess& edge, Features& first, Features& second) {
+void FindOperands(ZORBRepAccess& edge, SpecObjects& first, SpecObjects& second) {
   ZORISpecObject_var place;
   edge.GetSelectingFeature(place.Receive());
   const ZORIMmrApplicativeOperands_var known(place);
@@ -118,7 +118,7 @@ void FindOperands(ZORBRepAccess& edge, Features& first, Features& second) {
 }
 
 // The edge is looked for among these operands alone, where what other cuts have left in pieces is whole.
-CellName NameBetween(ZORBRepAccess& edge, const Features& first, const Features& second) {
+CellName NameBetween(ZORBRepAccess& edge, const SpecObjects& first, const SpecObjects& second) {
   const FacesOf ofFirst(first), ofSecond(second);
   const CellName kept = edge.GetNameToKeep();
   CellName name = kept.WithAllPieces();
@@ -139,7 +139,7 @@ HRESULT ZORMfIntersectionEdge::Make(ZORFeatureContainer& container, ZORBRepAcces
           edge.SetName({1, {}, 0});
           return S_OK;
         }
-        Features first, second;
+        SpecObjects first, second;
         FindOperands(*picked, first, second);
         if (Failed(edge.SetGroup(First, first)) || Failed(edge.SetGroup(Second, second))) return E_FAIL;
         edge.SetName(NameBetween(*picked, first, second));
@@ -148,9 +148,9 @@ HRESULT ZORMfIntersectionEdge::Make(ZORFeatureContainer& container, ZORBRepAcces
       brep);
 }
 
-Features ZORMfIntersectionEdge::GetGroup(const char* attribute) const {
-  const FeatureAttribute held(Feature(), attribute);
-  Features features;
+SpecObjects ZORMfIntersectionEdge::GetGroup(const char* attribute) const {
+  const Attribute held(Feature(), attribute);
+  SpecObjects features;
   for (int position = 1; position <= held.access->GetListSize(held.key); ++position) {
     ZORISpecObject_var feature;
     held.access->GetSpecObject(held.key, position, feature.Receive());
@@ -159,10 +159,10 @@ Features ZORMfIntersectionEdge::GetGroup(const char* attribute) const {
   return features;
 }
 
-HRESULT ZORMfIntersectionEdge::SetGroup(const char* attribute, const Features& features) {
-  const Features before = GetGroup(attribute);
+HRESULT ZORMfIntersectionEdge::SetGroup(const char* attribute, const SpecObjects& features) {
+  const SpecObjects before = GetGroup(attribute);
   if (std::ranges::equal(before, features)) return S_OK;
-  const FeatureAttribute held(Feature(), attribute);
+  const Attribute held(Feature(), attribute);
   held.access->UnsetValue(held.key);
   for (const ZORISpecObject_var& feature : features) {
     if (Failed(held.access->SetSpecObject(held.key, feature))) return E_FAIL;
@@ -173,45 +173,47 @@ HRESULT ZORMfIntersectionEdge::SetGroup(const char* attribute, const Features& f
   return S_OK;
 }
 
-HRESULT ZORMfIntersectionEdge::GetFirstOperand(Features& features) {
+HRESULT ZORMfIntersectionEdge::GetFirstOperand(SpecObjects& features) {
   features.Append(GetGroup(First));
   return S_OK;
 }
-HRESULT ZORMfIntersectionEdge::GetSecondOperand(Features& features) {
+HRESULT ZORMfIntersectionEdge::GetSecondOperand(SpecObjects& features) {
   features.Append(GetGroup(Second));
   return S_OK;
 }
-HRESULT ZORMfIntersectionEdge::SetFirstOperand(const Features& features) { return SetGroup(First, features); }
-HRESULT ZORMfIntersectionEdge::SetSecondOperand(const Features& features) {
+HRESULT ZORMfIntersectionEdge::SetFirstOperand(const SpecObjects& features) {
+  return SetGroup(First, features);
+}
+HRESULT ZORMfIntersectionEdge::SetSecondOperand(const SpecObjects& features) {
   return SetGroup(Second, features);
 }
 
 HRESULT ZORMfIntersectionEdge::GetResolutionMode(ZORMfResolutionMode& mode, ZORISpecObject_var& feature) {
-  const FeatureAttribute kept(Feature(), Mode);
-  const FeatureAttribute nearest(Feature(), NearestTo);
+  const Attribute kept(Feature(), Mode);
+  const Attribute nearest(Feature(), NearestTo);
   mode = kept.access->GetInteger(kept.key) == Nearest ? Nearest : All;
   return nearest.access->GetSpecObject(nearest.key, 0, feature.Receive());
 }
 
 HRESULT ZORMfIntersectionEdge::SetResolutionMode(ZORMfResolutionMode mode,
                                                  const ZORISpecObject_var& feature) {
-  const FeatureAttribute kept(Feature(), Mode);
-  const FeatureAttribute nearest(Feature(), NearestTo);
+  const Attribute kept(Feature(), Mode);
+  const Attribute nearest(Feature(), NearestTo);
   if (Failed(kept.access->SetInteger(kept.key, mode))) return E_FAIL;
   return feature ? nearest.access->SetSpecObject(nearest.key, feature)
                  : nearest.access->UnsetValue(nearest.key);
 }
 
 int ZORMfIntersectionEdge::GetOrientation() const {
-  const FeatureAttribute orientation(Feature(), Orientation);
+  const Attribute orientation(Feature(), Orientation);
   return orientation.access->GetInteger(orientation.key);
 }
 void ZORMfIntersectionEdge::SetOrientation(int value) {
-  const FeatureAttribute orientation(Feature(), Orientation);
+  const Attribute orientation(Feature(), Orientation);
   orientation.access->SetInteger(orientation.key, value);
 }
 
-HRESULT ZORMfIntersectionEdge::GetAllInit(int selector, Features& features) {
+HRESULT ZORMfIntersectionEdge::GetAllInit(int selector, SpecObjects& features) {
   if (selector != 2) features.Append(GetGroup(First));
   if (selector != 1) features.Append(GetGroup(Second));
   return S_OK;
@@ -219,7 +221,7 @@ HRESULT ZORMfIntersectionEdge::GetAllInit(int selector, Features& features) {
 
 // Of what the operands make together. Where one of them removes material, their union lacks the edge.
 ZORBody_var ZORMfIntersectionEdge::GetOwnBody() const {
-  Features operands = GetGroup(First);
+  SpecObjects operands = GetGroup(First);
   operands.Append(GetGroup(Second));
   operands.RemoveDuplicates();
   const std::vector<ZORBody_var> solids = SolidsOf(operands);
@@ -251,10 +253,10 @@ std::vector<ZORCell_var> ZORMfIntersectionEdge::FindBetweenGroups(ZORBody& body)
 std::vector<ZORCell_var> ZORMfIntersectionEdge::FindIn(ZORBody& body) const {
   std::vector<ZORCell_var> found =
       GetName().faces.empty() ? FindBetweenGroups(body) : ZORMfBRep::FindIn(body);
-  const FeatureAttribute nearest(Feature(), NearestTo);
+  const Attribute nearest(Feature(), NearestTo);
   ZORISpecObject_var feature;
   nearest.access->GetSpecObject(nearest.key, 0, feature.Receive());
-  const FeatureAttribute mode(Feature(), Mode);
+  const Attribute mode(Feature(), Mode);
   if (found.size() < 2 || !feature || mode.access->GetInteger(mode.key) != Nearest) return found;
 
   const std::vector<ZORISpecObject_var> results = ResultsOf(feature);

@@ -1,11 +1,11 @@
 // A position that a feature keeps in an attribute, as twelve reals; without value it is the origin.
 #pragma once
 
-#include "FeatureAttribute.h"
+#include "Attribute.h"
 #include "ZORMathTransformation.h"
 
 inline ZORMathTransformation ReadPosition(ZORBaseUnknown* feature, const char* name) {
-  const FeatureAttribute kept(feature, name);
+  const Attribute kept(feature, name);
   ZORListValdouble values;
   if (!kept.key || Failed(kept.access->GetListDouble(kept.key, values)) || values.Size() != 12) return {};
   double coefficients[12];
@@ -15,7 +15,7 @@ inline ZORMathTransformation ReadPosition(ZORBaseUnknown* feature, const char* n
 
 inline HRESULT WritePosition(ZORBaseUnknown* feature, const char* name,
                              const ZORMathTransformation& position) {
-  const FeatureAttribute kept(feature, name);
+  const Attribute kept(feature, name);
   if (!kept.key) return E_FAIL;
   double coefficients[12];
   position.GetCoefficients(coefficients);

@@ -68,9 +68,9 @@ class ZORInstanceExt : public ZORExtension<ZORInstanceExt, ZORFeatureExtension, 
     instance = nullptr;
     if (!Feature() || (part && !ZORIPrtPart_var(part))) return E_FAIL;
     ZORFeature& made = Feature()->GetContainer()->Make(*ZORFeatureCatalog::FindType("Product"));
-    const FeatureAttribute children(Feature(), ZORMbiAttribute_FtrList);
+    const Attribute children(Feature(), ZORMbiAttribute_FtrList);
     children.access->SetSpecObject(children.key, ZORISpecObject_var(&made));
-    const FeatureAttribute link(&made, "Part");
+    const Attribute link(&made, "Part");
     if (part) link.access->SetExternalObject(link.key, part);
     WritePosition(&made, "Position", position);
     ZORIProduct_var result(&made);
@@ -122,7 +122,7 @@ class ZORInstanceExt : public ZORExtension<ZORInstanceExt, ZORFeatureExtension, 
 
  private:
   // Null while it isn't open, and for a product that only holds others.
-  ZORIPrtPart_var Part() const { return FeatureAttribute(Feature(), "Part").GetExternal(); }
+  ZORIPrtPart_var Part() const { return Attribute(Feature(), "Part").GetExternal(); }
   ZORIProduct_var Reference() const {
     ZORIProduct_var reference;
     if (const ZORIPrtPart_var part = Part()) part->GetProduct(reference.Receive());

@@ -17,7 +17,7 @@ class ZORPrdContextInputExt
   HRESULT SetConnector(const ZORIConnector_var& connector) override {
     ZORBaseUnknown_var element;
     ZORIProduct_var instance;
-    const FeatureAttribute source(Feature(), "Source"), holder(Feature(), "Instance");
+    const Attribute source(Feature(), "Source"), holder(Feature(), "Instance");
     if (!connector || !source.key) return E_FAIL;
     connector->GetPointedElement(element.Receive());
     connector->GetProduct(instance.Receive());
@@ -40,7 +40,7 @@ class ZORPrdContextInputExt
   }
 
   HRESULT GetContextProduct(ZORIProduct*& product) override {
-    const FeatureAttribute contexts(Feature(), "Contexts");
+    const Attribute contexts(Feature(), "Contexts");
     ZORISpecObject_var context;
     if (contexts.key) contexts.access->GetSpecObject(contexts.key, 1, context.Receive());
     ZORIProduct_var found = InstanceOf(context);
@@ -72,7 +72,7 @@ class ZORPrdContextInputExt
   static constexpr const char* Position = "RelativePosition";
 
   bool HasTaken(const ZORMathTransformation& position) {
-    const FeatureAttribute taken(Feature(), Position);
+    const Attribute taken(Feature(), Position);
     ZORMathTransformation difference;
     return taken.key && taken.access->IsValued(taken.key) &&
            Succeeded(ReadPosition(Feature(), Position).ComputeInverse(difference)) &&
@@ -80,7 +80,7 @@ class ZORPrdContextInputExt
   }
 
   static ZORIProduct_var InstanceOf(ZORBaseUnknown* feature) {
-    return FeatureAttribute(feature, "Instance").GetExternal();
+    return Attribute(feature, "Instance").GetExternal();
   }
   ZORIProduct_var Instance() const { return InstanceOf(Feature()); }
 

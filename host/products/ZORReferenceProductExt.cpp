@@ -49,20 +49,20 @@ class ZORReferenceProductExt
   HRESULT SetPosition(const ZORMathTransformation&) override { return E_FAIL; }
 
   int GetContextCount() override {
-    const FeatureAttribute contexts(Feature(), "Contexts");
+    const Attribute contexts(Feature(), "Contexts");
     int count = contexts.key ? contexts.access->GetListSize(contexts.key) : 0;
     while (count > 0 && IsFree(count)) --count;
     return count;
   }
 
   HRESULT GetContext(int index, ZORISpecObject*& context) override {
-    ZORISpecObject_var instance = FeatureAttribute(ContextAt(index), "Instance").GetExternal();
+    ZORISpecObject_var instance = Attribute(ContextAt(index), "Instance").GetExternal();
     return HandOut(instance, context);
   }
 
   HRESULT AddContext(ZORIProduct* context, int& index) override {
     index = 0;
-    const FeatureAttribute contexts(Feature(), "Contexts");
+    const Attribute contexts(Feature(), "Contexts");
     if (!context || !contexts.key) return E_FAIL;
     int place = 1;
     const int size = contexts.access->GetListSize(contexts.key);
@@ -71,19 +71,19 @@ class ZORReferenceProductExt
       ZORFeature& made = Feature()->GetContainer()->Make(*ZORFeatureCatalog::FindType("ProductContext"));
       contexts.access->SetSpecObject(contexts.key, ZORISpecObject_var(&made));
     }
-    const FeatureAttribute kept(ContextAt(place), "Instance");
+    const Attribute kept(ContextAt(place), "Instance");
     if (!kept.key || Failed(kept.access->SetExternalObject(kept.key, context))) return E_FAIL;
     index = place;
     return S_OK;
   }
 
   HRESULT RemoveContext(int index) override {
-    const FeatureAttribute kept(ContextAt(index), "Instance");
+    const Attribute kept(ContextAt(index), "Instance");
     return kept.key ? kept.access->UnsetValue(kept.key) : S_FALSE;
   }
 
   HRESULT AddContextInput(int index, ZORISpecObject* input) override {
-    const FeatureAttribute contexts(input, "Contexts");
+    const Attribute contexts(input, "Contexts");
     const ZORISpecObject_var context = ContextAt(index);
     return context && contexts.key ? contexts.access->SetSpecObject(contexts.key, context) : E_FAIL;
   }
@@ -92,7 +92,7 @@ class ZORReferenceProductExt
     const ZORFeature* const feature = ZORFeature::Behind(input);
     const ZORISpecObject_var context = ContextAt(index);
     if (!feature || feature->IsNull() || !context) return S_FALSE;
-    const FeatureAttribute contexts(input, "Contexts");
+    const Attribute contexts(input, "Contexts");
     if (!contexts.key || !contexts.access->LocateSpecObject(contexts.key, context)) return S_FALSE;
     contexts.access->RemoveSpecObject(contexts.key, context);
     if (!contexts.access->GetListSize(contexts.key) && !feature->GetFirstPointing())
@@ -109,13 +109,13 @@ class ZORReferenceProductExt
 
  private:
   ZORISpecObject_var ContextAt(int index) const {
-    const FeatureAttribute contexts(Feature(), "Contexts");
+    const Attribute contexts(Feature(), "Contexts");
     ZORISpecObject_var context;
     if (contexts.key && index > 0) contexts.access->GetSpecObject(contexts.key, index, context.Receive());
     return context;
   }
   bool IsFree(int index) const {
-    const FeatureAttribute instance(ContextAt(index), "Instance");
+    const Attribute instance(ContextAt(index), "Instance");
     return !instance.key || !instance.access->IsValued(instance.key);
   }
 };

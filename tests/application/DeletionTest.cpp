@@ -1,6 +1,7 @@
 // What a designer may copy and delete, and what goes along.
 #include "Ancestors.h"
 #include "Bracket.h"
+#include "Features.h"
 #include "PlaceInPart.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonChangePositionBasicServices.h"
@@ -30,17 +31,16 @@ ZOR_REGISTER_BOA(ZORIFmGlobalFuncSpec, ZOREFmGlobalPrism)
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
 using Copies = TrevalonCCPServices;
 
-Objects ListOf(std::initializer_list<ZORISpecObject_var> objects) {
-  Objects list;
+Features ListOf(std::initializer_list<ZORISpecObject_var> objects) {
+  Features list;
   for (const ZORISpecObject_var& object : objects) list.Append(object);
   return list;
 }
 
 // As "1" or "0 0003".
-std::string AskToDelete(const ZORISpecObject_var& feature, const Objects& selection) {
+std::string AskToDelete(const ZORISpecObject_var& feature, const Features& selection) {
   int answer = -1;
   ZORUnicodeString message;
   EXPECT_EQ(ZORICCPable_var(feature)->CanBeDeleted(selection, answer, message), S_OK);
@@ -64,7 +64,7 @@ TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
   const ZORISpecObject_var global =
       m_designed->AddSpecification("GlobalPrism", "DeletionTests.feat", "Global", operand::Added);
   PutInto(set, global);
-  Objects boundary = ListOf({set});
+  Features boundary = ListOf({set});
   EXPECT_EQ(AskToDelete(global, boundary), "1");
   EXPECT_EQ(Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(boundary), S_OK);
   EXPECT_TRUE(FatherOf(global) == set);
@@ -110,13 +110,13 @@ TEST_F(Deletion, SubResultsGoWithWhatTheyShow) {
   DesignedPart::MoveInto(set, m_boss);
   const struct {
     ZORISpecObject_var element;
-    Objects subResults;
+    Features subResults;
   } cases[] = {{m_boss, ListOf({ofBoss})},
                {set, ListOf({ofBoss})},
                {m_body, ListOf({ofBody, ofBoss})},
-               {m_pin, Objects()}};
+               {m_pin, Features()}};
   for (const auto& each : cases) {
-    Objects boundary;
+    Features boundary;
     for (const int added : {each.subResults.Size(), 0})
       EXPECT_EQ(Copies::AppendFunctionalSubResults(each.element, boundary), added);
     for (const ZORBaseUnknown_var& subResult : each.subResults) EXPECT_TRUE(boundary.Locate(subResult));
@@ -125,7 +125,7 @@ TEST_F(Deletion, SubResultsGoWithWhatTheyShow) {
   // "As specification", only with it.
   const ZORFormat asSpecification(ZORFormat::AsSpecification), unknown("Other");
   const ZORICutAndPastable_var copied(ofBoss);
-  Objects alone, together = ListOf({m_boss});
+  Features alone, together = ListOf({m_boss});
   EXPECT_EQ(copied->BoundaryExtract(alone, nullptr, &unknown), 0);
   EXPECT_EQ(copied->BoundaryExtract(alone, nullptr, &asSpecification), 0);
   EXPECT_EQ(copied->BoundaryExtract(together, nullptr, &asSpecification), 1);
@@ -136,18 +136,18 @@ TEST_F(Deletion, APastedSubResultBelongsToThePastedBody) {
   DesignedPart target;
   ZORIContainer_var container;
   target.GetPart()->GetFeatContainer(container.Receive());
-  Objects pasted;
+  Features pasted;
   EXPECT_EQ(Copies::CCP(nullptr, ZORFormat::AsSpecification, ListOf({m_body, ofBody}),
                         ZORIPrtContainer_var(container), target.GetPart(), pasted),
             S_OK);
   ASSERT_EQ(target.ListBodies().size(), 2U);
-  Objects subResults;
+  Features subResults;
   EXPECT_EQ(Copies::AppendFunctionalSubResults(target.ListBodies()[1], subResults), 1);
   EXPECT_TRUE(subResults.Size() && FatherOf(subResults[1]));
 }
 
 TEST_F(Deletion, ContributionsGoBehindTheirSpecification) {
-  Objects boundary = ListOf({m_boss});
+  Features boundary = ListOf({m_boss});
   EXPECT_EQ(Copies::AddContributionInBoundary(m_boss, boundary), 1);
   EXPECT_EQ(Copies::AddContributionInBoundary(m_boss, boundary), 0);
   EXPECT_TRUE(boundary[1] == m_boss);
@@ -186,7 +186,7 @@ class APlainBody : public testing::Test {
 TEST_F(APlainBody, IsDeletedWithItsResultButNotTheResultAlone) {
   const ZORISpecObject_var body = m_designed->GetBody();
   ASSERT_TRUE(m_result && !(m_result == body));
-  for (const Objects& selection : {Objects(), ListOf({m_result}), ListOf({m_designed->AddBody()})}) {
+  for (const Features& selection : {Features(), ListOf({m_result}), ListOf({m_designed->AddBody()})}) {
     const std::string refused = AskToDelete(m_result, selection);
     EXPECT_NE(refused.find("can't be deleted alone"), std::string::npos) << refused;
   }
@@ -221,7 +221,7 @@ TEST_F(APlainBody, ComesAlongWhenItsResultIsCopiedAsSpecification) {
     int added;
   } cases[] = {{nullptr, 2}, {&asSpecification, 2}, {&asResult, 0}, {&unknown, 0}};
   for (const auto& each : cases) {
-    Objects boundary;
+    Features boundary;
     EXPECT_EQ(ZORICutAndPastable_var(m_result)->BoundaryExtract(boundary, nullptr, each.format), each.added);
     EXPECT_EQ(boundary.Locate(m_designed->GetBody()) != 0, each.added == 2);
   }

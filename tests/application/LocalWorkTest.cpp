@@ -1,5 +1,6 @@
 // The designer works on some specifications of a body while the others are ghosts.
 #include "Bracket.h"
+#include "Features.h"
 #include "TrevalonGhostServices.h"
 #include "ZORIDescendants.h"
 #include "ZORIFmGhostStatus.h"
@@ -9,7 +10,6 @@
 namespace {
 
 using Ghosts = TrevalonGhostServices;
-using Features = ZORListValZORBaseUnknown_var;
 
 class LocalWork : public Bracket {
  protected:

@@ -1,6 +1,7 @@
 // Specifications that are made on a face or edge: pasted, they take the one that the designer points at.
 #include "Ancestors.h"
 #include "Designer.h"
+#include "Features.h"
 #include "OwnedList.h"
 #include "TrevalonBaseUIServices.h"
 #include "ZORBRepDecode.h"
@@ -60,8 +61,6 @@ ZOR_REGISTER_BOA(ZORIFmInputHandle, ZOREFmInputHandleSeat)
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
-
 class Seats : public Designer {
  protected:
   // The way to a face of what the block gives.
@@ -78,10 +77,10 @@ class Seats : public Designer {
     const ZORICutAndPastable_var clipboard(&ZORGetClipboard());
     const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(part.GetBody()));
     const ZORFormat* const asSpecification = container->ListPasteFormats()[1];
-    Objects offered, targets;
+    Features offered, targets;
     clipboard->BoundaryExtract(offered, nullptr, asSpecification);
     targets.Append(target);
-    OwnedList<Objects> pasted;
+    OwnedList<Features> pasted;
     pasted.Receive() = container->Paste(offered, &targets, asSpecification);
     return pasted.Size();
   }
@@ -109,7 +108,7 @@ TEST_F(Seats, AreReplacedByTheFaceThatIsPointedAt) {
   ASSERT_EQ(PasteAt(PathToFaceOf(base, target.GetBody()), target), 1);
   EXPECT_EQ(target.Update(), "");
 
-  Objects seats, supports;
+  Features seats, supports;
   TrevalonBasicServices::GetAllComponents(target.GetPart(), ZORIMfBRep::ClassId(), seats, TRUE, FALSE);
   ASSERT_EQ(seats.Size(), 1);
   EXPECT_EQ(In(FatherOf(seats[1]), "Needs"), seats[1]);

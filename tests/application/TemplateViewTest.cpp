@@ -11,14 +11,14 @@
 
 namespace {
 
-using Objects = OwnedList<ZORListValZORBaseUnknown_var>;
+using OwnedFeatures = OwnedList<ZORListValZORBaseUnknown_var>;
 using FeatureList = OwnedList<ZORListValZORISpecObject_var>;
 
 class TemplateView : public Bracket {
  protected:
   static ZORIUdfExternalView_var Of(const ZORBaseUnknown_var& feature) { return feature; }
   // As in "Needs:Plate ", in alphabetical order.
-  static std::string Describe(const Objects& attributes) {
+  static std::string Describe(const OwnedFeatures& attributes) {
     std::set<std::string> found;
     for (const ZORBaseUnknown_var& each : attributes) {
       auto& attribute = dynamic_cast<ZORUdfAttributes&>(*each);
@@ -30,12 +30,12 @@ class TemplateView : public Bracket {
     return text;
   }
   static std::string Inputs(const ZORISpecObject_var& feature) {
-    Objects attributes;
+    OwnedFeatures attributes;
     attributes.Receive() = Of(feature)->GetParentsAttributes(0);
     return Describe(attributes);
   }
   static std::string OuterInputs(const ZORISpecObject_var& feature) {
-    Objects attributes;
+    OwnedFeatures attributes;
     attributes.Receive() = Of(feature)->GetExternalParentsAttributes(nullptr, 0);
     return Describe(attributes);
   }
@@ -98,7 +98,7 @@ TEST_F(TemplateView, ABlockOfAnotherCombiningShapeStaysBehind) {
   ZORIDescendants_var(plans)->Append(plan);
   const ZORISpecObject_var point = Make("MfInput", "MechMod.feat");
   for (const auto& [block, kept] : {std::pair{m_rib, 4}, {plan, 3}}) {
-    Objects features;
+    OwnedFeatures features;
     features.Receive() = new ZORListValZORBaseUnknown_var;
     for (const ZORISpecObject_var& each : {block, m_boss, m_pin, point}) features.Get()->Append(each);
     ZORListValZORBaseUnknown_var* list = features.Get();

@@ -22,7 +22,7 @@ TEST_F(Structure, MainFunctionalSetsCountByTheirResult) {
                            Case{"MainFunctionalSet", ZORFmResultType_WithoutResult, {1, 2}},
                            Case{"FunctionalBody", ZORFmResultType_FunctionalBody, {8}},
                            Case{"FunctionalSet", ZORFmResultType_None, {}}}) {
-    const ZORISpecObject_var feature = Features::Make(each.type, Catalog);
+    const ZORISpecObject_var feature = FeatureTest::Make(each.type, Catalog);
     ZORFmResultType own = ZORFmResultType_Any;
     EXPECT_EQ(InternalBodies::GetMainFuncSetResultType(feature, own), S_OK);
     EXPECT_EQ(own, each.own) << each.type;

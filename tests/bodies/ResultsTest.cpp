@@ -15,7 +15,7 @@ class OldBody : public Structure {
   }
   // A specification that feeds the combining shape.
   void Contribute() {
-    const ZORISpecObject_var specification = Features::Make("PrismSpecification", "Prisms.feat");
+    const ZORISpecObject_var specification = FeatureTest::Make("PrismSpecification", "Prisms.feat");
     Write(m_oldBody, "_FtrList", specification);
     const ZORISpecObject_var frtc = Hold(specification, "Shape", "FunctionalSolidToConnect");
     Write(Make("contribution", AddElement(m_oldCFS), "ShapeContribution", Catalog),

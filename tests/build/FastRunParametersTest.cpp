@@ -1,14 +1,14 @@
 // Parameters of the last run are told apart by name and order.
 #include "CollectedInput.h"
 #include "FastRunParameters.h"
-#include "Features.h"
+#include "FeatureTest.h"
 #include "ZORContextForFastRun.h"
 #include "ZORMbiUpdateDataCollector.h"
 #include "ZORMbiUpdateDataCollectorElem.h"
 
 namespace {
 
-class ParametersOfRuns : public Features {
+class ParametersOfRuns : public FeatureTest {
  protected:
   void AddLength(double value) {
     const ZORISpecObject_var input = Make();

@@ -2,7 +2,7 @@
 #include <filesystem>
 
 #include "Attribute.h"
-#include "Features.h"
+#include "FeatureTest.h"
 #include "Results.h"
 #include "ZOREBuildFuncSpecQORGeomAdpt.h"
 #include "ZORError.h"
@@ -99,7 +99,7 @@ double AreaOf(const ZORISpecObject_var& feature) {
   return body ? modeler::Measure(*body->GetShape()).area : 0;
 }
 
-class Sheets : public Features {
+class Sheets : public FeatureTest {
  protected:
   ~Sheets() override { g_wrong = {}; }
 

@@ -2,7 +2,7 @@
 #include <stdexcept>
 #include <vector>
 
-#include "Features.h"
+#include "FeatureTest.h"
 #include "TrevalonUpdateDataCollectorServices.h"
 #include "UpdateInTransaction.h"
 #include "ZOREFmUpdateContextAdpt.h"
@@ -62,7 +62,7 @@ class Report : public ZORExtension<Report, Transaction> {
 };
 ZOR_REGISTER_BOA(ZORIFmConditionalReportMngt, Report)
 
-class UpdateTransaction : public Features {
+class UpdateTransaction : public FeatureTest {
  protected:
   ~UpdateTransaction() override { Transaction::s_startFails = Transaction::s_reportFails = false; }
 

@@ -5,7 +5,7 @@
 //   EXPECT_EQ(OperandsOf(plate), "Added");
 #pragma once
 
-#include "Features.h"
+#include "FeatureTest.h"
 #include "KeyNamed.h"
 #include "Operands.h"
 #include "PrismShape.h"
@@ -20,7 +20,7 @@
 using Triple = std::initializer_list<double>;
 using Services = TrevalonContributionServices;
 
-class Contributions : public Features {
+class Contributions : public FeatureTest {
  protected:
   Contributions() {
     EXPECT_EQ(TrevalonBasicServices::AppendChild(m_document->GetPart(), m_body), S_OK);

@@ -1,7 +1,7 @@
 // A part with combining shapes that their templates fill.
 #pragma once
 
-#include "Features.h"
+#include "FeatureTest.h"
 #include "KeyNamed.h"
 #include "TestTemplate.h"
 #include "TrevalonAliasBasicServices.h"
@@ -30,7 +30,7 @@ class Traces {
   ZORTraceReceiver m_former;
 };
 
-class Elements : public Features {
+class Elements : public FeatureTest {
  protected:
   ZORISpecObject_var AddCFS(const char* type, const char* catalog) {
     const ZORISpecObject_var body = Make("FunctionalBody", "TrevalonFeatures.feat");

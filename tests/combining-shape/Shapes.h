@@ -5,7 +5,7 @@
 //   const auto specification = AddSpecification(body, 1, 4);
 #pragma once
 
-#include "Features.h"
+#include "FeatureTest.h"
 #include "KeyNamed.h"
 #include "TestCFS.h"
 #include "TrevalonBasicServices.h"
@@ -15,7 +15,7 @@
 #include "ZORICFS.h"
 #include "ZORMbiErrorServices.h"
 
-class Shapes : public Features {
+class Shapes : public FeatureTest {
  protected:
   Shapes() {
     testcfs::Known() = {};

@@ -3,6 +3,7 @@
 
 #include "ContainerCCPState.h"
 #include "DesignedPart.h"
+#include "Features.h"
 #include "Tree.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFSServices.h"
@@ -16,7 +17,6 @@
 namespace {
 
 using CCP = TrevalonCCPServices;
-using Objects = ZORListValZORBaseUnknown_var;
 
 // Plain inputs remember what functional elements do.
 class InputCCPData : public ZORExtension<InputCCPData, ZOREMbiCCPDataAdpt> {
@@ -91,7 +91,7 @@ TEST_F(CopyData, SourcesAndCopiesAreListedInStep) {
   const ZORISpecObject_var a = Add("a"), b = Add("b"), copyOfA = Add("copyOfA"), copyOfB = Add("copyOfB"),
                            stranger = Add("stranger");
   ZORBaseUnknown_Associations table;
-  Objects copies, sources, asked;
+  Features copies, sources, asked;
   EXPECT_EQ(
       CCP::RetrieveCopiedObjectsInAssociationTable(a, table, ZORISpecObject::ClassId(), copies, &sources),
       S_FALSE);
@@ -116,7 +116,7 @@ TEST_F(CopyData, SourcesAndCopiesAreListedInStep) {
 }
 
 TEST_F(CopyData, NamesThatTheUserGaveAreKeptUnlessTaken) {
-  const ZORISpecObject_var lug = Add("Lug"), copy = Features::Make(), plain = Features::Make();
+  const ZORISpecObject_var lug = Add("Lug"), copy = FeatureTest::Make(), plain = FeatureTest::Make();
   const ZORFormat format(ZORFormat::AsSpecification);
   ZORBaseUnknown_Associations table;
   const auto nameAfterCopyOf = [&](const ZORISpecObject_var& source) {

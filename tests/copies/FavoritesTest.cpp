@@ -3,6 +3,7 @@
 
 #include "DesignedPart.h"
 #include "FM_CCP.h"
+#include "Features.h"
 #include "KeyNamed.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -21,7 +22,6 @@
 namespace {
 
 using CCP = TrevalonCCPServices;
-using Objects = ZORListValZORBaseUnknown_var;
 
 class Favorites : public testing::Test {
  protected:
@@ -65,7 +65,7 @@ class Favorites : public testing::Test {
     for (const ZORISpecObject_var& feature : features)
       ZORICutAndPastable_var(feature)->Create(m_associations, nullptr);
     const ZORISpecObject_var copy = CopyOf(*features.begin());
-    Objects targets, sources, selections, copies, cell;
+    Features targets, sources, selections, copies, cell;
     if (target) targets.Append(target);
     HRESULT result = CCP::RetrieveFavoriteSpecificationBeforeUpdate(
         copy, m_associations, nullptr, &targets, sources, selections, copies, cell, options);
@@ -191,7 +191,7 @@ TEST_F(Favorites, ARefusedDestinationChangesNothing) {
 
 TEST_F(Favorites, ASharedSketchIsCopiedOnceForAll) {
   const ZORISpecObject_var drawing = Make("TestDrawing"), first = MakeRib(drawing), second = MakeRib(drawing);
-  Objects boundary;
+  Features boundary;
   for (const ZORISpecObject_var& rib : {first, second}) {
     EXPECT_EQ(CCP::ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(rib, boundary, nullptr,
                                                                                  nullptr, CopyReferenced),
@@ -216,7 +216,7 @@ TEST_F(Favorites, AreLeftAloneWhenTheFatherIsCopiedToo) {
 
 TEST_F(Favorites, PathsLeadToEachElementOnce) {
   const ZORISpecObject_var plate = m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
-  Objects paths, elements;
+  Features paths, elements;
   paths.Append(PathTo({m_part.GetPart(), m_part.GetBody(), plate}));
   paths.Append(PathTo({m_part.GetPart(), plate}));
   paths.Append(nullptr);

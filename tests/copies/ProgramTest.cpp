@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
+#include "Features.h"
 #include "ObjectCCP_SPEC.h"
 #include "Tree.h"
 #include "TrevalonBaseUIServices.h"
@@ -17,8 +18,6 @@
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
-
 bool g_refuses = false;
 
 // A solid that can't be pasted when the test says so.
@@ -26,7 +25,7 @@ class RefusingSolid : public ZORExtension<RefusingSolid, ObjectCCP_SPEC> {
  public:
   static constexpr ZORClassInfo Info{4, ObjectCCP_SPEC::MetaObject, {"MfSolidGeom"}};
 
-  int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets) override {
+  int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets) override {
     if (!g_refuses || !ZORSpecGetObjectDocument(GetImpl()))
       return ObjectCCP_SPEC::Update(associations, format, targets);
     auto* const error = new ZORMbiErrUpdate;
@@ -61,7 +60,7 @@ class Programs : public Tree {
 };
 
 TEST_F(Programs, PasteWhereTheyWantAndLeaveTheSelectionAlone) {
-  Objects selection;
+  Features selection;
   selection.Append(ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(m_part)));
   TrevalonBaseUIServices::PutInCSO(m_editor.GetCSO(), selection);
   const ZORISpecObject_var solid = Add("solid", "MfSolidGeom");
@@ -92,16 +91,16 @@ TEST_F(Programs, AreToldWhenNothingCanBePasted) {
   EXPECT_EQ(m_result, E_FAIL);
   EXPECT_FALSE(Paste(input, nullptr));
   EXPECT_EQ(m_result, E_FAIL);
-  Objects pasted;
-  EXPECT_EQ(TrevalonCCPServices::CCP(nullptr, ZORFormat::AsSpecification, Objects(), nullptr, m_box, pasted),
+  Features pasted;
+  EXPECT_EQ(TrevalonCCPServices::CCP(nullptr, ZORFormat::AsSpecification, Features(), nullptr, m_box, pasted),
             E_FAIL);
   EXPECT_EQ(
-      TrevalonCCPServices::CCP(nullptr, ZORFormat::AsSpecification, Objects(), nullptr, nullptr, pasted),
+      TrevalonCCPServices::CCP(nullptr, ZORFormat::AsSpecification, Features(), nullptr, nullptr, pasted),
       E_INVALIDARG);
   EXPECT_EQ(pasted.Size(), 0);
 
   // Several at once.
-  Objects inputs;
+  Features inputs;
   inputs.Append(input);
   inputs.Append(Add("second"));
   EXPECT_EQ(TrevalonCCPServices::CCP(nullptr, ZORFormat::AsSpecification, inputs, nullptr, m_box, pasted),
@@ -119,7 +118,7 @@ TEST(RemovedBlocks, GoBeforeTheirContributions) {
   ZORListValZORISpecObject_var contributions;
   TrevalonContributionServices::GetAllContributions(lug, contributions, ZORFmSearch_Std);
   ASSERT_GT(contributions.Size(), 0);
-  Objects boundary;
+  Features boundary;
   for (const ZORISpecObject_var& contribution : contributions) boundary.Append(contribution);
   boundary.Append(lug);
   ZORIContainer_var container;

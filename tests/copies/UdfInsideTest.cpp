@@ -1,5 +1,6 @@
 // The elements inside a user-defined feature, after one of its inputs was replaced.
 #include "DesignedPart.h"
+#include "Features.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
 #include "Structure.h"
@@ -13,7 +14,6 @@
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
 using Udf = TrevalonUDFServices;
 
 // Its modifier changes whatever block is its input.
@@ -53,7 +53,7 @@ class UdfInside : public testing::Test {
   const ZORISpecObject_var m_modifier =
       m_part.AddSpecification("TestGeneratedModifier", "CopiesTests.feat", "Modifier", operand::Added);
   ZORISpecObject_var m_generator;
-  Objects m_inputs;
+  Features m_inputs;
   ZORListValZORUnicodeString m_roles;
 };
 
@@ -145,9 +145,9 @@ TEST_F(UdfDressups, NoLongerDependOnWhatTheyAreMadeOnInside) {
     ZORAttrInOut quality;
   } cases[] = {{"Free", inside, sp_NEUTRAL}, {"Kept", inside, sp_IN}, {"Outer", outside, sp_IN}};
   for (const auto& each : cases)
-    access->SetSpecObject(Features::Add(dressup, each.attribute, tk_specobject, sp_IN), each.target);
+    access->SetSpecObject(FeatureTest::Add(dressup, each.attribute, tk_specobject, sp_IN), each.target);
 
-  Objects elements;
+  Features elements;
   EXPECT_EQ(Udf::ManageINAttributesOnUDFInternalFuncSpec(m_instance, nullptr, &elements), S_FALSE);
   elements.Append(dressup);
   elements.Append(inside);
@@ -158,7 +158,7 @@ TEST_F(UdfDressups, NoLongerDependOnWhatTheyAreMadeOnInside) {
 
 TEST_F(UdfDressups, AreFoundWithWhatTheFeatureWantsOfThem) {
   ZORBoolean found = TRUE;
-  OwnedList<Objects> dressups, specifications, notKept, inactive;
+  OwnedList<Features> dressups, specifications, notKept, inactive;
   EXPECT_EQ(Udf::UDFWithDresupEFS(m_instance, found), S_FALSE);
   EXPECT_FALSE(found);
 

@@ -14,7 +14,8 @@ using Udfs = TrevalonUDFServices;
 class UserDefinedFeatures : public Structure {
  protected:
   ZORISpecObject_var MakeUdf(const char* internalName = "") {
-    const ZORISpecObject_var any = Features::Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat");
+    const ZORISpecObject_var any =
+        FeatureTest::Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat");
     if (!*internalName) return any;
     ZORISpecObject_var startup;
     any->GetStartUp(startup.Receive());
@@ -29,7 +30,7 @@ class UserDefinedFeatures : public Structure {
 };
 
 TEST_F(UserDefinedFeatures, TakeOverTheDataOfTheirTemplateWhichKeepsItsOwn) {
-  const ZORISpecObject_var reference = MakeUdf(), place = Features::Make();
+  const ZORISpecObject_var reference = MakeUdf(), place = FeatureTest::Make();
   ZORFmIsUdfData data;
   data.targetCFS = m_body;
   data.manageContributionMode = 4;
@@ -56,7 +57,7 @@ TEST_F(UserDefinedFeatures, TakeOverTheDataOfTheirTemplateWhichKeepsItsOwn) {
 }
 
 TEST_F(UserDefinedFeatures, KnowWhereTheyGoFromTheFirstQuestionOn) {
-  const ZORISpecObject_var udf = MakeUdf(), place = Features::Make();
+  const ZORISpecObject_var udf = MakeUdf(), place = FeatureTest::Make();
   ZORBaseUnknown_var found;
   auto position = ZORMbiPositionForInsertion_Default;
   EXPECT_EQ(Udfs::GetUDFDestinationInCache(udf, &found.Receive(), position), E_FAIL);
@@ -102,7 +103,7 @@ TEST_F(UserDefinedFeatures, AreCalledAfterTheirTemplateOrThemselves) {
 
 TEST_F(UserDefinedFeatures, AndOthersKeepAUserKey) {
   ZORUnicodeString key = "before";
-  for (const ZORISpecObject_var& feature : {MakeUdf(), Features::Make()}) {
+  for (const ZORISpecObject_var& feature : {MakeUdf(), FeatureTest::Make()}) {
     EXPECT_EQ(Udfs::GetUserKeyInCache(feature, key), S_OK);
     EXPECT_TRUE(key.IsEmpty());
     for (const char* written : {"first", "second"}) {

@@ -5,7 +5,7 @@
 #include <fstream>
 
 #include "ErrorMessages.h"
-#include "Features.h"
+#include "FeatureTest.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonNLSBasicServices.h"
@@ -125,7 +125,7 @@ TEST(Messages, AMissingMessageRaisesTheInternalError) {
   }
 }
 
-class NumberedErrors : public Features {
+class NumberedErrors : public FeatureTest {
  protected:
   ZORISpecObject_var Named(const char* name) {
     const ZORISpecObject_var feature = Make();
@@ -296,15 +296,15 @@ TEST_F(NumberedErrors, MessagesWithoutErrorAreWholeSentences) {
 }
 
 TEST_F(NumberedErrors, TypesAndAttributesHaveNamesForDesigners) {
-  using Names = TrevalonNLSBasicServices;
+  using Texts = TrevalonNLSBasicServices;
   const ZORISpecObject_var specification = Make("FunctionalSpecification", "TrevalonFeatures.feat");
-  EXPECT_EQ(Names::GetNLSIdentificator(specification).GetText(), "Functional Specification");
+  EXPECT_EQ(Texts::GetNLSIdentificator(specification).GetText(), "Functional Specification");
   ZORISpecAttrKey_var activity;
   ZORISpecAttrAccess_var(specification)->GetAttrKey("_Activity", activity.Receive());
-  EXPECT_EQ(Names::GetNLSIdentificator(activity).GetText(), "Activity");
-  EXPECT_TRUE(Names::GetNLSIdentificator(m_document).IsEmpty());
+  EXPECT_EQ(Texts::GetNLSIdentificator(activity).GetText(), "Activity");
+  EXPECT_TRUE(Texts::GetNLSIdentificator(m_document).IsEmpty());
   ZORUnicodeString catalog = "before";
-  EXPECT_EQ(Names::GetNLSCatalogName(nullptr, catalog), E_INVALIDARG);
+  EXPECT_EQ(Texts::GetNLSCatalogName(nullptr, catalog), E_INVALIDARG);
   EXPECT_TRUE(catalog.IsEmpty());
 }
 

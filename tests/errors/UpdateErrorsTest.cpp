@@ -1,4 +1,4 @@
-#include "Features.h"
+#include "FeatureTest.h"
 #include "TrevalonErrorObjServices.h"
 #include "ZORBaseUnknown_WR.h"
 #include "ZORBody.h"
@@ -53,7 +53,7 @@ using Host = ZORMbiErrorServices;
 using UpdateError = ZORHandle<ZORMfErrUpdate>;
 using Error = ZORHandle<ZORError>;
 
-class UpdateErrors : public Features {
+class UpdateErrors : public FeatureTest {
  protected:
   static UpdateError Put(const ZORISpecObject_var& feature, const Error& error,
                          ZORMbiErrorMngtType mode = ZORMbiErrorMngtType_New) {

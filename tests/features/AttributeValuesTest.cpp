@@ -1,6 +1,6 @@
 #include <memory>
 
-#include "Features.h"
+#include "FeatureTest.h"
 #include "TrevalonBasicServices.h"
 #include "ZORMathTransformation.h"
 #include "ZORMbiAttributeStatus.h"
@@ -10,7 +10,7 @@ namespace {
 
 using Services = TrevalonAttributesServices;
 
-class Values : public Features {
+class Values : public FeatureTest {
  protected:
   ZORISpecObject_var m_owner = Make();
   ZORISpecAttrAccess_var m_access{m_owner};

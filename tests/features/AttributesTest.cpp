@@ -1,4 +1,4 @@
-#include "Features.h"
+#include "FeatureTest.h"
 #include "NeutralQuality.h"
 #include "ZORError.h"
 #include "ZORMbiAttributeStatus.h"
@@ -8,7 +8,7 @@ namespace {
 
 using Services = TrevalonAttributesServices;
 
-class Attributes : public Features {
+class Attributes : public FeatureTest {
  protected:
   ZORISpecObject_var m_feature = Make();
   ZORISpecAttrAccess_var m_access{m_feature};

@@ -1,11 +1,11 @@
-#include "Features.h"
+#include "FeatureTest.h"
 #include "TrevalonCatalogBasicServices.h"
 #include "TrevalonDocumentServices.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
 
-class Documents : public Features {
+class Documents : public FeatureTest {
  protected:
   ZORISpecObject_var m_feature = Make();
 };

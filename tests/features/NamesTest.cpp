@@ -8,7 +8,7 @@ namespace {
 using FeatureNames = Tree;
 
 TEST_F(FeatureNames, ANameGivenByTheUserPersistsUntilItIsCleared) {
-  const ZORISpecObject_var feature = Features::Make();
+  const ZORISpecObject_var feature = FeatureTest::Make();
   const ZORUnicodeString automatic = feature->GetName();
   EXPECT_EQ(TrevalonAliasBasicServices::DumpAlias(feature), automatic + ",<NoRenameByUser>");
   EXPECT_EQ(TrevalonAliasBasicServices::RazPersistentName(feature), S_FALSE);

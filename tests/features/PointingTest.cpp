@@ -10,15 +10,15 @@ class Pointing : public Tree {
  protected:
   static void Point(const ZORISpecObject_var& from, const char* name, const ZORISpecObject_var& to,
                     ZORAttrInOut quality = sp_IN) {
-    const ZORISpecAttrKey_var key = Features::Add(from, name, tk_specobject, quality);
+    const ZORISpecAttrKey_var key = FeatureTest::Add(from, name, tk_specobject, quality);
     ZORISpecAttrAccess_var(from)->SetSpecObject(key, to);
   }
   // The attribute takes the value of the other one, now and later.
   static void Link(const ZORISpecObject_var& from, const char* name, const ZORISpecObject_var& to,
                    const char* toName) {
-    const ZORISpecAttrKey_var key = Features::Add(from, name, tk_specobject, sp_IN);
+    const ZORISpecAttrKey_var key = FeatureTest::Add(from, name, tk_specobject, sp_IN);
     ZORISpecAttrAccess_var(from)->SetValuatingAttribute(key, to,
-                                                        Features::Add(to, toName, tk_specobject, sp_IN));
+                                                        FeatureTest::Add(to, toName, tk_specobject, sp_IN));
   }
 
   // "pointing feature.attribute>attribute pointed at", in the order found.
@@ -58,7 +58,7 @@ TEST_F(Pointing, MovesToAnotherFeature) {
   Point(user, "whole", old);
   Link(user, "linked", old, "size");
   Link(Make("next", nullptr), "further", user, "linked");
-  const ZORISpecAttrKey_var size = Features::Add(replacement, "size", tk_specobject, sp_IN);
+  const ZORISpecAttrKey_var size = FeatureTest::Add(replacement, "size", tk_specobject, sp_IN);
   ZORISpecAttrAccess_var(replacement)->SetSpecObject(size, m_part);
 
   EXPECT_EQ(TrevalonBasicServices::ReroutePointingFeature(old, replacement), S_OK);

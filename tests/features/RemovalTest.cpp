@@ -30,7 +30,7 @@ TEST_F(Removal, AFeatureGoesWithAllThatItHolds) {
   for (const auto& remove : removals) {
     const ZORISpecObject_var removed = make();
     const ZORISpecObject_var user = Add("user");
-    const ZORISpecAttrKey_var key = Features::Add(user, "Uses", tk_specobject);
+    const ZORISpecAttrKey_var key = FeatureTest::Add(user, "Uses", tk_specobject);
     const ZORISpecAttrAccess_var access(user);
     access->SetSpecObject(key, removed);
 
@@ -54,9 +54,9 @@ TEST_F(Removal, ACopyHasItsOwnComponentsAndRefersToThem) {
   const ZORISpecObject_var inside = Make("inside", source);
   const ZORISpecObject_var outside = Add("outside");
   const ZORISpecAttrAccess_var access(source);
-  const ZORISpecAttrKey_var toInside = Features::Add(source, "ToInside", tk_specobject);
-  const ZORISpecAttrKey_var toOutside = Features::Add(source, "ToOutside", tk_specobject);
-  const ZORISpecAttrKey_var size = Features::Add(source, "Size", tk_double);
+  const ZORISpecAttrKey_var toInside = FeatureTest::Add(source, "ToInside", tk_specobject);
+  const ZORISpecAttrKey_var toOutside = FeatureTest::Add(source, "ToOutside", tk_specobject);
+  const ZORISpecAttrKey_var size = FeatureTest::Add(source, "Size", tk_double);
   access->SetSpecObject(toInside, inside);
   access->SetSpecObject(toOutside, outside);
   access->SetDouble(size, 12.5);

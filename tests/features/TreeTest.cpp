@@ -98,7 +98,7 @@ TEST_F(Tree, ComponentsComeInAFixedOrderWithTheChildrenLast) {
   const ZORISpecObject_var owner = Add("owner");
   AddAll(owner, "child");
   for (const char* attribute : {"Zeta", "Alpha"}) {
-    const ZORISpecAttrKey_var key = Features::Add(owner, attribute, tk_component);
+    const ZORISpecAttrKey_var key = FeatureTest::Add(owner, attribute, tk_component);
     ZORISpecAttrAccess_var(owner)->SetSpecObject(key, Make(attribute, nullptr));
   }
   Make("deep", Child(owner, "child"));

@@ -8,7 +8,7 @@ namespace {
 class UpdateWithoutError : public Tree {
  protected:
   static void Use(const ZORISpecObject_var& user, const char* name, const ZORISpecObject_var& input) {
-    const ZORISpecAttrKey_var key = Features::Add(user, name, tk_specobject, sp_IN);
+    const ZORISpecAttrKey_var key = FeatureTest::Add(user, name, tk_specobject, sp_IN);
     ZORISpecAttrAccess_var(user)->SetSpecObject(key, input);
   }
   ZORISpecObject_var MakeUsing(const char* name, const ZORISpecObject_var& input) {
@@ -97,7 +97,7 @@ TEST_F(UpdateWithoutError, LongChainsAreFollowedToTheirEnd) {
   const ZORISpecObject_var first = Make("first", nullptr);
   ZORISpecObject_var last = first;
   for (int i = 1; i < Length; ++i) {
-    const ZORISpecObject_var next = Features::Make();
+    const ZORISpecObject_var next = FeatureTest::Make();
     Use(next, "Input", last);
     last = next;
   }

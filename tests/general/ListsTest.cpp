@@ -1,6 +1,6 @@
 #include <memory>
 
-#include "Features.h"
+#include "FeatureTest.h"
 #include "TrevalonListServices.h"
 #include "ZORBaseUnknown_WR.h"
 
@@ -12,7 +12,7 @@ constexpr unsigned int NoNull = ZORFmListMode_NoNullItem;
 
 using WeakList = ZORListValZORBaseUnknown_WR;
 
-class Lists : public Features {
+class Lists : public FeatureTest {
  protected:
   // Lists are written as "a0b": one letter for a feature, 0 for null.
   ZORISpecObject_var FeatureOf(char letter) {

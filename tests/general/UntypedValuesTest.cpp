@@ -1,5 +1,5 @@
 // Untyped values: how the library remembers something of other features in a document.
-#include "Features.h"
+#include "FeatureTest.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "ZORIKeshParm.h"
 #include "ZORIKeshParmFactory.h"
@@ -110,7 +110,7 @@ TEST(UntypedValues, DamagedBytesGiveNoValue) {
   EXPECT_EQ(Values::ConvertOmxAnyToSequenceOctet(deep, octets), E_FAIL);  // it couldn't be read again
 }
 
-TEST_F(Features, AnAttributeRemembersAValue) {
+TEST_F(FeatureTest, AnAttributeRemembersAValue) {
   const ZORISpecObject_var feature = Make();
   const ZORISpecAttrKey_var key = AddList(feature, "Infos", tk_octet), text = Add(feature, "Text", tk_string);
   ZOROmxAny read = Number(1);
@@ -122,7 +122,7 @@ TEST_F(Features, AnAttributeRemembersAValue) {
   EXPECT_TRUE(Failed(Values::SetOmxAnyInSequenceOctetAttribute(feature, text, Number(7), FALSE)));
 }
 
-TEST_F(Features, FeaturesAreRecognisedByTheirIdentifiers) {
+TEST_F(FeatureTest, FeaturesAreRecognisedByTheirIdentifiers) {
   const ZORISpecObject_var owner = Make(), a = Make(), b = Make(), other = Make();
   const ZORISpecAttrKey_var key = AddList(owner, "Inputs", tk_specobject);
   for (const ZORISpecObject_var& each : {a, b}) ZORISpecAttrAccess_var(owner)->SetSpecObject(key, each);
@@ -141,7 +141,7 @@ TEST_F(Features, FeaturesAreRecognisedByTheirIdentifiers) {
   EXPECT_EQ(position, 0);
 }
 
-TEST_F(Features, TheValueOfAnAttributeIsTakenWithItsName) {
+TEST_F(FeatureTest, TheValueOfAnAttributeIsTakenWithItsName) {
   const ZORISpecObject_var feature = Make();
   const ZORISpecAttrAccess_var access(feature);
   const ZORISpecAttrKey_var size = Add(feature, "Size", tk_double),
@@ -160,7 +160,7 @@ TEST_F(Features, TheValueOfAnAttributeIsTakenWithItsName) {
   EXPECT_EQ(Shown(value), "[\"Sizes\", [1.5, 2, 3]]");
 }
 
-TEST_F(Features, AReferenceToAParameterGivesItsValue) {
+TEST_F(FeatureTest, AReferenceToAParameterGivesItsValue) {
   const ZORISpecObject_var feature = Make();
   const ZORISpecAttrKey_var key = AddList(feature, "Parameters", tk_specobject);
   const ZORISpecAttrAccess_var access(feature);

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
+#include "Features.h"
 #include "InstanciateForCopy.h"
 #include "KeyNamed.h"
 #include "NamingReferences.h"
@@ -26,8 +27,7 @@
 namespace {
 
 using BReps = TrevalonBRepServices;
-using Names = TrevalonNamingReferenceServices;
-using Objects = ZORListValZORBaseUnknown_var;
+using References = TrevalonNamingReferenceServices;
 
 // A boss on a plate, whose edge at (20, 30, 10) and top at (20, 40, 30) are picked.
 class Selection : public testing::Test {
@@ -38,14 +38,14 @@ class Selection : public testing::Test {
     return DesignedPart::Keep(picked, how, m_user);
   }
   ZORISpecObject_var ResultOf(const ZORISpecObject_var& block) {
-    Objects features;
+    Features features;
     ZORListValZORUnicodeString labels;
     EXPECT_EQ(BReps::GetAllFeatureWithBodies(block, features, labels), S_OK);
     EXPECT_EQ(labels[1], "FRTC_Added");
     return features[1];
   }
   static int CountFaces(const ZORISpecObject_var& feature, ZORMbiSelectObject select) {
-    Objects faces;
+    Features faces;
     EXPECT_EQ(TrevalonGNServices::CreateAllFollowedBRepAccess(feature, faces, nullptr,
                                                               ZORIBRepAccess::ClassId(), select),
               S_OK);
@@ -110,20 +110,21 @@ TEST_F(Selection, IsValidWhereItClosesNoCycle) {
 TEST_F(Selection, IsFoundAgainOnTheResultsThatMakeIt) {
   const ZORISpecObject_var kept = Keep(m_part.Pick(1, {20, 30, 10}), MfFeaturizeIntersection);
   NamingReferences nodes;
-  EXPECT_EQ(Names::GetListOfNodeNamingReference(ZORIMfBRep_var(kept), nodes.list), S_OK);
+  EXPECT_EQ(References::GetListOfNodeNamingReference(ZORIMfBRep_var(kept), nodes.list), S_OK);
   ASSERT_EQ(nodes.list.Size(), 2);
 
-  Objects supports;
+  Features supports;
   supports.Append(ResultOf(m_boss));
   supports.Append(ResultOf(m_plate));
   NamingReferences name;
   ZORNamingReference* reference = nullptr;
-  Objects features;
-  EXPECT_EQ(Names::GetBRepNamingReference(kept, &reference, &features), S_OK);
+  Features features;
+  EXPECT_EQ(References::GetBRepNamingReference(kept, &reference, &features), S_OK);
   name.list.Append(reference);
   EXPECT_TRUE(features.Locate(supports[1]) && features.Locate(supports[2]));
   ZORRawCollint names, makers;
-  EXPECT_EQ(Names::RetrieveListOfGeneratorSupportInNamingReference(name.list, supports, names, makers), S_OK);
+  EXPECT_EQ(References::RetrieveListOfGeneratorSupportInNamingReference(name.list, supports, names, makers),
+            S_OK);
   EXPECT_EQ(makers.Size(), 2);
   EXPECT_EQ(makers[1] + makers[2], 3);  // one face of each
 
@@ -131,7 +132,7 @@ TEST_F(Selection, IsFoundAgainOnTheResultsThatMakeIt) {
   for (ZORNamingReference* node : nodes.list) {
     for (const ZORBaseUnknown_var& support : supports) {
       ZORIBRepAccess_var face;
-      Names::CreateBRepAccessOnFRTCIfExist(node, support, &face.Receive());
+      References::CreateBRepAccessOnFRTCIfExist(node, support, &face.Receive());
       if (face) ++found;
     }
   }
@@ -140,8 +141,8 @@ TEST_F(Selection, IsFoundAgainOnTheResultsThatMakeIt) {
 
 TEST_F(Selection, FailsOnWhatIsNone) {
   ZORNamingReference* name = nullptr;
-  Objects supports;
-  EXPECT_EQ(Names::GetBRepNamingReference(m_boss, &name, &supports), E_FAIL);
+  Features supports;
+  EXPECT_EQ(References::GetBRepNamingReference(m_boss, &name, &supports), E_FAIL);
   ZORIBRepAccess_var access;
   EXPECT_EQ(TrevalonGNServices::DecodeBRepAccess(m_boss, ResultOf(m_boss), &access.Receive(), nullptr),
             E_FAIL);
@@ -151,7 +152,7 @@ TEST_F(Selection, OfAllFacesLeavesOutEqualLabels) {
   const ZORISpecObject_var result = ResultOf(m_boss);
   EXPECT_EQ(CountFaces(result, ZORMbiSelectObject_All), 6);
   EXPECT_EQ(CountFaces(result, ZORMbiSelectObject_DropEqualLabels), 6);
-  Objects faces;
+  Features faces;
   for (int time = 0; time < 2; ++time) {
     TrevalonGNServices::CreateAllFollowedBRepAccess(result, faces, nullptr, ZORIBRepAccess::ClassId(),
                                                     ZORMbiSelectObject_DropEqualLabels);
@@ -195,7 +196,7 @@ TEST_F(Selection, IsUsedByTheElementarySpecificationThatWorksThere) {
   const auto onPlate = add(operand::Added, ResultOf(m_plate));
   const auto onBoss = add(operand::Removed, ResultOf(m_boss));
 
-  Objects all, removing;
+  Features all, removing;
   EXPECT_EQ(handle->GetListOfPointingEFS(all), S_OK);
   EXPECT_EQ(all.Size(), 2);
   EXPECT_EQ(handle->GetListOfPointingEFS(operand::Removed, removing), S_OK);
@@ -215,7 +216,7 @@ TEST_F(Selection, OnItsOwnElementIsCopiedWithIt) {
   ZORIContainer_var container;
   m_boss->GetFeatContainer(container.Receive());
   const ZORISpecObject_var copy = InstanciateForCopy(m_boss, "", container, nullptr, nullptr);
-  Objects breps, features;
+  Features breps, features;
   EXPECT_EQ(BReps::GetAllAggregatedBReps(copy, breps, FALSE), S_OK);
   ASSERT_EQ(breps.Size(), 1);
   ZORIMfBRep_var(breps[1])->GetSupportFeatures(features);
@@ -227,7 +228,7 @@ TEST_F(Selection, OnItsOwnElementIsCopiedWithIt) {
 TEST_F(Selection, OfEdgesBetweenOperandsSurvivesATemplate) {
   ZORICFS_var shape;
   ZORIFunctionalBody_var(m_part.GetBody())->GetCFS(&shape.Receive());
-  OwnedList<Objects> elements;
+  OwnedList<Features> elements;
   ZORListValZORUnicodeString operands;
   ASSERT_EQ(TrevalonCFEServices::GetListOfCFE(shape, elements.Receive(), &operands), S_OK);
   ASSERT_GE(elements.Size(), 2);

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
+#include "Features.h"
 #include "FindAppropriateNameForNewInstance.h"
 #include "ObjectCCP_SPEC.h"
 #include "OwnedList.h"
@@ -20,8 +21,6 @@
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
-
 enum class Step { None, Create, Update };
 Step g_failing = Step::None;
 
@@ -34,7 +33,7 @@ class RefusingCopy : public ZORExtension<RefusingCopy, ObjectCCP_SPEC> {
     RaiseIf(Step::Create);
     return ObjectCCP_SPEC::Create(associations, format);
   }
-  int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets) override {
+  int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets) override {
     const int count = ObjectCCP_SPEC::Update(associations, format, targets);
     const ZORDocument* const document = ZORSpecGetObjectDocument(GetImpl());
     if (g_failing == Step::Update && document) {
@@ -58,7 +57,7 @@ ZOR_REGISTER_BOA(ZORICutAndPastable, RefusingCopy)
 
 void Copy(const ZORDocument& document, std::initializer_list<ZORISpecObject*> features) {
   const ZORICutAndPastable_var container(document.GetContainer());
-  Objects selection, boundary;
+  Features selection, boundary;
   for (ZORISpecObject* feature : features) selection.Append(feature);
   EXPECT_GT(container->BoundaryExtract(boundary, &selection, nullptr), 0);
   ZOROpenClipboard();
@@ -72,10 +71,10 @@ void Copy(const ZORDocument& document, std::initializer_list<ZORISpecObject*> fe
 }
 
 std::vector<Feature> Paste(const ZORDocument& document) {
-  Objects offered;
+  Features offered;
   const ZORICutAndPastable_var clipboard(&ZORGetClipboard());
   EXPECT_GT(clipboard->BoundaryExtract(offered, nullptr, nullptr), 0);
-  OwnedList<Objects> paths;
+  OwnedList<Features> paths;
   paths.Receive() = ZORICutAndPastable_var(document.GetContainer())->Paste(offered, nullptr, nullptr);
   std::vector<Feature> pasted;
   for (const ZORBaseUnknown_var& path : paths) {
@@ -104,7 +103,7 @@ Feature AddBody(const Part& part) {
 std::string ChildrenOf(const Feature& father) { return father.Names("_FtrList"); }
 
 std::string Pointing(const Feature& feature) {
-  OwnedList<Objects> pointing;
+  OwnedList<Features> pointing;
   feature.access->ListPointingFeatures(nullptr, nullptr, pointing.Receive());
   std::string names;
   for (const ZORBaseUnknown_var& each : pointing)
@@ -216,7 +215,7 @@ TEST(Copies, ThatFailLeaveEverythingAsItWas) {
       // A copy that is refused doesn't empty the clipboard.
       EXPECT_TRUE(Raises([&] { Copy(*source.document, {other}); }));
       g_failing = Step::None;
-      Objects offered;
+      Features offered;
       EXPECT_EQ(ZORICutAndPastable_var(&ZORGetClipboard())->BoundaryExtract(offered, nullptr, nullptr), 2);
     }
   }
@@ -239,7 +238,7 @@ TEST(Copies, OfSelectionsFindTheirFacesOnlyWhereTheyAre) {
     const std::vector<Feature> pasted = Paste(*ZORSpecGetObjectDocument(part->GetPart()));
     ASSERT_EQ(pasted.size(), 1u);
     const ZORIMfBRep_var copy(pasted[0].object);
-    Objects supports, accesses;
+    Features supports, accesses;
     copy->GetSupportFeatures(supports);
     copy->GetBRepAccesses({}, accesses);
     EXPECT_EQ(supports.Size() > 0, part == &source);

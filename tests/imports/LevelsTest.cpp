@@ -1,5 +1,5 @@
 // Imports stay at the level that they were made with.
-#include "Features.h"
+#include "FeatureTest.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORMfAlgoConfigServices.h"
@@ -11,7 +11,7 @@ namespace {
 using Imports = TrevalonImportServices;
 using ImportAttributes = TrevalonImportAttributesServices;
 
-class ImportLevels : public Features {
+class ImportLevels : public FeatureTest {
  protected:
   static ZORSoftwareConfiguration_var Recording(short level) {
     auto configuration = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);

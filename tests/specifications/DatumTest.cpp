@@ -21,9 +21,9 @@ TEST_F(Structure, ADatumStaysItselfUnlessSomebodyNeedsIt) {
 
   const int features = CountFeatures();
   const ZORISpecObject_var user = Add("user");
-  ASSERT_EQ(
-      ZORISpecAttrAccess_var(user)->SetSpecObject(Features::Add(user, "Uses", tk_specobject, sp_IN), datum),
-      S_OK);
+  ASSERT_EQ(ZORISpecAttrAccess_var(user)->SetSpecObject(FeatureTest::Add(user, "Uses", tk_specobject, sp_IN),
+                                                        datum),
+            S_OK);
   EXPECT_TRUE(Failed(datumize()));
   EXPECT_FALSE(made);
   EXPECT_EQ(LastError(), "0010");

@@ -16,7 +16,7 @@ class Descendants : public Structure {
   // A contribution with a result of its own.
   ZORISpecObject_var MakeContribution(const char* name) {
     const ZORISpecObject_var contribution = MakeAlone(name, "ShapeContribution");
-    Write(contribution, ZORMbiAttribute_ResultOUT, Features::Make("MfSolidGeom"));
+    Write(contribution, ZORMbiAttribute_ResultOUT, FeatureTest::Make("MfSolidGeom"));
     return contribution;
   }
   static ZORISpecObject_var ResultOf(const ZORISpecObject_var& feature) {

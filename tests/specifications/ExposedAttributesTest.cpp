@@ -1,4 +1,4 @@
-#include "Features.h"
+#include "FeatureTest.h"
 #include "KeyNamed.h"
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
 #include "ZORExtension.h"
@@ -21,7 +21,7 @@ class DescribedHandle : public ZORExtension<DescribedHandle, ZOREFunctionalSpeci
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, DescribedHandle)
 
-class Specifications : public Features {
+class Specifications : public FeatureTest {
  protected:
   ZORISpecObject_var m_handle = Make("FMInputHandle", "TrevalonFeatures.feat");
   ZORISpecAttrKey_var m_length = Add(m_handle, "Length", tk_double);

@@ -40,7 +40,7 @@ TEST_F(InternalElements, AreHeldByTheirSpecification) {
   EXPECT_TRUE(IsInside(AddSpecification("deeper", set)));
 
   EXPECT_EQ(Inside::AppendInternalFunctionalElement(m_body, m_specification), E_FAIL);
-  EXPECT_EQ(Inside::AppendInternalFunctionalElement(Features::Make(), m_specification), E_FAIL);
+  EXPECT_EQ(Inside::AppendInternalFunctionalElement(FeatureTest::Make(), m_specification), E_FAIL);
   EXPECT_EQ(Inside::AppendInternalFunctionalElement(single, set), E_FAIL);
   EXPECT_EQ(Inside::RemoveInternalFunctionalElement(single, m_specification), S_OK);
   EXPECT_EQ(ListInside(), "set");

@@ -197,7 +197,7 @@ TEST_F(ResultsToConnect, ASpecificationHasOneResultForEachOperand) {
 
 TEST_F(ResultsToConnect, OnlyAttributesForResultsTakeOne) {
   const ZORISpecObject_var both = Make("both", m_rootSet, "TestTwoResults", "FRTCTests.feat");
-  const ZORISpecObject_var context = Features::Make();
+  const ZORISpecObject_var context = FeatureTest::Make();
   EXPECT_FALSE(AddResult(both, "Context"));
   Write(both, "Context", context);
   ZORListValZORUnicodeString operands;
@@ -248,17 +248,17 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
 
 TEST_F(ResultsToConnect, AnExistingFeatureIsTakenOnlyWhenNothingElseUsesIt) {
   const ZORISpecObject_var prism = AddPrism("prism");
-  const auto make = [&] { return Features::Make("FunctionalSolidToConnect", Catalog); };
+  const auto make = [&] { return FeatureTest::Make("FunctionalSolidToConnect", Catalog); };
   const auto add = [&](const ZORISpecObject_var& feature) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     return FRTCInternal::AddFunctionalResultToConnect(prism, feature, FALSE, prism::Shape);
   };
 
   const ZORISpecObject_var used = make();
-  Write(Features::Make("ShapeContribution", Catalog), "_FunctionalSpecification", used);
+  Write(FeatureTest::Make("ShapeContribution", Catalog), "_FunctionalSpecification", used);
   const ZORISpecObject_var held = make();
   Write(AddPrism("other"), prism::Shape, held);
-  for (const ZORISpecObject_var& refused : {Features::Make(), held, used}) {
+  for (const ZORISpecObject_var& refused : {FeatureTest::Make(), held, used}) {
     EXPECT_TRUE(Failed(add(refused)));
     EXPECT_EQ(LastError(), "0088");
   }
@@ -291,7 +291,7 @@ TEST_F(ResultsToConnect, ElementarySpecificationsEachBringOne) {
   EXPECT_TRUE(found == frtc);
   EXPECT_EQ(EFS::GetElementaryFuncSpecFRTC(prism, "Removed", &found.Receive()), E_FAIL);
 
-  const ZORISpecObject_var brep = Features::Make();
+  const ZORISpecObject_var brep = FeatureTest::Make();
   EXPECT_EQ(EFS::UnlinkEFSInputBrep(efs, nullptr), S_FALSE);
   EXPECT_EQ(EFS::LinkEFSInputBrep(efs, brep), S_OK);
   EXPECT_EQ(EFS::LinkEFSInputBrep(efs, brep), S_FALSE);
@@ -316,7 +316,7 @@ TEST_F(ResultsToConnect, AnElementarySpecificationWorksOnTheBodyOfItsContext) {
   EFS::SetElementaryFuncSpecFRTC(efs, frtc);
 
   // A context without body yet is no error.
-  EFS::SetElementaryFuncSpecInputContextAttribute(efs, Features::Make("FunctionalSolidToConnect", Catalog),
+  EFS::SetElementaryFuncSpecInputContextAttribute(efs, FeatureTest::Make("FunctionalSolidToConnect", Catalog),
                                                   nullptr);
   EXPECT_EQ(Update(efs), "");
   EXPECT_FALSE(HasBody(frtc));

@@ -1,12 +1,12 @@
 // What specifications that follow a source keep of it, and the session's observer of undo.
-#include "Features.h"
+#include "FeatureTest.h"
 #include "TrevalonObserverServices.h"
 #include "TrevalonSynchronizableAttributesServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 
 namespace {
 
-TEST_F(Features, AnImportTellsTheTypeOfItsCombiningShape) {
+TEST_F(FeatureTest, AnImportTellsTheTypeOfItsCombiningShape) {
   using Synchronizable = TrevalonSynchronizableAttributesServices;
   const ZORISpecObject_var import = Make("ImportFunctionalSpecification", "TrevalonFeatures.feat");
   ZORUnicodeString type;
@@ -20,7 +20,7 @@ TEST_F(Features, AnImportTellsTheTypeOfItsCombiningShape) {
   EXPECT_TRUE(type.IsEmpty());
 }
 
-TEST_F(Features, AFollowingSpecificationKeepsItsResultsByOperand) {
+TEST_F(FeatureTest, AFollowingSpecificationKeepsItsResultsByOperand) {
   using Synchronizable = TrevalonSynchronizableFuncSpecServices;
   const ZORISpecObject_var specification = Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat");
   ZORListValZORISpecObject_var frtcs, found;

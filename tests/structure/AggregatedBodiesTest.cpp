@@ -48,7 +48,7 @@ TEST_F(AggregatedBodies, LeadToTheBodyThatTheirShapeGoesInto) {
 
 TEST_F(AggregatedBodies, MayOnlyBePointedTo) {
   const ZORISpecObject_var tool = MakeTool("tool", nullptr);
-  Features::Add(m_specification, "Shape", tk_specobject, sp_IN);
+  FeatureTest::Add(m_specification, "Shape", tk_specobject, sp_IN);
   Write(m_specification, "Shape", tool);
   EXPECT_FALSE(IsHeld(tool, FALSE));
   EXPECT_TRUE(IsHeld(tool, TRUE));

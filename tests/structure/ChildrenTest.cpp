@@ -111,7 +111,7 @@ TEST_F(Structure, AChildCanBePutAgainWhereItsFatherHandedItOn) {
 
 TEST_F(Children, ARefusedOneIsToldAndStaysWhereItWas) {
   const ZORISpecObject_var outer = Child(m_rootSet, "outer"), inner = Child(outer, "inner");
-  const ZORISpecObject_var newRootSet = Features::Make("RootFunctionalSet", Catalog);
+  const ZORISpecObject_var newRootSet = FeatureTest::Make("RootFunctionalSet", Catalog);
   DesignedPart otherPart;
   const ZORISpecObject_var stranger = otherPart.AddBlock("stranger", {1, 1, 1}, {0, 0, 0});
   struct Case {

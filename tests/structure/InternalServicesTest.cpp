@@ -101,8 +101,8 @@ TEST_F(InternalServices, RememberWhoUpdatesAnElement) {
 // Whatever is swapped in between, only what was an input becomes one again.
 TEST_F(InternalServices, RestoreJustTheInputsThatWereSwapped) {
   const ZORISpecObject_var specification = MakeFunctional("FunctionalSpecification");
-  for (const char* name : {"first", "second"}) Features::Add(specification, name, tk_double, sp_IN);
-  Features::Add(specification, "neutral", tk_double, sp_NEUTRAL);
+  for (const char* name : {"first", "second"}) FeatureTest::Add(specification, name, tk_double, sp_IN);
+  FeatureTest::Add(specification, "neutral", tk_double, sp_NEUTRAL);
   const auto swap = [&](std::initializer_list<const char*> names) {
     return TrevalonInternalServices::SwapAttributesNeutralOrIn(specification, FM_SwapAttribute_mode_Neutral,
                                                                List(names));

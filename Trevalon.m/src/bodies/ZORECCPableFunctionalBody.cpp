@@ -9,18 +9,18 @@
 class ZORECCPableFunctionalBody : public ZORExtension<ZORECCPableFunctionalBody, ZORICCPable> {
  public:
   static constexpr ZORClassInfo Info{4, ZORICCPable::MetaObject, {"FunctionalBody"}};
-  using Objects = ZORListValZORBaseUnknown_var;
+  using Features = ZORListValZORBaseUnknown_var;
 
-  HRESULT CanBeCopied(const Objects&, int& answer, ZORUnicodeString& message) override {
+  HRESULT CanBeCopied(const Features&, int& answer, ZORUnicodeString& message) override {
     AskResults(&ZORICCPable::CanBeCopied, answer, message);
     return S_OK;
   }
-  HRESULT CanBeDeleted(const Objects&, int& answer, ZORUnicodeString& message) override {
+  HRESULT CanBeDeleted(const Features&, int& answer, ZORUnicodeString& message) override {
     return AskResults(&ZORICCPable::CanBeDeleted, answer, message);
   }
 
  private:
-  using Question = HRESULT (ZORICCPable::*)(const Objects&, int&, ZORUnicodeString&);
+  using Question = HRESULT (ZORICCPable::*)(const Features&, int&, ZORUnicodeString&);
 
   // Up to the first refusal. A result that can't be asked refuses, too: E_FAIL.
   HRESULT AskResults(Question question, int& answer, ZORUnicodeString& message) {
@@ -29,7 +29,7 @@ class ZORECCPableFunctionalBody : public ZORExtension<ZORECCPableFunctionalBody,
     const ZORIFunctionalBody_var body(this);
     if (!body) return E_FAIL;
     answer = 1;
-    Objects results, selection;
+    Features results, selection;
     selection.Append(body);
     const HRESULT listed = InHostFrame([&] {
       TrevalonCCPServices::AppendFunctionalResults(body, results);

@@ -1,4 +1,5 @@
 // A functional result goes with its functional body: alone it can only be copied.
+#include "Features.h"
 #include "PlaceInPart.h"
 #include "Pointed.h"
 #include "TrevalonErrorObjServices.h"
@@ -7,10 +8,9 @@
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
 using Messages = TrevalonErrorObjServices;
 
-bool IsSelected(const ZORIFunctionalBody_var& body, const Objects& selection) {
+bool IsSelected(const ZORIFunctionalBody_var& body, const Features& selection) {
   return std::ranges::any_of(selection, [&](const ZORBaseUnknown_var& selected) {
     const ZORPathElement_var path = AsPath(selected);
     if (!path) return body == selected;
@@ -26,13 +26,13 @@ class ZORECCPableFunctionalSolid : public ZORExtension<ZORECCPableFunctionalSoli
  public:
   static constexpr ZORClassInfo Info{4, ZORICCPable::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
 
-  HRESULT CanBeCopied(const Objects&, int& answer, ZORUnicodeString& message) override {
+  HRESULT CanBeCopied(const Features&, int& answer, ZORUnicodeString& message) override {
     answer = 1;
     message = "";
     return S_OK;
   }
 
-  HRESULT CanBeDeleted(const Objects& selection, int& answer, ZORUnicodeString& message) override {
+  HRESULT CanBeDeleted(const Features& selection, int& answer, ZORUnicodeString& message) override {
     const ZORIFunctionalBody_var body = BodyOf(this);
     const ZORISpecObject_var tool = ToolOfResult(this);
     const bool isInMainBody = IsMadeIntoMainBody(tool);

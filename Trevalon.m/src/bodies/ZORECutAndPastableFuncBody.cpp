@@ -15,13 +15,14 @@ class ZORECutAndPastableFuncBody
  public:
   static constexpr ZORClassInfo Info{2, ZORICutAndPastable::MetaObject, {"FunctionalBody"}};
 
-  int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+  int BoundaryExtract_AsSpec(Features& boundary, const Features* selection,
+                             const ZORFormat* format) override {
     ExtractSpecifications(boundary, format);
     return ObjectCCP_SPEC::BoundaryExtract(boundary, selection, format);
   }
 
   HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                                 Objects* targets) override {
+                                 Features* targets) override {
     const ZORIPrtPart_var part = PartOf(this);
     if (!part) return E_FAIL;
     const HRESULT inserted = TrevalonFunctionalBodyInternalServices::InsertFuncBodyAtValidPosition(

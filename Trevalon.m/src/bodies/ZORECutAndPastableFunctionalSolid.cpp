@@ -11,9 +11,9 @@ class ZORECutAndPastableFunctionalSolid
     : public ZORExtension<ZORECutAndPastableFunctionalSolid, FunctionalResultCCP> {
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
-  using Objects = ZORListValZORBaseUnknown_var;
+  using Features = ZORListValZORBaseUnknown_var;
 
-  int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+  int BoundaryExtract(Features& boundary, const Features* selection, const ZORFormat* format) override {
     if (TrevalonCCPServices::CCP_Format(format) == FMCCP_Format_Other) return 0;
     const int added = ZORMf3DGeometricalElementCCP::BoundaryExtract(boundary, selection, format);
     if (!TrevalonCCPServices::ValidSpecFormat(format)) return added;

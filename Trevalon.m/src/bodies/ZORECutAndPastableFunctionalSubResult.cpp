@@ -14,17 +14,17 @@ class ZORECutAndPastableFunctionalSubResult
  public:
   static constexpr ZORClassInfo Info{
       2, ZORBaseUnknown::MetaObject, {"FunctionalSubResultQORGeom", "FunctionalSubResultSolid"}};
-  using Objects = ZORListValZORBaseUnknown_var;
+  using Features = ZORListValZORBaseUnknown_var;
   using Copies = TrevalonCCPServices;
 
-  int BoundaryExtract(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+  int BoundaryExtract(Features& boundary, const Features* selection, const ZORFormat* format) override {
     const bool isLeftOut = IsAsSpecification(format) ? !Says(&Copies::ValidSelectionForFuncSubResultCCP, this,
                                                              GoingAlong(boundary, selection))
                                                      : Copies::CCP_Format(format) == FMCCP_Format_Other;
     return isLeftOut ? 0 : ZORMf3DGeometricalElementCCP::BoundaryExtract(boundary, selection, format);
   }
 
-  int BoundaryRemove(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+  int BoundaryRemove(Features& boundary, const Features* selection, const ZORFormat* format) override {
     if (Copies::CCP_Format(format) == FMCCP_Format_Other) return 0;
     const int tool = IsAsSpecification(format)
                          ? Copies::AppendFunctionalSubResultToolAggregatorIfNecessary(this, boundary)

@@ -21,7 +21,8 @@ class ZORECutAndPastableMainFuncSet
       ZORICutAndPastable::MetaObject,
       {"MainFunctionalSet", "MainFunctionalSetSolid", "MainFunctionalSetQORGeom"}};
 
-  int BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection, const ZORFormat* format) override {
+  int BoundaryExtract_AsSpec(Features& boundary, const Features* selection,
+                             const ZORFormat* format) override {
     if (TrevalonCCPServices::ValidSpecFormat(format)) {
       if (const ZORICutAndPastable_var rootSet(RootSetOf(this)); rootSet)
         rootSet->BoundaryExtract(boundary, selection, format);
@@ -31,7 +32,7 @@ class ZORECutAndPastableMainFuncSet
   }
 
   HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                                 Objects* targets) override {
+                                 Features* targets) override {
     if (!IsClipboardSource()) {
       const HRESULT inserted = Insert(associations, targets);
       if (Failed(inserted)) return inserted;
@@ -41,7 +42,7 @@ class ZORECutAndPastableMainFuncSet
   }
 
  private:
-  HRESULT Insert(ZORBaseUnknown_Associations& associations, Objects* targets) {
+  HRESULT Insert(ZORBaseUnknown_Associations& associations, Features* targets) {
     ZORBaseUnknown_var destination;
     const HRESULT found = GetValidTargetDestination_AsSpec(associations, targets, &destination.Receive());
     const ZORIPrtPart_var part = PartOf(this);
@@ -59,7 +60,7 @@ class ZORECutAndPastableMainFuncSet
     if (used && tool && !associations.IsAssociatedTo(used.Get())) associations.AddAssociation(used, tool);
   }
 
-  HRESULT GetValidTargetDestination_AsSpec(ZORBaseUnknown_Associations& associations, Objects* targets,
+  HRESULT GetValidTargetDestination_AsSpec(ZORBaseUnknown_Associations& associations, Features* targets,
                                            ZORBaseUnknown** destination) {
     ZORISpecObject_var father;
     ZORPathElement_var path;

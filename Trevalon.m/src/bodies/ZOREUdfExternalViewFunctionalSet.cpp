@@ -1,5 +1,6 @@
 #include "Ancestors.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "KeepWhere.h"
 #include "OwnedList.h"
 #include "TrevalonGhostServices.h"
@@ -10,8 +11,6 @@
 #include "ZORUdfAttributes.h"
 
 namespace {
-
-using Attributes = ZORListValZORBaseUnknown_var;
 
 ZORISpecObject_var PointedBy(const ZORBaseUnknown_var& attribute) {
   return dynamic_cast<ZORUdfAttributes&>(*attribute).GetSpecObject();
@@ -25,8 +24,8 @@ class ZOREUdfExternalViewFunctionalSet
  public:
   static constexpr ZORClassInfo Info{4, ZORIUdfExternalView::MetaObject, {"FunctionalSet"}};
 
-  Attributes* GetExternalParentsAttributes(ZORSysSimpleHashTable* visited, int mode) override {
-    Attributes* const attributes = ZOREUdfExternalViewFMAdpt::GetExternalParentsAttributes(visited, mode);
+  Features* GetExternalParentsAttributes(ZORSysSimpleHashTable* visited, int mode) override {
+    Features* const attributes = ZOREUdfExternalViewFMAdpt::GetExternalParentsAttributes(visited, mode);
     if (!attributes) return nullptr;
     OwnedList<ZORListValZORBaseUnknown_var> specifications;
     TrevalonServices::ListAllFunctionalChildren(
@@ -34,7 +33,7 @@ class ZOREUdfExternalViewFunctionalSet
     ZORListValZORBaseUnknown_var needed;
     for (const ZORBaseUnknown_var& specification : specifications) {
       const ZORIUdfExternalView_var view(specification);
-      OwnedList<Attributes> own;
+      OwnedList<Features> own;
       if (view) own.Receive() = view->GetExternalParentsAttributes(visited, mode);
       for (const ZORBaseUnknown_var& attribute : own) needed.Append(PointedBy(attribute));
     }

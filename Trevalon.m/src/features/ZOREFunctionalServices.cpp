@@ -44,11 +44,11 @@ using BReps = TrevalonBRepServices;
 using Basic = TrevalonBasicServices;
 using Bodies = TrevalonFunctionalBodyServices;
 using Contributions = TrevalonContributionServices;
-using Elements = TrevalonCFEServices;
+using ShapeElements = TrevalonCFEServices;
 using Geometry = TrevalonGeometryServices;
 using Naming = TrevalonGNServices;
 using Operations = TrevalonBooleanOperationCFSInternalServices;
-using Results = TrevalonFunctionalResultServices;
+using ResultServices = TrevalonFunctionalResultServices;
 using Services = TrevalonServices;
 using Shapes = TrevalonCFSServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
@@ -110,7 +110,7 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
   }
   HRESULT GetFunctionalResult(ZORBaseUnknown* element, ZORISpecObject** result,
                               const ZORUnicodeString& name) override {
-    return Results::GetFunctionalResult(element, result, name);
+    return ResultServices::GetFunctionalResult(element, result, name);
   }
   HRESULT GetFunctionalResult(ZORBaseUnknown* element, ZORISpecObject** result) override {
     return GetFunctionalResult(element, result, "");
@@ -127,7 +127,7 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
                                                   ZORBoolean create, const ZORUnicodeString& name,
                                                   ZORBaseUnknown* context) override {
     ZORBoolean created = FALSE;
-    return Results::CreateOrRetrieveFatherToolForFuncResult(
+    return ResultServices::CreateOrRetrieveFatherToolForFuncResult(
         element, tool, create ? ZORFmCreationMode_RetrieveOrCreate : ZORFmCreationMode_Retrieve, created,
         name, context);
   }
@@ -196,19 +196,19 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
     return Contributions::GetAllContributions(element, contributions, searchMode);
   }
   HRESULT GetCFEByName(ZORBaseUnknown* cfs, const ZORUnicodeString& operand, ZORISpecObject** cfe) override {
-    return Elements::GetCFEByName(cfs, operand, cfe);
+    return ShapeElements::GetCFEByName(cfs, operand, cfe);
   }
   HRESULT CreateOrRetrieveCFE(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                               ZORISpecObject** cfe) override {
-    return Elements::CreateOrRetrieveCFE(element, operand, cfe);
+    return ShapeElements::CreateOrRetrieveCFE(element, operand, cfe);
   }
   HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORISpecObject* startup, ZORIContainer* container,
                                 const ZORUnicodeString& operand, ZORISpecObject** cfe) override {
-    return Elements::InstanciateCFEAndHide(owner, startup, container, operand, cfe);
+    return ShapeElements::InstanciateCFEAndHide(owner, startup, container, operand, cfe);
   }
   HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORFmCFEType type, const ZORUnicodeString& operand,
                                 ZORISpecObject** cfe) override {
-    return Elements::InstanciateCFEAndHide(owner, type, operand, cfe);
+    return ShapeElements::InstanciateCFEAndHide(owner, type, operand, cfe);
   }
   HRESULT HideParms(ZORBaseUnknown* feature) override { return Services::HideParms(feature); }
   HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name, ZORBaseUnknown** cfe) override {
@@ -229,7 +229,7 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
   }
   HRESULT IsACFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORICFS* cfs,
                  ZORBoolean checkMembership) override {
-    return Elements::IsACFE(element, answer, cfs, checkMembership);
+    return ShapeElements::IsACFE(element, answer, cfs, checkMembership);
   }
   HRESULT GetCFEType(ZORBaseUnknown* cfe, ZORFmCFEType& type) override {
     return TrevalonCFEInternalServices::GetCFEType(cfe, type);
@@ -238,13 +238,13 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
     return Shapes::IsInOrImpactCFS(cfs, element, cfs, answer);
   }
   HRESULT GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes) override {
-    return Elements::GetDirectBuckets(element, cfes);
+    return ShapeElements::GetDirectBuckets(element, cfes);
   }
   HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) override {
-    return Elements::GetLeafCFEList(element, cfes);
+    return ShapeElements::GetLeafCFEList(element, cfes);
   }
   HRESULT GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) override {
-    return Elements::GetRootCFEList(element, cfes);
+    return ShapeElements::GetRootCFEList(element, cfes);
   }
 
   // --- Boolean operations ---

@@ -20,7 +20,7 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
 
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     ZORUnicodeString own;
-    if (Failed(Elements::GetElementaryFuncSpecOperandName(this, own))) return E_FAIL;
+    if (Failed(Elementary::GetElementaryFuncSpecOperandName(this, own))) return E_FAIL;
     operands.Append(own);
     return S_OK;
   }
@@ -29,7 +29,7 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
     if (!frtc) return E_FAIL;
     *frtc = nullptr;
     ZORISpecObject_var found;
-    if (!IsOwn(operand) || Failed(Elements::GetElementaryFuncSpecFRTC(this, &found.Receive())) || !found) {
+    if (!IsOwn(operand) || Failed(Elementary::GetElementaryFuncSpecFRTC(this, &found.Receive())) || !found) {
       return E_FAIL;
     }
     ZORBaseUnknown_var result(found);
@@ -38,7 +38,7 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
 
   HRESULT GetOutShapeAttrKeys(ZORListValZORISpecAttrKey_var& keys) override {
     ZORISpecAttrKey_var key;
-    Elements::GetElementaryFuncSpecFRTCAttrKey(this, &key.Receive());
+    Elementary::GetElementaryFuncSpecFRTCAttrKey(this, &key.Receive());
     if (!key) return E_FAIL;
     keys.Append(key);
     return S_OK;
@@ -47,7 +47,7 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
   HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override {
     if (!key) return E_FAIL;
     *key = nullptr;
-    return IsOwn(operand) ? Elements::GetElementaryFuncSpecFRTCAttrKey(this, key) : E_FAIL;
+    return IsOwn(operand) ? Elementary::GetElementaryFuncSpecFRTCAttrKey(this, key) : E_FAIL;
   }
 
   HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
@@ -82,11 +82,11 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
   }
 
  private:
-  using Elements = TrevalonEFSInternalServices;
+  using Elementary = TrevalonEFSInternalServices;
 
   bool IsOwn(const ZORUnicodeString& operand) {
     ZORUnicodeString own;
-    return Succeeded(Elements::GetElementaryFuncSpecOperandName(this, own)) && own == operand;
+    return Succeeded(Elementary::GetElementaryFuncSpecOperandName(this, own)) && own == operand;
   }
 
   ZORIFunctionalSpecificationDescription_var DescriptionOfOwner() { return SpecificationOf(this); }

@@ -28,10 +28,10 @@ using Errors = TrevalonErrorObjServices;
 
 }  // namespace
 
-int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection,
+int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Features& boundary, const Features* selection,
                                                           const ZORFormat* format) {
   if (!Copies::ValidSpecFormat(format)) return Copies::RemoveThisInBoundary(this, boundary);
-  OwnedList<Objects> specifications;
+  OwnedList<Features> specifications;
   ListSpecificationsIn(this, specifications);
   for (const ZORBaseUnknown_var& specification : specifications)
     Copies::SetColorBRepFeaturesForCCP(specification);
@@ -39,9 +39,9 @@ int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Objects& boundary, con
 }
 
 // Global specifications that are still needed move out first. When they can't, the set stays.
-int ZORECutAndPastableFuncSetAdpt::BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection,
+int ZORECutAndPastableFuncSetAdpt::BoundaryRemove_AsSpec(Features& boundary, const Features* selection,
                                                          const ZORFormat* format) {
-  Objects leaving = GoingAlong(boundary, selection);
+  Features leaving = GoingAlong(boundary, selection);
   Copies::AddThisInBoundary(this, leaving);
   const HRESULT moved = Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(leaving);
   if (Failed(moved)) {
@@ -53,7 +53,7 @@ int ZORECutAndPastableFuncSetAdpt::BoundaryRemove_AsSpec(Objects& boundary, cons
 }
 
 int ZORECutAndPastableFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
-                                                 const ZORFormat* format, Objects* targets) {
+                                                 const ZORFormat* format, Features* targets) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   int updated = 0;
   HRESULT code = S_OK;
@@ -77,7 +77,7 @@ int ZORECutAndPastableFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& as
 }
 
 HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associations,
-                                             const ZORFormat* format, Objects* targets, int& updated) {
+                                             const ZORFormat* format, Features* targets, int& updated) {
   ZORPathElement_var source;
   GetDataForPasteIfNecessary(&source.Receive(), nullptr);
   RazDataForPasteIfNecessary(false);
@@ -101,7 +101,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associ
 }
 
 HRESULT ZORECutAndPastableFuncSetAdpt::GetValidTargetDestination(ZORBaseUnknown_Associations& associations,
-                                                                 Objects* targets, ZORPathElement*,
+                                                                 Features* targets, ZORPathElement*,
                                                                  ZORBaseUnknown** destination,
                                                                  ZORBoolean& setFromPath, ZORBoolean& rootSet,
                                                                  int& position) {
@@ -122,7 +122,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::GetValidTargetDestination(ZORBaseUnknown_
 
 // A template's set goes where the template does.
 HRESULT ZORECutAndPastableFuncSetAdpt::UpdateTessaplex(ZORBaseUnknown_Associations& associations,
-                                                       const ZORFormat* format, Objects* targets,
+                                                       const ZORFormat* format, Features* targets,
                                                        int& updated) {
   if (Succeeded(PlaceInTessaplex(associations, format, targets, updated))) return S_OK;
   return ReturnNewError(&Errors::NewError_0083_TessaplexInstanciationImpossible,
@@ -130,7 +130,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::UpdateTessaplex(ZORBaseUnknown_Associatio
 }
 
 HRESULT ZORECutAndPastableFuncSetAdpt::PlaceInTessaplex(ZORBaseUnknown_Associations& associations,
-                                                        const ZORFormat* format, Objects* targets,
+                                                        const ZORFormat* format, Features* targets,
                                                         int& updated) {
   if (!targets || !ZORPathElement_var::Adopt(TrevalonBaseUIServices::GetTargetPath(this, targets)))
     return E_FAIL;

@@ -23,7 +23,7 @@ int ZORECutAndPastableMainFuncSetAdpt::Create_AsSpec(ZORBaseUnknown_Associations
 int ZORECutAndPastableMainFuncSetAdpt::CreateAssociations_AsSpec(ZORBaseUnknown_Associations&) { return 0; }
 
 int ZORECutAndPastableMainFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
-                                                     const ZORFormat* format, Objects* targets) {
+                                                     const ZORFormat* format, Features* targets) {
   // What was selected beside it goes to the body that is worked in, which no copy may take over meanwhile.
   const KeptCurrentFeature current(this, TrevalonCCPServices::HasLooseCopies(associations) ? FALSE : TRUE);
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
@@ -34,7 +34,7 @@ int ZORECutAndPastableMainFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations
   return 0;
 }
 
-int ZORECutAndPastableMainFuncSetAdpt::BoundaryRemove_AsSpec(Objects& boundary, const Objects*,
+int ZORECutAndPastableMainFuncSetAdpt::BoundaryRemove_AsSpec(Features& boundary, const Features*,
                                                              const ZORFormat*) {
   int count = TrevalonCCPServices::AddThisInBoundary(this, boundary);
   count += TrevalonCCPServices::AppendFunctionalResults(this, boundary);
@@ -42,7 +42,7 @@ int ZORECutAndPastableMainFuncSetAdpt::BoundaryRemove_AsSpec(Objects& boundary, 
 }
 
 HRESULT ZORECutAndPastableMainFuncSetAdpt::FinalTreatement_AsSpec(ZORBaseUnknown_Associations&,
-                                                                  const ZORFormat*, Objects*) {
+                                                                  const ZORFormat*, Features*) {
   return Succeeded(TrevalonCFSServices::HideCFSParameters(this)) &&
                  Succeeded(TrevalonAliasBasicServices::AutoNameFather(this)) &&
                  Succeeded(TrevalonInternalServices::ManageNewLinkAttribute(this, nullptr, nullptr))
@@ -60,10 +60,10 @@ bool ZORECutAndPastableMainFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format forma
 }
 
 // They go with the body, whatever else was selected.
-void ZORECutAndPastableMainFuncSetAdpt::ExtractSpecifications(Objects& boundary, const ZORFormat* format) {
-  Objects body;
+void ZORECutAndPastableMainFuncSetAdpt::ExtractSpecifications(Features& boundary, const ZORFormat* format) {
+  Features body;
   body.Append(this);
-  OwnedList<Objects> specifications;
+  OwnedList<Features> specifications;
   ListSpecificationsIn(this, specifications);
   for (const ZORBaseUnknown_var& specification : specifications) {
     if (const ZORICutAndPastable_var own(specification); own) own->BoundaryExtract(boundary, &body, format);

@@ -29,16 +29,16 @@ ZOR_REGISTER_BOA(ZORIFmUpgradeMngt, ZOREFmUpgradeMngtCFSAdpt)
 namespace {
 
 using Basic = TrevalonBasicServices;
-using Features = ZORListValZORISpecObject_var;
+using SpecObjects = ZORListValZORISpecObject_var;
 using Operations = TrevalonBooleanOperationCFSInternalServices;
 
-HRESULT ListContents(ZORBaseUnknown* cfs, Features& contributions, Features& operations) {
+HRESULT ListContents(ZORBaseUnknown* cfs, SpecObjects& contributions, SpecObjects& operations) {
   return TrevalonContributionServices::GetContributionList(cfs, contributions, &operations,
                                                            ZORFmSearch_AllChildrenInCFE);
 }
 
-HRESULT ListOperations(ZORBaseUnknown* cfs, Features& operations) {
-  Features contributions;
+HRESULT ListOperations(ZORBaseUnknown* cfs, SpecObjects& operations) {
+  SpecObjects contributions;
   return ListContents(cfs, contributions, operations);
 }
 
@@ -61,10 +61,10 @@ HRESULT AddNewElements(const ZORICFS_var& cfs) {
 }
 
 HRESULT ListSpecifications(const std::vector<ZORICFS_var>& shapes, unsigned int search,
-                           Features& specifications) {
+                           SpecObjects& specifications) {
   HRESULT code = S_OK;
   for (const ZORICFS_var& shape : shapes) {
-    Features listed;
+    SpecObjects listed;
     code = TrevalonFunctionalSpecificationServices::GetFuncSpecList(shape, listed, search);
     if (Failed(code)) return code;
     specifications.Append(listed);
@@ -111,21 +111,21 @@ HRESULT Replace(ZORBaseUnknown* old, ZORBaseUnknown* made) {
 
 }  // namespace
 
-HRESULT ZOREFmUpgradeMngtCFSAdpt::GetFuncSpecList(Features& specifications, unsigned int search) const {
+HRESULT ZOREFmUpgradeMngtCFSAdpt::GetFuncSpecList(SpecObjects& specifications, unsigned int search) const {
   return ListSpecifications({ZORICFS_var(GetImpl())}, search, specifications);
 }
 
 // --- The version
 
 HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
-                                               Features* toUpgradeList, Features* notUpgradable) {
+                                               SpecObjects* toUpgradeList, SpecObjects* notUpgradable) {
   upgradable = toUpgrade = FALSE;
   if (IsBestSoFarCFSVersion()) {
     upgradable = TRUE;
     return S_OK;
   }
   const UpgradedTogether together(this);
-  Features specifications;
+  SpecObjects specifications;
   if (Failed(ListSpecifications(together.GetShapes(), ZORFmSearch_Std, specifications))) return E_FAIL;
   bool allAnswer = true, allCan = true;
   for (const ZORISpecObject_var& specification : specifications) {
@@ -155,7 +155,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::Upgrade(ZORBoolean& upgraded) {
   if (Failed(IsUpgradable(upgradable, toUpgrade, TRUE, nullptr, nullptr))) return E_FAIL;
   if (!upgradable || !toUpgrade) return S_OK;
   UpgradedTogether together(this);
-  Features specifications;
+  SpecObjects specifications;
   if (Failed(ListSpecifications(together.GetShapes(), ZORFmSearch_OrderedList, specifications)))
     return E_FAIL;
   // Imports take over new results, which nobody takes back when another specification fails.
@@ -189,7 +189,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedCFSLevelVersion(ZORBoolean& upgraded
 }
 
 HRESULT ZOREFmUpgradeMngtCFSAdpt::PrepareForCFSLevelVersionUpgrade() {
-  Features contributions, operations;
+  SpecObjects contributions, operations;
   if (Failed(ListContents(this, contributions, operations))) return S_FALSE;
   const HRESULT marked =
       ForEach(contributions, [](ZORISpecObject& each) { return Basic::SwapNotUpToDate(&each); });
@@ -203,7 +203,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::PrepareForCFSLevelVersionUpgrade() {
 // --- The algorithms
 
 HRESULT ZOREFmUpgradeMngtCFSAdpt::PrepareForAlgorithmConfigurationUpgrade() {
-  Features contributions, operations;
+  SpecObjects contributions, operations;
   if (Failed(ListContents(this, contributions, operations))) return E_FAIL;
   const HRESULT first = ForEach(contributions, StartWithNewAlgorithms);
   const HRESULT second = ForEach(operations, StartWithNewAlgorithms);
@@ -218,7 +218,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedAlgorithmConfiguration(ZORBoolean& u
 HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedAlgorithmConfigurationNewCFSBoolean(ZORBoolean& upgraded,
                                                                                 unsigned int mask) const {
   upgraded = FALSE;
-  Features contributions, operations;
+  SpecObjects contributions, operations;
   if (Failed(ListContents(GetImpl(), contributions, operations))) return S_OK;
   const auto isCompatible = [&](const ZORISpecObject_var& feature) {
     return Says(&TrevalonBuildServices::HasCompatibleVGXAlgoConfig, feature, ZORIPGMDynBoolean::ClassId(),
@@ -248,7 +248,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedInternalSpecs(ZORBoolean& upgraded) 
 
 HRESULT ZOREFmUpgradeMngtCFSAdpt::HasCFSBooleanUpgradable(ZORBoolean& has) const {
   has = FALSE;
-  Features operations;
+  SpecObjects operations;
   if (Failed(ListOperations(GetImpl(), operations))) return E_FAIL;
   bool any = false;
   const HRESULT asked = ForEach(operations, [&](ZORISpecObject& operation) {
@@ -266,7 +266,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::HasCFSBooleanUpgradable(ZORBoolean& has) const
 HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZORError** error) {
   upgraded = FALSE;
   if (error) *error = nullptr;
-  Features operations;
+  SpecObjects operations;
   if (Failed(ListOperations(this, operations))) return E_FAIL;
   operations.RemoveDuplicates();
   // Found before anything is replaced: the place of the operation that each one starts from, 0 for none.

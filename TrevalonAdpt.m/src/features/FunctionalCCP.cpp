@@ -84,7 +84,7 @@ HRESULT DataStep(HRESULT step) {
 // What goes along
 
 template <class HostBase>
-int FunctionalCCP<HostBase>::BoundaryExtract(Objects& boundary, const Objects* selection,
+int FunctionalCCP<HostBase>::BoundaryExtract(Features& boundary, const Features* selection,
                                              const ZORFormat* format) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const FMCCP_Format kind = Copies::CCP_Format(format);
@@ -108,7 +108,7 @@ int FunctionalCCP<HostBase>::BoundaryExtract(Objects& boundary, const Objects* s
 }
 
 template <class HostBase>
-int FunctionalCCP<HostBase>::BoundaryRemove(Objects& boundary, const Objects* selection,
+int FunctionalCCP<HostBase>::BoundaryRemove(Features& boundary, const Features* selection,
                                             const ZORFormat* format) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const FMCCP_Format kind = Copies::CCP_Format(format);
@@ -132,22 +132,22 @@ int FunctionalCCP<HostBase>::BoundaryRemove(Objects& boundary, const Objects* se
 }
 
 template <class HostBase>
-int FunctionalCCP<HostBase>::BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection,
+int FunctionalCCP<HostBase>::BoundaryExtract_AsSpec(Features& boundary, const Features* selection,
                                                     const ZORFormat* format) {
   return HostBase::BoundaryExtract(boundary, selection, format);
 }
 template <class HostBase>
-int FunctionalCCP<HostBase>::BoundaryRemove_AsSpec(Objects& boundary, const Objects* selection,
+int FunctionalCCP<HostBase>::BoundaryRemove_AsSpec(Features& boundary, const Features* selection,
                                                    const ZORFormat* format) {
   return HostBase::BoundaryRemove(boundary, selection, format);
 }
 template <class HostBase>
-int FunctionalCCP<HostBase>::BoundaryExtract_AsResult(Objects& boundary, const Objects* selection,
+int FunctionalCCP<HostBase>::BoundaryExtract_AsResult(Features& boundary, const Features* selection,
                                                       const ZORFormat* format, bool) {
   return HostBase::BoundaryExtract(boundary, selection, format);
 }
 template <class HostBase>
-int FunctionalCCP<HostBase>::BoundaryRemove_AsResult(Objects& boundary, const Objects* selection,
+int FunctionalCCP<HostBase>::BoundaryRemove_AsResult(Features& boundary, const Features* selection,
                                                      const ZORFormat* format, bool) {
   return HostBase::BoundaryRemove(boundary, selection, format);
 }
@@ -168,7 +168,7 @@ int FunctionalCCP<HostBase>::Create(ZORBaseUnknown_Associations& associations, c
 
 template <class HostBase>
 int FunctionalCCP<HostBase>::Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                                    Objects* targets) {
+                                    Features* targets) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const FMCCP_Format kind = Copies::CCP_Format(format);
   bool authorized = false;
@@ -189,7 +189,7 @@ int FunctionalCCP<HostBase>::Create_AsSpec(ZORBaseUnknown_Associations& associat
 
 template <class HostBase>
 int FunctionalCCP<HostBase>::Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                                           Objects* targets) {
+                                           Features* targets) {
   const bool inClipboard = IsClipboardSource();
   if (!inClipboard) RegisterCopy();
   const int updated = HostBase::Update(associations, format, targets);
@@ -208,7 +208,7 @@ int FunctionalCCP<HostBase>::Update_AsSpec(ZORBaseUnknown_Associations& associat
 
 template <class HostBase>
 HRESULT FunctionalCCP<HostBase>::FinalTreatement_AsSpec(ZORBaseUnknown_Associations&, const ZORFormat*,
-                                                        Objects*) {
+                                                        Features*) {
   return S_OK;
 }
 
@@ -236,7 +236,7 @@ int FunctionalCCP<HostBase>::Create_AsResult(ZORBaseUnknown_Associations& associ
 
 template <class HostBase>
 int FunctionalCCP<HostBase>::Update_AsResult(ZORBaseUnknown_Associations& associations,
-                                             const ZORFormat* format, Objects*, bool) {
+                                             const ZORFormat* format, Features*, bool) {
   if (IsClipboardSource()) {
     return Succeeded(SetSourcePathWithPathSelection(associations)) &&
                    Succeeded(SetTargetPathWithPathSelection(associations)) &&
@@ -272,7 +272,7 @@ HRESULT FunctionalCCP<HostBase>::AuthorizedFormat(FMCCP_Format format, bool& aut
 }
 
 template <class HostBase>
-HRESULT FunctionalCCP<HostBase>::CanBeCopiedElement(const Objects&, FMCCP_Format, bool& can,
+HRESULT FunctionalCCP<HostBase>::CanBeCopiedElement(const Features&, FMCCP_Format, bool& can,
                                                     ZORError** error) {
   can = true;
   if (!error) return ArgumentError();
@@ -281,7 +281,7 @@ HRESULT FunctionalCCP<HostBase>::CanBeCopiedElement(const Objects&, FMCCP_Format
 }
 
 template <class HostBase>
-HRESULT FunctionalCCP<HostBase>::CanBeDeletedElement(const Objects&, FMCCP_Format, bool& can,
+HRESULT FunctionalCCP<HostBase>::CanBeDeletedElement(const Features&, FMCCP_Format, bool& can,
                                                      ZORError** error) {
   can = true;
   if (!error) return ArgumentError();
@@ -362,7 +362,7 @@ HRESULT FunctionalCCP<HostBase>::SetTargetPathWithPathSelection(ZORBaseUnknown_A
 }
 
 template <class HostBase>
-HRESULT FunctionalCCP<HostBase>::RetrievePasteDestination(Objects* targets, ZORISpecObject** destination,
+HRESULT FunctionalCCP<HostBase>::RetrievePasteDestination(Features* targets, ZORISpecObject** destination,
                                                           ZORMbiPositionForInsertion& position) {
   position = ZORMbiPositionForInsertion_Default;
   if (!destination) return ArgumentError();
@@ -377,7 +377,7 @@ HRESULT FunctionalCCP<HostBase>::RetrievePasteDestination(Objects* targets, ZORI
                             static_cast<ZORBaseUnknown*>(this), "");
   } else {
     if (!targets) return S_FALSE;
-    Objects elements;
+    Features elements;
     Copies::GetFuncElemsInPathList(this, targets, elements);
     candidate = elements[elements.Size()];
   }

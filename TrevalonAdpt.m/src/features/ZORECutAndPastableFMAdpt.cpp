@@ -23,7 +23,7 @@ int ZORECutAndPastableFMAdpt::Create(ZORBaseUnknown_Associations& associations, 
 }
 
 int ZORECutAndPastableFMAdpt::Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
-                                     Objects* targets) {
+                                     Features* targets) {
   const ResetUIDataAtEnd reset(this);
   return FunctionalCCP::Update(associations, format, targets);
 }

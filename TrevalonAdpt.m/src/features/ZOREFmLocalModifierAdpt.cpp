@@ -7,6 +7,7 @@
 #include "CallersList.h"
 #include "CheckModifiable.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "OwnedList.h"
@@ -26,7 +27,6 @@ namespace {
 
 using Self = ZOREFmLocalModifierAdpt;
 using Modified = ZORIFmLocalModifierMngt;
-using Features = ZORListValZORBaseUnknown_var;
 
 // --- The chain, as documents hold it: it may be closed ---
 

@@ -1,10 +1,12 @@
 #include "ZOREFmImportMngtElementaryFuncSpecAdpt.h"
 
 #include "ArgumentError.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "Says.h"
+#include "TopicTrace.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -17,7 +19,6 @@
 #include "TrevalonImportIHServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmManageContribution.h"
 #include "ZORICFS.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -33,7 +34,6 @@ namespace {
 
 using Elementary = TrevalonEFSInternalServices;
 using EFS = ZORIElementaryFunctionalSpecification_var;
-using Features = ZORListValZORBaseUnknown_var;
 using ImportEFS = TrevalonImportEFSServices;
 
 // ---- Input BReps: the copy finds its own in the list of the same name, where its handle has copied that of

@@ -6,6 +6,7 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "FM_CCP.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "OptionalStep.h"
@@ -39,7 +40,6 @@
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
 using Copies = TrevalonCCPServices;
 
 bool IsOfType(ZORBaseUnknown* specification, ZORFmResultType type) {
@@ -51,7 +51,7 @@ bool IsOfType(ZORBaseUnknown* specification, ZORFmResultType type) {
 class InternalContent {
  public:
   InternalContent(ZORBaseUnknown* specification, ZORPathElement* source,
-                  ZORBaseUnknown_Associations& associations, Objects* targets)
+                  ZORBaseUnknown_Associations& associations, Features* targets)
       : m_specification(specification), m_source(source), m_associations(associations), m_targets(targets) {}
   InternalContent(const InternalContent&) = delete;
   InternalContent& operator=(const InternalContent&) = delete;
@@ -130,7 +130,7 @@ class InternalContent {
   ZORBaseUnknown* m_specification;
   ZORPathElement* m_source;
   ZORBaseUnknown_Associations& m_associations;
-  Objects* m_targets;
+  Features* m_targets;
   ZORPathElement_var m_target;
   ZORHandle<ZORSoftwareConfiguration> m_configuration;
   int m_toStore = 0;
@@ -144,7 +144,7 @@ class InternalContent {
 
 using NewWarning = ZORError* (*)(const char*, int, ZORBaseUnknown*, const ZORUnicodeString&);
 
-HRESULT AskPermission(ZORBaseUnknown* specification, const Objects& going, FMCCP_Format format, bool& can,
+HRESULT AskPermission(ZORBaseUnknown* specification, const Features& going, FMCCP_Format format, bool& can,
                       ZORError** error, NewWarning newWarning) {
   can = true;
   if (!error) return ArgumentError();
@@ -159,7 +159,7 @@ HRESULT AskPermission(ZORBaseUnknown* specification, const Objects& going, FMCCP
 
 }  // namespace
 
-int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryExtract_AsSpec(Objects& boundary, const Objects* selection,
+int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryExtract_AsSpec(Features& boundary, const Features* selection,
                                                                const ZORFormat* format) {
   if (!Copies::ValidSpecFormat(format)) return Copies::RemoveThisInBoundary(this, boundary);
   if (Failed(ManageFavoriteSpecificationsInBoundaryExtract(boundary, selection, format))) return 0;
@@ -167,7 +167,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryExtract_AsSpec(Objects& boundary
 }
 
 // The specification comes first: it takes its contributions out of the solid.
-int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryRemove_AsSpec(Objects& boundary, const Objects*,
+int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryRemove_AsSpec(Features& boundary, const Features*,
                                                               const ZORFormat*) {
   TrevalonBaseUIServices::RemoveExplicitConnectToIfNecessary(this);
   int count = Copies::AddThisInBoundary(this, boundary);
@@ -182,12 +182,12 @@ bool ZORECutAndPastableFuncSpecBaseAdpt::AuthorizedPasteFormat(FMCCP_Format form
   return Succeeded(TrevalonImportServices::FunctionalImportAuthorizedByAppli(this, authorized)) && authorized;
 }
 
-HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeCopiedElement(const Objects& going, FMCCP_Format format,
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeCopiedElement(const Features& going, FMCCP_Format format,
                                                                bool& can, ZORError** error) {
   return AskPermission(this, going, format, can, error, &TrevalonErrorObjServices::NewError_0046_CanBeCopied);
 }
 
-HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeDeletedElement(const Objects& going, FMCCP_Format format,
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeDeletedElement(const Features& going, FMCCP_Format format,
                                                                 bool& can, ZORError** error) {
   return AskPermission(this, going, format, can, error,
                        &TrevalonErrorObjServices::NewError_0047_CanBeDeleted);
@@ -196,7 +196,7 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeDeletedElement(const Objects& g
 // The paste
 
 int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
-                                                      const ZORFormat* format, Objects* targets) {
+                                                      const ZORFormat* format, Features* targets) {
   if (IsClipboardSource()) return UpdateInClipboard(associations, format, targets);
   int updated = 0;
   const HRESULT pasted = PasteHere(associations, format, targets, updated);
@@ -211,7 +211,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Association
 
 // Templates stay in their part. Colours that stood on the source for the sake of the copy are there by now.
 int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associations& associations,
-                                                          const ZORFormat* format, Objects* targets) {
+                                                          const ZORFormat* format, Features* targets) {
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
   if (Says(&TrevalonUDFServices::IsAnUdfFuncSpec, source, ZORFmUdfFuncSpecType_InUdfFeatureSet)) {
     EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, source,
@@ -232,7 +232,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
 }
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::PasteHere(ZORBaseUnknown_Associations& associations,
-                                                      const ZORFormat* format, Objects* targets,
+                                                      const ZORFormat* format, Features* targets,
                                                       int& updated) {
   ZORBoolean withFavorites = FALSE;
   if (Failed(Copies::AddThisInCaseOfAccident(this)) ||
@@ -257,7 +257,7 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::PasteHere(ZORBaseUnknown_Association
 }
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::Link(ZORBaseUnknown_Associations& associations,
-                                                 const ZORFormat* format, Objects* targets, int& updated,
+                                                 const ZORFormat* format, Features* targets, int& updated,
                                                  bool withFavorites, Favorites& favorites) {
   if (!withFavorites) {
     updated = ObjectCCP_SPEC::Update(associations, format, targets);
@@ -282,18 +282,18 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::FeaturizeYourSelectedObject(ZORIBRep
 }
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsInBoundaryExtract(
-    Objects& boundary, const Objects* selection, const ZORFormat* format) {
+    Features& boundary, const Features* selection, const ZORFormat* format) {
   const HRESULT coloured = Copies::SetColorBRepFeaturesForCCP(this);
   const HRESULT extracted = Copies::ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(
       this, boundary, selection, format, GetDefaultCCPBehavior());
   return Failed(coloured) ? E_FAIL : extracted;
 }
 
-HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageLinkBeforeUpdate(const Objects&) { return E_NOTIMPL; }
+HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageLinkBeforeUpdate(const Features&) { return E_NOTIMPL; }
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageLinkOnError() { return E_NOTIMPL; }
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsBeforeUpdate(
-    ZORBaseUnknown_Associations& associations, const ZORFormat* format, Objects* targets,
+    ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets,
     Favorites& favorites) {
   HRESULT result = Copies::RetrieveFavoriteSpecificationBeforeUpdate(
       this, associations, format, targets, favorites.sources, favorites.selections, favorites.copies,

@@ -1,5 +1,6 @@
 #include "ZOREFmGhostStatusFuncSpecAdpt.h"
 
+#include "Features.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
@@ -12,7 +13,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Specifications = TrevalonFunctionalSpecificationServices;
 
 HRESULT SwitchGenerators(ZORBaseUnknown* specification, bool ghost) {

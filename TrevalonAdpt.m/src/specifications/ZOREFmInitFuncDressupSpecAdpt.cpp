@@ -1,6 +1,7 @@
 #include "ZOREFmInitFuncDressupSpecAdpt.h"
 
 #include "CombiningShapes.h"
+#include "Features.h"
 #include "OwnedList.h"
 #include "SupportOf.h"
 #include "TrevalonBasicServices.h"
@@ -12,8 +13,6 @@
 #include "ZORIMfBRep.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 HRESULT SuccessOrFail(HRESULT code) { return Failed(code) ? E_FAIL : S_OK; }
 

@@ -2,6 +2,7 @@
 
 #include "ArgumentError.h"
 #include "Attribute.h"
+#include "Features.h"
 #include "HostFrame.h"
 #include "OwnedList.h"
 #include "SupportOf.h"
@@ -13,8 +14,7 @@
 
 namespace {
 
-using Elementary = ZORIElementaryFunctionalSpecification_var;
-using Features = ZORListValZORBaseUnknown_var;
+using ElementarySpec = ZORIElementaryFunctionalSpecification_var;
 
 // Of one bucket, or (null) of all.
 HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString* bucket, Features& pointing) {
@@ -25,7 +25,7 @@ HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString*
 
   bool complete = true;
   for (const ZORBaseUnknown_var& each : all) {
-    const Elementary efs(each);
+    const ElementarySpec efs(each);
     ZORUnicodeString name;
     if (!efs || (bucket && Failed(efs->GetBucketName(name)))) {
       complete = false;
@@ -41,7 +41,7 @@ HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString*
 }
 
 // Where it selects tells, when both sides say it; else what it takes.
-bool Uses(const Elementary& efs, ZORIMfBRep* brep, const ZORISpecObject_var& support, bool isTheOnlyOne) {
+bool Uses(const ElementarySpec& efs, ZORIMfBRep* brep, const ZORISpecObject_var& support, bool isTheOnlyOne) {
   ZORISpecObject_var context;
   efs->GetInputContext(&context.Receive());
   if (context && support) return context == support;
@@ -89,7 +89,7 @@ HRESULT ZOREFmInputHandleAdpt::GetPointingEFSForBRep(ZORIMfBRep* brep,
   Features pointing;
   if (Failed(GetListOfPointingEFS(pointing))) return E_FAIL;
   for (const ZORBaseUnknown_var& each : pointing) {
-    Elementary found(each);
+    ElementarySpec found(each);
     if (found && Uses(found, brep, support, pointing.Size() == 1)) return HandOut(found, efs);
   }
   return E_FAIL;

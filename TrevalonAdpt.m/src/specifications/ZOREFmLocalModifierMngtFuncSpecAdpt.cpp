@@ -6,6 +6,7 @@
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "PointingLinks.h"
@@ -32,7 +33,6 @@ ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtFuncSpecAdpt)
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Bodies = TrevalonFunctionalBodyServices;
 using UDFs = TrevalonUDFServices;
 

@@ -4,6 +4,7 @@
 
 #include "ArgumentError.h"
 #include "Attribute.h"
+#include "Features.h"
 #include "HostFrame.h"
 #include "OwnedList.h"
 #include "RequiredCFS.h"
@@ -24,7 +25,6 @@ namespace {
 
 using Algorithms = TrevalonAlgoConfigInternalServices;
 using Basic = TrevalonBasicServices;
-using Features = ZORListValZORBaseUnknown_var;
 
 // Empty when there are none, or when they can't be read.
 OwnedList<Features> ElementaryOf(const ZORIFunctionalSpecification_var& specification) {

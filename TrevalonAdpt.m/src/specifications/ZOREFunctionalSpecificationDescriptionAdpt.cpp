@@ -4,6 +4,7 @@
 
 #include "ArgumentError.h"
 #include "ElementarySpecifications.h"
+#include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "OwnedList.h"
@@ -31,7 +32,6 @@
 namespace {
 
 using Describer = ZORIFunctionalSpecificationDescription;
-using Features = ZORListValZORBaseUnknown_var;
 using Keys = ZORListValZORISpecAttrKey_var;
 
 // Lists in step: a result, its operand, the attribute that holds it, and whose attribute it is.

@@ -2,6 +2,7 @@
 
 #include "ArgumentError.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonAttributesServices.h"
@@ -22,7 +23,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Errors = TrevalonErrorObjServices;
 
 bool AreEqual(ZORBaseUnknown* a, ZORBaseUnknown* b) { return a && b && a->IsEqual(b); }

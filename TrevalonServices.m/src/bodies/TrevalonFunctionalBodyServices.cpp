@@ -2,6 +2,7 @@
 #include "TrevalonFunctionalBodyServices.h"
 
 #include <algorithm>
+#include "Features.h"
 #include "SpecificationsIn.h"
 
 #include "Ancestors.h"
@@ -33,7 +34,6 @@ namespace {
 using Bodies = TrevalonFunctionalBodyServices;
 using InternalBodies = TrevalonFunctionalBodyInternalServices;
 using Verdict = ZORIFunctionalPartManagement::ValidateTool;
-using Features = ZORListValZORBaseUnknown_var;
 
 // --- The ways from an element to its body, one for each kind of element ---
 

@@ -1,6 +1,7 @@
 // Links of functional elements that leave their functional body.
 #include "ArgumentError.h"
 #include "Attribute.h"
+#include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "OwnedList.h"
@@ -21,7 +22,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Keys = ZORListValZORISpecAttrKey_var;
 using Names = ZORListValZORUnicodeString;
 

@@ -3,10 +3,10 @@
 #include "ArgumentError.h"
 #include "FastRunInputs.h"
 #include "Flags.h"
+#include "TopicTrace.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "TrevalonUpdateDataCollectorServices.h"
-#include "UpdateTrace.h"
 #include "ZORBody.h"
 #include "ZORFmGNContextForFastRun.h"
 #include "ZORIAlgorithmConfiguration.h"
@@ -21,7 +21,7 @@ using Collector = TrevalonUpdateDataCollectorServices;
 namespace {
 
 void TraceFastRun(const char* verdict, ZORBaseUnknown* built, const ZORUnicodeString& detail) {
-  if (!TracesUpdate() && !ZOREFunctionalDebugServicesAdpt::Debug("Build")) return;
+  if (!IsTraced("Update") && !IsTraced("Build")) return;
   ZORTrace(ZORTraceKind::Information,
            ZORUnicodeString("        ") + verdict + " for " + Dump(built) + " " + detail + "\n");
 }

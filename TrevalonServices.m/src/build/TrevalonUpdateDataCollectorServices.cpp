@@ -9,7 +9,7 @@
 
 namespace {
 
-using Elements = ZORListPtrZORMbiUpdateDataCollectorElem;
+using CollectedElements = ZORListPtrZORMbiUpdateDataCollectorElem;
 
 // Asks who keeps the feature's transaction, the host's collector or else the update context; S_FALSE for a
 // feature with neither.
@@ -118,7 +118,7 @@ HRESULT TrevalonUpdateDataCollectorServices::IsModificationCandidateForFastUpdat
 }
 
 HRESULT TrevalonUpdateDataCollectorServices::GetListOfUpdateDataCollectorElem(ZORBaseUnknown* feature,
-                                                                              Elements& elements) {
+                                                                              CollectedElements& elements) {
   if (!feature) return ArgumentError();
   return Ask(feature, [&](auto& keeper) { return keeper.GetListOfUpdateDataCollectorElem(elements); });
 }
@@ -138,7 +138,7 @@ HRESULT TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(ZORB
 }
 
 HRESULT TrevalonUpdateDataCollectorServices::StartUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& open,
-                                                                    Elements& elements,
+                                                                    CollectedElements& elements,
                                                                     const unsigned int& behavior,
                                                                     unsigned int& startValue) {
   return Forward(&ZORIMbiUpdateDataCollectorServices::StartUpdateTransaction, context, open, elements,
@@ -146,36 +146,35 @@ HRESULT TrevalonUpdateDataCollectorServices::StartUpdateTransaction(ZORBaseUnkno
 }
 
 HRESULT TrevalonUpdateDataCollectorServices::EndUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& open,
-                                                                  Elements& elements) {
+                                                                  CollectedElements& elements) {
   return Forward(&ZORIMbiUpdateDataCollectorServices::EndUpdateTransaction, context, open, elements);
 }
 
 HRESULT TrevalonUpdateDataCollectorServices::EndUpdateTransactionWithError(ZORBaseUnknown* context,
                                                                            ZORBoolean& open,
-                                                                           Elements& elements,
+                                                                           CollectedElements& elements,
                                                                            ZORError* error) {
   return Forward(&ZORIMbiUpdateDataCollectorServices::EndUpdateTransactionWithError, context, open, elements,
                  error);
 }
 
 HRESULT TrevalonUpdateDataCollectorServices::IsModificationCandidateForFastUpdate(
-    ZORBaseUnknown* context, const ZORBoolean& open, const Elements& elements, const unsigned int& startValue,
-    const unsigned int& topoMode, const unsigned int& behavior, ZORBoolean& candidate,
-    ZORUnicodeString* reason) {
+    ZORBaseUnknown* context, const ZORBoolean& open, const CollectedElements& elements,
+    const unsigned int& startValue, const unsigned int& topoMode, const unsigned int& behavior,
+    ZORBoolean& candidate, ZORUnicodeString* reason) {
   candidate = FALSE;
   return Forward(&ZORIMbiUpdateDataCollectorServices::IsModificationCandidateForFastUpdate, context, open,
                  elements, startValue, topoMode, behavior, candidate, reason);
 }
 
-HRESULT TrevalonUpdateDataCollectorServices::RemoveListOfUpdateDataCollectorElem(ZORBaseUnknown* context,
-                                                                                 ZORBoolean& open,
-                                                                                 Elements& elements) {
+HRESULT TrevalonUpdateDataCollectorServices::RemoveListOfUpdateDataCollectorElem(
+    ZORBaseUnknown* context, ZORBoolean& open, CollectedElements& elements) {
   return Forward(&ZORIMbiUpdateDataCollectorServices::RemoveListOfUpdateDataCollectorElem, context, open,
                  elements);
 }
 
 HRESULT TrevalonUpdateDataCollectorServices::InitWithProcReportInfos(
-    ZORBaseUnknown* context, ZORBoolean& open, Elements& elements, const unsigned int& behavior,
+    ZORBaseUnknown* context, ZORBoolean& open, CollectedElements& elements, const unsigned int& behavior,
     ZORBaseUnknown* object, unsigned int mode, const ZORListValZORBaseUnknown_var& inputs) {
   return Forward(&ZORIMbiUpdateDataCollectorServices::InitWithProcReportInfos, context, open, elements,
                  behavior, object, mode, inputs);
@@ -183,8 +182,8 @@ HRESULT TrevalonUpdateDataCollectorServices::InitWithProcReportInfos(
 
 HRESULT TrevalonUpdateDataCollectorServices::GetListOfUpdateDataCollectorElem(ZORBaseUnknown*,
                                                                               const ZORBoolean& open,
-                                                                              const Elements& held,
-                                                                              Elements& elements) {
+                                                                              const CollectedElements& held,
+                                                                              CollectedElements& elements) {
   if (!open) return E_FAIL;
   for (ZORMbiUpdateDataCollectorElem* element : held) elements.Append(element);
   return S_OK;

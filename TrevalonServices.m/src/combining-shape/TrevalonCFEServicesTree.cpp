@@ -2,6 +2,7 @@
 // a walk meets a feature above itself, it refuses to go on.
 #include "ArgumentError.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
@@ -18,8 +19,6 @@
 #include "ZORTrace.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 HRESULT ListLeaves(ZORBaseUnknown* element, Features& cfes, FeatureSet above) {
   const ZORISpecObject_var feature(element);

@@ -2,6 +2,7 @@
 // the contributions of the specifications.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "MissingClass.h"
 #include "TrevalonBasicServices.h"
@@ -20,7 +21,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Context = ZORICFSInfos::FM_CFSOperandsContext;
 
 // S_OK when each combining shape could be asked, as far as needed: the first yes decides.

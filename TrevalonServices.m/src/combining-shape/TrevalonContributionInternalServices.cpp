@@ -7,6 +7,7 @@
 #include "OwnedList.h"
 #include "ResultKinds.h"
 #include "Says.h"
+#include "TopicTrace.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEInternalServices.h"
@@ -18,7 +19,6 @@
 #include "TrevalonInternalServices.h"
 #include "TrevalonKeysServices.h"
 #include "TrevalonServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmSearch.h"
 #include "ZORIContainer.h"
 #include "ZORIContribution.h"
@@ -169,12 +169,12 @@ HRESULT TrevalonContributionInternalServices::RetireContribution(ZORBaseUnknown*
     return E_FAIL;
 
   ZORUnicodeString trace;
-  if (TracesUpdate()) {
+  if (IsTraced("Update")) {
     TrevalonServices::GetOperandName(contribution, trace);
     trace = " ### Remove Contribution in CFE [" + trace + "] " + Dump(contribution);
   }
   const HRESULT discarded = DiscardContribution(contribution);
-  if (Succeeded(discarded)) TraceUpdate([&] { return trace; });
+  if (Succeeded(discarded)) Trace("Update", [&] { return trace; });
   return discarded;
 }
 

@@ -8,6 +8,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "Flags.h"
 #include "HostFrame.h"
 #include "LateTypes.h"
@@ -42,7 +43,6 @@ namespace {
 using Basic = TrevalonBasicServices;
 using Description = ZORIFunctionalSpecificationDescription_var;
 using EFS = ZORIElementaryFunctionalSpecification_var;
-using Features = ZORListValZORBaseUnknown_var;
 using Specification = ZORIFunctionalSpecification_var;
 
 // ---- From the specification

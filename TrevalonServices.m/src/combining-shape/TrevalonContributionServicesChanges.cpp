@@ -8,6 +8,7 @@
 #include "InternalStatusBits.h"
 #include "OwnedList.h"
 #include "Says.h"
+#include "TopicTrace.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonCFEServices.h"
@@ -18,7 +19,6 @@
 #include "TrevalonFRTCServices.h"
 #include "TrevalonInternalStatusServices.h"
 #include "TrevalonServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmOptimizeLinkContributionToFRTCMode.h"
 #include "ZORICFS.h"
@@ -81,7 +81,7 @@ HRESULT AddFor(const Description& owner, ZORISpecObject* cfe, const Request& req
                                                        &contribution.Receive()))) {
     return E_FAIL;
   }
-  TraceUpdate([&] {
+  Trace("Update", [&] {
     const bool isInternal = Says(&TrevalonCFEServices::IsInternalCFE, cfe, nullptr);
     return ZORUnicodeString(" ### Add Contribution in ") + (isInternal ? "Internal " : "") + "CFE [" +
            request.operand + "] " + Dump(contribution);

@@ -7,12 +7,14 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "FedOperands.h"
 #include "Flags.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "SpecificationsIn.h"
+#include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionInternalServices.h"
@@ -23,7 +25,6 @@
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportDressupServices.h"
-#include "UpdateTrace.h"
 #include "ZORError.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmSearch.h"
@@ -43,7 +44,6 @@ using Contributions = TrevalonContributionServices;
 using Description = ZORIFunctionalSpecificationDescription_var;
 using EFS = ZORIElementaryFunctionalSpecification_var;
 using Errors = TrevalonErrorObjServices;
-using Features = ZORListValZORBaseUnknown_var;
 using InternalContributions = TrevalonContributionInternalServices;
 using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
 using Names = ZORListValZORUnicodeString;
@@ -161,7 +161,7 @@ HRESULT PrepareShape(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& o
 }
 
 void TraceManagement(const char* what, ZORBaseUnknown* specification, ZORICFS* cfs) {
-  TraceUpdate([&] {
+  Trace("Update", [&] {
     const ZORISpecObject_var feature(specification);
     const bool isUpToDate = feature && feature->IsUpToDate(nullptr);
     return ZORUnicodeString(what) + " of FuncSpec " + Dump(specification) +

@@ -2,6 +2,7 @@
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "Features.h"
 #include "FedOperands.h"
 #include "ForEach.h"
 #include "HostFrame.h"
@@ -30,7 +31,6 @@ namespace {
 using Contributions = TrevalonContributionServices;
 using Description = ZORIFunctionalSpecificationDescription_var;
 using EFS = ZORIElementaryFunctionalSpecification_var;
-using Features = ZORListValZORBaseUnknown_var;
 using Names = ZORListValZORUnicodeString;
 using Specification = ZORIFunctionalSpecification_var;
 

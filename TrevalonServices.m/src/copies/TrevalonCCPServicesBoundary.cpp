@@ -1,6 +1,7 @@
 // What goes along when functional elements are copied or deleted.
 #include "Ancestors.h"
 #include "CombiningShapes.h"
+#include "Features.h"
 #include "Flags.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
@@ -17,17 +18,16 @@
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
 using Copies = TrevalonCCPServices;
 
-int AddAll(const Objects& objects, Objects& boundary) {
+int AddAll(const Features& objects, Features& boundary) {
   int added = 0;
   for (const ZORBaseUnknown_var& object : objects) added += Copies::AddThisInBoundary(object, boundary);
   return added;
 }
 
 // Each with the tool that was made for it.
-int AddSubResults(const Objects& subResults, Objects& boundary) {
+int AddSubResults(const Features& subResults, Features& boundary) {
   int added = 0;
   for (const ZORBaseUnknown_var& subResult : subResults) {
     if (!Copies::AddThisInBoundary(subResult, boundary)) continue;
@@ -38,27 +38,27 @@ int AddSubResults(const Objects& subResults, Objects& boundary) {
 
 // `owner`: a combining shape or a specification.
 template <class Owner>
-int AddSubResultsOf(Owner& owner, Objects& boundary) {
-  Objects subResults;
+int AddSubResultsOf(Owner& owner, Features& boundary) {
+  Features subResults;
   owner.GetListOfFunctionalSubResults(subResults);
   return AddSubResults(subResults, boundary);
 }
 
-int AddSubResultsOfAll(const Objects& specifications, Objects& boundary) {
+int AddSubResultsOfAll(const Features& specifications, Features& boundary) {
   int added = 0;
   for (const ZORBaseUnknown_var& specification : specifications)
     added += Copies::AppendFunctionalSubResults(specification, boundary);
   return added;
 }
 
-OwnedList<Objects> ListInSet(ZORBaseUnknown* set, const char* interfaceName) {
-  OwnedList<Objects> children;
+OwnedList<Features> ListInSet(ZORBaseUnknown* set, const char* interfaceName) {
+  OwnedList<Features> children;
   TrevalonServices::ListAllFunctionalChildren(set, children.Receive(), interfaceName,
                                               ZORFmFuncElemType_InSet);
   return children;
 }
 
-bool MustStay(ZORBaseUnknown* global, const Objects& boundary) {
+bool MustStay(ZORBaseUnknown* global, const Features& boundary) {
   const ZORICCPable_var ability(global);
   int answer = 1;
   ZORUnicodeString message;
@@ -66,7 +66,7 @@ bool MustStay(ZORBaseUnknown* global, const Objects& boundary) {
 }
 
 // Global specifications take their places in the root functional set.
-HRESULT MoveOut(Objects& globals, ZORBaseUnknown* leaving) {
+HRESULT MoveOut(Features& globals, ZORBaseUnknown* leaving) {
   ZORIFunctionalSet_var rootSet;
   TrevalonFunctionalSetServices::GetRootFunctionalSet(leaving, &rootSet.Receive());
   const ZORISpecObject_var target(rootSet);
@@ -84,27 +84,27 @@ HRESULT MoveOut(Objects& globals, ZORBaseUnknown* leaving) {
 
 }  // namespace
 
-int TrevalonCCPServices::AddThisInBoundary(ZORBaseUnknown* object, Objects& boundary) {
+int TrevalonCCPServices::AddThisInBoundary(ZORBaseUnknown* object, Features& boundary) {
   if (!object || boundary.Locate(object)) return 0;
   boundary.Append(object);
   return 1;
 }
 
-int TrevalonCCPServices::RemoveThisInBoundary(ZORBaseUnknown* object, Objects& boundary) {
+int TrevalonCCPServices::RemoveThisInBoundary(ZORBaseUnknown* object, Features& boundary) {
   return object && boundary.RemoveValue(object) ? -1 : 0;
 }
 
-void TrevalonCCPServices::RemoveDuplicateInBoundary(Objects& boundary, int& removed) {
+void TrevalonCCPServices::RemoveDuplicateInBoundary(Features& boundary, int& removed) {
   removed += boundary.RemoveDuplicates();
 }
 
-int TrevalonCCPServices::AddContributionInBoundary(ZORBaseUnknown* specification, Objects& boundary) {
+int TrevalonCCPServices::AddContributionInBoundary(ZORBaseUnknown* specification, Features& boundary) {
   const ZORIFunctionalSpecification_var contributing(specification);
   const ZORIFunctionalBody_var body = BodyOf(contributing);
   if (!contributing || !body) return 0;  // templates lie in no body
   int added = 0;
   ForEachCFS(body, [&](ZORICFS& cfs) {
-    OwnedList<Objects> contributions;
+    OwnedList<Features> contributions;
     cfs.GetContributions(contributing, contributions.Receive());
     added += AddAll(*contributions, boundary);
     return S_OK;
@@ -112,7 +112,7 @@ int TrevalonCCPServices::AddContributionInBoundary(ZORBaseUnknown* specification
   return added;
 }
 
-int TrevalonCCPServices::AppendFunctionalResults(ZORBaseUnknown* body, Objects& boundary) {
+int TrevalonCCPServices::AppendFunctionalResults(ZORBaseUnknown* body, Features& boundary) {
   if (!ZORIFunctionalBody_var(body)) return 0;
   int added = 0;
   ForEachCFS(body, [&](ZORICFS& cfs) {
@@ -124,10 +124,10 @@ int TrevalonCCPServices::AppendFunctionalResults(ZORBaseUnknown* body, Objects& 
   return added;
 }
 
-int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Objects& boundary) {
+int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Features& boundary) {
   if (const ZORIFunctionalSpecification_var specification(element); specification) {
     const int added = AddSubResultsOf(*specification, boundary);
-    Objects imported;  // stand with the combining shape
+    Features imported;  // stand with the combining shape
     TrevalonImportFuncSubResultServices::ListImportFunctionalSubResults(element, imported);
     return added + AddSubResults(imported, boundary);
   }
@@ -137,7 +137,7 @@ int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Obj
       added += AddSubResultsOf(cfs, boundary);
       return S_OK;
     });
-    OwnedList<Objects> specifications;
+    OwnedList<Features> specifications;
     body->ListAllFunctionalSpecifications(specifications.Receive());
     return added + AddSubResultsOfAll(*specifications, boundary);
   }
@@ -146,7 +146,7 @@ int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Obj
 }
 
 int TrevalonCCPServices::AppendFunctionalSubResultToolAggregatorIfNecessary(ZORBaseUnknown* subResult,
-                                                                            Objects& boundary) {
+                                                                            Features& boundary) {
   if (!subResult) return 0;
   unsigned int behavior = 0;
   const HRESULT told =
@@ -157,11 +157,11 @@ int TrevalonCCPServices::AppendFunctionalSubResultToolAggregatorIfNecessary(ZORB
 }
 
 // Error 0047 when one can neither go nor move: what holds it must stay, too.
-HRESULT TrevalonCCPServices::ManageGlobalFuncSpecsBeforeBoundaryRemove(Objects& boundary) {
+HRESULT TrevalonCCPServices::ManageGlobalFuncSpecsBeforeBoundaryRemove(Features& boundary) {
   if (!boundary.Size()) return S_FALSE;
   for (const ZORBaseUnknown_var& leaving : std::as_const(boundary)) {
     if (!leaving) continue;
-    Objects staying;
+    Features staying;
     for (const ZORBaseUnknown_var& global : ListInSet(leaving, ZORIFmGlobalFuncSpec::ClassName())) {
       if (MustStay(global, boundary)) staying.Append(global);
     }

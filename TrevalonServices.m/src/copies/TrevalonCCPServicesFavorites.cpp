@@ -5,6 +5,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FM_CCP.h"
+#include "Features.h"
 #include "Flags.h"
 #include "IsUnder.h"
 #include "Says.h"
@@ -21,8 +22,6 @@
 #include "ZORISketch.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 ZORFmFavoriteSketch SketchesMeantBy(unsigned int options) {
   if (HasFlags(options, FM_CCPSketch_ManageAggregatedSketch)) return ZORFmFavoriteSketch_All;

@@ -2,6 +2,7 @@
 // the host's update of the copy, the rest after it.
 #include "ArgumentError.h"
 #include "FM_CCP.h"
+#include "Features.h"
 #include "Flags.h"
 #include "HostFrame.h"
 #include "ReturnNewError.h"
@@ -18,8 +19,6 @@
 #include "ZORMathPoint.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 bool IsReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection) {
   return copy && selection && !selection->IsEqual(copy);

@@ -1,6 +1,7 @@
 // Whether elements may be copied or deleted with what the designer has selected.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "Features.h"
 #include "PlaceInPart.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonFunctionalSetServices.h"
@@ -14,23 +15,22 @@
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
 using Copies = TrevalonCCPServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
 
 // With the element itself, or with one that holds it.
-bool IsSelected(ZORISpecObject_var element, const Objects& selection) {
+bool IsSelected(ZORISpecObject_var element, const Features& selection) {
   while (element && !selection.Locate(element)) element = FatherOf(element);
   return element;
 }
 
-bool HoldsSeveral(const Objects& selection) {
+bool HoldsSeveral(const Features& selection) {
   return std::ranges::any_of(selection,
                              [&](const ZORBaseUnknown_var& object) { return !(object == selection[1]); });
 }
 
 // Links from other functional bodies don't count where they are meant for that.
-bool IsNeeded(ZORBaseUnknown* element, Objects* pointing) {
+bool IsNeeded(ZORBaseUnknown* element, Features* pointing) {
   constexpr unsigned int mode =
       ZORFmSpecLinkAnalyze_BySpecAnalyse | ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink;
   ZORBoolean free = FALSE;
@@ -45,7 +45,7 @@ bool IsNeeded(ZORBaseUnknown* element, Objects* pointing) {
 
 // A body has a global specification once. It goes with others, with all that the body holds, or when nothing
 // needs it.
-bool GlobalMayGo(ZORBaseUnknown* global, const Objects& selection, Objects* pointing) {
+bool GlobalMayGo(ZORBaseUnknown* global, const Features& selection, Features* pointing) {
   if (HoldsSeveral(selection)) return true;
   if (selection.Size()) {
     ZORBoolean isRootSet = FALSE, isInside = FALSE;
@@ -58,7 +58,7 @@ bool GlobalMayGo(ZORBaseUnknown* global, const Objects& selection, Objects* poin
   return !IsNeeded(global, pointing);
 }
 
-bool MayGo(ZORBaseUnknown* element, const Objects& selection, Objects* pointing) {
+bool MayGo(ZORBaseUnknown* element, const Features& selection, Features* pointing) {
   if (!Says(&Copies::IsVisibleOrAuthorizedHiddenElement, element, &selection)) return false;
   ZORBoolean isTessaplex = FALSE;
   if (Failed(Copies::IsTessaplex(element, isTessaplex))) return false;
@@ -68,9 +68,9 @@ bool MayGo(ZORBaseUnknown* element, const Objects& selection, Objects* pointing)
 
 }  // namespace
 
-HRESULT TrevalonCCPServices::CanBeCopiedOrDeleted(ZORBaseUnknown* element, const Objects& selection,
+HRESULT TrevalonCCPServices::CanBeCopiedOrDeleted(ZORBaseUnknown* element, const Features& selection,
                                                   FMCCP_Format format, ZORBoolean& allowed,
-                                                  Objects* pointing) {
+                                                  Features* pointing) {
   allowed = FALSE;
   if (!element) return ArgumentError();
   allowed = format != FMCCP_Format_AsSpec || MayGo(element, selection, pointing) ? TRUE : FALSE;
@@ -78,7 +78,7 @@ HRESULT TrevalonCCPServices::CanBeCopiedOrDeleted(ZORBaseUnknown* element, const
 }
 
 HRESULT TrevalonCCPServices::IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* element, ZORBoolean& answer,
-                                                                const Objects* selection) {
+                                                                const Features* selection) {
   answer = FALSE;
   if (!element) return ArgumentError();
   ZORBoolean parametersShown = FALSE;
@@ -97,7 +97,7 @@ HRESULT TrevalonCCPServices::IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* 
 }
 
 HRESULT TrevalonCCPServices::ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* subResult,
-                                                               const Objects& selection, ZORBoolean& valid) {
+                                                               const Features& selection, ZORBoolean& valid) {
   valid = FALSE;
   if (!subResult) return ArgumentError();
   const ZORIFunctionalSubResult_var result(subResult);

@@ -1,5 +1,6 @@
 // Copies made by programs: the steps that the designer's commands take, one after the other.
 #include "ArgumentError.h"
+#include "Features.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonBaseUIServices.h"
@@ -16,8 +17,6 @@
 #include "ZORPathElement.h"
 
 namespace {
-
-using Objects = ZORListValZORBaseUnknown_var;
 
 class OpenClipboard {
  public:
@@ -44,7 +43,7 @@ class SelectedTarget {
 
  private:
   ZORCSO* m_selected;
-  Objects m_before;
+  Features m_before;
 };
 
 const ZORFormat* FindFormat(ZORICutAndPastable& container, const char* name) {
@@ -55,10 +54,10 @@ const ZORFormat* FindFormat(ZORICutAndPastable& container, const char* name) {
 }
 
 // Null when nothing can be copied.
-ZORICutAndPastable_var CopyIntoClipboard(ZORICutAndPastable& source, const Objects& objects,
+ZORICutAndPastable_var CopyIntoClipboard(ZORICutAndPastable& source, const Features& objects,
                                          const ZORFormat* format) {
   const OpenClipboard open;
-  Objects boundary;
+  Features boundary;
   if (source.BoundaryExtract(boundary, &objects, format) <= 0) return nullptr;
   return source.Extract(boundary, format);
 }
@@ -73,13 +72,13 @@ ZORISpecObject_var PastedFeature(const ZORBaseUnknown_var& pasted) {
 }
 
 HRESULT Paste(ZORICutAndPastable& clipboard, ZORICutAndPastable& target, ZORBaseUnknown* destination,
-              const ZORFormat* format, Objects& pasted) {
-  Objects offered, targets;
+              const ZORFormat* format, Features& pasted) {
+  Features offered, targets;
   if (clipboard.BoundaryExtract(offered, nullptr, format) <= 0) return E_FAIL;
   const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(destination));
   if (path) targets.Append(path);
   const SelectedTarget selected(path);
-  OwnedList<Objects> paths;
+  OwnedList<Features> paths;
   paths.Receive() = target.Paste(offered, &targets, format);
   for (const ZORBaseUnknown_var& each : paths) {
     if (const ZORISpecObject_var feature = PastedFeature(each); feature) pasted.Append(feature);
@@ -97,8 +96,8 @@ HRESULT ReturnCCPError(ZORError* caught) {
 
 }  // namespace
 
-HRESULT TrevalonCCPServices::CCP(ZORIPrtContainer* source, const char* formatName, const Objects& objects,
-                                 ZORIPrtContainer* target, ZORBaseUnknown* destination, Objects& pasted) {
+HRESULT TrevalonCCPServices::CCP(ZORIPrtContainer* source, const char* formatName, const Features& objects,
+                                 ZORIPrtContainer* target, ZORBaseUnknown* destination, Features& pasted) {
   if (!destination) return ArgumentError();
   ZORIPrtContainer_var from(source), to(target);
   if (!from && objects.Size()) from = TrevalonBasicServices::GetSpecContainer(objects[1]);
@@ -121,7 +120,7 @@ HRESULT TrevalonCCPServices::CCP(const char* format, ZORBaseUnknown* feature, ZO
   const ZORIPrtContainer_var from(TrevalonBasicServices::GetSpecContainer(feature));
   const ZORIPrtContainer_var to(TrevalonBasicServices::GetSpecContainer(target));
   if (!from || !to) return E_FAIL;
-  Objects copied, made;
+  Features copied, made;
   copied.Append(feature);
   const HRESULT result = CCP(from, format, copied, to, target, made);
   ZORISpecObject_var only(made.Size() == 1 ? made[1] : ZORBaseUnknown_var());

@@ -2,6 +2,7 @@
 #include <optional>
 
 #include "ArgumentError.h"
+#include "Features.h"
 #include "HostFrame.h"
 #include "Pointed.h"
 #include "ReturnNewError.h"
@@ -15,7 +16,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Judge = HRESULT (*)(ZORBaseUnknown*, ZORPathElement*, ZORBoolean&);
 
 // Appends what each path leads to, once; in parallel, whether the copy takes that path.

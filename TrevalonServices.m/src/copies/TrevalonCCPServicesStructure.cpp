@@ -2,6 +2,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FM_CCP.h"
+#include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "HeldFeatures.h"
@@ -42,7 +43,6 @@
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
 using Contributions = TrevalonContributionServices;
 
 // The specification adapts itself to where it is now; in a template, also to what it comes from.
@@ -54,7 +54,7 @@ HRESULT Initialise(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& asso
 }
 
 // A free copy lies where the designer wanted it: it belongs to that body, whichever is worked in.
-HRESULT FindBody(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, Objects* targets,
+HRESULT FindBody(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, Features* targets,
                  ZORPathElement_var& path, ZORIFunctionalBody_var& body) {
   body = BodyOf(copy);
   if (body) return TrevalonFunctionalBodyInternalServices::PrepareFunctionalBody(body, copy);
@@ -78,7 +78,7 @@ HRESULT ContributeWithElementary(ZORBaseUnknown* copy, ZORIFunctionalBody* body)
   if (error) error->Flush();
   if (Failed(managed) && !isUpdateError) return managed;
 
-  OwnedList<Objects> elementary;
+  OwnedList<Features> elementary;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(copy, elementary.Receive());
   if (!elementary.Size()) return S_OK;
   ZORICFS_var own, target;
@@ -106,8 +106,8 @@ bool IsOfType(ZORBaseUnknown* source, ZORFmResultType type) {
 }  // namespace
 
 HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
-                                            const ZORBaseUnknown_Associations& associations, Objects* targets,
-                                            ZORBoolean& withFavorites) {
+                                            const ZORBaseUnknown_Associations& associations,
+                                            Features* targets, ZORBoolean& withFavorites) {
   if (!copy) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(copy))
     return ZORIElementaryFunctionalSpecification_var(copy) ? S_FALSE : E_FAIL;
@@ -148,8 +148,8 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
 }
 
 // Only a single element can be meant.
-HRESULT TrevalonCCPServices::FinalCCPManagement(ZORBaseUnknown* copy, const Objects& first,
-                                                const Objects& second, const Objects&,
+HRESULT TrevalonCCPServices::FinalCCPManagement(ZORBaseUnknown* copy, const Features& first,
+                                                const Features& second, const Features&,
                                                 const unsigned int& behavior) {
   if (!copy) return ArgumentError();
   if (first.Size() == 1 && ZORI3DSketchedGeometry_var(first[1]))
@@ -176,7 +176,7 @@ HRESULT TrevalonCCPServices::ManageAggregatedElem(ZORBaseUnknown* copy,
                                                   const ZORBaseUnknown_Associations& associations) {
   if (!copy) return ArgumentError();
   if (Failed(TrevalonAliasBasicServices::SetAutoNameFather(copy, nullptr))) return E_FAIL;
-  Objects elements;
+  Features elements;
   RetrieveAggregatedCopiedElem(copy, associations, ZORIGeometricalElement::ClassId(), elements);
   RetrieveAggregatedCopiedElem(copy, associations, ZORIBasicTool::ClassId(), elements);
   return ForEach(elements, [&](ZORBaseUnknown& element) { return ManageAggregatedElem(copy, &element); });
@@ -193,9 +193,9 @@ HRESULT TrevalonCCPServices::ManageAggregatedElem(ZORBaseUnknown* copy, ZORBaseU
 
 HRESULT TrevalonCCPServices::RetrieveAggregatedCopiedElem(ZORBaseUnknown* object,
                                                           const ZORBaseUnknown_Associations& associations,
-                                                          const GUID& iid, Objects& copies) {
+                                                          const GUID& iid, Features& copies) {
   if (!object) return ArgumentError();
-  Objects inside;
+  Features inside;
   TrevalonBasicServices::GetAllComponents(object, iid, inside, TRUE, FALSE);
   for (const ZORBaseUnknown_var& element : inside) {
     if (associations.WasAssociatedTo(element.Get())) copies.Append(element);
@@ -205,7 +205,7 @@ HRESULT TrevalonCCPServices::RetrieveAggregatedCopiedElem(ZORBaseUnknown* object
 
 HRESULT TrevalonCCPServices::ManageImportForCCPAS(ZORBaseUnknown* copy,
                                                   ZORSoftwareConfiguration* configuration,
-                                                  const ZORBaseUnknown_Associations& associations, Objects*,
+                                                  const ZORBaseUnknown_Associations& associations, Features*,
                                                   ZORBoolean& isImport,
                                                   ZORFmIsSelectionImportContext& selection,
                                                   ZORFmIsImportData*& data,
@@ -224,7 +224,7 @@ HRESULT TrevalonCCPServices::ManageImportForCCPAS(ZORBaseUnknown* copy,
 }
 
 HRESULT TrevalonCCPServices::ManageUdfForCCPAS(ZORBaseUnknown* copy, ZORSoftwareConfiguration* configuration,
-                                               const ZORBaseUnknown_Associations& associations, Objects*,
+                                               const ZORBaseUnknown_Associations& associations, Features*,
                                                ZORBaseUnknown* sourcePath, ZORBaseUnknown* targetPath,
                                                ZORBoolean& isUdf, ZORFmIsUdfData*& data, ZORError** error) {
   isUdf = FALSE;

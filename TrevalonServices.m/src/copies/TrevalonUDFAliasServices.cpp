@@ -9,12 +9,13 @@
 
 namespace {
 
-using Names = TrevalonAliasBasicServices;
+using Aliases = TrevalonAliasBasicServices;
 
 constexpr const char* Separator = ".";
 
 struct Split {
-  explicit Split(const ZORUnicodeString& name) : code(Names::SeparateSuffix(name, root, suffix, Separator)) {}
+  explicit Split(const ZORUnicodeString& name)
+      : code(Aliases::SeparateSuffix(name, root, suffix, Separator)) {}
 
   ZORUnicodeString root, suffix;
   HRESULT code;
@@ -31,7 +32,7 @@ HRESULT TrevalonUDFAliasServices::SetUdfName(ZORBaseUnknown* source, ZORBaseUnkn
   if (!source || !specification) return ArgumentError();
   if (!TrevalonFlags::FM_NEW_UDF_ALIAS()) return S_FALSE;
   ZORBoolean isNamed = FALSE;
-  if (Failed(Names::HasPersistentName(source, isNamed))) return E_FAIL;
+  if (Failed(Aliases::HasPersistentName(source, isNamed))) return E_FAIL;
   return isNamed ? ManageUdfNameFromTemplate(specification, source) : ManageUdfName(specification);
 }
 
@@ -40,10 +41,10 @@ HRESULT TrevalonUDFAliasServices::SetUdfNameForCCPAS(ZORBaseUnknown* source, ZOR
   if (!specification) return ArgumentError();
   if (!TrevalonFlags::FM_NEW_UDF_ALIAS()) return S_FALSE;
   ZORBoolean isNamed = FALSE;
-  if (!source || Failed(Names::HasPersistentName(source, isNamed))) return E_FAIL;
+  if (!source || Failed(Aliases::HasPersistentName(source, isNamed))) return E_FAIL;
   if (isNamed) return S_FALSE;
   if (Failed(TrevalonUDFAttributesServices::RazUdfName(specification)) ||
-      Failed(Names::SetAutoNameFather(specification, nullptr))) {
+      Failed(Aliases::SetAutoNameFather(specification, nullptr))) {
     return E_FAIL;
   }
   return ManageUdfName(specification);

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "ArgumentError.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "OutError.h"
 #include "OwnedList.h"
@@ -18,8 +19,6 @@
 #include "ZORSoftwareConfiguration.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 bool TakesNoteOfModifiers(const ZORBaseUnknown_var& modified) {
   const ZORIFmLocalModifierMngt_var management(modified);

@@ -1,6 +1,7 @@
 // Templates of a part, and what an instance holds.
 #include "ArgumentError.h"
 #include "CallersList.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -16,12 +17,10 @@
 
 namespace {
 
-using Elements = ZORListValZORBaseUnknown_var;
-
 // Each specification in a set, or anything else that holds some. None is fine.
 template <class Handle>
 HRESULT ForEachSpecificationIn(ZORBaseUnknown* element, Handle&& handle) {
-  OwnedList<Elements> specifications;
+  OwnedList<Features> specifications;
   if (Failed(TrevalonServices::ListAllFunctionalChildren(element, specifications.Receive(),
                                                          ZORIFunctionalSpecification::ClassName(),
                                                          ZORFmFuncElemType_Specification))) {
@@ -30,7 +29,7 @@ HRESULT ForEachSpecificationIn(ZORBaseUnknown* element, Handle&& handle) {
   return ForEach(*specifications, handle);
 }
 
-HRESULT AddIfOfType(ZORBaseUnknown& element, ZORFmFunctionalType type, Elements*& elements,
+HRESULT AddIfOfType(ZORBaseUnknown& element, ZORFmFunctionalType type, Features*& elements,
                     ZORBoolean& isOfType) {
   if (Failed(TrevalonInternalServices::IsAFunctional(&element, type, isOfType))) return E_FAIL;
   if (isOfType) CallersList(elements).Append(&element);
@@ -39,7 +38,7 @@ HRESULT AddIfOfType(ZORBaseUnknown& element, ZORFmFunctionalType type, Elements*
 
 }  // namespace
 
-HRESULT TrevalonUDFServices::GetListOfFunctionalUDFs(ZORBaseUnknown* object, Elements*& udfs) {
+HRESULT TrevalonUDFServices::GetListOfFunctionalUDFs(ZORBaseUnknown* object, Features*& udfs) {
   if (!object) return ArgumentError();
   const ZORIDescendants_var part(PartOf(object));
   if (!part) return E_FAIL;
@@ -48,7 +47,7 @@ HRESULT TrevalonUDFServices::GetListOfFunctionalUDFs(ZORBaseUnknown* object, Ele
   return ForEach(sets, [&](ZORISpecObject& child) {
     const ZORIUdfFeatureSet_var set(&child);
     if (!set) return S_OK;
-    OwnedList<Elements> features;
+    OwnedList<Features> features;
     set->GetListOfUserFeatures(features.Receive());
     if (!features.Get()) return E_FAIL;
     return ForEach(*features, [&](ZORBaseUnknown& feature) {
@@ -60,11 +59,11 @@ HRESULT TrevalonUDFServices::GetListOfFunctionalUDFs(ZORBaseUnknown* object, Ele
 }
 
 HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(ZORBaseUnknown* specification,
-                                                            Elements*& elements,
+                                                            Features*& elements,
                                                             const ZORFmFunctionalType& type) {
   if (!specification) return ArgumentError();
   const ZORIUdfFeatureInstancePrivate_var instance(specification);
-  OwnedList<Elements> components;
+  OwnedList<Features> components;
   if (!instance || !ZORIFunctionalSpecification_var(specification) ||
       Failed(instance->GetComponents(components.Receive())) || !components.Get()) {
     return E_FAIL;
@@ -72,7 +71,7 @@ HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(ZORBaseUnknown* spec
   return GetListOfUDFFunctionalElements(*components, elements, type);
 }
 
-HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(const Elements& candidates, Elements*& elements,
+HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(const Features& candidates, Features*& elements,
                                                             const ZORFmFunctionalType& type) {
   if (!candidates.Size()) return S_FALSE;
   const int before = elements ? elements->Size() : 0;
@@ -96,7 +95,7 @@ HRESULT TrevalonUDFServices::GetAllUDFFunctionalResultToConnects(ZORBaseUnknown*
                                                                  ZORListValZORISpecObject_var& frtcs,
                                                                  ZORListValZORUnicodeString* operands) {
   if (!specification) return ArgumentError();
-  OwnedList<Elements> elements;
+  OwnedList<Features> elements;
   if (Failed(GetListOfUDFFunctionalElements(specification, elements.Receive(),
                                             ZORFmFunctionalType_AllFunctionalElement)) ||
       !elements.Get()) {

@@ -1,5 +1,6 @@
 // Dress-ups that are made inside an instance.
 #include "ArgumentError.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "SpecificationsIn.h"
@@ -13,8 +14,6 @@
 #include "ZORIUDFFunctionalSpecification.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 HRESULT ListInside(ZORBaseUnknown* udf, OwnedList<Features>& elements) {
   return TrevalonUDFServices::GetListOfUDFFunctionalElements(udf, elements.Receive(),

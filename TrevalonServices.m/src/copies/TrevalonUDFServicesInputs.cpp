@@ -1,5 +1,6 @@
 // What an instance takes from outside.
 #include "ArgumentError.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "OptionalStep.h"
 #include "TrevalonDynamicFlagsServices.h"
@@ -9,8 +10,6 @@
 #include "ZORIUDFFunctionalSpecification.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 // Appends the elements that the feature wants to keep, of those that answer the interface.
 template <class Interface, class Ask>

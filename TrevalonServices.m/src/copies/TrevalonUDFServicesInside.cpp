@@ -3,6 +3,7 @@
 
 #include "ArgumentError.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
@@ -23,8 +24,6 @@
 #include "ZORMbiPointedSpecType.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 // The given elements, else all; S_FALSE without any.
 HRESULT ListInside(ZORBaseUnknown* udf, const Features* given, Features& elements) {

@@ -1,5 +1,6 @@
 #include "UdfInternalUpdate.h"
 
+#include "Features.h"
 #include "Flags.h"
 #include "OwnedList.h"
 #include "TrevalonAttributesServices.h"
@@ -22,7 +23,6 @@
 namespace {
 
 using Messages = TrevalonErrorObjServices;
-using Features = ZORListValZORBaseUnknown_var;
 
 void Note(const Features& features, ZORListValZORBaseUnknown_WR& list) {
   TrevalonListServices::AppendInList(&features, &list, ZORFmListMode_Unknown);

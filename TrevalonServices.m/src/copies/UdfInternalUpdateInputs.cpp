@@ -2,17 +2,16 @@
 #include <algorithm>
 #include <vector>
 
+#include "Features.h"
 #include "SupportOf.h"
+#include "TopicTrace.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonServices.h"
 #include "UdfInternalUpdate.h"
-#include "UpdateTrace.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 struct UsedInput {
   int position;  // among the inputs

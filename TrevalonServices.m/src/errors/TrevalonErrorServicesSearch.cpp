@@ -13,6 +13,7 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "Features.h"
 #include "Flags.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -54,7 +55,6 @@ namespace {
 
 using Debug = ZOREFunctionalDebugServicesAdpt;
 using Host = ZORMbiErrorServices;
-using Features = ZORListValZORBaseUnknown_var;
 
 ZORISpecObject_var MasterOrItself(ZORBaseUnknown* element) {
   const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "ArgumentError.h"
+#include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "MoveColours.h"
@@ -24,7 +25,6 @@
 namespace {
 
 using Activity = TrevalonActivityServices;
-using Features = ZORListValZORBaseUnknown_var;
 
 constexpr unsigned int OwnSwaps =
     ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_MechanicalActivity;

@@ -7,10 +7,10 @@
 #include "HostFrame.h"
 #include "KeyNamed.h"
 #include "Says.h"
+#include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionInternalServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
-#include "UpdateTrace.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
@@ -143,10 +143,10 @@ HRESULT TrevalonAttributesServices::AddAttribute(ZORBaseUnknown* feature, const 
                                                  TCKind kind, TCKind elementKind, ZORAttrInOut quality,
                                                  ZORISpecAttrKey** key) {
   return FindOrAdd(feature, name, key, [&](ZORISpecObject& spec, ZORISpecAttribute*& attribute) {
-    const bool wasUpToDate = TracesUpdate() && spec.IsUpToDate(nullptr);
+    const bool wasUpToDate = IsTraced("Update") && spec.IsUpToDate(nullptr);
     spec.AddAttribute(name, kind, elementKind, quality, attribute);
     if (!attribute) return;
-    TraceUpdate([&] {
+    Trace("Update", [&] {
       const char* status = !wasUpToDate               ? " already <NotUpToDate> "
                            : spec.IsUpToDate(nullptr) ? " <Updated> "
                                                       : " swaped <NotUpToDate> ";
@@ -294,17 +294,17 @@ HRESULT TrevalonAttributesServices::SwapQualityAttribute(ZORBaseUnknown* feature
   if (former == quality) return SwapThereAndBack(feature, key, quality, mode);
 
   access->SetQuality(key, quality);
-  TraceUpdate([&] {
+  Trace("Update", [&] {
     return "### Swap QUALITY (" + ZORUnicodeString(QualityName(former)) + " to " + QualityName(quality) +
            ") Attribute " + key->GetName() + " of " + Dump(feature);
   });
   if (quality != sp_NEUTRAL) return S_OK;
   if (HasFlags(mode, ZORFmSwapQualityAttributeMode_ForceAttributeNotUpToDate)) {
-    TraceUpdate([&] { return " <Swap NotUpToDate Attribute[" + key->GetName() + "]> "; });
+    Trace("Update", [&] { return " <Swap NotUpToDate Attribute[" + key->GetName() + "]> "; });
     return SwapNotUpToDateAttribute(feature, key);
   }
   if (HasFlags(mode, ZORFmSwapQualityAttributeMode_ForceFeatureNotUpToDate)) {
-    TraceUpdate([&] { return " <Swap NotUpToDate Feature[" + Dump(feature) + "]> "; });
+    Trace("Update", [&] { return " <Swap NotUpToDate Feature[" + Dump(feature) + "]> "; });
     return TrevalonBasicServices::SwapNotUpToDate(feature);
   }
   return S_OK;

@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "Flags.h"
 #include "OwnedList.h"
 #include "TrevalonAttributesServices.h"
@@ -14,8 +15,6 @@
 #include "ZORMbiAttributeStatus.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 bool HoldsFeatures(TCKind kind) { return kind == tk_specobject || kind == tk_component; }
 

@@ -1,6 +1,7 @@
 // The links between features, seen from the feature that is pointed at.
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "Features.h"
 #include "Flags.h"
 #include "HostFrame.h"
 #include "OwnedList.h"
@@ -25,7 +26,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Keys = ZORListValZORISpecAttrKey_var;
 
 // Neutral attributes carry no link further.

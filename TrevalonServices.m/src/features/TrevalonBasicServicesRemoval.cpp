@@ -1,6 +1,7 @@
 // Features leave the document, and are copied.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "Features.h"
 #include "HostFrame.h"
 #include "InstanciateForCopy.h"
 #include "LifeCycleObject.h"
@@ -10,8 +11,6 @@
 #include "ZORIProperty.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 // What must go along is found first, then all of it goes.
 HRESULT RemoveThrough(const ZORICutAndPastable_var& remover, const Features& features) {

@@ -2,6 +2,7 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "Features.h"
 #include "Flags.h"
 #include "HostFrame.h"
 #include "KeptLastError.h"
@@ -22,8 +23,6 @@
 #include "ZORIMfBRep.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 // Position from 1; 0 when it is no child of this father, -1 when the host can't tell.
 int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {

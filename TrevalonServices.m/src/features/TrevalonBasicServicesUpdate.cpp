@@ -8,10 +8,10 @@
 #include "ModifierChains.h"
 #include "OwnedList.h"
 #include "OwnerOfResult.h"
+#include "TopicTrace.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
-#include "UpdateTrace.h"
 #include "ZORIBuild.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIMechanicalImportInternal.h"
@@ -39,7 +39,7 @@ void TraceFailure(const char* topic, ZORBaseUnknown* feature, ZORError& error) {
   ZORUnicodeString text;
   if (ZOREFunctionalDebugServicesAdpt::Debug(topic)) {
     text = ZORUnicodeString("=== End ") + topic + " " + Dump(feature) + " ==== KO =========== ";
-  } else if (ZOREFunctionalDebugServicesAdpt::Debug("Error")) {
+  } else if (IsTraced("Error")) {
     text = ZORUnicodeString("=== ") + topic + " KO " + Dump(feature) + " =================== ";
   } else {
     return;
@@ -256,12 +256,12 @@ HRESULT TrevalonBasicServices::UpdateWithoutError(ZORBaseUnknown* feature, ZOREr
   return RunWithoutError("Update", feature, error, failHard, [&] {
     const ZORISpecObject_var spec(feature);
     if (!spec) return E_FAIL;
-    if (TracesUpdate()) {
+    if (IsTraced("Update")) {
       TraceRun("Update", IsHostUpToDate(spec) ? "Start (Already Updated)" : "Start", feature,
                " ===================");
     }
     const int updated = spec->Update(nullptr);
-    if (TracesUpdate()) {
+    if (IsTraced("Update")) {
       TraceRun("Update", "End", feature,
                IsHostUpToDate(spec) ? " ==== OK ===========" : " ==== ReimpactedBy ===========");
     }
@@ -363,7 +363,7 @@ HRESULT TrevalonBasicServices::TouchForUndoRedoTransaction(ZORISpecAttrAccess* a
   if (!access || !key) return ArgumentError();
   if (!(key->GetName() == "_ModifiedForUndo")) return E_FAIL;
   const bool old = access->GetBoolean(key) != FALSE;
-  TraceUpdate([&] {
+  Trace("Update", [&] {
     return ZORUnicodeString("### Swap Boolean Value ") + (old ? "1 to 0" : "0 to 1") + " Attribute " +
            key->GetName() + " of " + Dump(access);
   });

@@ -4,6 +4,7 @@
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "Attribute.h"
+#include "Features.h"
 #include "TrevalonParameterBasicServices.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIKeshParameterSet.h"
@@ -16,7 +17,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Keys = ZORListValZORISpecAttrKey_var;
 
 // The feature in the attribute, such as a relation, or else its parameter, when that was asked for before.

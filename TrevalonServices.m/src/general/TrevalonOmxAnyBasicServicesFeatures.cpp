@@ -3,11 +3,11 @@
 #include "Attribute.h"
 #include "ForEach.h"
 #include "NamedIdentifiers.h"
+#include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "TrevalonParameterBasicServices.h"
-#include "UpdateTrace.h"
 #include "ZORIKeshParm.h"
 #include "ZORIOmbLinkSynchroStamp.h"
 #include "ZORIType.h"
@@ -184,7 +184,7 @@ HRESULT TrevalonOmxAnyBasicServices::SetOmxAnyInSequenceOctetAttribute(ZORBaseUn
   }
   _SEQUENCE_octet octets;
   if (Failed(ConvertOmxAnyToSequenceOctet(value, octets))) return E_FAIL;
-  TraceUpdate([&] {
+  Trace("Update", [&] {
     return ">>> SET ATTRIBUTE (" + key->GetName() + ") on feature " + Dump(feature) +
            " With OmxAny : " + value.Dump();
   });

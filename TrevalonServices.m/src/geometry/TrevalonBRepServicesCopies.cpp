@@ -48,7 +48,7 @@ namespace {
 
 using Self = TrevalonBRepServices;
 using Basic = TrevalonBasicServices;
-using Features = ZORListValZORISpecObject_var;
+using SpecObjects = ZORListValZORISpecObject_var;
 using BRepAccess_var = ZORHandle<ZORIBRepAccess>;
 
 // Who copies what. Only the target is always there.
@@ -239,9 +239,9 @@ BRepAccess_var FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep) {
   ZORListValZORBaseUnknown_var owners;
   ListImportedPieces(import, owners);
   owners.Append(import);
-  Features results;
+  SpecObjects results;
   for (const ZORBaseUnknown_var& owner : owners) {
-    Features frtcs;
+    SpecObjects frtcs;
     TrevalonFRTCServices::GetAllFunctionalResultToConnects(owner, frtcs, nullptr, nullptr, nullptr,
                                                            ZORFmManageContribution_Basic);
     results.Append(frtcs);
@@ -289,12 +289,12 @@ HRESULT CopyResolutionMode(ZORBaseUnknown* from, ZORBaseUnknown* to, ZORIContain
   return S_OK;
 }
 
-using ReadOperands = HRESULT (*)(ZORBaseUnknown*, Features&);
-using WriteOperands = HRESULT (*)(ZORBaseUnknown*, const Features&);
+using ReadOperands = HRESULT (*)(ZORBaseUnknown*, SpecObjects&);
+using WriteOperands = HRESULT (*)(ZORBaseUnknown*, const SpecObjects&);
 
 HRESULT CopyOperands(const Copying& copying, ZORBaseUnknown* from, ZORBaseUnknown* to, ReadOperands read,
                      WriteOperands write) {
-  Features sources, targets;
+  SpecObjects sources, targets;
   if (Failed(read(from, sources)) || Failed(TrevalonServices::RetrieveTargetFeatures(
                                          copying.import, copying.source, copying.target, copying.sourceCFS,
                                          copying.targetCFS, sources, targets))) {
@@ -407,7 +407,7 @@ HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareC
 
 HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                              ZORBaseUnknown* source, ZORBaseUnknown* target,
-                                             const Features& breps, Features& copies) {
+                                             const SpecObjects& breps, SpecObjects& copies) {
   if (!breps.Size()) return ArgumentError();
   bool all = true, withoutCopy = false;
   for (const ZORISpecObject_var& each : breps) {

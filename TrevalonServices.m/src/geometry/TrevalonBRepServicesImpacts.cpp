@@ -1,6 +1,7 @@
 // Which BReps a change of an element touches, and what they were made from.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "Features.h"
 #include "HostFrame.h"
 #include "NamingReferences.h"
 #include "OwnedList.h"
@@ -28,7 +29,6 @@
 namespace {
 
 using Basic = TrevalonBasicServices;
-using Features = ZORListValZORBaseUnknown_var;
 
 // Under one of the owners or, without any, under the element.
 bool IsOwned(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& owners) {

@@ -24,11 +24,11 @@
 namespace {
 
 using Basic = TrevalonBasicServices;
-using Features = ZORListValZORISpecObject_var;
-using Elementary = ZORIElementaryFunctionalSpecification_var;
+using SpecObjects = ZORListValZORISpecObject_var;
+using ElementarySpec = ZORIElementaryFunctionalSpecification_var;
 
 // Null when the specification has none.
-Attribute InputContextOf(const Elementary& efs) {
+Attribute InputContextOf(const ElementarySpec& efs) {
   ZORISpecAttrKey_var key;
   if (efs) efs->GetInputContextAttrKey(&key.Receive());
   return {ZORISpecAttrAccess_var(efs), key};
@@ -36,15 +36,15 @@ Attribute InputContextOf(const Elementary& efs) {
 
 // Those that a BRep under the father may be linked to. S_FALSE when there can be none.
 HRESULT ReadInputContexts(ZORIMfBRep* brep, ZORBaseUnknown* father, std::vector<Attribute>& contexts) {
-  const auto add = [&](const Elementary& efs) {
+  const auto add = [&](const ElementarySpec& efs) {
     const Attribute context = InputContextOf(efs);
     if (!context) return E_FAIL;
     contexts.push_back(context);
     return S_OK;
   };
-  if (const Elementary efs(father); efs) return add(efs);
+  if (const ElementarySpec efs(father); efs) return add(efs);
   if (const ZORIFmInputHandle_var handle(father); handle) {
-    Elementary efs;
+    ElementarySpec efs;
     handle->GetPointingEFSForBRep(brep, &efs.Receive());
     return add(efs);
   }
@@ -59,7 +59,7 @@ HRESULT ReadInputContexts(ZORIMfBRep* brep, ZORBaseUnknown* father, std::vector<
 
 // Appends the elementary specifications whose input context the BRep takes as support. E_FAIL when one has an
 // input context that nobody takes.
-HRESULT FindLinks(ZORIMfBRep* brep, const std::vector<Attribute>& contexts, Features& linked) {
+HRESULT FindLinks(ZORIMfBRep* brep, const std::vector<Attribute>& contexts, SpecObjects& linked) {
   if (contexts.empty()) return S_FALSE;
   bool all = true;
   for (const Attribute& context : contexts) {
@@ -77,8 +77,8 @@ HRESULT FindLinks(ZORIMfBRep* brep, const std::vector<Attribute>& contexts, Feat
 // Sorts what a BRep depends on, seen from the element that holds it.
 class Inputs {
  public:
-  Inputs(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var* excluded, Features& kept,
-         Features& invalid)
+  Inputs(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var* excluded, SpecObjects& kept,
+         SpecObjects& invalid)
       : m_element(element), m_excluded(excluded), m_kept(kept), m_invalid(invalid) {}
 
   HRESULT JudgeSupport(const ZORISpecObject_var& support) {
@@ -90,7 +90,7 @@ class Inputs {
 
   // Operands of an edge count together.
   HRESULT JudgeOperands(ZORBaseUnknown* edge) {
-    Features first, second;
+    SpecObjects first, second;
     const bool sorted =
         Succeeded(TrevalonBRepServices::GetIntersectionEdgeFirstOperand(edge, first)) && Sort(first);
     return (Succeeded(TrevalonBRepServices::GetIntersectionEdgeSecondOperand(edge, second)) &&
@@ -117,7 +117,7 @@ class Inputs {
     m_invalid.Append(feature);
   }
 
-  bool Sort(const Features& operands) {
+  bool Sort(const SpecObjects& operands) {
     ZORBoolean valid = FALSE;
     if (Failed(TrevalonCFEServices::AreCFEs(&operands, valid))) return false;
     if (!valid && Failed(Basic::AreAggregatedBy(&operands, m_element, valid))) return false;
@@ -131,8 +131,8 @@ class Inputs {
 
   ZORBaseUnknown* const m_element;
   const ZORListValZORBaseUnknown_var* const m_excluded;
-  Features& m_kept;
-  Features& m_invalid;
+  SpecObjects& m_kept;
+  SpecObjects& m_invalid;
 };
 
 }  // namespace
@@ -141,7 +141,7 @@ HRESULT TrevalonBRepServices::IsABRepLinkedOnEFSInputContext(ZORBaseUnknown* bre
                                                              ZORBaseUnknown** support,
                                                              ZORBaseUnknown** father,
                                                              ZORFmFunctionalType& type,
-                                                             Features& elementary) {
+                                                             SpecObjects& elementary) {
   linked = FALSE;
   if (support) *support = nullptr;
   if (father) *father = nullptr;
@@ -152,7 +152,7 @@ HRESULT TrevalonBRepServices::IsABRepLinkedOnEFSInputContext(ZORBaseUnknown* bre
   HandOut(foundSupport, support);
 
   std::vector<Attribute> contexts;
-  Features links;
+  SpecObjects links;
   if (Failed(ReadInputContexts(selection, *father, contexts)) ||
       Failed(FindLinks(selection, contexts, links))) {
     return E_FAIL;
@@ -170,7 +170,7 @@ HRESULT TrevalonBRepServices::RetrieveEFSInputContext(ZORBaseUnknown* specificat
   if (!dressup) return S_FALSE;
   ZORBaseUnknown_var selecting;
   brep->GetSelectingElement(selecting.Receive());
-  const Elementary source(selecting);
+  const ElementarySpec source(selecting);
   if (!source) return S_FALSE;
 
   const ZORISpecObject_var support = SupportOf(brep);
@@ -184,7 +184,7 @@ HRESULT TrevalonBRepServices::RetrieveEFSInputContext(ZORBaseUnknown* specificat
       Failed(dressup->GetListOfElementaryFuncSpecs(candidates.Receive()))) {
     return E_FAIL;
   }
-  for (const Elementary candidate : *candidates) {
+  for (const ElementarySpec candidate : *candidates) {
     ZORUnicodeString itsOperand;
     if (!candidate || Failed(candidate->GetBucketName(itsOperand)) || !(itsOperand == operand)) continue;
     const Attribute found = InputContextOf(candidate);
@@ -197,8 +197,8 @@ HRESULT TrevalonBRepServices::RetrieveEFSInputContext(ZORBaseUnknown* specificat
 }
 
 HRESULT TrevalonBRepServices::GetInvalidBRepSpecsIN(ZORBaseUnknown* element, ZORBaseUnknown* brep,
-                                                    ZORBoolean onlyUnsolved, Features& elementary,
-                                                    Features& kept, Features& invalid,
+                                                    ZORBoolean onlyUnsolved, SpecObjects& elementary,
+                                                    SpecObjects& kept, SpecObjects& invalid,
                                                     ZORBaseUnknown** father, ZORFmFunctionalType& type,
                                                     const ZORListValZORBaseUnknown_var* excluded) {
   if (father) *father = nullptr;

@@ -22,7 +22,7 @@ constexpr const char* First = "FirstOperand";
 constexpr const char* Second = "SecondOperand";
 
 using CFEs = ZORListValZORBaseUnknown_var;
-using Features = ZORListValZORISpecObject_var;
+using SpecObjects = ZORListValZORISpecObject_var;
 
 // Asks the edge, whose host errors are discarded.
 template <class Ask>
@@ -108,7 +108,7 @@ HRESULT WriteText(ZORBaseUnknown* edge, const ZORUnicodeString& text) {
   return properties->SetProperty(LinkToCFE, value);
 }
 
-HRESULT SetOperands(ZORBaseUnknown* edge, const std::string& key, const Features& features) {
+HRESULT SetOperands(ZORBaseUnknown* edge, const std::string& key, const SpecObjects& features) {
   if (key == First) return TrevalonBRepServices::SetIntersectionEdgeFirstOperand(edge, features);
   return key == Second ? TrevalonBRepServices::SetIntersectionEdgeSecondOperand(edge, features) : S_OK;
 }
@@ -119,7 +119,7 @@ HRESULT Apply(ZORBaseUnknown* edge, const Links& links, const CFEs& cfes) {
   for (const Link& link : links) {
     ZORListValZORUnicodeString operands;
     for (const std::string& operand : link.operands) operands.Append(operand);
-    Features found;
+    SpecObjects found;
     all &= Succeeded(TrevalonCFEServices::GetListOfCFEFromOperandName(operands, found, &cfes)) &&
            found.Size() == operands.Size() && Succeeded(SetOperands(edge, link.key, found));
   }
@@ -133,8 +133,8 @@ struct PointingEdge {
 };
 
 // In the order of the list. False when an entry is incomplete.
-bool GroupByEdge(const Features& edges, const Features& pointed, const ZORListValZORUnicodeString& operands,
-                 std::vector<PointingEdge>& groups) {
+bool GroupByEdge(const SpecObjects& edges, const SpecObjects& pointed,
+                 const ZORListValZORUnicodeString& operands, std::vector<PointingEdge>& groups) {
   bool all = true;
   for (int i = 1; i <= edges.Size(); ++i) {
     if (!edges[i] || !pointed[i] || operands[i].IsEmpty()) {
@@ -172,7 +172,7 @@ HRESULT Record(const PointingEdge& group) {
 
 // Elements with the same operands take the place of those that the edge points at.
 HRESULT Relink(const PointingEdge& group, const CFEs& cfes, const ZORListValZORUnicodeString& known) {
-  Features first, second;
+  SpecObjects first, second;
   TrevalonBRepServices::GetIntersectionEdgeFirstOperand(group.edge, first);
   TrevalonBRepServices::GetIntersectionEdgeSecondOperand(group.edge, second);
   Links links;
@@ -201,26 +201,26 @@ HRESULT Restore(ZORBaseUnknown* edge, const CFEs& cfes) {
 
 // ---- Operands
 
-HRESULT TrevalonBRepServices::GetIntersectionEdgeFirstOperand(ZORBaseUnknown* edge, Features& features) {
+HRESULT TrevalonBRepServices::GetIntersectionEdgeFirstOperand(ZORBaseUnknown* edge, SpecObjects& features) {
   if (!edge) return ArgumentError();
   features.RemoveAll();
   return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetFirstOperand(features); });
 }
 
-HRESULT TrevalonBRepServices::GetIntersectionEdgeSecondOperand(ZORBaseUnknown* edge, Features& features) {
+HRESULT TrevalonBRepServices::GetIntersectionEdgeSecondOperand(ZORBaseUnknown* edge, SpecObjects& features) {
   if (!edge) return ArgumentError();
   features.RemoveAll();
   return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetSecondOperand(features); });
 }
 
 HRESULT TrevalonBRepServices::SetIntersectionEdgeFirstOperand(ZORBaseUnknown* edge,
-                                                              const Features& features) {
+                                                              const SpecObjects& features) {
   if (!edge) return ArgumentError();
   return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.SetFirstOperand(features); });
 }
 
 HRESULT TrevalonBRepServices::SetIntersectionEdgeSecondOperand(ZORBaseUnknown* edge,
-                                                               const Features& features) {
+                                                               const SpecObjects& features) {
   if (!edge) return ArgumentError();
   return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.SetSecondOperand(features); });
 }
@@ -245,12 +245,12 @@ HRESULT TrevalonBRepServices::SetIntersectionResolveMode(ZORBaseUnknown* edge,
   });
 }
 
-HRESULT TrevalonBRepServices::GetEdgesAllInit(ZORBaseUnknown* edge, int selector, Features& features) {
+HRESULT TrevalonBRepServices::GetEdgesAllInit(ZORBaseUnknown* edge, int selector, SpecObjects& features) {
   if (!edge) return ArgumentError();
   return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetAllInit(selector, features); });
 }
 
-HRESULT TrevalonBRepServices::SetEdgesAllInit(ZORBaseUnknown* edge, int, const Features&) {
+HRESULT TrevalonBRepServices::SetEdgesAllInit(ZORBaseUnknown* edge, int, const SpecObjects&) {
   if (!edge) return ArgumentError();
   return ZORIMfQXIntersectionEdge_var(edge) ? E_NOTIMPL : E_FAIL;
 }
@@ -277,8 +277,8 @@ HRESULT TrevalonBRepServices::ReadFMIntersectionBRepInfo(ZORBaseUnknown* edge,
 }
 
 HRESULT TrevalonBRepServices::ManageIntersectionBRepWithCFEOperands(
-    ZORBaseUnknown* owner, ZORBaseUnknown* target, ZORFmUdfFuncSpecType type, const Features& edges,
-    const Features& pointed, const ZORListValZORUnicodeString& operands, const Features& toRestore,
+    ZORBaseUnknown* owner, ZORBaseUnknown* target, ZORFmUdfFuncSpecType type, const SpecObjects& edges,
+    const SpecObjects& pointed, const ZORListValZORUnicodeString& operands, const SpecObjects& toRestore,
     ZORBaseUnknown* holder) {
   if (!owner || !target) return ArgumentError();
   OwnedList<CFEs> cfes;

@@ -286,21 +286,21 @@ HRESULT TrevalonGNServices::GetListOfBRepAccessAppuisOnFRTC(ZORIMfBRep* brep, Ac
 HRESULT TrevalonGNServices::GetListOfNodeBRepAccessOnFRTC(ZORIMfBRep* brep, const Accesses& candidates,
                                                           Accesses& accesses, Accesses& frtcs) {
   if (!brep) return ArgumentError();
-  using Names = TrevalonNamingReferenceServices;
+  using References = TrevalonNamingReferenceServices;
   Accesses known, features;
   NamingReferences knownNodes, nodes;
   if (Failed(GetListOfBRepAccessAppuisOnFRTC(brep, known, features)) || known.Size() != features.Size() ||
-      Failed(Names::GetListOfNodeNamingReference(known, knownNodes.list)) ||
+      Failed(References::GetListOfNodeNamingReference(known, knownNodes.list)) ||
       knownNodes.list.Size() != known.Size() ||
-      Failed(Names::GetListOfNodeNamingReference(brep, nodes.list))) {
+      Failed(References::GetListOfNodeNamingReference(brep, nodes.list))) {
     return E_FAIL;
   }
   bool all = true;
   for (ZORNamingReference* node : nodes.list) {
     ZORBaseUnknown_var frtc;
     ZORIBRepAccess_var access;
-    Names::CreateOrRetrieveBRepAccessOnFRTC(node, known, knownNodes.list, features, candidates,
-                                            &frtc.Receive(), &access.Receive());
+    References::CreateOrRetrieveBRepAccessOnFRTC(node, known, knownNodes.list, features, candidates,
+                                                 &frtc.Receive(), &access.Receive());
     if (!frtc || !access) {
       all = false;
       continue;

@@ -3,12 +3,12 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "HostFrame.h"
-#include "ImportTrace.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ResultsToConnect.h"
 #include "Says.h"
 #include "SpecificationsIn.h"
+#include "TopicTrace.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
@@ -18,7 +18,6 @@
 #include "TrevalonGNServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonServices.h"
-#include "UpdateTrace.h"
 #include "ZORBody.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmManageInternalResultForImportInfo.h"
@@ -44,7 +43,7 @@ namespace {
 
 template <class MakeText>
 void TraceBuildOrUpdate(MakeText&& makeText) {
-  if (ZOREFunctionalDebugServicesAdpt::Debug("Build") || TracesUpdate()) {
+  if (IsTraced("Build") || IsTraced("Update")) {
     ZORTrace(ZORTraceKind::Information, makeText());
   }
 }
@@ -194,7 +193,7 @@ HRESULT EmptyResult(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORUnico
   infos = ZORFmManageInternalResultForImportInfo_EmptyFRTC |
           (wasThere ? ZORFmManageInternalResultForImportInfo_DeleteScope
                     : ZORFmManageInternalResultForImportInfo_AlreadyDeletedScope);
-  TraceImport([&] {
+  Trace("Import", [&] {
     return "==> <" + name + "> " +
            ZORUnicodeString(wasThere ? "Delete GN scope associated to "
                                      : "Already Deleted GN scope associated to ") +
@@ -216,7 +215,7 @@ HRESULT CopyResult(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORUnicod
   if (transformation) infos |= ZORFmManageInternalResultForImportInfo_WithTransfo;
   const HRESULT copied = target->CopyBodyResultOf(
       source, transformation ? *transformation : ZORMathTransformation(), mode, configuration);
-  TraceImport([&] {
+  Trace("Import", [&] {
     ZORUnicodeString made, from;
     Geometry::StrDumpBodyInfos(frtc, made);
     Geometry::StrDumpBodyInfos(source, from);

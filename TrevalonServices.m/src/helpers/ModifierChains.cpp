@@ -1,5 +1,6 @@
 #include "ModifierChains.h"
 
+#include "Features.h"
 #include "OwnedList.h"
 #include "SpecificationsIn.h"
 #include "TrevalonUDFServices.h"
@@ -9,8 +10,6 @@
 #include "ZORIUdfFeature.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 // The element first, then what it holds.
 template <class Handle>

@@ -1,10 +1,10 @@
 #include "CopyElementary.h"
 
 #include "ArgumentError.h"
-#include "ImportTrace.h"
 #include "OwnedList.h"
 #include "SourceState.h"
 #include "SourceType.h"
+#include "TopicTrace.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -12,7 +12,6 @@
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportIHServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmInternalFuncElemType.h"
 #include "ZORFmIsEFSInfos.h"
 #include "ZORFmSwapActivityMngtMode.h"
@@ -82,7 +81,7 @@ HRESULT OfferedElementary::Read(ZORBaseUnknown* import, ZORSoftwareConfiguration
                                                                     refused, m_inactive);
   if (Failed(listed)) return listed;
   for (const ZORBaseUnknown_var& efs : refused) {
-    TraceImport([&] {
+    Trace("Import", [&] {
       return "==> source  EFS  Not Imported (Exluded By application) " + Dump(efs) + " in New Import " +
              Dump(import);
     });
@@ -108,7 +107,7 @@ HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUn
     TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(import, copy);
     return E_FAIL;
   }
-  TraceImport([&] {
+  Trace("Import", [&] {
     return "==> Create new EFS " + ZORUnicodeString(inactive ? " <Deactivated> " : "") + Dump(copy) +
            " of Import " + Dump(import) + " From Source " + Dump(source);
   });

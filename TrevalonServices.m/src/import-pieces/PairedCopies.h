@@ -10,12 +10,12 @@
 
 class PairedCopies {
  public:
-  using Elements = ZORListValZORBaseUnknown_var;
+  using Features = ZORListValZORBaseUnknown_var;
   using Pair = std::pair<ZORBaseUnknown_var, ZORBaseUnknown_var>;  // source, copy
 
   // `read(copy, identifier)` tells the identifier of the source of each copy in turn; S_OK when it has one.
   template <class ReadIdentifier>
-  PairedCopies(const Elements& copies, const Elements& sources, ReadIdentifier&& read) {
+  PairedCopies(const Features& copies, const Features& sources, ReadIdentifier&& read) {
     const ByIdentifier known(sources);
     m_knowsAllSources = known.HasAll();
     std::map<const ZORBaseUnknown*, ZORBaseUnknown_var> copyOf;
@@ -40,15 +40,15 @@ class PairedCopies {
   // In the order of the sources.
   const std::vector<Pair>& GetPairs() const { return m_pairs; }
   // Sources without copy.
-  const Elements& GetAdded() const { return m_added; }
+  const Features& GetAdded() const { return m_added; }
   // Copies whose source has gone, and second ones of the same source.
-  const Elements& GetGone() const { return m_gone; }
+  const Features& GetGone() const { return m_gone; }
   // False when a source is null or can't be identified: a copy that seems to have lost its source may have it
   // still.
   bool KnowsAllSources() const { return m_knowsAllSources; }
 
  private:
   std::vector<Pair> m_pairs;
-  Elements m_added, m_gone;
+  Features m_added, m_gone;
   bool m_knowsAllSources;
 };

@@ -1,10 +1,11 @@
 // The pieces of a new import: first one feature for each piece of the source, later their results.
 #include "ArgumentError.h"
 #include "ByIdentifier.h"
-#include "ImportTrace.h"
+#include "Features.h"
 #include "ImportedPieces.h"
 #include "MadeFeature.h"
 #include "PendingWarning.h"
+#include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonCatalogBasicServices.h"
@@ -13,7 +14,6 @@
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmManageImportMode.h"
@@ -27,8 +27,6 @@
 #include "ZOROmxAny.h"
 
 namespace {
-
-using Elements = ZORListValZORBaseUnknown_var;
 
 // Whether an import of that source is made piece by piece.
 bool IsMadeOfPieces(ZORBaseUnknown* import, const ZORFmIsImportData& data) {
@@ -129,7 +127,7 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportAndAppend(ZORBas
   }
   ZORISpecObject_var kept = made.Get();
   made.Keep();
-  TraceImport([&] {
+  Trace("Import", [&] {
     return "### Create ElementaryImport " + Dump(kept) + " of Import " + Dump(import) + " From Source " +
            Dump(source);
   });
@@ -147,7 +145,7 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessa
     return E_FAIL;
   if (!isAuthorized) return S_FALSE;
   if (Failed(TrevalonImportServices::GetSourceImportType(data.sourceElement, data.importType))) return E_FAIL;
-  Elements sources;
+  Features sources;
   if (!IsMadeOfPieces(import, data) || ListSourcePieces(data.sourceElement, sources) != S_OK) return S_FALSE;
 
   BeginPieces(data);
@@ -215,15 +213,15 @@ HRESULT TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(
 // ---- Which one comes from where
 
 HRESULT TrevalonElementaryImportServices::GetListOfElementaryImportAndAssociatedSource(
-    ZORBaseUnknown* import, ZORBaseUnknown* source, Elements& elementary, Elements& sources,
-    const Elements* candidates) {
-  elementary = sources = Elements();
+    ZORBaseUnknown* import, ZORBaseUnknown* source, Features& elementary, Features& sources,
+    const Features* candidates) {
+  elementary = sources = Features();
   if (!import || !source) return ArgumentError();
   if (!ZORIFunctionalSet_var(source) && !ZORIFunctionalBody_var(source) &&
       !ZORIFunctionalSpecification_var(source)) {
     return E_FAIL;
   }
-  Elements offered;
+  Features offered;
   const HRESULT listed = ListSourcePieces(source, offered);
   if (listed != S_OK) return listed;
   if (candidates) {
@@ -245,7 +243,7 @@ HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
     ZORBaseUnknown* import, ZORBaseUnknown* source, ZORIElementaryFunctionalSpecification** elementary) {
   if (!import || !source || !elementary) return ArgumentError();
   *elementary = nullptr;
-  Elements pieces, wanted;
+  Features pieces, wanted;
   wanted.Append(source);
   if (Failed(ListImportedPieces(import, pieces))) return E_FAIL;
   const ByIdentifier known(wanted);
@@ -262,7 +260,7 @@ HRESULT TrevalonElementaryImportServices::GetSourceFuncElementOfElementaryImport
     ZORBaseUnknown** sourceElement) {
   if (!import || !source || !elementary || !sourceElement) return ArgumentError();
   *sourceElement = nullptr;
-  Elements offered;
+  Features offered;
   const HRESULT listed = ListSourcePieces(source, offered);
   if (listed != S_OK) return listed;
   ZORBaseUnknown_var found = ByIdentifier(offered).FindSourceOf(elementary);

@@ -2,20 +2,20 @@
 // are new.
 #include "Answers.h"
 #include "ArgumentError.h"
-#include "ImportTrace.h"
+#include "Features.h"
 #include "ImportedPieces.h"
 #include "MadeFeature.h"
 #include "OwnedList.h"
 #include "PairedCopies.h"
 #include "PendingWarning.h"
 #include "Says.h"
+#include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmInternalFuncElemType.h"
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsTransformationsData.h"
@@ -28,8 +28,6 @@
 #include "ZOROmxAny.h"
 
 namespace {
-
-using Elements = ZORListValZORBaseUnknown_var;
 
 // Whether a piece has all that its source gives, as the last build of that tells. A source that is imported
 // itself gets new results without being built, and what modifies one, or did so when it was taken, is built
@@ -57,7 +55,7 @@ HRESULT TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
   if (!import || !configuration || !data.sourceElement || !data.sourceCFS || !data.targetCFS)
     return ArgumentError();
   BeginPieces(data);
-  Elements pieces, sources;
+  Features pieces, sources;
   if (Failed(ListImportedPieces(import, pieces))) return S_FALSE;
   if (Failed(ListSourcePieces(data.sourceElement, sources))) return E_FAIL;
   if (!pieces.Size() && !sources.Size()) return S_FALSE;
@@ -83,14 +81,15 @@ HRESULT TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
     AddPiece(data, piece, source, status);
   }
   for (const ZORBaseUnknown_var& piece : paired.GetGone()) {
-    TraceImport([&] { return "### Remove ElementaryImport " + Dump(piece) + " of Import " + Dump(import); });
+    Trace("Import",
+          [&] { return "### Remove ElementaryImport " + Dump(piece) + " of Import " + Dump(import); });
     TrevalonBasicServices::DeleteFeature(piece);
   }
   return AddNewElementaryImports(import, configuration, paired.GetAdded(), sources, data, transformations);
 }
 
 HRESULT TrevalonElementaryImportServices::AddNewElementaryImports(
-    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, const Elements& added, Elements& sources,
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, const Features& added, Features& sources,
     ZORFmIsImportData& data, ZORFmIsTransformationsData& transformations) {
   if (!added.Size()) return S_OK;
   ZORISpecObject_var startup;

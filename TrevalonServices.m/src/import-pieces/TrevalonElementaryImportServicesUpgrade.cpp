@@ -2,13 +2,12 @@
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "ForEach.h"
-#include "ImportTrace.h"
 #include "ImportedPieces.h"
 #include "OwnedList.h"
+#include "TopicTrace.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonListServices.h"
-#include "UpdateTrace.h"
 #include "ZORICFS.h"
 
 namespace {
@@ -81,7 +80,7 @@ HRESULT TrevalonElementaryImportServices::UpgradeElementaryImport(ZORBaseUnknown
     const HRESULT code = TrevalonImportServices::UpgradeImport(&piece, source, sourceCFS, targetCFS, added,
                                                                removed, kept, itsUpgraded);
     if (Failed(code)) return code;
-    TraceImport([&] {
+    Trace("Import", [&] {
       return "==> Upgrade ElementaryImport " + Dump(&piece) + " of Import " + Dump(import) + " From Source " +
              Dump(source);
     });

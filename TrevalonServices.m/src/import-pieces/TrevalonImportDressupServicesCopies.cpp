@@ -7,11 +7,11 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
-#include "ImportTrace.h"
 #include "MadeAttribute.h"
 #include "OwnedList.h"
 #include "PendingWarning.h"
 #include "ReturnNewError.h"
+#include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -228,7 +228,7 @@ void TraceFailure(const char* what, ZORBaseUnknown* import, ZORBaseUnknown* sour
        {ZORUnicodeString(TraceFrame),
         " Error in Dressup FuntionalImport " + ZORUnicodeString(what) + " for " + Dump(import),
         "Source : " + Dump(source), ZORUnicodeString(TraceFrame)}) {
-    TraceImport([&] { return text; });
+    Trace("Import", [&] { return text; });
   }
 }
 

@@ -1,14 +1,15 @@
 // Copies of elementary specifications in an import: made with it, and brought in line with their sources.
 #include "ArgumentError.h"
 #include "CopyElementary.h"
+#include "Features.h"
 #include "FindCopyOf.h"
 #include "Flags.h"
 #include "ForEach.h"
-#include "ImportTrace.h"
 #include "OwnedList.h"
 #include "PairedCopies.h"
 #include "Says.h"
 #include "SourceState.h"
+#include "TopicTrace.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
@@ -20,7 +21,6 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonImportEFSServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmInternalFuncElemType.h"
 #include "ZORFmIsEFSInfos.h"
 #include "ZORFmIsImportData.h"
@@ -38,7 +38,6 @@ namespace {
 
 using EFS = ZORIElementaryFunctionalSpecification_var;
 using Elementary = TrevalonEFSInternalServices;
-using Elements = ZORListValZORBaseUnknown_var;
 using Self = TrevalonImportEFSServices;
 
 HRESULT FollowWithContribution(ZORBaseUnknown* import, const EFS& copy, ZORBaseUnknown* targetCFS) {
@@ -83,7 +82,7 @@ HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* c
     infos.synchronizedTargets.Append(copy);
     infos.synchronizedSources.Append(source);
   }
-  TraceImport([&] {
+  Trace("Import", [&] {
     return "--- Already Synchronized  EFS " + Dump(copy) + " of Import " + Dump(import) + " From Source " +
            Dump(source);
   });
@@ -112,7 +111,7 @@ HRESULT TrevalonImportEFSServices::SynchronizeAllImportElementaryFuncSpecs(
     ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int mode, const ZORFmIsSourceStatus&,
     const ZORListValZORUnicodeString* operands, ZORFmIsEFSInfos& infos) {
   if (!import || !sourceCFS || !targetCFS) return ArgumentError();
-  OwnedList<Elements> copies;
+  OwnedList<Features> copies;
   if (!source || Failed(Elementary::GetListOfElementaryFuncSpecs(import, copies.Receive()))) return S_FALSE;
   OfferedElementary offered;
   if (Failed(offered.Read(import, configuration, source, operands))) return E_FAIL;
@@ -127,7 +126,7 @@ HRESULT TrevalonImportEFSServices::SynchronizeAllImportElementaryFuncSpecs(
   }
   if (!all) return E_FAIL;
   const HRESULT removed = ForEach(paired.GetGone(), [&](ZORBaseUnknown& copy) {
-    TraceImport([&] { return "==> Remove EFS " + Dump(&copy) + " of Import " + Dump(import); });
+    Trace("Import", [&] { return "==> Remove EFS " + Dump(&copy) + " of Import " + Dump(import); });
     return TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(import, EFS(&copy));
   });
   if (Failed(removed)) return E_FAIL;
@@ -207,18 +206,18 @@ HRESULT TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(
     ZORBaseUnknown* target, ZORBaseUnknown* source, ZORIElementaryFunctionalSpecification** copy) {
   if (!target || !source || !copy) return ArgumentError();
   *copy = nullptr;
-  OwnedList<Elements> copies;
+  OwnedList<Features> copies;
   Elementary::GetListOfElementaryFuncSpecs(target, copies.Receive());
   return FindCopyOf(source, *copies, &GetSourceEFSIdentifier, copy);
 }
 
 HRESULT TrevalonImportEFSServices::GetSourceElementaryFuncSpec(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* copy,
-    ZORBaseUnknown* source, ZORIElementaryFunctionalSpecification** original, const Elements* candidates) {
+    ZORBaseUnknown* source, ZORIElementaryFunctionalSpecification** original, const Features* candidates) {
   if (!import || !copy || !source || !original) return ArgumentError();
   *original = nullptr;
   ZOROmxAny wanted;
-  Elements offered, refused, inactive;
+  Features offered, refused, inactive;
   if (Failed(GetSourceEFSIdentifier(copy, wanted)) ||
       (!candidates &&
        Failed(GetAllSourceElementaryFuncSpecs(import, configuration, source, offered, refused, inactive)))) {

@@ -1,5 +1,6 @@
 #include "ArgumentError.h"
 #include "CallersList.h"
+#include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "OwnedList.h"
@@ -26,26 +27,25 @@
 
 namespace {
 
-using Objects = ZORListValZORBaseUnknown_var;
 using InternalSpecifications = TrevalonFunctionalSpecificationInternalServices;
 
 // These append what an element offers as source, and fail when it can't be read: a source that seems to have
 // lost elements makes its imports lose theirs.
-HRESULT AppendSources(ZORBaseUnknown* element, unsigned int kinds, Objects& sources);
+HRESULT AppendSources(ZORBaseUnknown* element, unsigned int kinds, Features& sources);
 
 bool Wants(unsigned int kinds, ZORFmInternalFuncElemType kind) {
   return HasFlags(kinds, ZORFmInternalFuncElemType_All) || HasFlags(kinds, kind);
 }
 
-HRESULT AppendHeld(HRESULT (*list)(ZORBaseUnknown*, Objects*&), ZORBaseUnknown* specification,
-                   Objects& sources) {
-  OwnedList<Objects> held;
+HRESULT AppendHeld(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* specification,
+                   Features& sources) {
+  OwnedList<Features> held;
   if (Failed(list(specification, held.Receive()))) return E_FAIL;
   sources.Append(*held);
   return S_OK;
 }
 
-HRESULT AppendFromContainer(const Objects& specifications, unsigned int kinds, Objects& sources) {
+HRESULT AppendFromContainer(const Features& specifications, unsigned int kinds, Features& sources) {
   constexpr unsigned int NotOfDressups = ZORFmInternalFuncElemType_FuncSpec |
                                          ZORFmInternalFuncElemType_InternalFunctionalElement |
                                          ZORFmInternalFuncElemType_InternalGeneratorFeature;
@@ -56,7 +56,7 @@ HRESULT AppendFromContainer(const Objects& specifications, unsigned int kinds, O
   });
 }
 
-HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Objects& sources) {
+HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Features& sources) {
   if (Wants(kinds, ZORFmInternalFuncElemType_InternalFunctionalElement)) {
     const int before = sources.Size();
     if (Failed(AppendHeld(&InternalSpecifications::GetListOfInternalFunctionalElements, import, sources))) {
@@ -76,10 +76,10 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Objects& so
 
 // Dressups are copied with all that they work on. The shape of any other elementary specification is taken
 // like that of a specification.
-HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Objects& sources) {
+HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Features& sources) {
   const bool withDressups = Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec);
   const bool withShapes = Wants(kinds, ZORFmInternalFuncElemType_FuncSpec);
-  Objects all;
+  Features all;
   if (Failed(AppendHeld(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, specification, all)))
     return E_FAIL;
   for (const ZORBaseUnknown_var& efs : all) {
@@ -88,7 +88,7 @@ HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Obje
   return S_OK;
 }
 
-HRESULT AppendFromSpecification(ZORBaseUnknown* specification, unsigned int kinds, Objects& sources) {
+HRESULT AppendFromSpecification(ZORBaseUnknown* specification, unsigned int kinds, Features& sources) {
   if (Wants(kinds, ZORFmInternalFuncElemType_FuncSpec)) sources.Append(specification);
   if (Wants(kinds, ZORFmInternalFuncElemType_InternalGeneratorFeature) &&
       Failed(TrevalonBasicServices::GetListOfInternalFuncElem(
@@ -102,8 +102,8 @@ HRESULT AppendFromSpecification(ZORBaseUnknown* specification, unsigned int kind
              : S_OK;
 }
 
-HRESULT AppendSources(ZORBaseUnknown* element, unsigned int kinds, Objects& sources) {
-  OwnedList<Objects> specifications;
+HRESULT AppendSources(ZORBaseUnknown* element, unsigned int kinds, Features& sources) {
+  OwnedList<Features> specifications;
   if (ZORIFunctionalSet_var(element)) {
     return Succeeded(ListSpecificationsIn(element, specifications))
                ? AppendFromContainer(*specifications, kinds, sources)
@@ -139,7 +139,7 @@ HRESULT TrevalonImportEFSServices::GetListOfSourceFuncElement(ZORBaseUnknown* el
                                                               ZORListValZORBaseUnknown_var*& elements,
                                                               const unsigned int& kinds) {
   if (!element) return ArgumentError();
-  Objects sources;
+  Features sources;
   const HRESULT listed = AppendSources(element, kinds, sources);
   if (sources.Size()) CallersList(elements).Append(sources);
   if (Failed(listed)) return E_FAIL;
@@ -153,7 +153,7 @@ HRESULT TrevalonImportEFSServices::GetSourceFuncElem(ZORBaseUnknown* imported, Z
   *source = nullptr;
   ZOROmxAny wanted;
   if (GetSourceEFSIdentifier(imported, wanted) != S_OK) return S_OK;
-  OwnedList<Objects> listed;
+  OwnedList<Features> listed;
   if (!candidates) GetListOfSourceFuncElement(root, listed.Receive(), kinds);
   for (ZORBaseUnknown_var candidate : candidates ? *candidates : *listed) {
     ZOROmxAny identifier;

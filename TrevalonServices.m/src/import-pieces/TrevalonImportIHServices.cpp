@@ -1,10 +1,10 @@
 #include "TrevalonImportIHServices.h"
 
 #include "ArgumentError.h"
+#include "Features.h"
 #include "FindCopyOf.h"
 #include "Flags.h"
 #include "ForEach.h"
-#include "ImportTrace.h"
 #include "KeptIdentifier.h"
 #include "OwnedList.h"
 #include "PairedCopies.h"
@@ -12,6 +12,7 @@
 #include "SourceState.h"
 #include "SourceType.h"
 #include "SpecificationsIn.h"
+#include "TopicTrace.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonIHInternalServices.h"
 #include "TrevalonInternalServices.h"
@@ -26,7 +27,6 @@
 namespace {
 
 using Handles = TrevalonIHInternalServices;
-using Features = ZORListValZORBaseUnknown_var;
 using Values = TrevalonOmxAnyBasicServices;
 
 constexpr KeptIdentifier Source{"_SourceIdentifier", "_SourceDiezele"};
@@ -177,7 +177,7 @@ HRESULT TrevalonImportIHServices::CreateImportInputHandle(ZORBaseUnknown* import
     Handles::RemoveInputHandle(import, copy);
     return E_FAIL;
   }
-  TraceImport([&] { return "==> Create IH " + Describe(copy, import, source); });
+  Trace("Import", [&] { return "==> Create IH " + Describe(copy, import, source); });
   return S_OK;
 }
 
@@ -219,13 +219,13 @@ HRESULT TrevalonImportIHServices::SynchronizeImportInputHandle(ZORBaseUnknown* i
   if (IsStillChanging(source)) sameStamp = FALSE;
   const bool isForced = HasFlags(mode, ZORFmSynchroImportInfos_Force);
   if (sameStamp && sameSelections && !isForced) {
-    TraceImport([&] { return "-- Already Synchronized IH " + Describe(copy, import, source); });
+    Trace("Import", [&] { return "-- Already Synchronized IH " + Describe(copy, import, source); });
     return S_OK;
   }
   if (Failed(SynchronizeIHUpdateStamp(copy, source))) return E_FAIL;
   infos.synchronizedTargets.Append(copy);
   infos.synchronizedSources.Append(source);
-  TraceImport([&] {
+  Trace("Import", [&] {
     ZORUnicodeString why;
     if (!sameStamp) why = why + " <Not Synchronized IH UpdateStamp> ";
     if (!sameSelections) why = why + " <Not Synchronized IH BrepsAttrKeys> ";
@@ -237,7 +237,7 @@ HRESULT TrevalonImportIHServices::SynchronizeImportInputHandle(ZORBaseUnknown* i
 
 HRESULT TrevalonImportIHServices::RemoveImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   if (!import || !copy) return ArgumentError();
-  TraceImport([&] { return "==> Remove IH " + Dump(copy) + " of Import " + Dump(import); });
+  Trace("Import", [&] { return "==> Remove IH " + Dump(copy) + " of Import " + Dump(import); });
   return Handles::RemoveInputHandle(import, copy);
 }
 

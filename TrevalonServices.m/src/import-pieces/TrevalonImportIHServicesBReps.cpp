@@ -4,14 +4,13 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "ForEach.h"
-#include "ImportTrace.h"
 #include "NamedIdentifiers.h"
+#include "TopicTrace.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonImportIHServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "TrevalonParameterBasicServices.h"
-#include "UpdateTrace.h"
 #include "ZORICFS.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalSpecification.h"
@@ -113,7 +112,7 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& at
         import, nullptr, other, own, sourceCFS, targetCFS, ZORIMfBRep_var(selection), &copy.Receive());
     if (copied == S_FALSE) continue;
     if (!copy) {
-      TraceImport([&] {
+      Trace("Import", [&] {
         return "==> DuplicateBRep Error  source BRep " + Dump(selection) + " In Attribute " +
                ownKey->GetName() + " of InputHandle " + Dump(own) + " of Import " + Dump(import);
       });

@@ -1,7 +1,7 @@
 // Traces of what an application answered when it was asked about an import, between lines that stand out.
 #pragma once
 
-#include "UpdateTrace.h"
+#include "TopicTrace.h"
 #include "ZORError.h"
 
 inline constexpr const char* TraceFrame =

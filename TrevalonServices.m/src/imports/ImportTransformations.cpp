@@ -11,7 +11,7 @@
 
 namespace {
 
-using Attributes = TrevalonImportAttributesServices;
+using ImportAttributes = TrevalonImportAttributesServices;
 
 // Transformations are handed out new; none stands for no move.
 template <class Ask>
@@ -32,9 +32,10 @@ HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation*
   // While the assembly isn't open, its instances stand where they stood.
   const bool found =
       (takeLink([&](auto** given) { return TrevalonMMLServices::GetMMLTransfo(import, given); }) ||
-       takeLink([&](auto** given) { return Attributes::GetMMLTransfoForFRTCInCache(import, given); })) &&
+       takeLink(
+           [&](auto** given) { return ImportAttributes::GetMMLTransfoForFRTCInCache(import, given); })) &&
       Take(transformations.positioningTransformation,
-           [&](auto** given) { return Attributes::GetPositioningMatrix(import, given); }) &&
+           [&](auto** given) { return ImportAttributes::GetPositioningMatrix(import, given); }) &&
       Take(transformations.frtcTransformation, [&](auto** given) {
         return TrevalonImportMoveServices::CalculateFRTCTransfo(
             user, PointerTo(transformations.mmlTransformation),
@@ -45,9 +46,9 @@ HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation*
 
 HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                                 const ZORFmIsTransformationsData& transformations) {
-  const bool kept = Succeeded(Attributes::SetMMLTransfoForFRTCInCache(
+  const bool kept = Succeeded(ImportAttributes::SetMMLTransfoForFRTCInCache(
                         import, PointerTo(transformations.mmlTransformation))) &&
-                    Succeeded(Attributes::SetUserTransfoForFRTCInCache(import, user));
+                    Succeeded(ImportAttributes::SetUserTransfoForFRTCInCache(import, user));
   return kept ? S_OK : E_FAIL;
 }
 
@@ -55,8 +56,10 @@ HRESULT KeepPlace(ZORBaseUnknown* pasted) {
   if (Says(&TrevalonMMLServices::IsAContextualImportMML, pasted)) return S_OK;
   std::optional<ZORMathTransformation> user, former, place;
   const bool found =
-      Take(user, [&](auto** given) { return Attributes::GetUserTransfoForFRTCInCache(pasted, given); }) &&
-      Take(former, [&](auto** given) { return Attributes::GetMMLTransfoForFRTCInCache(pasted, given); }) &&
+      Take(user,
+           [&](auto** given) { return ImportAttributes::GetUserTransfoForFRTCInCache(pasted, given); }) &&
+      Take(former,
+           [&](auto** given) { return ImportAttributes::GetMMLTransfoForFRTCInCache(pasted, given); }) &&
       Take(place, [&](auto** given) {
         return TrevalonBasicServices::ComposeTransfo(PointerTo(user), PointerTo(former), given);
       });

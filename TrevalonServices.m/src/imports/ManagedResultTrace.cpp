@@ -2,14 +2,14 @@
 
 #include "Flags.h"
 #include "Says.h"
+#include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
-#include "UpdateTrace.h"
 #include "ZORError.h"
 #include "ZORFmManageContribution.h"
 
 namespace {
 
-bool Traces() { return TracesUpdate() || ZOREFunctionalDebugServicesAdpt::Debug("Import"); }
+bool Traces() { return IsTraced("Update") || IsTraced("Import"); }
 
 bool IsUpToDate(ZORBaseUnknown* feature) {
   ZORBoolean upToDate = FALSE;
@@ -76,7 +76,7 @@ void ManagedResultTrace::End(unsigned int mode) const {
 }
 
 void ManagedResultTrace::EndWithError(ZORError* error) const {
-  if (!error || (!Traces() && !ZOREFunctionalDebugServicesAdpt::Debug("Error"))) return;
+  if (!error || (!Traces() && !IsTraced("Error"))) return;
   ZORTrace(ZORTraceKind::Error, ZORUnicodeString(" <<< Error in ManageResult ") + m_label + Names() +
                                     " (Error :" + error->GetNLSMessage() + ") ");
 }

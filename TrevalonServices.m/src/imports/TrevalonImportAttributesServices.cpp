@@ -5,9 +5,9 @@
 #include "ArgumentError.h"
 #include "KeptFlag.h"
 #include "MadeAttribute.h"
+#include "TopicTrace.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
-#include "UpdateTrace.h"
 #include "ZORIFmSlaveImportMngt.h"
 #include "ZOROmxAny.h"
 
@@ -255,7 +255,8 @@ HRESULT TrevalonImportAttributesServices::RazFRTCResultInfos(ZORBaseUnknown* frt
   if (!frtc) return ArgumentError();
   const Attribute stored = MadeResultInfos(frtc);
   if (!stored || Failed(stored.access->UnsetValue(stored.key))) return E_FAIL;
-  TraceUpdate([&] { return ">>> RAZ ATTRIBUTE (" + stored.key->GetName() + ") on feature " + Dump(frtc); });
+  Trace("Update",
+        [&] { return ">>> RAZ ATTRIBUTE (" + stored.key->GetName() + ") on feature " + Dump(frtc); });
   return S_OK;
 }
 

@@ -9,12 +9,12 @@
 #include "MadeFeature.h"
 #include "Pointed.h"
 #include "ReturnNewError.h"
+#include "TopicTrace.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonSynchronizableAttributesServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsSelectionImportContext.h"
 #include "ZORIDescendants.h"
@@ -26,7 +26,7 @@
 namespace {
 
 using Synchronizable = TrevalonSynchronizableFuncSpecServices;
-using Features = ZORListValZORISpecObject_var;
+using SpecObjects = ZORListValZORISpecObject_var;
 using Operands = ZORListValZORUnicodeString;
 using Link = ZORIMechanicalImportInternal;
 
@@ -117,7 +117,7 @@ HRESULT TrevalonImportOldServices::CreateAndManageImportFRTC0(ZORBaseUnknown* im
   wanted.sourceElement = data.sourceElement;
   wanted.sourceCFS = data.sourceCFS;
   wanted.targetCFS = data.targetCFS;
-  Features results, made;
+  SpecObjects results, made;
   Operands operands, madeOperands;
   ZORRawCollint withGeometry;
   if (Failed(TrevalonImportServices::GetElemToImport(import, nullptr, wanted, results, operands,
@@ -150,7 +150,7 @@ HRESULT TrevalonImportOldServices::BreakLinkForcedBucket(ZORBoolean withLink,
 HRESULT TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import,
                                                                      const ZORAttrInOut& quality,
                                                                      ZORBaseUnknown* sourceCFS,
-                                                                     const Features& frtcs,
+                                                                     const SpecObjects& frtcs,
                                                                      const Operands& operands) {
   if (!import || !sourceCFS) return ArgumentError();
   const ZORISpecAttrAccess_var access(import);
@@ -180,7 +180,7 @@ HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnkn
                                                                      const Operands& all,
                                                                      const Operands& toImport,
                                                                      ZORListValZORISpecAttrKey_var& keys,
-                                                                     Operands& operands, Features& frtcs) {
+                                                                     Operands& operands, SpecObjects& frtcs) {
   keys.RemoveAll();
   operands.RemoveAll();
   frtcs.RemoveAll();

@@ -286,9 +286,9 @@ HRESULT TrevalonImportServices::CreateFunctionalImport(Selection& selection, ZOR
                                                        ZORISpecObject** import) {
   if (!selection.source || !selection.target || !body || !import) return ArgumentError();
   *body = *import = nullptr;
-  TraceImport([] { return ">>> Start Create Functional Import "; });
+  Trace("Import", [] { return ">>> Start Create Functional Import "; });
   const HRESULT code = ImportSelected(selection, body, import);
-  TraceImport([&] {
+  Trace("Import", [&] {
     if (!*import) return ZORUnicodeString(">>> End Create Functional Import with Error ");
     return ">>> End Create Functional Import " + DumpWithState(*import) +
            (*body ? "in new funcionalBody " + Dump(*body) : ZORUnicodeString());

@@ -30,12 +30,12 @@
 namespace {
 
 using Self = TrevalonImportServices;
-using Features = ZORListValZORISpecObject_var;
+using SpecObjects = ZORListValZORISpecObject_var;
 using Names = ZORListValZORUnicodeString;
 
 // What is taken: results to connect, or elements of a combining shape. The three lists run parallel.
 struct Taken {
-  Features& elements;
+  SpecObjects& elements;
   Names& operands;
   ZORRawCollint& withGeometry;
 };
@@ -46,7 +46,7 @@ bool IsAskedFor(const std::optional<Names>& chosen, const ZORUnicodeString& oper
 
 // ---- Results to connect of a specification
 
-HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, Features& frtcs, Names& operands) {
+HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, SpecObjects& frtcs, Names& operands) {
   const ZORIFunctionalSpecificationDescription_var description(source);
   if (!description) return ZORIFunctionalSpecification_var(source) ? S_OK : E_FAIL;
   ZORBoolean locked = FALSE;
@@ -62,7 +62,7 @@ HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, Features& frtcs, Names
 
 HRESULT TakeResults(ZORBaseUnknown* source, ZORICFS* cfs, const std::optional<Names>& chosen,
                     const Taken& taken) {
-  Features frtcs;
+  SpecObjects frtcs;
   Names operands;
   if (Failed(InHostFrame([&] { return ReadResults(source, cfs, frtcs, operands); }))) return E_FAIL;
   for (int i = 1; i <= frtcs.Size(); ++i) {
@@ -113,7 +113,7 @@ HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICF
 
 // The elements inside an import of a whole body or set follow those of the source's shape.
 HRESULT NoteInnerElements(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data) {
-  Features elements;
+  SpecObjects elements;
   Names operands;
   ZORRawCollint withGeometry;
   const HRESULT listed = TakeShapeElements(import, data.sourceElement, cfs, data.partialImportOperands,
@@ -157,8 +157,8 @@ bool Agree(ZORFmImportType& type, ZORFmImportType expected) {
 
 HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
                                                 ZORSoftwareConfiguration* configuration,
-                                                ZORFmIsImportData& data, Features& elements, Names& operands,
-                                                ZORRawCollint& withGeometry) {
+                                                ZORFmIsImportData& data, SpecObjects& elements,
+                                                Names& operands, ZORRawCollint& withGeometry) {
   if (!import) return ArgumentError();
   const ZORBaseUnknown_var& source = data.sourceElement;
   ZORICFS_var cfs = data.sourceCFS;
@@ -215,7 +215,7 @@ HRESULT TrevalonImportServices::CreateAllImportFRTC(ZORBaseUnknown* import, ZORB
                                                     ZORFmIsImportData& data,
                                                     ZORFmIsTransformationsData& transformations) {
   if (!import || !configuration) return ArgumentError();
-  Features sources, frtcs;
+  SpecObjects sources, frtcs;
   Names operands, made;
   ZORRawCollint withGeometry;
   if (Failed(GetElemToImport(import, configuration, data, sources, operands, withGeometry))) return E_FAIL;
@@ -256,7 +256,7 @@ HRESULT TrevalonImportServices::CreateImportFRTC(TakenResult& taken) {
 HRESULT TrevalonImportServices::InitFRTCAttributesFuncSpecImport(ZORBaseUnknown* import,
                                                                  ZORSoftwareConfiguration* configuration,
                                                                  ZORBaseUnknown*, ZORBaseUnknown* sourceCFS,
-                                                                 const Features& frtcs,
+                                                                 const SpecObjects& frtcs,
                                                                  const Names& operands) {
   if (!import) return ArgumentError();
   short level = 0;

@@ -2,6 +2,7 @@
 #include <map>
 
 #include "ArgumentError.h"
+#include "Features.h"
 #include "ResultsToConnect.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonFRTCServices.h"
@@ -17,8 +18,6 @@
 #include "ZORISpecObject.h"
 
 namespace {
-
-using Elements = ZORListValZORBaseUnknown_var;
 
 // The source elements behind the owners of an import's results. The pieces of an import are listed once.
 class SourceOfOwner {
@@ -41,7 +40,7 @@ class SourceOfOwner {
   const Map& Pieces() {
     if (m_pieces) return *m_pieces;
     m_pieces.emplace();
-    Elements pieces, sources;
+    Features pieces, sources;
     TrevalonElementaryImportServices::GetListOfElementaryImportAndAssociatedSource(m_import, m_source, pieces,
                                                                                    sources);
     for (int i = 1; i <= pieces.Size() && i <= sources.Size(); ++i) {
@@ -56,7 +55,7 @@ class SourceOfOwner {
 };
 
 // S_OK when every result of the import was looked up, whether its source still has one or not.
-HRESULT PairThroughLink(ZORBaseUnknown* import, Elements& sources, Elements& targets) {
+HRESULT PairThroughLink(ZORBaseUnknown* import, Features& sources, Features& targets) {
   ZORISpecObject_var source;
   std::vector<ResultToConnect> results;
   if (Failed(TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE)) || !source ||
@@ -125,7 +124,7 @@ HRESULT FindPairs(const ZORFmIsImportData& data, ZORFmIsImportBRep& pairs) {
 }
 
 // While the import is made: found once, and kept with its data.
-HRESULT PairThroughData(ZORFmIsImportData& data, Elements& sources, Elements& targets) {
+HRESULT PairThroughData(ZORFmIsImportData& data, Features& sources, Features& targets) {
   if (!data.importBRep) {
     auto pairs = std::make_unique<ZORFmIsImportBRep>();
     if (Failed(FindPairs(data, *pairs))) return E_FAIL;
@@ -139,8 +138,8 @@ HRESULT PairThroughData(ZORFmIsImportData& data, Elements& sources, Elements& ta
 }  // namespace
 
 HRESULT TrevalonImportServices::RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* import,
-                                                                ZORSoftwareConfiguration*, Elements& sources,
-                                                                Elements& targets) {
+                                                                ZORSoftwareConfiguration*, Features& sources,
+                                                                Features& targets) {
   if (!import) return ArgumentError();
   ZORFmIsImportData* data = nullptr;
   const HRESULT cached = GetImportDataInCache(import, data);

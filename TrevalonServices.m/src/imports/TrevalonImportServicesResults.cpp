@@ -5,7 +5,6 @@
 #include "CORBAAny.h"
 #include "Flags.h"
 #include "HostFrame.h"
-#include "ImportTrace.h"
 #include "ImportTransformations.h"
 #include "ImportedPieces.h"
 #include "OwnedList.h"
@@ -14,6 +13,7 @@
 #include "Says.h"
 #include "SourceState.h"
 #include "TakenResult.h"
+#include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonContributionServices.h"
@@ -28,7 +28,6 @@
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORFmIsFRTCInfos.h"
@@ -428,7 +427,7 @@ HRESULT TrevalonImportServices::ManageInternalResultForImport(const TakenResult&
                                                               ZORFmImportOption option, unsigned int infos) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
                frtc] = taken;
-  TraceImport([&] { return ">>> Manage Internal Result of FRTC [" + operand + "] of " + Dump(import); });
+  Trace("Import", [&] { return ">>> Manage Internal Result of FRTC [" + operand + "] of " + Dump(import); });
 
   unsigned int done = 0;
   ZORFmIsFRTCInfos found;
@@ -472,7 +471,7 @@ HRESULT TrevalonImportServices::ManageInternalResultForImport(const TakenResult&
 
   const bool all = Succeeded(copied) && Succeeded(linked) && Succeeded(coloured) && Succeeded(stamped) &&
                    Succeeded(described) && Succeeded(marked);
-  TraceImport([&] {
+  Trace("Import", [&] {
     return "<<< Manage Internal Result of FRTC [" + operand + "] of " + Dump(import) +
            (all ? " OK " : " return Error ") + Describe(done);
   });

@@ -6,6 +6,7 @@
 
 #include "ArgumentError.h"
 #include "ByIdentifier.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "OwnerOfResult.h"
@@ -23,7 +24,6 @@
 
 namespace {
 
-using Elements = ZORListValZORBaseUnknown_var;
 using ImportEFS = TrevalonImportEFSServices;
 
 // An element of an import, and the one of the source that it stands for.
@@ -31,10 +31,10 @@ struct Pair {
   ZORBaseUnknown_var imported, source;
 };
 
-HRESULT PairThem(const Elements& imported, ZORBaseUnknown* source, unsigned int kinds,
+HRESULT PairThem(const Features& imported, ZORBaseUnknown* source, unsigned int kinds,
                  std::vector<Pair>& pairs) {
   if (!imported.Size()) return S_OK;
-  OwnedList<Elements> candidates;
+  OwnedList<Features> candidates;
   if (Failed(ImportEFS::GetListOfSourceFuncElement(source, candidates.Receive(), kinds))) return E_FAIL;
   if (!candidates.Size()) return S_OK;
   const ByIdentifier sources(*candidates);
@@ -50,7 +50,7 @@ HRESULT PairThem(const Elements& imported, ZORBaseUnknown* source, unsigned int 
 HRESULT ListPairs(ZORBaseUnknown* import, ZORBaseUnknown* source, std::vector<Pair>& pairs) {
   const ZORIFunctionalSpecification_var specification(import);
   if (!specification || !source) return S_FALSE;
-  OwnedList<Elements> elementary, inside;
+  OwnedList<Features> elementary, inside;
   specification->GetListOfElementaryFuncSpecs(elementary.Receive());
   TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(import,
                                                                                        inside.Receive());

@@ -2,16 +2,17 @@
 // and whether both combining shapes still fit; then results, application data and what else came along
 // follow, one after the other. The import is only marked as being in step when all of them did.
 #include "ArgumentError.h"
+#include "Features.h"
 #include "Flags.h"
 #include "HostFrame.h"
 #include "ImportEnds.h"
-#include "ImportTrace.h"
 #include "LinkTrace.h"
 #include "MasterImport.h"
 #include "OwnedList.h"
 #include "PendingWarning.h"
 #include "ReturnNewError.h"
 #include "SourceState.h"
+#include "TopicTrace.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonErrorServices.h"
@@ -29,7 +30,6 @@
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmFuncElemType.h"
 #include "ZORFmImportUpgrade.h"
 #include "ZORFmIsImportData.h"
@@ -49,8 +49,6 @@
 #include "ZORSoftwareConfiguration.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 bool IsForced(unsigned int infos) { return HasFlags(infos, ZORFmSynchroImportInfos_Force); }
 
@@ -126,13 +124,13 @@ HRESULT TrevalonImportServices::SynchronizeResult(ZORBaseUnknown* import, ZORBoo
                                                   ZORError*& error) {
   error = nullptr;
   if (!import) return ArgumentError();
-  TraceImport([&] { return ">>> Start Synchronize Functional Import " + Dump(import); });
+  Trace("Import", [&] { return ">>> Start Synchronize Functional Import " + Dump(import); });
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const HRESULT code = FollowSource(import, force, error);
   if (code != S_OK && !error) error = TakeLastError(code);
   if (Failed(code) && !error) error = ErrorWithoutCause(import);
   TrevalonMMLServices::SetImportNameWithPublicationNameMMLIfNecessary(import, TRUE);
-  TraceImport([&] {
+  Trace("Import", [&] {
     return "<<< End Synchronize Functional Import " + ZORUnicodeString(Failed(code) ? "With Error " : "") +
            Dump(import) + (error ? " Error " + error->GetNLSMessage() : ZORUnicodeString());
   });

@@ -40,7 +40,7 @@
 namespace {
 
 using Self = TrevalonImportServices;
-using Attributes = TrevalonImportAttributesServices;
+using ImportAttributes = TrevalonImportAttributesServices;
 using Errors = TrevalonErrorObjServices;
 using Names = ZORListValZORUnicodeString;
 
@@ -256,13 +256,13 @@ HRESULT TrevalonImportServices::UpgradeImportFRTCs(ZORBaseUnknown* import,
   ZORBoolean isActive = TRUE;
   ZORListValZORISpecObject_var frtcs;
   Names operands;
-  if (grows && Failed(Attributes::GetUserTransfoForFRTCInCache(import, &given))) return E_FAIL;
+  if (grows && Failed(ImportAttributes::GetUserTransfoForFRTCInCache(import, &given))) return E_FAIL;
   const std::unique_ptr<ZORMathTransformation> user(given);
   ZORFmIsTransformationsData transformations;
   if ((grows && Failed(FindTransformations(import, user.get(), FALSE, transformations))) ||
       Failed(GetImportType(import, type)) ||
       (type == ZORFmImportType_FunctionalSpecification &&
-       Failed(Attributes::GetSourceActivity(import, isActive))) ||
+       Failed(ImportAttributes::GetSourceActivity(import, isActive))) ||
       Failed(ListKeptResults(import, removed, frtcs, operands))) {
     return E_FAIL;
   }

@@ -31,7 +31,7 @@ HRESULT Ask(ZORBaseUnknown* import, const char* operation, Call&& call) {
   ZORError* raised = nullptr;
   const HRESULT code = InHostFrame(raised, call);
   if (!raised) return code;
-  if (ZOREFunctionalDebugServicesAdpt::Debug("Import") || ZOREFunctionalDebugServicesAdpt::Debug("Error")) {
+  if (IsTraced("Import") || IsTraced("Error")) {
     TraceRaised(import, operation, *raised);
   }
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);

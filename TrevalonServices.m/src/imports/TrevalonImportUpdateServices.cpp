@@ -6,6 +6,7 @@
 #include "ArgumentError.h"
 #include "ByIdentifier.h"
 #include "CombiningShapes.h"
+#include "Features.h"
 #include "ManagedResultTrace.h"
 #include "OutError.h"
 #include "OwnedList.h"
@@ -39,7 +40,6 @@
 
 namespace {
 
-using Elements = ZORListValZORBaseUnknown_var;
 using Operands = ZORListValZORUnicodeString;
 
 // What an import may take as a piece.
@@ -80,7 +80,7 @@ class Comparison {
 
   // E_FAIL when anything can't be told: then nothing is to be touched.
   HRESULT Run() {
-    Elements pieces;
+    Features pieces;
     if (Failed(TrevalonImportServices::GetListOfAllElementaryImportAndDressupEFSImport(m_import, pieces)) ||
         Failed(
             TrevalonImportEFSServices::GetListOfSourceFuncElement(m_source, m_candidates.Receive(), Kinds))) {
@@ -152,7 +152,7 @@ class Comparison {
 
   ZORBaseUnknown* const m_import;
   ZORBaseUnknown* const m_source;
-  OwnedList<Elements> m_candidates;
+  OwnedList<Features> m_candidates;
   std::optional<ByIdentifier> m_sources;  // the same ones
   std::set<const ZORBaseUnknown*> m_matched;
   Operands m_operands;
@@ -298,7 +298,7 @@ HRESULT TrevalonImportUpdateServices::ManageAllInternnalElementBeforeProceduralU
   if (!import) return ArgumentError();
   constexpr unsigned int Mode = ZORFmManageContribution_WithUpdate;
   ZORError* ofElement = nullptr;  // told only when the results that they feed fail
-  OwnedList<Elements> inside;
+  OwnedList<Features> inside;
   if (TrevalonImportServices::WithElementaryImport(import)) {
     TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(import,
                                                                                          inside.Receive());

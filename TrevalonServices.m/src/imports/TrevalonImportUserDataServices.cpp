@@ -4,6 +4,7 @@
 
 #include "ApplicationTrace.h"
 #include "ArgumentError.h"
+#include "Features.h"
 #include "Flags.h"
 #include "HostFrame.h"
 #include "ImportedPieces.h"
@@ -24,11 +25,9 @@
 
 namespace {
 
-using Elementary = TrevalonElementaryImportServices;
+using ElementaryImports = TrevalonElementaryImportServices;
 using Errors = TrevalonErrorObjServices;
 using NewError = decltype(&Errors::NewError_0050_ImpossibleToCreateData);
-using Debug = ZOREFunctionalDebugServicesAdpt;
-using Objects = ZORListValZORBaseUnknown_var;
 
 // For applications whose data can't be trusted: their failures become warnings.
 bool FailuresAreWarnings() {
@@ -49,8 +48,8 @@ struct Question {
 template <class Call>
 HRESULT Ask(ZORBaseUnknown* import, const Question& question, Call&& call, ZORError** error = nullptr) {
   const auto trace = [&](const char* begin, const char* end) {
-    TraceImport(
-        [&] { return begin + ZORUnicodeString(question.operation) + end + question.describe(import); });
+    Trace("Import",
+          [&] { return begin + ZORUnicodeString(question.operation) + end + question.describe(import); });
   };
   trace(" --- Start Applicative ", "(..) for Import ");
   ZORError* raised = nullptr;
@@ -93,7 +92,7 @@ HRESULT Bring(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* so
   if (Succeeded(code) && code != S_FALSE) return code;
   const bool isWarning = code == S_FALSE;
   const bool mayFail = FailuresAreWarnings();
-  if (mayFail || Debug::Debug("Import") || Debug::Debug("Error")) {
+  if (mayFail || IsTraced("Import") || IsTraced("Error")) {
     TraceApplication(isWarning ? ZORTraceKind::Warning : ZORTraceKind::Error, import, question.operation,
                      isWarning ? "return S_FALSE" : "return FAILED");
   }
@@ -139,7 +138,7 @@ class BringAll {
     if (Failed(own) || mode == ZORFmImportUserDataMngt_OnlyImport) return;
 
     ZORBoolean isElementary = FALSE;
-    if (Failed(Elementary::IsAElementaryImport(import, isElementary))) {
+    if (Failed(ElementaryImports::IsAElementaryImport(import, isElementary))) {
       elementary = E_FAIL;
     } else if (isElementary) {
       own = elementary = Take(Traced(import, data.sourceElement, "", step));
@@ -158,7 +157,7 @@ class BringAll {
   template <class Step>
   void TakePieces(const ZORFmIsImportData& data, Step&& step) {
     int count = 0;
-    elementary = Elementary::GetNbElementaryImport(data, count);
+    elementary = ElementaryImports::GetNbElementaryImport(data, count);
     if (Failed(elementary)) return;
     if (!count) {
       elementary = own;
@@ -188,9 +187,9 @@ class BringAll {
   HRESULT Traced(ZORBaseUnknown* import, ZORBaseUnknown* source, const std::string& index,
                  Step&& step) const {
     const auto isUpToDate = [&] { return Says(&TrevalonBasicServices::IsUpToDate, import); };
-    const bool wasUpToDate = Debug::Debug("Import") && isUpToDate();
+    const bool wasUpToDate = IsTraced("Import") && isUpToDate();
     const HRESULT code = step(import, source);
-    TraceImport([&] {
+    Trace("Import", [&] {
       return "After Applicative " + ZORUnicodeString(m_operation) + "(..) : ElementaryImport " + index +
              Dump(import) +
              (isUpToDate()  ? " <Updated> "
@@ -211,10 +210,10 @@ class BringAll {
 template <class AskOne>
 HRESULT ForElementaryImports(ZORBaseUnknown* import, ZORBaseUnknown* source, AskOne&& askOne) {
   ZORBoolean isElementary = FALSE;
-  if (Failed(Elementary::IsAElementaryImport(import, isElementary))) return E_FAIL;
+  if (Failed(ElementaryImports::IsAElementaryImport(import, isElementary))) return E_FAIL;
   if (isElementary || !TrevalonImportServices::WithElementaryImport(import)) return S_FALSE;
-  Objects imports, sources;
-  Elementary::GetListOfElementaryImportAndAssociatedSource(import, source, imports, sources);
+  Features imports, sources;
+  ElementaryImports::GetListOfElementaryImportAndAssociatedSource(import, source, imports, sources);
   if (!imports.Size()) return S_FALSE;
   bool all = true;
   for (int i = 1; i <= imports.Size(); ++i) {

@@ -2,11 +2,12 @@
 #include <array>
 
 #include "ArgumentError.h"
+#include "Features.h"
 #include "Flags.h"
-#include "ImportTrace.h"
 #include "OutError.h"
 #include "OwnedList.h"
 #include "Says.h"
+#include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
@@ -21,7 +22,6 @@
 #include "TrevalonListServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
-#include "UpdateTrace.h"
 #include "ZORBaseUnknown_WR.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORFmIsSyncFuncSpecData.h"
@@ -39,8 +39,6 @@
 
 namespace {
 
-using Elements = ZORListValZORBaseUnknown_var;
-
 constexpr const char* InternalResult = "I";
 constexpr unsigned int InsideModes =
     ZORFmManageContribution_InternalFunctionalElement | ZORFmManageContribution_InInternalCFE;
@@ -51,7 +49,7 @@ HRESULT FailWith(ZORError* raised, ZORError** error) {
   return E_FAIL;
 }
 
-bool Traces() { return TracesUpdate() || ZOREFunctionalDebugServicesAdpt::Debug("Import"); }
+bool Traces() { return IsTraced("Update") || IsTraced("Import"); }
 
 bool IsUpToDate(ZORBaseUnknown* feature) { return Says(&TrevalonBasicServices::IsUpToDate, feature); }
 
@@ -96,7 +94,7 @@ HRESULT TakeResult(ZORBaseUnknown* frtc, ZORBaseUnknown* cfe, const ZORISpecObje
     return Failed(taken) ? FailWith(raised, error) : taken;
   }
   const HRESULT deleted = TrevalonGNServices::DeleteScope(frtc);
-  TraceImport([&] {
+  Trace("Import", [&] {
     return "==> <" + operand + "> " + (deleted == S_OK ? "Delete" : "Already Deleted") +
            " GN scope associated to " + Dump(frtc) + " (Internal CFE " + Dump(cfe) + ") ";
   });
@@ -121,7 +119,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndF
   }
   unsigned int mode = InsideModes | ZORFmManageContribution_WithoutComputeOperandsToConnect |
                       (data.manageContributionMode & ZORFmManageContribution_NoOptimLinkContribution);
-  Elements cfes;
+  Features cfes;
   if (data.internalCFEs)
     TrevalonListServices::AppendInList(&*data.internalCFEs, &cfes, ZORFmListMode_Unknown);
   if (Failed(TrevalonContributionServices::ManageAllContributions(specification, specification, nullptr, mode,
@@ -213,7 +211,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeFRTCs(ZORBaseUnknown*
                                                                  ZORError** error) {
   Empty(error);
   if (!specification || !configuration) return ArgumentError();
-  OwnedList<Elements> cfes;
+  OwnedList<Features> cfes;
   if (Failed(TrevalonCFEServices::GetListOfCFE(specification, cfes.Receive()))) return E_FAIL;
   if (!cfes.Size()) return S_FALSE;
   ZORError* raised = nullptr;
@@ -226,7 +224,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeFRTCs(ZORBaseUnknown*
 }
 
 HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCsResult(ZORBaseUnknown* specification,
-                                                                  const Elements& cfes,
+                                                                  const Features& cfes,
                                                                   ZORSoftwareConfiguration* configuration,
                                                                   const ZORFmIsSyncFuncSpecData& data,
                                                                   ZORError** error) {
@@ -269,7 +267,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown*
   const auto state = [&] {
     return ZORUnicodeString(IsUpToDate(cfe) ? " (Internal CFE <Updated>) " : " (Internal CFE <NotUpdated>) ");
   };
-  TraceImport([&] { return " --- Start" + what() + state(); });
+  Trace("Import", [&] { return " --- Start" + what() + state(); });
 
   ZORBoolean same = FALSE;
   const HRESULT compared =
@@ -286,7 +284,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown*
   const bool done = Succeeded(taken) &&
                     Succeeded(SetFRTCResultInfos(specification, frtc, result, InternalResult)) &&
                     Succeeded(compared) && Succeeded(linked);
-  TraceImport([&] {
+  Trace("Import", [&] {
     const ZORUnicodeString brought =
         done && contribution ? " [Internal Contribution " + Dump(contribution) +
                                    (IsUpToDate(contribution) ? " <Updated> " : " <NotUpdated> ") + "] "

@@ -3,10 +3,9 @@
 //   return TraceLink(import, "SynchronizeMML", [&] { return TrevalonMMLServices::SynchronizeMML(import); });
 #pragma once
 
-#include "ImportTrace.h"
 #include "Says.h"
+#include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
-#include "UpdateTrace.h"
 
 // The import as traces show it, with its state.
 inline ZORUnicodeString DumpWithState(ZORBaseUnknown* import) {
@@ -15,9 +14,9 @@ inline ZORUnicodeString DumpWithState(ZORBaseUnknown* import) {
 
 template <class Step>
 HRESULT TraceLink(ZORBaseUnknown* import, const char* name, Step&& step) {
-  TraceImport([&] { return ZORUnicodeString(">>> Start ") + name + " on " + DumpWithState(import); });
+  Trace("Import", [&] { return ZORUnicodeString(">>> Start ") + name + " on " + DumpWithState(import); });
   const HRESULT code = step();
-  TraceImport([&] {
+  Trace("Import", [&] {
     return ZORUnicodeString("<<< End ") + name + (Failed(code) ? " With Error on " : " on ") +
            DumpWithState(import);
   });

@@ -6,9 +6,9 @@
 #pragma once
 
 #include "MadeAttribute.h"
+#include "TopicTrace.h"
 #include "TrevalonFlags.h"
 #include "TrevalonMMLServices.h"
-#include "UpdateTrace.h"
 
 // The attributes for both forms.
 struct StampNames {
@@ -59,8 +59,8 @@ class SourceStamp {
   // The copy then counts as out of step.
   HRESULT Forget(ZORBaseUnknown* copy) const {
     if (!m_attribute || Failed(m_attribute.access->UnsetValue(m_attribute.key))) return E_FAIL;
-    TraceUpdate(
-        [&] { return ">>> RAZ ATTRIBUTE (" + m_attribute.key->GetName() + ") on feature " + Dump(copy); });
+    Trace("Update",
+          [&] { return ">>> RAZ ATTRIBUTE (" + m_attribute.key->GetName() + ") on feature " + Dump(copy); });
     return S_OK;
   }
 

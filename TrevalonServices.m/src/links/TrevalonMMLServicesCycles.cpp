@@ -6,6 +6,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "LateTypes.h"
 #include "LinkInput.h"
 #include "PlaceInPart.h"
@@ -25,7 +26,6 @@
 namespace {
 
 using Errors = TrevalonErrorObjServices;
-using Features = ZORListValZORBaseUnknown_var;
 
 bool IsOrLiesIn(ZORBaseUnknown* element, ZORBaseUnknown* holder) {
   ZORBoolean isInside = FALSE;

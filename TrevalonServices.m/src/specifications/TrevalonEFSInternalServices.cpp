@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CallersList.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "LateTypes.h"
 #include "NewFeature.h"
@@ -21,7 +22,6 @@
 namespace {
 
 using Attributes = TrevalonAttributesServices;
-using Features = ZORListValZORBaseUnknown_var;
 
 // Types of applications may do without some of the attributes: these come with their first value.
 struct Definition {

@@ -5,17 +5,16 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
-#include "ImportTrace.h"
 #include "LateTypes.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
 #include "ResultKinds.h"
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
+#include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORIFunctionalResultToConnect.h"
 #include "ZORIFunctionalSpecificationDescription.h"
@@ -196,7 +195,7 @@ HRESULT TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(
   *frtc = nullptr;
   MadeFeature made(NewFeature(specification, catalog, startup, clientId));
   if (!made.Get()) return E_FAIL;
-  TraceImport([&] {
+  Trace("Import", [&] {
     return "==> Create FRTC" + (operand.IsEmpty() ? ZORUnicodeString() : "[" + operand + "]") +
            " of : " + Dump(specification) + " (" + Dump(made.Get()) + ") ";
   });
@@ -205,7 +204,7 @@ HRESULT TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(
   TrevalonBasicServices::UpdateWithoutError(made.Get(), nullptr, FALSE);
   if (!IsAResultToConnect(made.Get()) ||
       Failed(LinkFRTCToFuncSpec(specification, made.Get(), aggregate, operand))) {
-    TraceImport([] { return ZORUnicodeString(" Error in FRTC Creation "); });
+    Trace("Import", [] { return ZORUnicodeString(" Error in FRTC Creation "); });
     return E_FAIL;
   }
   TrevalonBasicServices::SwapNotUpToDate(specification);  // it has yet to build this result

@@ -13,7 +13,7 @@
 
 namespace {
 
-using Features = ZORListValZORISpecObject_var;
+using SpecObjects = ZORListValZORISpecObject_var;
 using Operands = ZORListValZORUnicodeString;
 using Description = ZORIFunctionalSpecificationDescription_var;
 
@@ -70,7 +70,8 @@ Rerouting Follow(const ZORISpecObject_var& brep, const std::vector<Swap>& swaps)
   return {brep, support && swap != swaps.end() ? swap->to : nullptr};
 }
 
-bool FollowGiven(const Features& breps, const std::vector<Swap>& swaps, std::vector<Rerouting>& reroutings) {
+bool FollowGiven(const SpecObjects& breps, const std::vector<Swap>& swaps,
+                 std::vector<Rerouting>& reroutings) {
   for (const ZORISpecObject_var& brep : breps) {
     reroutings.push_back(Follow(brep, swaps));
     if (!reroutings.back().support) return false;
@@ -81,7 +82,7 @@ bool FollowGiven(const Features& breps, const std::vector<Swap>& swaps, std::vec
 // A BRep that went along with an earlier swap points to the specification, whose attribute is its support.
 void FollowAll(const ZORISpecObject_var& specification, const std::vector<Swap>& swaps,
                std::vector<Rerouting>& reroutings) {
-  Features pointed, seen;
+  SpecObjects pointed, seen;
   pointed.Append(specification);
   for (const Swap& swap : swaps) pointed.Append(swap.frtc);
   for (const ZORISpecObject_var& feature : pointed) {
@@ -109,8 +110,8 @@ bool Move(const std::vector<Swap>& swaps, ZORBaseUnknown* specification) {
 
 HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown* specification,
                                                      const Operands& sourceOperands,
-                                                     const Operands& targetOperands, Features* breps,
-                                                     Features* rerouted, Features* others) {
+                                                     const Operands& targetOperands, SpecObjects* breps,
+                                                     SpecObjects* rerouted, SpecObjects* others) {
   if (!specification) return ArgumentError();
   const Description description(specification);
   ZORBoolean locked = FALSE;
@@ -138,15 +139,16 @@ HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown* specificati
       continue;
     }
     const bool isSolved = FromHost([&] { return ZORIMfBRep_var(rerouting.brep)->IsSolved({}); });
-    if (Features* list = isSolved ? rerouted : others; list) list->Append(rerouting.brep);
+    if (SpecObjects* list = isSolved ? rerouted : others; list) list->Append(rerouting.brep);
   }
   return all ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown* specification,
                                                      const ZORUnicodeString& sourceOperand,
-                                                     const ZORUnicodeString& targetOperand, Features* breps,
-                                                     Features* rerouted, Features* others) {
+                                                     const ZORUnicodeString& targetOperand,
+                                                     SpecObjects* breps, SpecObjects* rerouted,
+                                                     SpecObjects* others) {
   if (!specification || sourceOperand.IsEmpty() || targetOperand.IsEmpty()) return ArgumentError();
   Operands sources, targets;
   sources.Append(sourceOperand);

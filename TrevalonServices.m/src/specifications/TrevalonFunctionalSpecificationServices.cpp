@@ -6,6 +6,7 @@
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "OwnedList.h"
@@ -42,8 +43,6 @@
 #include "ZORIUdfFeatureSet.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 // --- The specification that owns an element ---
 

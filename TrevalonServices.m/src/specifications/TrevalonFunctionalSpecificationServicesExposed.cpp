@@ -5,14 +5,15 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CombiningShapes.h"
+#include "Features.h"
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
+#include "TopicTrace.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonNLSBasicServices.h"
-#include "UpdateTrace.h"
 #include "ZORFmManageContribution.h"
 #include "ZORICFS.h"
 #include "ZORIFmInputHandle.h"
@@ -30,7 +31,6 @@ namespace {
 
 using Attributes = TrevalonAttributesServices;
 using Description = ZORIFunctionalSpecificationDescription_var;
-using Features = ZORListValZORBaseUnknown_var;
 using Keys = ZORListValZORISpecAttrKey_var;
 
 HRESULT ReadExposedKeys(ZORBaseUnknown* element, Keys& keys, bool withPointed, Features** holders) {

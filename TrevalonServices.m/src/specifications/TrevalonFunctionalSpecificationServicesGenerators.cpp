@@ -1,6 +1,7 @@
 // Features inside specifications that make their results to connect.
 #include "ArgumentError.h"
 #include "CallersList.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "ResultsToConnect.h"
 #include "TrevalonBasicServices.h"
@@ -16,7 +17,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Specifications = TrevalonFunctionalSpecificationServices;
 
 ZORISpecObject_var GeneratorOf(const ZORISpecObject_var& frtc) {

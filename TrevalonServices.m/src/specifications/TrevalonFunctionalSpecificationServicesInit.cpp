@@ -3,6 +3,7 @@
 
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "IsUnder.h"
 #include "MovedSelection.h"
@@ -24,7 +25,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using FeatureSelection = ZORListValZORISpecObject_var;
 using UI = TrevalonBaseUIServices;
 

@@ -5,6 +5,7 @@
 #include "Attribute.h"
 #include "CheckModifiable.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "Flags.h"
 #include "OwnedList.h"
 #include "SourceState.h"
@@ -23,7 +24,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Specifications = TrevalonFunctionalSpecificationServices;
 
 void SetBit(unsigned int& status, unsigned int bit, bool set) { status = set ? status | bit : status & ~bit; }

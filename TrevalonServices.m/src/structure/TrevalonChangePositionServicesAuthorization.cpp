@@ -2,6 +2,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "KeepWhere.h"
@@ -24,7 +25,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Lists = TrevalonListServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
 using WeakList = ZORListValZORBaseUnknown_WR;

@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "PlaceInPart.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
@@ -22,7 +23,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Lists = TrevalonListServices;
 using WeakList = ZORListValZORBaseUnknown_WR;
 

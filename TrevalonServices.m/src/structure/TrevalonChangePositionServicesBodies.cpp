@@ -4,6 +4,7 @@
 #include "Attribute.h"
 #include "CallersList.h"
 #include "CombiningShapes.h"
+#include "Features.h"
 #include "NewFather.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -27,7 +28,6 @@ namespace {
 
 using Contributions = TrevalonContributionServices;
 using Errors = TrevalonErrorObjServices;
-using Features = ZORListValZORBaseUnknown_var;
 using Keys = ZORListValZORISpecAttrKey_var;
 
 // What an element contributes, between the combining shape that it leaves and the next one.

@@ -8,6 +8,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "IsUnder.h"
 #include "MovedSelection.h"
 #include "OwnedList.h"
@@ -31,7 +32,6 @@
 namespace {
 
 using Errors = TrevalonErrorObjServices;
-using Features = ZORListValZORBaseUnknown_var;
 using Lists = TrevalonListServices;
 using Positions = TrevalonChangePositionServices;
 using Specifications = TrevalonFunctionalSpecificationServices;

@@ -2,6 +2,7 @@
 
 #include "ArgumentError.h"
 #include "FeatureSet.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "GhostCount.h"
 #include "MoveColours.h"
@@ -17,7 +18,6 @@
 namespace {
 
 using Errors = TrevalonErrorObjServices;
-using Features = ZORListValZORBaseUnknown_var;
 using Specifications = TrevalonFunctionalSpecificationServices;
 
 struct Selection {

@@ -1,5 +1,6 @@
 // What is local and what is a ghost in a part, read from the marks of its functional sets.
 #include "ArgumentError.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "GhostMark.h"
 #include "OwnedList.h"
@@ -14,7 +15,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Found = ZORListValZORISpecObject_var;
 
 constexpr GhostMark Ghost = ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost;

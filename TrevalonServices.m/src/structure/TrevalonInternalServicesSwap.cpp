@@ -1,6 +1,7 @@
 // Inputs that a functional specification, or its internal generator features, do without for a while. The
 // specification keeps a record of them: the name of each attribute, behind "Internal/" for the generators'.
 #include "ArgumentError.h"
+#include "Features.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "TrevalonAttributesServices.h"
@@ -10,7 +11,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Names = ZORListValZORUnicodeString;
 
 constexpr const char* s_record = "_SwappedInToNeutralListAttributes";

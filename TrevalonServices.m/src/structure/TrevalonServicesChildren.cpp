@@ -3,6 +3,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CallersList.h"
+#include "Features.h"
 #include "HostFrame.h"
 #include "OptionalStep.h"
 #include "PlaceInPart.h"
@@ -25,8 +26,6 @@
 #include "ZORISpecObject.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 // One walk down the tree, which gathers the elements of one kind.
 class FunctionalWalk {

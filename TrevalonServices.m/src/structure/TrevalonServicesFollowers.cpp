@@ -1,6 +1,7 @@
 // Those who must follow when an element comes into another functional body: selections inside it, and
 // specifications that point at it.
 #include "ArgumentError.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "OwnedList.h"
@@ -20,8 +21,6 @@
 #include "ZORISpecObject.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 // One specification that points at the moved one, with its links.
 struct Follower {

@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CallersList.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "TrevalonBasicServices.h"
@@ -16,7 +17,6 @@
 
 namespace {
 
-using Features = ZORListValZORBaseUnknown_var;
 using Names = ZORListValZORUnicodeString;
 
 Attribute InternalFeaturesOf(ZORBaseUnknown* specification) {

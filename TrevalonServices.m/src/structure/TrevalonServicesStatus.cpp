@@ -1,6 +1,7 @@
 // Questions before an element is linked or shown, and the activity of what it holds.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "Features.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "Says.h"
@@ -20,8 +21,6 @@
 #include "ZORISpecObject.h"
 
 namespace {
-
-using Features = ZORListValZORBaseUnknown_var;
 
 // A modifier with a result of its own for an operand shows that in place of what it modifies.
 bool ReplacesResult(ZORBaseUnknown* modifier, const ZORListValZORUnicodeString& operands) {

@@ -11,9 +11,9 @@
 #include "ZORISpecObject.h"
 #include "ZOROsmSUHandler.h"
 
-class Features : public testing::Test {
+class FeatureTest : public testing::Test {
  protected:
-  ~Features() override { m_document->Close(); }
+  ~FeatureTest() override { m_document->Close(); }
 
   ZORISpecObject_var Make(const char* type = "MfInput", const char* catalog = "MechMod.feat") {
     ZORISpecObject_var startup;

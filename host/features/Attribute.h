@@ -24,7 +24,7 @@ struct Attribute {
     return feature;
   }
   // The object of another document that it links to. Null while that isn't open, unless it may be loaded.
-  ZORBaseUnknown_var GetExternal(bool load) const {
+  ZORBaseUnknown_var GetExternal(bool load = false) const {
     constexpr int mayLoad = 0, mayNotLoad = 2;
     ZORBaseUnknown_var object;
     if (*this) access->GetExternalObject(key, 0, load ? mayLoad : mayNotLoad, object.Receive());

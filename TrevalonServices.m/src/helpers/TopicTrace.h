@@ -1,0 +1,18 @@
+// Traces for whoever looks for the reason of something. The text is only made when the debug topic is on:
+//
+//   Trace("Update", [&] { return "### Swap Boolean Value of " + Dump(feature); });
+#pragma once
+
+#include "ZOREFunctionalDebugServicesAdpt.h"
+#include "ZORTrace.h"
+
+inline bool IsTraced(const char* topic) { return ZOREFunctionalDebugServicesAdpt::Debug(topic); }
+
+template <class MakeText>
+void Trace(const char* topic, MakeText&& makeText) {
+  if (IsTraced(topic)) ZORTrace(ZORTraceKind::Information, makeText());
+}
+
+inline ZORUnicodeString Dump(ZORBaseUnknown* feature) {
+  return ZOREFunctionalDebugServicesAdpt::DumpOBJ(feature, 0);
+}

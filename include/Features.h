@@ -1,0 +1,6 @@
+// Lists of elements, which most services take and give.
+#pragma once
+
+#include "ZORLists.h"
+
+using Features = ZORListValZORBaseUnknown_var;
