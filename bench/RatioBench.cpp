@@ -2,6 +2,7 @@
 // so that the speed of the machine doesn't matter. The run fails when a counter "ratio" exceeds its "limit".
 
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -338,7 +339,10 @@ struct LargePart {
     DesignedPart::SetHeight(block, height);
     time.Run([&] { part.Update(); });
   }
-  static void ForgetPeak() { std::ofstream("/proc/self/clear_refs") << 5; }
+  static void ForgetPeak() {
+    malloc_trim(0);  // what earlier benchmarks have freed
+    std::ofstream("/proc/self/clear_refs") << 5;
+  }
   static double GetPeak() {
     std::ifstream status("/proc/self/status");
     std::string word;
