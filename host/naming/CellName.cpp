@@ -116,7 +116,7 @@ std::vector<ZORFace_var> FindFaces(const ZORFaceName& name, ZORBody& body, const
       if (present.Resolves(name)) found.push_back(face);
     }
   }
-  if (!found.empty() || !here || (!of && here->HasFeature(name.generator))) return found;
+  if (!found.empty() || !here || (!of && !here->MayBeCopiedAgain(name.generator))) return found;
   const std::vector<ZORFaceName>& names = body.GetFaceNames();
   for (std::size_t i = 0; i < names.size(); ++i) {
     if (of ? here->IsCopyOrSource(names[i], name, *of) : IsCopiedAgain(names[i], name, names))

@@ -5,10 +5,13 @@
 #include "ZORBrpObject.h"
 #include "ZORBrpScope.h"
 #include "ZORDocument.h"
+#include "ZORFeature.h"
 #include "ZORGeoFactory.h"
 #include "ZORVGXJournalList.h"
 
 namespace {
+
+constexpr unsigned int Ended = 0;  // the source of a copy that is never made again
 
 // Ties the graph to the life of its document.
 class GraphOfDocument : public ZORBaseUnknown {
@@ -94,8 +97,18 @@ void ZORBrpGraph::SetBridge(unsigned int source, const ZORUuid& document, unsign
   m_bridges[target] = ZORHandle<ZORBrpBridge>::Adopt(new ZORBrpBridge(source, document, target));
 }
 
-bool ZORBrpGraph::HasFeature(std::uint64_t tag) const {
-  return static_cast<bool>(m_document.FindFeature(static_cast<unsigned int>(tag)));
+void ZORBrpGraph::EndCopiesIn(const ZORFeature& feature) {
+  for (const ZORFeature* component : feature.GetComponents()) {
+    const unsigned int tag = component->GetIdentifier();
+    if (const ZORBrpBridge* bridge = GetBridge(tag, 0)) SetBridge(Ended, bridge->GetSourceDocument(), tag);
+    EndCopiesIn(*component);
+  }
+}
+
+bool ZORBrpGraph::MayBeCopiedAgain(std::uint64_t tag) const {
+  const auto bridge = m_bridges.find(static_cast<unsigned int>(tag));
+  return bridge != m_bridges.end() && bridge->second->GetSourceTag() != Ended &&
+         !m_document.FindFeature(static_cast<unsigned int>(tag));
 }
 
 ZORBrpGraph* ZORBrpGraph::FindSourceOf(unsigned int tag) {

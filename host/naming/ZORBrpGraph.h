@@ -13,6 +13,7 @@
 class ZORBrpBridge;
 class ZORBrpScope;
 class ZORDocument;
+class ZORFeature;
 class ZORVGXJournalList;
 
 class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
@@ -46,7 +47,10 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   void DeleteScope(unsigned int tag);
   void SetBridge(unsigned int source, const ZORUuid& document, unsigned int target);
 
-  bool HasFeature(std::uint64_t tag) const;
+  // These results go for good, together with what they were copied for.
+  void EndCopiesIn(const ZORFeature& feature);
+  // Whether the feature with that tag held a copy, and is gone alone: what it was copied for may copy anew.
+  bool MayBeCopiedAgain(std::uint64_t tag) const;
   // Numbers of makers mean something in their own document only. Where the result of the feature with that
   // tag was copied from; null while that document isn't open.
   ZORBrpGraph* FindSourceOf(unsigned int tag);

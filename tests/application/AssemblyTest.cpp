@@ -6,6 +6,7 @@
 
 #include "DesignedAssembly.h"
 #include "TrevalonMMLServices.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIBreak.h"
 #include "ZORMathTransformation.h"
 
@@ -106,6 +107,28 @@ TEST_F(AssemblyTest, ABrokenLinkLeavesNothingOfTheAssembly) {
   DesignedAssembly::Move(m_plate, {10, 0, 0});
   EXPECT_EQ(m_housing.Update(), "");
   EXPECT_NEAR(m_housing.GetVolume(), 130000, 1e-6);
+}
+
+// Both pins come from one part, and so do their edges.
+TEST_F(AssemblyTest, AChamferDoesntGoOverToAnotherInstance) {
+  DesignedPart pin(DressedBody), base(DressedBody);
+  pin.AddBlock("Pin", {10, 10, 20}, {0, 0, 0});
+  base.AddBlock("Base", {200, 50, 5}, {0, 0, -5});
+  EXPECT_EQ(pin.Update() + base.Update(), "");
+  const ZORIProduct_var seat = m_assembly.Add(base, {0, 0, 0});
+  const auto import = [&](const Triple& place) {
+    return DesignedAssembly::Import(m_assembly.Add(pin, place), pin.GetBody(), seat, base.GetBody());
+  };
+  const ZORISpecObject_var first = import({20, 20, 0});
+  import({120, 20, 0});
+  EXPECT_EQ(base.Update(), "");
+  const ZORISpecObject_var chamfer = base.AddChamfer("Chamfer", base.Pick(1, {25, 20, 20}), 2);
+  EXPECT_EQ(base.Update(), "");
+  DesignedPart::Remove(first);
+  EXPECT_EQ(base.Update(), "Chamfer: The edge isn't there any more.");
+  DesignedPart::Remove(chamfer);
+  EXPECT_EQ(base.Update(), "");
+  EXPECT_NEAR(base.GetVolume(), 52000, 1e-6);
 }
 
 TEST_F(AssemblyTest, ALinkTellsItsInstances) {

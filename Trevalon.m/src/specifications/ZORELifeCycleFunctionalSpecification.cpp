@@ -1,5 +1,8 @@
-// Removal of functional specifications, and of functional bodies without set: the 3D view learns of it first.
+// Removal of functional specifications, and of functional bodies without set: the 3D view learns of it first,
+// and selections on an import don't go over to another import of the same source.
 #include "TrevalonBaseUIServices.h"
+#include "ZORBrpGraph.h"
+#include "ZORFeature.h"
 #include "ZORSpecLifeCycleObjectExt.h"
 
 class ZORELifeCycleFunctionalSpecification
@@ -9,7 +12,10 @@ class ZORELifeCycleFunctionalSpecification
       4, ZORSpecLifeCycleObjectExt::MetaObject, {"FunctionalSpecification", "FunctionalBody"}};
 
   void remove(int closing) override {
-    if (!closing) TrevalonBaseUIServices::SendNotificationToDelete3DVisu(this);
+    if (!closing) {
+      TrevalonBaseUIServices::SendNotificationToDelete3DVisu(this);
+      if (ZORBrpGraph* graph = ZORBrpGraph::Of(Feature())) graph->EndCopiesIn(*Feature());
+    }
     ZORSpecLifeCycleObjectExt::remove(closing);
   }
 };
