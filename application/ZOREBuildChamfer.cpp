@@ -118,7 +118,7 @@ class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildElementa
     if (missing) TellLeftOut(element, missing);
     const ZORISpecAttrAccess_var access(input);
     const double width = access->GetDouble(KeyNamed(access, "Width"));
-    if (!edges.empty() && width <= 0) return Refuse("WidthNotPositive");
+    if (!edges.empty() && !(width > modeler::Tolerance)) return Refuse("WidthNotPositive");
     const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc));
     for (const ChamferEdge& edge : edges) {
       // The slopes at pieces of one edge are pieces of one face.

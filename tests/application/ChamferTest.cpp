@@ -81,6 +81,7 @@ TEST_F(ChamferTest, TellsWhyItCantCut) {
     const char* reason;
   } cases[] = {{{50, 0, 10}, 0, "The width must be greater than 0."},
                {{50, 0, 10}, -2, "The width must be greater than 0."},
+               {{50, 0, 10}, 1e-9, "The width must be greater than 0."},
                {{50, 10, 10}, 2, "The edge lies in a corner, where there is nothing to cut."}};
   for (const auto& [edge, width, reason] : cases) {
     const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, edge), width);
