@@ -33,7 +33,7 @@ enum Tag : unsigned char {
 enum Flag : unsigned char { UpToDate = 1, MarksLate = 2, Incomplete = 4 };
 
 // Texts are written once, and told by their number afterwards.
-class Names {
+class NumberedNames {
  public:
   std::uint64_t NumberOf(const std::string& name) {
     const auto [place, isNew] = m_numbers.try_emplace(name, m_names.size());
@@ -189,7 +189,7 @@ class Writer {
   }
 
   const ZORFeatureContainer& m_container;
-  Names m_names;
+  NumberedNames m_names;
   ZORByteWriter m_heads;
   ZORByteWriter m_contents;
 };

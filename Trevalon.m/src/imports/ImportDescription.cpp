@@ -31,7 +31,7 @@ HRESULT ImportDescription::IsOld(bool& isOld) {
   return code;
 }
 
-HRESULT ImportDescription::ReadResults(Results& results) {
+HRESULT ImportDescription::ReadResults(StoredResults& results) {
   bool isOld = false;
   if (Failed(IsOld(isOld))) return E_INVALIDARG;
   if (isOld) return ReadOldResults(results);
@@ -59,7 +59,7 @@ HRESULT ImportDescription::ComputeOperandsToConnect() {
 }
 
 HRESULT ImportDescription::GetOperandsToConnect(ZORListValZORUnicodeString& operands) {
-  Results results;
+  StoredResults results;
   if (Failed(ReadResults(results)) || results.operands.Size() != results.frtcs.Size()) return E_FAIL;
   for (int position = 1; position <= results.frtcs.Size(); ++position) {
     if (results.frtcs[position]) operands.Append(results.operands[position]);
@@ -87,7 +87,7 @@ HRESULT ImportDescription::GetOutShapeAttrKey(const ZORUnicodeString& operand, Z
 }
 
 HRESULT ImportDescription::GetOutShapeAttrKeys(ZORListValZORISpecAttrKey_var& keys) {
-  Results results;
+  StoredResults results;
   const HRESULT code = ReadResults(results);
   keys.Append(results.keys);
   return code;

@@ -25,7 +25,7 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
 
  protected:
   // The stored results; the lists run parallel.
-  struct Results {
+  struct StoredResults {
     ZORListValZORISpecAttrKey_var keys;
     ZORListValZORUnicodeString operands;
     ZORListValZORISpecObject_var frtcs;
@@ -36,7 +36,7 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
   // Whether its results come through elements inside: then it has none itself.
   virtual bool HasNoOwnResults() const = 0;
   // How imports of the first levels store their results.
-  virtual HRESULT ReadOldResults(Results&) { return E_FAIL; }
+  virtual HRESULT ReadOldResults(StoredResults&) { return E_FAIL; }
   virtual HRESULT FindOldResult(const ZORUnicodeString&, ZORISpecAttrKey**, ZORISpecObject**) {
     return E_FAIL;
   }
@@ -51,6 +51,6 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
  private:
   // Whether the results are stored as by imports of the first levels.
   HRESULT IsOld(bool& isOld);
-  HRESULT ReadResults(Results& results);
+  HRESULT ReadResults(StoredResults& results);
   HRESULT FindResult(const ZORUnicodeString& operand, ZORISpecAttrKey_var& key, ZORISpecObject_var& frtc);
 };

@@ -22,7 +22,7 @@ class ZOREFunctionalSpecificationDescriptionImportFuncSpec
   ZORBaseUnknown_var GetKeeper() const override { return GetImpl(); }
   bool HasNoOwnResults() const override { return TrevalonImportServices::WithoutDirectFRTC(GetImpl()); }
 
-  HRESULT ReadOldResults(Results& results) override {
+  HRESULT ReadOldResults(StoredResults& results) override {
     ZORListValZORUnicodeString all, toImport;
     const HRESULT code = GetOperandsForImport(all, toImport);
     return Failed(code) ? code

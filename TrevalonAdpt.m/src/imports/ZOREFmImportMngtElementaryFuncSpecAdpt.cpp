@@ -92,11 +92,11 @@ ZORISpecObject_var BRepAt(ZORBaseUnknown* efs, const Place& place) {
 
 // ---- BReps to operate
 
-struct Results {
+struct SourceResults {
   ZORListValZORISpecObject_var frtcs;
   ZORListValZORUnicodeString operands;
 
-  explicit Results(ZORBaseUnknown* owner) {
+  explicit SourceResults(ZORBaseUnknown* owner) {
     TrevalonFRTCServices::GetAllFunctionalResultToConnects(owner, frtcs, &operands, nullptr, nullptr,
                                                            ZORFmManageContribution_Basic);
     if (frtcs.Size() != operands.Size()) frtcs.RemoveAll();
@@ -142,7 +142,7 @@ HRESULT AppendIdentifier(ZORBaseUnknown* frtc, ZOROmxAny& identifiers) {
 
 // The counterpart tells its results itself. They aren't listed: the specification would become their father,
 // and take them along when it goes.
-HRESULT OperateOn(ZORBaseUnknown* efs, ZORBaseUnknown* counterpart, const Results& source) {
+HRESULT OperateOn(ZORBaseUnknown* efs, ZORBaseUnknown* counterpart, const SourceResults& source) {
   ZOROmxAny identifiers;
   for (const ZORISpecObject_var& frtc : source.frtcs) {
     if (Failed(AppendIdentifier(frtc, identifiers))) return E_FAIL;
@@ -317,7 +317,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageBRepsToOperate(ZORISpecObj
   if (Failed(Elementary::GetEFSFunctionalFatherContext(source, &father.Receive())) || !father) return S_FALSE;
   ZORBaseUnknown_var counterpart;
   if (FindCounterpart(import, father, counterpart) != S_OK) return S_FALSE;
-  const Results results(father);
+  const SourceResults results(father);
   if (!results.frtcs.Size()) return S_FALSE;
   return counterpart ? OperateOn(this, counterpart, results)
                      : ImportCells(source, sourceCFS, targetCFS, import, results.frtcs, results.operands);

@@ -128,9 +128,9 @@ class Footing {
 };
 
 // The results of some specifications, found again by the features that make their faces.
-class Results {
+class ResultIndex {
  public:
-  explicit Results(const Features& specifications) {
+  explicit ResultIndex(const Features& specifications) {
     for (int i = 1; i <= specifications.Size(); ++i) m_complete &= Add(specifications[i], i);
   }
 
@@ -272,7 +272,7 @@ HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(
     const Features& breps, const Features& specifications, ZORRawCollint& brepPositions,
     ZORRawCollint& specificationPositions, ZORListValZORUnicodeString& operands, Features& frtcs) {
   if (!breps.Size()) return E_FAIL;
-  Results results(specifications);
+  ResultIndex results(specifications);
   if (!results.IsComplete()) return E_FAIL;
 
   NamingReferences names;
@@ -291,7 +291,7 @@ HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(
   }
   bool all = true;
   for (int i = 1; i <= named.Size(); ++i) {
-    const Results::Record* const record = results.Find(supports[i]);
+    const ResultIndex::Record* const record = results.Find(supports[i]);
     if (!record) {
       all = false;
       continue;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "HResult.h"
+#include "ZORBaseUnknown.h"
 #include "ZORUnicodeString.h"
 
 template <class GetNumber>
