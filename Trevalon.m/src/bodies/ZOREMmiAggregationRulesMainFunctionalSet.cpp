@@ -13,15 +13,16 @@ class ZOREMmiAggregationRulesMainFunctionalSet
 
   HRESULT CanBeAggregatedUnder(ZORBaseUnknown* father, int& allowed,
                                ZORListValZORUnicodeString* messages) override {
-    using Bodies = TrevalonFunctionalBodyInternalServices;
+    using InternalBodies = TrevalonFunctionalBodyInternalServices;
     allowed = 1;
     ZORBoolean isMainSet = FALSE;
     const ZORISpecObject_var candidate(father);
-    if (!candidate || Failed(Bodies::IsAMainFuncSet(father, isMainSet, ZORFmResultType_WithoutResult))) {
+    if (!candidate ||
+        Failed(InternalBodies::IsAMainFuncSet(father, isMainSet, ZORFmResultType_WithoutResult))) {
       return E_FAIL;
     }
     for (ZORISpecObject_var above = FatherOf(candidate); above && !isMainSet; above = FatherOf(above)) {
-      isMainSet = Says(&Bodies::IsAMainFuncSet, above, ZORFmResultType_WithoutResult);
+      isMainSet = Says(&InternalBodies::IsAMainFuncSet, above, ZORFmResultType_WithoutResult);
     }
     return Answer(!isMainSet, "MainFunSetUnderMainFuncSet", father, allowed, messages);
   }

@@ -11,12 +11,12 @@ class ZOREMmiAggregationRulesFuncSpecQORGeom
 
   HRESULT CanBeAggregatedUnder(ZORBaseUnknown* father, int& allowed,
                                ZORListValZORUnicodeString* messages) override {
-    using Sets = TrevalonFunctionalSetInternalServices;
+    using InternalSets = TrevalonFunctionalSetInternalServices;
     allowed = 0;
     if (!father) return E_FAIL;
     ZORBoolean isSet = FALSE, isRootSet = FALSE;
-    HRESULT code = Sets::IsAFunctionalSet(father, isSet, ZORFmResultType_Any);
-    if (Succeeded(code)) code = Sets::IsAFunctionalSet(father, isRootSet, ZORFmResultType_RootSet);
+    HRESULT code = InternalSets::IsAFunctionalSet(father, isSet, ZORFmResultType_Any);
+    if (Succeeded(code)) code = InternalSets::IsAFunctionalSet(father, isRootSet, ZORFmResultType_RootSet);
     if (Failed(code)) return code;
     return Answer(isSet && !isRootSet, "FuncSpecNotUnderFuncSet", father, allowed, messages);
   }
