@@ -95,28 +95,32 @@ ZORFaceName NameIn(ZORBody& body, const modeler::Loop* outline) {
   return {};
 }
 
+// Also through copies of copies.
+bool AreCopiesOfSame(const ZORFaceName& one, const ZORFaceName& other) {
+  if (!one.IsOfCopy() || !other.IsOfCopy()) return false;
+  const ZORFaceName source = one.InSource(), otherSource = other.InSource();
+  return source.Resolves(otherSource) || AreCopiesOfSame(source, otherSource);
+}
+
 // Imports copy anew what was missing in their source for a while, which gives another maker. Among several
 // that have copied the face, nobody can tell which one is meant.
 bool IsCopiedAgain(const ZORFaceName& present, const ZORFaceName& gone,
                    const std::vector<ZORFaceName>& names) {
-  const auto isCopyOfSame = [&](const ZORFaceName& each) {
-    return each.IsOfCopy() && gone.IsOfCopy() && each.InSource().Resolves(gone.InSource());
-  };
-  return isCopyOfSame(present) && std::ranges::none_of(names, [&](const ZORFaceName& other) {
-           return other.generator != present.generator && isCopyOfSame(other);
+  return AreCopiesOfSame(present, gone) && std::ranges::none_of(names, [&](const ZORFaceName& other) {
+           return !other.HasSameMaker(present) && AreCopiesOfSame(other, gone);
          });
 }
 
 // The faces that a name means in the body. Of: the document of the name, to follow copies, too.
 std::vector<ZORFace_var> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* of) {
-  const ZORBrpGraph* const here = body.GetFactory()->GetGraph();
+  ZORBrpGraph* const here = body.GetFactory()->GetGraph();
   std::vector<ZORFace_var> found;
   if (!of || of == here) {
     for (const auto& [face, present] : body.GetPiecesOf(name)) {
       if (present.Resolves(name)) found.push_back(face);
     }
   }
-  if (!found.empty() || !here || (!of && !here->MayBeCopiedAgain(name.generator))) return found;
+  if (!found.empty() || !here || (!of && !here->MayBeCopiedAgain(name))) return found;
   const std::vector<ZORFaceName>& names = body.GetFaceNames();
   for (std::size_t i = 0; i < names.size(); ++i) {
     if (of ? here->IsCopyOrSource(names[i], name, *of) : IsCopiedAgain(names[i], name, names))

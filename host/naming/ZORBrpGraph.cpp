@@ -105,10 +105,13 @@ void ZORBrpGraph::EndCopiesIn(const ZORFeature& feature) {
   }
 }
 
-bool ZORBrpGraph::MayBeCopiedAgain(std::uint64_t tag) const {
-  const auto bridge = m_bridges.find(static_cast<unsigned int>(tag));
-  return bridge != m_bridges.end() && bridge->second->GetSourceTag() != Ended &&
-         !m_document.FindFeature(static_cast<unsigned int>(tag));
+bool ZORBrpGraph::MayBeCopiedAgain(const ZORFaceName& face) {
+  const auto tag = static_cast<unsigned int>(face.generator);
+  const ZORBrpBridge* const bridge = GetBridge(tag, 0);
+  if (!bridge || bridge->GetSourceTag() == Ended) return false;
+  if (!m_document.FindFeature(tag)) return true;
+  ZORBrpGraph* const source = FindSourceOf(tag);
+  return source && source->MayBeCopiedAgain(face.InSource());
 }
 
 ZORBrpGraph* ZORBrpGraph::FindSourceOf(unsigned int tag) {

@@ -49,8 +49,9 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
 
   // These results go for good, together with what they were copied for.
   void EndCopiesIn(const ZORFeature& feature);
-  // Whether the feature with that tag held a copy, and is gone alone: what it was copied for may copy anew.
-  bool MayBeCopiedAgain(std::uint64_t tag) const;
+  // Whether the feature that the face was copied for is gone alone, here or where it was copied from: it may
+  // be copied anew.
+  bool MayBeCopiedAgain(const ZORFaceName& face);
   // Numbers of makers mean something in their own document only. Where the result of the feature with that
   // tag was copied from; null while that document isn't open.
   ZORBrpGraph* FindSourceOf(unsigned int tag);
