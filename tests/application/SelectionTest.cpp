@@ -45,20 +45,22 @@ TEST_F(Selections, OnAnImportOfAnImportComeBackWithTheirBlock) {
   DesignedPart next, last;
   const ZORISpecObject_var elsewhere = m_designed->AddBody();
   m_designed->AddBlock("Shim", {1, 1, 1}, {0, 0, 90}, operand::Added, elsewhere);
-  const auto update = [&] { return Update() + next.Update() + last.Update(); };
+  const auto update = [&] {
+    for (DesignedPart* part : {m_designed.get(), &next, &last}) EXPECT_EQ(part->Update(), "");
+  };
   EXPECT_EQ(Update(), "");
   next.Import(m_body);
   EXPECT_EQ(next.Update(), "");
   last.Import(next.GetBody());
   const ZORISpecObject_var note =
       last.AddBlock("Note", {1, 1, 1}, {0, 0, 90}, operand::Added, last.AddBody());
-  EXPECT_EQ(update(), "");
+  update();
   const ZORISpecObject_var top =
       DesignedPart::Keep(last.Pick(2, {20, 40, 30}), MfFunctionalFeaturization, note);
   DesignedPart::SetNeeded(note, nullptr);
   for (const auto& [body, faces] : {std::pair(elsewhere, 0U), {ZORISpecObject_var(m_body), 1U}}) {
     DesignedPart::MoveInto(body, m_boss);
-    EXPECT_EQ(update(), "");
+    update();
     EXPECT_EQ(CellsOf(top, last.GetBody()).size(), faces);
   }
 }
