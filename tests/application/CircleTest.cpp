@@ -84,6 +84,15 @@ TEST_F(Circles, AreNoneWithoutLink) {
   EXPECT_NEAR(m_frame.GetVolume(), 3000, 1e-6);
 }
 
+TEST_F(Circles, AreNoneWhenASetHoldsWhatItOnceWas) {
+  DesignedPart::SetHeight(m_frame.Find("Rib"), 20);
+  m_frame.Import(m_set, m_frame.AddSet(m_set), false);
+  m_frame.CopyAsResult({m_set}, m_set, false);
+  DesignedPart::SetCorner(m_frame.Find("Rib"), {0, 0, 100});
+  Update();
+  EXPECT_NEAR(m_frame.GetVolume(), 5000, 1e-6);
+}
+
 TEST_F(Circles, AreSeenBehindAnotherSource) {
   const ZORISpecObject_var first = m_frame.AddBody(), second = m_frame.AddBody();
   m_frame.AddBlock("Foot", {10, 10, 10}, {0, 0, -10}, operand::Added, first);

@@ -166,10 +166,15 @@ ZORFmImportType TypeOf(ZORBaseUnknown* source) {
 
 // ---- Its results
 
-// An import with link takes a source that fails once it is right again, one without link never would.
-HRESULT UpdateSource(ZORBaseUnknown* source, bool isLinked) {
+// An import with link takes a source that fails once it is right again.
+HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
   if (Says(&TrevalonBasicServices::IsUpToDate, source)) return S_OK;
-  if (isLinked) return TrevalonBasicServices::UpdateWithoutError(source, nullptr, FALSE);
+  return TrevalonBasicServices::UpdateWithoutError(source, nullptr, FALSE);
+}
+
+// One without link never takes anything later, so what fails is told.
+HRESULT UpdateSourceToCopy(ZORBaseUnknown* source) {
+  if (Says(&TrevalonBasicServices::IsUpToDate, source)) return S_OK;
   ZORError* error = nullptr;
   const HRESULT updated = TrevalonBasicServices::UpdateWithoutError(source, &error, TRUE);
   return Failed(updated) ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error) : updated;
@@ -372,6 +377,10 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
     return ArgumentError();
   }
   if (const HRESULT checked = CheckOperands(selection, source, sourceCFS); Failed(checked)) return checked;
+  if (!selection.keepLink) {
+    // Before the import is there: it may lie in its source, which would then wait for it.
+    if (const HRESULT updated = UpdateSourceToCopy(source); Failed(updated)) return updated;
+  }
   ZORFmIsImportData data;
   data.withLink = selection.keepLink;
   data.creationWithLink = TRUE;
@@ -490,11 +499,9 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
                                                           ZORBoolean& forcedLink) {
   forcedLink = !selection.keepLink;
   if (!import || !configuration) return ArgumentError();
-  // The edges of its dressups are looked for in what the import takes now, and without link it never takes
-  // anything later.
-  if (!data.withElementaryImport || !selection.keepLink) {
-    const HRESULT updated = UpdateSource(data.sourceElement, selection.keepLink);
-    if (Failed(updated)) return updated;
+  // The edges of its dressups are looked for in what the import takes now.
+  if (!data.withElementaryImport && selection.keepLink) {
+    if (const HRESULT updated = UpdateLinkedSource(data.sourceElement); Failed(updated)) return updated;
   }
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||
