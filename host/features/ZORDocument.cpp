@@ -142,11 +142,12 @@ bool ZORDocument::HasHad(const ZORUuid& uuid) const {
   return std::ranges::find(m_data->uuids, uuid) != m_data->uuids.end();
 }
 
-ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files) {
+ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files,
+                                   const ZORDocument* except) {
   for (const std::string& file : files) {
     ZORDocument* overtaken = nullptr;
     for (const ZORHandle<ZORDocument>& each : Documents()) {
-      if (each->m_data->path != file || !each->HasHad(uuid)) continue;
+      if (each.Get() == except || each->m_data->path != file || !each->HasHad(uuid)) continue;
       if (!each->m_data->isOvertaken) return each;
       overtaken = each;
     }

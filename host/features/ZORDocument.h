@@ -28,7 +28,8 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   static ZORDocument* New(const char* type = PartType);
   static HRESULT Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason);
   // The open document of the first of these files that has had the identifier, or null. Empty: never saved.
-  static ZORDocument* FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files);
+  static ZORDocument* FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files,
+                               const ZORDocument* except);
   // Any other one that has had it.
   static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except);
   // Opens a file that this document links to, and closes it with this one. Null with the reason unless it has

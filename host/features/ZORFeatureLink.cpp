@@ -75,7 +75,10 @@ void ZORFeatureLink::Renew(const ZORDocument& document) {
 }
 
 ZORDocument* ZORFeatureLink::FindDocument(const ZORDocument* holder) {
-  ZORDocument* document = ZORDocument::FindOpen(m_document, ListPlaces(holder));
+  // Links to the holder itself know its newest identifier. Others lead to an older version, whose file it may
+  // have taken since.
+  const ZORDocument* const except = holder && holder->GetNewestUuid() != m_document ? holder : nullptr;
+  ZORDocument* document = ZORDocument::FindOpen(m_document, ListPlaces(holder), except);
   std::error_code failure;
   if (!document && !std::filesystem::exists(m_path, failure))
     document = ZORDocument::FindOpen(m_document, m_path.empty() ? nullptr : holder);

@@ -38,8 +38,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   // Both are asked for the document that holds the link, or null. Copies of a file have the same identifiers,
   // and what was saved under another name has those from before, too: the document beside the holder is
   // meant, then that of the path. Another one takes its place only when there is no file at the path any
-  // more, and never the holder itself, unless there was none when the link was made. Finding it renews path
-  // and identifier.
+  // more, and never the holder itself, unless there was none when the link was made. Nor is the holder meant
+  // when it was saved in place of its own older version. Finding it renews path and identifier.
   ZORDocument* FindDocument(const ZORDocument* holder);
   // Opens the file, which is looked for beside the holder first. It is closed with the holder. When there is
   // none to open, the last error tells why.

@@ -194,6 +194,21 @@ TEST_F(LinksTest, AnOlderFileIsNoSourceForLinksToANewerOne) {
   EXPECT_TRUE(SourceOf(import) == renamed.GetBody());
 }
 
+TEST_F(LinksTest, ADocumentIsNoSourceForItsLinksToAnOlderVersion) {
+  {
+    const DesignedPart flange;
+    for (const char* name : {"Old", "New"}) flange.Save(File(name));
+  }
+  DesignedPart newer(File("New"));
+  const ZORISpecObject_var import = AddImport(newer, newer.AddBody());
+  {
+    const DesignedPart old(File("Old"));
+    ASSERT_EQ(Links::CreateMML(import, old.GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
+  }
+  newer.Save(File("Old"));  // it takes the place of what it links to
+  EXPECT_FALSE(SourceOf(import, TRUE));
+}
+
 TEST_F(LinksTest, BodiesThatLeadBackToTheTargetAreFound) {
   DesignedPart part, other;
   const ZORISpecObject_var first = part.GetBody(), second = part.AddBody(), third = other.GetBody();
