@@ -576,7 +576,11 @@ std::vector<std::string> DesignedPart::TakeFailures() {
 }
 
 ZORBody_var DesignedPart::GetSolid(const ZORISpecObject_var& body) const {
-  return SolidOf(ResultOf(body ? body : m_body));
+  const ZORISpecObject_var& shown = body ? body : m_body;
+  // The combining shape keeps its result while the body is off. Bodies of the old form are always on.
+  const ZORIMechanicalProperties_var properties(shown);
+  if (properties && properties->IsInactive()) return nullptr;
+  return SolidOf(ResultOf(shown));
 }
 
 double DesignedPart::GetVolume(const ZORISpecObject_var& body) const { return VolumeOf(GetSolid(body)); }

@@ -251,6 +251,7 @@ TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
     DesignedPart::SetActive(body, isActive);
     EXPECT_EQ(m_part.Update(), "");
     EXPECT_NEAR(DesignedPart::GetVolumeOf(body), isActive ? 68000 : 0, 1e-6);
+    EXPECT_NEAR(m_part.GetVolume(), isActive ? 68000 : 0, 1e-6);
     for (DesignedPart* part : {&m_part, &other}) {
       for (const auto& [source, volume] : {std::pair{body, 68000}, {set, 8000}, {m_boss, 8000}}) {
         imports.push_back({*part, part->AddBody(), static_cast<double>(volume)});
