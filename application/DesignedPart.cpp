@@ -14,6 +14,7 @@
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonGhostServices.h"
+#include "TrevalonMMLServices.h"
 #include "ZORBRepDecode.h"
 #include "ZORBody.h"
 #include "ZORClipboard.h"
@@ -320,6 +321,9 @@ void DesignedPart::SetActive(const ZORISpecObject_var& block, bool active) {
 }
 
 void DesignedPart::SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other) {
+  if (other && other->IsSubTypeOf("InterPartCopy")) {  // a face of another part, which may take the block
+    Demand(TrevalonMMLServices::CheckNoMMLCycle(block, other), "The block can't need that face.");
+  }
   if (!Key(block, "Needs")) {
     ZORHandle<ZORISpecAttribute> attribute;
     block->AddAttribute("Needs", tk_specobject, sp_IN, attribute.Receive());

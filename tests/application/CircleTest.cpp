@@ -119,6 +119,7 @@ TEST_F(Circles, MayNotRunThroughAFace) {
   EXPECT_TRUE(IsRefused([&] { m_cover.Import(bulb); }, {"cycle"}));
   DesignedPart::SetNeeded(bulb, nullptr);
   m_cover.Import(bulb);
+  EXPECT_TRUE(IsRefused([&] { DesignedPart::SetNeeded(bulb, face); }, {"cycle"}));
 }
 
 // It cuts the solid of its body, which would have the import in it.

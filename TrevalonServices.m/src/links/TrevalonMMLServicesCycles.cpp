@@ -75,6 +75,16 @@ ZORBaseUnknown_var NeededFor(ZORBaseUnknown* source) {
   return holdsDressup ? ZORBaseUnknown_var(BodyOf(source)) : ZORBaseUnknown_var(source);
 }
 
+// Single faces of other parts lie in the part, beside its bodies.
+bool IsFaceOfOtherPart(ZORBaseUnknown* object) { return IsAKindOf(object, "InterPartCopy"); }
+
+ZORBaseUnknown_var SourceOfFace(ZORBaseUnknown* face) {
+  const ZORIExternalLink_var link(ExternalPartInput(face));
+  ZORBaseUnknown_var source;
+  if (link) link->GetPointedElement(source.Receive(), FALSE);
+  return source;
+}
+
 // Goes from an element to all that it follows. Each is met once: bodies may import each other.
 class CycleSearch {
  public:
@@ -113,7 +123,8 @@ class CycleSearch {
   }
 
   void Enter(ZORBaseUnknown* object) {
-    const ZORBaseUnknown_var element = ElementBehind(object);
+    const ZORBaseUnknown_var element =
+        ElementBehind(IsFaceOfOtherPart(object) ? SourceOfFace(object).Get() : object);
     if (element && m_met.Add(element)) m_open.push_back(element);
   }
 
@@ -126,17 +137,12 @@ class CycleSearch {
     if (!source && !m_end && IsSourceClosed(import)) m_end = import;
   }
 
-  // Single faces of other parts lie in the part, beside its bodies.
   void EnterSourcesOfFaces(const ZORBaseUnknown_var& element) {
     const ZORIDescendants_var part(PartOf(element));
     ZORListValZORISpecObject_var children;
     if (part) part->GetDirectChildren(ZORISpecObject::ClassName(), children);
     for (const ZORISpecObject_var& child : children) {
-      if (!IsAKindOf(child, "InterPartCopy") || !IsNeededIn(element, child)) continue;
-      const ZORIExternalLink_var link(ExternalPartInput(child));
-      ZORBaseUnknown_var source;
-      if (link) link->GetPointedElement(source.Receive(), FALSE);
-      Enter(source);
+      if (IsFaceOfOtherPart(child) && IsNeededIn(element, child)) Enter(child);
     }
   }
 
