@@ -6,6 +6,7 @@
 #include "ZORIMbiErrorMngt.h"
 #include "ZORISpecObject.h"
 #include "ZORISpecVisible.h"
+#include "ZORIUdfFeature.h"
 
 namespace {
 
@@ -29,6 +30,12 @@ ZORUnicodeString NameInMessage(ZORBaseUnknown* feature) {
   const ZORISpecObject_var asFeature(shown);
   if (name.IsEmpty() && asFeature) name = asFeature->GetDisplayName();
   return name.IsEmpty() ? "Unknown?" : name;
+}
+
+ZORUnicodeString NameInInstance(ZORBaseUnknown* feature) {
+  const ZORBaseUnknown_var shown = ShownFor(feature);
+  const ZORIAlias_var alias(feature);
+  return alias && ZORIUdfFeature_var(shown) && !shown->IsEqual(feature) ? alias->GetAlias() : "";
 }
 
 ZORUnicodeString NamesInMessage(const ZORListValZORISpecObject_var& features) {

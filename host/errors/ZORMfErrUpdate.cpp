@@ -47,7 +47,9 @@ ZORUnicodeString ZORMfErrUpdate::GetNLSMessage() const {
   const ZORUnicodeString name = feature ? NameInMessage(feature) : "";
   const bool isNamed =
       m_diagnostic.SearchSubString("\"" + name + "\"") >= 0 || m_diagnostic.SearchSubString(name + ": ") == 0;
-  return name.IsEmpty() || isNamed ? m_diagnostic : name + ": " + m_diagnostic;
+  if (name.IsEmpty() || isNamed) return m_diagnostic;
+  const ZORUnicodeString inside = NameInInstance(feature);
+  return name + ": " + (inside.IsEmpty() ? m_diagnostic : inside + ": " + m_diagnostic);
 }
 
 void ZORMfErrUpdate::GetSickFeatures(ZORListValZORISpecObject_var& features) const {

@@ -469,4 +469,15 @@ TEST_F(Templates, AreNeitherImportedNorCopiedOnTheirOwn) {
   expectRefusal([&] { other.Copy({made}); }, "\"Base\" is no valid functional element");
 }
 
+// The tree shows the instance only.
+TEST_F(Templates, TellWhichOfTheirShapesFails) {
+  const ZORISpecObject_var boss = m_designed->AddBlock("Boss", {20, 20, 20}, {0, 0, 0});
+  const ZORISpecObject_var instance = m_designed->Instantiate(m_designed->MakeTemplate("Bosses", {boss}));
+  EXPECT_EQ(Update(), "");
+  const ZORISpecObject_var inside = Inside(instance, 1);
+  DesignedPart::SetHeight(inside, 0);
+  EXPECT_EQ(Update(), std::string(instance->GetDisplayName().GetText()) + ": " +
+                          inside->GetDisplayName().GetText() + ": The height must be greater than 0.");
+}
+
 }  // namespace
