@@ -1,7 +1,9 @@
 // Builds user-defined specifications: what is inside is up to date by then, and the results take it over.
+#include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
+#include "TrevalonUDFServices.h"
 #include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFmIsUdfData.h"
@@ -16,7 +18,10 @@ class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
   HRESULT InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration* configuration,
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
-    if (Says(&TrevalonBasicServices::IsGhost, GetImpl())) return S_OK;  // what is inside may be broken
+    if (Says(&TrevalonBasicServices::IsGhost, GetImpl())) {  // what is inside may be broken
+      ForgetFailuresInside();
+      return S_OK;
+    }
     ZORFmIsUdfData data;
     data.withInternalCFE = TRUE;
     ZORError* raised = nullptr;
@@ -25,6 +30,13 @@ class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
     error = raised ? ZORMbiErrorServices::CastToZORMfErrUpdate(raised) : nullptr;
     if (raised && !error) raised->Flush();
     return taken;
+  }
+
+  void ForgetFailuresInside() {
+    OwnedList<ZORListValZORBaseUnknown_var> inside;
+    TrevalonUDFServices::GetListOfUDFFunctionalElements(GetImpl(), inside.Receive(),
+                                                        ZORFmFunctionalType_FunctionalSpecification);
+    for (const ZORBaseUnknown_var& each : inside) ZORMbiErrorServices::RazUpdateError(each);
   }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildUdf)
