@@ -399,7 +399,7 @@ TEST_F(Templates, OfModifiersTakeThePlaceOfBlocksBesideThem) {
   EXPECT_NEAR(UpdatedVolume(), lowered, 1e-6);
   const auto other = m_designed->Instantiate(made);
   DesignedPart::SetActive(other, false);
-  EXPECT_NEAR(UpdatedVolume(), lowered, 1e-6);  // the first one still does it
+  EXPECT_NEAR(UpdatedVolume(), whole, 1e-6);  // as any modifier that is off, it gives what it modifies
   DesignedPart::Remove(other);
   EXPECT_THROW(DesignedPart::MoveInto(m_designed->AddBody(), instance), std::runtime_error);
   const auto around = m_designed->Instantiate(DesignedPart::MakeTemplate("Around", {instance}));

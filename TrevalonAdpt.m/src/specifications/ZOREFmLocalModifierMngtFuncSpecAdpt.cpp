@@ -128,7 +128,7 @@ HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
 }
 
 // A modifier that is off or a ghost gives what it modifies in its own place. When the instance of a template
-// that it lies in is so, nobody does: what it modifies takes part itself again.
+// that it lies in is so, nobody does: what it modifies takes part itself again, whoever else modifies it.
 bool GivesBack(const ZORISpecObject_var& modifier) {
   for (auto instance = AncestorOf<ZORIUdfFeature>(modifier); instance;
        instance = AncestorOf<ZORIUdfFeature>(instance)) {
@@ -157,7 +157,7 @@ HRESULT AppendWithTheirs(ZORBaseUnknown* feature, FeatureSet& met, Features& mod
 HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::IsLocallyModified(ZORBoolean& modified) {
   Features modifiers;
   const HRESULT code = FindModifiers(this, modifiers);
-  modified = std::ranges::all_of(modifiers, GivesBack) ? FALSE : TRUE;
+  modified = modifiers.Size() && std::ranges::none_of(modifiers, GivesBack) ? TRUE : FALSE;
   return code;
 }
 
