@@ -80,13 +80,12 @@ HRESULT Refuse(const char* reason) {
 void TellLeftOut(const ZORISpecObject_var& element, const char* reason) {
   ZORIFunctionalSpecification_var import;
   TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &import.Receive());
-  ZORMbiInputError* const cause = new ZORMbiInputError(reason, "Chamfers");
-  ZORMbiInputError* const error = new ZORMbiInputError("LeftOut", "Chamfers");
+  const auto cause = ZORHandle<ZORMbiInputError>::Adopt(new ZORMbiInputError(reason, "Chamfers"));
+  const auto error = ZORHandle<ZORMbiInputError>::Adopt(new ZORMbiInputError("LeftOut", "Chamfers"));
   ZORUnicodeString name;
   TrevalonAliasBasicServices::GetAlias(element, name, FALSE);
   error->SetNLSParameters(2, name, cause->GetNLSMessage());
   TrevalonErrorServices::SetSynchroFailureReport(import, error);
-  for (ZORMbiInputError* const each : {cause, error}) each->Flush();
 }
 
 }  // namespace

@@ -1,9 +1,9 @@
 // Builds user-defined specifications: what is inside is up to date by then, and the results take it over.
 #include "OwnedList.h"
 #include "Says.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
-#include "TrevalonUDFServices.h"
 #include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFmIsUdfData.h"
@@ -34,8 +34,7 @@ class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
 
   void ForgetFailuresInside() {
     OwnedList<ZORListValZORBaseUnknown_var> inside;
-    TrevalonUDFServices::GetListOfUDFFunctionalElements(GetImpl(), inside.Receive(),
-                                                        ZORFmFunctionalType_FunctionalSpecification);
+    ListSpecificationsInInstance(GetImpl(), inside);
     for (const ZORBaseUnknown_var& each : inside) ZORMbiErrorServices::RazUpdateError(each);
   }
 };

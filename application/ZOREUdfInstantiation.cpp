@@ -98,8 +98,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
   // Why there are no results.
   HRESULT ReturnFailureInside() {
     OwnedList<ZORListValZORBaseUnknown_var> inside;
-    Udfs::GetListOfUDFFunctionalElements(GetImpl(), inside.Receive(),
-                                         ZORFmFunctionalType_FunctionalSpecification);
+    ListSpecificationsInInstance(GetImpl(), inside);
     for (const ZORBaseUnknown_var& specification : inside) {
       ZORError* error = nullptr;
       TrevalonBasicServices::UpdateWithoutError(specification, &error, TRUE);

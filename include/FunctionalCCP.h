@@ -11,6 +11,7 @@
 #pragma once
 
 #include "FMCCP_Format.h"
+#include "Features.h"
 #include "ObjectCCP_SPEC.h"
 #include "ZORMbiPositionForInsertion.h"
 #include "ZORMfBodyCCP.h"
@@ -23,8 +24,6 @@ class ZORPathElement;
 template <class HostBase>
 class FunctionalCCP : public HostBase {
  public:
-  using Features = ZORListValZORBaseUnknown_var;
-
   int BoundaryExtract(Features& boundary, const Features* selection, const ZORFormat* format) override;
   int BoundaryRemove(Features& boundary, const Features* selection, const ZORFormat* format) override;
   int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;

@@ -6,6 +6,7 @@
 
 #include "OwnedList.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonUDFServices.h"
 #include "ZORFmSearch.h"
 
 inline HRESULT ListSpecificationsIn(ZORBaseUnknown* bodyOrSet,
@@ -13,4 +14,11 @@ inline HRESULT ListSpecificationsIn(ZORBaseUnknown* bodyOrSet,
                                     ZORFmFuncElemType type = ZORFmFuncElemType_Specification) {
   return TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
       bodyOrSet, type, specifications.Receive(), ZORFmSearch_Std);
+}
+
+// Those in an instance of a template.
+inline HRESULT ListSpecificationsInInstance(ZORBaseUnknown* instance,
+                                            OwnedList<ZORListValZORBaseUnknown_var>& specifications) {
+  return TrevalonUDFServices::GetListOfUDFFunctionalElements(instance, specifications.Receive(),
+                                                             ZORFmFunctionalType_FunctionalSpecification);
 }

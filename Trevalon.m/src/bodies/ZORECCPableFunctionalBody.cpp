@@ -1,4 +1,5 @@
 // A functional body may be copied or deleted when all its results may, with it.
+#include "Features.h"
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "TrevalonCCPServices.h"
@@ -9,8 +10,6 @@
 class ZORECCPableFunctionalBody : public ZORExtension<ZORECCPableFunctionalBody, ZORICCPable> {
  public:
   static constexpr ZORClassInfo Info{4, ZORICCPable::MetaObject, {"FunctionalBody"}};
-  using Features = ZORListValZORBaseUnknown_var;
-
   HRESULT CanBeCopied(const Features&, int& answer, ZORUnicodeString& message) override {
     AskResults(&ZORICCPable::CanBeCopied, answer, message);
     return S_OK;

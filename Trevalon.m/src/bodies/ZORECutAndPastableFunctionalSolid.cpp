@@ -1,5 +1,6 @@
 // Copies of functional results as specification take their functional bodies along.
 #include "Ancestors.h"
+#include "Features.h"
 #include "FunctionalResultCCP.h"
 #include "PlaceInPart.h"
 #include "TrevalonCCPServices.h"
@@ -11,8 +12,6 @@ class ZORECutAndPastableFunctionalSolid
     : public ZORExtension<ZORECutAndPastableFunctionalSolid, FunctionalResultCCP> {
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
-  using Features = ZORListValZORBaseUnknown_var;
-
   int BoundaryExtract(Features& boundary, const Features* selection, const ZORFormat* format) override {
     if (TrevalonCCPServices::CCP_Format(format) == FMCCP_Format_Other) return 0;
     const int added = ZORMf3DGeometricalElementCCP::BoundaryExtract(boundary, selection, format);

@@ -1,5 +1,6 @@
 // Functional sub results are copied with what they show. Pasted, they find a tool and stand in the list of
 // their owner.
+#include "Features.h"
 #include "FunctionalResultCCP.h"
 #include "GoingAlong.h"
 #include "Says.h"
@@ -14,7 +15,6 @@ class ZORECutAndPastableFunctionalSubResult
  public:
   static constexpr ZORClassInfo Info{
       2, ZORBaseUnknown::MetaObject, {"FunctionalSubResultQORGeom", "FunctionalSubResultSolid"}};
-  using Features = ZORListValZORBaseUnknown_var;
   using Copies = TrevalonCCPServices;
 
   int BoundaryExtract(Features& boundary, const Features* selection, const ZORFormat* format) override {

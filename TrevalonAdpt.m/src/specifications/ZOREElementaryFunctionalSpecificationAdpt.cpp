@@ -4,11 +4,11 @@
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "OwnedList.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
-#include "TrevalonUDFServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIContribution.h"
 #include "ZORIFmInputHandle.h"
@@ -36,8 +36,7 @@ Specifications ListMoving(ZORBaseUnknown* specification, const ZORFMChangePositi
   Specifications moving = selected;
   for (const ZORBaseUnknown_var& each : selected) {
     OwnedList<Specifications> inside;
-    TrevalonUDFServices::GetListOfUDFFunctionalElements(each, inside.Receive(),
-                                                        ZORFmFunctionalType_FunctionalSpecification);
+    ListSpecificationsInInstance(each, inside);
     moving.Append(*inside);
   }
   return moving;

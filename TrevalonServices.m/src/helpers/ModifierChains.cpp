@@ -3,7 +3,6 @@
 #include "Features.h"
 #include "OwnedList.h"
 #include "SpecificationsIn.h"
-#include "TrevalonUDFServices.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSet.h"
@@ -16,10 +15,7 @@ template <class Handle>
 void ForEachIn(ZORBaseUnknown* element, const Handle& handle) {
   OwnedList<Features> inside;
   if (ZORIFunctionalSet_var(element)) ListSpecificationsIn(element, inside);
-  if (ZORIUdfFeature_var(element)) {
-    TrevalonUDFServices::GetListOfUDFFunctionalElements(element, inside.Receive(),
-                                                        ZORFmFunctionalType_FunctionalSpecification);
-  }
+  if (ZORIUdfFeature_var(element)) ListSpecificationsInInstance(element, inside);
   handle(element);
   for (const ZORBaseUnknown_var& specification : inside) ForEachIn(specification, handle);
 }

@@ -7,10 +7,10 @@
 #pragma once
 
 #include "ByIdentifier.h"
+#include "Features.h"
 
 class PairedCopies {
  public:
-  using Features = ZORListValZORBaseUnknown_var;
   using Pair = std::pair<ZORBaseUnknown_var, ZORBaseUnknown_var>;  // source, copy
 
   // `read(copy, identifier)` tells the identifier of the source of each copy in turn; S_OK when it has one.

@@ -5,6 +5,7 @@
 #include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "Flags.h"
+#include "IsUnder.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
@@ -66,11 +67,8 @@ bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   OwnedList<ZORListValZORBaseUnknown_var> modifiers;
   const ZORIFmLocalModifierMngt_var management(FatherOf(source));
   if (management) management->GetAllLocalModifiers(modifiers.Receive());
-  return std::ranges::any_of(modifiers, [&](const ZORBaseUnknown_var& modifier) {
-    ZORBoolean isImportedToo = FALSE;
-    TrevalonBasicServices::IsAggregatedBy(modifier, imported.Get(), isImportedToo);
-    return isImportedToo != FALSE;
-  });
+  return std::ranges::any_of(modifiers,
+                             [&](const ZORBaseUnknown_var& modifier) { return IsUnder(modifier, imported); });
 }
 
 }  // namespace

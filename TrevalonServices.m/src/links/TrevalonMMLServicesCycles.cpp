@@ -7,6 +7,7 @@
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "Features.h"
+#include "IsUnder.h"
 #include "LateTypes.h"
 #include "LinkInput.h"
 #include "PlaceInPart.h"
@@ -26,12 +27,6 @@
 namespace {
 
 using Errors = TrevalonErrorObjServices;
-
-bool IsOrLiesIn(ZORBaseUnknown* element, ZORBaseUnknown* holder) {
-  ZORBoolean isInside = FALSE;
-  TrevalonBasicServices::IsAggregatedBy(element, holder, isInside);
-  return isInside || holder->IsEqual(element);
-}
 
 // Whether a specification in the element, or that it is, is made with the feature, directly or through
 // others.
