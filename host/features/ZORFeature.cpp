@@ -206,7 +206,9 @@ void ZORFeature::Changed(Slot slot) {
 bool ZORFeature::MakesLate(Slot slot) const {
   bool isLate = false;
   if (m_attributes[slot].quality == sp_OUT) {
-    ForEachReference(slot, [&](const ZORReference& made) { isLate |= !made.Target().IsMarkedUpToDate(); });
+    ForEachReference(slot, [&](const ZORReference& made) {
+      isLate |= !made.IsAttributeLink() && !made.Target().IsMarkedUpToDate();
+    });
   }
   return isLate;
 }
