@@ -97,3 +97,25 @@ TEST_F(Forgetful, BlocksAreNamedByTheUpdateUntilTheyTellTheirOperands) {
   Application::s_tellsOperands = true;
   ExpectVolume(72000);
 }
+
+TEST_F(Forgetful, BlocksWithoutTheNewResultGoToOtherBodies) {
+  Application::s_isNewVersion = true;
+  const ZORISpecObject_var other = m_designed->AddBody();
+  DesignedPart::MoveInto(other, m_rail);
+  ExpectVolume(60000);
+  EXPECT_NEAR(m_designed->GetVolume(other), 8000, 1e-6);
+  m_designed->Copy({m_rail}, m_body);
+  ExpectVolume(68000);
+}
+
+TEST_F(Forgetful, BlocksAreDeletedButNotMovedWhileTheyCantTell) {
+  const ZORISpecObject_var other = m_designed->AddBody();
+  Application::s_tellsOperands = false;
+  EXPECT_THROW(DesignedPart::MoveInto(other, m_rail), std::runtime_error);
+  Application::s_tellsOperands = true;
+  SetHeight(m_plate, 11);
+  ExpectVolume(73600);
+  Application::s_tellsOperands = false;
+  DesignedPart::Remove(m_rail);
+  ExpectVolume(66000);
+}
