@@ -199,6 +199,7 @@ TEST_F(NumberedErrors, NameTheElementsConcernedInTheOrderOfTheirText) {
        "0081 Plate|Plate|Boss"},
       {Told(Services::NewError_0106_StartupNotFoundInExternalQXCatalog("f", 1, "a", "b", "c", "")),
        "0106 a|b|c"},
+      {Told(Services::NewError_0106_StartupNotFoundInExternalQXCatalog("f", 1, "a", "", "", "")), "0106 a||"},
       {Told(Services::NewError_0113_InvalidFuncElemForImport("f", 1, nullptr, "")), "0113 Unknown?"},
       {Told(Services::NewError_0129_BadOperandsToConnectWihoutInternalCFE("f", 1, m_plate, m_boss, attributes,
                                                                           ZORListValZORUnicodeString(), "")),
