@@ -1,13 +1,12 @@
 // What authors of applications rely on: their templates make the solids that they describe, and what they
 // left out is told by name.
-#include <unistd.h>
-
 #include <filesystem>
 #include <fstream>
 #include <functional>
 
 #include "Attribute.h"
 #include "Designer.h"
+#include "ScratchFolder.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonGNServices.h"
 #include "ZORECFSInfosThinPrtCFS.h"
@@ -24,7 +23,10 @@ constexpr const char* Catalog = "AuthorsTests.feat";
 constexpr BodyType OwnShape{"OwnShape", Catalog};
 constexpr const char* Optional = "Engraved";  // its template has no element for it
 
-std::string TemplatePath() { return testing::TempDir() + "own-shape-" + std::to_string(getpid()) + ".xml"; }
+std::string TemplatePath() {
+  static const ScratchFolder folder;
+  return folder / "own-shape.xml";
+}
 
 }  // namespace
 
@@ -111,7 +113,8 @@ TEST(OwnShapes, CombineTheirOperandsAsTheTemplateSays) {
        "<BOOLEANNODE NAME='Solid' TYPE='Add' FIRST_OPERAND='Added' SECOND_OPERAND='Ends'/>",
        Wall + Beam - Common},
   };
-  const std::string path = testing::TempDir() + "own-shape.part";
+  const ScratchFolder folder;
+  const std::string path = folder / "own-shape.part";
   for (const Case& each : cases) {
     SCOPED_TRACE(each.operations);
     WriteTemplate(each.operations);

@@ -1,14 +1,12 @@
 // Parts that take from each other: what would close a circle is refused, with a reason that helps.
 #include <gtest/gtest.h>
-#include <unistd.h>
-
 #include <algorithm>
-#include <filesystem>
 #include <functional>
 #include <stdexcept>
 
 #include "Ancestors.h"
 #include "DesignedAssembly.h"
+#include "ScratchFolder.h"
 #include "TrevalonImportServices.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFunctionalPartManagement.h"
@@ -20,7 +18,6 @@ namespace {
 class Circles : public testing::Test {
  protected:
   Circles() {
-    std::filesystem::create_directories(m_folder);
     m_frame.AddBlock("Bar", {10, 10, 10}, {0, 50, 0});
     m_frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0}, operand::Added, m_set);
     m_cover.AddBlock("Sheet", {10, 10, 10}, {0, 0, 50});
@@ -30,7 +27,6 @@ class Circles : public testing::Test {
     m_cover.Import(m_set);
     Update();
   }
-  ~Circles() override { std::filesystem::remove_all(m_folder); }
 
   std::string File(const char* name) const { return m_folder / name; }
   void Update() {
@@ -48,8 +44,7 @@ class Circles : public testing::Test {
     }
   }
 
-  const std::filesystem::path m_folder =
-      std::filesystem::path(testing::TempDir()) / ("circles-" + std::to_string(getpid()));
+  const ScratchFolder m_folder;
   DesignedPart m_frame, m_cover;
   const ZORISpecObject_var m_set = m_frame.AddSet();
 };

@@ -7,6 +7,7 @@
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonPrepareFuncBody.h"
+#include "TrevalonServices.h"
 #include "ZOREFmGlobalFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFormat.h"
@@ -82,6 +83,21 @@ TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
   TrevalonBasicServices::RemoveFeature(set);
   EXPECT_TRUE(set->IsNull());
   EXPECT_TRUE(IsARootSet(FatherOf(global)));
+}
+
+TEST_F(Deletion, AGlobalSpecificationLiesInTheRootSetWhicheverSetItIsAimedAt) {
+  DesignedPart other;
+  const ZORISpecObject_var global =
+      other.AddSpecification("GlobalPrism", "DeletionTests.feat", "Global", operand::Added);
+  for (const ZORISpecObject_var& aimedAt : {m_designed->AddSet(), ZORISpecObject_var(m_body)}) {
+    ZORBaseUnknown_var destination;
+    ZORBoolean fromPath = FALSE, isRootSet = FALSE;
+    int position = 0;
+    EXPECT_EQ(TrevalonServices::GetValidTargetDestination(
+                  aimedAt, global, nullptr, TRUE, &destination.Receive(), fromPath, isRootSet, position),
+              S_OK);
+    EXPECT_TRUE(IsARootSet(destination) && isRootSet);
+  }
 }
 
 // A body has the global one once, and the boss needs it; the result shows the boss.

@@ -97,8 +97,7 @@ std::vector<Text> ParametersOf(Message message, const Subject& subject) {
     const std::size_t index = static_cast<std::size_t>(message->parameters[at + 1] - '1');
     parameters.push_back(Parameter(message->parameters[at], index, subject));
   }
-  // Where the message ends with one that is empty, it ends before.
-  while (!parameters.empty() && parameters.back().IsEmpty()) parameters.pop_back();
+  if (message->parameters.ends_with('?') && parameters.back().IsEmpty()) parameters.pop_back();
   return parameters;
 }
 

@@ -133,6 +133,15 @@ void BringPartialResults(ZORISpecObject* element, ZORIFunctionalBody* newBody) {
   }
 }
 
+// With their keys, specifications are listed once for each link.
+bool IsListed(ZORBaseUnknown* pointing, ZORISpecAttrKey* key, const Features& specifications,
+              const Keys* keys) {
+  for (int i = specifications.Locate(pointing); i; i = specifications.Locate(pointing, i + 1)) {
+    if (!keys || (*keys)[i] == key) return true;
+  }
+  return false;
+}
+
 }  // namespace
 
 HRESULT TrevalonChangePositionServices::CheckChangeFuncBody(ZORISpecObject* element,
@@ -273,7 +282,8 @@ HRESULT TrevalonChangePositionServices::AddPointingFuncSpecImpactedByChangeFuncB
   if (!around || around == cfs) return S_OK;
 
   const ZORIMfBRep_var brep(breps ? pointing : nullptr);
-  const bool isListed = brep ? CallersList(*breps).Locate(brep) : specifications.Locate(owner);
+  const bool isListed = brep ? CallersList(*breps).Locate(brep)
+                             : IsListed(owner, key, specifications, breps && keys ? *keys : nullptr);
   if (isListed) return S_OK;
   specifications.Append(owner);
   if (keys) CallersList(*keys).Append(key);
