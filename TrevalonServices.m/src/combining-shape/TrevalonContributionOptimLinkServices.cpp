@@ -385,8 +385,9 @@ HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRT
   ZORListValZORISpecObject_var contributions;
   if (contribution) {
     contributions.Append(contribution);
-  } else {
-    TrevalonContributionServices::GetAllContributions(specification, contributions, ZORFmSearch_Std);
+  } else if (Failed(TrevalonContributionServices::GetAllContributions(specification, contributions,
+                                                                      ZORFmSearch_Std))) {
+    return E_FAIL;
   }
   int matching = 0;
   for (const ZORISpecObject_var& each : contributions) {

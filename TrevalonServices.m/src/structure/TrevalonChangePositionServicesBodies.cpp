@@ -45,9 +45,9 @@ class InTransit {
     return Contributions::MoveContributions(cfs, m_elements, m_operands, m_counts, &elementary);
   }
   // After a failure: where the element lies, all of it.
-  void PutBack(ZORBaseUnknown* element) const {
+  HRESULT PutBack(ZORBaseUnknown* element) const {
     const ZORICFS_var cfs = CombiningShapeOf(element);
-    if (cfs) Contributions::MoveContributions(cfs, m_elements, m_operands, m_counts, nullptr);
+    return Contributions::MoveContributions(cfs, m_elements, m_operands, m_counts, nullptr);
   }
 
  private:
