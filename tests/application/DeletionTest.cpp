@@ -1,4 +1,6 @@
 // What a designer may copy and delete, and what goes along.
+#include <cmath>
+
 #include "Ancestors.h"
 #include "Bracket.h"
 #include "Features.h"
@@ -14,6 +16,7 @@
 #include "ZORIContainer.h"
 #include "ZORIContribution.h"
 #include "ZORICutAndPastable.h"
+#include "ZORIFunctionalSubResult.h"
 #include "ZORIPrtContainer.h"
 
 // Without a place in the tree it can't move.
@@ -50,6 +53,15 @@ std::string AskToDelete(const ZORISpecObject_var& feature, const Features& selec
 class Deletion : public Bracket {
  protected:
   ~Deletion() override { ZOREFmGlobalPrism::s_hasPlace = true; }
+  // The volumes that they show, from small to large.
+  std::vector<double> ListPartialResults() const {
+    ZORListValZORBaseUnknown_var all;
+    TrevalonBasicServices::GetAllComponents(m_part, ZORIFunctionalSubResult::ClassId(), all, TRUE, FALSE);
+    std::vector<double> volumes;
+    for (const ZORBaseUnknown_var& each : all) volumes.push_back(std::round(DesignedPart::GetVolumeOf(each)));
+    std::ranges::sort(volumes);
+    return volumes;
+  }
   // As the application allows it.
   static void PutInto(const ZORISpecObject_var& set, const ZORISpecObject_var& element) {
     EXPECT_EQ(TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
@@ -144,6 +156,69 @@ TEST_F(Deletion, APastedSubResultBelongsToThePastedBody) {
   Features subResults;
   EXPECT_EQ(Copies::AppendFunctionalSubResults(target.ListBodies()[1], subResults), 1);
   EXPECT_TRUE(subResults.Size() && FatherOf(subResults[1]));
+}
+
+TEST_F(Deletion, PartialResultsThatWereCutComeBackWithWhatTheyShow) {
+  const ZORISpecObject_var set = m_designed->AddSet(), other = m_designed->AddBody();
+  DesignedPart::MoveInto(set, m_rib);
+  for (const ZORISpecObject_var& shown : {m_boss, m_rib}) m_designed->AddSubResult(operand::Added, shown);
+  m_designed->AddSubResult(operand::Removed);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  const std::vector<double> volumes = ListPartialResults();
+  EXPECT_EQ(volumes, (std::vector<double>{4000, 6000, 12000}));
+
+  DesignedPart::Cut({m_boss, set});
+  EXPECT_EQ(ListPartialResults(), std::vector<double>{4000});
+  m_designed->Paste(m_body);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_EQ(ListPartialResults(), volumes);
+
+  DesignedPart::Cut({m_body});
+  EXPECT_EQ(ListPartialResults(), std::vector<double>());
+  m_designed->Paste();
+  EXPECT_EQ(Update(), "");
+  EXPECT_EQ(ListPartialResults(), volumes);
+}
+
+TEST_F(Deletion, WhatCantGoSaysWhyAndChangesNothing) {
+  const ZORISpecObject_var shown = m_designed->AddSubResult(operand::Added, m_boss);
+  const ZORISpecObject_var rootSet = FatherOf(m_boss), mainBody = FatherOf(m_body);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  DesignedPart::FillClipboard({m_pin});
+  const struct {
+    std::function<void()> step;
+    const char* reason;
+  } cases[] = {
+      {[&] {
+         DesignedPart::Cut({shown, m_pin});
+       },
+       "without what it shows"},
+      {[&] {
+         DesignedPart::Cut({m_pin, rootSet});
+       },
+       "holds all elements"},
+      {[&] { DesignedPart::Remove(rootSet); }, "holds all elements"},
+      {[&] { DesignedPart::Dissolve(rootSet); }, "can't be dissolved"},
+      {[&] { DesignedPart::Cut({mainBody}); }, "main body"},
+      {[&] { DesignedPart::Remove(mainBody); }, "main body"},
+  };
+  const int features = CountFeatures();
+  for (const auto& [step, reason] : cases) {
+    std::string told;
+    try {
+      step();
+    } catch (const std::runtime_error& refusal) {
+      told = refusal.what();
+    }
+    EXPECT_NE(told.find(reason), std::string::npos) << reason << ": " << told;
+    EXPECT_EQ(CountFeatures(), features) << reason;
+    EXPECT_TRUE(m_designed->IsUpToDate()) << reason;
+  }
+  TrevalonBasicServices::RemoveFeature(rootSet);
+  EXPECT_FALSE(rootSet->IsNull());
+  const auto specifications = m_designed->ListSpecifications();
+  EXPECT_TRUE(specifications[1] == m_plate && specifications[5] == m_slot) << "in their order";
+  EXPECT_EQ(m_designed->Paste(m_body).size(), 1u) << "the clipboard is as it was";
 }
 
 TEST_F(Deletion, ContributionsGoBehindTheirSpecification) {
