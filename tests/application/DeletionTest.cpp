@@ -50,18 +50,23 @@ std::string AskToDelete(const ZORISpecObject_var& feature, const Features& selec
   return std::to_string(answer) + (message.IsEmpty() ? "" : std::string(" ") + message.GetText());
 }
 
+// The volumes that they show, from small to large. Each lies in a tool of its own.
+std::vector<double> ListPartialResults(const DesignedPart& part) {
+  ZORListValZORBaseUnknown_var all;
+  TrevalonBasicServices::GetAllComponents(part.GetPart(), ZORIFunctionalSubResult::ClassId(), all, TRUE,
+                                          FALSE);
+  std::vector<double> volumes;
+  for (const ZORBaseUnknown_var& each : all) {
+    EXPECT_TRUE(Says(&TrevalonBasicServices::IsASolidBody, FatherOf(each)));
+    volumes.push_back(std::round(DesignedPart::GetVolumeOf(each)));
+  }
+  std::ranges::sort(volumes);
+  return volumes;
+}
+
 class Deletion : public Bracket {
  protected:
   ~Deletion() override { ZOREFmGlobalPrism::s_hasPlace = true; }
-  // The volumes that they show, from small to large.
-  std::vector<double> ListPartialResults() const {
-    ZORListValZORBaseUnknown_var all;
-    TrevalonBasicServices::GetAllComponents(m_part, ZORIFunctionalSubResult::ClassId(), all, TRUE, FALSE);
-    std::vector<double> volumes;
-    for (const ZORBaseUnknown_var& each : all) volumes.push_back(std::round(DesignedPart::GetVolumeOf(each)));
-    std::ranges::sort(volumes);
-    return volumes;
-  }
   // As the application allows it.
   static void PutInto(const ZORISpecObject_var& set, const ZORISpecObject_var& element) {
     EXPECT_EQ(TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
@@ -164,20 +169,36 @@ TEST_F(Deletion, PartialResultsThatWereCutComeBackWithWhatTheyShow) {
   for (const ZORISpecObject_var& shown : {m_boss, m_rib}) m_designed->AddSubResult(operand::Added, shown);
   m_designed->AddSubResult(operand::Removed);
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
-  const std::vector<double> volumes = ListPartialResults();
+  const std::vector<double> volumes = ListPartialResults(*m_designed);
   EXPECT_EQ(volumes, (std::vector<double>{4000, 6000, 12000}));
 
   DesignedPart::Cut({m_boss, set});
-  EXPECT_EQ(ListPartialResults(), std::vector<double>{4000});
+  EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>{4000});
   m_designed->Paste(m_body);
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
-  EXPECT_EQ(ListPartialResults(), volumes);
+  EXPECT_EQ(ListPartialResults(*m_designed), volumes);
 
   DesignedPart::Cut({m_body});
-  EXPECT_EQ(ListPartialResults(), std::vector<double>());
+  EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>());
   m_designed->Paste();
   EXPECT_EQ(Update(), "");
-  EXPECT_EQ(ListPartialResults(), volumes);
+  EXPECT_EQ(ListPartialResults(*m_designed), volumes);
+}
+
+// What it showed elsewhere stays there.
+TEST_F(Deletion, AToolIsCopiedWithoutPartialResultsOfOthers) {
+  const ZORISpecObject_var ofBoss = m_designed->AddSubResult(operand::Added, m_boss);
+  const ZORISpecObject_var ofBody = m_designed->AddSubResult(operand::Removed);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  for (const ZORISpecObject_var& shown : {ofBoss, ofBody}) {
+    m_designed->Copy({FatherOf(shown)});
+    SetHeight(m_boss, 40);
+    EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
+    EXPECT_EQ(ListPartialResults(*m_designed), (std::vector<double>{4000, 16000}));
+  }
+  m_designed->Copy({FatherOf(ofBoss), m_boss}, m_designed->AddBody());
+  EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
+  EXPECT_EQ(ListPartialResults(*m_designed), (std::vector<double>{4000, 16000, 16000}));
 }
 
 TEST_F(Deletion, WhatCantGoSaysWhyAndChangesNothing) {
@@ -293,12 +314,36 @@ TEST_F(APlainBody, ComesAlongWhenItsResultIsCopiedAsSpecification) {
       unknown("Other");
   const struct {
     const ZORFormat* format;
-    int added;
-  } cases[] = {{nullptr, 2}, {&asSpecification, 2}, {&asResult, 0}, {&unknown, 0}};
+    bool isCopied;
+  } cases[] = {{nullptr, true}, {&asSpecification, true}, {&asResult, false}, {&unknown, false}};
   for (const auto& each : cases) {
     Features boundary;
-    EXPECT_EQ(ZORICutAndPastable_var(m_result)->BoundaryExtract(boundary, nullptr, each.format), each.added);
-    EXPECT_EQ(boundary.Locate(m_designed->GetBody()) != 0, each.added == 2);
+    const int added = ZORICutAndPastable_var(m_result)->BoundaryExtract(boundary, nullptr, each.format);
+    EXPECT_EQ(added > 0, each.isCopied);
+    for (const ZORISpecObject_var& feature : {m_result, m_designed->GetBody(), m_designed->Find("Plate")})
+      EXPECT_EQ(boundary.Locate(feature) != 0, each.isCopied);
+  }
+}
+
+TEST_F(APlainBody, IsCopiedWholeWhateverWasSelectedFirst) {
+  const ZORISpecObject_var body = m_designed->GetBody(), tool = FatherOf(m_result);
+  const ZORISpecObject_var shown = m_designed->AddSubResult(operand::Added);
+  EXPECT_EQ(m_designed->Update(), "");
+  using Selection = std::vector<ZORISpecObject_var>;
+  const Selection cases[] = {
+      {m_result},        {tool},        {m_result, body}, {body, m_result}, {m_result, shown},
+      {shown, m_result}, {shown, body}, {tool, shown}};
+  for (const Selection& selection : cases) {
+    const auto number = &selection - cases;
+    const auto partialResults = std::ranges::count(selection, shown);
+    DesignedPart target;
+    target.Copy(selection);
+    EXPECT_EQ(target.Update(), "") << number;
+    ZORISpecObject_var result;
+    TrevalonFunctionalResultServices::GetFunctionalResult(target.ListBodies().back(), &result.Receive(), "");
+    EXPECT_NEAR(DesignedPart::GetVolumeOf(result), 60000, 1e-6) << number;
+    EXPECT_TRUE(FatherOf(result) == ToolOfResult(result)) << number;
+    EXPECT_EQ(ListPartialResults(target), std::vector<double>(partialResults, 60000.)) << number;
   }
 }
 
