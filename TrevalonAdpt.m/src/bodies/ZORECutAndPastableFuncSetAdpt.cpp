@@ -2,6 +2,7 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "BodyOf.h"
 #include "GoingAlong.h"
 #include "ReturnLastError.h"
 #include "ReturnNewError.h"
@@ -65,7 +66,7 @@ int ZORECutAndPastableFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& as
     updated = ZORMfBodyCCP::Update(associations, format, targets);
   } else {
     RegisterCopy();
-    if (FatherOf(this)) {
+    if (FatherOf(this) && (BodyOf(this) || !IsTessaplex())) {
       updated = ZORMfBodyCCP::Update(associations, format, targets);
     } else {
       code = IsTessaplex() ? UpdateTessaplex(associations, format, targets, updated)
