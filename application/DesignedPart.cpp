@@ -163,10 +163,14 @@ bool IsAllowed(Permission permission, const ZORICCPable_var& feature, const Feat
   return answer;
 }
 
-// Before anything has changed.
+// Before anything has changed. Results that lie in the features may show what others make.
 void DemandPermission(Permission permission, const Features& features) {
-  ZORUnicodeString reason;
+  Features asked = features;
   for (const ZORBaseUnknown_var& feature : features) {
+    TrevalonBasicServices::GetAllComponents(feature, ZORI3DGeometricalElement::ClassId(), asked, TRUE, FALSE);
+  }
+  ZORUnicodeString reason;
+  for (const ZORBaseUnknown_var& feature : asked) {
     if (!IsAllowed(permission, feature, features, reason)) throw std::runtime_error(reason.GetText());
   }
 }

@@ -1,4 +1,4 @@
-// Host default of ZORICCPable: allows everything but to delete the main body of the part.
+// Host default of ZORICCPable: allows everything but to delete what every part has.
 #include "FeatureNames.h"
 #include "ZORExtension.h"
 #include "ZORICCPable.h"
@@ -14,7 +14,7 @@ class ZORCCPableExt : public ZORExtension<ZORCCPableExt, ZORICCPable> {
     return Allow(answer, message);
   }
   HRESULT CanBeDeleted(const ZORListValZORBaseUnknown_var&, int& answer, ZORUnicodeString& message) override {
-    if (!IsMainBody()) return Allow(answer, message);
+    if (!IsInEveryPart()) return Allow(answer, message);
     answer = 0;
     const ZORUnicodeString name = NameInMessage(this);
     message = ZORMsgCatalog::BuildMessage("HostErrors", "ZORMbiERR_0107", &name, 1);
@@ -22,12 +22,13 @@ class ZORCCPableExt : public ZORExtension<ZORCCPableExt, ZORICCPable> {
   }
 
  private:
-  bool IsMainBody() {
+  // The part feature itself, and the main body.
+  bool IsInEveryPart() {
     const ZORISpecObject_var feature(this);
     ZORISpecObject_var father, mainBody;
     if (feature) feature->GetFather(father.Receive());
     if (const ZORIPrtPart_var part(father); part) part->GetPartBody(mainBody.Receive());
-    return mainBody && mainBody == feature;
+    return ZORIPrtPart_var(feature) || (mainBody && mainBody == feature);
   }
   static HRESULT Allow(int& answer, ZORUnicodeString& message) {
     answer = 1;

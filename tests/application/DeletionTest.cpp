@@ -206,22 +206,19 @@ TEST_F(Deletion, WhatCantGoSaysWhyAndChangesNothing) {
   const ZORISpecObject_var rootSet = FatherOf(m_boss), mainBody = FatherOf(m_body);
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
   DesignedPart::FillClipboard({m_pin});
+  const std::vector<ZORISpecObject_var> withResult{shown, m_pin};
   const struct {
     std::function<void()> step;
     const char* reason;
   } cases[] = {
-      {[&] {
-         DesignedPart::Cut({shown, m_pin});
-       },
-       "without what it shows"},
-      {[&] {
-         DesignedPart::Cut({m_pin, rootSet});
-       },
-       "holds all elements"},
+      {[&] { DesignedPart::Cut(withResult); }, "without what it shows"},
+      {[&] { DesignedPart::Cut({FatherOf(shown)}); }, "without what it shows"},
+      {[&] { DesignedPart::Cut({rootSet}); }, "holds all elements"},
       {[&] { DesignedPart::Remove(rootSet); }, "holds all elements"},
       {[&] { DesignedPart::Dissolve(rootSet); }, "can't be dissolved"},
-      {[&] { DesignedPart::Cut({mainBody}); }, "main body"},
-      {[&] { DesignedPart::Remove(mainBody); }, "main body"},
+      {[&] { DesignedPart::Cut({mainBody}); }, "every part"},
+      {[&] { DesignedPart::Remove(mainBody); }, "every part"},
+      {[&] { DesignedPart::Remove(m_part); }, "every part"},
   };
   const int features = CountFeatures();
   for (const auto& [step, reason] : cases) {
@@ -288,6 +285,7 @@ TEST_F(APlainBody, IsDeletedWithItsResultButNotTheResultAlone) {
   }
   EXPECT_EQ(AskToDelete(m_result, ListOf({m_result, body})), "1");
   EXPECT_EQ(AskToDelete(body, ListOf({body})), "1");
+  EXPECT_THROW(DesignedPart::Remove(FatherOf(m_result)), std::runtime_error) << "it would come back";
 }
 
 TEST_F(APlainBody, LeavesNoErrorAroundItsResultOnceItIsRepaired) {
