@@ -355,7 +355,7 @@ SpecObjects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, cons
   EnterInputs(udf, inputs, run);
   // What the features are copied into must be there before they are linked.
   const Features content = ContentOf(udf);
-  Features targets;
+  Features targets;  // what can't stay there looks for a place nearby
   ZORPathElement_var path;
   if (const ZORIPathAccess_var access(destination); access) access->GetPath(path.Receive());
   if (path) targets.Append(path);

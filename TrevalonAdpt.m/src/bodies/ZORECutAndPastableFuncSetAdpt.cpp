@@ -66,11 +66,13 @@ int ZORECutAndPastableFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& as
     updated = ZORMfBodyCCP::Update(associations, format, targets);
   } else {
     RegisterCopy();
-    if (FatherOf(this) && (BodyOf(this) || !IsTessaplex())) {
+    // What comes from a template was put somewhere, maybe beside the functional bodies.
+    const bool isTemplate = IsTessaplex();
+    if (isTemplate ? bool(BodyOf(this)) : bool(FatherOf(this))) {
       updated = ZORMfBodyCCP::Update(associations, format, targets);
     } else {
-      code = IsTessaplex() ? UpdateTessaplex(associations, format, targets, updated)
-                           : Place(associations, format, targets, updated);
+      code = isTemplate ? UpdateTessaplex(associations, format, targets, updated)
+                        : Place(associations, format, targets, updated);
     }
     RazDataForPasteIfNecessary(false);
   }

@@ -104,7 +104,7 @@ HRESULT TrevalonFunctionalSetServices::CreateFunctionalSet(ZORBaseUnknown* fathe
 
 HRESULT TrevalonFunctionalSetServices::RemoveFuncSet(ZORBaseUnknown* set) {
   if (!set) return ArgumentError();
-  if (IsARootSet(set)) {  // its content has no other place
+  if (IsARootSet(set)) {  // its body holds nothing without it
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, set, "");
   }
   const ZORISpecObject_var feature(set);
