@@ -1,4 +1,7 @@
+#include <fcntl.h>
+#include <sys/file.h>
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <fstream>
@@ -18,13 +21,16 @@ class NoteSection : public ZORDocumentSection {
  public:
   NoteSection() : ZORDocumentSection("note") {}
   void Write(ZORDocument&, ZORByteWriter& stream) override {
+    if (hasNoMemory) throw std::bad_alloc();
     if (!note.empty()) stream.WriteText(note);
   }
   void Read(ZORDocument& document, ZORByteReader& stream) override {
+    if (hasNoMemory) throw std::bad_alloc();
     note = stream.ReadText();
     EXPECT_TRUE(document.GetPart());
   }
   std::string note;
+  bool hasNoMemory = false;
 };
 NoteSection s_note;
 
@@ -291,6 +297,84 @@ TEST(Documents, WhatOthersSavedMeanwhileIsKept) {
   EXPECT_EQ(FeaturesOf(*seen.document), FeaturesOf(*theirs.document));
   EXPECT_EQ(TroubleSaving(part, folder / "mine"), "");
   EXPECT_EQ(TroubleSaving(seen, file), "");
+}
+
+// While a part is open, a link takes the place of its file or folder.
+TEST(Documents, WhatOthersSavedBehindANewLinkIsKept) {
+  constexpr struct {
+    const char *opened, *replaced, *leadsTo;
+  } cases[] = {{"Newest/cup", "Newest", "July"},
+               {"June/cup", "June", "July"},
+               {"June/cup", "June/cup", "../July/cup"}};
+  for (const auto& [opened, replaced, leadsTo] : cases) {
+    for (const bool isChanged : {false, true}) {
+      const std::filesystem::path folder = EmptyFolder();
+      std::filesystem::create_directory(folder / "June");
+      std::filesystem::create_symlink("June", folder / "Newest");
+      EXPECT_EQ(TroubleSaving(Part(), folder / "June" / "cup"), "");
+      std::filesystem::copy(folder / "June", folder / "July");
+
+      const Part part(OpenedFrom(folder / opened));
+      std::filesystem::remove_all(folder / replaced);
+      std::filesystem::create_symlink(leadsTo, folder / replaced);
+      if (isChanged) std::ofstream(folder / "July" / "cup", std::ios::app) << "somebody's work";
+      EXPECT_EQ(TroubleSaving(part, folder / opened).empty(), !isChanged) << opened << ", " << replaced;
+    }
+  }
+}
+
+// Each time the save is refused, and the next one goes.
+TEST(Documents, ASaveWithoutWhatItNeedsLeavesNoTrace) {
+  const std::filesystem::path folder = EmptyFolder(), file = folder / "file";
+  const Part part;
+  ASSERT_EQ(TroubleSaving(part, file), "");
+  const std::string own = ReadFile(file);
+
+  s_note.hasNoMemory = true;
+  EXPECT_NE(TroubleSaving(part, file).find("memory"), std::string::npos);
+  s_note.hasNoMemory = false;
+
+  const int lock = open(folder.c_str(), O_RDONLY | O_DIRECTORY);
+  flock(lock, LOCK_EX);
+  EXPECT_NE(TroubleSaving(part, file).find("Try again later"), std::string::npos);
+  close(lock);
+
+  std::ofstream(file, std::ios::app) << "somebody's work";
+  const std::string changed = ReadFile(file);
+  rlimit limit{};
+  getrlimit(RLIMIT_NOFILE, &limit);
+  const int next = dup(0);
+  close(next);
+  for (int left = 0; left < 3; ++left) {
+    const rlimit few{static_cast<rlim_t>(next + left), limit.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &few);
+    EXPECT_NE(TroubleSaving(part, file), "") << "room for " << left << " open files";
+    setrlimit(RLIMIT_NOFILE, &limit);
+    EXPECT_EQ(ReadFile(file), changed);
+  }
+  std::ofstream(file) << own;
+  EXPECT_EQ(TroubleSaving(part, file), "");
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
+}
+
+TEST(Documents, WhatDoesNotFitIntoMemoryIsRefused) {
+  const std::filesystem::path folder = EmptyFolder(), film = folder / "film", large = folder / "large";
+  const auto troubleOpening = [](const std::filesystem::path& path) {
+    ZORDocument* opened = nullptr;
+    ZORUnicodeString reason;
+    EXPECT_TRUE(Failed(ZORDocument::Open(path.string(), opened, reason)) && !opened);
+    return std::string(reason.GetText());
+  };
+  std::ofstream(film) << "a film";
+  std::filesystem::resize_file(film, std::uintmax_t{1} << 40);
+  EXPECT_NE(troubleOpening(film).find("this is no document"), std::string::npos);
+
+  s_note.note = "long";
+  EXPECT_EQ(TroubleSaving(Part(), large), "");
+  s_note.hasNoMemory = true;
+  EXPECT_NE(troubleOpening(large).find("memory"), std::string::npos);
+  s_note.hasNoMemory = false;
+  s_note.note.clear();
 }
 
 TEST(Documents, DamagedFilesAreRefused) {
