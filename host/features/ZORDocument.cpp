@@ -196,7 +196,9 @@ HRESULT ZORDocument::ReadFile(const std::string& path, ZORUnicodeString& reason)
       return E_ACCESSDENIED;
     }
     m_data->known[path] = ZORHashContent(bytes);
+    ZORFeatureCatalog::Trial catalogs;
     Read(bytes);
+    catalogs.Keep();
     return S_OK;
   } catch (const ZORDamagedData& damage) {
     reason = "byte " + std::to_string(damage.offset) + ": " + damage.reason;
