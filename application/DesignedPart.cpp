@@ -236,6 +236,7 @@ DesignedPart::DesignedPart(const BodyType& type) : m_document(ZORDocument::New()
 }
 
 DesignedPart::DesignedPart(const std::string& path) : m_document(OpenDocument(path)) {
+  if (!ZORIFunctionalPart_var(GetPart())) throw std::runtime_error(path + " is no part.");
   const auto bodies = ListBodies();
   if (bodies.empty()) throw std::runtime_error(path + " has no functional body.");
   m_body = bodies.front();

@@ -488,7 +488,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     constexpr int own = 1;
     if (Feature()->CountLevelsAbove() + own + target.CountLevelsInside() < ZORFeature::MostLevels)
       return true;
-    auto* const error = new ZORMbiInputError("ZORMbiERR_0110", "HostErrors");
+    auto* const error = new ZORMbiInputError("ZORMbiERR_0108", "HostErrors");
     error->SetNLSParameters(1, NameInMessage(Feature()));
     ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
     return false;

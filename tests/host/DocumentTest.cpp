@@ -6,6 +6,7 @@
 #include <csignal>
 #include <fstream>
 
+#include "ScratchFolder.h"
 #include "TestFeatures.h"
 #include "ZORDocumentFile.h"
 #include "ZORDocumentSection.h"
@@ -318,7 +319,7 @@ TEST(Documents, WhatOthersSavedBehindANewLinkIsKept) {
                {"June/cup", "June/cup", "../July/cup"}};
   for (const auto& [opened, replaced, leadsTo] : cases) {
     for (const bool isChanged : {false, true}) {
-      const std::filesystem::path folder = EmptyFolder();
+      const ScratchFolder folder;
       std::filesystem::create_directory(folder / "June");
       std::filesystem::create_symlink("June", folder / "Newest");
       EXPECT_EQ(TroubleSaving(Part(), folder / "June" / "cup"), "");
@@ -335,7 +336,8 @@ TEST(Documents, WhatOthersSavedBehindANewLinkIsKept) {
 
 // Each time the save is refused, and the next one goes.
 TEST(Documents, ASaveWithoutWhatItNeedsLeavesNoTrace) {
-  const std::filesystem::path folder = EmptyFolder(), file = folder / "file";
+  const ScratchFolder folder;
+  const std::filesystem::path file = folder / "file";
   const Part part;
   ASSERT_EQ(TroubleSaving(part, file), "");
   const std::string own = ReadFile(file);
@@ -344,7 +346,7 @@ TEST(Documents, ASaveWithoutWhatItNeedsLeavesNoTrace) {
   EXPECT_NE(TroubleSaving(part, file).find("memory"), std::string::npos);
   s_note.hasNoMemory = false;
 
-  const int lock = open(folder.c_str(), O_RDONLY | O_DIRECTORY);
+  const int lock = open(folder.GetPath().c_str(), O_RDONLY | O_DIRECTORY);
   flock(lock, LOCK_EX);
   EXPECT_NE(TroubleSaving(part, file).find("Try again later"), std::string::npos);
   close(lock);
@@ -364,11 +366,12 @@ TEST(Documents, ASaveWithoutWhatItNeedsLeavesNoTrace) {
   }
   std::ofstream(file) << own;
   EXPECT_EQ(TroubleSaving(part, file), "");
-  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.GetPath()), {}), 1);
 }
 
 TEST(Documents, WhatDoesNotFitIntoMemoryIsRefused) {
-  const std::filesystem::path folder = EmptyFolder(), film = folder / "film", large = folder / "large";
+  const ScratchFolder folder;
+  const std::filesystem::path film = folder / "film", large = folder / "large";
   std::ofstream(film) << "a film";
   std::filesystem::resize_file(film, std::uintmax_t{1} << 40);
   EXPECT_NE(TroubleOpening(film).find("this is no document"), std::string::npos);
