@@ -236,10 +236,11 @@ constexpr Step Steps[] = {
     {Step::ABlock, 4,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
        const Block& other = *Pick(walk, true, dice);
-       if (!block.isModifier || other.body != block.body || other.DependsOn(block)) return "";
+       const Block& last = walk.LastOn(other);
+       if (!block.isModifier || other.body != block.body || last.DependsOn(block)) return "";
        DesignedPart::Modify(other.feature, block.feature);
-       block.Modify(other);
-       return "modifies " + other.name;
+       block.Modify(last);
+       return "modifies " + other.name + ", on " + last.name;
      }},
     {Step::ABlock, 2,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {

@@ -198,11 +198,26 @@ void Walk::ForgetRemoved() {
   const auto forgetModified = [](Block& each) {
     std::erase_if(each.modified, [](const Block* modified) { return !modified->feature; });
   };
+  // What modified it gets what it modified.
+  const auto takeOver = [&](Block& each) {
+    for (std::size_t i = 0; i < each.modified.size(); ++i) {
+      const Block& gone = *each.modified[i];
+      if (gone.feature) continue;
+      for (const Block* left : gone.modified) each.Modify(*left);
+      for (const Block& inner : gone.inside) {
+        for (const Block* left : inner.modified) each.Modify(*left);
+      }
+    }
+    forgetModified(each);
+  };
   for (Block& block : blocks) {
     if (block.needed && !block.needed->feature) block.needed = nullptr;
+    if (!block.feature) continue;
+    takeOver(block);
+    std::ranges::for_each(block.inside, takeOver);
+  }
+  for (Block& block : blocks) {
     if (!block.feature) block.modified.clear();
-    forgetModified(block);
-    std::ranges::for_each(block.inside, forgetModified);
   }
   for (Template& each : templates) std::ranges::for_each(each.inside, forgetModified);
 }
@@ -320,6 +335,10 @@ void Walk::NotePasted() {
     };
     relink(*copy);
     std::ranges::for_each(copy->inside, relink);
+  }
+  // Where others have the place already they stand on these.
+  for (Block* const copy : copies) {
+    for (const Block* const modified : std::exchange(copy->modified, {})) copy->Modify(LastOn(*modified));
   }
 }
 

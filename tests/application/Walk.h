@@ -109,6 +109,12 @@ struct Walk {
     }
     return found.size() == 1 ? found[0] : nullptr;
   }
+  // The last of those that modify it, one on the other; itself without any. Instances don't join them.
+  const Block& LastOn(const Block& block) const {
+    const auto next = std::ranges::find_if(
+        blocks, [&](const Block& other) { return std::ranges::count(other.modified, &block) > 0; });
+    return next == blocks.end() ? block : LastOn(*next);
+  }
   // Whether it modifies blocks, or is modified by one.
   bool IsInAChain(const Block& block) const { return !block.modified.empty() || IsModified(block); }
   bool IsModified(const Block& block) const {
