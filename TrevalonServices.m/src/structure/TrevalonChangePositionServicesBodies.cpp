@@ -5,6 +5,7 @@
 #include "CallersList.h"
 #include "CombiningShapes.h"
 #include "Features.h"
+#include "KeptPlace.h"
 #include "NewFather.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -41,10 +42,9 @@ class InTransit {
   HRESULT PutInto(ZORICFS* cfs, Features& elementary) const {
     return Contributions::MoveContributions(cfs, m_elements, m_operands, m_counts, &elementary);
   }
-  // After a failure: where the element lies, all of it.
-  void PutBack(ZORBaseUnknown* element) const {
-    const ZORICFS_var cfs = CombiningShapeOf(element);
-    if (cfs) Contributions::MoveContributions(cfs, m_elements, m_operands, m_counts, nullptr);
+  // After a failure, when the element lies in its old place.
+  void PutBack(ZORICFS* cfs) const {
+    Contributions::MoveContributions(cfs, m_elements, m_operands, m_counts, nullptr);
   }
 
  private:
@@ -158,12 +158,13 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
 
   InTransit contributions;
   const auto fail = [&](const char* step) -> HRESULT {
-    contributions.PutBack(element);
+    contributions.PutBack(from);
     return ReturnNewError(&Errors::NewError_0033_ImpossibleInsertion, newFather.Get(), element, step);
   };
   if (Failed(contributions.TakeFrom(from, element))) {
     return fail(" TrevalonContributionServices::RetrieveAndCleanContributions return FAILED");
   }
+  const KeptPlace oldPlace(element);
   Features selected(infos.SelectedSpecs.Size());
   for (const ZORBaseUnknown_WR& specification : infos.SelectedSpecs) selected.Append(specification.Get());
   if (Failed(TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
@@ -175,6 +176,8 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   if (Failed(contributions.PutInto(to, elementary)) ||
       (infos.ManageEFSContributionsAtOnce && elementary.Size() &&
        Failed(Contributions::ManageAllContributionsEFSToMove(elementary, to)))) {
+    InTransit().TakeFrom(to, element);  // what did arrive there
+    oldPlace.TakeBack(E_FAIL);
     return fail(" TrevalonContributionServices::MoveContributions return FAILED");
   }
   if (!infos.ManageEFSContributionsAtOnce) {
