@@ -29,6 +29,15 @@ class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFun
   HRESULT ManageAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind) override {
     return kind == refused ? E_FAIL : ZOREFmInitFuncSpecAdpt::ManageAfterAggregation(body, kind);
   }
+  HRESULT ManageAfterMultiSelChangePosition(ZORListValZORISpecObject_var* selected,
+                                            ZORListValZORISpecObject_var* stays,
+                                            ZORListValZORISpecObject_var* modified,
+                                            ZORListValZORISpecObject_var* modifiers,
+                                            FMMoveContext context) override {
+    const HRESULT adapted = ZOREFmInitFuncSpecAdpt::ManageAfterMultiSelChangePosition(
+        selected, stays, modified, modifiers, context);
+    return refused == FMAggregation_AppendOtherFuncBody ? E_FAIL : adapted;
+  }
   HRESULT InitAfterChangeFuncBodyOfPointedFuncSpec(ZORBaseUnknown* moved,
                                                    const ZORListValZORISpecAttrKey_var& keys,
                                                    const ZORListValZORBaseUnknown_var&, ZORIFunctionalBody*,
@@ -316,6 +325,36 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   }
   DesignedPart::SetHeight(m_boss, 20);
   EXPECT_EQ(Volumes(), "117000 25000");
+}
+
+TEST_F(AMove, OfSeveralIsTakenBackWhenOneRefusesInTheEnd) {
+  DesignedPart part(DressedBody);
+  const ZORISpecObject_var bar = part.AddBlock("Bar", {70, 30, 20}, {0, 0, 0}),
+                           cap = part.AddModifier("Cap", {10, 10, 10}, {100, 0, 0}),
+                           peg = part.AddBlock("Peg", {5, 5, 5}, {200, 10, 20}),
+                           other = part.AddBody(DressedBody);
+  part.Update();
+  const ZORISpecObject_var chamfer = part.AddChamfer("Chamfer", part.Pick(1, {35, 0, 20}), 4);
+  DesignedPart::SetNeeded(cap, peg);
+  EXPECT_EQ(part.Update(), "");
+  const double volume = part.GetVolume();
+  const std::string order = HeldBy(FatherOf(bar));
+
+  ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_AppendOtherFuncBody;
+  EXPECT_EQ(MoveTogether({bar, chamfer, cap}, other), E_FAIL);
+  EXPECT_NE(LastMessage(), "");
+  ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_None;
+  EXPECT_EQ(HeldBy(FatherOf(peg)), order);
+  EXPECT_EQ(In(cap, "Needs"), peg);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+  EXPECT_EQ(part.GetVolume(other), 0);
+  DesignedPart::SetHeight(bar, 10);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), volume - 21000, 1e-6);
+  EXPECT_EQ(MoveTogether({bar, chamfer, cap}, other), S_OK);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 125, 1e-6);
 }
 
 TEST_F(AMove, IsToldToThoseWhoUseTheElement) {

@@ -1,6 +1,8 @@
 #include "KeptPlace.h"
 
 #include "Ancestors.h"
+#include "CombiningShapes.h"
+#include "ContributionsInTransit.h"
 #include "FeaturesIn.h"
 #include "HostFrame.h"
 #include "KeptLastError.h"
@@ -52,6 +54,8 @@ HRESULT KeptPlace::TakeBack(HRESULT failure) const {
   const KeptLastError told;
   const ZORISpecObject_var now = FatherOf(m_element);
   const ZORIFunctionalBody_var otherBody = BodyOf(now) == BodyOf(m_father) ? nullptr : BodyOf(now);
+  ContributionsInTransit contributions;
+  if (otherBody) contributions.TakeFrom(CombiningShapeOf(now), m_element);
   InHostFrame([&] {
     if (now && !(now == m_father)) {
       Moves::RemoveSpecCompleted(now, m_element,
@@ -67,5 +71,6 @@ HRESULT KeptPlace::TakeBack(HRESULT failure) const {
                                       nullptr, TrevalonPrepareFuncBody_Default, otherBody);
   });
   for (const Link& link : m_links) Restore(link);
+  if (otherBody) contributions.PutBack(CombiningShapeOf(m_father));
   return failure;
 }

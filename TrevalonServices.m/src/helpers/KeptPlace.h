@@ -26,7 +26,7 @@ class KeptPlace {
   void KeepLinks(const ZORISpecObject_var& feature);
   static void Restore(const Link& link);
 
-  const ZORISpecObject_var m_element, m_father;
+  ZORISpecObject_var m_element, m_father;
   ZORISpecAttrKey_var m_children;
   int m_position = 0;
   std::vector<Link> m_links;

@@ -4,6 +4,7 @@
 #include "Attribute.h"
 #include "CallersList.h"
 #include "CombiningShapes.h"
+#include "ContributionsInTransit.h"
 #include "Features.h"
 #include "KeptPlace.h"
 #include "NewFather.h"
@@ -30,28 +31,6 @@ namespace {
 using Contributions = TrevalonContributionServices;
 using Errors = TrevalonErrorObjServices;
 using Keys = ZORListValZORISpecAttrKey_var;
-
-// What an element contributes, between the combining shape that it leaves and the next one.
-class InTransit {
- public:
-  HRESULT TakeFrom(ZORICFS* cfs, ZORBaseUnknown* element) {
-    return Contributions::RetrieveAndCleanContributions(element, cfs, m_elements, m_operands, m_counts,
-                                                        nullptr, FALSE);
-  }
-  // Appends the elementary specifications, whose contributions are still to manage.
-  HRESULT PutInto(ZORICFS* cfs, Features& elementary) const {
-    return Contributions::MoveContributions(cfs, m_elements, m_operands, m_counts, &elementary);
-  }
-  // After a failure, when the element lies in its old place.
-  void PutBack(ZORICFS* cfs) const {
-    Contributions::MoveContributions(cfs, m_elements, m_operands, m_counts, nullptr);
-  }
-
- private:
-  Features m_elements;
-  ZORListValZORUnicodeString m_operands;
-  ZORRawCollint m_counts;
-};
 
 // The specifications in a set, and the element itself.
 HRESULT ListMoving(ZORISpecObject* element, Features& moving) {
@@ -156,7 +135,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     return E_FAIL;
   }
 
-  InTransit contributions;
+  ContributionsInTransit contributions;
   const auto fail = [&](const char* step) -> HRESULT {
     contributions.PutBack(from);
     return ReturnNewError(&Errors::NewError_0033_ImpossibleInsertion, newFather.Get(), element, step);
@@ -176,7 +155,6 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   if (Failed(contributions.PutInto(to, elementary)) ||
       (infos.ManageEFSContributionsAtOnce && elementary.Size() &&
        Failed(Contributions::ManageAllContributionsEFSToMove(elementary, to)))) {
-    InTransit().TakeFrom(to, element);  // what did arrive there
     oldPlace.TakeBack(E_FAIL);
     return fail(" TrevalonContributionServices::MoveContributions return FAILED");
   }
