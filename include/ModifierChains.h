@@ -15,9 +15,7 @@ void TellAllModified(ZORBaseUnknown* element);
 // as two in one place would both give their shapes. What instances of templates modify inside doesn't count:
 // that comes and goes with them. S_FALSE when it has the place.
 HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature);
-// After a modifier was pasted, which modifies what its source did.
-void JoinModifierChains(ZORBaseUnknown* pasted);
 
-// Before the element leaves for good: those that modify it get what it modified. While off, neither holds up
-// the body any more by what it needs.
+// Before the element leaves for good: those that modify it get what it modified. One that was cut stands on
+// them when it is pasted. While off, neither holds up the body any more by what it needs.
 void LeaveModifierChains(ZORBaseUnknown* element);

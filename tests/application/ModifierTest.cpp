@@ -114,6 +114,13 @@ TEST_F(Modifiers, StandOnEachOtherAndCloseTheGapWhenOneLeaves) {
   m_designed->Paste(m_body);
   EXPECT_EQ(ChainOf(m_boss), "Boss Top PrismModifier.1");
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+
+  // A copy works beside its source, until one stands on both.
+  const ZORISpecObject_var copy = m_designed->Copy({Find("PrismModifier.1")}, m_body)[0];
+  DesignedPart::SetCorner(copy, {40, 10, 10});
+  EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
+  DesignedPart::Modify(m_boss, AddCap("Lid", 10));
+  EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
 }
 
 TEST_F(Modifiers, DoNothingInAnotherBody) {

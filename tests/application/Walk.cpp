@@ -17,6 +17,7 @@
 #include "TrevalonChangePositionServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORGetUniqueIdentifier.h"
+#include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalPartManagement.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORISpecAttribute.h"
@@ -195,9 +196,6 @@ void Walk::ForgetRemoved() {
   ForEachFeature([](ZORISpecObject_var& feature) {
     if (feature && feature->IsNull()) feature = nullptr;
   });
-  const auto forgetModified = [](Block& each) {
-    std::erase_if(each.modified, [](const Block* modified) { return !modified->feature; });
-  };
   // What modified it gets what it modified.
   const auto takeOver = [&](Block& each) {
     for (std::size_t i = 0; i < each.modified.size(); ++i) {
@@ -208,7 +206,7 @@ void Walk::ForgetRemoved() {
         for (const Block* left : inner.modified) each.Modify(*left);
       }
     }
-    forgetModified(each);
+    std::erase_if(each.modified, [](const Block* modified) { return !modified->feature; });
   };
   for (Block& block : blocks) {
     if (block.needed && !block.needed->feature) block.needed = nullptr;
@@ -216,10 +214,10 @@ void Walk::ForgetRemoved() {
     takeOver(block);
     std::ranges::for_each(block.inside, takeOver);
   }
+  for (Template& each : templates) std::ranges::for_each(each.inside, takeOver);
   for (Block& block : blocks) {
     if (!block.feature) block.modified.clear();
   }
-  for (Template& each : templates) std::ranges::for_each(each.inside, forgetModified);
 }
 
 int Walk::BodyOf(const ZORISpecObject_var& element) const {
@@ -286,6 +284,16 @@ bool Walk::CanNotePasted() const {
   return free >= std::ssize(clipboard) && (!clipboardHasBody || std::ranges::count(bodies, nullptr));
 }
 
+void Walk::ReadModified(Block& block) const {
+  OwnedList<ZORListValZORBaseUnknown_var> features;
+  if (const ZORIFmLocalModifier_var modifier(block.feature); modifier)
+    modifier->GetModifiedFeatures(features.Receive());
+  block.modified.clear();
+  for (const Block& other : blocks) {
+    if (other.feature && (*features).Locate(other.feature)) block.Modify(other);
+  }
+}
+
 void Walk::NotePasted() {
   for (const auto& part : parts) {
     for (const ZORISpecObject_var& body : part->ListBodies()) {
@@ -319,6 +327,9 @@ void Walk::NotePasted() {
     const auto found = std::ranges::find(blocks, feature, &Block::feature);
     return feature && found != blocks.end() && PartOf(feature) == PartOf(copy.feature) ? &*found : nullptr;
   };
+  // Those that are gone by now have left their places to others, whatever was copied.
+  const bool hasLostSome = std::ranges::any_of(
+      featuresWhenCopied, [](const ZORISpecObject_var& each) { return each && each->IsNull(); });
   for (std::size_t i = 0; i < clipboard.size(); ++i) {
     Block* const copy = copies[i];
     if (!copy) throw std::runtime_error("A block isn't pasted.");
@@ -329,16 +340,13 @@ void Walk::NotePasted() {
     if (leaves(copy->needed)) copy->needed = nullptr;
     // A modifier forgets all at once.
     const auto relink = [&](Block& each) {
+      if (hasLostSome) return ReadModified(each);
       for (const Block*& modified : each.modified) modified = find(*copy, modified);
       std::erase(each.modified, nullptr);
       if (std::ranges::any_of(each.modified, leaves)) each.modified.clear();
     };
     relink(*copy);
     std::ranges::for_each(copy->inside, relink);
-  }
-  // Where others have the place already they stand on these.
-  for (Block* const copy : copies) {
-    for (const Block* const modified : std::exchange(copy->modified, {})) copy->Modify(LastOn(*modified));
   }
 }
 

@@ -143,7 +143,6 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
                             "Its results can't be added to the functional body.");
     });
   }
-  JoinModifierChains(copy);
   TellAllModified(copy);
   return Failed(RestoreParamAndSendNotif(copy)) ? E_FAIL : found.PassUp();
 }
