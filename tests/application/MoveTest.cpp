@@ -303,6 +303,7 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   const auto over = [&] { return MoveOver(set); };
   const auto alone = [&] { return MoveOver(cap); };
   const auto before = [&] { return DesignedPart::MoveBefore(m_pin, cap), S_OK; };
+  const auto dissolve = [&] { return DesignedPart::Dissolve(set), S_OK; };
   const auto into = [&] { return DesignedPart::MoveInto(inner, cap), S_OK; };
   for (const auto& [refused, move] :
        {std::pair<ZORIFmInit::FMAggregation, std::function<HRESULT()>>{ZORIFmInit::FMAggregation_None, over},
@@ -311,6 +312,7 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
         {ZORIFmInit::FMAggregation_AppendOtherFuncBody, over},
         {ZORIFmInit::FMAggregation_AppendOtherFuncBody, alone},
         {ZORIFmInit::FMAggregation_AppendOtherFather, into},
+        {ZORIFmInit::FMAggregation_AppendOtherFather, dissolve},
         {ZORIFmInit::FMAggregation_Modify, before}}) {
     ZOREFmInitRefusing::refused = refused;
     std::string reason;
