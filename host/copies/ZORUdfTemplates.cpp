@@ -4,6 +4,7 @@
 
 #include "CopyRun.h"
 #include "FeatureNames.h"
+#include "InTreeOrder.h"
 #include "ZORDocument.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFormat.h"
@@ -288,7 +289,7 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
 
   CopyRun run(container, container);
   const ZORISpecObject_var udf(&container.Make(*type, name));
-  CopyInto(udf, content, run);
+  CopyInto(udf, InTreeOrder(content), run);
   const ZORIUdfInstantiation_var own(udf);
   for (const ZORBaseUnknown_var& feature : whole) {
     if (own && !own->CanHold(feature)) Refuse(GivesNothing, feature);
