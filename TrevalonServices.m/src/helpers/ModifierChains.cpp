@@ -1,5 +1,6 @@
 #include "ModifierChains.h"
 
+#include "Ancestors.h"
 #include "Features.h"
 #include "OwnedList.h"
 #include "SpecificationsIn.h"
@@ -30,6 +31,17 @@ Features ListAllModified(ZORBaseUnknown* element) {
     if (modifier) modifier->GetModifiedFeatures(modified.Receive());
     all.Append(*modified);
   });
+  return all;
+}
+
+Features ListAllModifiersOf(ZORBaseUnknown* specification) {
+  Features all;
+  for (ZORISpecObject_var each(specification); each; each = FatherOf(each)) {
+    OwnedList<Features> modifiers;
+    const ZORIFmLocalModifierMngt_var modified(each);
+    if (modified) modified->GetAllLocalModifiers(modifiers.Receive());
+    all.Append(*modifiers);
+  }
   return all;
 }
 
