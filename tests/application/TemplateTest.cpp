@@ -5,6 +5,7 @@
 #include "TrevalonCCPServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonServices.h"
 #include "TrevalonUDFServices.h"
 #include "ZORBody.h"
 #include "ZORError.h"
@@ -131,6 +132,19 @@ TEST_F(Templates, GiveInstancesThatFollowTheirActivityParameter) {
     ZORIInstance_var(instance)->SetValue("Activity", ZORKeshValue::OfBoolean(isActive));
     EXPECT_NEAR(UpdatedVolume(), isActive ? 64000 : 60000, 1e-6);
   }
+}
+
+TEST_F(Templates, GiveInstancesThatComeBackWholeInASetThatIsOff) {
+  const auto set = m_designed->AddSet(), pad = Add({20, 20, 10}, {10, 20, 10});
+  const auto drill = Remove({10, 10, 20}, {15, 25, 0});
+  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {pad, drill}), set);
+  for (const auto& each : {pad, drill}) DesignedPart::Remove(each);
+  DesignedPart::SetActive(Inside(instance, 2), false);  // its own state
+  EXPECT_NEAR(UpdatedVolume(), 64000, 1e-6);
+  TrevalonServices::ActivateOrDeactivateComponent(set, FALSE, TRUE, FALSE);
+  EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6);
+  DesignedPart::SetActive(instance, true);
+  EXPECT_NEAR(UpdatedVolume(), 64000, 1e-6);
 }
 
 // An import of the body has a piece for each block inside.
