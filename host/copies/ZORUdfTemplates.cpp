@@ -37,6 +37,7 @@ constexpr const char* Refused = "ZORMbiERR_0402";
 constexpr const char* DeletedInput = "ZORMbiERR_0403";
 constexpr const char* InputOfOtherPart = "ZORMbiERR_0404";
 constexpr const char* GivesNothing = "ZORMbiERR_0405";
+constexpr const char* IsTemplate = "ZORMbiERR_0406";
 
 const ZORFormat& AsSpecification() {
   static const auto& format = *new ZORFormat(ZORFormat::AsSpecification);
@@ -98,7 +99,17 @@ struct Given {
   List* list = nullptr;
 };
 
-// The selection, completed by each of its features in turn, without what they say must stay outside.
+// A template stays without shape in all that is made of it.
+void CheckSelection(const Features& selection) {
+  for (const ZORBaseUnknown_var& feature : selection) {
+    const ZORFeature* const itself = ZORFeature::Behind(feature);
+    const ZORBaseUnknown_var father(itself ? itself->GetFather() : nullptr);
+    if (ZORIUdfFeatureSet_var(feature) || ZORIUdfFeatureSet_var(father)) Refuse(IsTemplate, feature);
+  }
+}
+
+// The selection, completed by each of its features in turn, without what they say must stay outside. What the
+// designer selected stays: it is copied, or the template is refused.
 Features Complete(const Features& selection) {
   Given<Features> whole{new Features(selection)};
   ZORSysSimpleHashTable visited;
@@ -117,8 +128,10 @@ Features Complete(const Features& selection) {
   for (const ZORBaseUnknown_var& feature : Features(*whole)) {
     if (const ZORIUdfExternalView_var view(feature); view) view->AddNecessaryFeatures(whole.list);
   }
-  Features complete = *whole;
-  for (const ZORBaseUnknown_var& feature : outside) complete.RemoveValue(feature);
+  Features complete = selection;
+  for (const ZORBaseUnknown_var& feature : *whole) {
+    if (!complete.Locate(feature) && !outside.Locate(feature)) complete.Append(feature);
+  }
   return complete;
 }
 
@@ -278,6 +291,7 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
   ZORUnicodeString reason;
   ZORFeatureCatalog::Load(catalog, reason);
   const ZORFeatureType* const type = ZORFeatureCatalog::FindType(lateType);
+  CheckSelection(selection);
   const Features whole = Complete(selection);
   if (!type || !whole.Size()) Refuse(NoTemplate);
   ZORFeatureContainer& container = *FeatureOf(ZORISpecObject_var(whole[1])).GetContainer();

@@ -279,6 +279,16 @@ TEST_F(Templates, HoldSetsAndInstancesOfOthers) {
   EXPECT_NEAR(UpdatedVolume(), 74000, 1e-6);
 }
 
+TEST_F(Templates, HoldBlocksOfAllKindsOfBodies) {
+  const auto pad = Add({20, 20, 10}, {10, 20, 10}, m_designed->AddBody(DressedBody));
+  for (const auto& selection : {std::vector{m_base, pad}, {pad, m_base}}) {
+    const auto body = m_designed->AddBody();
+    m_designed->Instantiate(DesignedPart::MakeTemplate("Both", selection), body);
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(m_designed->GetVolume(body), 64000, 1e-6);
+  }
+}
+
 TEST_F(Templates, OfModifiersNeedNothingOfOtherBodies) {
   const auto boss = Add({10, 10, 20}, {10, 20, 10});
   const auto cap = m_designed->AddModifier("Cap", {10, 10, 10}, {30, 20, 10});
@@ -387,6 +397,8 @@ TEST_F(Templates, TellWhyNothingCouldBeMadeOfThem) {
     DesignedPart::MakeTemplate("", {m_base, shown});
   });
   expectReason(" can't be inserted in User-Defined F", [&] { MakeFree({m_base, shown}); });
+  expectReason("because it is one itself", [&] { DesignedPart::MakeTemplate("", {m_base, made}); });
+  expectReason("because it is one itself", [&] { MakeFree({FatherOf(made)}); });
   expectReason(" must be greater than 0", [&] { m_designed->Instantiate(made); });
   expectReason(" was deleted", [&] { m_designed->Instantiate(made, {}, {gone}); });
   expectReason("\"Shelf\" can't be an input", [&] { m_designed->Instantiate(made, {}, {abroad}); });
