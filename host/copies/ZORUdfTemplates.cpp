@@ -38,6 +38,7 @@ constexpr const char* DeletedInput = "ZORMbiERR_0403";
 constexpr const char* InputOfOtherPart = "ZORMbiERR_0404";
 constexpr const char* GivesNothing = "ZORMbiERR_0405";
 constexpr const char* IsTemplate = "ZORMbiERR_0406";
+constexpr const char* UnusedInput = "ZORMbiERR_0407";
 
 const ZORFormat& AsSpecification() {
   static const auto& format = *new ZORFormat(ZORFormat::AsSpecification);
@@ -248,20 +249,50 @@ void CheckInput(const ZORISpecObject_var& chosen, const ZORISpecObject_var& udf)
 
 void EnterInputs(const ZORISpecObject_var& udf, const SpecObjects& chosen, CopyRun& run) {
   const SpecObjects inputs = Udfs::GetInputs(udf);
-  for (int i = 1; i <= std::min(inputs.Size(), chosen.Size()); ++i) {
+  for (int i = 1; i <= chosen.Size(); ++i) {
     if (!chosen[i]) continue;
     CheckInput(chosen[i], udf);
+    if (!inputs[i]) Refuse(UnusedInput, chosen[i]);
     Replace(inputs[i], chosen[i], run.GetAssociations());
   }
 }
 
-// Each copy completes itself, with all that it holds.
-void Restore(const Features& content, CopyRun& run) {
+SpecObjects CopiesOf(const Features& content, CopyRun& run) {
   SpecObjects copies;
   for (const ZORBaseUnknown_var& feature : content) {
     const ZORISpecObject_var copy(run.GetAssociations().IsAssociatedTo(feature));
     if (copy && !copy->IsNull()) copies.Append(copy);
   }
+  return copies;
+}
+
+// How often the features refer to the input, or follow a number of it.
+template <class List>
+int CountLinks(const List& features, const ZORISpecObject_var& input) {
+  const ZORFeature* const wanted = ZORFeature::Behind(input);
+  int links = 0;
+  for (const auto& each : features) {
+    const ZORFeature& feature = *ZORFeature::Behind(each);
+    for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
+      feature.ForEachReference(slot, [&](const ZORReference& link) { links += &link.Target() == wanted; });
+    }
+  }
+  return links;
+}
+
+// What the copies can't refer to, or lose on their way to another body, would be ignored.
+void CheckInputsAreTaken(const ZORISpecObject_var& udf, const SpecObjects& chosen, const Features& content,
+                         CopyRun& run) {
+  const SpecObjects inputs = Udfs::GetInputs(udf), copies = CopiesOf(content, run);
+  for (int i = 1; i <= chosen.Size(); ++i) {
+    if (chosen[i] && CountLinks(copies, chosen[i]) < CountLinks(content, inputs[i]))
+      Refuse(UnusedInput, chosen[i]);
+  }
+}
+
+// Each copy completes itself, with all that it holds.
+void Restore(const Features& content, CopyRun& run) {
+  const SpecObjects copies = CopiesOf(content, run);
   for (const ZORISpecObject_var& copy : copies) {
     if (const ZORIUdfExternalView_var view(copy); view) Demand(view->RestoreOnInstanciation(&copies, 0));
   }
@@ -351,6 +382,7 @@ ZORISpecObject_var ZORUdfTemplates::Instantiate(const ZORISpecObject_var& udf, c
   } else {
     PutAt(destination, position, instance);
   }
+  CheckInputsAreTaken(udf, inputs, content, run);
   run.Keep();
   return instance;
 }
@@ -379,6 +411,7 @@ SpecObjects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, cons
     }
   });
   Restore(content, run);
+  CheckInputsAreTaken(udf, inputs, content, run);
   run.Keep();
   SpecObjects copies;
   for (const ZORISpecObject_var& copy : run.GetTopCopies()) copies.Append(copy);

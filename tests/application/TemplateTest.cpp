@@ -1,5 +1,8 @@
 // Features of the designer's own: a template, and what is made of it.
+#include <functional>
+
 #include "Ancestors.h"
+#include "Attribute.h"
 #include "Designer.h"
 #include "OwnedList.h"
 #include "TrevalonCCPServices.h"
@@ -201,6 +204,39 @@ TEST_F(Templates, AskForWhatTheirBlocksNeed) {
   EXPECT_TRUE(In(Inside(m_designed->Instantiate(made), 1), "Needs") == m_base);
   EXPECT_TRUE(In(Inside(m_designed->Instantiate(made, {}, {other}), 1), "Needs") == other);
   EXPECT_EQ(Update(), "");
+}
+
+TEST_F(Templates, TakeTheInputsThatTheyAreGivenOrRefuseThem) {
+  const auto leader = Add({5, 5, 14}, {0, 0, 10}), chosen = Add({5, 5, 30}, {10, 0, 10});
+  const auto post = Add({7, 5, 1}, {20, 0, 10}), set = m_designed->AddSet(), body = m_designed->AddBody();
+  const Attribute height(post, prism::Height), followed(leader, prism::Height);
+  EXPECT_EQ(height.access->SetValuatingAttribute(height.key, leader, followed.key), S_OK);
+  const auto posts = DesignedPart::MakeTemplate("Post", {post}), free = MakeFree({post});
+  m_designed->Instantiate(posts, body, {chosen});
+  for (const double given : {30., 40.}) {
+    SetHeight(chosen, given);
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(m_designed->GetVolume(body), 7 * 5 * given, 1e-6);
+  }
+
+  DesignedPart::SetNeeded(post, leader);
+  const auto needing = DesignedPart::MakeTemplate("Needing", {post});
+  const auto plain = DesignedPart::MakeTemplate("Plain", {leader});
+  ZORUdfTemplates::Inputs noBlock;
+  noBlock.Append(set);
+  const std::pair<ZORISpecObject_var, std::function<void()>> cases[] = {
+      {set, [&] { m_designed->Instantiate(posts, body, {set}); }},
+      {set,
+       [&] { ZORUdfTemplates::InstantiateFree(free, noBlock, m_base, ZORMbiPositionForInsertion_After); }},
+      {chosen, [&] { m_designed->Instantiate(plain, body, {chosen}); }},
+      {chosen, [&] { m_designed->Instantiate(needing, body, {chosen}); }}};  // no need leads to another body
+  for (const auto& [refused, step] : cases) {
+    const int before = CountFeatures();
+    const std::string cause =
+        "\"" + std::string(refused->GetDisplayName().GetText()) + "\" can't be an input";
+    EXPECT_NE(ReasonOf(step).find(cause), std::string::npos);
+    EXPECT_EQ(CountFeatures(), before);
+  }
 }
 
 TEST_F(Templates, UseTheEdgesOfTheBlocksThatAreChosen) {
