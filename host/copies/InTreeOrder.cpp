@@ -3,17 +3,22 @@
 #include <algorithm>
 #include <map>
 #include <unordered_map>
+#include <vector>
 
 #include "ZORFeature.h"
+#include "ZORIUdfFeatureInstancePrivate.h"
 
 namespace {
 
 // Only the features on the way to those that are asked for.
-using Places = std::unordered_map<const ZORFeature*, int>;
+using Places = std::unordered_map<ZORFeature*, int>;
 
-void Number(const ZORFeature& feature, Places& places, int& last) {
+void Number(ZORFeature& feature, Places& places, int& last) {
   places.at(&feature) = ++last;
-  for (const ZORFeature* component : feature.GetComponents()) {
+  std::vector<ZORFeature*> components = feature.GetComponents();
+  if (ZORIUdfFeatureInstancePrivate_var(&feature))
+    std::ranges::sort(components, {}, &ZORFeature::GetIdentifier);
+  for (ZORFeature* component : components) {
     if (places.contains(component)) Number(*component, places, last);
   }
 }
@@ -22,9 +27,9 @@ void Number(const ZORFeature& feature, Places& places, int& last) {
 
 ZORListValZORBaseUnknown_var InTreeOrder(const ZORListValZORBaseUnknown_var& features) {
   Places places;
-  std::map<unsigned int, const ZORFeature*> tops;
+  std::map<unsigned int, ZORFeature*> tops;
   for (const ZORBaseUnknown_var& each : features) {
-    const ZORFeature* feature = ZORFeature::Behind(each);
+    ZORFeature* feature = ZORFeature::Behind(each);
     for (; feature && places.emplace(feature, 0).second; feature = feature->GetFather()) {
       if (!feature->GetFather()) tops.emplace(feature->GetIdentifier(), feature);
     }
@@ -36,6 +41,15 @@ ZORListValZORBaseUnknown_var InTreeOrder(const ZORListValZORBaseUnknown_var& fea
   std::ranges::stable_sort(ordered, {}, [&](const ZORBaseUnknown_var& each) {
     const auto place = places.find(ZORFeature::Behind(each));
     return place == places.end() ? 0 : place->second;
+  });
+  return ordered;
+}
+
+ZORListValZORBaseUnknown_var InOrderOfMaking(const ZORListValZORBaseUnknown_var& features) {
+  ZORListValZORBaseUnknown_var ordered = features;
+  std::ranges::stable_sort(ordered, {}, [](const ZORBaseUnknown_var& each) {
+    const ZORFeature* const feature = ZORFeature::Behind(each);
+    return feature ? feature->GetIdentifier() : 0;
   });
   return ordered;
 }

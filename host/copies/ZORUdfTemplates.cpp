@@ -259,7 +259,7 @@ void EnterInputs(const ZORISpecObject_var& udf, const SpecObjects& chosen, CopyR
 
 SpecObjects CopiesOf(const Features& content, CopyRun& run) {
   SpecObjects copies;
-  for (const ZORBaseUnknown_var& feature : content) {
+  for (const ZORBaseUnknown_var& feature : InTreeOrder(content)) {
     const ZORISpecObject_var copy(run.GetAssociations().IsAssociatedTo(feature));
     if (copy && !copy->IsNull()) copies.Append(copy);
   }
@@ -334,7 +334,7 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
 
   CopyRun run(container, container);
   const ZORISpecObject_var udf(&container.Make(*type, name));
-  CopyInto(udf, InTreeOrder(content), run);
+  CopyInto(udf, content, run);
   const ZORIUdfInstantiation_var own(udf);
   for (const ZORBaseUnknown_var& feature : whole) {
     if (own && !own->CanHold(feature)) Refuse(GivesNothing, feature);
@@ -405,7 +405,9 @@ SpecObjects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, cons
     const bool after =
         position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default;
     ZORISpecObject_var reference = destination;
-    for (const ZORISpecObject_var& copy : run.GetTopCopies()) {
+    Features tops;
+    for (const ZORISpecObject_var& copy : run.GetTopCopies()) tops.Append(copy);
+    for (const ZORISpecObject_var copy : InTreeOrder(tops)) {
       PutAt(reference, position, copy);
       if (after) reference = copy;
     }

@@ -25,6 +25,7 @@
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORMfFeaturization.h"
+#include "ZORUdfTemplates.h"
 
 namespace {
 
