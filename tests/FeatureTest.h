@@ -3,13 +3,34 @@
 
 #include <gtest/gtest.h>
 
+#include <memory>
+
 #include "TrevalonAttributesServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonGNServices.h"
+#include "ZORBody.h"
 #include "ZORDocument.h"
+#include "ZORDynMassProperties3D.h"
 #include "ZORFeatureContainer.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 #include "ZOROsmSUHandler.h"
+
+// With all that lie in others.
+inline int CountFeaturesOf(ZORBaseUnknown* part) {
+  ZORListValZORBaseUnknown_var all;
+  TrevalonBasicServices::GetAllComponents(part, ZORISpecObject::ClassId(), all, TRUE, FALSE);
+  return all.Size();
+}
+
+// Of the solid that a feature shows; 0 without one.
+inline double VolumeOf(ZORBaseUnknown* feature) {
+  ZORBody_var body;
+  TrevalonGNServices::GetBody(feature, body);
+  if (!body) return 0;
+  return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, body))->GetVolume();
+}
 
 class FeatureTest : public testing::Test {
  protected:
@@ -21,6 +42,7 @@ class FeatureTest : public testing::Test {
     return ZORISpecObject_var::Adopt(startup->Instanciate("", GetContainer()));
   }
   ZORIContainer_var GetContainer() const { return m_document->GetContainer(); }
+  int CountFeatures() const { return CountFeaturesOf(m_document->GetPart()); }
 
   // A new attribute; an element kind makes it a list.
   static ZORISpecAttrKey_var Add(const ZORISpecObject_var& feature, const char* name, TCKind kind,

@@ -57,11 +57,6 @@ class Structure : public Tree {
     EXPECT_EQ(access->SetSpecObject(KeyNamed(access, attribute), value), S_OK) << attribute;
   }
 
-  int CountFeatures() const {
-    ZORListValZORBaseUnknown_var all;
-    TrevalonBasicServices::GetAllComponents(m_part, ZORISpecObject::ClassId(), all, TRUE, FALSE);
-    return all.Size();
-  }
   // The number of the last error, as in "0017".
   static std::string LastError() {
     ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);

@@ -19,7 +19,9 @@ ZORUnicodeString ZOREOsmAlias::GetAlias() {
 
 HRESULT ZOREOsmAlias::SetAlias(const ZORUnicodeString& alias) {
   const ZORISpecAttrAccess_var access(Feature());
-  return access ? access->SetString(AliasKey(access), alias) : E_FAIL;
+  if (!access) return E_FAIL;
+  ZORISpecAttrKey* const key = AliasKey(access);
+  return alias.IsEmpty() ? access->UnsetValue(key) : access->SetString(key, alias);
 }
 
 HRESULT ZOREOsmAlias::HasPersistentName(ZORBoolean& persistent) {

@@ -1,10 +1,8 @@
 // Imports between parts of an assembly: they stand as their instances do.
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "DesignedAssembly.h"
+#include "ScratchFolder.h"
 #include "TrevalonMMLServices.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIBreak.h"
@@ -47,8 +45,7 @@ TEST_F(AssemblyTest, AnImportStandsWhereItsInstanceDoes) {
 
 // Each part is saved with what it knows; the assembly opens both.
 TEST_F(AssemblyTest, AnImportFollowsItsInstanceAfterReopening) {
-  const auto folder = std::filesystem::path(testing::TempDir()) / ("assembly-" + std::to_string(getpid()));
-  std::filesystem::create_directories(folder);
+  const ScratchFolder folder;
   const auto file = [&](const char* name) { return (folder / name).string(); };
   {
     DesignedPart flange, housing;
@@ -89,7 +86,6 @@ TEST_F(AssemblyTest, AnImportFollowsItsInstanceAfterReopening) {
     EXPECT_EQ(housing.Update(), "");
     EXPECT_NEAR(housing.GetVolume(), 191000, 1e-6);
   }
-  std::filesystem::remove_all(folder);
 }
 
 // The contexts of a part hold the inputs of its links, and go with the last one.

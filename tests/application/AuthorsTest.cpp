@@ -1,13 +1,14 @@
 // What authors of applications rely on: their templates make the solids that they describe, and what they
 // left out is told by name.
-#include <unistd.h>
-
 #include <filesystem>
 #include <fstream>
 #include <functional>
 
+#include "Attribute.h"
 #include "Designer.h"
+#include "ScratchFolder.h"
 #include "TrevalonCFSServices.h"
+#include "TrevalonGNServices.h"
 #include "ZORECFSInfosThinPrtCFS.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
@@ -22,7 +23,10 @@ constexpr const char* Catalog = "AuthorsTests.feat";
 constexpr BodyType OwnShape{"OwnShape", Catalog};
 constexpr const char* Optional = "Engraved";  // its template has no element for it
 
-std::string TemplatePath() { return testing::TempDir() + "own-shape-" + std::to_string(getpid()) + ".xml"; }
+std::string TemplatePath() {
+  static const ScratchFolder folder;
+  return folder / "own-shape.xml";
+}
 
 }  // namespace
 
@@ -109,7 +113,8 @@ TEST(OwnShapes, CombineTheirOperandsAsTheTemplateSays) {
        "<BOOLEANNODE NAME='Solid' TYPE='Add' FIRST_OPERAND='Added' SECOND_OPERAND='Ends'/>",
        Wall + Beam - Common},
   };
-  const std::string path = testing::TempDir() + "own-shape.part";
+  const ScratchFolder folder;
+  const std::string path = folder / "own-shape.part";
   for (const Case& each : cases) {
     SCOPED_TRACE(each.operations);
     WriteTemplate(each.operations);
@@ -189,4 +194,20 @@ TEST(Authors, ReadWhatIsMissing) {
     ZORSetTraceReceiver(former);
     EXPECT_NE(read.find(each.told), std::string::npos) << read;
   }
+}
+
+TEST(Authors, NeedNoClassThatBuildsWhatHasItsSolid) {
+  DesignedPart part, scanned;
+  part.AddBlock("Plate", {60, 50, 7}, {0, 0, 0});
+  const ZORISpecObject_var model = scanned.AddBlock("Model", {5, 5, 20}, {0, 0, 7}),
+                           scan = part.AddSpecification("Washer", Catalog, "", operand::Added);
+  EXPECT_EQ(scanned.Update(), "");
+  const auto resultOf = [](const ZORISpecObject_var& specification) {
+    return Attribute(specification, prism::Shape).GetFeature();
+  };
+  ASSERT_EQ(TrevalonGNServices::CreateScopeAndNodesFromGeom(resultOf(scan), resultOf(model), nullptr, 0),
+            S_OK);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_TRUE(part.IsUpToDate());
+  EXPECT_NEAR(part.GetVolume(), 60 * 50 * 7 + 5 * 5 * 20, 1e-6);
 }

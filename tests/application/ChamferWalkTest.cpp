@@ -3,15 +3,13 @@
 // housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own. Some
 // housings have a rib that lies in the plate of the flange, flush with its faces.
 #include <gtest/gtest.h>
-#include <unistd.h>
-
 #include <cmath>
-#include <filesystem>
 #include <map>
 #include <memory>
 
 #include "DesignedPart.h"
 #include "RandomWalks.h"
+#include "ScratchFolder.h"
 #include "TrevalonBasicServices.h"
 #include "ZORIBRepAccess.h"
 
@@ -19,12 +17,7 @@ namespace {
 
 class ChamferWalk {
  public:
-  explicit ChamferWalk(unsigned seed)
-      : m_dice(seed),
-        m_isSet(seed % 2 == 0),
-        m_hasRib(seed % 4 < 2),
-        m_folder(std::filesystem::temp_directory_path() / ("chamfers-" + std::to_string(getpid()))) {
-    std::filesystem::create_directories(m_folder);
+  explicit ChamferWalk(unsigned seed) : m_dice(seed), m_isSet(seed % 2 == 0), m_hasRib(seed % 4 < 2) {
     for (auto& part : m_parts) part = std::make_unique<DesignedPart>(DressedBody);
     const ZORISpecObject_var father = m_isSet ? m_parts[Flange]->AddSet() : m_parts[Flange]->GetBody();
     m_parts[Flange]->AddBlock("Plate", {100, 60, 10}, {0, 0, 0}, operand::Added, father);
@@ -43,7 +36,6 @@ class ChamferWalk {
     m_parts[Machine]->Import(m_parts[Housing]->GetBody());
     Paste();
   }
-  ~ChamferWalk() { std::filesystem::remove_all(m_folder); }
 
   std::string Step(Dice& dice) {
     m_dice = dice;
@@ -232,7 +224,7 @@ class ChamferWalk {
 
   Dice m_dice;
   const bool m_isSet, m_hasRib;
-  std::filesystem::path m_folder;
+  ScratchFolder m_folder;
   std::unique_ptr<DesignedPart> m_parts[3];
   std::string m_importName;
   bool m_isImported = true;

@@ -1,18 +1,18 @@
 // Parts that take from each other: what would close a circle is refused, with a reason that helps.
 #include <gtest/gtest.h>
-#include <unistd.h>
-
 #include <algorithm>
-#include <filesystem>
 #include <functional>
 #include <stdexcept>
 
 #include "Ancestors.h"
 #include "DesignedAssembly.h"
+#include "ScratchFolder.h"
 #include "TrevalonImportServices.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFunctionalPartManagement.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfFeaturization.h"
 
 namespace {
 
@@ -20,7 +20,6 @@ namespace {
 class Circles : public testing::Test {
  protected:
   Circles() {
-    std::filesystem::create_directories(m_folder);
     m_frame.AddBlock("Bar", {10, 10, 10}, {0, 50, 0});
     m_frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0}, operand::Added, m_set);
     m_cover.AddBlock("Sheet", {10, 10, 10}, {0, 0, 50});
@@ -30,7 +29,6 @@ class Circles : public testing::Test {
     m_cover.Import(m_set);
     Update();
   }
-  ~Circles() override { std::filesystem::remove_all(m_folder); }
 
   std::string File(const char* name) const { return m_folder / name; }
   void Update() {
@@ -48,8 +46,7 @@ class Circles : public testing::Test {
     }
   }
 
-  const std::filesystem::path m_folder =
-      std::filesystem::path(testing::TempDir()) / ("circles-" + std::to_string(getpid()));
+  const ScratchFolder m_folder;
   DesignedPart m_frame, m_cover;
   const ZORISpecObject_var m_set = m_frame.AddSet();
 };
@@ -135,6 +132,25 @@ TEST_F(Circles, MayNotRunThroughAChamfer) {
     EXPECT_TRUE(IsRefused([&] { lever.Import(source); }, {"cycle"}));
   EXPECT_EQ(lever.Update(), "");
   EXPECT_NEAR(lever.GetVolume(beside), 4900, 1e-6);
+}
+
+// A note on an edge of the lever goes into the lever, whose chamfer dresses all that is there.
+TEST_F(Circles, LeaveNoFailureBehindOnceTheyAreGone) {
+  DesignedPart lever(DressedBody);
+  const ZORISpecObject_var set = lever.AddSet();
+  const ZORISpecObject_var note =
+      lever.AddBlock("Note", {5, 5, 5}, {0, 0, 0}, operand::Added, lever.AddBody());
+  lever.AddBlock("Arm", {50, 10, 10}, {0, 0, 0}, operand::Added, set);
+  EXPECT_EQ(lever.Update(), "");
+  DesignedPart::MoveInto(set, lever.AddChamfer("Rim", lever.Pick(1, {25, 0, 10}), 2));
+  EXPECT_EQ(lever.Update(), "");
+  DesignedPart::Keep(lever.Pick(1, {25, 0, 8}), MfFunctionalFeaturization, note);
+  EXPECT_EQ(lever.Update(), "");
+  const ZORISpecObject_var copy = lever.Copy({note}, lever.GetBody()).at(0);
+  EXPECT_NE(lever.Update().find("need each other"), std::string::npos);
+  DesignedPart::Remove(copy);
+  EXPECT_EQ(lever.Update(), "");
+  EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(lever.GetPart(), TRUE));
 }
 
 TEST_F(Circles, CantBeRuledOutWhileASourceIsntLoaded) {

@@ -1,9 +1,6 @@
 #include "Designer.h"
 
-#include <unistd.h>
-
-#include <filesystem>
-
+#include "ScratchFolder.h"
 #include "ZORIContainer.h"
 #include "ZOROsmSUHandler.h"
 
@@ -23,17 +20,11 @@ ZORISpecObject_var Designer::In(const ZORISpecObject_var& feature, const char* a
 }
 
 void Designer::Reopen() {
-  const std::string path = testing::TempDir() + "designed-" + std::to_string(getpid()) + ".part";
+  const ScratchFolder folder;
+  const std::string path = folder / "designed.part";
   m_designed->Save(path);
   m_designed = nullptr;
   m_designed = std::make_unique<DesignedPart>(path);
-  std::filesystem::remove(path);
   m_part = m_designed->GetPart();
   m_body = m_designed->GetBody();
-}
-
-int Designer::CountFeatures() const {
-  ZORListValZORBaseUnknown_var all;
-  TrevalonBasicServices::GetAllComponents(m_part, ZORISpecObject::ClassId(), all, TRUE, FALSE);
-  return all.Size();
 }

@@ -6,9 +6,8 @@
 //   EXPECT_NEAR(Volume(), 56000, 1e-6);
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include "DesignedPart.h"
+#include "FeatureTest.h"
 #include "KeyNamed.h"
 #include "PrismShape.h"
 #include "TrevalonBasicServices.h"
@@ -41,7 +40,7 @@ class Designer : public testing::Test {
   ZORISpecObject_var Find(const ZORUnicodeString& name) const {
     return m_designed->Find(name.ConvertToChar());
   }
-  int CountFeatures() const;
+  int CountFeatures() const { return CountFeaturesOf(m_part); }
   // Empty when the part is up to date; else the message that the designer reads.
   std::string Update() { return m_designed->Update(); }
   // Of the body's solid; 0 without solid.

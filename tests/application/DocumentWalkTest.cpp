@@ -4,8 +4,6 @@
 //
 // To widen the walks, enter what a designer can do besides in `Steps`.
 #include <gtest/gtest.h>
-#include <unistd.h>
-
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -20,6 +18,7 @@
 #include "OwnedList.h"
 #include "PlainDocuments.h"
 #include "RandomWalks.h"
+#include "ScratchFolder.h"
 #include "TrevalonBasicServices.h"
 #include "ZORGetUniqueIdentifier.h"
 #include "ZORIActivateInternal.h"
@@ -33,7 +32,6 @@ using namespace plain;
 class DocumentWalk {
  public:
   explicit DocumentWalk(unsigned seed) {
-    std::filesystem::create_directories(m_folder);
     for (int design = 0; design < 3; ++design) {
       Document& made = *m_documents.emplace_back(std::make_unique<Document>());
       made.design = design;
@@ -47,7 +45,6 @@ class DocumentWalk {
     for (const auto& document : m_documents) m_assembly->Add(*document->part, {0, 0, 0});
     m_assembly->Save(m_folder / "Assembly");
   }
-  ~DocumentWalk() { std::filesystem::remove_all(m_folder); }
   DocumentWalk(const DocumentWalk&) = delete;
   DocumentWalk& operator=(const DocumentWalk&) = delete;
 
@@ -160,8 +157,7 @@ class DocumentWalk {
   void SaveAs(Document& document);
   static void Erase(const Choice& removed);
 
-  const std::filesystem::path m_folder =
-      std::filesystem::path(testing::TempDir()) / ("document-walk-" + std::to_string(getpid()));
+  const ScratchFolder m_folder;
   std::map<std::string, File> m_files;
   int m_savings = 0;                             // under a new name
   std::unique_ptr<DesignedAssembly> m_assembly;  // in every second walk, where no file gets another name

@@ -1,13 +1,11 @@
 // Elementary specifications that make a shape of their own, beside that of the specification that has them.
 // The rule for imports is plain: they have the solid of their source.
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "Ancestors.h"
 #include "Designer.h"
 #include "OwnedList.h"
 #include "RandomWalks.h"
+#include "ScratchFolder.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
 #include "ZORExtension.h"
@@ -211,8 +209,7 @@ TEST(Elementary, StaysInAnImportWhileOthersAreWorkedOn) {
 }
 
 TEST(Elementary, IsFollowedAfterReopening) {
-  const auto folder = std::filesystem::temp_directory_path() / ("elementary-" + std::to_string(getpid()));
-  std::filesystem::create_directories(folder);
+  const ScratchFolder folder;
   const std::string flange = folder / "Flange", housing = folder / "Housing";
   {
     DesignedPart source, part;
@@ -235,5 +232,4 @@ TEST(Elementary, IsFollowedAfterReopening) {
   EXPECT_FALSE(part.IsUpToDate());
   EXPECT_EQ(part.Update(), "");
   EXPECT_NEAR(part.GetVolume(), 59000, 1e-6);
-  std::filesystem::remove_all(folder);
 }

@@ -1,10 +1,8 @@
 // Imports: a body takes specifications of other bodies, and follows them.
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "DesignedPart.h"
+#include "ScratchFolder.h"
 #include "TrevalonBasicServices.h"
 #include "ZORFmImportBehavior.h"
 #include "ZORIActivateInternal.h"
@@ -282,8 +280,7 @@ TEST_F(ImportTest, ABodyIsFollowedWithAllItsOperands) {
 }
 
 TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
-  const auto folder = std::filesystem::path(testing::TempDir()) / ("imports-" + std::to_string(getpid()));
-  std::filesystem::create_directories(folder);
+  const ScratchFolder folder;
   const std::string flangeFile = (folder / "Flange").string(), housingFile = (folder / "Housing").string();
   {
     DesignedPart flange;
@@ -339,7 +336,6 @@ TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
     EXPECT_NEAR(housing.GetVolume(), 229000, 1e-6);
     follow(40, 285000);
   }
-  std::filesystem::remove_all(folder);
 }
 
 // What the designer reads when the import is refused; empty when it goes.
@@ -447,7 +443,8 @@ TEST_F(ImportTest, AnImportWhoseLinkWasBrokenStaysAndCanBeMoved) {
 }
 
 TEST_F(ImportTest, MovesOfAWholeBodyAddUp) {
-  const auto file = std::filesystem::path(testing::TempDir()) / ("moved-" + std::to_string(getpid()));
+  const ScratchFolder folder;
+  const std::string file = folder / "moved.part";
   const double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 10, 0, 100};
   const double quarterTurn[] = {0, 1, 0, -1, 0, 0, 0, 0, 1, 0, 0, 0};
   m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
@@ -463,13 +460,12 @@ TEST_F(ImportTest, MovesOfAWholeBodyAddUp) {
     }
     EXPECT_EQ(other.Update(), "");
     EXPECT_NEAR(other.GetVolume(), 124000, 1e-6);
-    other.Save(file.string());
+    other.Save(file);
   }
-  DesignedPart other(file.string());
+  DesignedPart other(file);
   other.AddBlock("Corner", {10, 10, 40}, {-60, 100, 90}, operand::Removed);
   EXPECT_EQ(other.Update(), "");
   EXPECT_NEAR(other.GetVolume(), 123000, 1e-6) << "the far corner of the plate";
-  std::filesystem::remove(file);
 }
 
 TEST_F(ImportTest, AnImportMayTakeOneOperandOnly) {

@@ -2,14 +2,13 @@
 // name, closed and opened in any order, and the link is switched off and on. Whenever both are open and up to
 // date, both have the same solid; while the source is closed, the import stays as it is.
 #include <gtest/gtest.h>
-#include <unistd.h>
-
 #include <cmath>
 #include <filesystem>
 #include <memory>
 
 #include "DesignedPart.h"
 #include "RandomWalks.h"
+#include "ScratchFolder.h"
 #include "TrevalonMMLServices.h"
 #include "ZORIActivateInternal.h"
 
@@ -28,7 +27,6 @@ class LinkWalk {
     Save(*m_source, m_sourceFile);
     Save(*m_target, m_targetFile);
   }
-  ~LinkWalk() { std::filesystem::remove_all(m_folder); }
 
   std::string Step(Dice& dice) {
     m_dice = dice;
@@ -114,8 +112,7 @@ class LinkWalk {
   }
 
   Dice m_dice;
-  std::filesystem::path m_folder =
-      std::filesystem::path(testing::TempDir()) / ("link-walk-" + std::to_string(getpid()));
+  const ScratchFolder m_folder;
   std::unique_ptr<DesignedPart> m_source, m_target;  // the source may be closed
   std::string m_sourceFile, m_targetFile;
   int m_files = 0;

@@ -5,6 +5,7 @@
 
 #include "Ancestors.h"
 #include "Bracket.h"
+#include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
@@ -31,6 +32,7 @@ class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFun
                                                    const ZORListValZORBaseUnknown_var&, ZORIFunctionalBody*,
                                                    ZORIFunctionalBody*) override {
     for (const ZORISpecAttrKey_var& key : keys) {
+      if (!movedAway.empty()) movedAway += ", ";
       movedAway +=
           std::string(ZORISpecObject_var(moved)->GetName().GetText()) + " in " + key->GetName().GetText();
     }
@@ -275,9 +277,12 @@ TEST_F(AMove, ThatFailsHalfWayLosesNoShape) {
 TEST_F(AMove, IsToldToThoseWhoUseTheElement) {
   const ZORISpecObject_var user = m_designed->AddModifier("User", {10, 10, 10}, {220, 20, 10});
   DesignedPart::SetNeeded(user, m_boss);
+  ZORISpecAttrKey_var key;
+  TrevalonAttributesServices::AddAttribute(user, "Neighbour", tk_specobject, sp_IN, &key.Receive());
+  ZORISpecAttrAccess_var(user)->SetSpecObject(key, m_boss);
   ZOREFmInitRefusing::movedAway = "";
   EXPECT_EQ(MoveOver(m_boss), S_OK);
-  EXPECT_EQ(ZOREFmInitRefusing::movedAway, "Boss in Needs");
+  EXPECT_EQ(ZOREFmInitRefusing::movedAway, "Boss in Needs, Boss in Neighbour");
 }
 
 TEST_F(AMove, OfSeveralTellsWhatStays) {

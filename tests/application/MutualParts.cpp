@@ -1,7 +1,6 @@
 #include "MutualParts.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
@@ -47,10 +46,7 @@ Cells Shape::Fill() const {
   return cells;
 }
 
-MutualParts::MutualParts(bool withChamfers)
-    : isDressed(withChamfers),
-      m_folder(std::filesystem::path(testing::TempDir()) / ("mutual-parts-" + std::to_string(getpid()))) {
-  std::filesystem::create_directories(m_folder);
+MutualParts::MutualParts(bool withChamfers) : isDressed(withChamfers) {
   const BodyType type = isDressed ? DressedBody : BodyType();
   for (int i = 0; i < PartCount; ++i) {
     auto& part = parts[static_cast<std::size_t>(i)] = std::make_unique<DesignedPart>(type);
@@ -62,8 +58,6 @@ MutualParts::MutualParts(bool withChamfers)
     if (isDressed) ZORIFmVersionMngt_var(CombiningShapeOf(body.feature))->SetVersion(1);
   }
 }
-
-MutualParts::~MutualParts() { std::filesystem::remove_all(m_folder); }
 
 std::string MutualParts::NameOf(const Place& place) const {
   const auto number = std::ranges::find(places, place.feature, &Place::feature) - places.begin();

@@ -5,12 +5,12 @@
 #include <array>
 #include <bitset>
 #include <deque>
-#include <filesystem>
 #include <memory>
 #include <set>
 #include <string>
 
 #include "DesignedPart.h"
+#include "ScratchFolder.h"
 
 // What a solid is made of: cells of 10 x 10 x 10 on a grid, and beside it for each part a pad of 20 x 20
 // x 10. Two edges of a pad are cells of their own, as chamfers cut them.
@@ -69,7 +69,6 @@ class MutualParts {
  public:
   // Bodies that can have chamfers begin with an old version.
   explicit MutualParts(bool isDressed);
-  ~MutualParts();
   MutualParts(const MutualParts&) = delete;
   MutualParts& operator=(const MutualParts&) = delete;
 
@@ -135,6 +134,6 @@ class MutualParts {
   bool AreUpToDate() const;
   std::string FileOf(int part) const { return m_folder / std::to_string(part); }
 
-  std::filesystem::path m_folder;
+  const ScratchFolder m_folder;
   bool m_hasFailed = false;  // since the last update of all
 };

@@ -1,6 +1,5 @@
 // Designers paste imports, and results as imports.
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <functional>
@@ -8,6 +7,7 @@
 #include <stdexcept>
 
 #include "DesignedAssembly.h"
+#include "ScratchFolder.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonMMLServices.h"
@@ -51,15 +51,7 @@ class PastedImportTest : public testing::Test {
     }
   }
 
-  ~PastedImportTest() override { std::filesystem::remove_all(Folder()); }
-
-  static std::filesystem::path Folder() {
-    return std::filesystem::path(testing::TempDir()) / ("pasted-" + std::to_string(getpid()));
-  }
-  static std::string File(const char* name) {
-    std::filesystem::create_directories(Folder());
-    return (Folder() / name).string();
-  }
+  std::string File(const char* name) const { return m_folder / name; }
 
   // What the clipboard holds, at the end of a selected path. Raises the host's error.
   static void Paste(DesignedPart& part, ZORPathElement* target,
@@ -73,6 +65,7 @@ class PastedImportTest : public testing::Test {
     delete container->Paste(offered, &targets, &format);
   }
 
+  const ScratchFolder m_folder;
   DesignedPart m_source, m_part;
   ZORISpecObject_var m_boss, m_set;
 };
@@ -268,14 +261,14 @@ TEST_F(PastedImportTest, WhatWasCutComesBackWhateverHappenedToItsSource) {
   } cases[] = {
       {"closed", [](auto& source) { source = nullptr; }, 2000},
       {"closed and opened",
-       [](auto& source) {
+       [this](auto& source) {
          source = nullptr;
          source = std::make_unique<DesignedPart>(File("CutSource"));
        },
        2000},
-      {"saved under another name", [](auto& source) { source->Save(File("CutSourceB")); }, 2000},
+      {"saved under another name", [this](auto& source) { source->Save(File("CutSourceB")); }, 2000},
       {"lost",
-       [](auto& source) {
+       [this](auto& source) {
          source = nullptr;
          std::filesystem::remove(File("CutSource"));
        },
@@ -431,7 +424,7 @@ TEST_F(PastedImportTest, ACopyDoesntMissWhatItsModelDid) {
 
 // The import of a block that is switched off, and that of a body that gets another block.
 TEST_F(PastedImportTest, ACopyOfAFrozenImportMissesNothingWhileItsSourceIsClosed) {
-  const std::string file = testing::TempDir() + "frozen-" + std::to_string(getpid()) + ".part";
+  const std::string file = File("Frozen");
   for (const bool takesBody : {false, true}) {
     SCOPED_TRACE(takesBody ? "body" : "block");
     auto source = std::make_unique<DesignedPart>();
@@ -456,7 +449,6 @@ TEST_F(PastedImportTest, ACopyOfAFrozenImportMissesNothingWhileItsSourceIsClosed
     source = std::make_unique<DesignedPart>(file);
     Expect(other, volume);
   }
-  std::filesystem::remove(file);
 }
 
 TEST_F(PastedImportTest, ChamfersComeAlong) {

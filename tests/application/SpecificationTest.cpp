@@ -1,13 +1,11 @@
 // What a functional specification tells of itself, and takes from the designer.
 #include "Ancestors.h"
 #include "Attribute.h"
+#include "DesignedPart.h"
 #include "Designer.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
-#include "TrevalonGNServices.h"
-#include "ZORBody.h"
-#include "ZORDynMassProperties3D.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORFmSearch.h"
 #include "ZORI3DGeometricalElement.h"
@@ -151,11 +149,7 @@ TEST_F(Specification, FindsTheShapeOfOperandsThatItDoesNotFeed) {
   ASSERT_EQ(Update(), "");
   EXPECT_TRUE(find(operand::Removed));
   const ZORISpecObject_var added = find(operand::Added);
-  ZORBody_var body;
-  ASSERT_EQ(TrevalonGNServices::GetBody(added, body), S_OK);
-  EXPECT_NEAR(
-      std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, body))->GetVolume(),
-      68000, 1e-6);
+  EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 68000, 1e-6);
 
   ZORISpecObject_var found;
   EXPECT_EQ(TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResultOUT(

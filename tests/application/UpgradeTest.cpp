@@ -10,6 +10,7 @@
 #include "TrevalonDynamicFlagsServices.h"
 #include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZORError.h"
 #include "ZORExtension.h"
 #include "ZORFMUpgradeContext.h"
 #include "ZORIBRepAccess.h"
@@ -19,6 +20,7 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIUpgrade.h"
+#include "ZORMbiGenericUpgradeBehavior.h"
 #include "ZORTrace.h"
 
 // A prism of an application that doesn't know the new version yet.
@@ -48,7 +50,17 @@ class ZOREFmUpgradeMngtTestFragilePrism
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0052_ImpossibleToUpgradeData, GetImpl(), "");
   }
 
+  unsigned int GenericUpgradeBehavior() const override { return ZORMbiGenericUpgradeBehavior_InternalSpecs; }
+  HRESULT IsInternalSpecsUpgradable(ZORBoolean& upgradable) override {
+    upgradable = raises;
+    return S_OK;
+  }
+  HRESULT UpgradeInternalSpecs(ZORBoolean&, ZORError**) override {
+    throw TrevalonErrorObjServices::NewError_0052_ImpossibleToUpgradeData(__FILE__, __LINE__, GetImpl(), "");
+  }
+
   static inline bool fails = false;
+  static inline bool raises = false;
 };
 ZOR_REGISTER_BOA(ZORIFmUpgradeMngt, ZOREFmUpgradeMngtTestFragilePrism)
 
@@ -245,6 +257,21 @@ TEST_F(UpgradeTest, AFailureIsToldAndChangesNothing) {
   ZOREFmUpgradeMngtTestFragilePrism::fails = false;
   EXPECT_EQ(Upgrade(m_second.GetBody()), "");
   Expect(63000, 118000);
+}
+
+TEST_F(UpgradeTest, AStepThatRaisesAnErrorHasFailed) {
+  const ZORISpecObject_var fragile =
+      m_second.AddSpecification("TestFragilePrism", "UpgradeTests.feat", "Fragile", operand::Added);
+  ZOREFmUpgradeMngtTestFragilePrism::raises = true;
+  ZORBoolean upgraded = TRUE;
+  ZORHandle<ZORError> cause;
+  EXPECT_EQ(ZORIFmUpgradeMngt_var(fragile)->GenericUpgrade(upgraded, &cause.Receive(),
+                                                           ZORMbiGenericUpgradeBehavior_InternalSpecs),
+            E_FAIL);
+  ZOREFmUpgradeMngtTestFragilePrism::raises = false;
+  EXPECT_FALSE(upgraded);
+  ASSERT_TRUE(cause);
+  EXPECT_STREQ(cause->GetMsgId(), "ZORFmERR_0052");
 }
 
 // Its pieces follow one by one, whether or not elements inside the import combine their results.

@@ -1,11 +1,9 @@
 #include "Walk.h"
+#include "ScratchFolder.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
-
 #include <algorithm>
 #include <cmath>
-#include <filesystem>
 #include <stdexcept>
 
 #include "Ancestors.h"
@@ -179,12 +177,11 @@ void Walk::Reopen(std::unique_ptr<DesignedPart>& part, bool closeFirst) {
     if (feature && PartOf(feature) == part) features.emplace_back(&feature, ZORGetUniqueIdentifier(feature));
   });
 
-  const std::string path =
-      testing::TempDir() + "walk-" + std::to_string(getpid()) + (part == parts[0] ? "-0" : "-1") + ".part";
+  const ScratchFolder folder;
+  const std::string path = folder / "walk.part";
   part->Save(path);
   if (closeFirst) part = nullptr;
   part = std::make_unique<DesignedPart>(path);
-  std::filesystem::remove(path);
 
   for (const auto& [feature, identifier] : features) {
     *feature = ZORSpecGetObjectDocument(part->GetPart())->FindFeature(identifier);

@@ -1,7 +1,6 @@
 #include "Workbench.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
@@ -105,9 +104,7 @@ Solid Solid::operator+(const Solid& other) const {
 
 // --- The bench
 
-Workbench::Workbench(const Kind& kind, Holder holder, bool isOld)
-    : m_folder(std::filesystem::path(testing::TempDir()) / ("workbench-" + std::to_string(getpid()))) {
-  std::filesystem::create_directories(m_folder);
+Workbench::Workbench(const Kind& kind, Holder holder, bool isOld) {
   for (auto& part : parts) part = std::make_unique<DesignedPart>(DressedBody);
   DesignedPart& main = *parts[1];
   const bool isPlain = holder == Holder::PlainBody;
@@ -134,8 +131,6 @@ Workbench::Workbench(const Kind& kind, Holder holder, bool isOld)
   copied = isBody ? with : kind.copied.value_or(kind.shown);
   taken = holder == Holder::None ? kind.taken.value_or(copied) : copied;
 }
-
-Workbench::~Workbench() { std::filesystem::remove_all(m_folder); }
 
 void Workbench::Check(const std::string& when) {
   for (const auto& part : parts) {

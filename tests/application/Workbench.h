@@ -10,7 +10,6 @@
 #pragma once
 
 #include <array>
-#include <filesystem>
 #include <memory>
 #include <optional>
 #include <stdexcept>
@@ -18,6 +17,7 @@
 #include <vector>
 
 #include "DesignedAssembly.h"
+#include "ScratchFolder.h"
 
 using Feature = ZORISpecObject_var;
 using Selection = std::vector<Feature>;
@@ -77,7 +77,6 @@ struct Fault : std::logic_error {
 class Workbench {
  public:
   Workbench(const Kind& kind, Holder holder, bool isOld);
-  ~Workbench();
   Workbench(const Workbench&) = delete;
   Workbench& operator=(const Workbench&) = delete;
 
@@ -120,5 +119,5 @@ class Workbench {
   std::size_t NumberOf(const Feature& feature) const;
 
   int m_height = 2;
-  std::filesystem::path m_folder;
+  const ScratchFolder m_folder;
 };

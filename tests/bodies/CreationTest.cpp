@@ -31,7 +31,6 @@ class Creation : public Tree {
     ZORIPrtPart_var(m_part)->GetPartBody(body.Receive());
     return body;
   }
-  std::size_t CountFeatures() const { return m_document->GetContainer()->GetFeatureCount(); }
 };
 
 TEST_F(Creation, ABodyComesWithItsShapeItsRootSetAndItsTool) {
@@ -87,7 +86,7 @@ TEST_F(Creation, ABodyWithoutResultCantBecomeCurrent) {
   ZORIFunctionalBody_var body, plans;
   ASSERT_EQ(Create(body), S_OK);
   ASSERT_EQ(Create(plans, "PlanPrtCFS", nullptr, "Plans.feat"), S_OK);
-  const std::size_t before = CountFeatures();
+  const int before = CountFeatures();
   EXPECT_EQ(TrevalonFunctionalBodyServices::DefineCurrentFuncBody(plans), E_FAIL);
   EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));  // the designer hears why
   EXPECT_EQ(CountFeatures(), before);
@@ -123,7 +122,7 @@ TEST_F(Creation, OldBodiesStandTogetherBeforeTheMainBody) {
 TEST_F(Creation, AFailedCreationLeavesNothing) {
   ZORIFunctionalBody_var first, body;
   ASSERT_EQ(Create(first), S_OK);
-  const std::size_t before = CountFeatures();
+  const int before = CountFeatures();
   EXPECT_TRUE(Failed(Create(body, "NoSuchCFS")));
   EXPECT_TRUE(Failed(Create(body, "ThinPrtCFS", MainBody())));                   // which holds the first one
   EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));  // the designer hears why

@@ -1,13 +1,11 @@
 #include "Chain.h"
 
-#include <memory>
-
+#include "FeatureTest.h"
 #include "KeyNamed.h"
 #include "PrismShape.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonGNServices.h"
 #include "ZORDocument.h"
-#include "ZORDynMassProperties3D.h"
 #include "ZORError.h"
 #include "ZORFeatureContainer.h"
 #include "ZORIShapeInOutAccess.h"
@@ -136,11 +134,7 @@ ZORBody_var Chain::GetBody() const {
   return body;
 }
 
-double Chain::GetVolume() const {
-  const ZORBody_var body = GetBody();
-  if (!body) return 0;
-  return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, body))->GetVolume();
-}
+double Chain::GetVolume() const { return ::VolumeOf(GetResult()); }
 
 int Chain::CountFaces() const {
   int vertices = 0, edges = 0, faces = 0, domains = 0;

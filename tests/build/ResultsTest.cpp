@@ -1,4 +1,5 @@
 #include "Results.h"
+#include "ScratchFolder.h"
 
 #include <filesystem>
 
@@ -93,7 +94,8 @@ TEST(Scopes, GoWithTheirFeature) {
 }
 
 TEST(Results, ComeBackWithTheirDocument) {
-  const auto path = std::filesystem::temp_directory_path() / "TrevalonResultsTest.part";
+  const ScratchFolder folder;
+  const std::filesystem::path path = folder / "results.part";
   ZORUnicodeString reason;
   struct Saved {
     unsigned int feature;

@@ -4,6 +4,7 @@
 #include "Attribute.h"
 #include "FeatureTest.h"
 #include "Results.h"
+#include "ScratchFolder.h"
 #include "ZOREBuildFuncSpecQORGeomAdpt.h"
 #include "ZORError.h"
 #include "ZORExtension.h"
@@ -173,12 +174,12 @@ TEST_F(Sheets, ComeBackWithTheirDocument) {
   SetHeight(sheet, 10);
   EXPECT_EQ(Update(sheet), "");
   const unsigned int number = ZORGetUniqueIdentifier(sheet);
-  const auto path = std::filesystem::temp_directory_path() / "TrevalonSheetTest.part";
+  const ScratchFolder folder;
+  const std::filesystem::path path = folder / "sheet.part";
   ZORUnicodeString reason;
   ASSERT_EQ(m_document->SaveAs(path.c_str(), reason), S_OK) << reason.GetText();
   m_document->Close();
   ASSERT_EQ(ZORDocument::Open(path.c_str(), m_document, reason), S_OK) << reason.GetText();
-  std::filesystem::remove(path);
 
   const ZORBody_var body = Shape(m_document->FindFeature(number)).GetBody();
   EXPECT_EQ(body->GetFaces().size(), 3U);

@@ -1,11 +1,7 @@
 // What contributions make of the solid.
-#include <memory>
 
 #include "Contributions.h"
 #include "TrevalonCFEServices.h"
-#include "TrevalonGNServices.h"
-#include "ZORBody.h"
-#include "ZORDynMassProperties3D.h"
 #include "ZORError.h"
 
 namespace {
@@ -22,11 +18,7 @@ class ContributionSolid : public Contributions {
     return VolumeOf(m_cfs);
   }
   static double VolumeOf(const ZORISpecObject_var& element) {
-    ZORBody_var body;
-    TrevalonGNServices::GetBody(In(element, KeyNamed(ZORISpecAttrAccess_var(element), "_ResultOUT")), body);
-    if (!body) return 0;
-    return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, body))
-        ->GetVolume();
+    return ::VolumeOf(In(element, KeyNamed(ZORISpecAttrAccess_var(element), "_ResultOUT")));
   }
 };
 

@@ -74,12 +74,6 @@ class Contributions : public FeatureTest {
     EXPECT_EQ(Services::GetContributionList(element, contributions, nullptr, ZORFmSearch_Std), S_OK);
     return contributions;
   }
-  int CountFeatures() const {
-    ZORListValZORBaseUnknown_var all;
-    TrevalonBasicServices::GetAllComponents(m_document->GetPart(), ZORISpecObject::ClassId(), all, TRUE,
-                                            FALSE);
-    return all.Size();
-  }
 
   static ZORListValZORUnicodeString Names(std::initializer_list<const char*> names) {
     ZORListValZORUnicodeString list;

@@ -77,11 +77,4 @@ class Elements : public FeatureTest {
     for (const char* name : names) list.Append(name);
     return list;
   }
-
-  int CountFeatures() const {
-    ZORListValZORBaseUnknown_var all;
-    TrevalonBasicServices::GetAllComponents(m_document->GetPart(), ZORISpecObject::ClassId(), all, TRUE,
-                                            FALSE);
-    return all.Size();
-  }
 };

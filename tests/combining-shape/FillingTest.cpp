@@ -1,11 +1,9 @@
 // Combining shapes that are filled operand by operand, as designers need them.
-#include <memory>
 
 #include "DesignedPart.h"
 #include "Elements.h"
 #include "OwnProcess.h"
-#include "ZORBody.h"
-#include "ZORDynMassProperties3D.h"
+#include "ScratchFolder.h"
 #include "ZORIBRepAccess.h"
 
 namespace {
@@ -14,10 +12,7 @@ const Variables OperandByOperand{{"FM_DYNAMIC_CFS", ""}};
 
 double UpdatedVolume(DesignedPart& part) {
   EXPECT_EQ(part.Update(), "");
-  const ZORBody_var solid = part.GetSolid();
-  if (!solid) return 0;
-  return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, solid))
-      ->GetVolume();
+  return part.GetVolume();
 }
 
 void AddPlate(DesignedPart& part) { part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}); }
@@ -27,7 +22,8 @@ void AddSlot(DesignedPart& part) { part.AddBlock("Slot", {40, 10, 40}, {30, 5, -
 
 TEST(Filling, OperandByOperandMakesTheSameSolidAlsoInAReopenedPart) {
   InOwnProcess(OperandByOperand, [] {
-    const std::string path = testing::TempDir() + "filling.part";
+    const ScratchFolder folder;
+    const std::string path = folder / "filling.part";
     for (const auto& [first, then] : {std::pair(&AddPlate, &AddSlot), {&AddSlot, &AddPlate}}) {
       {
         DesignedPart part;

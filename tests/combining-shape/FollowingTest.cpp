@@ -1,12 +1,8 @@
 // Specifications whose results follow what they hold inside.
-#include <memory>
 
 #include "Contributions.h"
 #include "TrevalonCFEServices.h"
-#include "TrevalonGNServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
-#include "ZORBody.h"
-#include "ZORDynMassProperties3D.h"
 #include "ZORError.h"
 #include "ZORFmIsSyncFuncSpecData.h"
 #include "ZORSoftwareConfiguration.h"
@@ -39,14 +35,7 @@ TEST_F(Contributions, InsideASpecificationMakeWhatItHandsOver) {
   ZORISpecObject_var frtc;
   ASSERT_EQ(Following::RetrieveFRTCAttribute(follower, operand::Added, &key.Receive(), &frtc.Receive()),
             S_OK);
-  const auto volumeOf = [](const ZORISpecObject_var& result) {
-    ZORBody_var body;
-    TrevalonGNServices::GetBody(result, body);
-    return body ? std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, body))
-                      ->GetVolume()
-                : 0.0;
-  };
-  EXPECT_NEAR(volumeOf(frtc), 0, 1e-6);  // the element is empty yet
+  EXPECT_NEAR(::VolumeOf(frtc), 0, 1e-6);  // the element is empty yet
   ZORISpecObject_var cfe;
   ASSERT_EQ(TrevalonCFEServices::GetCFEByName(follower, operand::Added, &cfe.Receive()), S_OK);
   ASSERT_EQ(Services::AddContribution(cfe, block, operand::Added, ZORFmManageContribution_All,
@@ -61,21 +50,21 @@ TEST_F(Contributions, InsideASpecificationMakeWhatItHandsOver) {
     return Following::SynchronizeInternalCFEsAndFRTCsAndManageResult(follower, configuration, data, &error);
   };
   EXPECT_EQ(follow(30), S_OK);
-  EXPECT_NEAR(volumeOf(frtc), 12000, 1e-6);
+  EXPECT_NEAR(::VolumeOf(frtc), 12000, 1e-6);
 
   // The body gets it.
   ASSERT_EQ(Manage(follower), S_OK);
   ASSERT_TRUE(ContributionOf(follower, operand::Added));
   EXPECT_EQ(follow(40), S_OK);
   EXPECT_EQ(TrevalonBasicServices::UpdateWithoutError(m_cfs, nullptr, TRUE), S_OK);
-  EXPECT_NEAR(volumeOf(In(m_cfs, KeyNamed(ZORISpecAttrAccess_var(m_cfs), "_ResultOUT"))), 72000, 1e-6);
+  EXPECT_NEAR(::VolumeOf(In(m_cfs, KeyNamed(ZORISpecAttrAccess_var(m_cfs), "_ResultOUT"))), 72000, 1e-6);
 
   EXPECT_EQ(follow(0), E_FAIL);
   ASSERT_TRUE(error);
-  EXPECT_NEAR(volumeOf(frtc), 16000, 1e-6);
+  EXPECT_NEAR(::VolumeOf(frtc), 16000, 1e-6);
   EXPECT_EQ(follow(10), S_OK);  // takes the error back
   EXPECT_FALSE(error);
-  EXPECT_NEAR(volumeOf(frtc), 4000, 1e-6);
+  EXPECT_NEAR(::VolumeOf(frtc), 4000, 1e-6);
 }
 
 TEST_F(Contributions, AResultRemembersWhichSourceItWasTakenFrom) {

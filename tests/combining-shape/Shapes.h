@@ -74,11 +74,4 @@ class Shapes : public FeatureTest {
     const auto number = id.find('_');
     return number == std::string::npos ? id : id.substr(number + 1);
   }
-
-  int CountFeatures() const {
-    ZORListValZORBaseUnknown_var all;
-    TrevalonBasicServices::GetAllComponents(m_document->GetPart(), ZORISpecObject::ClassId(), all, TRUE,
-                                            FALSE);
-    return all.Size();
-  }
 };

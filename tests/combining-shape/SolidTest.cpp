@@ -1,8 +1,5 @@
 #include "Elements.h"
 #include "PrismShape.h"
-#include "TrevalonGNServices.h"
-#include "ZORBody.h"
-#include "ZORDynMassProperties3D.h"
 #include "ZORError.h"
 #include "ZORIShapeInOutAccess.h"
 
@@ -52,11 +49,7 @@ class Solid : public Elements {
       ADD_FAILURE() << error->IsA() << ": " << error->GetNLSMessage().GetText();
       error->Flush();
     }
-    ZORBody_var body;
-    TrevalonGNServices::GetBody(TrevalonBasicServices::GetResultOut(last, TRUE), body);
-    if (!body) return 0;
-    const std::unique_ptr<ZORDynMassProperties3D> properties(ZORPGMDynCreateMassProperties3D(nullptr, body));
-    return properties->GetVolume();
+    return ::VolumeOf(TrevalonBasicServices::GetResultOut(last, TRUE));
   }
 
   const ZORISpecObject_var m_cfs = AddThinCFS();

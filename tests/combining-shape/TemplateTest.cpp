@@ -1,6 +1,7 @@
 #include <fstream>
 
 #include "Elements.h"
+#include "ScratchFolder.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonContributionServices.h"
@@ -122,7 +123,8 @@ TEST_F(Template, FindsItsOperationsInAReopenedPart) {
   const unsigned int identifier = ZORGetUniqueIdentifier(cfs);
   const int features = CountFeatures();
 
-  const std::string path = testing::TempDir() + "operations.part";
+  const ScratchFolder folder;
+  const std::string path = folder / "operations.part";
   ZORUnicodeString reason;
   ASSERT_EQ(m_document->SaveAs(path, reason), S_OK) << reason.GetText();
   m_document->Close();
@@ -181,7 +183,8 @@ TEST_F(Template, RefusedLeavesTheDesignerAMessage) {
 }
 
 TEST_F(Template, ReadsNoOtherFile) {
-  const std::string other = testing::TempDir() + "nodes.xml";
+  const ScratchFolder folder;
+  const std::string other = folder / "nodes.xml";
   std::ofstream(other) << "<CFENODE xmlns='urn:trevalon:cfs-template' NAME='A'/>";
   testtemplate::Write("<!DOCTYPE CFSTEMPLATE [<!ENTITY other SYSTEM '" + other + "'>]>\n" +
                       "<CFSTEMPLATE xmlns='urn:trevalon:cfs-template'>" + Parameters + TwoElements +

@@ -1,8 +1,6 @@
 #include "TestTemplate.h"
+#include "ScratchFolder.h"
 
-#include <unistd.h>
-
-#include <filesystem>
 #include <fstream>
 
 #include "ZORECFSTemplateAdpt.h"
@@ -10,15 +8,9 @@
 
 namespace {
 
-struct File {
-  std::string path =
-      std::filesystem::temp_directory_path() / ("template-" + std::to_string(getpid()) + ".xml");
-  ~File() { std::filesystem::remove(path); }
-};
-
-const std::string& Path() {
-  static const File file;
-  return file.path;
+std::string Path() {
+  static const ScratchFolder folder;
+  return folder / "template.xml";
 }
 
 }  // namespace

@@ -1,11 +1,10 @@
-#include <unistd.h>
-
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
 
 #include "ErrorMessages.h"
 #include "FeatureTest.h"
+#include "ScratchFolder.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonNLSBasicServices.h"
@@ -74,21 +73,16 @@ TEST(Messages, AParameterIsNeverReadAsText) {
 class InstalledCatalog {
  public:
   explicit InstalledCatalog(const std::string& content) {
-    std::filesystem::create_directories(m_folder / "messages");
+    std::filesystem::create_directory(m_folder / "messages");
     std::ofstream(m_folder / "messages/Other.txt") << content;
-    setenv("ZORInstallPath", (m_folder.string() + ":" + m_installPath).c_str(), 1);
+    setenv("ZORInstallPath", (m_folder.GetPath().string() + ":" + m_installPath).c_str(), 1);
   }
-  ~InstalledCatalog() {
-    setenv("ZORInstallPath", m_installPath.c_str(), 1);
-    std::filesystem::remove_all(m_folder);
-  }
+  ~InstalledCatalog() { setenv("ZORInstallPath", m_installPath.c_str(), 1); }
 
  private:
   const std::string m_installPath = std::getenv("ZORInstallPath");
   // Each has its own, since catalogs are read once for each install path.
-  const std::filesystem::path m_folder =
-      testing::TempDir() + "messages-" + std::to_string(getpid()) + "-" + std::to_string(++s_count);
-  inline static int s_count = 0;
+  const ScratchFolder m_folder;
 };
 
 TEST(Messages, ADamagedCatalogIsRefusedWithLineAndReason) {
@@ -205,6 +199,7 @@ TEST_F(NumberedErrors, NameTheElementsConcernedInTheOrderOfTheirText) {
        "0081 Plate|Plate|Boss"},
       {Told(Services::NewError_0106_StartupNotFoundInExternalQXCatalog("f", 1, "a", "b", "c", "")),
        "0106 a|b|c"},
+      {Told(Services::NewError_0106_StartupNotFoundInExternalQXCatalog("f", 1, "a", "", "", "")), "0106 a||"},
       {Told(Services::NewError_0113_InvalidFuncElemForImport("f", 1, nullptr, "")), "0113 Unknown?"},
       {Told(Services::NewError_0129_BadOperandsToConnectWihoutInternalCFE("f", 1, m_plate, m_boss, attributes,
                                                                           ZORListValZORUnicodeString(), "")),

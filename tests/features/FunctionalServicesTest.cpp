@@ -42,6 +42,8 @@ TEST_F(FunctionalServices, LeadFromASpecificationToItsResult) {
   EXPECT_TRUE(result);
   EXPECT_EQ(m_services->GetResultOut(contribution, &resultOut.Receive()), S_OK);
   EXPECT_TRUE(resultOut == result);
+  EXPECT_EQ(m_services->GetResultOut(m_part.GetPart(), &resultOut.Receive()), E_FAIL);
+  EXPECT_FALSE(resultOut);
   for (const ZORBaseUnknown_var& element : {ZORBaseUnknown_var(m_plate), ZORBaseUnknown_var(contribution)}) {
     ZORBoolean inside = FALSE;
     EXPECT_EQ(m_services->IsInOrImpactCFS(element, cfs, inside), S_OK);

@@ -19,6 +19,9 @@ TEST_F(FeatureNames, ANameGivenByTheUserPersistsUntilItIsCleared) {
   EXPECT_EQ(name, "plate");
   EXPECT_EQ(TrevalonAliasBasicServices::RazPersistentName(feature), S_OK);
   EXPECT_EQ(TrevalonAliasBasicServices::DumpAlias(feature), automatic + ",<NoRenameByUser>");
+  for (const char* given : {"plate", ""}) TrevalonAliasBasicServices::SetAlias(feature, given);
+  EXPECT_EQ(TrevalonAliasBasicServices::DumpAlias(feature), automatic + ",<NoRenameByUser>");
+  EXPECT_EQ(feature->GetDisplayName(), automatic);
   EXPECT_EQ(TrevalonAliasBasicServices::DumpAlias(nullptr), "***NULL Pointer***");
 }
 

@@ -7,7 +7,7 @@ namespace {
 using Removal = Tree;
 
 TEST_F(Removal, AFeatureGoesWithAllThatItHolds) {
-  const std::size_t before = m_document->GetContainer()->GetFeatureCount();
+  const int before = CountFeatures();
   const auto make = [&] {
     const ZORISpecObject_var set = Add("set");
     Make("deep", Make("inside", set));
@@ -40,7 +40,7 @@ TEST_F(Removal, AFeatureGoesWithAllThatItHolds) {
     EXPECT_FALSE(access->IsValued(key));
     TrevalonBasicServices::RemoveFeature(removed);  // once more does no harm
     TrevalonBasicServices::DeleteFeature(user);
-    EXPECT_EQ(m_document->GetContainer()->GetFeatureCount(), before);
+    EXPECT_EQ(CountFeatures(), before);
   }
 
   ZORISpecObject_var startup;

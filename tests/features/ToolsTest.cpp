@@ -71,7 +71,7 @@ TEST_F(Tools, ANewToolTakesThePlaceThatWasAskedFor) {
 
 TEST_F(Tools, ARefusedToolLeavesNothingBehind) {
   ZORDocument* const other = ZORDocument::New();
-  const std::size_t before = m_document->GetContainer()->GetFeatureCount();
+  const int before = CountFeatures();
   ZORIBasicTool_var tool;
   EXPECT_EQ(TrevalonBasicServices::CreateTool(m_part, ZORMbiToolType_SolidBody, "", other->GetPart(),
                                               &tool.Receive(), -1),
@@ -79,7 +79,7 @@ TEST_F(Tools, ARefusedToolLeavesNothingBehind) {
   EXPECT_EQ(TrevalonBasicServices::CreateTool(m_part, ZORMbiToolType_Any, "", nullptr, &tool.Receive(), -1),
             E_FAIL);
   EXPECT_FALSE(tool);
-  EXPECT_EQ(m_document->GetContainer()->GetFeatureCount(), before);
+  EXPECT_EQ(CountFeatures(), before);
   other->Close();
 }
 

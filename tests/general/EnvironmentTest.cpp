@@ -2,14 +2,15 @@
 #include <filesystem>
 #include <fstream>
 
+#include "ScratchFolder.h"
 #include "ZOREnvironment.h"
 #include "ZORUnicodeString.h"
 
 namespace {
 
 TEST(Environment, FilesAreFoundWhateverWayTheirFolderIsTold) {
-  const std::filesystem::path folder = testing::TempDir() + "installed";
-  std::filesystem::create_directories(folder);
+  const ScratchFolder scratch;
+  const std::filesystem::path& folder = scratch.GetPath();
   std::ofstream(folder / "found.txt") << "here";
   for (const std::string& told :
        {folder.string(), std::filesystem::relative(folder).string(), "/nowhere:" + folder.string()}) {
@@ -19,7 +20,6 @@ TEST(Environment, FilesAreFoundWhateverWayTheirFolderIsTold) {
     EXPECT_TRUE(std::filesystem::path(path.GetText()).is_absolute()) << path.GetText();
     EXPECT_NE(ZORGetFilePathFromOfficialVariable("EnvironmentTest", "lost.txt", path), 0);
   }
-  std::filesystem::remove_all(folder);
 }
 
 }  // namespace

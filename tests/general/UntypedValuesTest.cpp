@@ -132,6 +132,16 @@ TEST_F(FeatureTest, FeaturesAreRecognisedByTheirIdentifiers) {
   keys.Append(key);
   ZOROmxAny list, inputs;
   EXPECT_EQ(Values::GetIdentifiers(owners, keys, list), S_OK);
+
+  ZORListValZORBaseUnknown_var withGap;
+  withGap.Append(nullptr);
+  withGap.Append(owner);
+  ZORListValZORISpecAttrKey_var ofOther;
+  ofOther.Append(AddList(other, "Others", tk_specobject));
+  ofOther.Append(key);
+  ZOROmxAny afterGap;
+  EXPECT_EQ(Values::GetIdentifiers(withGap, ofOther, afterGap), E_FAIL);
+  EXPECT_EQ(ZOROmxAny::Compare(afterGap, list), 0);
   EXPECT_EQ(Values::GetIdentifiers(list, "Outputs", inputs), E_FAIL);
   ASSERT_EQ(Values::GetIdentifiers(list, "Inputs", inputs), S_OK);
   int position = -1;

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
+#include "FeatureTest.h"
 #include "OwnedList.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
@@ -54,11 +55,6 @@ class Copies : public testing::Test {
                   configuration, error, 0),
               S_OK);
     EXPECT_FALSE(error);
-  }
-  static int CountFeatures(const DesignedPart& part) {
-    ZORListValZORBaseUnknown_var all;
-    TrevalonBasicServices::GetAllComponents(part.GetPart(), ZORISpecObject::ClassId(), all, TRUE, FALSE);
-    return all.Size();
   }
 
   DesignedPart m_part;
@@ -146,9 +142,9 @@ TEST_F(Copies, HaveTheEdgesBetweenOperandsOfTheirOwn) {
     return BReps::DuplicateBRep(nullptr, nullptr, m_part.GetBody(), body, nullptr, shape, edge,
                                 &copy.Receive());
   };
-  const int features = CountFeatures(m_part);
+  const int features = CountFeaturesOf(m_part.GetPart());
   EXPECT_TRUE(Failed(duplicate(nullptr)));
-  EXPECT_EQ(CountFeatures(m_part), features);
+  EXPECT_EQ(CountFeaturesOf(m_part.GetPart()), features);
   ASSERT_EQ(duplicate(ShapeOf(body)), S_OK);
   ZORListValZORISpecObject_var first, second;
   BReps::GetIntersectionEdgeFirstOperand(copy, first);

@@ -217,6 +217,7 @@ TEST_F(Selection, OnItsOwnElementIsCopiedWithIt) {
   m_boss->GetFeatContainer(container.Receive());
   const ZORISpecObject_var copy = InstanciateForCopy(m_boss, "", container, nullptr, nullptr);
   Features breps, features;
+  EXPECT_EQ(BReps::GetAllAggregatedBReps(m_part.AddSet(), breps, FALSE), S_FALSE);
   EXPECT_EQ(BReps::GetAllAggregatedBReps(copy, breps, FALSE), S_OK);
   ASSERT_EQ(breps.Size(), 1);
   ZORIMfBRep_var(breps[1])->GetSupportFeatures(features);

@@ -1,4 +1,5 @@
 #include "TestFeatures.h"
+#include "ScratchFolder.h"
 
 #include <cstdlib>
 #include <fstream>
@@ -74,19 +75,15 @@ end
 }  // namespace
 
 std::filesystem::path TestFolder() {
-  struct Folder {
-    std::filesystem::path path =
-        std::filesystem::temp_directory_path() / ("features-" + std::to_string(::getpid()));
+  struct Folder : ScratchFolder {
     Folder() {
-      std::filesystem::create_directories(path);
-      std::string folders = path.string();
+      std::string folders = GetPath();
       if (const char* const installed = std::getenv("ZORInstallPath")) folders.append(":").append(installed);
       setenv("ZORInstallPath", folders.c_str(), 1);
     }
-    ~Folder() { std::filesystem::remove_all(path); }
   };
   static const Folder folder;
-  return folder.path;
+  return folder.GetPath();
 }
 
 void WriteCatalog(const std::string& name, const std::string& content) {

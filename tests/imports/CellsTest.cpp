@@ -1,10 +1,8 @@
 // A face that was picked elsewhere becomes a feature of the part, and follows its source.
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "DesignedPart.h"
+#include "ScratchFolder.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORBody.h"
@@ -72,8 +70,7 @@ TEST_F(ImportedFace, FollowsItsSource) {
 }
 
 TEST_F(ImportedFace, StaysWhenItsSourceCantTell) {
-  const auto folder = std::filesystem::path(testing::TempDir()) / ("faces-" + std::to_string(getpid()));
-  std::filesystem::create_directories(folder);
+  const ScratchFolder folder;
   const std::string sourceFile = (folder / "Source").string(), otherFile = (folder / "Other").string();
   {
     DesignedPart source, other;
@@ -103,7 +100,6 @@ TEST_F(ImportedFace, StaysWhenItsSourceCantTell) {
   EXPECT_EQ(source.Update(), "");
   EXPECT_NE(other.Update(), "");
   ExpectLevel(top, 30, 400);
-  std::filesystem::remove_all(folder);
 }
 
 TEST_F(ImportedFace, StandsForItselfAsADatum) {

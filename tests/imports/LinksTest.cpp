@@ -1,13 +1,12 @@
 // Links of imports: to a body of the same part, and to one of another document, which may be closed, changed
 // and opened again.
 #include <gtest/gtest.h>
-#include <unistd.h>
-
 #include <algorithm>
 #include <filesystem>
 #include <functional>
 
 #include "NewImport.h"
+#include "ScratchFolder.h"
 #include "TrevalonMMLServices.h"
 #include "ZORFeatureContainer.h"
 #include "ZORGetInfoOnLink.h"
@@ -24,9 +23,6 @@ using Links = TrevalonMMLServices;
 
 class LinksTest : public testing::Test {
  protected:
-  LinksTest() { std::filesystem::create_directories(m_folder); }
-  ~LinksTest() override { std::filesystem::remove_all(m_folder); }
-
   std::string File(const char* name) const { return (m_folder / name).string(); }
 
   static ZORISpecObject_var SourceOf(const ZORISpecObject_var& import, ZORBoolean load = FALSE) {
@@ -66,8 +62,7 @@ class LinksTest : public testing::Test {
   }
 
  private:
-  std::filesystem::path m_folder =
-      std::filesystem::path(testing::TempDir()) / ("links-" + std::to_string(getpid()));
+  const ScratchFolder m_folder;
 };
 
 }  // namespace

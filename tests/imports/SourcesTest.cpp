@@ -13,6 +13,7 @@
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
 #include "ZOREFmImportableAdpt.h"
 #include "ZORError.h"
 #include "ZORExtension.h"
@@ -101,6 +102,22 @@ TEST_F(ImportSources, EachElementHasACounterpart) {
   ZORBoolean noCFS = FALSE;
   EXPECT_EQ(Imports::RetrieveSourceElem(import, nullptr, import, &source.Receive(), noCFS), E_NOTIMPL);
   EXPECT_EQ(Imports::ResetImportDataInCache(import), S_OK);
+}
+
+TEST_F(ImportSources, APieceIsInStepUntilItsImportHasLostTheLink) {
+  const ZORISpecObject_var import = m_part.Import(m_part.GetBody(), m_second);
+  EXPECT_EQ(m_part.Update(), "");
+  ZORIElementaryFunctionalSpecification_var piece;
+  TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(import, m_boss, &piece.Receive());
+  ZORBoolean inStep = FALSE;
+  const auto ask = [&] {
+    return TrevalonElementaryImportServices::IsSynchronizedElementaryImportUpdateStamp(piece, inStep);
+  };
+  EXPECT_EQ(ask(), S_OK);
+  EXPECT_TRUE(inStep);
+  EXPECT_EQ(TrevalonMMLServices::BreakLinkMML(import), S_OK);
+  EXPECT_EQ(ask(), S_FALSE);
+  EXPECT_FALSE(inStep);
 }
 
 TEST_F(ImportSources, EverythingInAnImportedBodyHasADual) {

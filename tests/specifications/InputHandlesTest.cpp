@@ -46,11 +46,11 @@ TEST_F(InputHandles, AreHeldInTheOrderOfTheirCreation) {
 }
 
 TEST_F(InputHandles, LeaveNothingBehindWhenTheyCantBeMade) {
-  const std::size_t before = m_document->GetContainer()->GetFeatureCount();
+  const int before = CountFeatures();
   EXPECT_EQ(Create(TRUE, "FunctionalSet"), E_FAIL);
   EXPECT_FALSE(m_made);
   EXPECT_EQ(CountHandles(), 0);
-  EXPECT_EQ(m_document->GetContainer()->GetFeatureCount(), before);
+  EXPECT_EQ(CountFeatures(), before);
 }
 
 }  // namespace

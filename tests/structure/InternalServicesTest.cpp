@@ -69,12 +69,12 @@ TEST_F(InternalServices, GiveContributionsAResultOfTheirOwn) {
   EXPECT_TRUE(In(contribution, KeyNamed(ZORISpecAttrAccess_var(contribution), "_ResultOUT")) == result);
 
   const ZORISpecObject_var other = Make("without result", nullptr);
-  const std::size_t before = m_document->GetContainer()->GetFeatureCount();
+  const int before = CountFeatures();
   EXPECT_EQ(TrevalonInternalServices::InstanciateSolidGeomResultOut(GetContainer(), startup, other,
                                                                     &result.Receive()),
             E_FAIL);
   EXPECT_FALSE(result);
-  EXPECT_EQ(m_document->GetContainer()->GetFeatureCount(), before);
+  EXPECT_EQ(CountFeatures(), before);
 }
 
 TEST_F(InternalServices, TouchWhatUndoMustRecord) {

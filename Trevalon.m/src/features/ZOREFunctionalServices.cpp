@@ -1,6 +1,7 @@
 // Hands each question on to the service that answers it. Short forms ask the long one of this object, so that
 // whoever derives from it changes both.
 #include "ArgumentError.h"
+#include "Says.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
@@ -509,6 +510,8 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
       return TrevalonContributionInternalServices::GetContributionResultOut(contribution, result);
     }
     ZORISpecObject_var found = Basic::GetResultOut(element, TRUE);
+    // The host answers the element itself also when it has no result.
+    if (found && found->IsEqual(element) && !Says(&TrevalonGNServices::HasAScope, element)) return E_FAIL;
     return HandOut(found, result) == S_OK ? S_OK : E_FAIL;
   }
   HRESULT GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,

@@ -14,6 +14,7 @@
 #include "ZORIFmVersionMngt.h"
 #include "ZORISpecObject.h"
 #include "ZORIUpgrade.h"
+#include "ZORMbiErrorServices.h"
 #include "ZORMbiGenericUpgradeBehavior.h"
 
 using Self = ZOREFmUpgradeMngtAdpt;
@@ -28,16 +29,26 @@ ZORUnicodeString DumpError(ZORError& error) {
   return text;
 }
 
-// Asks the application. When it raises an error instead of an answer, the answer is the one before.
+// Asks the application. When it raises an error instead of an answer, that is a failure with its cause.
 template <class Call>
-HRESULT Ask(Self& element, const char* operation, HRESULT before, const Call& call) {
+HRESULT Ask(Self& element, const char* operation, Error& cause, const Call& call) {
   Error raised;
   const HRESULT answer = InHostFrame(raised.Receive(), call);
   if (!raised) return answer;
   ZORTrace(ZORTraceKind::Error, "**** Throw in ZOREFmUpgradeMngtAdpt::" + ZORUnicodeString(operation) +
                                     "(..) Applicative Implemenation of  " + Dump(&element));
   ZORTrace(ZORTraceKind::Error, "**** Error :  " + DumpError(*raised));
-  return before;
+  cause = raised;
+  return E_FAIL;
+}
+
+// The same where only the last error can tell the cause.
+template <class Call>
+HRESULT Ask(Self& element, const char* operation, const Call& call) {
+  Error cause;
+  const HRESULT answer = Ask(element, operation, cause, call);
+  if (cause) ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, cause);
+  return answer;
 }
 
 // --- The steps. Each tells whether it has upgraded something
@@ -51,10 +62,11 @@ HRESULT UpgradeLevel(Self& element, ZORBoolean& upgraded) {
 
 HRESULT UpgradeInside(Self& element, ZORBoolean& upgraded, Error& error) {
   ZORBoolean upgradable = FALSE;
-  const HRESULT asked = Ask(element, "IsInternalSpecsUpgradable", E_FAIL,
+  const HRESULT asked = Ask(element, "IsInternalSpecsUpgradable", error,
                             [&] { return element.IsInternalSpecsUpgradable(upgradable); });
+  if (error) return E_FAIL;
   if (Failed(asked) || !upgradable) return S_FALSE;
-  return Ask(element, "UpgradeInternalSpecs", asked,
+  return Ask(element, "UpgradeInternalSpecs", error,
              [&] { return element.UpgradeInternalSpecs(upgraded, &error.Receive()); });
 }
 
@@ -91,14 +103,15 @@ bool UpgradeAllGenerators(Self& element, const ZORUpgradeContext* context) {
 HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBoolean& upgraded,
                           Error& error) {
   ZORBoolean upgradable = FALSE, dataUpgraded = FALSE;
-  HRESULT code = Ask(element, "IsAlgorithmConfigurationUpgradable", E_FAIL,
+  HRESULT code = Ask(element, "IsAlgorithmConfigurationUpgradable", error,
                      [&] { return element.IsAlgorithmConfigurationUpgradable(upgradable); });
+  if (error) return E_FAIL;
   if (!upgradable && code != E_NOTIMPL) return S_FALSE;
-  code = Ask(element, "PrepareForAlgorithmConfigurationUpgrade", code,
+  code = Ask(element, "PrepareForAlgorithmConfigurationUpgrade", error,
              [&] { return element.PrepareForAlgorithmConfigurationUpgrade(); });
   if (!IsDone(code)) return code;
   const bool allGenerators = UpgradeAllGenerators(element, context);
-  code = Ask(element, "UpgradeDataForNewAlgorithmModification", code,
+  code = Ask(element, "UpgradeDataForNewAlgorithmModification", error,
              [&] { return element.UpgradeDataForNewAlgorithmModification(dataUpgraded, &error.Receive()); });
   if (!IsDone(code)) return code;
   upgraded = allGenerators || dataUpgraded;
@@ -200,13 +213,13 @@ HRESULT ZOREFmUpgradeMngtAdpt::PrepareForCFSLevelVersionUpgrade() { return E_NOT
 
 HRESULT ZOREFmUpgradeMngtAdpt::IsUpgradableCFSLevelVersion(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   upgradable = toUpgrade = FALSE;
-  return Ask(*this, "IsUpgradable", E_FAIL, [&] { return IsUpgradable(upgradable, toUpgrade); });
+  return Ask(*this, "IsUpgradable", [&] { return IsUpgradable(upgradable, toUpgrade); });
 }
 
 HRESULT ZOREFmUpgradeMngtAdpt::UpgradeCFSLevelVersion(ZORBoolean& upgraded) {
   upgraded = FALSE;
   if (!IsDone(PrepareForCFSLevelVersionUpgrade())) return E_FAIL;
-  return Ask(*this, "Upgrade", E_FAIL, [&] { return Upgrade(upgraded); });
+  return Ask(*this, "Upgrade", [&] { return Upgrade(upgraded); });
 }
 
 int ZOREFmUpgradeMngtAdpt::GetBestSoFarCFSVersion() const {

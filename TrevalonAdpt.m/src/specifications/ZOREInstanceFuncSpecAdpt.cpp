@@ -18,6 +18,23 @@ Attribute ExposedAttribute(ZORBaseUnknown* specification, const ZORUnicodeString
   return found;
 }
 
+// Another parameter is copied with its settings, a plain value is taken if it has the same type.
+HRESULT Set(const Attribute& exposed, const ZORIValue_var& value) {
+  if (ZORIKeshParm_var(value)) {
+    return TrevalonParameterBasicServices::SetKeshParmValue(exposed.access, exposed.key, value);
+  }
+  ZORIValue_var held;
+  TrevalonParameterBasicServices::GetKeshParmValue(exposed.access, exposed.key, &held.Receive());
+  const ZORIKeshParm_var parameter(held);
+  ZORIType_var own, given;
+  if (!parameter || Failed(parameter->GetType(own.Receive())) || Failed(value->GetType(given.Receive())) ||
+      !own->IsCompatibleWith(given)) {
+    return E_FAIL;
+  }
+  parameter->SetValue(value);
+  return S_OK;
+}
+
 // From the component that declares it, when nobody has asked for it before.
 ZORIType_var FindOrLoad(const ZORUnicodeString& name, const ZORUnicodeString& library) {
   const auto dictionary = ZORITypeDictionary_var::Adopt(ZORGlobalFunctions::GetTypeDictionary());
@@ -95,10 +112,7 @@ ZORIValue* ZOREInstanceFuncSpecAdpt::GetValue(const ZORUnicodeString& name) {
 HRESULT ZOREInstanceFuncSpecAdpt::SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) {
   if (name.IsEmpty()) return E_FAIL;
   const Attribute exposed = ExposedAttribute(this, name);
-  if (exposed && value &&
-      Succeeded(TrevalonParameterBasicServices::SetKeshParmValue(exposed.access, exposed.key, value))) {
-    return S_OK;
-  }
+  if (exposed && value && Succeeded(Set(exposed, value))) return S_OK;
   return ZOREInstanceFMAdpt::SetValue(name, value);
 }
 

@@ -9,6 +9,7 @@
 struct ErrorMessage {
   std::string_view key;  // after "ZORFmERR_"
   // /p1, /p2 ... in order: K1 is the kind of the first feature, N2 the name of the second, T1 the first text.
+  // The last one is left out when it ends in "?" and is empty.
   std::string_view parameters = {};
   std::size_t required = 0;            // the first features, without which the message makes no sense
   std::string_view missingInput = {};  // told in their absence; else "<id> invalid Input"
@@ -41,7 +42,7 @@ inline constexpr auto ErrorMessages = std::to_array<ErrorMessage>({
     {"0021", "N1 T1", 1, "ZORFmERR_0021 : ComputingErrorInCFS"},
     {"0021A", "N1 N2 T1", 1, "ZORFmERR_0021 : ComputingErrorInCFS"},
     {"0022", "N1 K1", 1},
-    {"0022A", "N1 N2 T1", 1},
+    {"0022A", "N1 N2 T1?", 1},
     {"0022A_Inactive", "N1", 1},
     {"0022A_Modifier", "N1 T1", 1},
     {"0022B", "N1 N2 T1", 1},
@@ -76,7 +77,9 @@ inline constexpr auto ErrorMessages = std::to_array<ErrorMessage>({
     {"0046", "N1", 1, "ZORFmERR_0046_CanBeCopied", ZORErrorTypeWarning},
     {"0047", "N1", 1, "ZORFmERR_0047_CanBeDeleted", ZORErrorTypeWarning},
     {"0048", "N1", 1, "ZORFmERR_0048 : CanBeCopied"},
+    {"0048_SubResult", "N1", 1},
     {"0049", "N1", 1, "ZORFmERR_0049 : CanBeDeleted"},
+    {"0049_RootSet", "N1", 1},
     {"0050", "N1", 1, "ZORFmERR_0050_ImpossibleToCreateData"},
     {"0051", "N1", 1, "ZORFmERR_0051_ImpossibleToSynchronizeMaster"},
     {"0052", "N1", 1, "ZORFmERR_0052_ImpossibleToUpgradeData"},

@@ -97,8 +97,7 @@ std::vector<Text> ParametersOf(Message message, const Subject& subject) {
     const std::size_t index = static_cast<std::size_t>(message->parameters[at + 1] - '1');
     parameters.push_back(Parameter(message->parameters[at], index, subject));
   }
-  // Where the message ends with one that is empty, it ends before.
-  while (!parameters.empty() && parameters.back().IsEmpty()) parameters.pop_back();
+  if (message->parameters.ends_with('?') && parameters.back().IsEmpty()) parameters.pop_back();
   return parameters;
 }
 
@@ -636,9 +635,17 @@ ZORUnicodeString TrevalonErrorObjServices::NewMsg_0048_CanBeCopied(const char*, 
   return NewMessage("0048", {{feature}}, debugText);
 }
 
+ZORUnicodeString TrevalonErrorObjServices::NewMsg_0048_SubResult(ZORBaseUnknown* subResult) {
+  return NewMessage("0048_SubResult", {{subResult}}, "");
+}
+
 ZORUnicodeString TrevalonErrorObjServices::NewMsg_0049_CanBeDeleted(const char*, int, ZORBaseUnknown* feature,
                                                                     const ZORUnicodeString& debugText) {
   return NewMessage("0049", {{feature}}, debugText);
+}
+
+ZORUnicodeString TrevalonErrorObjServices::NewMsg_0049_RootSet(ZORBaseUnknown* rootSet) {
+  return NewMessage("0049_RootSet", {{rootSet}}, "");
 }
 
 ZORUnicodeString TrevalonErrorObjServices::NewMsg_0063_InvalidReplaceNotSameFuncBody(

@@ -131,7 +131,7 @@ HRESULT TrevalonAliasBasicServices::HasPersistentName(ZORBaseUnknown* feature, Z
 HRESULT TrevalonAliasBasicServices::SetPersistentName(ZORBaseUnknown* feature, const ZORUnicodeString& name) {
   if (!feature) return ArgumentError();
   return WithPersistentName(feature, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
-    return access.SetString(key, name);
+    return name.IsEmpty() ? access.UnsetValue(key) : access.SetString(key, name);
   });
 }
 

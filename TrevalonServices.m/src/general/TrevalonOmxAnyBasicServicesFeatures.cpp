@@ -108,14 +108,18 @@ HRESULT TrevalonOmxAnyBasicServices::GetIdentifiers(const ZORListValZORBaseUnkno
                                                     const ZORListValZORISpecAttrKey_var& keys,
                                                     ZOROmxAny& list) {
   if (features.Size() != keys.Size()) return ArgumentError();
-  int position = 0;
-  return ForEach(features, [&](ZORBaseUnknown& feature) {
-    const ZORISpecAttrKey_var& key = keys[++position];
+  bool all = true;
+  for (int position = 1; position <= features.Size(); ++position) {
+    const ZORBaseUnknown_var& feature = features[position];
+    const ZORISpecAttrKey_var& key = keys[position];
     ZOROmxAny identifiers;
-    if (!key || Failed(GetIdentifiers(&feature, key, identifiers))) return E_FAIL;
-    list.Append(identifiers);
-    return S_OK;
-  });
+    if (feature && key && Succeeded(GetIdentifiers(feature, key, identifiers))) {
+      list.Append(identifiers);
+    } else {
+      all = false;
+    }
+  }
+  return all ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonOmxAnyBasicServices::GetIdentifiers(const ZOROmxAny& list, const ZORUnicodeString& attribute,

@@ -81,7 +81,8 @@ HRESULT TrevalonBRepServices::GetAllAggregatedBReps(ZORBaseUnknown* feature,
                                                     ZORBoolean fixedOrder) {
   const HRESULT code =
       TrevalonBasicServices::GetAllComponents(feature, ZORIMfBRep::ClassId(), breps, FALSE, fixedOrder);
-  return code == E_INVALIDARG || code == S_OK ? code : S_FALSE;
+  if (code == E_INVALIDARG) return code;
+  return code == S_OK && breps.Size() ? S_OK : S_FALSE;
 }
 
 ZORIContainer_var TrevalonBRepServices::GetBRepContainer(const ZORISpecObject_var& feature) {

@@ -135,7 +135,7 @@ HRESULT TrevalonElementaryImportServices::IsSynchronizedElementaryImportUpdateSt
   ZORFmImportType type = ZORFmImportType_Unknown;
   if (!elementary) return ArgumentError();
   if (Failed(IsAElementaryImport(elementary, isPiece, &import.Receive()))) return E_FAIL;
-  if (!isPiece) return S_FALSE;
+  if (!isPiece || !TrevalonMMLServices::HasMML(import)) return S_FALSE;
   if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &linked.Receive(), type, isUnresolved)))
     return E_FAIL;
   if (!linked) return S_FALSE;

@@ -202,25 +202,28 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
   if (path && Failed(find.At(path, ofPath))) return E_FAIL;
   setFromPath = ofPath.isFromPath ? TRUE : FALSE;
 
+  // A global specification that is aimed at a set lies in the root set of its body.
+  const bool isGlobal = find.GetKind() == ZORFmFuncElemType_GlobalSpec;
+  ZORBaseUnknown* const accepting = isGlobal && ofFather.isRootSet ? ofFather.feature.Get() : father;
   if (search != TRUE) {
     chosen.feature = father;
-  } else if (const HRESULT alongPath = Accept(ofPath, father, chosen); alongPath != S_OK) {
+  } else if (const HRESULT alongPath = Accept(ofPath, accepting, chosen); alongPath != S_OK) {
     if (Failed(alongPath)) return E_FAIL;
     ZORISpecObject_var current;
     Destination ofCurrent;
     TrevalonBasicServices::GetCurrentFeature(element, &current.Receive());
     if (current) find.At(current, ofCurrent);
-    const HRESULT atCurrent = Accept(ofCurrent, father, chosen);
+    const HRESULT atCurrent = Accept(ofCurrent, accepting, chosen);
     if (Failed(atCurrent) && !ofPath.feature) return E_FAIL;
     if (atCurrent != S_OK) {
       ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-      if (Failed(Accept(ofFather, father, chosen))) return E_FAIL;
+      if (Failed(Accept(ofFather, accepting, chosen))) return E_FAIL;
     }
   }
   if (!chosen.feature) return E_FAIL;
   rootSet = chosen.isRootSet ? TRUE : FALSE;
 
-  if (find.GetKind() == ZORFmFuncElemType_GlobalSpec) {
+  if (isGlobal) {
     using Specifications = TrevalonFunctionalSpecificationServices;
     if (Says(&Specifications::SameGlobalFuncSpecAlreadyExist, father, element)) {
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion, father, element,
