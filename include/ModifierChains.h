@@ -7,6 +7,9 @@
 // What the modifiers in it modify, wherever that lies.
 ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);
 
+// All that stands in the place of the specification, or in that of an instance around it.
+ZORListValZORBaseUnknown_var ListAllModifiersOf(ZORBaseUnknown* specification);
+
 // After the element was pasted, and when an instance goes on or off: with the next update, what it modifies
 // takes part in the solid again, or no longer.
 void TellAllModified(ZORBaseUnknown* element);

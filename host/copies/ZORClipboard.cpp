@@ -19,6 +19,11 @@ ZORHandle<ZORFeatureContainer>& Source() {
   return source;
 }
 
+std::vector<ZORISpecObject_var>& Selection() {
+  static auto& selection = *new std::vector<ZORISpecObject_var>;
+  return selection;
+}
+
 // By the numbers of features in the clipboard.
 struct CopiedResults {
   std::unordered_map<unsigned int, modeler::BodyRef> shapes;
@@ -62,6 +67,9 @@ ZORFeatureContainer& ZORGetClipboard() {
 }
 
 void ZORSetClipboardSource(ZORFeatureContainer& container) { Source() = &container; }
+
+void ZORKeepSelection(const std::vector<ZORISpecObject_var>& copies) { Selection() = copies; }
+const std::vector<ZORISpecObject_var>& ZORGetKeptSelection() { return Selection(); }
 
 bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy) {
   const ZORFeatureContainer* const from =

@@ -11,6 +11,7 @@
 #include "TrevalonCFEServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonImportIHServices.h"
+#include "ZORFeature.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
 #include "ZORIContainer.h"
@@ -24,6 +25,7 @@
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORMfFeaturization.h"
+#include "ZORUdfTemplates.h"
 
 namespace {
 
@@ -152,6 +154,24 @@ TEST_F(ChamferTest, FindsABodyWithItsBlockWhateverWasSelectedFirst) {
   for (const ZORISpecObject_var& each : {m_plate, chamfer}) DesignedPart::MoveInto(set, each);
   expectCopy({set}, 59800);
   expectCopy({pin, set}, 60800);
+}
+
+TEST_F(ChamferTest, StandsOnAnotherInCopiesWhateverWasSelectedFirst) {
+  const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 4);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {50, 4, 10}), 1);
+  EXPECT_EQ(m_flange.Update(), "");
+  for (const auto& selection : {std::vector{second, m_plate, first}, {first, second, m_plate}}) {
+    const auto copied = m_flange.AddBody(DressedBody), made = m_flange.AddBody(DressedBody);
+    const auto copies = m_flange.Copy(selection, copied);
+    m_flange.Instantiate(DesignedPart::MakeTemplate("Edged plate", selection), made);
+    EXPECT_EQ(m_flange.Update(), "");
+    for (const auto& body : {copied, made}) EXPECT_NEAR(m_flange.GetVolume(body), m_flange.GetVolume(), 1e-6);
+
+    ASSERT_EQ(copies.size(), selection.size());
+    for (std::size_t i = 0; i < copies.size(); ++i)
+      EXPECT_EQ(&ZORFeature::Behind(copies[i])->GetType(), &ZORFeature::Behind(selection[i])->GetType());
+  }
 }
 
 // Its body has a newer version than the one that a block alone would get.

@@ -230,6 +230,27 @@ TEST_F(Modifiers, TakeThePlaceOfAnImportAndItsChamfers) {
   expectBoth(70 * 40 * 8 - 70 * 2);
 }
 
+TEST_F(Modifiers, TakeThePlaceOfAnInstanceAndItsChamfers) {
+  DesignedPart part(DressedBody), follower(DressedBody);
+  const ZORISpecObject_var set = part.AddSet();
+  const ZORISpecObject_var sheet = part.AddBlock("Sheet", {70, 40, 6}, {0, 0, 0});
+  EXPECT_EQ(part.Update(), "");
+  const ZORISpecObject_var rim = part.AddChamfer("Rim", part.Pick(1, {35, 40, 6}), 2);
+  const ZORISpecObject_var instance =
+      part.Instantiate(DesignedPart::MakeTemplate("Rimmed sheet", {sheet, rim}), set);
+  for (const ZORISpecObject_var& each : {rim, sheet}) DesignedPart::Remove(each);
+  const ZORISpecObject_var cap = part.AddModifier("Cap", {70, 40, 3}, {0, 0, 0}, set);
+  DesignedPart::Modify(instance, cap);
+  follower.Import(set);
+  for (const bool isCapped : {true, false, true}) {
+    DesignedPart::SetActive(cap, isCapped);
+    for (DesignedPart* const each : {&part, &follower}) {
+      EXPECT_EQ(each->Update(), "");
+      EXPECT_NEAR(each->GetVolume(), isCapped ? 70 * 40 * 3 : 70 * 40 * 6 - 70 * 2, 1e-6);
+    }
+  }
+}
+
 TEST_F(Modifiers, OnceGoneLeaveNothingToWaitForInWhatIsOff) {
   struct Case {
     bool isBlockOff;  // else the modifier

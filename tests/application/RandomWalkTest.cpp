@@ -344,10 +344,7 @@ constexpr Step Steps[] = {
        if (std::ranges::any_of(inside, mayFail)) return "";
        const bool isActive = dice(2) == 0;
        TrevalonServices::ActivateOrDeactivateComponent(father, isActive, TRUE, FALSE);
-       for (Block* block : inside) {
-         block->isActive = isActive;
-         for (Block& inner : block->inside) inner.isActive = isActive;
-       }
+       for (Block* block : inside) block->isActive = isActive;
        return text + (isActive ? " active" : " inactive");
      }},
     {Step::Part, 1,

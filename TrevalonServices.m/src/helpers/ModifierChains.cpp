@@ -83,6 +83,17 @@ Features ListAllModified(ZORBaseUnknown* element) {
   return all;
 }
 
+Features ListAllModifiersOf(ZORBaseUnknown* specification) {
+  Features all;
+  for (ZORISpecObject_var each(specification); each; each = FatherOf(each)) {
+    OwnedList<Features> modifiers;
+    const ZORIFmLocalModifierMngt_var modified(each);
+    if (modified) modified->GetAllLocalModifiers(modifiers.Receive());
+    all.Append(*modifiers);
+  }
+  return all;
+}
+
 void TellAllModified(ZORBaseUnknown* element) {
   for (const ZORIFmLocalModifierMngt_var feature : ListAllModified(element)) {
     if (feature) feature->StatusLocallyModifiedMayChange();
