@@ -78,6 +78,35 @@ TEST_F(Modifiers, TakeThePlaceOfWhatTheyModify) {
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
 }
 
+TEST_F(Modifiers, GiveBackWhatWasDrilledInBodiesThatDrill) {
+  DesignedPart part(DressedBody), follower(DressedBody);
+  const double plate = 50 * 50 * 10;
+  part.AddBlock("Plate", {50, 50, 10}, {0, 0, 0});
+  const ZORISpecObject_var hole = part.AddBlock("Hole", {10, 10, 30}, {20, 20, -10}, operand::Drilled);
+  const ZORISpecObject_var plain = part.AddBody();  // doesn't drill
+  const ZORISpecObject_var first = part.AddModifier("Pin", {5, 5, 20}, {20, 20, 10}, plain);
+  EXPECT_THROW(DesignedPart::SetOperand(first, operand::Drilled), std::runtime_error);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(plain), 500, 1e-6);
+  const ZORISpecObject_var pin = part.Copy({first}, part.GetBody()).at(0);
+  DesignedPart::Modify(hole, pin);
+  follower.Import(part.GetBody());
+
+  const auto expectBoth = [&](double volume) {
+    for (DesignedPart* const each : {&part, &follower}) {
+      EXPECT_EQ(each->Update(), "");
+      EXPECT_NEAR(each->GetVolume(), volume, 1e-6);
+    }
+  };
+  expectBoth(plate + 500);
+  DesignedPart::SetActive(pin, false);
+  expectBoth(plate - 1000);
+  DesignedPart::SetActive(pin, true);
+  DesignedPart::SetOperand(pin, operand::Drilled);
+  DesignedPart::SetCorner(pin, {20, 20, 0});
+  expectBoth(plate - 250);
+}
+
 TEST_F(Modifiers, ThatAreOffWorkLeaveWhatTheyGetToModifyInPlace) {
   const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 20), plug = AddCap("Plug", 20);
   DesignedPart::SetActive(cap, false);
