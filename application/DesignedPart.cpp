@@ -28,6 +28,7 @@
 #include "ZORGetUniqueIdentifier.h"
 #include "ZORI3DGeometricalElement.h"
 #include "ZORIBRepAccess.h"
+#include "ZORICCPable.h"
 #include "ZORICFS.h"
 #include "ZORICutAndPastable.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -151,6 +152,53 @@ void Complete(const ZORISpecObject_var& made, const Step& step) {
     TrevalonBasicServices::DeleteFeature(made);
     throw;
   }
+}
+
+using Permission = HRESULT (ZORICCPable::*)(const Features&, int&, ZORUnicodeString&);
+
+bool IsAllowed(Permission permission, const ZORICCPable_var& feature, const Features& together,
+               ZORUnicodeString& reason) {
+  int answer = 1;
+  if (feature) (feature->*permission)(together, answer, reason);
+  return answer;
+}
+
+// Before anything has changed. Results that lie in the features may show what others make.
+void DemandPermission(Permission permission, const Features& features) {
+  Features asked = features;
+  for (const ZORBaseUnknown_var& feature : features) {
+    TrevalonBasicServices::GetAllComponents(feature, ZORI3DGeometricalElement::ClassId(), asked, TRUE, FALSE);
+  }
+  ZORUnicodeString reason;
+  for (const ZORBaseUnknown_var& feature : asked) {
+    if (!IsAllowed(permission, feature, features, reason)) throw std::runtime_error(reason.GetText());
+  }
+}
+
+// Partial results go with what they show, and so come back with it. Those of imports do by themselves.
+Features WithPartialResults(const Features& features) {
+  Features all = features, shown;
+  ZORUnicodeString reason;
+  for (const ZORBaseUnknown_var& feature : features) {
+    TrevalonCCPServices::AppendFunctionalSubResults(feature, shown);
+  }
+  for (const ZORBaseUnknown_var& each : shown) {
+    if (IsAllowed(&ZORICCPable::CanBeCopied, each, features, reason))
+      TrevalonCCPServices::AddThisInBoundary(each, all);
+  }
+  return all;
+}
+
+// With all that belongs to them.
+void Delete(const Features& features) {
+  const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(features[1]));
+  Demand(Try([&] {
+           Features boundary;
+           container->BoundaryRemove(boundary, &features, nullptr);
+           container->Remove(boundary, nullptr);
+           return S_OK;
+         }),
+         "The features can't be deleted.");
 }
 
 ZORBody_var SolidOf(ZORBaseUnknown* feature) {
@@ -335,7 +383,10 @@ void DesignedPart::SetNeeded(const ZORISpecObject_var& block, const ZORISpecObje
 }
 
 void DesignedPart::Remove(const ZORISpecObject_var& feature) {
-  TrevalonBasicServices::RemoveFeature(feature);
+  if (!feature || feature->IsNull()) return;  // it is gone already
+  const Features going = Listed({feature});
+  DemandPermission(&ZORICCPable::CanBeDeleted, going);
+  Delete(going);
 }
 
 ZORIBRepAccess_var DesignedPart::Pick(int dimension, const Triple& middle) const {
@@ -452,8 +503,11 @@ void DesignedPart::FillClipboard(const std::vector<ZORISpecObject_var>& features
 }
 
 void DesignedPart::Cut(const std::vector<ZORISpecObject_var>& features) {
-  FillClipboard(features);
-  TrevalonBasicServices::RemoveFeatures(Listed(features));
+  const Features going = WithPartialResults(Listed(features));
+  DemandPermission(&ZORICCPable::CanBeCopied, going);
+  DemandPermission(&ZORICCPable::CanBeDeleted, going);
+  FillClipboard({going.begin(), going.end()});
+  Delete(going);
 }
 
 std::vector<ZORISpecObject_var> DesignedPart::Paste(const ZORISpecObject_var& destination) {

@@ -105,7 +105,8 @@ class DesignedPart {
   std::vector<ZORISpecObject_var> CopyAsResult(const std::vector<ZORISpecObject_var>& features,
                                                const ZORISpecObject_var& destination = {},
                                                bool linked = true);
-  // Copies in two steps; the clipboard outlives the part that it was filled from. What is cut is gone, too.
+  // Copies in two steps; the clipboard outlives the part that it was filled from. What is cut is gone, too,
+  // with its partial results, which come back with it.
   static void FillClipboard(const std::vector<ZORISpecObject_var>& features);
   static void Cut(const std::vector<ZORISpecObject_var>& features);
   std::vector<ZORISpecObject_var> Paste(const ZORISpecObject_var& destination = {});

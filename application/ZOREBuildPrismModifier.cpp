@@ -65,8 +65,10 @@ class ZOREBuildPrismModifier : public ZORExtension<ZOREBuildPrismModifier, ZOREB
       if (!IsAtWork(modified) && !ModifiedBy(modified).Size()) continue;
       ZORListValZORISpecObject_var results;
       ZORListValZORUnicodeString operands;
-      TrevalonFRTCServices::GetAllFunctionalResultToConnects(modified, results, &operands, nullptr, nullptr,
-                                                             ZORFmManageContribution_Basic);
+      if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
+              modified, results, &operands, nullptr, nullptr, ZORFmManageContribution_Basic))) {
+        return E_FAIL;
+      }
       for (int i = 1; i <= results.Size(); ++i) {
         if (operands[i] != operand) continue;
         inputs.Append(results[i]);

@@ -231,8 +231,10 @@ class TrevalonErrorObjServices {
                                                    const ZORUnicodeString& debugText);
   static ZORUnicodeString NewMsg_0048_CanBeCopied(const char* file, int line, ZORBaseUnknown* feature,
                                                   const ZORUnicodeString& debugText);
+  static ZORUnicodeString NewMsg_0048_SubResult(ZORBaseUnknown* subResult);
   static ZORUnicodeString NewMsg_0049_CanBeDeleted(const char* file, int line, ZORBaseUnknown* feature,
                                                    const ZORUnicodeString& debugText);
+  static ZORUnicodeString NewMsg_0049_RootSet(ZORBaseUnknown* rootSet);
   static ZORUnicodeString NewMsg_0063_InvalidReplaceNotSameFuncBody(const char* file, int line,
                                                                     ZORBaseUnknown* first,
                                                                     ZORBaseUnknown* second,

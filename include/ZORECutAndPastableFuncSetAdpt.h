@@ -10,6 +10,9 @@ class ZORECutAndPastableFuncSetAdpt : public FunctionalCCP<ZORMfBodyCCP> {
   int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;
   int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                     Features* targets) override;
+  // As ZORICCPable tells it.
+  HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
+                              ZORError** error) override;
   // Results only in debug.
   bool AuthorizedPasteFormat(FMCCP_Format format) override;
   HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized) override;

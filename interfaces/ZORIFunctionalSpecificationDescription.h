@@ -16,7 +16,8 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // Recomputes the own operands; S_FALSE ends its management, failure gives error 0073; an import
   // refuses an incompatible version with error 0023.
   virtual HRESULT ComputeOperandsToConnect() = 0;
-  // Appends the operand names that it feeds itself; S_FALSE when none.
+  // Appends the operand names that it feeds itself; S_FALSE or E_NOTIMPL when none. Any other failure: it
+  // can't tell for now.
   virtual HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) = 0;
   // FRTC of an operand. Unknown name: E_FAIL on an EFS, S_FALSE on a dressup; callers test code and
   // pointer and query ZORISpecObject themselves.

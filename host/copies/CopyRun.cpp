@@ -13,11 +13,14 @@
 #include "ZORICutAndPastable.h"
 #include "ZORMbiAttribute.h"
 #include "ZORMbiInputError.h"
+#include "ZORMf3DGeometricalElementCCP.h"
 
 namespace {
 
-// Where a copied feature stands: in the tree of which top feature, and how deep.
+// Where a copied feature stands: in the tree of which top feature, and how deep. Results come last: they go
+// where what they show has found its place.
 struct Place {
+  bool isResult;
   int tree;
   int depth;
   auto operator<=>(const Place&) const = default;
@@ -65,12 +68,13 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
   }
   for (int pair = entered + 1; pair <= m_associations.Size(); ++pair)
     pairs.emplace(ZORFeature::Behind(m_associations.WasAssociatedTo(pair)), pair);
-  const auto placeOf = [&](const ZORFeature* source) {
-    Place place{pairs.at(source), 0};
+  const auto placeOf = [&](ZORFeature* source) {
+    const ZORICutAndPastable_var own(source);
+    Place place{dynamic_cast<ZORMf3DGeometricalElementCCP*>(own.Get()) != nullptr, pairs.at(source), 0};
     for (const ZORFeature* father = source->GetFather(); father; father = father->GetFather()) {
       const auto copied = pairs.find(father);
       if (copied == pairs.end()) break;
-      place = {copied->second, place.depth + 1};
+      place = {place.isResult, copied->second, place.depth + 1};
     }
     return place;
   };

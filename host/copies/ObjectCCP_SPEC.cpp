@@ -9,6 +9,7 @@
 #include "ZORFormat.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORMf3DGeometricalElementCCP.h"
 #include "ZORMfBRep.h"
 #include "ZORRestoreParameters.h"
 
@@ -21,6 +22,21 @@ int AddWithComponents(ZORFeature& feature, Boundary& boundary) {
   boundary.Append(&feature);
   int added = 1;
   for (ZORFeature* component : feature.GetComponents()) added += AddWithComponents(*component, boundary);
+  return added;
+}
+
+// Results decide for themselves whether they come along with what holds them.
+int ExtractWithComponents(ZORFeature& feature, Boundary& boundary, const Boundary* selection,
+                          const ZORFormat* format) {
+  if (boundary.Locate(&feature)) return 0;
+  boundary.Append(&feature);
+  int added = 1;
+  for (ZORFeature* component : feature.GetComponents()) {
+    const ZORICutAndPastable_var own(component);
+    added += dynamic_cast<ZORMf3DGeometricalElementCCP*>(own.Get())
+                 ? own->BoundaryExtract(boundary, selection, format)
+                 : ExtractWithComponents(*component, boundary, selection, format);
+  }
   return added;
 }
 
@@ -103,11 +119,11 @@ void Link(const ZORFeature& source, ZORFeature& copy, const ZORBaseUnknown_Assoc
 }  // namespace
 
 // A result comes without what it is made of.
-int ObjectCCP_SPEC::BoundaryExtract(Boundary& boundary, const Boundary*, const ZORFormat* format) {
+int ObjectCCP_SPEC::BoundaryExtract(Boundary& boundary, const Boundary* selection, const ZORFormat* format) {
   if (!Feature() || Feature()->IsNull()) return 0;
   const bool asResult =
       format && (format->IsNamed(ZORFormat::AsResult) || format->IsNamed(ZORFormat::AsResultWithoutLink));
-  if (!asResult) return AddWithComponents(*Feature(), boundary);
+  if (!asResult) return ExtractWithComponents(*Feature(), boundary, selection, format);
   if (boundary.Locate(Feature())) return 0;
   boundary.Append(Feature());
   return 1;

@@ -1,6 +1,10 @@
-// Host default of ZORICCPable: allows everything.
+// Host default of ZORICCPable: allows everything but to delete what every part has.
+#include "FeatureNames.h"
 #include "ZORExtension.h"
 #include "ZORICCPable.h"
+#include "ZORIPrtPart.h"
+#include "ZORISpecObject.h"
+#include "ZORMsgCatalog.h"
 
 class ZORCCPableExt : public ZORExtension<ZORCCPableExt, ZORICCPable> {
  public:
@@ -10,10 +14,22 @@ class ZORCCPableExt : public ZORExtension<ZORCCPableExt, ZORICCPable> {
     return Allow(answer, message);
   }
   HRESULT CanBeDeleted(const ZORListValZORBaseUnknown_var&, int& answer, ZORUnicodeString& message) override {
-    return Allow(answer, message);
+    if (!IsInEveryPart()) return Allow(answer, message);
+    answer = 0;
+    const ZORUnicodeString name = NameInMessage(this);
+    message = ZORMsgCatalog::BuildMessage("HostErrors", "ZORMbiERR_0107", &name, 1);
+    return S_OK;
   }
 
  private:
+  // The part feature itself, and the main body.
+  bool IsInEveryPart() {
+    const ZORISpecObject_var feature(this);
+    ZORISpecObject_var father, mainBody;
+    if (feature) feature->GetFather(father.Receive());
+    if (const ZORIPrtPart_var part(father); part) part->GetPartBody(mainBody.Receive());
+    return ZORIPrtPart_var(feature) || (mainBody && mainBody == feature);
+  }
   static HRESULT Allow(int& answer, ZORUnicodeString& message) {
     answer = 1;
     message = "";

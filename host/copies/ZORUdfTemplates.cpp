@@ -8,6 +8,7 @@
 #include "ZORFeatureCatalog.h"
 #include "ZORFormat.h"
 #include "ZORIDescendants.h"
+#include "ZORIPathAccess.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecAttribute.h"
@@ -18,6 +19,7 @@
 #include "ZORMbiAttribute.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMbiInputError.h"
+#include "ZORPathElement.h"
 #include "ZORRestoreParameters.h"
 #include "ZORSysSimpleHashTable.h"
 #include "ZORUdfAttributes.h"
@@ -353,7 +355,11 @@ SpecObjects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, cons
   EnterInputs(udf, inputs, run);
   // What the features are copied into must be there before they are linked.
   const Features content = ContentOf(udf);
-  run.Copy(content, &AsSpecification(), nullptr, [&] {
+  Features targets;  // what can't stay there looks for a place nearby
+  ZORPathElement_var path;
+  if (const ZORIPathAccess_var access(destination); access) access->GetPath(path.Receive());
+  if (path) targets.Append(path);
+  run.Copy(content, &AsSpecification(), &targets, [&] {
     state->SetMadeFeatures(run.GetTopCopies());
     const bool after =
         position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default;

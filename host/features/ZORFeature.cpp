@@ -195,7 +195,7 @@ void ZORFeature::SetValue(Slot slot, ZORAttributeValue value) {
 
 void ZORFeature::Changed(Slot slot) {
   Touch();
-  if (m_attributes[slot].quality == sp_IN) MarkNotUpToDate();
+  if (m_attributes[slot].quality == sp_IN || MakesLate(slot)) MarkNotUpToDate();
   if (m_attributeLinks.first) {
     Features readers;
     AddReaders(*this, slot, readers);
@@ -203,6 +203,17 @@ void ZORFeature::Changed(Slot slot) {
   }
   Publish(ZORSpecNewEvents::ModifyEvent);
   TellParameters(slot);
+}
+
+// Who builds a result is late as long as the result is.
+bool ZORFeature::MakesLate(Slot slot) const {
+  bool isLate = false;
+  if (m_attributes[slot].quality == sp_OUT) {
+    ForEachReference(slot, [&](const ZORReference& made) {
+      isLate |= !made.IsAttributeLink() && !made.Target().IsMarkedUpToDate();
+    });
+  }
+  return isLate;
 }
 
 // Only plain values have parameters; what those tell may change anything.

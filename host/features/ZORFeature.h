@@ -162,6 +162,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   template <class Visit>
   void ForEachInput(Visit visit) const;
   Extras& EditExtras();
+  bool MakesLate(Slot slot) const;
   void SetMark(bool upToDate);
   void Touch();
   void TellParameters(Slot slot) const;

@@ -73,7 +73,9 @@ void MarkResults(ZORFeature& feature) {
     });
     for (const ZORHandle<ZORFeature>& result : results) {
       if (!feature.IsMarkedUpToDate()) return;  // changed by who heard of the update
-      if (!ZORIBuild_var(result)) result->MarkUpdated();
+      if (ZORIBuild_var(result)) continue;
+      ZORMbiErrorServices::RazUpdateError(result);
+      result->MarkUpdated();
     }
   }
 }

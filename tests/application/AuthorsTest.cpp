@@ -4,9 +4,11 @@
 #include <fstream>
 #include <functional>
 
+#include "Attribute.h"
 #include "Designer.h"
 #include "ScratchFolder.h"
 #include "TrevalonCFSServices.h"
+#include "TrevalonGNServices.h"
 #include "ZORECFSInfosThinPrtCFS.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
@@ -209,4 +211,20 @@ TEST(Authors, ReadWhatIsMissing) {
     ZORSetTraceReceiver(former);
     EXPECT_NE(read.find(each.told), std::string::npos) << read;
   }
+}
+
+TEST(Authors, NeedNoClassThatBuildsWhatHasItsSolid) {
+  DesignedPart part, scanned;
+  part.AddBlock("Plate", {60, 50, 7}, {0, 0, 0});
+  const ZORISpecObject_var model = scanned.AddBlock("Model", {5, 5, 20}, {0, 0, 7}),
+                           scan = part.AddSpecification("Washer", Catalog, "", operand::Added);
+  EXPECT_EQ(scanned.Update(), "");
+  const auto resultOf = [](const ZORISpecObject_var& specification) {
+    return Attribute(specification, prism::Shape).GetFeature();
+  };
+  ASSERT_EQ(TrevalonGNServices::CreateScopeAndNodesFromGeom(resultOf(scan), resultOf(model), nullptr, 0),
+            S_OK);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_TRUE(part.IsUpToDate());
+  EXPECT_NEAR(part.GetVolume(), 60 * 50 * 7 + 5 * 5 * 20, 1e-6);
 }

@@ -208,6 +208,19 @@ TEST_F(ChamferTest, LiesInInstancesOfATemplate) {
   EXPECT_THROW(m_flange.Instantiate(made, m_flange.AddBody()), std::runtime_error);  // it takes no chamfers
 }
 
+TEST_F(ChamferTest, LosesNothingBesideItsInstanceWhenTheBodyIsCopied) {
+  const auto chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  const auto made = DesignedPart::MakeTemplate("Edged plate", {m_plate, chamfer});
+  const auto body = m_flange.AddBody(DressedBody), outer = m_flange.AddSet(body);
+  m_flange.Instantiate(made, m_flange.AddSet(outer));
+  m_flange.AddBlock("Block", {10, 10, 10}, {0, 100, 0}, operand::Added, m_flange.AddSet(outer));
+  EXPECT_EQ(m_flange.Update(), "");
+  const auto copies = m_flange.Copy({body});
+  ASSERT_EQ(copies.size(), 1u);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(copies[0]), 60800, 1e-6);
+}
+
 TEST_F(ChamferTest, ComesAlongWithAnImport) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   DesignedPart housing(DressedBody);

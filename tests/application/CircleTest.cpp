@@ -11,6 +11,8 @@
 #include "ZORIBRepAccess.h"
 #include "ZORIFunctionalPartManagement.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMfFeaturization.h"
 
 namespace {
 
@@ -130,6 +132,25 @@ TEST_F(Circles, MayNotRunThroughAChamfer) {
     EXPECT_TRUE(IsRefused([&] { lever.Import(source); }, {"cycle"}));
   EXPECT_EQ(lever.Update(), "");
   EXPECT_NEAR(lever.GetVolume(beside), 4900, 1e-6);
+}
+
+// A note on an edge of the lever goes into the lever, whose chamfer dresses all that is there.
+TEST_F(Circles, LeaveNoFailureBehindOnceTheyAreGone) {
+  DesignedPart lever(DressedBody);
+  const ZORISpecObject_var set = lever.AddSet();
+  const ZORISpecObject_var note =
+      lever.AddBlock("Note", {5, 5, 5}, {0, 0, 0}, operand::Added, lever.AddBody());
+  lever.AddBlock("Arm", {50, 10, 10}, {0, 0, 0}, operand::Added, set);
+  EXPECT_EQ(lever.Update(), "");
+  DesignedPart::MoveInto(set, lever.AddChamfer("Rim", lever.Pick(1, {25, 0, 10}), 2));
+  EXPECT_EQ(lever.Update(), "");
+  DesignedPart::Keep(lever.Pick(1, {25, 0, 8}), MfFunctionalFeaturization, note);
+  EXPECT_EQ(lever.Update(), "");
+  const ZORISpecObject_var copy = lever.Copy({note}, lever.GetBody()).at(0);
+  EXPECT_NE(lever.Update().find("need each other"), std::string::npos);
+  DesignedPart::Remove(copy);
+  EXPECT_EQ(lever.Update(), "");
+  EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(lever.GetPart(), TRUE));
 }
 
 TEST_F(Circles, CantBeRuledOutWhileASourceIsntLoaded) {

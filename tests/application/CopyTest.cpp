@@ -276,6 +276,9 @@ TEST_F(CopyTest, ColoursOfFacesComeAlong) {
   }
   EXPECT_EQ(coloursIn(*m_source).Size(), 1);
   EXPECT_TRUE(m_source->IsUpToDate());
+  DesignedPart::SetOperand(m_lug, operand::Removed);
+  EXPECT_TRUE(ZORIContribution_var(FatherOf(coloursIn(*m_source)[1]))) << "also with what it newly does";
+  DesignedPart::SetOperand(m_lug, operand::Added);
 
   const ZORISpecObject_var copy = m_designed->Copy({m_lug}).at(0);
   DesignedPart::SetActive(copy, false);

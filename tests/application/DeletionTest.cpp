@@ -1,4 +1,6 @@
 // What a designer may copy and delete, and what goes along.
+#include <cmath>
+
 #include "Ancestors.h"
 #include "Bracket.h"
 #include "Features.h"
@@ -15,6 +17,7 @@
 #include "ZORIContainer.h"
 #include "ZORIContribution.h"
 #include "ZORICutAndPastable.h"
+#include "ZORIFunctionalSubResult.h"
 #include "ZORIPrtContainer.h"
 
 // Without a place in the tree it can't move.
@@ -46,6 +49,20 @@ std::string AskToDelete(const ZORISpecObject_var& feature, const Features& selec
   ZORUnicodeString message;
   EXPECT_EQ(ZORICCPable_var(feature)->CanBeDeleted(selection, answer, message), S_OK);
   return std::to_string(answer) + (message.IsEmpty() ? "" : std::string(" ") + message.GetText());
+}
+
+// The volumes that they show, from small to large. Each lies in a tool of its own.
+std::vector<double> ListPartialResults(const DesignedPart& part) {
+  ZORListValZORBaseUnknown_var all;
+  TrevalonBasicServices::GetAllComponents(part.GetPart(), ZORIFunctionalSubResult::ClassId(), all, TRUE,
+                                          FALSE);
+  std::vector<double> volumes;
+  for (const ZORBaseUnknown_var& each : all) {
+    EXPECT_TRUE(Says(&TrevalonBasicServices::IsASolidBody, FatherOf(each)));
+    volumes.push_back(std::round(DesignedPart::GetVolumeOf(each)));
+  }
+  std::ranges::sort(volumes);
+  return volumes;
 }
 
 class Deletion : public Bracket {
@@ -162,6 +179,82 @@ TEST_F(Deletion, APastedSubResultBelongsToThePastedBody) {
   EXPECT_TRUE(subResults.Size() && FatherOf(subResults[1]));
 }
 
+TEST_F(Deletion, PartialResultsThatWereCutComeBackWithWhatTheyShow) {
+  const ZORISpecObject_var set = m_designed->AddSet(), other = m_designed->AddBody();
+  DesignedPart::MoveInto(set, m_rib);
+  for (const ZORISpecObject_var& shown : {m_boss, m_rib}) m_designed->AddSubResult(operand::Added, shown);
+  m_designed->AddSubResult(operand::Removed);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  const std::vector<double> volumes = ListPartialResults(*m_designed);
+  EXPECT_EQ(volumes, (std::vector<double>{4000, 6000, 12000}));
+
+  DesignedPart::Cut({m_boss, set});
+  EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>{4000});
+  m_designed->Paste(m_body);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_EQ(ListPartialResults(*m_designed), volumes);
+
+  DesignedPart::Cut({m_body});
+  EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>());
+  m_designed->Paste();
+  EXPECT_EQ(Update(), "");
+  EXPECT_EQ(ListPartialResults(*m_designed), volumes);
+}
+
+// What it showed elsewhere stays there.
+TEST_F(Deletion, AToolIsCopiedWithoutPartialResultsOfOthers) {
+  const ZORISpecObject_var ofBoss = m_designed->AddSubResult(operand::Added, m_boss);
+  const ZORISpecObject_var ofBody = m_designed->AddSubResult(operand::Removed);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  for (const ZORISpecObject_var& shown : {ofBoss, ofBody}) {
+    m_designed->Copy({FatherOf(shown)});
+    SetHeight(m_boss, 40);
+    EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
+    EXPECT_EQ(ListPartialResults(*m_designed), (std::vector<double>{4000, 16000}));
+  }
+  m_designed->Copy({FatherOf(ofBoss), m_boss}, m_designed->AddBody());
+  EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
+  EXPECT_EQ(ListPartialResults(*m_designed), (std::vector<double>{4000, 16000, 16000}));
+}
+
+TEST_F(Deletion, WhatCantGoSaysWhyAndChangesNothing) {
+  const ZORISpecObject_var shown = m_designed->AddSubResult(operand::Added, m_boss);
+  const ZORISpecObject_var rootSet = FatherOf(m_boss), mainBody = FatherOf(m_body);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  DesignedPart::FillClipboard({m_pin});
+  const std::vector<ZORISpecObject_var> withResult{shown, m_pin};
+  const struct {
+    std::function<void()> step;
+    const char* reason;
+  } cases[] = {
+      {[&] { DesignedPart::Cut(withResult); }, "without what it shows"},
+      {[&] { DesignedPart::Cut({FatherOf(shown)}); }, "without what it shows"},
+      {[&] { DesignedPart::Cut({rootSet}); }, "holds all elements"},
+      {[&] { DesignedPart::Remove(rootSet); }, "holds all elements"},
+      {[&] { DesignedPart::Dissolve(rootSet); }, "can't be dissolved"},
+      {[&] { DesignedPart::Cut({mainBody}); }, "every part"},
+      {[&] { DesignedPart::Remove(mainBody); }, "every part"},
+      {[&] { DesignedPart::Remove(m_part); }, "every part"},
+  };
+  const int features = CountFeatures();
+  for (const auto& [step, reason] : cases) {
+    std::string told;
+    try {
+      step();
+    } catch (const std::runtime_error& refusal) {
+      told = refusal.what();
+    }
+    EXPECT_NE(told.find(reason), std::string::npos) << reason << ": " << told;
+    EXPECT_EQ(CountFeatures(), features) << reason;
+    EXPECT_TRUE(m_designed->IsUpToDate()) << reason;
+  }
+  TrevalonBasicServices::RemoveFeature(rootSet);
+  EXPECT_FALSE(rootSet->IsNull());
+  const auto specifications = m_designed->ListSpecifications();
+  EXPECT_TRUE(specifications[1] == m_plate && specifications[5] == m_slot) << "in their order";
+  EXPECT_EQ(m_designed->Paste(m_body).size(), 1u) << "the clipboard is as it was";
+}
+
 TEST_F(Deletion, ContributionsGoBehindTheirSpecification) {
   Features boundary = ListOf({m_boss});
   EXPECT_EQ(Copies::AddContributionInBoundary(m_boss, boundary), 1);
@@ -208,6 +301,7 @@ TEST_F(APlainBody, IsDeletedWithItsResultButNotTheResultAlone) {
   }
   EXPECT_EQ(AskToDelete(m_result, ListOf({m_result, body})), "1");
   EXPECT_EQ(AskToDelete(body, ListOf({body})), "1");
+  EXPECT_THROW(DesignedPart::Remove(FatherOf(m_result)), std::runtime_error) << "it would come back";
 }
 
 TEST_F(APlainBody, LeavesNoErrorAroundItsResultOnceItIsRepaired) {
@@ -234,12 +328,36 @@ TEST_F(APlainBody, ComesAlongWhenItsResultIsCopiedAsSpecification) {
       unknown("Other");
   const struct {
     const ZORFormat* format;
-    int added;
-  } cases[] = {{nullptr, 2}, {&asSpecification, 2}, {&asResult, 0}, {&unknown, 0}};
+    bool isCopied;
+  } cases[] = {{nullptr, true}, {&asSpecification, true}, {&asResult, false}, {&unknown, false}};
   for (const auto& each : cases) {
     Features boundary;
-    EXPECT_EQ(ZORICutAndPastable_var(m_result)->BoundaryExtract(boundary, nullptr, each.format), each.added);
-    EXPECT_EQ(boundary.Locate(m_designed->GetBody()) != 0, each.added == 2);
+    const int added = ZORICutAndPastable_var(m_result)->BoundaryExtract(boundary, nullptr, each.format);
+    EXPECT_EQ(added > 0, each.isCopied);
+    for (const ZORISpecObject_var& feature : {m_result, m_designed->GetBody(), m_designed->Find("Plate")})
+      EXPECT_EQ(boundary.Locate(feature) != 0, each.isCopied);
+  }
+}
+
+TEST_F(APlainBody, IsCopiedWholeWhateverWasSelectedFirst) {
+  const ZORISpecObject_var body = m_designed->GetBody(), tool = FatherOf(m_result);
+  const ZORISpecObject_var shown = m_designed->AddSubResult(operand::Added);
+  EXPECT_EQ(m_designed->Update(), "");
+  using Selection = std::vector<ZORISpecObject_var>;
+  const Selection cases[] = {
+      {m_result},        {tool},        {m_result, body}, {body, m_result}, {m_result, shown},
+      {shown, m_result}, {shown, body}, {tool, shown}};
+  for (const Selection& selection : cases) {
+    const auto number = &selection - cases;
+    const auto partialResults = std::ranges::count(selection, shown);
+    DesignedPart target;
+    target.Copy(selection);
+    EXPECT_EQ(target.Update(), "") << number;
+    ZORISpecObject_var result;
+    TrevalonFunctionalResultServices::GetFunctionalResult(target.ListBodies().back(), &result.Receive(), "");
+    EXPECT_NEAR(DesignedPart::GetVolumeOf(result), 60000, 1e-6) << number;
+    EXPECT_TRUE(FatherOf(result) == ToolOfResult(result)) << number;
+    EXPECT_EQ(ListPartialResults(target), std::vector<double>(partialResults, 60000.)) << number;
   }
 }
 

@@ -177,6 +177,22 @@ TEST_F(ShownErrorBodies, ABlockThatCantBeCombinedIsNamedAndMarkedUntilItCan) {
   }
 }
 
+TEST_F(ShownErrorBodies, AModifierThatIsOffIsntBlamedForItsBlock) {
+  const ZORISpecObject_var rib = AddShown("Rib", operand::Added, GoodProfile);
+  const ZORISpecObject_var first = m_designed->AddModifier("First", {5, 5, 5}, {200, 0, 0});
+  const ZORISpecObject_var second = m_designed->AddModifier("Second", {5, 5, 5}, {200, 0, 0});
+  Move(rib, {0.0001, 5, 0.0001});
+  DesignedPart::Modify(rib, first);
+  DesignedPart::Modify(first, second);
+  EXPECT_EQ(Update(), "");
+  for (const ZORISpecObject_var& modifier : {first, second}) DesignedPart::SetActive(modifier, false);
+  EXPECT_NE(Update().find("\"Rib\""), std::string::npos);
+  EXPECT_TRUE(ZORMbiErrorServices::HasUpdateError(rib));
+  DesignedPart::SetActive(second, true);
+  EXPECT_EQ(Update(), "");
+  EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(m_part, TRUE));
+}
+
 TEST_F(ErrorBodies, BodiesThatBlameEachOtherAreShownAllTheSame) {
   const ZORISpecObject_var other = m_designed->AddBody();
   const auto blame = [](const ZORISpecObject_var& body, const ZORISpecObject_var& blamed) {

@@ -182,6 +182,16 @@ TEST_F(ImportedSubResults, ComeBackWithAnImportThatWasCut) {
   }
 }
 
+TEST_F(ImportedSubResults, ComeBackOnceWithABodyThatWasCut) {
+  m_flange.AddSubResult(operand::Removed);
+  const ZORISpecObject_var body = m_housing.AddBody();
+  Import(m_flange.GetBody(), {}, body);
+  DesignedPart::Cut({body});
+  const auto pasted = m_housing.Paste();
+  EXPECT_EQ(m_housing.Update(), "");
+  EXPECT_EQ(ListVolumes(m_housing.ListBodies().at(1)), Volumes{16000});
+}
+
 TEST_F(ImportedSubResults, MayBeGoneWhenTheSetIsEmpty) {
   const ZORISpecObject_var set = m_flange.AddSet();
   const ZORISpecObject_var hole = m_flange.AddBlock("Hole", {5, 5, 50}, {5, 5, -10}, operand::Removed, set);

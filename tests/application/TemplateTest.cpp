@@ -238,6 +238,30 @@ TEST_F(Templates, GiveFreeFeaturesThatAddToTheBodyAroundThem) {
   EXPECT_NEAR(m_designed->GetVolume(current), 0, 1e-6);
 }
 
+// In the part, that is the one that is worked in.
+TEST_F(Templates, GiveFreeFeaturesThatFindTheBodyNearTheirPlace) {
+  DesignedPart part(DressedBody);
+  const auto bar = part.AddBlock("Bar", {30, 10, 10}, {0, 0, 0}), set = part.AddSet();
+  part.AddBlock("Other bar", {30, 10, 10}, {0, 20, 0}, operand::Added, set);
+  EXPECT_EQ(part.Update(), "");
+  DesignedPart::MoveInto(set, part.AddChamfer("Chamfer", part.Pick(1, {15, 20, 10}), 2));
+  const auto made = MakeFree({bar, set});
+  const auto body = part.AddBody(DressedBody), tool = FatherOf(body);
+  const std::pair<ZORISpecObject_var, ZORMbiPositionForInsertion> places[] = {
+      {body, ZORMbiPositionForInsertion_Before},
+      {body, ZORMbiPositionForInsertion_After},
+      {tool, ZORMbiPositionForInsertion_Inside},
+      {tool, ZORMbiPositionForInsertion_After},
+      {part.GetPart(), ZORMbiPositionForInsertion_Inside}};
+  for (const auto& [place, position] : places) {
+    const auto copies = InstantiateFree(made, place, position);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(body), 5940, 1e-6) << &place - &places[0].first;
+    EXPECT_NEAR(part.GetVolume(), 5940, 1e-6);
+    for (const ZORISpecObject_var& copy : copies) DesignedPart::Remove(copy);
+  }
+}
+
 TEST_F(Templates, HoldSetsAndInstancesOfOthers) {
   const auto set = m_designed->AddSet();
   const auto pad = Add({20, 20, 10}, {10, 20, 10}, set);
@@ -436,11 +460,13 @@ TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {
   EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6);
   const int before = CountFeatures();
   DesignedPart other;
-  for (const ZORISpecObject_var& place : {m_part, other.GetBody()}) {
+  const std::pair<ZORISpecObject_var, ZORISpecObject_var> places[] = {{m_part, m_base},
+                                                                      {other.GetBody(), other.GetBody()}};
+  for (const auto& [place, freePlace] : places) {
     EXPECT_THROW(m_designed->Instantiate(made, place), std::runtime_error);
     ZORError* refusal = nullptr;
     try {
-      InstantiateFree(free, place, ZORMbiPositionForInsertion_Inside);
+      InstantiateFree(free, freePlace, ZORMbiPositionForInsertion_Inside);
     } catch (ZORError* error) {
       refusal = error;
     }

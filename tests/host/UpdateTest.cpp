@@ -73,6 +73,22 @@ TEST(Update, AsksTheMakerOfAResultFirst) {
   EXPECT_FALSE(linked.IsUpToDate());
 }
 
+TEST(Update, IsDueForWhoeverGetsAResultThatIsNotBuiltYet) {
+  const Part part;
+  const Feature maker = part.Add("maker"), reader = part.Add("reader", {maker});
+  const Feature ready = part.Make("ready", "TestOther"), late = part.Make("late", "TestOther");
+  ready->Update(nullptr);
+  part.Update();
+  maker.Point("Result", ready);
+  EXPECT_TRUE(maker.IsUpToDate());
+  maker.Point("Result", late);
+  EXPECT_FALSE(maker.IsUpToDate());
+  EXPECT_FALSE(reader.IsUpToDate());
+  part.Update();
+  EXPECT_TRUE(late.IsUpToDate());
+  EXPECT_EQ(maker.Builds(), 2);
+}
+
 TEST(Update, AFailureStopsOnlyWhatDependsOnIt) {
   const Part part;
   const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate}), top = part.Add("top", {boss});

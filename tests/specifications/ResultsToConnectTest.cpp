@@ -219,14 +219,15 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
   EXPECT_TRUE(results.empty());
 
   ZORListValZORISpecObject_var frtcs;
-  frtcs.Append(both);
   const auto listAll = [&](const ZORISpecObject_var& element) {
     return FRTC::GetAllFunctionalResultToConnects(element, frtcs, nullptr, nullptr, nullptr,
                                                   ZORFmManageContribution_Basic);
   };
+  EXPECT_EQ(listAll(both), S_OK);
+  EXPECT_EQ(frtcs.Size(), 0);  // none yet
   const ZORISpecObject_var added = AddResult(both, "Added");
-  EXPECT_EQ(listAll(both), E_FAIL);
-  EXPECT_TRUE(frtcs[1] == both);  // a failure leaves the caller's list alone
+  EXPECT_EQ(listAll(both), S_OK);
+  EXPECT_EQ(frtcs.Size(), 1);
 
   EXPECT_TRUE(AddResult(both, "Removed"));
   EXPECT_EQ(list("Added"), S_OK);
@@ -236,6 +237,12 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
   EXPECT_EQ(listAll(both), S_OK);
   ASSERT_EQ(frtcs.Size(), 1);
   EXPECT_TRUE(frtcs[1] == added);
+
+  const ZORISpecObject_var context = FeatureTest::Make();
+  Write(both, "Context", context);  // now the lists aren't in step
+  EXPECT_EQ(listAll(both), E_FAIL);
+  ASSERT_EQ(frtcs.Size(), 1);
+  EXPECT_TRUE(frtcs[1] == added);  // a failure leaves the caller's list alone
 
   // An elementary specification has one.
   const ZORISpecObject_var efs = AddElementary(AddPrism("prism"), "Added");

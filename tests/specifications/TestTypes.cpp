@@ -63,17 +63,17 @@ class ZOREFunctionalSpecificationDescriptionTestTwoResults
     *key = nullptr;
     return E_FAIL;
   }
-  // An incomplete list has lost its owners.
+  // In a context it forgets the owners.
   using ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnects;
   HRESULT GetAllFunctionalResultToConnects(ZORListValZORISpecObject_var& frtcs,
                                            ZORListValZORUnicodeString& operands,
                                            ZORListValZORISpecAttrKey_var& keys,
                                            ZORListValZORBaseUnknown_var& owners, unsigned int mode) override {
-    if (Failed(ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnects(
-            frtcs, operands, keys, owners, mode))) {
-      owners.RemoveAll();
-    }
-    return S_OK;
+    const HRESULT code = ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnects(
+        frtcs, operands, keys, owners, mode);
+    const ZORISpecAttrAccess_var access(this);
+    if (access->IsValued(KeyNamed(access, "Context"))) owners.RemoveAll();
+    return code;
   }
   HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBoolean& answer) override {
     answer = access->GetQuality(key) == sp_OUT && key->GetType() == tk_component;

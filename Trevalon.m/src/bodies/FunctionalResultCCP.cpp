@@ -27,7 +27,7 @@ int FunctionalResultCCP::Update(ZORBaseUnknown_Associations& associations, const
   const bool isInClipboard = Says(&TrevalonCCPServices::IsClipboardSource, container);
   if (!isInClipboard) TrevalonCCPServices::AddThisInCaseOfAccident(this);
   if (TrevalonCCPServices::ValidSpecFormat(format) && !FatherOf(copy)) {
-    isInClipboard ? PlaceInClipboard(associations) : PlaceInPart();
+    isInClipboard ? PlaceInClipboard(associations) : PlaceInPart(associations);
   }
   const int updated = ObjectCCP_SPEC::Update(associations, format, targets);
   if (!isInClipboard) TrevalonCCPServices::AddThisForClean(this);

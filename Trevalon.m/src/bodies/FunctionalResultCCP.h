@@ -12,5 +12,5 @@ class FunctionalResultCCP : public ZORMf3DGeometricalElementCCP {
  protected:
   // In the clipboard, and where the copy is pasted; by default the host places it.
   virtual void PlaceInClipboard(const ZORBaseUnknown_Associations&) {}
-  virtual void PlaceInPart() {}
+  virtual void PlaceInPart(ZORBaseUnknown_Associations&) {}
 };

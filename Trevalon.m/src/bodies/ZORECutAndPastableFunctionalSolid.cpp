@@ -16,7 +16,8 @@ class ZORECutAndPastableFunctionalSolid
     if (TrevalonCCPServices::CCP_Format(format) == FMCCP_Format_Other) return 0;
     const int added = ZORMf3DGeometricalElementCCP::BoundaryExtract(boundary, selection, format);
     if (!TrevalonCCPServices::ValidSpecFormat(format)) return added;
-    return added + TrevalonCCPServices::AddThisInBoundary(BodyOf(this), boundary);
+    const ZORICutAndPastable_var body(BodyOf(this));
+    return body ? added + body->BoundaryExtract(boundary, selection, format) : added;
   }
 
  protected:
@@ -25,6 +26,12 @@ class ZORECutAndPastableFunctionalSolid
     const ZORISpecObject_var father = FatherOf(associations.WasAssociatedTo(this));
     const ZORIDescendants_var children(father ? associations.IsAssociatedTo(father) : nullptr);
     if (children) children->Append(this);
+  }
+  // Into the tool of its body, which was copied before it.
+  void PlaceInPart(ZORBaseUnknown_Associations& associations) override {
+    LinkWithInside(this, associations);
+    if (const ZORISpecObject_var tool = ToolOfResult(this); tool)
+      TrevalonBasicServices::AppendChild(tool, this);
   }
 };
 ZOR_REGISTER_TIE(ZORICutAndPastable, ZORECutAndPastableFunctionalSolid)

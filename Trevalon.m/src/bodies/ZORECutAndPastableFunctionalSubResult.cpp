@@ -33,7 +33,7 @@ class ZORECutAndPastableFunctionalSubResult
   }
 
  protected:
-  void PlaceInPart() override {
+  void PlaceInPart(ZORBaseUnknown_Associations&) override {
     using Results = TrevalonFunctionalResultInternalServices;
     const ZORIFunctionalSubResult_var result(this);
     ZORBaseUnknown_var owner;

@@ -30,11 +30,11 @@ HRESULT FindOrigin(ZORBaseUnknown* import, ZORMathPoint& origin) {
   ZORListValZORISpecObject_var frtcs;
   int toStore = 0;
   if (Failed(TrevalonBuildServices::GetConfiguration(import, configuration.Receive(), toStore)) ||
-      !configuration) {
+      !configuration ||
+      Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, frtcs, nullptr, nullptr, nullptr,
+                                                                    ZORFmManageContribution_All))) {
     return E_FAIL;
   }
-  TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, frtcs, nullptr, nullptr, nullptr,
-                                                         ZORFmManageContribution_All);
   return ForEach(frtcs, [&](ZORISpecObject& frtc) {
     return TrevalonGeometryServices::GetCenterOfGravity(&frtc, configuration, origin);
   });

@@ -28,12 +28,11 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
   HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
     if (!frtc) return E_FAIL;
     *frtc = nullptr;
+    if (!IsOwn(operand)) return E_FAIL;
     ZORISpecObject_var found;
-    if (!IsOwn(operand) || Failed(Elementary::GetElementaryFuncSpecFRTC(this, &found.Receive())) || !found) {
-      return E_FAIL;
-    }
+    Elementary::GetElementaryFuncSpecFRTC(this, &found.Receive());
     ZORBaseUnknown_var result(found);
-    return HandOut(result, frtc);
+    return result ? HandOut(result, frtc) : S_FALSE;  // it has none yet
   }
 
   HRESULT GetOutShapeAttrKeys(ZORListValZORISpecAttrKey_var& keys) override {

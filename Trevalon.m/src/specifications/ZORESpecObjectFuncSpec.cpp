@@ -1,16 +1,26 @@
 #include "ZORESpecObjectFuncSpec.h"
 
+#include <algorithm>
+
 #include "MissingClass.h"
 #include "ResultsToConnect.h"
+#include "Says.h"
+#include "TrevalonGNServices.h"
 #include "ZORError.h"
 #include "ZORFmManageContribution.h"
 
 void ZORESpecObjectFuncSpec::Build() {
   std::vector<ResultToConnect> results;
-  ReadResultsToConnect(this, ZORFmManageContribution_Basic, results);
-  if (results.empty()) return;
-  const ZORUnicodeString text = TextOfMissingClass(LateTypeOf(this), "ZORIBuild");
-  ZORError::Throw(TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, text), __FILE__, __LINE__);
+  const HRESULT told = ReadResultsToConnect(this, ZORFmManageContribution_Basic, results);
+  const bool areReady = std::ranges::all_of(
+      results, [](const auto& result) { return Says(&TrevalonGNServices::HasAScope, result.frtc); });
+  if (Succeeded(told) && areReady) return;
+  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, told);
+  if (!error) {
+    const ZORUnicodeString text = TextOfMissingClass(LateTypeOf(this), "ZORIBuild");
+    error = TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, text);
+  }
+  ZORError::Throw(error, __FILE__, __LINE__);
 }
 
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectFuncSpec)

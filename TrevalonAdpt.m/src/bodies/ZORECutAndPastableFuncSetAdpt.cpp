@@ -1,6 +1,8 @@
 #include "ZORECutAndPastableFuncSetAdpt.h"
 
 #include "Ancestors.h"
+#include "ArgumentError.h"
+#include "BodyOf.h"
 #include "GoingAlong.h"
 #include "ReturnLastError.h"
 #include "ReturnNewError.h"
@@ -15,6 +17,7 @@
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORFmFuncBodyStatus.h"
 #include "ZORFmManageContribution.h"
+#include "ZORICCPable.h"
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORISpecObject.h"
@@ -63,11 +66,13 @@ int ZORECutAndPastableFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& as
     updated = ZORMfBodyCCP::Update(associations, format, targets);
   } else {
     RegisterCopy();
-    if (FatherOf(this)) {
+    // What comes from a template was put somewhere, maybe beside the functional bodies.
+    const bool isTemplate = IsTessaplex();
+    if (isTemplate ? bool(BodyOf(this)) : bool(FatherOf(this))) {
       updated = ZORMfBodyCCP::Update(associations, format, targets);
     } else {
-      code = IsTessaplex() ? UpdateTessaplex(associations, format, targets, updated)
-                           : Place(associations, format, targets, updated);
+      code = isTemplate ? UpdateTessaplex(associations, format, targets, updated)
+                        : Place(associations, format, targets, updated);
     }
     RazDataForPasteIfNecessary(false);
   }
@@ -153,6 +158,20 @@ HRESULT ZORECutAndPastableFuncSetAdpt::PlaceInTessaplex(ZORBaseUnknown_Associati
                                                                   ZORFmManageContribution_All)))
     return E_FAIL;
   return Copies::SetDestinationForTessaplex(this, nullptr, ZORMbiPositionForInsertion_After);
+}
+
+HRESULT ZORECutAndPastableFuncSetAdpt::CanBeDeletedElement(const Features& going, FMCCP_Format, bool& can,
+                                                           ZORError** error) {
+  can = true;
+  if (!error) return ArgumentError();
+  *error = nullptr;
+  int answer = 1;
+  ZORUnicodeString message;
+  if (const ZORICCPable_var ability(this); ability) ability->CanBeDeleted(going, answer, message);
+  can = answer;
+  if (can) return S_OK;
+  *error = Errors::NewError_0047_CanBeDeleted(__FILE__, __LINE__, this, "");
+  return S_FALSE;
 }
 
 bool ZORECutAndPastableFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format format) {

@@ -167,6 +167,8 @@ HRESULT ReadInputBodies(ZOREBuildMbiAdpt& adapter, const char* question, HRESULT
                         const ZORListValZORBaseUnknown_var& inputs, ZORListValZORBaseUnknown_var& bodies,
                         ZORMfErrUpdate*& error) {
   if (Failed(answer)) {
+    if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, answer))
+      adapter.ManageUpdateError(answer, error, nullptr, nullptr);  // the cause wins
     const std::string text =
         std::string("Invalid Build entry : ") + question + " return E_FAIL => ProcReport not started";
     if (!error) error = adapter.CreateInvalidContextForReportError(__FILE__, __LINE__, text.c_str());

@@ -96,10 +96,9 @@ struct SourceResults {
   ZORListValZORISpecObject_var frtcs;
   ZORListValZORUnicodeString operands;
 
-  explicit SourceResults(ZORBaseUnknown* owner) {
-    TrevalonFRTCServices::GetAllFunctionalResultToConnects(owner, frtcs, &operands, nullptr, nullptr,
-                                                           ZORFmManageContribution_Basic);
-    if (frtcs.Size() != operands.Size()) frtcs.RemoveAll();
+  HRESULT Read(ZORBaseUnknown* owner) {
+    return TrevalonFRTCServices::GetAllFunctionalResultToConnects(owner, frtcs, &operands, nullptr, nullptr,
+                                                                  ZORFmManageContribution_Basic);
   }
 };
 
@@ -317,7 +316,8 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageBRepsToOperate(ZORISpecObj
   if (Failed(Elementary::GetEFSFunctionalFatherContext(source, &father.Receive())) || !father) return S_FALSE;
   ZORBaseUnknown_var counterpart;
   if (FindCounterpart(import, father, counterpart) != S_OK) return S_FALSE;
-  const SourceResults results(father);
+  SourceResults results;
+  if (Failed(results.Read(father))) return E_FAIL;
   if (!results.frtcs.Size()) return S_FALSE;
   return counterpart ? OperateOn(this, counterpart, results)
                      : ImportCells(source, sourceCFS, targetCFS, import, results.frtcs, results.operands);

@@ -99,10 +99,8 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::AfterComputingFRTCs(const ZORMbiBuildTyp
 template <class Base>
 HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::GetListOfFRTCToCompute(const ZORMbiBuildType&,
                                                                ZORListValZORISpecObject_var& frtcs) const {
-  // Fails for operands without result, which have nothing to build.
-  TrevalonFRTCServices::GetAllFunctionalResultToConnects(this->GetImpl(), frtcs, nullptr, nullptr, nullptr,
-                                                         ZORFmManageContribution_Basic);
-  return S_OK;
+  return TrevalonFRTCServices::GetAllFunctionalResultToConnects(this->GetImpl(), frtcs, nullptr, nullptr,
+                                                                nullptr, ZORFmManageContribution_Basic);
 }
 
 template <class Base>

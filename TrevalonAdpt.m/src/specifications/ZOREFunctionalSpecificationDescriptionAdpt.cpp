@@ -60,14 +60,17 @@ void AppendResult(Describer& describer, const ZORUnicodeString& operand, const Z
   }
 }
 
-// S_OK when every operand has its result; `unknown` when the specification can't tell its operands.
-HRESULT AppendAllResults(Describer& describer, HRESULT unknown, ListsInStep& results) {
+// Who doesn't answer the question has none. Any other failure means that it can't tell.
+HRESULT OrNone(HRESULT told) { return told == E_NOTIMPL ? S_FALSE : told; }
+
+// An operand may have no result yet.
+HRESULT AppendAllResults(Describer& describer, ListsInStep& results) {
   ZORListValZORUnicodeString operands;
-  if (Failed(describer.GetOperandsToConnect(operands))) return unknown;
+  if (Failed(OrNone(describer.GetOperandsToConnect(operands)))) return E_FAIL;
   HRESULT code = S_OK;
   for (const ZORUnicodeString& operand : operands) {
     ZORBaseUnknown_var frtc;
-    if (Failed(describer.GetFunctionalResultToConnect(operand, &frtc.Receive())) || !frtc) code = E_FAIL;
+    if (Failed(OrNone(describer.GetFunctionalResultToConnect(operand, &frtc.Receive())))) code = E_FAIL;
     AppendResult(describer, operand, frtc, results);
   }
   return code;
@@ -244,13 +247,9 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::ComputeAllOperandsToConnect(
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllOperandsToConnect(
     ZORListValZORUnicodeString& operands, unsigned int mode) {
-  const auto append = [&](Describer& child) { return child.GetOperandsToConnect(operands); };
+  const auto append = [&](Describer& child) { return OrNone(child.GetOperandsToConnect(operands)); };
   const HRESULT code = Gather(
-      this, mode,
-      [&] {
-        GetOperandsToConnect(operands);
-        return S_OK;
-      },
+      this, mode, [&] { return append(*this); },
       [&](Describer& child) { return IsOneOperandEFS(child) ? S_OK : append(child); }, append);
   operands.RemoveDuplicates();
   return code;
@@ -285,11 +284,11 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     ZORListValZORISpecAttrKey_var& keys, Features& owners, unsigned int mode) {
   ListsInStep results{frtcs, &operands, keys, owners};
   return Gather(
-      this, mode, [&] { return AppendAllResults(*this, S_FALSE, results); },
+      this, mode, [&] { return AppendAllResults(*this, results); },
       [&](Describer& child) {
         return child.GetAllFunctionalResultToConnects(frtcs, operands, keys, owners, mode);
       },
-      [&](Describer& child) { return AppendAllResults(child, E_FAIL, results); });
+      [&](Describer& child) { return AppendAllResults(child, results); });
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnectsToImport(

@@ -104,6 +104,9 @@ HRESULT TrevalonFunctionalSetServices::CreateFunctionalSet(ZORBaseUnknown* fathe
 
 HRESULT TrevalonFunctionalSetServices::RemoveFuncSet(ZORBaseUnknown* set) {
   if (!set) return ArgumentError();
+  if (IsARootSet(set)) {  // its body holds nothing without it
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, set, "");
+  }
   const ZORISpecObject_var feature(set);
   const ZORISpecObject_var father = FatherOf(feature);
   const ZORIDescendants_var content(set);

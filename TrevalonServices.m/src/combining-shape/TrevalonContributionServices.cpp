@@ -23,6 +23,7 @@
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
 #include "ZORFmManageContribution.h"
@@ -61,19 +62,41 @@ struct Taken {
   ZORISpecAttrKey_var key;
 };
 
-// Also those whose result is gone. Those in other documents don't count.
-std::vector<Taken> ContributionsOf(const Description& description, unsigned int manageMode) {
-  std::vector<Taken> taken;
-  ZORListValZORISpecAttrKey_var keys;
+// The element and what it holds inside, as the mode selects them.
+Features OwnersOf(ZORBaseUnknown* specification, unsigned int manageMode) {
   Features owners;
-  if (description) description->GetAllOutShapeAttrKeys(keys, owners, manageMode);
-  if (keys.Size() != owners.Size()) return taken;
-  for (int i = 1; i <= keys.Size(); ++i) {
-    const ZORISpecAttrAccess_var access(owners[i]);
-    if (!access || !keys[i]) continue;
-    for (const ZORBaseUnknown_var& contribution : ContributionsPointingAt(access, keys[i])) {
-      if (Basic::IsInSameSpecContainer(contribution, description)) {
-        taken.push_back({contribution, owners[i], keys[i]});
+  OwnedList<Features> held;
+  if (Says(&TrevalonContributionServices::HasBasicContributionToManage, specification, manageMode))
+    owners.Append(specification);
+  const bool all = HasFlags(manageMode, ZORFmManageContribution_All);
+  if (all || HasFlags(manageMode, ZORFmManageContribution_InternalFunctionalElement)) {
+    TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(specification,
+                                                                                         held.Receive());
+    owners.Append(*held);
+  }
+  if (all || HasFlags(manageMode, ZORFmManageContribution_DressupEFS)) {
+    TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, held.Receive());
+    owners.Append(*held);
+  }
+  return owners;
+}
+
+// By the links on the attributes that hold results, whatever the application tells of them. Also those whose
+// result is gone. Those in other documents don't count.
+std::vector<Taken> ContributionsOf(ZORBaseUnknown* specification, unsigned int manageMode) {
+  std::vector<Taken> taken;
+  if (!specification) return taken;
+  for (const ZORBaseUnknown_var& owner : OwnersOf(specification, manageMode)) {
+    const ZORISpecAttrAccess_var access(owner);
+    if (!access) continue;
+    ZORListValZORISpecAttrKey_var keys;
+    access->ListAttrKeys(keys);
+    for (const ZORISpecAttrKey_var& key : keys) {
+      if (access->GetQuality(key) != sp_OUT) continue;
+      for (const ZORBaseUnknown_var& contribution : ContributionsPointingAt(access, key)) {
+        if (Basic::IsInSameSpecContainer(contribution, specification)) {
+          taken.push_back({contribution, owner, key});
+        }
       }
     }
   }

@@ -15,6 +15,7 @@
 #include "Says.h"
 #include "SpecificationsIn.h"
 #include "TopicTrace.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionInternalServices.h"
@@ -98,12 +99,32 @@ bool KeepServing(const FedOperands& fed, const ZORUnicodeString& operand,
   return kept && std::ranges::all_of(results, [&](const auto& each) { return served.Has(each.owner); });
 }
 
-// Removes the obsolete contributions, then adds the missing ones. Each is tried, whatever fails before.
+HRESULT Retire(const std::vector<StandingContribution>& contributions) {
+  bool all = true;
+  for (const StandingContribution& each : contributions) {
+    all = Succeeded(InternalContributions::RetireContribution(each.contribution)) && all;
+  }
+  return all ? S_OK : E_FAIL;
+}
+
+// Those that have come since the others were read.
+HRESULT RetireOthersThan(const std::vector<StandingContribution>& others, const FedOperands& fed) {
+  std::vector<StandingContribution> standing;
+  FeatureSet known;
+  for (const StandingContribution& each : others) known.Add(each.contribution);
+  if (Failed(fed.ReadContributions(standing))) return E_FAIL;
+  std::erase_if(standing, [&](const StandingContribution& each) { return known.Has(each.contribution); });
+  return Retire(standing);
+}
+
+// What contributes goes on until its successor stands: the missing contributions come first, then the
+// obsolete ones go. If one can't come, all stays as it was.
 HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features* cfes, const Names* excluded,
                     const Wanted& wanted, unsigned int mode) {
   const FedOperands fed(specification);
-  std::vector<StandingContribution> obsolete;
-  if (Failed(fed.ReadContributions(obsolete))) return E_FAIL;
+  std::vector<StandingContribution> standing;
+  if (Failed(fed.ReadContributions(standing))) return E_FAIL;
+  std::vector<StandingContribution> obsolete = standing;
   std::vector<int> missing;
   const int size = wanted.operands ? wanted.operands->Size() : 0;
   for (int i = 1; i <= size; ++i) {
@@ -111,15 +132,23 @@ HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features*
     if (!KeepServing(fed, operand, obsolete) && !Has(excluded, operand)) missing.push_back(i);
   }
 
-  bool all = true;
-  for (const StandingContribution& each : obsolete) {
-    if (fed.IsImportedDressup(each)) continue;  // it isn't always named, and goes with the import
-    all = Succeeded(InternalContributions::RetireContribution(each.contribution)) && all;
-  }
+  // An imported dressup isn't always named, and goes with the import.
+  std::erase_if(obsolete, [&](const StandingContribution& each) { return fed.IsImportedDressup(each); });
+  // An operand without result has nothing to bring yet, unless that holds for all of them.
+  const auto hasNone = [&](int i) { return fed.GetResults((*wanted.operands)[i]).empty(); };
+  const int without = std::ranges::count_if(missing, hasNone);
+  if (without < size) std::erase_if(missing, hasNone);
+
   for (const int i : missing) {
-    all = Succeeded(AddWanted(specification, i, wanted, cfs, cfes, mode)) && all;
+    if (Succeeded(AddWanted(specification, i, wanted, cfs, cfes, mode))) continue;
+    RetireOthersThan(standing, fed);
+    return E_FAIL;
   }
-  return all ? S_OK : E_FAIL;
+  const HRESULT retired = Retire(obsolete);
+  // Their colours have gone back to the results, from where the successors take them.
+  if (!missing.empty() && !obsolete.empty())
+    TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(specification);
+  return retired;
 }
 
 void TraceMissingElements(ZORICFS* cfs, const Names& operands, const Names& missing) {

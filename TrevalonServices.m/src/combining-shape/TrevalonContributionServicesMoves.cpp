@@ -50,12 +50,8 @@ struct Retrieval {
   ZORBoolean force;
 
   HRESULT Retrieve(ZORBaseUnknown* element) {
-    if (const Description description(element); description) return RetrieveDescribed(description);
-    if (Specification(element)) {
-      const auto elementary = ListOf(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, element);
-      return elementary.Get() ? RetrieveEach(*elementary) : Record(element, Names());
-    }
-    if (EFS(element)) return Record(element, Names());
+    if (AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification>(element))
+      return RetrieveContributionsOf(element);
     if (ZORIFunctionalSet_var(element)) return RetrieveSpecificationsOf(element);
     return IsAResultToConnect(element) ? Contributions::RemoveContribution(element, "", force) : E_FAIL;
   }
@@ -71,16 +67,14 @@ struct Retrieval {
     return Failed(code) ? E_FAIL : RetrieveEach(*specifications);
   }
 
-  HRESULT RetrieveDescribed(const Description& description) {
-    Names own;
-    if (Failed(description->GetAllOperandsToConnect(own, ZORFmManageContribution_All))) return E_FAIL;
-    Record(description, own);
-    const HRESULT code = Contributions::ManageContributions(description, target, Names(), cfes, nullptr);
-    if (Failed(code) || !Specification(description)) return code;
-    if (Failed(RetireImportedDressups(description))) return E_FAIL;
+  HRESULT RetrieveContributionsOf(ZORBaseUnknown* element) {
+    Record(element, OperandsOf(element));
+    const HRESULT code = Contributions::ManageContributions(element, target, Names(), cfes, nullptr);
+    if (Failed(code) || !Specification(element)) return code;
+    if (Failed(RetireImportedDressups(element))) return E_FAIL;
 
     const auto internal = ListOf(
-        &TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements, description);
+        &TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements, element);
     if (!internal.Size()) return code;
     bool hadSome = false;
     const HRESULT inside = ForEach(*internal, [&](ZORBaseUnknown& each) {
@@ -90,6 +84,16 @@ struct Retrieval {
     });
     if (Failed(inside)) return code;
     return hadSome ? S_OK : S_FALSE;
+  }
+
+  // Who can't tell has those that it fed so far.
+  static Names OperandsOf(ZORBaseUnknown* element) {
+    const Description description(element);
+    Names told, fed;
+    if (description && Succeeded(description->GetAllOperandsToConnect(told, ZORFmManageContribution_All)))
+      return told;
+    Contributions::WhereAreTheContributions(element, fed, ZORFmManageContribution_All);
+    return fed;
   }
 
   // They stay while their import only loses operands.

@@ -105,10 +105,12 @@ HRESULT TrevalonCCPServices::ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* s
   if (result) result->GetSubResultOwner(&owner.Receive());
   if (ZORICFS_var(owner)) {
     const ZORIFunctionalBody_var body = BodyOf(result);
-    ZORIFunctionalSet_var rootSet;
-    if (!body || Failed(TrevalonFunctionalSetServices::GetRootFunctionalSet(body, &rootSet.Receive())))
-      return E_FAIL;
-    valid = IsSelected(body, selection) || IsSelected(rootSet, selection) ? TRUE : FALSE;
+    if (!body) return E_FAIL;
+    ZORISpecObject_var ownResult;  // brings its body along
+    TrevalonFunctionalResultServices::GetFunctionalResult(body, &ownResult.Receive(), "");
+    for (const ZORISpecObject_var& whole : {ZORISpecObject_var(body), RootSetOf(body), ownResult}) {
+      if (IsSelected(whole, selection)) valid = TRUE;
+    }
     return S_OK;
   }
   if (!ZORIFunctionalSpecificationDescription_var(owner)) return E_FAIL;

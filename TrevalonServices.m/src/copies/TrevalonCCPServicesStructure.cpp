@@ -131,7 +131,7 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
   const StepOutcome found(FindBody(copy, associations, targets, path, body));
   if (found.IsFailure()) return found.PassUp();
   if (!body) return E_FAIL;
-  if (!FatherOf(copy)) {
+  if (!BodyOf(copy)) {
     const HRESULT added = TrevalonServices::AddFunctionalChild(body, copy, path, TRUE);
     if (Failed(added)) return added;
   }

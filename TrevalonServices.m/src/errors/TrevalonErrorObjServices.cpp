@@ -635,9 +635,17 @@ ZORUnicodeString TrevalonErrorObjServices::NewMsg_0048_CanBeCopied(const char*, 
   return NewMessage("0048", {{feature}}, debugText);
 }
 
+ZORUnicodeString TrevalonErrorObjServices::NewMsg_0048_SubResult(ZORBaseUnknown* subResult) {
+  return NewMessage("0048_SubResult", {{subResult}}, "");
+}
+
 ZORUnicodeString TrevalonErrorObjServices::NewMsg_0049_CanBeDeleted(const char*, int, ZORBaseUnknown* feature,
                                                                     const ZORUnicodeString& debugText) {
   return NewMessage("0049", {{feature}}, debugText);
+}
+
+ZORUnicodeString TrevalonErrorObjServices::NewMsg_0049_RootSet(ZORBaseUnknown* rootSet) {
+  return NewMessage("0049_RootSet", {{rootSet}}, "");
 }
 
 ZORUnicodeString TrevalonErrorObjServices::NewMsg_0063_InvalidReplaceNotSameFuncBody(

@@ -3,15 +3,19 @@
 
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "Flags.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonFunctionalResultServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
 #include "ZORFMErrUpdateGlobalFuncSpec.h"
 #include "ZORFMInputErrorGlobalFuncSpec.h"
+#include "ZORFmFRTCStatus.h"
+#include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIMMNotifier.h"
 #include "ZORISpecAttrAccess.h"
@@ -40,6 +44,19 @@ ZORMfErrUpdate* NewUpdateError(ZORMbiUpdateErrorType type) {
 
 ZORUnicodeString ErrorInCFS(ZORBaseUnknown* feature, const ZORUnicodeString& diagnostic) {
   return TrevalonErrorObjServices::NewMsg_0021_ComputingErrorInCFS(feature, diagnostic, "");
+}
+
+// A modifier that is off gives the shapes of what it modifies. Null when there are none.
+ZORISpecObject_var MakerOfShape(const ZORISpecObject_var& specification) {
+  unsigned int status = 0;
+  ZORListValZORBaseUnknown_var modified;
+  TrevalonFunctionalSpecificationServices::GetFuncSpecStatus(
+      specification, status, ZORFmFuncSpecStatusSearchMode_Default, &modified);
+  if (!HasAny(status, ZORFmFRTCStatus_IsDeactivated | ZORFmFRTCStatus_IsGhost)) return specification;
+  for (const ZORBaseUnknown_var& each : modified) {
+    if (const ZORISpecObject_var maker = MakerOfShape(each); maker) return maker;
+  }
+  return nullptr;
 }
 
 // A functional body tells by itself that its combining shape fails, beside the specification.
@@ -100,6 +117,7 @@ ZORMfErrUpdate* TrevalonErrorServices::CreateNewUpdateError(ZORBaseUnknown* feat
                                             raiseAnew))) {
     return nullptr;
   }
+  if (const ZORISpecObject_var maker = found ? MakerOfShape(found) : nullptr; maker) found = maker;
   if (found) *specification = ZORISpecObject_var(found).Detach();
   if (!raiseAnew) {
     if (!(associated == feature)) AddSickFeature(error, associated, TRUE, nullptr);

@@ -235,19 +235,22 @@ ZORBaseUnknown_Associations RemadeFor(ZORBaseUnknown* import, ZORIMfBRep* brep) 
 }
 
 // What an import has put into the shape isn't there before the next update, but its own results are.
-BRepAccess_var FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep) {
+HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAccess_var& found) {
   ZORListValZORBaseUnknown_var owners;
   ListImportedPieces(import, owners);
   owners.Append(import);
   SpecObjects results;
   for (const ZORBaseUnknown_var& owner : owners) {
     SpecObjects frtcs;
-    TrevalonFRTCServices::GetAllFunctionalResultToConnects(owner, frtcs, nullptr, nullptr, nullptr,
-                                                           ZORFmManageContribution_Basic);
+    if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(owner, frtcs, nullptr, nullptr, nullptr,
+                                                                      ZORFmManageContribution_Basic))) {
+      return E_FAIL;
+    }
     results.Append(frtcs);
   }
-  return FromHost(
+  found = FromHost(
       [&] { return ZORMfBRepServices::FindCorrespBRepInCopy(brep, results, RemadeFor(import, brep)); });
+  return S_OK;
 }
 
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
@@ -255,7 +258,7 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
   if (Failed(FindPlace(copying, brep, place)) || !place.support) return E_FAIL;
   // The import's own results come first: a block that the shape has from elsewhere may bear the same names.
   BRepAccess_var access;
-  if (copying.import) access = FindInImportedResults(copying.import, brep);
+  if (copying.import && Failed(FindInImportedResults(copying.import, brep, access))) return E_FAIL;
   if (access) return Self::FeaturizeBRep(brep, access, place.support, copy);
 
   // In the same part the source's shape may still wait for this update.

@@ -62,12 +62,14 @@ bool DressesItsBody(const ZORBaseUnknown_var& specification) {
   return static_cast<bool>(ZORIFunctionalDressupSpecification_var(specification));
 }
 
-// What a link to the source leads to: dressups are made on all that stands in their body.
+// What a link to the source leads to: dressups are made on all that stands in their body, if they aren't in a
+// template.
 ZORBaseUnknown_var NeededFor(ZORBaseUnknown* source) {
   OwnedList<Features> inside;
   if (ZORIFunctionalSet_var(source)) ListSpecificationsIn(source, inside);
   const bool holdsDressup = DressesItsBody(source) || std::ranges::any_of(*inside, &DressesItsBody);
-  return holdsDressup ? ZORBaseUnknown_var(BodyOf(source)) : ZORBaseUnknown_var(source);
+  const ZORIFunctionalBody_var body = holdsDressup ? BodyOf(source) : nullptr;
+  return body ? ZORBaseUnknown_var(body) : ZORBaseUnknown_var(source);
 }
 
 // Single faces of other parts lie in the part, beside its bodies.

@@ -5,6 +5,7 @@
 #include "CallersList.h"
 #include "CombiningShapes.h"
 #include "Features.h"
+#include "MissingClass.h"
 #include "NewFather.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -20,8 +21,10 @@
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
+#include "ZORFmManageContribution.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIMfBRep.h"
 
 namespace {
@@ -59,6 +62,26 @@ HRESULT ListMoving(ZORISpecObject* element, Features& moving) {
   if (ZORIFunctionalSet_var(element) && Failed(ListSpecificationsIn(element, held))) return E_FAIL;
   moving.Append(*held);
   moving.Append(element);
+  return S_OK;
+}
+
+// What it contributes is made again in the other body, for the operands that it tells there.
+HRESULT CheckTellsOperands(ZORISpecObject* element) {
+  Features moving;
+  if (Failed(ListMoving(element, moving))) return E_FAIL;
+  for (const ZORBaseUnknown_var& each : moving) {
+    if (!ZORIFunctionalSpecification_var(each)) continue;
+    ZORListValZORUnicodeString operands;
+    const ZORIFunctionalSpecificationDescription_var description(each);
+    if (description) {
+      const HRESULT told = description->GetAllOperandsToConnect(operands, ZORFmManageContribution_All);
+      if (Failed(told) && told != E_NOTIMPL) return told;
+      continue;
+    }
+    Contributions::WhereAreTheContributions(each, operands, ZORFmManageContribution_Basic);
+    if (operands.Size())
+      return ReturnMissingClass(LateTypeOf(each), "ZORIFunctionalSpecificationDescription");
+  }
   return S_OK;
 }
 
@@ -134,6 +157,8 @@ HRESULT TrevalonChangePositionServices::CheckChangeFuncBody(ZORISpecObject* elem
     };
     return ReturnNewError(newError, " Change Position not Authorized ");
   }
+  const HRESULT told = CheckTellsOperands(element);
+  if (Failed(told)) return told;
   bool cycle = false;
   Features onCycle;
   if (Failed(DetectCycle(element, newBody, cycle, onCycle))) return E_FAIL;

@@ -1,4 +1,6 @@
 // Questions before an element is linked or shown, and the activity of what it holds.
+#include <algorithm>
+
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Features.h"
@@ -34,20 +36,22 @@ bool ReplacesResult(ZORBaseUnknown* modifier, const ZORListValZORUnicodeString& 
   return false;
 }
 
-bool IsReplaced(ZORBaseUnknown* element) {
+HRESULT IsReplaced(ZORBaseUnknown* element, bool& isReplaced) {
+  isReplaced = false;
   const ZORIFmLocalModifierMngt_var management(element);
   ZORBoolean isModified = FALSE;
-  if (!management || Failed(management->IsLocallyModified(isModified)) || !isModified) return false;
+  if (!management || Failed(management->IsLocallyModified(isModified)) || !isModified) return S_OK;
   OwnedList<Features> modifiers;
   management->GetLocalModifiers(modifiers.Receive());
   ZORListValZORISpecObject_var frtcs;
   ZORListValZORUnicodeString operands;
-  TrevalonFRTCServices::GetAllFunctionalResultToConnects(element, frtcs, &operands, nullptr, nullptr,
-                                                         ZORFmManageContribution_All);
-  for (const ZORBaseUnknown_var& modifier : modifiers) {
-    if (ReplacesResult(modifier, operands)) return true;
+  if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(element, frtcs, &operands, nullptr,
+                                                                    nullptr, ZORFmManageContribution_All))) {
+    return E_FAIL;
   }
-  return false;
+  isReplaced = std::ranges::any_of(*modifiers,
+                                   [&](const auto& modifier) { return ReplacesResult(modifier, operands); });
+  return S_OK;
 }
 
 bool ModifiesOthers(ZORBaseUnknown* element) {
@@ -97,7 +101,9 @@ HRESULT TrevalonServices::EvaluateTransparentStatus(ZORBaseUnknown* element, ZOR
   if (!element) return ArgumentError();
   const ZORIMechanicalProperties_var properties(element);
   const bool isActive = !properties || !properties->IsInactive();
-  if ((isActive || ModifiesOthers(element)) && !IsReplaced(element)) transparent = TRUE;
+  bool isReplaced = false;
+  if (Failed(IsReplaced(element, isReplaced))) return E_FAIL;
+  transparent = (isActive || ModifiesOthers(element)) && !isReplaced;
   return S_OK;
 }
 

@@ -1,0 +1,121 @@
+// An application can't answer for a moment. The designer reads that; nothing of the solid is lost or stays
+// old.
+#include "Designer.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZORExtension.h"
+#include "ZORMbiInputError.h"
+
+class ZOREFunctionalSpecificationDescriptionForgetfulPrism
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionForgetfulPrism,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIFunctionalSpecificationDescription::MetaObject, {"ForgetfulPrism"}};
+  static inline bool s_isNewVersion = false, s_tellsOperands = true;
+
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
+    if (!s_tellsOperands) return Fail();
+    operands.Append(operand::Added);
+    if (s_isNewVersion) operands.Append(operand::Removed);
+    return S_OK;
+  }
+
+ protected:
+  const char* GetShapeAttribute(const ZORUnicodeString& operand) override {
+    if (operand == operand::Removed) return "Hollow";
+    return operand == operand::Added ? prism::Shape : nullptr;
+  }
+
+ private:
+  static HRESULT Fail() {
+    return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__,
+                                            new ZORMbiInputError("HeightNotPositive", "Prisms"));
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionForgetfulPrism)
+
+namespace {
+
+using Application = ZOREFunctionalSpecificationDescriptionForgetfulPrism;
+
+// A plate of 60000 and a rail of 400 for each unit of its height.
+class Forgetful : public Designer {
+ protected:
+  Forgetful() {
+    ZORListValdouble profile;
+    for (const double each : {0, 0, 80, 0, 80, 5, 0, 5}) profile.Append(each);
+    const ZORISpecAttrAccess_var access(m_rail);
+    access->SetListDouble(KeyNamed(access, prism::Profile), profile);
+    Move(m_rail, {10, 10, 10});
+    SetHeight(m_rail, 20);
+    ExpectVolume(68000);
+  }
+  ~Forgetful() override {
+    Application::s_isNewVersion = false;
+    Application::s_tellsOperands = true;
+  }
+
+  void ExpectVolume(double volume) {
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(Volume(), volume, 1e-6);
+  }
+
+  const ZORISpecObject_var m_plate = Add({100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var m_rail =
+      m_designed->AddSpecification("ForgetfulPrism", "ForgetfulTests.feat", "Rail", operand::Added);
+};
+
+}  // namespace
+
+TEST_F(Forgetful, BlocksOfAnOlderVersionDoWithoutItsNewResult) {
+  Application::s_isNewVersion = true;
+  SetHeight(m_rail, 30);
+  ExpectVolume(72000);
+  const ZORISpecObject_var cover = m_designed->AddModifier("Cover", {80, 8, 2}, {10, 10, 10});
+  DesignedPart::Modify(m_rail, cover);
+  ExpectVolume(61280);
+  DesignedPart::SetActive(cover, false);
+  ExpectVolume(72000);
+}
+
+TEST_F(Forgetful, BlocksAreNamedByTheUpdateUntilTheyTellTheirOperands) {
+  const ZORISpecObject_var cover = m_designed->AddModifier("Cover", {80, 8, 2}, {10, 10, 10});
+  DesignedPart::Modify(m_rail, cover);
+  DesignedPart::SetActive(cover, false);
+  ExpectVolume(68000);
+  SetHeight(m_rail, 30);
+  Application::s_tellsOperands = false;
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(Update(), "Rail: The height must be greater than 0.");
+  Application::s_tellsOperands = true;
+  ExpectVolume(72000);
+
+  DesignedPart::SetActive(cover, true);
+  ExpectVolume(61280);
+  DesignedPart::SetActive(cover, false);
+  Application::s_tellsOperands = false;  // now the cover asks
+  EXPECT_EQ(Update(), "Cover: The height must be greater than 0.");
+  Application::s_tellsOperands = true;
+  ExpectVolume(72000);
+}
+
+TEST_F(Forgetful, BlocksWithoutTheNewResultGoToOtherBodies) {
+  Application::s_isNewVersion = true;
+  const ZORISpecObject_var other = m_designed->AddBody();
+  DesignedPart::MoveInto(other, m_rail);
+  ExpectVolume(60000);
+  EXPECT_NEAR(m_designed->GetVolume(other), 8000, 1e-6);
+  m_designed->Copy({m_rail}, m_body);
+  ExpectVolume(68000);
+}
+
+TEST_F(Forgetful, BlocksAreDeletedButNotMovedWhileTheyCantTell) {
+  const ZORISpecObject_var other = m_designed->AddBody();
+  Application::s_tellsOperands = false;
+  EXPECT_THROW(DesignedPart::MoveInto(other, m_rail), std::runtime_error);
+  Application::s_tellsOperands = true;
+  SetHeight(m_plate, 11);
+  ExpectVolume(73600);
+  Application::s_tellsOperands = false;
+  DesignedPart::Remove(m_rail);
+  ExpectVolume(66000);
+}
