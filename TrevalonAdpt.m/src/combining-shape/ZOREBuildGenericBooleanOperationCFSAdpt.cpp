@@ -18,7 +18,7 @@ namespace {
 
 using Operations = TrevalonBooleanOperationCFSInternalServices;
 
-bool TakesOnlySecond(ZORMbiBooleanOperationType type) {
+bool AddsSecond(ZORMbiBooleanOperationType type) {
   return type == ZORMbiBooleanOperationType_Add || type == ZORMbiBooleanOperationType_Assemble;
 }
 
@@ -39,19 +39,17 @@ HRESULT ReadWithBody(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**), ZORBaseU
 
 // Whether shapes go into the chain that ends in this result, also if nothing is left of them.
 bool IsFed(ZORISpecObject_var result) {
-  while (result) {
-    if (Says(&TrevalonGNServices::HasAScope, result)) return true;
-    const ZORISpecObject_var maker =
-        TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner);
+  while (result && !Says(&TrevalonGNServices::HasAScope, result)) {
+    const ZORISpecObject_var maker = TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner);
+    if (!maker) return false;
     ZORMbiBooleanOperationType type = ZORMbiBooleanOperationType_None;
-    Operations::GetBooleanOperationType(maker, type);
     ZORISpecObject_var added;
-    if (TakesOnlySecond(type)) Operations::GetSecondOperand(maker, &added.Receive());
+    Operations::GetBooleanOperationType(maker, type);  // contributions have none
+    if (AddsSecond(type)) Operations::GetSecondOperand(maker, &added.Receive());
     if (IsFed(added)) return true;
-    result = nullptr;
     TrevalonBasicServices::GetResultIn(maker, &result.Receive());
   }
-  return false;
+  return bool(result);
 }
 
 }  // namespace
@@ -66,7 +64,7 @@ struct ZOREBuildGenericBooleanOperationCFSAdpt::Operands {
   Outcome GetOutcome() const {
     if (!first.body && !second.body) return Outcome::NoResult;
     if (!first.body && NeedsFirst()) return Outcome::NoResult;
-    if (!first.body && !TakesOnlySecond(type)) return Outcome::InvalidBody;
+    if (!first.body && !AddsSecond(type)) return Outcome::InvalidBody;
     if (!second.body && type == ZORMbiBooleanOperationType_Intersection && IsFed(second.feature)) {
       return Outcome::NoResult;
     }
