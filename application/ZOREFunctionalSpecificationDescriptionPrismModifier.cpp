@@ -1,3 +1,4 @@
+#include "Ancestors.h"
 #include "Operands.h"
 #include "PrismShape.h"
 #include "TrevalonCFSServices.h"
@@ -46,11 +47,17 @@ class ZOREFunctionalSpecificationDescriptionPrismModifier
     return GetFunctionalResultToConnect(operand, &result.Receive()) == S_OK && result;
   }
 
-  // A body that doesn't know what was chosen says so itself.
+  // A body that doesn't know what was chosen says so itself. An instance of a template does what it did when
+  // it was made.
   bool Drills() {
+    if (ReadOperand(this) == operand::Drilled) return true;
     ZORListValZORUnicodeString known;
-    TrevalonCFSServices::GetCFSOperandsName(this, ZORICFSInfos::FM_CFSOperandsContext_All, known);
-    return known.Locate(operand::Drilled) || ReadOperand(this) == operand::Drilled;
+    const auto instance = AncestorOf<ZORIFunctionalSpecificationDescription>(this);
+    if (instance) instance->GetOperandsToConnect(known);
+    if (!known.Size()) {
+      TrevalonCFSServices::GetCFSOperandsName(this, ZORICFSInfos::FM_CFSOperandsContext_All, known);
+    }
+    return known.Locate(operand::Drilled);
   }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionPrismModifier)

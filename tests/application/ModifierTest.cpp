@@ -1,6 +1,7 @@
 // Blocks that take the place of others, and chains of them.
 #include "Bracket.h"
 #include "OwnedList.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
 #include "ZORIBRepAccess.h"
@@ -105,6 +106,28 @@ TEST_F(Modifiers, GiveBackWhatWasDrilledInBodiesThatDrill) {
   DesignedPart::SetOperand(pin, operand::Drilled);
   DesignedPart::SetCorner(pin, {20, 20, 0});
   expectBoth(plate - 250);
+}
+
+// Where the template was made, nothing drills.
+TEST_F(Modifiers, GiveBackWhatWasDrilledAsPartsOfAnInstance) {
+  DesignedPart part(DressedBody);
+  part.AddBlock("Plate", {50, 50, 10}, {0, 0, 0});
+  const ZORISpecObject_var hole = part.AddBlock("Hole", {10, 10, 30}, {20, 20, -10}, operand::Drilled);
+  const ZORISpecObject_var pin = part.AddModifier("Pin", {5, 5, 20}, {20, 20, 10}, part.AddBody());
+  EXPECT_EQ(part.Update(), "");
+  const ZORISpecObject_var instance =
+      part.Instantiate(DesignedPart::MakeTemplate("Pins", {pin}), part.GetBody());
+  ZORListValZORBaseUnknown_var inside;
+  TrevalonBasicServices::GetAllComponents(instance, ZORIFmLocalModifier::ClassId(), inside, TRUE, FALSE);
+  ASSERT_EQ(inside.Size(), 1);
+  DesignedPart::Modify(hole, inside[1]);
+  for (const auto& [active, volume] : {std::pair(true, 25500), {false, 24000}}) {
+    DesignedPart::SetActive(instance, active);
+    const ZORISpecObject_var copy = part.Copy({part.GetBody()}).at(0);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+    EXPECT_NEAR(part.GetVolume(copy), volume, 1e-6);
+  }
 }
 
 TEST_F(Modifiers, ThatAreOffWorkLeaveWhatTheyGetToModifyInPlace) {
