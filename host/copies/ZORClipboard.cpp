@@ -69,6 +69,13 @@ bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy) {
   return copy.GetContainer() == from || ZORSpecIsClipSource(copy.GetContainer());
 }
 
+ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original) {
+  const ZORFeature* const feature = ZORFeature::Behind(original);
+  if (!feature || feature->GetContainer() != Source().Get()) return nullptr;
+  const auto found = Results().copies.find(feature->GetIdentifier());
+  return found == Results().copies.end() ? nullptr : ZORGetClipboard().Find(found->second);
+}
+
 void ZORKeepResults(const ZORBaseUnknown_Associations& copied) {
   CopiedResults kept;
   for (int pair = 1; pair <= copied.Size(); ++pair) {

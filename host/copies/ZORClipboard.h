@@ -18,6 +18,8 @@ ZORFeatureContainer& ZORGetClipboard();
 void ZORSetClipboardSource(ZORFeatureContainer& container);
 // Whether features that the source refers to, and that weren't copied along, are still there for its copy.
 bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy);
+// The copy of a feature that the clipboard holds; null when it wasn't copied last.
+ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original);
 
 // The clipboard also keeps what features showed when they were copied, in place of what it kept before.
 void ZORKeepResults(const ZORBaseUnknown_Associations& copied);

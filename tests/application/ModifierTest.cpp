@@ -153,6 +153,28 @@ TEST_F(Modifiers, TakeTheirPlaceAgainWhenTheyAreCutAndPasted) {
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 }
 
+TEST_F(Modifiers, StandOnEachOtherAndCloseTheGapWhenOneLeaves) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10), top = AddCap("Top", 5);
+  for (const ZORISpecObject_var& each : {cap, lid, top, cap}) DesignedPart::Modify(m_boss, each);
+  EXPECT_EQ(ChainOf(m_boss), "Boss Cap Lid Top");
+  EXPECT_NEAR(UpdatedVolume(), 109000, 1e-6);
+  DesignedPart::Remove(lid);
+  EXPECT_EQ(ChainOf(m_boss), "Boss Cap Top");
+  DesignedPart::Cut({cap});
+  EXPECT_EQ(ChainOf(m_boss), "Boss Top");
+  EXPECT_NEAR(UpdatedVolume(), 109000, 1e-6);
+  m_designed->Paste(m_body);
+  EXPECT_EQ(ChainOf(m_boss), "Boss Top PrismModifier.1");
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+
+  // A copy works beside its source, until one stands on both.
+  const ZORISpecObject_var copy = m_designed->Copy({Find("PrismModifier.1")}, m_body)[0];
+  DesignedPart::SetCorner(copy, {40, 10, 10});
+  EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
+  DesignedPart::Modify(m_boss, AddCap("Lid", 10));
+  EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
+}
+
 TEST_F(Modifiers, DoNothingInAnotherBody) {
   const ZORISpecObject_var lid = m_designed->AddBody();
   const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10}, lid);

@@ -105,6 +105,18 @@ TEST_F(Templates, OfPadAndDrillAreMadeTwice) {
   EXPECT_NEAR(UpdatedVolume(), 74000, 1e-6);
 }
 
+TEST_F(Templates, GiveInstancesThatNothingIsTakenOutOf) {
+  const auto instance =
+      m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {Add({20, 20, 10}, {10, 20, 10})}));
+  const auto piece = Inside(instance, 1);
+  for (const ZORISpecObject_var& place :
+       {ZORISpecObject_var(m_body), m_designed->AddSet(), m_designed->AddBody()}) {
+    const std::string reason = ReasonOf([&] { DesignedPart::MoveInto(place, piece); });
+    EXPECT_NE(reason.find(instance->GetDisplayName().GetText()), std::string::npos) << reason;
+    EXPECT_EQ(FatherOf(piece), instance);
+  }
+}
+
 TEST_F(Templates, AreUsedWhateverTheSwitchForInnerElementsSays) {
   TrevalonDynamicFlagsServices::SetWithInternalCFEForDebug(FALSE);
   const auto boss = DesignedPart::MakeTemplate("Boss", {Add({20, 20, 10}, {10, 20, 10})});
