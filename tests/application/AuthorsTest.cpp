@@ -143,6 +143,23 @@ TEST(OwnShapes, CombineTheirOperandsAsTheTemplateSays) {
   }
 }
 
+TEST(OwnShapes, AreEmptyWhereNothingIsLeftToIntersectWith) {
+  WriteTemplate(
+      "<BOOLEANNODE NAME='Rest' TYPE='Remove' FIRST_OPERAND='Removed' SECOND_OPERAND='Added'/>"
+      "<BOOLEANNODE NAME='Solid' TYPE='Intersection' FIRST_OPERAND='Added' SECOND_OPERAND='Rest'/>");
+  DesignedPart part(OwnShape);
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+  };
+  part.AddBlock("Wall", {60, 20, 10}, {0, 0, 0});
+  expect(Wall);  // nobody says yet where it is kept
+  const ZORISpecObject_var beam = part.AddBlock("Beam", {10, 10, 5}, {20, 5, 0}, operand::Removed);
+  expect(0);
+  DesignedPart::SetActive(beam, false);
+  expect(Wall);
+}
+
 TEST(OwnShapes, AreImportedWithoutTheOptionalOperandsThatTheyLack) {
   WriteTemplate(Subtraction);
   DesignedPart source(OwnShape);

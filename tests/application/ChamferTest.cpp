@@ -2,12 +2,14 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <functional>
 
 #include "CombiningShapes.h"
 #include "DesignedAssembly.h"
 #include "DesignedPart.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
+#include "ScratchFolder.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonImportIHServices.h"
@@ -273,6 +275,23 @@ TEST_F(ChamferTest, ComesAlongWithAnImport) {
 }
 
 // Documents from before imports remembered the selections of their source.
+TEST_F(ChamferTest, IsUpToDateInADocumentThatHasItOnceMoreWithoutLink) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ScratchFolder folder;
+  const std::string path = folder / "flange.part";
+  const std::function<void()> additions[] = {
+      [&] { m_flange.Import(chamfer, nullptr, false); },
+      [&] { m_flange.CopyAsResult({chamfer}, m_flange.GetBody(), false); },
+  };
+  for (const auto& add : additions) {
+    add();
+    EXPECT_EQ(m_flange.Update(), "");
+    m_flange.Save(path);
+    EXPECT_TRUE(DesignedPart(path).IsUpToDate());
+  }
+}
+
 TEST_F(ChamferTest, AnOlderImportKeepsTheEdgeThatItHas) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
