@@ -3,7 +3,6 @@
 #include "CallersList.h"
 #include "Features.h"
 #include "ForEach.h"
-#include "InTreeOrder.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ResultsToConnect.h"
@@ -69,8 +68,7 @@ HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(ZORBaseUnknown* spec
       Failed(instance->GetComponents(components.Receive())) || !components.Get()) {
     return E_FAIL;
   }
-  // A chamfer comes after the one that it stands on, whatever was selected first.
-  return GetListOfUDFFunctionalElements(InOrderOfMaking(*components), elements, type);
+  return GetListOfUDFFunctionalElements(*components, elements, type);
 }
 
 HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(const Features& candidates, Features*& elements,
