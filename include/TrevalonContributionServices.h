@@ -121,7 +121,8 @@ class TrevalonContributionServices {
                                                              const ZORListValZORBaseUnknown_var* cfes,
                                                              ZORBoolean force);
   // Makes them again elsewhere. With `toMove` the elementary specifications are appended there, to be managed
-  // by the next operation once everything has moved.
+  // by the next operation once everything has moved. Without it the elements are back in their old place: one
+  // that can't tell its operands feeds those of the record.
   [[nodiscard]] static HRESULT MoveContributions(ZORICFS* cfs, const ZORListValZORBaseUnknown_var& elements,
                                                  const ZORListValZORUnicodeString& operands,
                                                  const ZORRawCollint& counts,
