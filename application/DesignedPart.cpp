@@ -6,6 +6,7 @@
 
 #include "Features.h"
 #include "KeyNamed.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
 #include "TrevalonBaseUIServices.h"
@@ -34,8 +35,6 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmFunctionalView.h"
 #include "ZORIFmInputHandle.h"
-#include "ZORIFmLocalModifier.h"
-#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalImportServices.h"
 #include "ZORIFunctionalPart.h"
@@ -328,10 +327,7 @@ ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& siz
 }
 
 void DesignedPart::Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier) {
-  ZORIFmLocalModifierMngt_var last;
-  Demand(ZORIFmLocalModifier_var(modifier)->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(block),
-                                                                       &last.Receive()),
-         "The block can't be modified.");
+  Demand(JoinModifierChain(modifier, block), "The block can't be modified.");
 }
 
 ZORISpecObject_var DesignedPart::AddPrism(const char* type, const char* name, const Triple& size,

@@ -146,14 +146,17 @@ bool ZORFeature::CanReferTo(const ZORFeature& target, Slot slot) const {
 
 void ZORFeature::SetQuality(Slot slot, ZORAttrInOut quality) {
   m_attributes[slot].quality = quality;
+  if (LinkIn(m_attributes[slot].value)) ZORReference::ForgetLastLinks();
   if (m_upToDate && quality == sp_IN) RememberLateMarks();
   Touch();
 }
 
 const ZORAttributeValue& ZORFeature::GetValue(Slot slot) const {
   const ZORAttributeValue* value = &m_attributes[slot].value;
-  while (const ZORReference* link = LinkIn(*value))
-    value = &link->Target().m_attributes[link->TargetSlot()].value;
+  while (const ZORReference* link = LinkIn(*value)) {
+    const ZORReference& last = link->LastLink();
+    value = &last.Target().m_attributes[last.TargetSlot()].value;
+  }
   return *value;
 }
 
@@ -414,9 +417,10 @@ void ZORFeature::ForEachInput(Visit visit) const {
     const ZORFeature* holder = this;
     Slot held = slot;
     while (const ZORReference* link = LinkIn(holder->m_attributes[held].value)) {
-      holder = &link->Target();
-      held = link->TargetSlot();
-      if (holder->m_attributes[held].quality == sp_OUT) add(*link);
+      const ZORReference& last = link->LastLink();
+      holder = &last.Target();
+      held = last.TargetSlot();
+      if (holder->m_attributes[held].quality == sp_OUT) add(last);
     }
     holder->ForEachReference(held, add);
   }
