@@ -14,16 +14,10 @@ class ZOREFunctionalSpecificationDescriptionPrismModifier
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"PrismModifier"}};
 
-  // Documents of an earlier version hold what is drilled in "Shape": it makes room for what is added.
   HRESULT ComputeOperandsToConnect() override {
-    ZORISpecObject_var drilling;
-    if (!Holds(prism::DrilledShape))
-      TrevalonContributionServices::GetContribution(this, operand::Drilled, &drilling.Receive());
-    if (drilling && Failed(TrevalonFRTCServices::SwapFRTCAndBRepSupport(
-                        this, prism::Shape, prism::DrilledShape, nullptr, nullptr, nullptr))) {
-      return E_FAIL;
-    }
-    return ZOREFunctionalSpecificationDescriptionModifier::ComputeOperandsToConnect();
+    return Failed(MakeRoomInShape())
+               ? E_FAIL
+               : ZOREFunctionalSpecificationDescriptionModifier::ComputeOperandsToConnect();
   }
   // A body that doesn't know what was chosen says so itself.
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
@@ -49,6 +43,19 @@ class ZOREFunctionalSpecificationDescriptionPrismModifier
   }
 
  private:
+  // Documents of an earlier version hold what is drilled in "Shape", where what is added belongs.
+  HRESULT MakeRoomInShape() {
+    using Contributions = TrevalonContributionServices;
+    ZORISpecObject_var drilling;
+    if (!Holds(prism::DrilledShape))
+      Contributions::GetContribution(this, operand::Drilled, &drilling.Receive());
+    if (!drilling) return S_OK;
+    const HRESULT removed = Contributions::RemoveContribution(this, operand::Drilled, TRUE);
+    return Failed(removed) ? removed
+                           : TrevalonFRTCServices::SwapFRTCAndBRepSupport(
+                                 this, prism::Shape, prism::DrilledShape, nullptr, nullptr, nullptr);
+  }
+
   bool Holds(const char* attribute) { return Attribute(this, attribute).IsValued(); }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionPrismModifier)
