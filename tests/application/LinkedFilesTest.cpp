@@ -17,18 +17,15 @@ std::string FileOf(const ZORBaseUnknown_var& feature) {
   return feature ? ZORSpecGetObjectDocument(feature)->StorageName().GetText() : "";
 }
 
-// Opens it, too.
-std::string SourceFileOf(const ZORISpecObject_var& import) {
-  ZORISpecObject_var source;
-  TrevalonMMLServices::GetSourceMML(import, &source.Receive(), TRUE);
-  return FileOf(source);
-}
-
 struct ImportingPart : DesignedPart {
   using DesignedPart::DesignedPart;
 
   void LinkTo(const DesignedPart& wheel) { Import(wheel.GetBody()); }
-  std::string LoadSource() const { return SourceFileOf(ListSpecifications()[1]); }
+  std::string LoadSource() const {
+    ZORISpecObject_var source;
+    TrevalonMMLServices::GetSourceMML(ListSpecifications()[1], &source.Receive(), TRUE);
+    return FileOf(source);
+  }
 };
 
 struct Assembly : DesignedAssembly {
@@ -154,31 +151,4 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
     const std::string meant = TypeParam(at(each.cart)).LoadSource();
     EXPECT_EQ(meant, *each.meant ? fs::canonical(at(each.meant)).string() : "");
   }
-}
-
-// What was taken from a part can be pasted into that part itself.
-TEST(LinkedFiles, APartIsItsOwnSourceOnlyWhenTheLinkWasMadeSo) {
-  const ScratchFolder folder;
-  const auto at = [&](const char* file) { return (folder / file).string(); };
-  {
-    DesignedPart wheel, cart;
-    wheel.AddBlock("Wheel", {10, 10, 10}, {0, 0, 0});
-    EXPECT_EQ(wheel.Update(), "");
-    wheel.Save(at("Wheel"));
-    fs::copy_file(at("Wheel"), at("Copy"));
-    DesignedPart copy(at("Copy"));
-    copy.Import(wheel.GetBody(), copy.AddBody());
-    copy.Save(at("Copy"));
-    wheel.Copy({cart.Import(wheel.GetBody())}, wheel.AddBody());
-    wheel.Save(at("Wheel"));
-  }
-  const auto sourceIn = [&](const char* file) {
-    return SourceFileOf(DesignedPart(at(file)).ListSpecifications()[2]);
-  };
-  EXPECT_EQ(sourceIn("Copy"), at("Wheel"));
-  EXPECT_EQ(sourceIn("Wheel"), at("Wheel"));
-  fs::rename(at("Wheel"), at("Renamed"));
-  EXPECT_EQ(sourceIn("Renamed"), at("Renamed"));
-  fs::rename(at("Copy"), at("Wheel"));
-  EXPECT_EQ(sourceIn("Wheel"), "");
 }

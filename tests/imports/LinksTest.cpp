@@ -204,6 +204,34 @@ TEST_F(LinksTest, ADocumentIsNoSourceForItsLinksToAnOlderVersion) {
   EXPECT_FALSE(SourceOf(import, TRUE));
 }
 
+TEST_F(LinksTest, ADocumentIsItsOwnSourceOnlyWhenTheLinkWasMadeSo) {
+  const auto link = [](const DesignedPart& part, const DesignedPart& source) {
+    EXPECT_EQ(Links::CreateMML(AddImport(part, part.GetBody()), source.GetBody(), ZORFmInputLinkMode_RefRefInput),
+              S_OK);
+  };
+  {
+    const DesignedPart flange;
+    flange.Save(File("Flange"));
+    flange.Save(File("Newer"));
+    std::filesystem::copy_file(File("Flange"), File("Copy"));
+    const DesignedPart old(File("Flange")), copy(File("Copy"));
+    link(flange, old), link(copy, old), link(old, old);
+    flange.Save(File("Newer")), copy.Save(File("Copy")), old.Save(File("Flange"));
+  }
+  const auto sourceIn = [&](const char* file) {
+    const DesignedPart part(File(file));
+    const ZORISpecObject_var source = SourceOf(part.Find("Import"), TRUE);
+    return source ? std::string(ZORSpecGetObjectDocument(source)->StorageName().GetText()) : "";
+  };
+  for (const char* file : {"Newer", "Copy", "Flange"}) EXPECT_EQ(sourceIn(file), File("Flange")) << file;
+  std::filesystem::rename(File("Flange"), File("Renamed"));
+  EXPECT_EQ(sourceIn("Renamed"), File("Renamed"));
+  for (const char* file : {"Newer", "Copy"}) {
+    std::filesystem::rename(File(file), File("Flange"));
+    EXPECT_EQ(sourceIn("Flange"), "") << file << " took the place of its source";
+  }
+}
+
 TEST_F(LinksTest, BodiesThatLeadBackToTheTargetAreFound) {
   DesignedPart part, other;
   const ZORISpecObject_var first = part.GetBody(), second = part.AddBody(), third = other.GetBody();
