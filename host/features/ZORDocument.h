@@ -33,7 +33,8 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // may have had any.
   static bool MayHaveHad(const std::string& file, const ZORUuid& uuid);
   // An open document that has had it, or null; of any file, or only of this one.
-  static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except, const std::string* file = nullptr);
+  static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except,
+                               const std::string* file = nullptr);
   // Opens a file that this document links to, and closes it with this one. Null with the reason unless it has
   // had that identifier.
   ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason);

@@ -42,10 +42,10 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   _SEQUENCE_octet GetBytes() const;
 
   // Which document is meant: that of the file at the path, or else beside the document that holds the link
-  // (or null), as long as it has had the identifier or can't be read just now. Only when there is no such file
-  // any more, an open document that has had it takes its place, and the link leads there from then on. The
-  // holder is meant only by links that were made to lead to itself, and not by those to its older versions or
-  // copies. Null while the document isn't open.
+  // (or null), as long as it has had the identifier or can't be read just now. Only when there is no such
+  // file any more, an open document that has had it takes its place, and the link leads there from then on.
+  // The holder is meant only by links that were made to lead to itself, and not by those to its older
+  // versions or copies. Null while the document isn't open.
   ZORDocument* FindDocument(ZORDocument* holder);
   // Opens it. It is closed with the holder. When there is none to open, the last error tells why.
   ZORDocument* LoadDocument(ZORDocument* holder);

@@ -8,6 +8,7 @@
 #include "NewImport.h"
 #include "ScratchFolder.h"
 #include "TrevalonMMLServices.h"
+#include "ZORBrpGraph.h"
 #include "ZORFeatureContainer.h"
 #include "ZORGetInfoOnLink.h"
 #include "ZORIActivate.h"
@@ -206,8 +207,9 @@ TEST_F(LinksTest, ADocumentIsNoSourceForItsLinksToAnOlderVersion) {
 
 TEST_F(LinksTest, ADocumentIsItsOwnSourceOnlyWhenTheLinkWasMadeSo) {
   const auto link = [](const DesignedPart& part, const DesignedPart& source) {
-    EXPECT_EQ(Links::CreateMML(AddImport(part, part.GetBody()), source.GetBody(), ZORFmInputLinkMode_RefRefInput),
-              S_OK);
+    EXPECT_EQ(
+        Links::CreateMML(AddImport(part, part.GetBody()), source.GetBody(), ZORFmInputLinkMode_RefRefInput),
+        S_OK);
   };
   {
     const DesignedPart flange;
@@ -230,6 +232,29 @@ TEST_F(LinksTest, ADocumentIsItsOwnSourceOnlyWhenTheLinkWasMadeSo) {
     std::filesystem::rename(File(file), File("Flange"));
     EXPECT_EQ(sourceIn("Flange"), "") << file << " took the place of its source";
   }
+}
+
+TEST_F(LinksTest, FacesComeFromTheSourceOfTheirImport) {
+  {
+    DesignedPart flange;
+    flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    EXPECT_EQ(flange.Update(), "");
+    flange.Save(File("Flange"));
+  }
+  std::filesystem::copy_file(File("Flange"), File("Copy"));
+  const DesignedPart copy(File("Copy")), flange(File("Flange"));
+  DesignedPart housing;
+  housing.Import(flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  ZORBrpGraph& names = *ZORBrpGraph::Of(housing.GetPart());
+  int copied = 0;
+  for (const ZORFeature* feature : ContainerOf(housing).GetFeatures()) {
+    const unsigned int tag = feature->GetIdentifier();
+    if (!names.GetBridge(tag, 0)) continue;
+    ++copied;
+    EXPECT_EQ(names.FindSourceOf(tag), ZORBrpGraph::Of(flange.GetPart()));
+  }
+  EXPECT_GT(copied, 0);
 }
 
 TEST_F(LinksTest, BodiesThatLeadBackToTheTargetAreFound) {
