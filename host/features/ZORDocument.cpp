@@ -25,7 +25,6 @@ struct ZORDocument::Data {
   std::string type;
   std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
-  std::string savedAs;  // the path under which its file was written; empty in older ones
   std::map<std::string, std::optional<std::size_t>> known;  // by path: see ZORReplaceFile
   bool isOvertaken = false;  // its file holds somebody else's work, so it could not be saved there
   int openings = 1;
@@ -52,6 +51,28 @@ std::vector<ZORUuid> ReadUuids(ZORByteReader& stream) {
     std::ranges::copy(stream.ReadBytes(uuid.bytes.size()), reinterpret_cast<char*>(uuid.bytes.data()));
   } while (!stream.IsAtEnd());
   return uuids;
+}
+
+// Whether a file may be a document that has had the identifier: nobody can tell while it can't be read.
+bool MayHold(const std::string& file, const ZORUuid& uuid) {
+  using Type = std::filesystem::file_type;
+  std::error_code failure;
+  const Type type = std::filesystem::status(file, failure).type();
+  if (type != Type::regular) return type == Type::none;
+
+  constexpr std::size_t room = 1 << 12;  // for hundreds of identifiers
+  std::string bytes(room, '\0');
+  std::ifstream stream(file, std::ios::binary);
+  stream.read(bytes.data(), std::ssize(bytes));
+  if (!stream.is_open() || stream.bad()) return true;
+  bytes.resize(static_cast<std::size_t>(stream.gcount()));
+  try {
+    ZORByteReader head = ZORDocumentFileReader(bytes).Next().content;
+    head.ReadText();
+    return std::ranges::count(ReadUuids(head), uuid) > 0;
+  } catch (const ZORDamagedData& damage) {
+    return damage.offset > 0;  // else it is no document at all
+  }
 }
 
 }  // namespace
@@ -133,10 +154,6 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
     return E_FAIL;
   }
   Documents().push_back(opened);
-  if (opened->m_data->savedAs != fullPath) {
-    for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*opened->m_data->container))
-      link->GoAlong(*opened, opened->m_data->savedAs);
-  }
   ZORRestoreParameters(*opened->m_data->container);
   opened->m_data->container->SetModified(false);
   document = opened;
@@ -157,24 +174,8 @@ bool ZORDocument::HasHad(const ZORUuid& uuid) const {
 }
 
 bool ZORDocument::MayHaveHad(const std::string& file, const ZORUuid& uuid) {
-  if (const ZORDocument* const open = FindOpenFile(file)) return open->HasHad(uuid);
-  using Type = std::filesystem::file_type;
-  std::error_code failure;
-  const Type type = std::filesystem::status(file, failure).type();
-  if (type != Type::regular) return type == Type::none;
-  constexpr std::size_t room = 1 << 16;  // for thousands of identifiers
-  std::string bytes(room, '\0');
-  std::ifstream stream(file, std::ios::binary);
-  stream.read(bytes.data(), std::ssize(bytes));
-  if (!stream.is_open() || stream.bad()) return true;
-  bytes.resize(static_cast<std::size_t>(stream.gcount()));
-  try {
-    ZORByteReader head = ZORDocumentFileReader(bytes).Next().content;
-    head.ReadText();
-    return std::ranges::count(ReadUuids(head), uuid) > 0;
-  } catch (const ZORDamagedData& damage) {
-    return damage.offset > 0;  // else it is no document at all
-  }
+  const ZORDocument* const open = FindOpenFile(file);
+  return open ? open->HasHad(uuid) : MayHold(file, uuid);
 }
 
 // Its file may hold another one's work by now, in a document of its own: that comes first.
@@ -229,7 +230,12 @@ void ZORDocument::Read(const std::string& bytes) {
   ZORByteReader head = take("document");
   m_data->type = head.ReadText();
   m_data->uuids = ReadUuids(head);
-  if (sections.contains("path")) m_data->savedAs = take("path").ReadText();  // older documents have none
+  std::string savedAs;  // older documents don't tell
+  if (sections.contains("path")) {
+    ZORByteReader place = take("path");
+    savedAs = place.ReadText();
+    checkEnd(place);
+  }
   ZORByteReader features = take("features");
   ZORReadFeatures(*m_data->container, features);
   checkEnd(features);
@@ -239,6 +245,10 @@ void ZORDocument::Read(const std::string& bytes) {
       content.Fail("nobody here reads the section \"" + name + "\"");
     section->second->Read(*this, content);
     checkEnd(content);
+  }
+  if (savedAs != m_data->path) {
+    for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container))
+      link->GoAlong(*this, savedAs);
   }
   m_data->container->SetModified(false);
 }

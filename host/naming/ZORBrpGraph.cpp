@@ -129,14 +129,10 @@ bool ZORBrpGraph::MayBeCopiedAgain(const ZORFaceName& face) {
 ZORBrpGraph* ZORBrpGraph::FindSourceOf(unsigned int tag) {
   const ZORBrpBridge* const bridge = GetBridge(tag, 0);
   if (!bridge || bridge->GetSourceDocument() == ZORUuid()) return this;
-  ZORDocument* source = nullptr;
-  if (const ZORFeatureLink::Handle link = LinkAbove(m_document.GetContainer()->Find(tag))) {
-    source = link->FindDocument(&m_document);
-  } else {
-    source = m_document.HasHad(bridge->GetSourceDocument())
-                 ? &m_document
-                 : ZORDocument::FindOpen(bridge->GetSourceDocument(), &m_document);
-  }
+  const ZORFeatureLink::Handle link = LinkAbove(m_document.GetContainer()->Find(tag));
+  if (!link && m_document.HasHad(bridge->GetSourceDocument())) return this;
+  ZORDocument* const source = link ? link->FindDocument(&m_document)
+                                   : ZORDocument::FindOpen(bridge->GetSourceDocument(), &m_document);
   return source ? &Of(*source) : nullptr;
 }
 
