@@ -28,7 +28,9 @@ DesignedAssembly::DesignedAssembly() : m_document(ZORDocument::New(ZORDocument::
   if (!m_document) throw std::runtime_error("The host can't make an assembly: is ZORInstallPath set?");
 }
 
-DesignedAssembly::DesignedAssembly(const std::string& path) : m_document(OpenDocument(path)) {}
+DesignedAssembly::DesignedAssembly(const std::string& path) : m_document(OpenDocument(path)) {
+  if (!ZORIProduct_var(GetRoot())) throw std::runtime_error(path + " is no assembly.");
+}
 
 ZORIProduct_var DesignedAssembly::GetRoot() const {
   ZORListValZORBaseUnknown_var roots;

@@ -6,6 +6,7 @@
 
 #include "Features.h"
 #include "KeyNamed.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
 #include "TrevalonBaseUIServices.h"
@@ -34,8 +35,6 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmFunctionalView.h"
 #include "ZORIFmInputHandle.h"
-#include "ZORIFmLocalModifier.h"
-#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalImportServices.h"
 #include "ZORIFunctionalPart.h"
@@ -236,6 +235,7 @@ DesignedPart::DesignedPart(const BodyType& type) : m_document(ZORDocument::New()
 }
 
 DesignedPart::DesignedPart(const std::string& path) : m_document(OpenDocument(path)) {
+  if (!ZORIFunctionalPart_var(GetPart())) throw std::runtime_error(path + " is no part.");
   const auto bodies = ListBodies();
   if (bodies.empty()) throw std::runtime_error(path + " has no functional body.");
   m_body = bodies.front();
@@ -327,10 +327,7 @@ ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& siz
 }
 
 void DesignedPart::Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier) {
-  ZORIFmLocalModifierMngt_var last;
-  Demand(ZORIFmLocalModifier_var(modifier)->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(block),
-                                                                       &last.Receive()),
-         "The block can't be modified.");
+  Demand(JoinModifierChain(modifier, block), "The block can't be modified.");
 }
 
 ZORISpecObject_var DesignedPart::AddPrism(const char* type, const char* name, const Triple& size,

@@ -62,7 +62,7 @@ class DesignedPart {
   // Takes the place of the blocks that it modifies.
   ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner,
                                  const ZORISpecObject_var& father = {});
-  // Either may refuse.
+  // Either may refuse. A block that is modified already stays so: the new modifier stands on the last one.
   static void Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
   static void SetHeight(const ZORISpecObject_var& block, double height);
   static void SetCorner(const ZORISpecObject_var& block, const Triple& corner);

@@ -18,6 +18,7 @@ inline constexpr const char* Placement = "Placement";
 inline constexpr const char* Operand = "Operand";
 inline constexpr const char* Shape = "Shape";
 inline constexpr const char* RemovedShape = "RemovedShape";  // of PrismModifier
+inline constexpr const char* DrilledShape = "DrilledShape";  // the same
 }  // namespace prism
 
 // The identity when none is told.

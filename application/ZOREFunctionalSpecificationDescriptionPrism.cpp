@@ -46,7 +46,8 @@ HRESULT ZOREFunctionalSpecificationDescriptionPrism::IsOutShapeAttrKey(ZORISpecA
                                                                        ZORBoolean& answer) {
   answer = FALSE;
   if (!key) return ArgumentError();
-  answer = key->GetName() == prism::Shape || key->GetName() == prism::RemovedShape;
+  const ZORUnicodeString name = key->GetName();
+  answer = name == prism::Shape || name == prism::RemovedShape || name == prism::DrilledShape;
   return S_OK;
 }
 

@@ -1,6 +1,8 @@
 // What single edits cost, wherever they lie, against making or updating all.
 #include "DesignedAssembly.h"
+#include "KeyNamed.h"
 #include "MeasuredPart.h"
+#include "PrismShape.h"
 #include "ZORIBRepAccess.h"
 
 namespace {
@@ -46,6 +48,23 @@ BENCHMARK(RatioSeveralHeightsToFullUpdate)
     ->Arg(Large)
     ->Iterations(2)
     ->Unit(benchmark::kMillisecond);
+
+// The height of each block follows that of the block before it.
+void RatioFollowingInARowToFullUpdate(benchmark::State& state) {
+  Quickest full, following;
+  for (auto _ : state) {
+    Plate plate(Large);
+    plate.Update(full);
+    for (std::size_t i = 2; i < plate.blocks.size(); ++i) {
+      const ZORISpecAttrAccess_var block(plate.blocks[i]), before(plate.blocks[i - 1]);
+      block->SetValuatingAttribute(KeyNamed(block, prism::Height), plate.blocks[i - 1],
+                                   KeyNamed(before, prism::Height));
+    }
+    plate.Update(following);
+  }
+  Report(state, following.seconds / full.seconds, 2);
+}
+BENCHMARK(RatioFollowingInARowToFullUpdate)->Iterations(2)->Unit(benchmark::kMillisecond);
 
 void RatioMoveAcrossToFullUpdate(benchmark::State& state) {
   Quickest full, edit;

@@ -1,5 +1,6 @@
 #include "ReadCFSTemplateFile.h"
 
+#include <set>
 #include <string_view>
 
 #include "FindNamed.h"
@@ -132,6 +133,8 @@ class TemplateReader {
                             ValueOf(DesignModes, CapitalAttribute(parameters, "DESIGN_MODE")),
                             ReadFunctionalBody(Child(m_root, "FUNCTIONALBODY"))};
     if (!read.designMode) return Refuse(parameters, "the DESIGN_MODE is unknown");
+    if (Failed(CheckNames(elements, "CFE", AttributeOf))) return E_FAIL;
+    if (Failed(CheckNames(nodes, "BOOLEANNODE", CapitalAttribute))) return E_FAIL;
 
     ForEachChild(elements, "CFE", [&](const ZORIDOMNode_var& element) { AddCFEDefinition(element); });
     ForEachChild(Child(m_root, "BOOLEANDEFINITIONS"), "BOOLEANDEFINITION",
@@ -150,6 +153,17 @@ class TemplateReader {
   }
 
  private:
+  // What a template makes is found again by its name: an operation whatever the case of that.
+  HRESULT CheckNames(const ZORIDOMNode_var& list, const char* kind, decltype(AttributeOf)& nameOf) const {
+    HRESULT result = S_OK;
+    std::set<std::string> names;
+    ForEachChild(list, kind, [&](const ZORIDOMNode_var& element) {
+      if (names.insert(nameOf(element, "NAME").GetText()).second) return;
+      result = Refuse(element, "another " + ZORUnicodeString(kind) + " has the same NAME");
+    });
+    return result;
+  }
+
   static std::optional<ZORFmTplFunctionalBody> ReadFunctionalBody(const ZORIDOMNode_var& element) {
     ZORFmTplFunctionalBody body{ValueOf(FuncBodyTypes, CapitalAttribute(element, "TYPE")),
                                 AttributeOf(element, "CATALOG"),
@@ -209,7 +223,7 @@ class TemplateReader {
     return m_path + ":" + std::to_string(line);
   }
 
-  HRESULT Refuse(const ZORIDOMNode_var& element, const char* fault) const {
+  HRESULT Refuse(const ZORIDOMNode_var& element, const ZORUnicodeString& fault) const {
     ZORTrace(ZORTraceKind::Error, PlaceOf(element) + ": " + fault);
     return E_FAIL;
   }

@@ -7,10 +7,18 @@
 // What the modifiers in it modify, wherever that lies.
 ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);
 
+// All that stands in the place of the specification, or in that of an instance around it.
+ZORListValZORBaseUnknown_var ListAllModifiersOf(ZORBaseUnknown* specification);
+
 // After the element was pasted, and when an instance goes on or off: with the next update, what it modifies
 // takes part in the solid again, or no longer.
 void TellAllModified(ZORBaseUnknown* element);
 
-// Before the element leaves for good: what it modifies stands alone again, and so does what modifies it.
-// While off, neither holds up the body any more by what it needs.
+// Lets the modifier take the place of the feature. When others have it already it stands on the last of them,
+// as two in one place would both give their shapes. What instances of templates modify inside doesn't count:
+// that comes and goes with them. S_FALSE when it has the place.
+HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature);
+
+// Before the element leaves for good: those that modify it get what it modified. One that was cut stands on
+// them when it is pasted. While off, neither holds up the body any more by what it needs.
 void LeaveModifierChains(ZORBaseUnknown* element);

@@ -115,7 +115,8 @@ class TrevalonContributionServices {
                                                ZORListValZORUnicodeString& operands, ZORRawCollint& counts,
                                                const ZORListValZORBaseUnknown_var* cfes, ZORBoolean force);
   // Makes them again elsewhere. With `toMove` the elementary specifications are appended there, to be managed
-  // by the next operation once everything has moved.
+  // by the next operation once everything has moved. Without it the elements are back in their old place: one
+  // that can't tell its operands feeds those of the record.
   static HRESULT MoveContributions(ZORICFS* cfs, const ZORListValZORBaseUnknown_var& elements,
                                    const ZORListValZORUnicodeString& operands, const ZORRawCollint& counts,
                                    ZORListValZORBaseUnknown_var* toMove = nullptr);

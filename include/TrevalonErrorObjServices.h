@@ -88,6 +88,7 @@ class TrevalonErrorObjServices {
                                                          ZORBaseUnknown* second, ZORBaseUnknown* third,
                                                          const ZORUnicodeString& debugText);
   static OnTwoFeatures NewError_0038_ImpossibleAggregation;
+  static OnFeature NewError_0038_TakenOutOfInstance;
   static Plain NewError_0039_IncompatibleVELMORelease;
   static OnFeature NewError_0040_InvalidFuncElem;
   static ZORError* NewError_0041_MovePartiallySucceeded(const char* file, int line,

@@ -71,8 +71,9 @@ std::optional<ZORValueRecord> ZORValueRecord::Of(const ZORFeature& feature, ZORF
   const ZORAttributeValue* value = &holder->GetOwnValue(slot);
   for (const auto* link = std::get_if<ZORReferenceBox>(value); link && (*link)->IsAttributeLink();
        link = std::get_if<ZORReferenceBox>(value)) {
-    slot = (*link)->TargetSlot();
-    holder = &(*link)->Target();
+    const ZORReference& last = (*link)->LastLink();
+    slot = last.TargetSlot();
+    holder = &last.Target();
     value = &holder->GetOwnValue(slot);
   }
   if (std::holds_alternative<std::monostate>(*value)) return {};

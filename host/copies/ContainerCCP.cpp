@@ -86,6 +86,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     run.Copy(boundary, format, nullptr);
     run.Keep();
     ZORSetClipboardSource(Container());
+    ZORKeepSelection(run.GetTopCopies());
     ZORKeepResults(run.GetAssociations());
     for (const ZORHandle<ZORFeature>& feature : old) feature->Delete();
     return &clipboard;
@@ -130,9 +131,14 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
   ZORFeatureContainer& Container() const { return *ZORFeatureContainer::Behind(this); }
 
   int Offer(Features& boundary) const {
-    const std::vector<ZORFeature*> features = Container().GetFeatures();
-    for (ZORFeature* feature : features) boundary.Append(feature);
-    return static_cast<int>(features.size());
+    const int before = boundary.Size();
+    if (&Container() == &ZORGetClipboard()) {
+      for (const ZORISpecObject_var& selected : ZORGetKeptSelection()) boundary.Append(selected);
+    }
+    for (ZORFeature* feature : Container().GetFeatures()) {
+      if (!boundary.Locate(feature)) boundary.Append(feature);
+    }
+    return boundary.Size() - before;
   }
 
   // A container among them would ask itself for ever.

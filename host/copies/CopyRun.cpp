@@ -6,6 +6,7 @@
 
 #include "Attribute.h"
 #include "FeatureNames.h"
+#include "InTreeOrder.h"
 #include "ObjectCCP_SPEC.h"
 #include "RemoveFromDocument.h"
 #include "ZORDocument.h"
@@ -62,7 +63,7 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
   std::vector<Made> made;
   std::unordered_map<const ZORFeature*, int> pairs;
   const int entered = m_associations.Size();
-  for (const ZORBaseUnknown_var& feature : features) {
+  for (const ZORBaseUnknown_var& feature : InTreeOrder(features)) {
     if (m_associations.IsAssociatedTo(feature.Get())) continue;
     if (const ZORICutAndPastable_var own(feature); own) own->Create(m_associations, format);
   }
@@ -81,9 +82,13 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
   for (int pair = entered + 1; pair <= m_associations.Size(); ++pair) {
     ZORFeature* const source = ZORFeature::Behind(m_associations.WasAssociatedTo(pair));
     const ZORISpecObject_var copy(m_associations.IsAssociatedTo(pair));
-    if (!source || !copy) continue;
-    made.push_back({copy, placeOf(source)});
-    if (!m_associations.IsAssociatedTo(source->GetFather()) && features.Locate(ZORBaseUnknown_var(source)))
+    if (source && copy) made.push_back({copy, placeOf(source)});
+  }
+  for (const ZORBaseUnknown_var& feature : features) {
+    const ZORFeature* const source = ZORFeature::Behind(feature);
+    const auto pair = pairs.find(source);
+    if (!source || pair == pairs.end() || m_associations.IsAssociatedTo(source->GetFather())) continue;
+    if (const ZORISpecObject_var copy(m_associations.IsAssociatedTo(pair->second)); copy)
       m_tops.push_back(copy);
   }
   if (beforeLinks) beforeLinks();

@@ -1,6 +1,6 @@
 // One copy of features into a container, the same or another one. All copies are made first, then each is
-// linked: tree after tree in the order in which they were given, fathers first. What isn't kept in the end is
-// taken back, and the container is as it was.
+// linked: in the order of the tree, whatever was selected first, since what stands later may rest on what
+// stands before it. What isn't kept in the end is taken back, and the container is as it was.
 //
 //   CopyRun run(source, target);
 //   run.Copy(features, format, nullptr);
@@ -26,7 +26,7 @@ class CopyRun {
   // are made, before they are linked.
   void Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
             ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks = {});
-  // The copies whose fathers weren't copied along.
+  // The copies whose fathers weren't copied along, in the order in which their sources were given.
   const std::vector<ZORISpecObject_var>& GetTopCopies() const { return m_tops; }
   void Keep();
 

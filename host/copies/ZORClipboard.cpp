@@ -19,6 +19,11 @@ ZORHandle<ZORFeatureContainer>& Source() {
   return source;
 }
 
+std::vector<ZORISpecObject_var>& Selection() {
+  static auto& selection = *new std::vector<ZORISpecObject_var>;
+  return selection;
+}
+
 // By the numbers of features in the clipboard.
 struct CopiedResults {
   std::unordered_map<unsigned int, modeler::BodyRef> shapes;
@@ -63,10 +68,20 @@ ZORFeatureContainer& ZORGetClipboard() {
 
 void ZORSetClipboardSource(ZORFeatureContainer& container) { Source() = &container; }
 
+void ZORKeepSelection(const std::vector<ZORISpecObject_var>& copies) { Selection() = copies; }
+const std::vector<ZORISpecObject_var>& ZORGetKeptSelection() { return Selection(); }
+
 bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy) {
   const ZORFeatureContainer* const from =
       ZORSpecIsClipSource(source.GetContainer()) ? Source().Get() : source.GetContainer();
   return copy.GetContainer() == from || ZORSpecIsClipSource(copy.GetContainer());
+}
+
+ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original) {
+  const ZORFeature* const feature = ZORFeature::Behind(original);
+  if (!feature || feature->GetContainer() != Source().Get()) return nullptr;
+  const auto found = Results().copies.find(feature->GetIdentifier());
+  return found == Results().copies.end() ? nullptr : ZORGetClipboard().Find(found->second);
 }
 
 void ZORKeepResults(const ZORBaseUnknown_Associations& copied) {

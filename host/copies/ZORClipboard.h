@@ -2,6 +2,10 @@
 // whatever happens to the document that it came from.
 #pragma once
 
+#include <vector>
+
+#include "ZORISpecObject.h"
+
 class ZORBaseUnknown;
 class ZORBaseUnknown_Associations;
 class ZORFeature;
@@ -16,8 +20,13 @@ bool ZORIsClipboardOpen();
 ZORFeatureContainer& ZORGetClipboard();
 // Where its content was copied from.
 void ZORSetClipboardSource(ZORFeatureContainer& container);
+// The copies that it offers first, in the order in which the designer selected their sources.
+void ZORKeepSelection(const std::vector<ZORISpecObject_var>& copies);
+const std::vector<ZORISpecObject_var>& ZORGetKeptSelection();
 // Whether features that the source refers to, and that weren't copied along, are still there for its copy.
 bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy);
+// The copy of a feature that the clipboard holds; null when it wasn't copied last.
+ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original);
 
 // The clipboard also keeps what features showed when they were copied, in place of what it kept before.
 void ZORKeepResults(const ZORBaseUnknown_Associations& copied);

@@ -13,7 +13,10 @@ HRESULT ZORUdfAttributes::GetAttrKey(ZORISpecAttrKey*& key) {
 ZORUnicodeString ZORUdfAttributes::GetKeyName() { return m_key ? m_key->GetName() : ""; }
 
 ZORISpecObject_var ZORUdfAttributes::GetSpecObject() {
+  if (!m_access) return {};
   ZORISpecObject_var feature;
-  if (m_access) m_access->GetSpecObject(m_key, 0, feature.Receive());
+  ZORISpecAttrKey_var followed;
+  m_access->GetSpecObject(m_key, 0, feature.Receive());
+  if (!feature) m_access->GetValuatingAttribute(m_key, followed.Receive(), feature.Receive());
   return feature;
 }

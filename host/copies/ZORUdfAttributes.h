@@ -13,7 +13,7 @@ class ZORUdfAttributes : public ZORBaseUnknown {
   HRESULT GetAttrAccess(ZORISpecAttrAccess*& access);
   HRESULT GetAttrKey(ZORISpecAttrKey*& key);
   ZORUnicodeString GetKeyName();
-  // The feature that the attribute points to.
+  // The feature that the attribute points to, or whose number it follows.
   ZORISpecObject_var GetSpecObject();
 
  private:

@@ -4,6 +4,7 @@
 
 #include "CopyRun.h"
 #include "FeatureNames.h"
+#include "InTreeOrder.h"
 #include "ZORDocument.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFormat.h"
@@ -38,6 +39,8 @@ constexpr const char* Refused = "ZORMbiERR_0402";
 constexpr const char* DeletedInput = "ZORMbiERR_0403";
 constexpr const char* InputOfOtherPart = "ZORMbiERR_0404";
 constexpr const char* GivesNothing = "ZORMbiERR_0405";
+constexpr const char* IsTemplate = "ZORMbiERR_0406";
+constexpr const char* UnusedInput = "ZORMbiERR_0407";
 
 const ZORFormat& AsSpecification() {
   static const auto& format = *new ZORFormat(ZORFormat::AsSpecification);
@@ -99,7 +102,17 @@ struct Given {
   List* list = nullptr;
 };
 
-// The selection, completed by each of its features in turn, without what they say must stay outside.
+// A template stays without shape in all that is made of it.
+void CheckSelection(const Features& selection) {
+  for (const ZORBaseUnknown_var& feature : selection) {
+    const ZORFeature* const itself = ZORFeature::Behind(feature);
+    const ZORBaseUnknown_var father(itself ? itself->GetFather() : nullptr);
+    if (ZORIUdfFeatureSet_var(feature) || ZORIUdfFeatureSet_var(father)) Refuse(IsTemplate, feature);
+  }
+}
+
+// The selection, completed by each of its features in turn, without what they say must stay outside. What the
+// designer selected stays: it is copied, or the template is refused.
 Features Complete(const Features& selection) {
   Given<Features> whole{new Features(selection)};
   ZORSysSimpleHashTable visited;
@@ -118,8 +131,10 @@ Features Complete(const Features& selection) {
   for (const ZORBaseUnknown_var& feature : Features(*whole)) {
     if (const ZORIUdfExternalView_var view(feature); view) view->AddNecessaryFeatures(whole.list);
   }
-  Features complete = *whole;
-  for (const ZORBaseUnknown_var& feature : outside) complete.RemoveValue(feature);
+  Features complete = selection;
+  for (const ZORBaseUnknown_var& feature : *whole) {
+    if (!complete.Locate(feature) && !outside.Locate(feature)) complete.Append(feature);
+  }
   return complete;
 }
 
@@ -236,20 +251,50 @@ void CheckInput(const ZORISpecObject_var& chosen, const ZORISpecObject_var& udf)
 
 void EnterInputs(const ZORISpecObject_var& udf, const SpecObjects& chosen, CopyRun& run) {
   const SpecObjects inputs = Udfs::GetInputs(udf);
-  for (int i = 1; i <= std::min(inputs.Size(), chosen.Size()); ++i) {
+  for (int i = 1; i <= chosen.Size(); ++i) {
     if (!chosen[i]) continue;
     CheckInput(chosen[i], udf);
+    if (!inputs[i]) Refuse(UnusedInput, chosen[i]);
     Replace(inputs[i], chosen[i], run.GetAssociations());
+  }
+}
+
+SpecObjects CopiesOf(const Features& content, CopyRun& run) {
+  SpecObjects copies;
+  for (const ZORBaseUnknown_var& feature : InTreeOrder(content)) {
+    const ZORISpecObject_var copy(run.GetAssociations().IsAssociatedTo(feature));
+    if (copy && !copy->IsNull()) copies.Append(copy);
+  }
+  return copies;
+}
+
+// How often the features refer to the input, or follow a number of it.
+template <class List>
+int CountLinks(const List& features, const ZORISpecObject_var& input) {
+  const ZORFeature* const wanted = ZORFeature::Behind(input);
+  int links = 0;
+  for (const auto& each : features) {
+    const ZORFeature& feature = *ZORFeature::Behind(each);
+    for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
+      feature.ForEachReference(slot, [&](const ZORReference& link) { links += &link.Target() == wanted; });
+    }
+  }
+  return links;
+}
+
+// What the copies can't refer to, or lose on their way to another body, would be ignored.
+void CheckInputsAreTaken(const ZORISpecObject_var& udf, const SpecObjects& chosen, const Features& content,
+                         CopyRun& run) {
+  const SpecObjects inputs = Udfs::GetInputs(udf), copies = CopiesOf(content, run);
+  for (int i = 1; i <= chosen.Size(); ++i) {
+    if (chosen[i] && CountLinks(copies, chosen[i]) < CountLinks(content, inputs[i]))
+      Refuse(UnusedInput, chosen[i]);
   }
 }
 
 // Each copy completes itself, with all that it holds.
 void Restore(const Features& content, CopyRun& run) {
-  SpecObjects copies;
-  for (const ZORBaseUnknown_var& feature : content) {
-    const ZORISpecObject_var copy(run.GetAssociations().IsAssociatedTo(feature));
-    if (copy && !copy->IsNull()) copies.Append(copy);
-  }
+  const SpecObjects copies = CopiesOf(content, run);
   for (const ZORISpecObject_var& copy : copies) {
     if (const ZORIUdfExternalView_var view(copy); view) Demand(view->RestoreOnInstanciation(&copies, 0));
   }
@@ -279,6 +324,7 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
   ZORUnicodeString reason;
   ZORFeatureCatalog::Load(catalog, reason);
   const ZORFeatureType* const type = ZORFeatureCatalog::FindType(lateType);
+  CheckSelection(selection);
   const Features whole = Complete(selection);
   if (!type || !whole.Size()) Refuse(NoTemplate);
   ZORFeatureContainer& container = *FeatureOf(ZORISpecObject_var(whole[1])).GetContainer();
@@ -338,6 +384,7 @@ ZORISpecObject_var ZORUdfTemplates::Instantiate(const ZORISpecObject_var& udf, c
   } else {
     PutAt(destination, position, instance);
   }
+  CheckInputsAreTaken(udf, inputs, content, run);
   run.Keep();
   return instance;
 }
@@ -364,12 +411,15 @@ SpecObjects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, cons
     const bool after =
         position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default;
     ZORISpecObject_var reference = destination;
-    for (const ZORISpecObject_var& copy : run.GetTopCopies()) {
+    Features tops;
+    for (const ZORISpecObject_var& copy : run.GetTopCopies()) tops.Append(copy);
+    for (const ZORISpecObject_var copy : InTreeOrder(tops)) {
       PutAt(reference, position, copy);
       if (after) reference = copy;
     }
   });
   Restore(content, run);
+  CheckInputsAreTaken(udf, inputs, content, run);
   run.Keep();
   SpecObjects copies;
   for (const ZORISpecObject_var& copy : run.GetTopCopies()) copies.Append(copy);

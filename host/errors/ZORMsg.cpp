@@ -5,13 +5,17 @@
 
 namespace {
 
+// A higher number is a slip of the author, and never given.
+constexpr int MostParameters = 99;
+
 bool IsDigit(char c) { return std::isdigit(static_cast<unsigned char>(c)) != 0; }
 
 // Number of the parameter that starts there ("/p12"), and steps over it; 0 when none does.
 int ReadParameter(const std::string& text, std::size_t& at) {
   if (text.compare(at, 2, "/p") != 0 || at + 2 >= text.size() || !IsDigit(text[at + 2])) return 0;
   int number = 0;
-  for (at += 2; at < text.size() && IsDigit(text[at]); ++at) number = number * 10 + (text[at] - '0');
+  for (at += 2; at < text.size() && IsDigit(text[at]); ++at)
+    number = std::min(number * 10 + (text[at] - '0'), MostParameters + 1);
   return number;
 }
 
@@ -19,6 +23,7 @@ int ReadParameter(const std::string& text, std::size_t& at) {
 
 // In one pass: a parameter may hold any text, even "/p1". An empty one takes along the blank behind it.
 ZORUnicodeString ZORMsg::BuildMessage(const ZORUnicodeString* parameters, int count) const {
+  count = std::min(count, MostParameters);
   std::string message;
   for (std::size_t at = 0; at < m_text.size();) {
     const int number = ReadParameter(m_text, at);
@@ -35,6 +40,9 @@ ZORUnicodeString ZORMsg::BuildMessage(const ZORUnicodeString* parameters, int co
 
 int ZORMsg::CountParameters() const {
   int count = 0;
-  for (std::size_t at = 0; at < m_text.size(); ++at) count = std::max(count, ReadParameter(m_text, at));
+  for (std::size_t at = 0; at < m_text.size(); ++at) {
+    const int number = ReadParameter(m_text, at);
+    if (number <= MostParameters) count = std::max(count, number);
+  }
   return count;
 }

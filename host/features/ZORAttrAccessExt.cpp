@@ -481,7 +481,17 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   bool Takes(Slot slot, ZORFeature* target) const {
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
     if (!target || !attribute.TakesFeatures() || !Reaches(slot, *target)) return false;
-    return !attribute.HoldsFeatures() || !Feature()->IsInside(*target);
+    return !attribute.HoldsFeatures() || (!Feature()->IsInside(*target) && HasRoomFor(*target));
+  }
+
+  bool HasRoomFor(const ZORFeature& target) const {
+    constexpr int own = 1;
+    if (Feature()->CountLevelsAbove() + own + target.CountLevelsInside() < ZORFeature::MostLevels)
+      return true;
+    auto* const error = new ZORMbiInputError("ZORMbiERR_0108", "HostErrors");
+    error->SetNLSParameters(1, NameInMessage(Feature()));
+    ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+    return false;
   }
 
   HRESULT SetReference(Slot slot, ZORFeature& target) {

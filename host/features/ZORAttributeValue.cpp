@@ -22,10 +22,12 @@ ZORReference::ZORReference(ZORFeature& owner, Slot slot, ZORFeature& target, Slo
   m_previous = chain.last;
   (m_previous ? m_previous->m_next : chain.first) = this;
   chain.last = this;
+  if (IsAttributeLink()) ForgetLastLinks();
   if (!IsAttributeLink() && owner.GetDeclaration(slot)->HoldsFeatures()) target.m_holder = this;
 }
 
 ZORReference::~ZORReference() {
+  if (IsAttributeLink()) ForgetLastLinks();
   Chain& chain = TargetChain();
   (m_previous ? m_previous->m_next : chain.first) = m_next;
   (m_next ? m_next->m_previous : chain.last) = m_previous;
@@ -35,4 +37,22 @@ ZORReference::~ZORReference() {
 ZORReference::Chain& ZORReference::TargetChain() const {
   if (m_isRemembered) return m_target.m_remembered;
   return IsAttributeLink() ? m_target.m_attributeLinks : m_target.m_pointing;
+}
+
+const ZORReference* ZORReference::NextLink() const {
+  if (m_target.GetQuality(m_targetSlot) == sp_OUT) return nullptr;
+  const auto* const next = std::get_if<ZORReferenceBox>(&m_target.GetOwnValue(m_targetSlot));
+  return next && (*next)->IsAttributeLink() ? next->get() : nullptr;
+}
+
+const ZORReference& ZORReference::LastLink() const {
+  const auto isKnown = [](const ZORReference* link) { return link->m_lastLinkFound == s_linkChanges; };
+  const ZORReference* last = this;
+  for (const ZORReference* next = this; next; next = isKnown(last) ? nullptr : last->NextLink()) last = next;
+  if (isKnown(last)) last = last->m_lastLink;
+  for (const ZORReference* link = this; link && !isKnown(link); link = link->NextLink()) {
+    link->m_lastLink = last;
+    link->m_lastLinkFound = s_linkChanges;
+  }
+  return *last;
 }

@@ -1,6 +1,7 @@
 // What one attribute of a feature holds: plain data, external objects, or references to features.
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <variant>
@@ -29,6 +30,11 @@ class ZORReference {
   ZORFeature& Target() const { return m_target; }
   Slot TargetSlot() const { return m_targetSlot; }
   bool IsAttributeLink() const { return m_targetSlot != ZORFeatureType::NoSlot; }
+  // Where a row of links ends that begins with this one: the last link, or one to an attribute that carries a
+  // result, which is of interest by itself. It is remembered until any link changes, as rows may be long.
+  const ZORReference& LastLink() const;
+  // To be called when an attribute that has a link begins or ends to carry results.
+  static void ForgetLastLinks() { ++s_linkChanges; }
   // The next one at the same target, in the order in which they were made.
   const ZORReference* Next() const { return m_next; }
 
@@ -39,7 +45,9 @@ class ZORReference {
 
  private:
   Chain& TargetChain() const;
+  const ZORReference* NextLink() const;
 
+  static inline std::uint64_t s_linkChanges = 1;
   ZORFeature& m_owner;
   ZORFeature& m_target;
   Slot m_slot : 31;
@@ -47,6 +55,8 @@ class ZORReference {
   Slot m_targetSlot;
   ZORReference* m_previous = nullptr;
   ZORReference* m_next = nullptr;
+  mutable const ZORReference* m_lastLink = nullptr;
+  mutable std::uint64_t m_lastLinkFound = 0;  // after so many changes of links
 };
 
 // Boxed, so that the many attributes without value cost little.

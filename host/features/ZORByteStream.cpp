@@ -40,6 +40,12 @@ std::uint64_t ZORByteReader::ReadNumber() {
   Fail("a number is too long");
 }
 
+unsigned int ZORByteReader::ReadNumberUpTo(unsigned int most) {
+  const std::uint64_t value = ReadNumber();
+  if (value > most) Fail("a number is too large");
+  return static_cast<unsigned int>(value);
+}
+
 std::int64_t ZORByteReader::ReadInteger() {
   const std::uint64_t value = ReadNumber();
   return static_cast<std::int64_t>(value >> 1 ^ (~(value & 1) + 1));

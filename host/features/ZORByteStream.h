@@ -33,6 +33,7 @@ class ZORByteReader {
 
   unsigned char ReadByte();
   std::uint64_t ReadNumber();
+  unsigned int ReadNumberUpTo(unsigned int most);
   std::int64_t ReadInteger();
   double ReadDouble();
   std::string ReadText();

@@ -1,5 +1,6 @@
 // Host default of ZORIDescendants: the children in the attribute _FtrList.
 #include <algorithm>
+#include <ranges>
 
 #include "Answers.h"
 #include "ZORExtension.h"
@@ -17,12 +18,16 @@ void AppendAnswering(ZORFeature& feature, const char* interfaceName, ZORListValZ
   if (!interfaceName || Answers(&feature, interfaceName)) children.Append(ZORISpecObject_var(&feature));
 }
 
+// What a feature holds comes before it.
 void AppendAllInside(const ZORFeature& father, const char* interfaceName,
                      ZORListValZORISpecObject_var& children) {
-  for (ZORFeature* component : father.GetComponents()) {
-    AppendAllInside(*component, interfaceName, children);
-    AppendAnswering(*component, interfaceName, children);
+  std::vector<ZORFeature*> open = father.GetComponents(), inside;
+  while (!open.empty()) {
+    inside.push_back(open.back());
+    open.pop_back();
+    std::ranges::copy(inside.back()->GetComponents(), std::back_inserter(open));
   }
+  for (ZORFeature* const each : std::views::reverse(inside)) AppendAnswering(*each, interfaceName, children);
 }
 
 }  // namespace

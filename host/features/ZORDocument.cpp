@@ -26,11 +26,21 @@ struct ZORDocument::Data {
   std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
   std::map<std::string, std::optional<std::size_t>> known;  // by path: see ZORReplaceFile
+  std::map<std::string, std::string> files;                 // where each name led when it was last used
   bool isOvertaken = false;  // its file holds somebody else's work, so it could not be saved there
   int openings = 1;
   ZORHandle<ZORFeatureContainer> container;
   std::vector<ZORHandle<ZORDocument>> saveAlong;
   std::vector<ZORHandle<ZORDocument>> sources;  // opened for the links of this one
+
+  // What this document last read or wrote under that name. It counts for the file that the name leads to by
+  // now, too, when a link has taken the place of the former one.
+  std::optional<std::size_t>& KnownIn(const std::string& file, const ZORUnicodeString& name) {
+    const std::string full = std::filesystem::absolute(name.GetText()).lexically_normal().string();
+    const std::string before = std::exchange(files.try_emplace(full, full).first->second, file);
+    if (!known[file]) known[file] = known[before];
+    return known[file];
+  }
 };
 
 namespace {
@@ -135,24 +145,18 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
   const std::string fullPath = FileBehind(path.GetText());
   document = FindOpenFile(fullPath);
   if (document) {
+    document->m_data->KnownIn(fullPath, path);
     ++document->m_data->openings;
     return S_OK;
   }
-  std::string bytes;
-  if (!ZORReadFile(fullPath, bytes)) {
-    reason = path + ": the file can't be read";
-    return E_ACCESSDENIED;
-  }
   auto opened = ZORHandle<ZORDocument>::Adopt(new ZORDocument(""));
-  opened->m_data->path = fullPath;
-  opened->m_data->known[fullPath] = ZORContentHash()(bytes);
-  try {
-    opened->Read(bytes);
-  } catch (const ZORDamagedData& damage) {
-    reason = path.GetText() + ": byte " + std::to_string(damage.offset) + ": " + damage.reason;
+  const HRESULT read = opened->ReadFile(fullPath, reason);
+  if (Failed(read)) {
+    reason = path + ": " + reason;
     opened->m_data->container->Clear();
-    return E_FAIL;
+    return read;
   }
+  opened->m_data->KnownIn(fullPath, path);
   Documents().push_back(opened);
   ZORRestoreParameters(*opened->m_data->container);
   opened->m_data->container->SetModified(false);
@@ -208,6 +212,27 @@ ZORDocument* ZORDocument::FindOpenFile(const std::string& path) {
     return each->m_data->path == path && !each->m_data->isOvertaken;
   });
   return path.empty() || found == Documents().end() ? nullptr : found->Get();
+}
+
+HRESULT ZORDocument::ReadFile(const std::string& path, ZORUnicodeString& reason) {
+  m_data->path = path;
+  try {
+    std::string bytes;
+    if (!ZORReadFile(path, bytes)) {
+      reason = "the file can't be read";
+      return E_ACCESSDENIED;
+    }
+    m_data->known[path] = ZORHashContent(bytes);
+    ZORFeatureCatalog::Trial catalogs;
+    Read(bytes);
+    catalogs.Keep();
+    return S_OK;
+  } catch (const ZORDamagedData& damage) {
+    reason = "byte " + std::to_string(damage.offset) + ": " + damage.reason;
+  } catch (const std::bad_alloc&) {
+    reason = "there is not enough memory for the file";
+  }
+  return E_FAIL;
 }
 
 void ZORDocument::Read(const std::string& bytes) {
@@ -273,6 +298,35 @@ void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   for (const ZORFeatureLink::Handle& link : links) link->Renew(*this);
 }
 
+bool ZORDocument::WriteFile(const std::string& path, const std::vector<ZORUuid>& uuids,
+                            std::optional<std::size_t>& known, ZORUnicodeString& reason) {
+  std::string problem;
+  try {
+    ZORByteWriter head;
+    head.WriteText(m_data->type);
+    for (const ZORUuid& uuid : uuids) head.WriteBytes(uuid.bytes.data(), uuid.bytes.size());
+    ZORByteWriter place;
+    place.WriteText(path);
+    ZORByteWriter features;
+    ZORWriteFeatures(*m_data->container, features);
+
+    ZORDocumentFileWriter file;
+    file.Add("document", head.GetBytes());
+    file.Add("path", place.GetBytes());
+    file.Add("features", features.GetBytes());
+    for (const auto& [name, section] : ZORDocumentSections()) {
+      ZORByteWriter content;
+      section->Write(*this, content);
+      if (!content.GetBytes().empty()) file.Add(name, content.GetBytes());
+    }
+    if (file.Save(path, known, problem)) return true;
+  } catch (const std::bad_alloc&) {
+    problem = path + ": there is not enough memory to save the document";
+  }
+  reason = problem;
+  return false;
+}
+
 HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason) {
   if (path.IsEmpty()) {
     reason = "The document has no file yet.";
@@ -285,32 +339,12 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
   }
   std::vector<ZORUuid> uuids = m_data->uuids;
   if (!m_data->path.empty() && m_data->path != fullPath) uuids.push_back(ZORUuid::Make());
-  ZORByteWriter head;
-  head.WriteText(m_data->type);
-  for (const ZORUuid& uuid : uuids) head.WriteBytes(uuid.bytes.data(), uuid.bytes.size());
-  ZORByteWriter place;
-  place.WriteText(fullPath);
   if (m_data->path != fullPath) {
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container)) link->Settle(*this);
   }
-  ZORByteWriter features;
-  ZORWriteFeatures(*m_data->container, features);
-
-  ZORDocumentFileWriter file;
-  file.Add("document", head.GetBytes());
-  file.Add("path", place.GetBytes());
-  file.Add("features", features.GetBytes());
-  for (const auto& [name, section] : ZORDocumentSections()) {
-    ZORByteWriter content;
-    section->Write(*this, content);
-    if (!content.GetBytes().empty()) file.Add(name, content.GetBytes());
-  }
-  std::string problem;
-  if (!file.Save(fullPath, m_data->known[fullPath], problem)) {
-    reason = problem;
-    if (m_data->path == fullPath) {
-      m_data->isOvertaken = ZORHoldsOtherContent(fullPath, m_data->known[fullPath]);
-    }
+  std::optional<std::size_t>& known = m_data->KnownIn(fullPath, path);
+  if (!WriteFile(fullPath, uuids, known, reason)) {
+    if (m_data->path == fullPath) m_data->isOvertaken = ZORHoldsOtherContent(fullPath, known);
     return E_FAIL;
   }
   m_data->isOvertaken = false;

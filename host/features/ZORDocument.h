@@ -9,6 +9,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -75,7 +76,10 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   static ZORDocument* FindOpenFile(const std::string& path);
   void MakePart();
   void OpenParts();
+  HRESULT ReadFile(const std::string& path, ZORUnicodeString& reason);
   void Read(const std::string& bytes);
+  bool WriteFile(const std::string& path, const std::vector<ZORUuid>& uuids,
+                 std::optional<std::size_t>& known, ZORUnicodeString& reason);
   void MoveTo(const std::string& path, std::vector<ZORUuid> uuids);
   HRESULT SaveAlong(ZORUnicodeString& reason);
 

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr std::string_view Mark = "ZORDocument\n";
+constexpr std::string_view Mark = ZORDocumentFileReader::Mark;
 constexpr std::uint64_t Version = 1;
 
 // Any single changed byte changes the sum.

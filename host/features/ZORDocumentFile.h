@@ -26,6 +26,8 @@ struct ZORDocumentFileSection {
 
 class ZORDocumentFileReader {
  public:
+  static constexpr std::string_view Mark = "ZORDocument\n";  // the first bytes of each
+
   // The bytes must outlive the reader. ZORDamagedData when they are no document.
   explicit ZORDocumentFileReader(std::string_view bytes);
   ZORDocumentFileSection Next();

@@ -16,18 +16,25 @@ namespace {
 
 using Features = std::vector<ZORFeature*>;
 
-// Features with a sp_IN attribute that reads this one through links.
-void AddReaders(const ZORFeature& owner, ZORFeature::Slot slot, Features& readers) {
+// The attributes that read this one through links, each with its feature.
+template <class Visit>
+void ForEachFollower(const ZORFeature& owner, ZORFeature::Slot slot, Visit visit) {
   std::vector<std::pair<const ZORFeature*, ZORFeature::Slot>> open{{&owner, slot}};
   while (!open.empty()) {
     const auto [feature, read] = open.back();
     open.pop_back();
     for (const ZORReference* link = feature->GetFirstAttributeLink(); link; link = link->Next()) {
       if (link->TargetSlot() != read) continue;
-      if (link->Owner().GetQuality(link->OwnerSlot()) == sp_IN) readers.push_back(&link->Owner());
+      visit(link->Owner(), link->OwnerSlot());
       open.emplace_back(&link->Owner(), link->OwnerSlot());
     }
   }
+}
+
+void AddReaders(const ZORFeature& owner, ZORFeature::Slot slot, Features& readers) {
+  ForEachFollower(owner, slot, [&](ZORFeature& follower, ZORFeature::Slot reading) {
+    if (follower.GetQuality(reading) == sp_IN) readers.push_back(&follower);
+  });
 }
 
 // Positive, and at random: a count would give a stamp again when a document is closed without saving, and
@@ -35,17 +42,6 @@ void AddReaders(const ZORFeature& owner, ZORFeature::Slot slot, Features& reader
 int NewStamp() {
   static std::mt19937 source(std::random_device{}());
   return std::uniform_int_distribution(1, std::numeric_limits<int>::max())(source);
-}
-
-// Parameters of the attribute, and of those that follow it.
-void AddParameters(const ZORFeature& owner, ZORFeature::Slot slot,
-                   std::vector<ZORHandle<ZORAttributeParm>>& parameters) {
-  for (const auto& parameter : owner.GetParameters()) {
-    if (parameter->GetSlot() == slot) parameters.emplace_back(parameter.get());
-  }
-  for (const ZORReference* link = owner.GetFirstAttributeLink(); link; link = link->Next()) {
-    if (link->TargetSlot() == slot) AddParameters(link->Owner(), link->OwnerSlot(), parameters);
-  }
 }
 
 const ZORReference* LinkIn(const ZORAttributeValue& value) {
@@ -150,14 +146,17 @@ bool ZORFeature::CanReferTo(const ZORFeature& target, Slot slot) const {
 
 void ZORFeature::SetQuality(Slot slot, ZORAttrInOut quality) {
   m_attributes[slot].quality = quality;
+  if (LinkIn(m_attributes[slot].value)) ZORReference::ForgetLastLinks();
   if (m_upToDate && quality == sp_IN) RememberLateMarks();
   Touch();
 }
 
 const ZORAttributeValue& ZORFeature::GetValue(Slot slot) const {
   const ZORAttributeValue* value = &m_attributes[slot].value;
-  while (const ZORReference* link = LinkIn(*value))
-    value = &link->Target().m_attributes[link->TargetSlot()].value;
+  while (const ZORReference* link = LinkIn(*value)) {
+    const ZORReference& last = link->LastLink();
+    value = &last.Target().m_attributes[last.TargetSlot()].value;
+  }
   return *value;
 }
 
@@ -219,7 +218,13 @@ void ZORFeature::TellParameters(Slot slot) const {
   const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
   if (!attribute || attribute->kind == tk_list || attribute->TakesFeatures()) return;
   std::vector<ZORHandle<ZORAttributeParm>> parameters;
-  AddParameters(*this, slot, parameters);
+  const auto add = [&](const ZORFeature& feature, Slot held) {
+    for (const auto& parameter : feature.GetParameters()) {
+      if (parameter->GetSlot() == held) parameters.emplace_back(parameter.get());
+    }
+  };
+  add(*this, slot);
+  ForEachFollower(*this, slot, add);
   for (const auto& parameter : parameters) parameter->TellChange();
 }
 
@@ -235,6 +240,23 @@ bool ZORFeature::IsInside(const ZORFeature& ancestor) const {
     if (feature == &ancestor) return true;
   }
   return false;
+}
+
+int ZORFeature::CountLevelsAbove() const {
+  int levels = 0;
+  for (const ZORFeature* father = GetFather(); father; father = father->GetFather()) ++levels;
+  return levels;
+}
+
+int ZORFeature::CountLevelsInside() const {
+  int levels = 0;
+  for (Features level = GetComponents(); !level.empty(); ++levels) {
+    Features next;
+    for (const ZORFeature* feature : level)
+      std::ranges::copy(feature->GetComponents(), std::back_inserter(next));
+    level = std::move(next);
+  }
+  return levels;
 }
 
 std::vector<ZORFeature*> ZORFeature::GetComponents() const {
@@ -395,9 +417,10 @@ void ZORFeature::ForEachInput(Visit visit) const {
     const ZORFeature* holder = this;
     Slot held = slot;
     while (const ZORReference* link = LinkIn(holder->m_attributes[held].value)) {
-      holder = &link->Target();
-      held = link->TargetSlot();
-      if (holder->m_attributes[held].quality == sp_OUT) add(*link);
+      const ZORReference& last = link->LastLink();
+      holder = &last.Target();
+      held = last.TargetSlot();
+      if (holder->m_attributes[held].quality == sp_OUT) add(last);
     }
     holder->ForEachReference(held, add);
   }

@@ -85,6 +85,10 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   const ZORReference* GetHolder() const { return m_holder; }
   ZORFeature* GetFather() const { return m_holder ? &m_holder->Owner() : nullptr; }
   bool IsInside(const ZORFeature& ancestor) const;
+  // Features lie in each other up to this depth, which every walk through them can follow.
+  static constexpr int MostLevels = 500;
+  int CountLevelsAbove() const;
+  int CountLevelsInside() const;
   std::vector<ZORFeature*> GetComponents() const;
   // Takes the feature out of the attribute that holds it; it lives on.
   void LeaveFather();

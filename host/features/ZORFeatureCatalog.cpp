@@ -1,6 +1,7 @@
 #include "ZORFeatureCatalog.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <sstream>
@@ -22,8 +23,10 @@ struct Type {
 
 // All live as long as the process, since features may be released while it ends.
 struct Loaded {
-  std::unordered_map<std::string, bool> catalogs;  // false: it is being read
-  std::unordered_map<std::string, std::unique_ptr<ZORFeatureType>> types;
+  std::unordered_map<std::string, bool> catalogs;     // false: it is being read
+  std::vector<std::string> order;                     // of those that were read
+  std::vector<std::unique_ptr<ZORFeatureType>> made;  // attribute keys may know those that left, too
+  std::unordered_map<std::string, const ZORFeatureType*> types;
   std::unordered_map<const ZORFeatureType*, ZORFeature*> startups;
   ZORFeatureContainer container{"FeatureCatalog"};
 };
@@ -152,11 +155,37 @@ void Enter(std::vector<Type> types) {
     const ZORFeatureType& type = *each.type;
     if (type.GetSupertype()) type.GetMetaClass()->SetSupertype(type.GetSupertype()->GetMetaClass());
     if (each.hasStartup) All().startups[&type] = &All().container.Make(type, type.GetName());
-    All().types.emplace(type.GetName(), std::move(each.type));
+    All().types.emplace(type.GetName(), &type);
+    All().made.push_back(std::move(each.type));
   }
 }
 
+void Unload(const std::string& catalog) {
+  std::erase_if(All().types, [&](const auto& entry) {
+    const ZORFeatureType* const type = entry.second;
+    if (type->GetCatalog() != catalog) return false;
+    if (const auto startup = All().startups.extract(type); !startup.empty()) startup.mapped()->Delete();
+    type->GetMetaClass()->SetSupertype(nullptr);
+    return true;
+  });
+  All().catalogs.erase(catalog);
+}
+
+// Not below the folders, or the same file under another name.
+bool IsPlainPathBelow(const std::filesystem::path& path) {
+  return path.is_relative() && path == path.lexically_normal() && *path.begin() != "..";
+}
+
 }  // namespace
+
+ZORFeatureCatalog::Trial::Trial() : m_before(All().order.size()) {}
+
+void ZORFeatureCatalog::Trial::Keep() { m_before = All().order.size(); }
+
+ZORFeatureCatalog::Trial::~Trial() {
+  for (std::vector<std::string>& order = All().order; order.size() > m_before; order.pop_back())
+    Unload(order.back());
+}
 
 HRESULT ZORFeatureCatalog::Load(const std::string& catalog, ZORUnicodeString& reason) {
   if (const auto known = All().catalogs.find(catalog); known != All().catalogs.end()) {
@@ -165,7 +194,8 @@ HRESULT ZORFeatureCatalog::Load(const std::string& catalog, ZORUnicodeString& re
   }
   ZORUnicodeString path;
   std::ifstream file;
-  if (ZORGetInstalledFilePath(catalog.c_str(), path) == 0) file.open(path.GetText());
+  if (IsPlainPathBelow(catalog) && ZORGetInstalledFilePath(catalog.c_str(), path) == 0)
+    file.open(path.GetText());
   if (!file.is_open()) {
     reason = "The feature catalog " + catalog + " can't be opened.";
     return E_ACCESSDENIED;
@@ -181,12 +211,13 @@ HRESULT ZORFeatureCatalog::Load(const std::string& catalog, ZORUnicodeString& re
     return E_FAIL;
   }
   All().catalogs[catalog] = true;
+  All().order.push_back(catalog);
   return S_OK;
 }
 
 const ZORFeatureType* ZORFeatureCatalog::FindType(const std::string& name) {
   const auto found = All().types.find(name);
-  return found == All().types.end() ? nullptr : found->second.get();
+  return found == All().types.end() ? nullptr : found->second;
 }
 
 ZORFeature* ZORFeatureCatalog::FindStartup(const ZORFeatureType& type) {

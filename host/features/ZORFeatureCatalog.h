@@ -18,8 +18,23 @@ namespace ZORFeatureCatalog {
 // The catalog of the host's own types, which each document needs.
 inline constexpr const char* Host = "ZORHost.feat";
 
-// E_ACCESSDENIED when it can't be opened, E_FAIL when it is damaged. Loaded already: S_OK.
+// E_ACCESSDENIED when it can't be opened, E_FAIL when it is damaged. Loaded already: S_OK. The name is a path
+// below one of the folders, in its plain form: documents from anywhere name catalogs, too.
 HRESULT Load(const std::string& catalog, ZORUnicodeString& reason);
+
+// Unless they are kept, the catalogs that were loaded since this was made leave with it.
+class Trial {
+ public:
+  Trial();
+  ~Trial();
+  Trial(const Trial&) = delete;
+  Trial& operator=(const Trial&) = delete;
+
+  void Keep();
+
+ private:
+  std::size_t m_before;
+};
 
 // Null for a type that no loaded catalog declares.
 const ZORFeatureType* FindType(const std::string& name);

@@ -195,22 +195,20 @@ class Writer {
 };
 
 class Reader {
+  // Links know no higher numbers than an int has. Who works on needs many more.
+  static constexpr unsigned int LastOpened = 2'000'000'000;
+
  public:
   Reader(ZORFeatureContainer& container, ZORByteReader& stream) : m_container(container), m_stream(stream) {}
 
   void Read() {
     m_names.resize(m_stream.ReadCount());
     for (std::string& name : m_names) name = m_stream.ReadText();
-    const auto lastIdentifier = static_cast<unsigned int>(m_stream.ReadNumber());
+    m_container.SetLastIdentifier(m_stream.ReadNumberUpTo(LastOpened));
     m_features.resize(m_stream.ReadCount(4));
-    for (ZORFeature*& feature : m_features) {
-      feature = &ReadHead();
-      if (feature->GetIdentifier() > lastIdentifier)
-        m_stream.Fail("a feature has a number beyond the last one");
-    }
+    for (ZORFeature*& feature : m_features) feature = &ReadHead();
     for (ZORFeature* feature : m_features) ReadContent(*feature);
     CheckLoops();
-    m_container.SetLastIdentifier(lastIdentifier);
     ReadStretches();
     for (ZORFeature* feature : m_incomplete) feature->MarkNotUpToDate();
   }
@@ -222,20 +220,22 @@ class Reader {
     return m_names[static_cast<std::size_t>(number)];
   }
 
+  // None beyond the last one that was given out.
+  unsigned int ReadIdentifier() { return m_stream.ReadNumberUpTo(m_container.GetLastIdentifier()); }
+
   // Older documents have none.
   void ReadStretches() {
     std::vector<ZORFeatureContainer::Stretch> stretches;
-    for (std::uint64_t last = 0; !m_stream.IsAtEnd();) {
-      const std::uint64_t first = m_stream.ReadNumber(), mark = m_stream.ReadNumber();
-      if (first <= last || first > ~0u || mark > ~0u) m_stream.Fail("the marks of numbers are out of order");
-      stretches.push_back({static_cast<unsigned int>(first), static_cast<unsigned int>(mark)});
-      last = first;
+    for (unsigned int last = 0; !m_stream.IsAtEnd(); last = stretches.back().first) {
+      const unsigned int first = ReadIdentifier(), mark = m_stream.ReadNumberUpTo(~0u);
+      if (first <= last) m_stream.Fail("the marks of numbers are out of order");
+      stretches.push_back({first, mark});
     }
     m_container.SetStretches(std::move(stretches));
   }
 
   ZORFeature& ReadHead() {
-    const std::uint64_t identifier = m_stream.ReadNumber();
+    const unsigned int identifier = ReadIdentifier();
     const std::string& catalog = ReadName();
     const std::string& typeName = ReadName();
     ZORUnicodeString reason;
@@ -243,15 +243,13 @@ class Reader {
     const ZORFeatureType* const type = ZORFeatureCatalog::FindType(typeName);
     if (!type) m_stream.Fail("the feature type " + typeName + " is unknown");
     const std::string name = m_stream.ReadText();
-    ZORFeature* const feature = identifier && identifier <= ~0u
-                                    ? m_container.Restore(*type, static_cast<unsigned int>(identifier), name)
-                                    : nullptr;
+    ZORFeature* const feature = identifier ? m_container.Restore(*type, identifier, name) : nullptr;
     if (!feature) m_stream.Fail("the number or name of a feature is taken");
     return *feature;
   }
 
   ZORFeature& ReadTarget() {
-    ZORFeature* const target = m_container.Find(static_cast<unsigned int>(m_stream.ReadNumber()));
+    ZORFeature* const target = m_container.Find(ReadIdentifier());
     if (!target) m_stream.Fail("a feature that is referred to is missing");
     return *target;
   }
@@ -270,8 +268,8 @@ class Reader {
     stamps.modified = ZORTime(m_stream.ReadInteger());
     stamps.upToDate = flags & UpToDate;
     stamps.marksLate = flags & MarksLate;
-    const auto autoNameFather = static_cast<unsigned int>(m_stream.ReadNumber());
-    if (autoNameFather) feature.SetAutoNameFather(m_container.Find(autoNameFather));
+    if (const unsigned int autoNameFather = ReadIdentifier())
+      feature.SetAutoNameFather(m_container.Find(autoNameFather));
     for (std::size_t left = m_stream.ReadCount(3); left > 0; --left)
       feature.EditProperties().push_back(ReadProperty());
     for (std::size_t left = m_stream.ReadCount(4); left > 0; --left) ReadAddedAttribute(feature);
@@ -291,7 +289,7 @@ class Reader {
     if (m_stream.ReadByte() == Text) {
       property.value.SetString(m_stream.ReadText());
     } else {
-      property.value.SetUnsignedInteger(static_cast<unsigned int>(m_stream.ReadNumber()));
+      property.value.SetUnsignedInteger(m_stream.ReadNumberUpTo(~0u));
     }
     return property;
   }
@@ -302,6 +300,10 @@ class Reader {
     const auto elementKind = static_cast<TCKind>(m_stream.ReadByte());
     const auto quality = static_cast<ZORAttrInOut>(m_stream.ReadByte());
     const ZORAttributeDeclaration attribute{name, kind, elementKind, quality};
+    const Slot slot = feature.FindSlot(name);
+    const bool isDeclaredByNow = slot != ZORFeature::NoSlot && !feature.IsAdded(slot) &&
+                                 feature.GetDeclaration(slot)->HasKindOf(attribute);
+    if (isDeclaredByNow) return;
     if (!attribute.IsValid() || feature.AddAttribute(attribute) == ZORFeature::NoSlot)
       m_stream.Fail("the attribute " + *name + " can't be added");
   }
@@ -410,6 +412,10 @@ class Reader {
     if (HasLoop(std::vector<const ZORFeature*>(m_features.begin(), m_features.end()), father))
       m_stream.Fail("a feature is its own ancestor");
     if (HasLoop(links, nextLink)) m_stream.Fail("an attribute link leads back to itself");
+    for (const ZORFeature* feature : m_features) {
+      if (feature->CountLevelsAbove() >= ZORFeature::MostLevels)
+        m_stream.Fail("a feature lies too deep in others");
+    }
   }
 
   template <class Node, class Next>

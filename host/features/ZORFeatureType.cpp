@@ -37,7 +37,7 @@ bool ZORFeatureType::Declare(const ZORAttributeDeclaration& attribute) {
     return true;
   }
   ZORAttributeDeclaration& inherited = m_attributes[place->second];
-  if (inherited.kind != attribute.kind || inherited.elementKind != attribute.elementKind) return false;
+  if (!inherited.HasKindOf(attribute)) return false;
   inherited.quality = attribute.quality;
   return true;
 }

@@ -25,6 +25,9 @@ struct ZORAttributeDeclaration {
 
   // A list tells what it is of, and nothing else does.
   bool IsValid() const;
+  bool HasKindOf(const ZORAttributeDeclaration& other) const {
+    return kind == other.kind && elementKind == other.elementKind;
+  }
   bool HoldsFeatures() const {
     return kind == tk_component || (kind == tk_list && elementKind == tk_component);
   }

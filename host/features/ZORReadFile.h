@@ -1,4 +1,5 @@
-// The bytes of a whole file; false when it can't be read.
+// The bytes of a document's file; of any other file, however large, only the first ones, which tell that it
+// is none. False when it can't be read.
 #pragma once
 
 #include <string>

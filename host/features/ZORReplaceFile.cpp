@@ -6,34 +6,98 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <chrono>
 #include <filesystem>
+#include <fstream>
 #include <system_error>
+#include <thread>
 #include <tuple>
-
-#include "ZORReadFile.h"
 
 namespace {
 
-// All of these answer 0, or the system's number of the cause, or this one.
+// All of these answer 0, or the system's number of the cause, or one of these.
 constexpr int ChangedByOthers = -1;
+constexpr int CantBeCompared = -2;
+constexpr int FolderIsBusy = -3;
 
 int CauseUnless(bool succeeded) { return succeeded ? 0 : errno; }
+
+// Closed on every way out, also when memory runs out; with it ends the lock.
+class OpenFile {
+ public:
+  explicit OpenFile(int file) : m_file(file) {}
+  ~OpenFile() { Close(); }
+  OpenFile(const OpenFile&) = delete;
+  OpenFile& operator=(const OpenFile&) = delete;
+
+  operator int() const { return m_file; }
+  int Close() { return m_file < 0 ? 0 : CauseUnless(close(std::exchange(m_file, -1)) == 0); }
+
+ private:
+  int m_file;
+};
+
+// A new file in the same folder, so that it can take the place of the old one. Else it goes.
+class FileBeside {
+ public:
+  explicit FileBeside(const std::string& path) : m_folder(std::filesystem::absolute(path).parent_path()) {}
+  ~FileBeside() {
+    if (m_isThere) unlink(m_path.c_str());
+  }
+  FileBeside(const FileBeside&) = delete;
+  FileBeside& operator=(const FileBeside&) = delete;
+
+  // Never a file that is there already. Answers the open file, or -1.
+  int Create(mode_t mode) {
+    for (int number = 1;; ++number) {
+      m_path = (m_folder / (".saving-" + std::to_string(number))).string();
+      const int file = open(m_path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, mode);
+      m_isThere = file >= 0;
+      if (m_isThere || errno != EEXIST) return file;
+    }
+  }
+  int Replace(const std::string& path) {
+    const int cause = CauseUnless(rename(m_path.c_str(), path.c_str()) == 0);
+    m_isThere = cause != 0;
+    return cause;
+  }
+  std::string GetFolder() const { return m_folder.string(); }
+
+ private:
+  std::filesystem::path m_folder;
+  std::string m_path;
+  bool m_isThere = false;
+};
+
+// Contents are compared by blocks, so that no file need be held whole.
+constexpr std::size_t BlockSize = 1 << 16;
+
+std::size_t HashOf(std::string_view block, std::size_t before) {
+  return before * 31 + std::hash<std::string_view>()(block);
+}
+
+// Only a missing file has nothing to lose.
+int CheckUnchanged(const std::string& path, const std::optional<std::size_t>& known) {
+  struct stat status {};
+  if (!known) return 0;
+  if (stat(path.c_str(), &status) != 0) return errno == ENOENT ? 0 : errno;
+  if (!S_ISREG(status.st_mode)) return ENOTSUP;
+  std::ifstream file(path, std::ios::binary);
+  std::string block(BlockSize, '\0');
+  std::size_t hash = 0;
+  while (file) {
+    file.read(block.data(), BlockSize);
+    hash = HashOf(std::string_view(block).substr(0, static_cast<std::size_t>(file.gcount())), hash);
+  }
+  if (!file.is_open() || file.bad()) return CantBeCompared;
+  return hash == *known ? 0 : ChangedByOthers;
+}
 
 int CheckReplaceable(const std::string& path, const struct stat& old) {
   if (!S_ISREG(old.st_mode)) return S_ISDIR(old.st_mode) ? EISDIR : ENOTSUP;
   // An administrator may write everywhere, but somebody protected this file.
   const bool isProtected = (old.st_mode & (S_IWUSR | S_IWGRP | S_IWOTH)) == 0;
   return isProtected ? EACCES : CauseUnless(faccessat(AT_FDCWD, path.c_str(), W_OK, AT_EACCESS) == 0);
-}
-
-// In the same folder, so that it can be renamed. Never a file that is there already.
-int CreateBeside(const std::string& path, mode_t mode, int& file, std::string& name) {
-  const std::filesystem::path folder = std::filesystem::path(path).parent_path();
-  for (int number = 1;; ++number) {
-    name = (folder / (".saving-" + std::to_string(number))).string();
-    file = open(name.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, mode);
-    if (file >= 0 || errno != EEXIST) return CauseUnless(file >= 0);
-  }
 }
 
 // The owner where the system allows it, else at least the group. The mode comes last: a new owner changes it.
@@ -52,18 +116,26 @@ int Write(int file, std::string_view content) {
   return 0;
 }
 
-// Others who save in this folder wait from the look at the old file until it is replaced. Not every folder
-// can be opened for that, and the new content is safe by now, so nothing fails for it.
-int TakePlace(const std::string& beside, const std::string& path, const std::optional<std::size_t>& known) {
-  const std::string folderPath = std::filesystem::path(path).parent_path().string();
-  const int folder = open(folderPath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-  flock(folder, LOCK_EX);
-  const int cause = ZORHoldsOtherContent(path, known)
-                        ? ChangedByOthers
-                        : CauseUnless(rename(beside.c_str(), path.c_str()) == 0);
-  if (!cause) fsync(folder);
-  close(folder);
-  return cause;
+// Others who save in this folder wait from the look at the old file until it is replaced, but not for ever.
+int Lock(int folder) {
+  using std::chrono::steady_clock;
+  const auto end = steady_clock::now() + std::chrono::seconds(3);
+  while (flock(folder, LOCK_EX | LOCK_NB) != 0) {
+    if (errno != EWOULDBLOCK && errno != EINTR) return errno;
+    if (steady_clock::now() > end) return FolderIsBusy;
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  }
+  return 0;
+}
+
+int TakePlace(FileBeside& beside, const std::string& path, const std::optional<std::size_t>& known) {
+  const OpenFile folder(open(beside.GetFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+  if (folder < 0) return errno;
+  if (const int cause = Lock(folder)) return cause;
+  if (const int cause = CheckUnchanged(path, known)) return cause;
+  if (const int cause = beside.Replace(path)) return cause;
+  fsync(folder);
+  return 0;
 }
 
 int Replace(const std::string& path, std::string_view content, const std::optional<std::size_t>& known) {
@@ -72,35 +144,45 @@ int Replace(const std::string& path, std::string_view content, const std::option
   if (!exists && errno != ENOENT) return errno;
   if (const int cause = exists ? CheckReplaceable(path, old) : 0) return cause;
 
-  int file = -1;
-  std::string beside;
-  if (const int cause = CreateBeside(path, exists ? old.st_mode & 0777 : 0666, file, beside)) return cause;
+  FileBeside beside(path);
+  OpenFile file(beside.Create(exists ? old.st_mode & 0777 : 0666));
+  if (file < 0) return errno;
   if (exists) KeepRights(file, old);
-  int cause = Write(file, content);
-  if (!cause) cause = CauseUnless(fsync(file) == 0);
-  const int closed = CauseUnless(close(file) == 0);
-  if (!cause) cause = closed;
-  if (!cause) cause = TakePlace(beside, path, known);
-  if (cause) unlink(beside.c_str());
-  return cause;
+  if (const int cause = Write(file, content)) return cause;
+  if (const int cause = CauseUnless(fsync(file) == 0)) return cause;
+  if (const int cause = file.Close()) return cause;
+  return TakePlace(beside, path, known);
+}
+
+std::string TextOf(int cause) {
+  if (cause == ChangedByOthers)
+    return "somebody else has changed the file meanwhile. Save under another name.";
+  if (cause == CantBeCompared)
+    return "the file can't be read, so that somebody else's changes might be lost. Save under another name.";
+  if (cause == FolderIsBusy) return "somebody else is saving in this folder. Try again later.";
+  return "the file can't be written (" + std::generic_category().message(cause) + ")";
 }
 
 }  // namespace
 
+std::size_t ZORHashContent(std::string_view content) {
+  std::size_t hash = 0;
+  for (; content.size() >= BlockSize; content.remove_prefix(BlockSize))
+    hash = HashOf(content.substr(0, BlockSize), hash);
+  return HashOf(content, hash);
+}
+
 bool ZORHoldsOtherContent(const std::string& path, const std::optional<std::size_t>& known) {
-  std::string content;
-  return known && ZORReadFile(path, content) && ZORContentHash()(content) != *known;
+  return CheckUnchanged(path, known) == ChangedByOthers;
 }
 
 bool ZORReplaceFile(const std::string& path, std::string_view content, std::optional<std::size_t>& known,
                     std::string& reason) {
   const int cause = Replace(path, content, known);
-  if (!cause) {
-    known = ZORContentHash()(content);
-    return true;
+  if (cause) {
+    reason = path + ": " + TextOf(cause);
+    return false;
   }
-  reason = path + (cause == ChangedByOthers
-                       ? ": somebody else has changed the file meanwhile. Save under another name."
-                       : ": the file can't be written (" + std::generic_category().message(cause) + ")");
-  return false;
+  known = ZORHashContent(content);
+  return true;
 }

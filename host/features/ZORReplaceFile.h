@@ -8,13 +8,13 @@
 #include <string_view>
 
 // Tells contents apart.
-using ZORContentHash = std::hash<std::string_view>;
+std::size_t ZORHashContent(std::string_view content);
 
-// Whether the file isn't what the caller last read or wrote there, if anything.
+// Whether the file was read, and isn't what the caller last read or wrote there, if anything.
 bool ZORHoldsOtherContent(const std::string& path, const std::optional<std::size_t>& known);
 
 // The path leads through no link, as that would be replaced. False with the reason when the file is protected
-// or can't be written, or when it holds something else than the caller knows. Known is the hash of what the
-// caller last read or wrote there, if anything; it becomes that of the new content.
+// or can't be written, or when it holds something else than the caller knows, or can't be read to tell. Known
+// is the hash of what the caller last read or wrote there, if anything; it becomes that of the new content.
 bool ZORReplaceFile(const std::string& path, std::string_view content, std::optional<std::size_t>& known,
                     std::string& reason);

@@ -115,9 +115,9 @@ void ZORGeoFactory::Write(ZORByteWriter& stream) const {
 }
 
 void ZORGeoFactory::Read(ZORByteReader& stream) {
-  m_lastTag = static_cast<unsigned int>(stream.ReadNumber());
+  m_lastTag = stream.ReadNumberUpTo(LastOpened);
   for (std::size_t count = stream.ReadCount(2); count > 0; --count) {
     const std::string name = stream.ReadText();
-    m_faceTags[name] = static_cast<unsigned int>(stream.ReadNumber());
+    m_faceTags[name] = stream.ReadNumberUpTo(m_lastTag);
   }
 }

@@ -55,6 +55,8 @@ class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
   void Enter(const std::string& identity, ZORCell* cell) { m_cells[identity] = cell; }
   void Leave(const std::string& identity) { m_cells.erase(identity); }
 
+  // Who works on in a document needs many more tags, and numbers of results, than those that it has used.
+  static constexpr unsigned int LastOpened = 4'000'000'000;
   // The tags given so far, for the document.
   void Write(ZORByteWriter& stream) const;
   void Read(ZORByteReader& stream);

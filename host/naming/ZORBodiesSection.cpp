@@ -19,11 +19,7 @@ auto SortedByKey(const Map& map) {
   return entries;
 }
 
-unsigned int ReadTag(ZORByteReader& stream) {
-  const std::uint64_t tag = stream.ReadNumber();
-  if (tag > 0xffffffffu) stream.Fail("a number is too large");
-  return static_cast<unsigned int>(tag);
-}
+unsigned int ReadTag(ZORByteReader& stream) { return stream.ReadNumberUpTo(~0u); }
 
 std::vector<ZORUuid> ReadUuids(ZORByteReader& stream) {
   std::vector<ZORUuid> uuids(stream.ReadCount(sizeof(ZORUuid::bytes)));
@@ -128,7 +124,7 @@ class ZORBodiesSection final : public ZORDocumentSection {
 
   void Read(ZORDocument& document, ZORByteReader& stream) override {
     ZORBrpGraph& graph = ZORBrpGraph::Of(document);
-    graph.m_lastElementNumber = ReadTag(stream);
+    graph.m_lastElementNumber = stream.ReadNumberUpTo(ZORGeoFactory::LastOpened);
     graph.m_factory->Read(stream);
 
     const std::vector<modeler::BodyRef> shapes = ReadShapes(stream);

@@ -9,12 +9,15 @@
 #include "ScratchFolder.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonGNServices.h"
+#include "ZOREBuildPrism.h"
 #include "ZORECFSInfosThinPrtCFS.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORError.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalPart.h"
+#include "ZORIMove.h"
+#include "ZORMathTransformation.h"
 #include "ZORTrace.h"
 
 namespace {
@@ -69,9 +72,16 @@ class ZOREFunctionalSpecificationDescriptionWasher
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionWasher,
                           ZOREFunctionalSpecificationDescriptionPrism> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"Washer"}};
+  static constexpr ZORClassInfo Info{
+      4, ZORIFunctionalSpecificationDescription::MetaObject, {"Washer", "Rivet"}};
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionWasher)
+
+class ZOREBuildRivet : public ZORExtension<ZOREBuildRivet, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"Rivet"}};
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildRivet)
 
 namespace {
 
@@ -131,6 +141,23 @@ TEST(OwnShapes, CombineTheirOperandsAsTheTemplateSays) {
     EXPECT_EQ(reopened.Update(), "");
     EXPECT_NEAR(reopened.GetVolume(), 2 * each.volume, 1e-6);
   }
+}
+
+TEST(OwnShapes, AreEmptyWhereNothingIsLeftToIntersectWith) {
+  WriteTemplate(
+      "<BOOLEANNODE NAME='Rest' TYPE='Remove' FIRST_OPERAND='Removed' SECOND_OPERAND='Added'/>"
+      "<BOOLEANNODE NAME='Solid' TYPE='Intersection' FIRST_OPERAND='Added' SECOND_OPERAND='Rest'/>");
+  DesignedPart part(OwnShape);
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+  };
+  part.AddBlock("Wall", {60, 20, 10}, {0, 0, 0});
+  expect(Wall);  // nobody says yet where it is kept
+  const ZORISpecObject_var beam = part.AddBlock("Beam", {10, 10, 5}, {20, 5, 0}, operand::Removed);
+  expect(0);
+  DesignedPart::SetActive(beam, false);
+  expect(Wall);
 }
 
 TEST(OwnShapes, AreImportedWithoutTheOptionalOperandsThatTheyLack) {
@@ -193,6 +220,31 @@ TEST(Authors, ReadWhatIsMissing) {
     }
     ZORSetTraceReceiver(former);
     EXPECT_NE(read.find(each.told), std::string::npos) << read;
+  }
+}
+
+TEST(Authors, FindAllInPlaceWhenAPieceOfItHasNoClassThatMovesIt) {
+  DesignedPart part;
+  const ZORISpecObject_var block = part.AddBlock("Block", {10, 10, 10}, {0, 0, 0});
+  const ZORISpecObject_var rivet = part.AddSpecification("Rivet", Catalog, "Rivet", operand::Added);
+  const ZORISpecAttrAccess_var access(rivet);
+  ZORListValdouble profile;
+  for (const double each : {0, 0, 10, 0, 10, 10, 0, 10}) profile.Append(each);
+  access->SetListDouble(KeyNamed(access, prism::Profile), profile);
+  DesignedPart::SetHeight(rivet, 10);
+  DesignedPart::SetCorner(rivet, {0, 0, 0});
+  const ZORISpecObject_var instance = part.Instantiate(DesignedPart::MakeTemplate("Both", {block, rivet}));
+  DesignedPart::Remove(block);
+  for (const ZORISpecObject_var& moved : {instance, rivet}) {
+    const double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 100};
+    EXPECT_EQ(ZORIMove_var(moved)->Move(ZORMathTransformation(up)), E_FAIL);
+    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+    ASSERT_TRUE(error);
+    const std::string told = error->GetNLSMessage().GetText();
+    EXPECT_NE(told.find("\"Rivet\" has no class for ZORIMove"), std::string::npos) << told;
+    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), 1000, 1e-6);
   }
 }
 

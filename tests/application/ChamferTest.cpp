@@ -2,15 +2,18 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <functional>
 
 #include "CombiningShapes.h"
 #include "DesignedAssembly.h"
 #include "DesignedPart.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
+#include "ScratchFolder.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonImportIHServices.h"
+#include "ZORFeature.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
 #include "ZORIContainer.h"
@@ -24,6 +27,7 @@
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORMfFeaturization.h"
+#include "ZORUdfTemplates.h"
 
 namespace {
 
@@ -154,6 +158,24 @@ TEST_F(ChamferTest, FindsABodyWithItsBlockWhateverWasSelectedFirst) {
   expectCopy({pin, set}, 60800);
 }
 
+TEST_F(ChamferTest, StandsOnAnotherInCopiesWhateverWasSelectedFirst) {
+  const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 4);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {50, 4, 10}), 1);
+  EXPECT_EQ(m_flange.Update(), "");
+  for (const auto& selection : {std::vector{second, m_plate, first}, {first, second, m_plate}}) {
+    const auto copied = m_flange.AddBody(DressedBody), made = m_flange.AddBody(DressedBody);
+    const auto copies = m_flange.Copy(selection, copied);
+    m_flange.Instantiate(DesignedPart::MakeTemplate("Edged plate", selection), made);
+    EXPECT_EQ(m_flange.Update(), "");
+    for (const auto& body : {copied, made}) EXPECT_NEAR(m_flange.GetVolume(body), m_flange.GetVolume(), 1e-6);
+
+    ASSERT_EQ(copies.size(), selection.size());
+    for (std::size_t i = 0; i < copies.size(); ++i)
+      EXPECT_EQ(&ZORFeature::Behind(copies[i])->GetType(), &ZORFeature::Behind(selection[i])->GetType());
+  }
+}
+
 // Its body has a newer version than the one that a block alone would get.
 TEST_F(ChamferTest, KeepsNoBlockOutOfTheNextBody) {
   ZORIFunctionalBody_var next;
@@ -253,6 +275,23 @@ TEST_F(ChamferTest, ComesAlongWithAnImport) {
 }
 
 // Documents from before imports remembered the selections of their source.
+TEST_F(ChamferTest, IsUpToDateInADocumentThatHasItOnceMoreWithoutLink) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ScratchFolder folder;
+  const std::string path = folder / "flange.part";
+  const std::function<void()> additions[] = {
+      [&] { m_flange.Import(chamfer, nullptr, false); },
+      [&] { m_flange.CopyAsResult({chamfer}, m_flange.GetBody(), false); },
+  };
+  for (const auto& add : additions) {
+    add();
+    EXPECT_EQ(m_flange.Update(), "");
+    m_flange.Save(path);
+    EXPECT_TRUE(DesignedPart(path).IsUpToDate());
+  }
+}
+
 TEST_F(ChamferTest, AnOlderImportKeepsTheEdgeThatItHas) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");

@@ -263,6 +263,28 @@ TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
   }
 }
 
+TEST(Imports, OfABodyThatIsSwitchedOffTakeNoChangesOfIt) {
+  for (const BodyType& type : {BodyType(), DressedBody}) {
+    SCOPED_TRACE(type.shape);
+    DesignedPart source(type), follower(type);
+    const ZORISpecObject_var block = source.AddBlock("Block", {10, 10, 30}, {0, 0, 0});
+    EXPECT_EQ(source.Update(), "");
+    follower.Import(source.GetBody());
+    const auto expect = [&](double volume) {
+      EXPECT_EQ(source.Update(), "");
+      EXPECT_EQ(follower.Update(), "");
+      EXPECT_NEAR(follower.GetVolume(), volume, 1e-6);
+    };
+    expect(3000);
+    DesignedPart::SetActive(source.GetBody(), false);
+    expect(0);
+    DesignedPart::SetHeight(block, 40);
+    expect(0);
+    DesignedPart::SetActive(source.GetBody(), true);
+    expect(4000);
+  }
+}
+
 TEST_F(ImportTest, ABodyIsFollowedWithAllItsOperands) {
   const ZORISpecObject_var slot = m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, 0}, operand::Removed);
   DesignedPart::Remove(m_boss);

@@ -169,6 +169,29 @@ TEST_F(LocalWork, LetsNothingWaitForTheInactive) {
   EXPECT_NEAR(Volume(), 121000, 1e-6);
 }
 
+TEST_F(LocalWork, LetsNothingWaitForWhatAModifiedGhostHasGotToNeed) {
+  const ZORISpecObject_var base =
+      m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
+  EXPECT_EQ(Work({m_plate}), S_OK);
+  DesignedPart::Modify(m_boss, m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10}));
+  EXPECT_NEAR(UpdatedVolume(), 108000, 1e-6);
+  DesignedPart::SetNeeded(m_boss, base);
+  EXPECT_NEAR(UpdatedVolume(), 108000, 1e-6);
+
+  DesignedPart::SetHeight(base, -1);
+  DesignedPart::SetHeight(m_plate, 9);
+  EXPECT_NE(Update(), "");
+  EXPECT_NEAR(Volume(), 98000, 1e-6);
+  DesignedPart::SetHeight(base, 10);
+  EXPECT_NEAR(UpdatedVolume(), 98000, 1e-6);
+
+  EXPECT_EQ(Work({m_body}), S_OK);
+  const int stamp = m_boss->GetUpdateStamp();
+  DesignedPart::SetHeight(base, 20);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NE(m_boss->GetUpdateStamp(), stamp) << "it needs the base again";
+}
+
 TEST_F(LocalWork, LetsAGhostGoWithoutTheBlocksBeforeIt) {
   DesignedPart part;
   const ZORISpecObject_var first = part.AddBlock("First", {10, 10, 10}, {0, 0, 0});

@@ -1,6 +1,7 @@
 // Blocks that take the place of others, and chains of them.
 #include "Bracket.h"
 #include "OwnedList.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
 #include "ZORIBRepAccess.h"
@@ -78,6 +79,57 @@ TEST_F(Modifiers, TakeThePlaceOfWhatTheyModify) {
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
 }
 
+TEST_F(Modifiers, GiveBackWhatWasDrilledInBodiesThatDrill) {
+  DesignedPart part(DressedBody), follower(DressedBody);
+  const double plate = 50 * 50 * 10;
+  part.AddBlock("Plate", {50, 50, 10}, {0, 0, 0});
+  const ZORISpecObject_var hole = part.AddBlock("Hole", {10, 10, 30}, {20, 20, -10}, operand::Drilled);
+  const ZORISpecObject_var plain = part.AddBody();  // doesn't drill
+  const ZORISpecObject_var first = part.AddModifier("Pin", {5, 5, 20}, {20, 20, 10}, plain);
+  EXPECT_THROW(DesignedPart::SetOperand(first, operand::Drilled), std::runtime_error);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(plain), 500, 1e-6);
+  const ZORISpecObject_var pin = part.Copy({first}, part.GetBody()).at(0);
+  DesignedPart::Modify(hole, pin);
+  follower.Import(part.GetBody());
+
+  const auto expectBoth = [&](double volume) {
+    for (DesignedPart* const each : {&part, &follower}) {
+      EXPECT_EQ(each->Update(), "");
+      EXPECT_NEAR(each->GetVolume(), volume, 1e-6);
+    }
+  };
+  expectBoth(plate + 500);
+  DesignedPart::SetActive(pin, false);
+  expectBoth(plate - 1000);
+  DesignedPart::SetActive(pin, true);
+  DesignedPart::SetOperand(pin, operand::Drilled);
+  DesignedPart::SetCorner(pin, {20, 20, 0});
+  expectBoth(plate - 250);
+}
+
+// Where the template was made, nothing drills.
+TEST_F(Modifiers, GiveBackWhatWasDrilledAsPartsOfAnInstance) {
+  DesignedPart part(DressedBody);
+  part.AddBlock("Plate", {50, 50, 10}, {0, 0, 0});
+  const ZORISpecObject_var hole = part.AddBlock("Hole", {10, 10, 30}, {20, 20, -10}, operand::Drilled);
+  const ZORISpecObject_var pin = part.AddModifier("Pin", {5, 5, 20}, {20, 20, 10}, part.AddBody());
+  EXPECT_EQ(part.Update(), "");
+  const ZORISpecObject_var instance =
+      part.Instantiate(DesignedPart::MakeTemplate("Pins", {pin}), part.GetBody());
+  ZORListValZORBaseUnknown_var inside;
+  TrevalonBasicServices::GetAllComponents(instance, ZORIFmLocalModifier::ClassId(), inside, TRUE, FALSE);
+  ASSERT_EQ(inside.Size(), 1);
+  DesignedPart::Modify(hole, inside[1]);
+  for (const auto& [active, volume] : {std::pair(true, 25500), {false, 24000}}) {
+    DesignedPart::SetActive(instance, active);
+    const ZORISpecObject_var copy = part.Copy({part.GetBody()}).at(0);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+    EXPECT_NEAR(part.GetVolume(copy), volume, 1e-6);
+  }
+}
+
 TEST_F(Modifiers, ThatAreOffWorkLeaveWhatTheyGetToModifyInPlace) {
   const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 20), plug = AddCap("Plug", 20);
   DesignedPart::SetActive(cap, false);
@@ -99,6 +151,28 @@ TEST_F(Modifiers, TakeTheirPlaceAgainWhenTheyAreCutAndPasted) {
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
   m_designed->Paste(m_body);
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+}
+
+TEST_F(Modifiers, StandOnEachOtherAndCloseTheGapWhenOneLeaves) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10), top = AddCap("Top", 5);
+  for (const ZORISpecObject_var& each : {cap, lid, top, cap}) DesignedPart::Modify(m_boss, each);
+  EXPECT_EQ(ChainOf(m_boss), "Boss Cap Lid Top");
+  EXPECT_NEAR(UpdatedVolume(), 109000, 1e-6);
+  DesignedPart::Remove(lid);
+  EXPECT_EQ(ChainOf(m_boss), "Boss Cap Top");
+  DesignedPart::Cut({cap});
+  EXPECT_EQ(ChainOf(m_boss), "Boss Top");
+  EXPECT_NEAR(UpdatedVolume(), 109000, 1e-6);
+  m_designed->Paste(m_body);
+  EXPECT_EQ(ChainOf(m_boss), "Boss Top PrismModifier.1");
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+
+  // A copy works beside its source, until one stands on both.
+  const ZORISpecObject_var copy = m_designed->Copy({Find("PrismModifier.1")}, m_body)[0];
+  DesignedPart::SetCorner(copy, {40, 10, 10});
+  EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
+  DesignedPart::Modify(m_boss, AddCap("Lid", 10));
+  EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
 }
 
 TEST_F(Modifiers, DoNothingInAnotherBody) {
@@ -206,6 +280,27 @@ TEST_F(Modifiers, TakeThePlaceOfAnImportAndItsChamfers) {
   expectBoth(70 * 40 * 3);
   DesignedPart::Remove(cap);
   expectBoth(70 * 40 * 8 - 70 * 2);
+}
+
+TEST_F(Modifiers, TakeThePlaceOfAnInstanceAndItsChamfers) {
+  DesignedPart part(DressedBody), follower(DressedBody);
+  const ZORISpecObject_var set = part.AddSet();
+  const ZORISpecObject_var sheet = part.AddBlock("Sheet", {70, 40, 6}, {0, 0, 0});
+  EXPECT_EQ(part.Update(), "");
+  const ZORISpecObject_var rim = part.AddChamfer("Rim", part.Pick(1, {35, 40, 6}), 2);
+  const ZORISpecObject_var instance =
+      part.Instantiate(DesignedPart::MakeTemplate("Rimmed sheet", {sheet, rim}), set);
+  for (const ZORISpecObject_var& each : {rim, sheet}) DesignedPart::Remove(each);
+  const ZORISpecObject_var cap = part.AddModifier("Cap", {70, 40, 3}, {0, 0, 0}, set);
+  DesignedPart::Modify(instance, cap);
+  follower.Import(set);
+  for (const bool isCapped : {true, false, true}) {
+    DesignedPart::SetActive(cap, isCapped);
+    for (DesignedPart* const each : {&part, &follower}) {
+      EXPECT_EQ(each->Update(), "");
+      EXPECT_NEAR(each->GetVolume(), isCapped ? 70 * 40 * 3 : 70 * 40 * 6 - 70 * 2, 1e-6);
+    }
+  }
 }
 
 TEST_F(Modifiers, OnceGoneLeaveNothingToWaitForInWhatIsOff) {

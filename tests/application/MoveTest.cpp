@@ -4,11 +4,13 @@
 #include <map>
 
 #include "Ancestors.h"
+#include "BodyOf.h"
 #include "Bracket.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIBRepAccess.h"
@@ -17,15 +19,25 @@
 #include "ZORMbiToolType.h"
 #include "ZORMfFeaturization.h"
 
-// Modifiers in these tests may refuse one kind of change, and note what moved away from them.
+// Modifiers and homely prisms in these tests may refuse one kind of change, and note what moved away from
+// them.
 class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFuncSpecAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier"}};
+  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier", "HomelyPrism"}};
   static inline FMAggregation refused = FMAggregation_None;
   static inline std::string movedAway;
 
   HRESULT ManageAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind) override {
     return kind == refused ? E_FAIL : ZOREFmInitFuncSpecAdpt::ManageAfterAggregation(body, kind);
+  }
+  HRESULT ManageAfterMultiSelChangePosition(ZORListValZORISpecObject_var* selected,
+                                            ZORListValZORISpecObject_var* stays,
+                                            ZORListValZORISpecObject_var* modified,
+                                            ZORListValZORISpecObject_var* modifiers,
+                                            FMMoveContext context) override {
+    const HRESULT adapted = ZOREFmInitFuncSpecAdpt::ManageAfterMultiSelChangePosition(
+        selected, stays, modified, modifiers, context);
+    return refused == FMAggregation_AppendOtherFuncBody ? E_FAIL : adapted;
   }
   HRESULT InitAfterChangeFuncBodyOfPointedFuncSpec(ZORBaseUnknown* moved,
                                                    const ZORListValZORISpecAttrKey_var& keys,
@@ -40,6 +52,17 @@ class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFun
   }
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitRefusing)
+
+class ZOREFunctionalSpecificationDescriptionHomely
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionHomely,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"HomelyPrism"}};
+  static inline ZORISpecObject_var home;
+
+  HRESULT ComputeOperandsToConnect() override { return BodyOf(this) == home ? S_OK : E_FAIL; }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionHomely)
 
 namespace {
 
@@ -260,18 +283,82 @@ TEST_F(AMove, IsRefusedIntoTheBodyWhoseSolidIsSelectedOn) {
   EXPECT_EQ(Volumes(), "144000 0");
 }
 
-TEST_F(AMove, ThatFailsHalfWayLosesNoShape) {
-  const ZORISpecObject_var added = m_designed->AddModifier("Cap", {10, 10, 10}, {220, 20, 10});
-  ASSERT_EQ(Volumes(), "120000 25000");
-  for (const auto& [refused, volumes] :
-       {std::pair{ZORIFmInit::FMAggregation_RemoveOtherFuncBody, "120000 25000"},
-        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, "119000 26000"}}) {
+TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
+  ZOREFunctionalSpecificationDescriptionHomely::home = m_body;
+  const ZORISpecObject_var set = m_designed->AddSet(), inner = m_designed->AddSet(set);
+  DesignedPart::MoveInto(set, m_pin);
+  const ZORISpecObject_var cap =
+      m_designed->AddSpecification("HomelyPrism", "MoveTests.feat", "Cap", operand::Added, set);
+  DesignedPart::MoveInto(set, m_rib);
+  const ZORISpecAttrAccess_var access(cap);
+  ZORListValdouble profile;
+  for (const double each : {0, 0, 10, 0, 10, 10, 0, 10}) profile.Append(each);
+  access->SetListDouble(KeyNamed(access, prism::Profile), profile);
+  DesignedPart::SetCorner(cap, {220, 20, 10});
+  access->SetValuatingAttribute(KeyNamed(access, prism::Height), m_boss,
+                                KeyNamed(ZORISpecAttrAccess_var(m_boss), prism::Height));
+  for (const ZORISpecObject_var& each : {m_pin, cap}) DesignedPart::SetNeeded(each, m_plate);
+  ASSERT_EQ(Volumes(), "122000 25000");
+
+  const auto over = [&] { return MoveOver(set); };
+  const auto alone = [&] { return MoveOver(cap); };
+  const auto before = [&] { return DesignedPart::MoveBefore(m_pin, cap), S_OK; };
+  const auto dissolve = [&] { return DesignedPart::Dissolve(set), S_OK; };
+  const auto into = [&] { return DesignedPart::MoveInto(inner, cap), S_OK; };
+  for (const auto& [refused, move] :
+       {std::pair<ZORIFmInit::FMAggregation, std::function<HRESULT()>>{ZORIFmInit::FMAggregation_None, over},
+        {ZORIFmInit::FMAggregation_None, alone},
+        {ZORIFmInit::FMAggregation_RemoveOtherFuncBody, over},
+        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, over},
+        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, alone},
+        {ZORIFmInit::FMAggregation_AppendOtherFather, into},
+        {ZORIFmInit::FMAggregation_AppendOtherFather, dissolve},
+        {ZORIFmInit::FMAggregation_Modify, before}}) {
     ZOREFmInitRefusing::refused = refused;
-    EXPECT_EQ(MoveOver(added), E_FAIL);
+    std::string reason;
+    try {
+      if (Failed(move())) reason = LastMessage();
+    } catch (const std::runtime_error& refusal) {
+      reason = refusal.what();
+    }
     ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_None;
-    EXPECT_EQ(TakeError(), "0033");
-    EXPECT_EQ(Volumes(), volumes);
+    EXPECT_NE(reason, "") << refused;
+    EXPECT_EQ(HeldBy(set), "FunctionalSet.2 Pin Cap Rib") << refused;
+    EXPECT_TRUE(In(m_pin, "Needs") == m_plate && In(cap, "Needs") == m_plate) << refused;
+    EXPECT_EQ(Volumes(), "122000 25000") << refused;
   }
+  DesignedPart::SetHeight(m_boss, 20);
+  EXPECT_EQ(Volumes(), "117000 25000");
+}
+
+TEST_F(AMove, OfSeveralIsTakenBackWhenOneRefusesInTheEnd) {
+  DesignedPart part(DressedBody);
+  const ZORISpecObject_var bar = part.AddBlock("Bar", {70, 30, 20}, {0, 0, 0}),
+                           cap = part.AddModifier("Cap", {10, 10, 10}, {100, 0, 0}),
+                           peg = part.AddBlock("Peg", {5, 5, 5}, {200, 10, 20}),
+                           other = part.AddBody(DressedBody);
+  part.Update();
+  const ZORISpecObject_var chamfer = part.AddChamfer("Chamfer", part.Pick(1, {35, 0, 20}), 4);
+  DesignedPart::SetNeeded(cap, peg);
+  EXPECT_EQ(part.Update(), "");
+  const double volume = part.GetVolume();
+  const std::string order = HeldBy(FatherOf(bar));
+
+  ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_AppendOtherFuncBody;
+  EXPECT_EQ(MoveTogether({bar, chamfer, cap}, other), E_FAIL);
+  EXPECT_NE(LastMessage(), "");
+  ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_None;
+  EXPECT_EQ(HeldBy(FatherOf(peg)), order);
+  EXPECT_EQ(In(cap, "Needs"), peg);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+  EXPECT_EQ(part.GetVolume(other), 0);
+  DesignedPart::SetHeight(bar, 10);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), volume - 21000, 1e-6);
+  EXPECT_EQ(MoveTogether({bar, chamfer, cap}, other), S_OK);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 125, 1e-6);
 }
 
 TEST_F(AMove, IsToldToThoseWhoUseTheElement) {

@@ -236,10 +236,12 @@ constexpr Step Steps[] = {
     {Step::ABlock, 4,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
        const Block& other = *Pick(walk, true, dice);
-       if (!block.isModifier || other.body != block.body || other.DependsOn(block)) return "";
+       const std::vector<const Block*> last = walk.LastOn(other);
+       const auto dependsOnIt = [&](const Block* each) { return each->DependsOn(block); };
+       if (!block.isModifier || other.body != block.body || std::ranges::any_of(last, dependsOnIt)) return "";
        DesignedPart::Modify(other.feature, block.feature);
-       block.Modify(other);
-       return "modifies " + other.name;
+       for (const Block* each : last) block.Modify(*each);
+       return "modifies " + other.name + ", on " + last[0]->name;
      }},
     {Step::ABlock, 2,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
@@ -342,10 +344,7 @@ constexpr Step Steps[] = {
        if (std::ranges::any_of(inside, mayFail)) return "";
        const bool isActive = dice(2) == 0;
        TrevalonServices::ActivateOrDeactivateComponent(father, isActive, TRUE, FALSE);
-       for (Block* block : inside) {
-         block->isActive = isActive;
-         for (Block& inner : block->inside) inner.isActive = isActive;
-       }
+       for (Block* block : inside) block->isActive = isActive;
        return text + (isActive ? " active" : " inactive");
      }},
     {Step::Part, 1,

@@ -65,4 +65,17 @@ TEST(StoredDocuments, KnowWhichNamesTheirSourcesHaveHad) {
   ExpectVolumes(stand, {Post, Base + Post + 40 * 30 * 30});
 }
 
+TEST(StoredDocuments, PartsAndAssembliesAreToldApart) {
+  const auto reasonOf = [](const auto& open) -> std::string {
+    try {
+      open();
+    } catch (const std::runtime_error& refused) {
+      return refused.what();
+    }
+    return "";
+  };
+  EXPECT_EQ(reasonOf([] { DesignedPart(PathOf("Room")); }), PathOf("Room") + " is no part.");
+  EXPECT_EQ(reasonOf([] { DesignedAssembly(PathOf("Peg")); }), PathOf("Peg") + " is no assembly.");
+}
+
 }  // namespace

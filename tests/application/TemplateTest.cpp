@@ -1,10 +1,14 @@
 // Features of the designer's own: a template, and what is made of it.
+#include <functional>
+
 #include "Ancestors.h"
+#include "Attribute.h"
 #include "Designer.h"
 #include "OwnedList.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonServices.h"
 #include "TrevalonUDFServices.h"
 #include "ZORBody.h"
 #include "ZORError.h"
@@ -105,6 +109,18 @@ TEST_F(Templates, OfPadAndDrillAreMadeTwice) {
   EXPECT_NEAR(UpdatedVolume(), 74000, 1e-6);
 }
 
+TEST_F(Templates, GiveInstancesThatNothingIsTakenOutOf) {
+  const auto instance =
+      m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {Add({20, 20, 10}, {10, 20, 10})}));
+  const auto piece = Inside(instance, 1);
+  for (const ZORISpecObject_var& place :
+       {ZORISpecObject_var(m_body), m_designed->AddSet(), m_designed->AddBody()}) {
+    const std::string reason = ReasonOf([&] { DesignedPart::MoveInto(place, piece); });
+    EXPECT_NE(reason.find(instance->GetDisplayName().GetText()), std::string::npos) << reason;
+    EXPECT_EQ(FatherOf(piece), instance);
+  }
+}
+
 TEST_F(Templates, AreUsedWhateverTheSwitchForInnerElementsSays) {
   TrevalonDynamicFlagsServices::SetWithInternalCFEForDebug(FALSE);
   const auto boss = DesignedPart::MakeTemplate("Boss", {Add({20, 20, 10}, {10, 20, 10})});
@@ -131,6 +147,19 @@ TEST_F(Templates, GiveInstancesThatFollowTheirActivityParameter) {
     ZORIInstance_var(instance)->SetValue("Activity", ZORKeshValue::OfBoolean(isActive));
     EXPECT_NEAR(UpdatedVolume(), isActive ? 64000 : 60000, 1e-6);
   }
+}
+
+TEST_F(Templates, GiveInstancesThatComeBackWholeInASetThatIsOff) {
+  const auto set = m_designed->AddSet(), pad = Add({20, 20, 10}, {10, 20, 10});
+  const auto drill = Remove({10, 10, 20}, {15, 25, 0});
+  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {pad, drill}), set);
+  for (const auto& each : {pad, drill}) DesignedPart::Remove(each);
+  DesignedPart::SetActive(Inside(instance, 2), false);  // its own state
+  EXPECT_NEAR(UpdatedVolume(), 64000, 1e-6);
+  TrevalonServices::ActivateOrDeactivateComponent(set, FALSE, TRUE, FALSE);
+  EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6);
+  DesignedPart::SetActive(instance, true);
+  EXPECT_NEAR(UpdatedVolume(), 64000, 1e-6);
 }
 
 // An import of the body has a piece for each block inside.
@@ -187,6 +216,39 @@ TEST_F(Templates, AskForWhatTheirBlocksNeed) {
   EXPECT_TRUE(In(Inside(m_designed->Instantiate(made), 1), "Needs") == m_base);
   EXPECT_TRUE(In(Inside(m_designed->Instantiate(made, {}, {other}), 1), "Needs") == other);
   EXPECT_EQ(Update(), "");
+}
+
+TEST_F(Templates, TakeTheInputsThatTheyAreGivenOrRefuseThem) {
+  const auto leader = Add({5, 5, 14}, {0, 0, 10}), chosen = Add({5, 5, 30}, {10, 0, 10});
+  const auto post = Add({7, 5, 1}, {20, 0, 10}), set = m_designed->AddSet(), body = m_designed->AddBody();
+  const Attribute height(post, prism::Height), followed(leader, prism::Height);
+  EXPECT_EQ(height.access->SetValuatingAttribute(height.key, leader, followed.key), S_OK);
+  const auto posts = DesignedPart::MakeTemplate("Post", {post}), free = MakeFree({post});
+  m_designed->Instantiate(posts, body, {chosen});
+  for (const double given : {30., 40.}) {
+    SetHeight(chosen, given);
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(m_designed->GetVolume(body), 7 * 5 * given, 1e-6);
+  }
+
+  DesignedPart::SetNeeded(post, leader);
+  const auto needing = DesignedPart::MakeTemplate("Needing", {post});
+  const auto plain = DesignedPart::MakeTemplate("Plain", {leader});
+  ZORUdfTemplates::Inputs noBlock;
+  noBlock.Append(set);
+  const std::pair<ZORISpecObject_var, std::function<void()>> cases[] = {
+      {set, [&] { m_designed->Instantiate(posts, body, {set}); }},
+      {set,
+       [&] { ZORUdfTemplates::InstantiateFree(free, noBlock, m_base, ZORMbiPositionForInsertion_After); }},
+      {chosen, [&] { m_designed->Instantiate(plain, body, {chosen}); }},
+      {chosen, [&] { m_designed->Instantiate(needing, body, {chosen}); }}};  // no need leads to another body
+  for (const auto& [refused, step] : cases) {
+    const int before = CountFeatures();
+    const std::string cause =
+        "\"" + std::string(refused->GetDisplayName().GetText()) + "\" can't be an input";
+    EXPECT_NE(ReasonOf(step).find(cause), std::string::npos);
+    EXPECT_EQ(CountFeatures(), before);
+  }
 }
 
 TEST_F(Templates, UseTheEdgesOfTheBlocksThatAreChosen) {
@@ -287,6 +349,16 @@ TEST_F(Templates, HoldSetsAndInstancesOfOthers) {
     EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(changed, blocks[1]), S_OK);
   }
   EXPECT_NEAR(UpdatedVolume(), 74000, 1e-6);
+}
+
+TEST_F(Templates, HoldBlocksOfAllKindsOfBodies) {
+  const auto pad = Add({20, 20, 10}, {10, 20, 10}, m_designed->AddBody(DressedBody));
+  for (const auto& selection : {std::vector{m_base, pad}, {pad, m_base}}) {
+    const auto body = m_designed->AddBody();
+    m_designed->Instantiate(DesignedPart::MakeTemplate("Both", selection), body);
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(m_designed->GetVolume(body), 64000, 1e-6);
+  }
 }
 
 TEST_F(Templates, OfModifiersNeedNothingOfOtherBodies) {
@@ -397,6 +469,8 @@ TEST_F(Templates, TellWhyNothingCouldBeMadeOfThem) {
     DesignedPart::MakeTemplate("", {m_base, shown});
   });
   expectReason(" can't be inserted in User-Defined F", [&] { MakeFree({m_base, shown}); });
+  expectReason("because it is one itself", [&] { DesignedPart::MakeTemplate("", {m_base, made}); });
+  expectReason("because it is one itself", [&] { MakeFree({FatherOf(made)}); });
   expectReason(" must be greater than 0", [&] { m_designed->Instantiate(made); });
   expectReason(" was deleted", [&] { m_designed->Instantiate(made, {}, {gone}); });
   expectReason("\"Shelf\" can't be an input", [&] { m_designed->Instantiate(made, {}, {abroad}); });

@@ -15,6 +15,7 @@
 #include "TrevalonChangePositionServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORGetUniqueIdentifier.h"
+#include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalPartManagement.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORISpecAttribute.h"
@@ -192,16 +193,28 @@ void Walk::ForgetRemoved() {
   ForEachFeature([](ZORISpecObject_var& feature) {
     if (feature && feature->IsNull()) feature = nullptr;
   });
-  const auto forgetModified = [](Block& each) {
+  // What modified it gets what it modified.
+  const auto takeOver = [&](Block& each) {
+    for (std::size_t i = 0; i < each.modified.size(); ++i) {
+      const Block& gone = *each.modified[i];
+      if (gone.feature) continue;
+      for (const Block* left : gone.modified) each.Modify(*left);
+      for (const Block& inner : gone.inside) {
+        for (const Block* left : inner.modified) each.Modify(*left);
+      }
+    }
     std::erase_if(each.modified, [](const Block* modified) { return !modified->feature; });
   };
   for (Block& block : blocks) {
     if (block.needed && !block.needed->feature) block.needed = nullptr;
-    if (!block.feature) block.modified.clear();
-    forgetModified(block);
-    std::ranges::for_each(block.inside, forgetModified);
+    if (!block.feature) continue;
+    takeOver(block);
+    std::ranges::for_each(block.inside, takeOver);
   }
-  for (Template& each : templates) std::ranges::for_each(each.inside, forgetModified);
+  for (Template& each : templates) std::ranges::for_each(each.inside, takeOver);
+  for (Block& block : blocks) {
+    if (!block.feature) block.modified.clear();
+  }
 }
 
 int Walk::BodyOf(const ZORISpecObject_var& element) const {
@@ -268,6 +281,16 @@ bool Walk::CanNotePasted() const {
   return free >= std::ssize(clipboard) && (!clipboardHasBody || std::ranges::count(bodies, nullptr));
 }
 
+void Walk::ReadModified(Block& block) const {
+  OwnedList<ZORListValZORBaseUnknown_var> features;
+  if (const ZORIFmLocalModifier_var modifier(block.feature); modifier)
+    modifier->GetModifiedFeatures(features.Receive());
+  block.modified.clear();
+  for (const Block& other : blocks) {
+    if (other.feature && (*features).Locate(other.feature)) block.Modify(other);
+  }
+}
+
 void Walk::NotePasted() {
   for (const auto& part : parts) {
     for (const ZORISpecObject_var& body : part->ListBodies()) {
@@ -301,6 +324,9 @@ void Walk::NotePasted() {
     const auto found = std::ranges::find(blocks, feature, &Block::feature);
     return feature && found != blocks.end() && PartOf(feature) == PartOf(copy.feature) ? &*found : nullptr;
   };
+  // Those that are gone by now have left their places to others, whatever was copied.
+  const bool hasLostSome = std::ranges::any_of(
+      featuresWhenCopied, [](const ZORISpecObject_var& each) { return each && each->IsNull(); });
   for (std::size_t i = 0; i < clipboard.size(); ++i) {
     Block* const copy = copies[i];
     if (!copy) throw std::runtime_error("A block isn't pasted.");
@@ -311,6 +337,7 @@ void Walk::NotePasted() {
     if (leaves(copy->needed)) copy->needed = nullptr;
     // A modifier forgets all at once.
     const auto relink = [&](Block& each) {
+      if (hasLostSome) return ReadModified(each);
       for (const Block*& modified : each.modified) modified = find(*copy, modified);
       std::erase(each.modified, nullptr);
       if (std::ranges::any_of(each.modified, leaves)) each.modified.clear();

@@ -109,6 +109,17 @@ struct Walk {
     }
     return found.size() == 1 ? found[0] : nullptr;
   }
+  // The last of those that modify it, one on the other; itself without any. Instances don't join them.
+  std::vector<const Block*> LastOn(const Block& block) const {
+    std::vector<const Block*> last;
+    for (const Block& other : blocks) {
+      if (!std::ranges::count(other.modified, &block)) continue;
+      for (const Block* each : LastOn(other)) {
+        if (!std::ranges::count(last, each)) last.push_back(each);
+      }
+    }
+    return last.empty() ? std::vector{&block} : last;
+  }
   // Whether it modifies blocks, or is modified by one.
   bool IsInAChain(const Block& block) const { return !block.modified.empty() || IsModified(block); }
   bool IsModified(const Block& block) const {
@@ -125,6 +136,7 @@ struct Walk {
 
  private:
   std::vector<Block> BlocksIn(std::size_t body) const;
+  void ReadModified(Block& block) const;
   void AddShown(const Block& block, std::vector<Block>& shown) const;
   void AddShownInside(const Block& instance, std::size_t place, std::vector<Block>& shown) const;
   void CheckMarks() const;

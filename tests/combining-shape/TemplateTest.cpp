@@ -137,6 +137,7 @@ TEST_F(Template, RefusesWhatItCantUseAndLeavesNothingBehind) {
   struct Case {
     const char* nodes;
     const char* told;  // after the path
+    const char* elements = TwoElements;
   };
   const Case cases[] = {
       {"<BOOLEANNODE NAME='X' TYPE='Add' SECOND_OPERAND='X'/>", ":3: \"X\" would contain itself"},
@@ -149,6 +150,11 @@ TEST_F(Template, RefusesWhatItCantUseAndLeavesNothingBehind) {
       {"<CFENODE NAME='A' CHILD='Nobody'/>", ":3: there is no free node \"Nobody\""},
       {"<CFENODE NAME='B'/><BOOLEANNODE NAME='X' TYPE='Mix' SECOND_OPERAND='A'/>",
        ":3: the operation \"X\" can't be made"},
+      {"<BOOLEANNODE NAME='X' TYPE='Add' SECOND_OPERAND='A'/>\n"
+       "<BOOLEANNODE NAME='x' TYPE='Remove' SECOND_OPERAND='B'/>",
+       ":4: another BOOLEANNODE has the same NAME"},
+      {"<CFENODE NAME='A'/>", ":3: another CFE has the same NAME",
+       "\n<CFES><CFE NAME='A' TYPE='PrtCFE'/><CFE NAME='A' TYPE='LeafPrtCFE'/></CFES>"},
       {"<UNHEARDOF/>", "Line 3"},
       {"<CFENODE", "Line 3"},
   };
@@ -156,8 +162,8 @@ TEST_F(Template, RefusesWhatItCantUseAndLeavesNothingBehind) {
   for (const Case& refused : cases) {
     cfs = AddTemplateCFS();
     const int features = CountFeatures();
-    const std::string path = testtemplate::WriteContent(Parameters + std::string(TwoElements) + "<NODES>\n" +
-                                                        refused.nodes + "</NODES>");
+    const std::string path = testtemplate::WriteContent(Parameters + std::string(refused.elements) +
+                                                        "<NODES>\n" + refused.nodes + "</NODES>");
     const Traces traces;
     EXPECT_EQ(Load(cfs), E_FAIL) << refused.nodes;
     EXPECT_NE(traces.GetText().find(path), std::string::npos) << traces.GetText();

@@ -207,6 +207,28 @@ TEST(Attributes, ALinkGivesWhatTheOtherAttributeHoldsNow) {
   EXPECT_FALSE(reader.access->IsValued(reader.Key("Input"))) << "the link goes with its end";
 }
 
+TEST(Attributes, LinksInARowLeadToTheirEndAfterEachChange) {
+  const Part part;
+  const Feature first = part.Add("first"), other = part.Add("other"), middle = part.Add("middle"),
+                last = part.Add("last");
+  const auto size = [](const Feature& feature) { return feature.access->GetDouble(feature.Key("Size")); };
+  first.access->SetDouble(first.Key("Size"), 1);
+  other.access->SetDouble(other.Key("Size"), 2);
+  middle.Follow("Size", first, "Size");
+  last.Follow("Size", middle, "Size");
+  EXPECT_EQ(size(last), 1);
+  last->Update(nullptr);
+  EXPECT_EQ(middle.Builds(), 0) << "it only passes the number on";
+  middle.Follow("Size", other, "Size");
+  EXPECT_EQ(size(last), 2);
+  middle.access->SetQuality(middle.Key("Size"), sp_OUT);
+  last->SetUpToDate(FALSE);
+  last->Update(nullptr);
+  EXPECT_EQ(middle.Builds(), 1) << "its build makes the number";
+  middle.access->SetDouble(middle.Key("Size"), 3);
+  EXPECT_EQ(size(last), 3);
+}
+
 TEST(Attributes, NumbersAndTextsStayWhenWhatTheyFollowGoes) {
   const Part part;
   const Feature maker = part.Make("maker"), reader = part.Make("reader"), last = part.Make("last");

@@ -1,10 +1,17 @@
+#include <fcntl.h>
+#include <sys/file.h>
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <fstream>
 
+#include "ScratchFolder.h"
 #include "TestFeatures.h"
+#include "ZORDocumentFile.h"
 #include "ZORDocumentSection.h"
+#include "ZORDocumentSections.h"
+#include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFeatureSection.h"
 #include "ZORIAlias.h"
@@ -18,13 +25,16 @@ class NoteSection : public ZORDocumentSection {
  public:
   NoteSection() : ZORDocumentSection("note") {}
   void Write(ZORDocument&, ZORByteWriter& stream) override {
+    if (hasNoMemory) throw std::bad_alloc();
     if (!note.empty()) stream.WriteText(note);
   }
   void Read(ZORDocument& document, ZORByteReader& stream) override {
+    if (hasNoMemory) throw std::bad_alloc();
     note = stream.ReadText();
     EXPECT_TRUE(document.GetPart());
   }
   std::string note;
+  bool hasNoMemory = false;
 };
 NoteSection s_note;
 
@@ -179,6 +189,13 @@ std::string TroubleSaving(const Part& part, const std::filesystem::path& path) {
   return reason.GetText();
 }
 
+std::string TroubleOpening(const std::filesystem::path& path) {
+  ZORDocument* opened = nullptr;
+  ZORUnicodeString reason;
+  EXPECT_TRUE(Failed(ZORDocument::Open(path.string(), opened, reason)) && !opened);
+  return reason.GetText();
+}
+
 // A folder of its own for files that lie beside others.
 std::filesystem::path EmptyFolder() {
   const std::filesystem::path folder = TestFolder() / "files";
@@ -291,6 +308,196 @@ TEST(Documents, WhatOthersSavedMeanwhileIsKept) {
   EXPECT_EQ(FeaturesOf(*seen.document), FeaturesOf(*theirs.document));
   EXPECT_EQ(TroubleSaving(part, folder / "mine"), "");
   EXPECT_EQ(TroubleSaving(seen, file), "");
+}
+
+// While a part is open, a link takes the place of its file or folder.
+TEST(Documents, WhatOthersSavedBehindANewLinkIsKept) {
+  constexpr struct {
+    const char *opened, *replaced, *leadsTo;
+  } cases[] = {{"Newest/cup", "Newest", "July"},
+               {"June/cup", "June", "July"},
+               {"June/cup", "June/cup", "../July/cup"}};
+  for (const auto& [opened, replaced, leadsTo] : cases) {
+    for (const bool isChanged : {false, true}) {
+      const ScratchFolder folder;
+      std::filesystem::create_directory(folder / "June");
+      std::filesystem::create_symlink("June", folder / "Newest");
+      EXPECT_EQ(TroubleSaving(Part(), folder / "June" / "cup"), "");
+      std::filesystem::copy(folder / "June", folder / "July");
+
+      const Part part(OpenedFrom(folder / opened));
+      std::filesystem::remove_all(folder / replaced);
+      std::filesystem::create_symlink(leadsTo, folder / replaced);
+      if (isChanged) std::ofstream(folder / "July" / "cup", std::ios::app) << "somebody's work";
+      EXPECT_EQ(TroubleSaving(part, folder / opened).empty(), !isChanged) << opened << ", " << replaced;
+    }
+  }
+}
+
+// Each time the save is refused, and the next one goes.
+TEST(Documents, ASaveWithoutWhatItNeedsLeavesNoTrace) {
+  const ScratchFolder folder;
+  const std::filesystem::path file = folder / "file";
+  const Part part;
+  ASSERT_EQ(TroubleSaving(part, file), "");
+  const std::string own = ReadFile(file);
+
+  s_note.hasNoMemory = true;
+  EXPECT_NE(TroubleSaving(part, file).find("memory"), std::string::npos);
+  s_note.hasNoMemory = false;
+
+  const int lock = open(folder.GetPath().c_str(), O_RDONLY | O_DIRECTORY);
+  flock(lock, LOCK_EX);
+  EXPECT_NE(TroubleSaving(part, file).find("Try again later"), std::string::npos);
+  close(lock);
+
+  std::ofstream(file, std::ios::app) << "somebody's work";
+  const std::string changed = ReadFile(file);
+  rlimit limit{};
+  getrlimit(RLIMIT_NOFILE, &limit);
+  const int next = dup(0);
+  close(next);
+  for (int left = 0; left < 3; ++left) {
+    const rlimit few{static_cast<rlim_t>(next + left), limit.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &few);
+    EXPECT_NE(TroubleSaving(part, file), "") << "room for " << left << " open files";
+    setrlimit(RLIMIT_NOFILE, &limit);
+    EXPECT_EQ(ReadFile(file), changed);
+  }
+  std::ofstream(file) << own;
+  EXPECT_EQ(TroubleSaving(part, file), "");
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.GetPath()), {}), 1);
+}
+
+TEST(Documents, WhatDoesNotFitIntoMemoryIsRefused) {
+  const ScratchFolder folder;
+  const std::filesystem::path film = folder / "film", large = folder / "large";
+  std::ofstream(film) << "a film";
+  std::filesystem::resize_file(film, std::uintmax_t{1} << 40);
+  EXPECT_NE(TroubleOpening(film).find("this is no document"), std::string::npos);
+
+  s_note.note = "long";
+  EXPECT_EQ(TroubleSaving(Part(), large), "");
+  s_note.hasNoMemory = true;
+  EXPECT_NE(TroubleOpening(large).find("memory"), std::string::npos);
+  s_note.hasNoMemory = false;
+  s_note.note.clear();
+}
+
+// The file of a document from anywhere, which may hold what no program makes.
+std::filesystem::path WrittenWith(const std::string& features) {
+  ZORByteWriter head;
+  head.WriteText(ZORDocument::PartType);
+  head.WriteBytes(ZORUuid::Make().bytes.data(), sizeof(ZORUuid::bytes));
+  ZORDocumentFileWriter file;
+  file.Add("document", head.GetBytes());
+  file.Add("features", features);
+  std::optional<std::size_t> known;
+  std::string reason;
+  const std::filesystem::path path = TestFolder() / "from anywhere.doc";
+  EXPECT_TRUE(file.Save(path.string(), known, reason)) << reason;
+  return path;
+}
+
+// With another text in the place of a catalog, type or attribute.
+std::string Renamed(std::string features, const std::string& name, const std::string& other) {
+  ZORByteWriter before, after;
+  before.WriteText(name);
+  after.WriteText(other);
+  return features.replace(features.find(before.GetBytes()), before.GetBytes().size(), after.GetBytes());
+}
+
+TEST(Documents, WithNumbersNearTheirEndAreRefused) {
+  constexpr const char* reason = "a number is too large";
+  const Part part;
+  const std::string features = FeaturesOf(*part.document);
+  ZORByteReader names(features);
+  for (std::size_t left = names.ReadCount(); left > 0; --left) names.ReadText();
+  const std::size_t last = names.GetOffset();
+  ASSERT_EQ(features[last], 2) << "the part and its body";
+  for (const std::uint64_t number : {0x7fffffffu, 0xffffffffu}) {
+    ZORByteWriter bytes, mark;
+    bytes.WriteNumber(number);
+    const std::string changed = std::string(features).replace(last, 1, bytes.GetBytes());
+    EXPECT_NE(TroubleOpening(WrittenWith(changed)).find(reason), std::string::npos) << number;
+    mark.WriteNumber(number);
+    mark.WriteNumber(7);
+    EXPECT_NE(TroubleOpening(WrittenWith(features + mark.GetBytes())).find(reason), std::string::npos);
+  }
+  // The last result, and the last tag of a face.
+  for (const std::pair<std::uint64_t, std::uint64_t> lastOnes : {std::pair(~0u, 0u), {1u, ~0u}}) {
+    ZORByteWriter bytes;
+    bytes.WriteNumber(lastOnes.first);
+    bytes.WriteNumber(lastOnes.second);
+    ZORByteReader stream(bytes.GetBytes());
+    try {
+      ZORDocumentSections().at("bodies")->Read(*part.document, stream);
+      ADD_FAILURE() << "there is nothing behind these numbers";
+    } catch (const ZORDamagedData& damage) {
+      EXPECT_EQ(damage.reason, reason);
+    }
+  }
+}
+
+// What can be made can also be saved and opened, and no more.
+TEST(Documents, HoldFeaturesInEachOtherUpToADepth) {
+  const auto makeChain = [](const Part& part, const char* attribute, int levels) {
+    Feature outermost = part.Make("innermost");
+    while (--levels > 0) {
+      const Feature next = part.Make("");
+      EXPECT_EQ(next.Point(attribute, outermost), S_OK) << levels;
+      outermost = next;
+    }
+    return outermost;
+  };
+  const std::filesystem::path path = TestFolder() / "deep.doc";
+  {
+    const Part part;
+    const Feature outermost = makeChain(part, "Single", ZORFeature::MostLevels), more = part.Make("more");
+    EXPECT_EQ(more.Point("Single", outermost), E_FAIL);
+    EXPECT_EQ(part.Find("innermost").Point("Single", more), E_FAIL);
+    EXPECT_EQ(TroubleSaving(part, path), "");
+  }
+  EXPECT_TRUE(Part(OpenedFrom(path)).Find("innermost").Father());
+  const Part part;
+  makeChain(part, "Note", ZORFeature::MostLevels + 1);
+  const std::string tooDeep = Renamed(FeaturesOf(*part.document), "Note", "Single");
+  EXPECT_NE(TroubleOpening(WrittenWith(tooDeep)).find("too deep"), std::string::npos);
+}
+
+// The next version of a catalog may declare what the application added itself.
+TEST(Documents, KeepAddedAttributesThatAreDeclaredByNow) {
+  std::string features;
+  {
+    const Part part;
+    const Feature plate = part.Add("plate");
+    ZORISpecAttribute_var added;
+    plate->AddAttribute("Added", tk_integer, sp_NEUTRAL, added.Receive());
+    plate.access->SetInteger(plate.Key("Added"), 7);
+    features = FeaturesOf(*part.document);
+  }
+  EXPECT_NE(TroubleOpening(WrittenWith(Renamed(features, "Added", "Size"))), "") << "of another kind";
+  const Part part(OpenedFrom(WrittenWith(Renamed(features, "Added", "Count"))));
+  const Feature plate = part.Find("plate");
+  EXPECT_EQ(plate.access->GetInteger(plate.Key("Count")), 7);
+}
+
+TEST(Documents, NameOnlyInstalledCatalogs) {
+  WriteCatalog("Stray.feat", "type Stray : MechanicalFeature\nend\n");
+  const std::filesystem::path stray = TestFolder() / "Stray.feat";
+  std::string features;
+  {
+    const Part part;
+    part.Add("plate");
+    features = Renamed(FeaturesOf(*part.document), "TestShape", "Stray");
+  }
+  for (const std::string& name : {stray.string(), std::string("./Stray.feat"),
+                                  "../" + TestFolder().filename().string() + "/Stray.feat"}) {
+    const std::string reason = TroubleOpening(WrittenWith(Renamed(features, "Test.feat", name)));
+    EXPECT_NE(reason.find("can't be opened"), std::string::npos) << reason;
+  }
+  EXPECT_NE(TroubleOpening(WrittenWith(Renamed(features, "Test.feat", "Stray.feat") + "x")), "");
+  EXPECT_FALSE(ZORFeatureCatalog::FindType("Stray")) << "a refused document leaves no trace";
 }
 
 TEST(Documents, DamagedFilesAreRefused) {

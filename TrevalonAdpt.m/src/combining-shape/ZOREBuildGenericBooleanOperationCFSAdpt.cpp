@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "BuildInReport.h"
 #include "BuildTrace.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonBuildServices.h"
@@ -16,6 +17,10 @@
 namespace {
 
 using Operations = TrevalonBooleanOperationCFSInternalServices;
+
+bool AddsSecond(ZORMbiBooleanOperationType type) {
+  return type == ZORMbiBooleanOperationType_Add || type == ZORMbiBooleanOperationType_Assemble;
+}
 
 struct Operand {
   ZORISpecObject_var feature;
@@ -32,6 +37,21 @@ HRESULT ReadWithBody(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**), ZORBaseU
   return TrevalonGNServices::GetBody(operand.feature, operand.body);
 }
 
+// Whether shapes go into the chain that ends in this result, also if nothing is left of them.
+bool IsFed(ZORISpecObject_var result) {
+  while (result && !Says(&TrevalonGNServices::HasAScope, result)) {
+    const ZORISpecObject_var maker = TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner);
+    if (!maker) return false;
+    ZORMbiBooleanOperationType type = ZORMbiBooleanOperationType_None;
+    ZORISpecObject_var added;
+    Operations::GetBooleanOperationType(maker, type);  // contributions have none
+    if (AddsSecond(type)) Operations::GetSecondOperand(maker, &added.Receive());
+    if (IsFed(added)) return true;
+    TrevalonBasicServices::GetResultIn(maker, &result.Receive());
+  }
+  return bool(result);
+}
+
 }  // namespace
 
 struct ZOREBuildGenericBooleanOperationCFSAdpt::Operands {
@@ -44,16 +64,16 @@ struct ZOREBuildGenericBooleanOperationCFSAdpt::Operands {
   Outcome GetOutcome() const {
     if (!first.body && !second.body) return Outcome::NoResult;
     if (!first.body && NeedsFirst()) return Outcome::NoResult;
-    if (!first.body && !TakesOnlySecond()) return Outcome::InvalidBody;
+    if (!first.body && !AddsSecond(type)) return Outcome::InvalidBody;
+    if (!second.body && type == ZORMbiBooleanOperationType_Intersection && IsFed(second.feature)) {
+      return Outcome::NoResult;
+    }
     return first.IsValid() && second.IsValid() ? Outcome::Result : Outcome::InvalidBody;
   }
 
  private:
   bool NeedsFirst() const {
     return type == ZORMbiBooleanOperationType_Remove || type == ZORMbiBooleanOperationType_Intersection;
-  }
-  bool TakesOnlySecond() const {
-    return type == ZORMbiBooleanOperationType_Add || type == ZORMbiBooleanOperationType_Assemble;
   }
 };
 

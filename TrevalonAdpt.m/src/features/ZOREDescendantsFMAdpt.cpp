@@ -5,6 +5,7 @@
 
 #include "Ancestors.h"
 #include "Answers.h"
+#include "KeptPlace.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -79,6 +80,7 @@ void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_v
   if (ComesFromOtherBody(child)) return RaiseFailure(MoveOver(child, position), operation);
   const ZORIFmInit::FMAggregation kind = AppendTypeOf(child);
   const ZORISpecObject_var oldFather = child ? FatherOf(child) : nullptr;
+  const KeptPlace oldPlace(child);
   ChangeList(operation, child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
     const HRESULT inserted = access.InsertSpecObject(key, child, position);
     if (Failed(inserted)) return inserted;
@@ -86,7 +88,8 @@ void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_v
       TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
           oldFather, child, ZORIFmInit::FMAggregation_RemoveOtherFather);
     }
-    return AppendCompleted(child, kind);
+    const HRESULT completed = AppendCompleted(child, kind);
+    return Failed(completed) ? oldPlace.TakeBack(completed) : completed;
   });
 }
 
@@ -131,8 +134,10 @@ void ZOREDescendantsFMAdpt::ChangePosition(const ZORISpecObject_var& child, int 
   ChangeList("ChangePosition", child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
     const int place = std::clamp(position, 1, std::max(1, access.GetListSize(key)));
     if (GetPosition(child) == place) return S_OK;
+    const KeptPlace oldPlace(child);
     const HRESULT moved = access.MoveSpecObject(key, child, place);
-    return Failed(moved) ? moved : ModifyCompleted(child);
+    const HRESULT completed = Failed(moved) ? moved : ModifyCompleted(child);
+    return Failed(completed) ? oldPlace.TakeBack(completed) : completed;
   });
 }
 

@@ -2,17 +2,31 @@
 
 #include "GenerateFunctionalResults.h"
 #include "OwnedList.h"
+#include "Says.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonServices.h"
 #include "UpdateInTransaction.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInit.h"
 #include "ZORNotification.h"
 
 using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
+
+namespace {
+
+// A ghost is still built for those that modify it. It doesn't wait for what it has got to need as a ghost,
+// either.
+void ReleaseGhost(ZORBaseUnknown* specification) {
+  const ZORListValZORBaseUnknown_var none;
+  if (Says(&TrevalonBasicServices::IsGhost, specification))
+    TrevalonServices::SwapINAttributesToNeutral(specification, ZORListValZORUnicodeString(), none);
+}
+
+}  // namespace
 
 HRESULT ZORESpecObjectFuncSpecAdpt::ChangeComponentState(ZORComponentState from, ZORComponentState to,
                                                          void* context) {
@@ -68,6 +82,7 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
       this,
       [&] {
         TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
+        ReleaseGhost(this);
         int result = 0;
         BeforeProceduralUpdate(result);
         return ZORSpecObjectExt::Update(context);

@@ -1,8 +1,12 @@
 #include "TrevalonFunctionalSetServices.h"
 
+#include <ranges>
+#include <vector>
+
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "KeptPlace.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
@@ -38,23 +42,25 @@ HRESULT LeaveSet(ZORBaseUnknown* set, const ZORISpecObject_var& father) {
   return next ? TrevalonBasicServices::SetCurrentFeature(next, nullptr) : E_FAIL;
 }
 
-// From the last to the first, each to the place of the set: so they keep their order. Groups go with the set;
-// E_FAIL when something else stays in it.
+// From the last to the first, each to the place of the set: so they keep their order. Groups go with the set.
+// When something else can't leave it, all stay.
 HRESULT MoveContent(ZORIDescendants& from, ZORIDescendants& to, const ZORISpecObject_var& father, int place) {
   ZORListValZORISpecObject_var children;
   from.GetDirectChildren(ZORIMechanicalFeature::ClassName(), children);
-  bool all = true;
+  std::vector<KeptPlace> moved;
   for (int i = children.Size(); i > 0; --i) {
     const ZORISpecObject_var child = children[i];
     if (TrevalonServices::IsAGroup(child)) continue;
+    const KeptPlace oldPlace(child);
     ZORIMechanicalFeature_var(child)->ChangeMechanicalFather(father);
-    if (FatherOf(child) == father) {
-      to.ChangePosition(child, place);
-    } else {
-      all = false;
+    if (!(FatherOf(child) == father)) {
+      for (const KeptPlace& each : std::views::reverse(moved)) each.TakeBack(E_FAIL);
+      return E_FAIL;
     }
+    to.ChangePosition(child, place);
+    moved.push_back(oldPlace);
   }
-  return all ? S_OK : E_FAIL;
+  return S_OK;
 }
 
 // --- Rules of aggregation ---

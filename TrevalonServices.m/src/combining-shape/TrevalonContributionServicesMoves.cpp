@@ -117,9 +117,13 @@ struct Retrieval {
   }
 };
 
-HRESULT MoveSpecification(const Specification& specification, ZORICFS* cfs, Features* toMove) {
+// `had`: its operands before. In its old place they hold, even when it can't tell them itself.
+HRESULT MoveSpecification(const Specification& specification, ZORICFS* cfs, const Names& had,
+                          Features* toMove) {
   if (!toMove) {
-    return Contributions::ManageAllContributions(specification, cfs, nullptr, ZORFmManageContribution_All);
+    const HRESULT managed =
+        Contributions::ManageAllContributions(specification, cfs, nullptr, ZORFmManageContribution_All);
+    return Failed(managed) ? Contributions::ManageContributions(cfs, specification, had) : managed;
   }
   OwnedList<Features> elementary;
   specification->GetListOfElementaryFuncSpecs(elementary.Receive());
@@ -161,8 +165,9 @@ HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Feat
       continue;
     }
     if (!counts[i]) continue;
-    last += counts[i];
-    all = last <= operands.Size() && Succeeded(MoveSpecification(specification, cfs, toMove)) && all;
+    Names had;
+    for (const int end = last + counts[i]; last < end;) had.Append(operands[++last]);
+    all = last <= operands.Size() && Succeeded(MoveSpecification(specification, cfs, had, toMove)) && all;
   }
   return all ? S_OK : E_FAIL;
 }

@@ -2,6 +2,7 @@
 #include "ArgumentError.h"
 #include "Features.h"
 #include "ForEach.h"
+#include "InTreeOrder.h"
 #include "OwnedList.h"
 #include "SpecificationsIn.h"
 #include "TrevalonDynamicFlagsServices.h"
@@ -161,7 +162,7 @@ HRESULT TrevalonUDFServices::UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareCo
     return S_OK;
   };
   const HRESULT searched = ForEachSpecification(*elements, search);
-  HandOutIfAny(allDressups, dressups);
+  HandOutIfAny(InOrderOfMaking(allDressups), dressups);  // each after those that it stands on
   HandOutIfAny(allSpecifications, specifications);
   HandOutIfAny(allNotKept, notKept);
   HandOutIfAny(allInactive, inactive);

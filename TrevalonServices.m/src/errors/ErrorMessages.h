@@ -63,6 +63,7 @@ inline constexpr auto ErrorMessages = std::to_array<ErrorMessage>({
     {"0036_List", "N1 N2 T1", 2},
     {"0037", "N1 N2 N3", 3},
     {"0038", "N2 N1", 2},
+    {"0038A", "N1", 1},
     {"0039"},
     {"0040", "K1 N1", 1, "ZORFmERR_0040 InvalidFuncElem"},
     {"0041", "T1 T2 T3 T4", 0, "ZORFmERR_0041 MovePartiallySucceeded", ZORErrorTypeInformation},

@@ -431,6 +431,12 @@ ZORError* TrevalonErrorObjServices::NewError_0037_NotSupportedRefInstLink(const 
   return NewError("0037", {file, line}, {{feature, second, third}}, debugText);
 }
 
+ZORError* TrevalonErrorObjServices::NewError_0038_TakenOutOfInstance(const char* file, int line,
+                                                                     ZORBaseUnknown* instance,
+                                                                     const ZORUnicodeString& debugText) {
+  return NewError("0038A", {file, line}, {{instance}}, debugText);
+}
+
 ZORError* TrevalonErrorObjServices::NewError_0041_MovePartiallySucceeded(
     const char* file, int line, const ZORFMChangePositionInfos& infos, const ZORUnicodeString& debugText) {
   if (infos.RefusedElements.Size() == 0) return MissingInput("0041");

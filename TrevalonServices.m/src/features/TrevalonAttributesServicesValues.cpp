@@ -8,6 +8,7 @@
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "Attribute.h"
+#include "FeaturesIn.h"
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "TrevalonAttributesServices.h"
@@ -28,20 +29,6 @@ ZORISpecObject_var FeatureIn(ZORISpecAttrAccess* access, const ZORISpecAttrKey* 
   return feature;
 }
 
-// All of a list, or the single one.
-ZORListValZORISpecObject_var AllFeaturesIn(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
-  ZORListValZORISpecObject_var features;
-  if (key->GetType() != tk_list) {
-    if (const ZORISpecObject_var single = FeatureIn(access, key); single) features.Append(single);
-    return features;
-  }
-  ForEachFeature(access, key, [&](ZORISpecObject& feature) {
-    features.Append(&feature);
-    return S_OK;
-  });
-  return features;
-}
-
 // The other end of an attribute link; empty when the attribute holds its value itself.
 struct AttributeLink {
   ZORISpecAttrKey_var key;
@@ -59,7 +46,7 @@ class Displacement {
  public:
   Displacement(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key)
       : m_access(access), m_key(key), m_link(access, key) {
-    if (!m_link.IsComplete()) m_features = AllFeaturesIn(access, key);
+    if (!m_link.IsComplete()) m_features = FeaturesIn(access, key);
     access->UnsetValue(key);
   }
   ~Displacement() {
@@ -238,7 +225,7 @@ HRESULT TrevalonAttributesServices::SetListOfBRepsAttribute(ZORBaseUnknown* feat
   if (!access) return E_FAIL;
 
   ZORListValZORISpecObject_var staying;
-  for (const ZORISpecObject_var& brep : AllFeaturesIn(access, key)) {
+  for (const ZORISpecObject_var& brep : FeaturesIn(access, key)) {
     if (breps->Locate(brep) && !staying.Locate(brep)) {
       staying.Append(brep);
     } else {

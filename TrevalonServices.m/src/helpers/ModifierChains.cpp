@@ -1,8 +1,15 @@
 #include "ModifierChains.h"
 
+#include "Ancestors.h"
+#include "ArgumentError.h"
 #include "Features.h"
+#include "ForEach.h"
+#include "IsUnder.h"
+#include "KeepWhere.h"
 #include "OwnedList.h"
+#include "PointingLinks.h"
 #include "SpecificationsIn.h"
+#include "ZORClipboard.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSet.h"
@@ -20,6 +27,49 @@ void ForEachIn(ZORBaseUnknown* element, const Handle& handle) {
   for (const ZORBaseUnknown_var& specification : inside) ForEachIn(specification, handle);
 }
 
+bool Modifies(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+  const ZORIFmLocalModifier_var itself(modifier);
+  ZORBoolean modifies = FALSE;
+  return itself &&
+         Succeeded(itself->IsALocallModifier(modifies, ZORIFmLocalModifierMngt_var(feature), FALSE)) &&
+         modifies;
+}
+
+// All that say they modify it: also in templates, and what may be pasted.
+Features ModifiersOf(ZORBaseUnknown* feature) {
+  const ZORISpecObject_var pointed(feature);
+  PointingLinks links;
+  if (pointed) links.Read(*pointed);
+  Features modifiers;
+  for (const PointingLink& link : links) {
+    if (Modifies(link.access, feature) && !modifiers.Locate(link.access)) modifiers.Append(link.access);
+  }
+  return modifiers;
+}
+
+HRESULT Append(const ZORIFmLocalModifier_var& modifier, const Features& features) {
+  return ForEach(features, [&](ZORBaseUnknown& feature) {
+    ZORIFmLocalModifierMngt_var last;
+    return modifier->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(&feature), &last.Receive());
+  });
+}
+
+// The place of what was cut goes to those above it, unless they were cut with it.
+void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
+  const ZORIFmLocalModifier_var copied(ZORFindInClipboard(leaving));
+  const ZORIFmLocalModifierMngt_var place(leaving);
+  OwnedList<Features> above;
+  if (copied && place) place->GetAllLocalModifiers(above.Receive());
+  const auto staying =
+      std::ranges::find_if(above, [](ZORBaseUnknown* each) { return !ZORFindInClipboard(each); });
+  if (staying == above.end()) return;
+  for (const ZORIFmLocalModifierMngt_var feature : modified) {
+    if (!Modifies(copied, feature)) continue;
+    copied->UnsetModifiedFeature(feature);
+    JoinModifierChain(copied, *staying);
+  }
+}
+
 }  // namespace
 
 Features ListAllModified(ZORBaseUnknown* element) {
@@ -33,19 +83,55 @@ Features ListAllModified(ZORBaseUnknown* element) {
   return all;
 }
 
+Features ListAllModifiersOf(ZORBaseUnknown* specification) {
+  Features all;
+  for (ZORISpecObject_var each(specification); each; each = FatherOf(each)) {
+    OwnedList<Features> modifiers;
+    const ZORIFmLocalModifierMngt_var modified(each);
+    if (modified) modified->GetAllLocalModifiers(modifiers.Receive());
+    all.Append(*modifiers);
+  }
+  return all;
+}
+
 void TellAllModified(ZORBaseUnknown* element) {
   for (const ZORIFmLocalModifierMngt_var feature : ListAllModified(element)) {
     if (feature) feature->StatusLocallyModifiedMayChange();
   }
 }
 
+HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+  const ZORIFmLocalModifier_var joining(modifier);
+  const ZORIFmLocalModifierMngt_var modified(feature);
+  if (!joining || !modified) return ArgumentError();
+  OwnedList<Features> chain;
+  modified->GetAllLocalModifiers(chain.Receive());
+  if ((*chain).Locate(modifier)) return S_FALSE;
+  Features last(*chain);
+  KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
+    return AncestorOf<ZORIUdfFeature>(each) == AncestorOf<ZORIUdfFeature>(feature);
+  });
+  const Features inPlace = last;
+  KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
+    return std::ranges::none_of(inPlace, [&](ZORBaseUnknown* other) { return Modifies(other, each); });
+  });
+  if (!last.Size()) last.Append(feature);
+  const HRESULT joined = Append(joining, last);
+  if (Failed(joined)) {
+    for (const ZORIFmLocalModifierMngt_var each : last) joining->UnsetModifiedFeature(each);
+  }
+  return joined;
+}
+
 void LeaveModifierChains(ZORBaseUnknown* element) {
   ForEachIn(element, [](ZORBaseUnknown* each) {
-    OwnedList<Features> modifiers;
-    const ZORIFmLocalModifier_var itself(each);
-    const ZORIFmLocalModifierMngt_var modified(each);
-    if (itself) itself->UnsetModifiedFeature(nullptr);
-    if (modified) modified->GetLocalModifiers(modifiers.Receive());
-    for (const ZORIFmLocalModifier_var modifier : modifiers) modifier->UnsetModifiedFeature(modified);
+    Features modified = ListAllModified(each);
+    KeepWhere(modified, [&](const ZORBaseUnknown_var& feature) { return !IsUnder(feature, each); });
+    StandAboveWhenPasted(each, modified);
+    if (const ZORIFmLocalModifier_var itself(each); itself) itself->UnsetModifiedFeature(nullptr);
+    for (const ZORIFmLocalModifier_var modifier : ModifiersOf(each)) {
+      modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(each));
+      Append(modifier, modified);
+    }
   });
 }

@@ -6,6 +6,7 @@
 #include "CombiningShapes.h"
 #include "Flags.h"
 #include "IsUnder.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
@@ -18,7 +19,6 @@
 #include "ZORFmFRTCStatus.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
-#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
@@ -64,10 +64,7 @@ bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   ZORBoolean isUnresolved = FALSE;
   TrevalonImportServices::GetLinkedFuncElem(import, &imported.Receive(), type, isUnresolved);
   if (type != ZORFmImportType_FunctionalSet) return type == ZORFmImportType_FunctionalBody;
-  OwnedList<ZORListValZORBaseUnknown_var> modifiers;
-  const ZORIFmLocalModifierMngt_var management(FatherOf(source));
-  if (management) management->GetAllLocalModifiers(modifiers.Receive());
-  return std::ranges::any_of(modifiers,
+  return std::ranges::any_of(ListAllModifiersOf(FatherOf(source)),
                              [&](const ZORBaseUnknown_var& modifier) { return IsUnder(modifier, imported); });
 }
 

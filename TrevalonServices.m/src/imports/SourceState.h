@@ -2,6 +2,7 @@
 #pragma once
 
 #include "HResult.h"
+#include "ZORFmImportType.h"
 
 class ZORBaseUnknown;
 
@@ -14,6 +15,11 @@ bool IsSourceDeleted(ZORBaseUnknown* import);
 // Whether an elementary specification changes the solid that stands by then. Others make a shape of their
 // own.
 bool IsDressup(ZORBaseUnknown* elementary);
+
+// Whether such a source is switched off as a whole. A set switches off what it holds.
+inline bool HasActivity(ZORFmImportType type) {
+  return type == ZORFmImportType_FunctionalSpecification || type == ZORFmImportType_FunctionalBody;
+}
 
 // Whether it gives its shape to its own solid, as far as its activity tells. For a dressup the import tells
 // what else it has taken.

@@ -4,6 +4,7 @@
 #include "ImportedPieces.h"
 #include "InternalStatusBits.h"
 #include "LateTypes.h"
+#include "SourceState.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonDynamicFlagsServices.h"
@@ -191,9 +192,12 @@ HRESULT TrevalonImportServices::SetImportInfos(ZORBaseUnknown* import,
       Failed(TrevalonImportAttributesServices::SetImportType(import, type))) {
     return E_FAIL;
   }
+  if (HasActivity(type) &&
+      Failed(TrevalonImportAttributesServices::SetSourceActivity(import, status.activated))) {
+    return E_FAIL;
+  }
   if (type == ZORFmImportType_FunctionalSpecification &&
-      (Failed(TrevalonImportAttributesServices::SetSourceActivity(import, status.activated)) ||
-       Failed(SetInfosCFSMngtFromSource(import, selection, source, sourceCFS, targetCFS)))) {
+      Failed(SetInfosCFSMngtFromSource(import, selection, source, sourceCFS, targetCFS))) {
     return E_FAIL;
   }
   ZORUnicodeString key;

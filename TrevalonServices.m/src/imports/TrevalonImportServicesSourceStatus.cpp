@@ -10,6 +10,7 @@
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "OwnerOfResult.h"
+#include "SourceState.h"
 #include "TouchContributions.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonImportEFSServices.h"
@@ -104,8 +105,7 @@ HRESULT TrevalonImportServices::SynchronizeSourceStatus(ZORBaseUnknown* import, 
   ZORFmImportType type = ZORFmImportType_Unknown;
   if (Failed(GetImportType(import, type))) return E_FAIL;
   if (!source) return S_OK;
-  if (type == ZORFmImportType_FunctionalSpecification && Failed(BringInStep(import, source, status)))
-    return E_FAIL;
+  if (HasActivity(type) && Failed(BringInStep(import, source, status))) return E_FAIL;
   std::vector<Pair> pairs;
   if (Failed(ListPairs(import, source, pairs))) return E_FAIL;
   bool all = true;
@@ -123,7 +123,7 @@ HRESULT TrevalonImportServices::IsSynchronizedSourceStatus(ZORBaseUnknown* impor
   ZORFmImportType type = ZORFmImportType_Unknown;
   if (Failed(GetImportType(import, type))) return E_FAIL;
   HRESULT code = S_OK;
-  if (source && type == ZORFmImportType_FunctionalSpecification) {
+  if (source && HasActivity(type)) {
     code = IsInStep(import, source, synchronized);
     if (Failed(code) || !synchronized) return code;
   }

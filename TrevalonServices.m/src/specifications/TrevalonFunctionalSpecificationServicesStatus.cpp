@@ -7,6 +7,7 @@
 #include "FeatureSet.h"
 #include "Features.h"
 #include "Flags.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
 #include "SourceState.h"
 #include "TrevalonActivityServices.h"
@@ -187,10 +188,8 @@ HRESULT AddOwnStatus(ZORBaseUnknown* feature, unsigned int& status) {
 // Dressups go with the shapes that they stand on. A modifier that is off gives these: then they are dressed
 // as before.
 bool IsReplaced(ZORBaseUnknown* efs, ZORBaseUnknown* specification) {
-  const ZORIFmLocalModifierMngt_var management(IsDressup(efs) ? specification : nullptr);
-  OwnedList<Features> modifiers;
-  if (management) management->GetAllLocalModifiers(modifiers.Receive());
-  return std::ranges::any_of(modifiers, [](ZORBaseUnknown* modifier) {
+  if (!IsDressup(efs)) return false;
+  return std::ranges::any_of(ListAllModifiersOf(specification), [](ZORBaseUnknown* modifier) {
     unsigned int status = 0;
     return Succeeded(AddOwnStatus(modifier, status)) && !status;
   });

@@ -5,6 +5,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
+#include "KeptPlace.h"
 #include "KeyNamed.h"
 #include "PlaceInPart.h"
 #include "ReturnLastError.h"
@@ -75,6 +76,7 @@ HRESULT TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0043_ChangePositionInOtherFatherKO, element,
                           newFather, reference, position, selected, step);
   };
+  const KeptPlace oldPlace(moved);
   ZORError* caught = nullptr;
   const HRESULT result = InHostFrame(caught, [&] {
     const bool isNewBody = body;
@@ -100,9 +102,9 @@ HRESULT TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
     }
     return S_OK;
   });
-  if (!caught) return result;
-  caught->Flush();
-  return fail("ChangeFather or ChangePosition");
+  if (caught) caught->Flush();
+  if (Succeeded(result)) return result;
+  return oldPlace.TakeBack(caught ? fail("ChangeFather or ChangePosition") : result);
 }
 
 HRESULT TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
@@ -137,6 +139,7 @@ HRESULT TrevalonChangePositionBasicServices::ChangePositionInSameFather(ZORISpec
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0044_ChangePositionInSameFatherKO, element,
                           reference, position, step);
   };
+  const KeptPlace oldPlace(element);
   ZORError* caught = nullptr;
   const HRESULT result = InHostFrame(caught, [&] {
     access->MoveSpecObject(key, element, place);
@@ -145,9 +148,9 @@ HRESULT TrevalonChangePositionBasicServices::ChangePositionInSameFather(ZORISpec
                ? fail("ModifySpecCompleted ")
                : S_OK;
   });
-  if (!caught) return result;
-  caught->Flush();
-  return fail("ChangePosition ");
+  if (caught) caught->Flush();
+  if (Succeeded(result)) return result;
+  return oldPlace.TakeBack(caught ? fail("ChangePosition ") : result);
 }
 
 HRESULT TrevalonChangePositionBasicServices::ChangePositionInSameFather(ZORISpecObject* father,

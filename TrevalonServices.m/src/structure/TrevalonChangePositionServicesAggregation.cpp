@@ -17,6 +17,7 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIGenericBooleanOperationCFS.h"
+#include "ZORIUdfFeature.h"
 
 namespace {
 
@@ -67,6 +68,13 @@ HRESULT CheckLinks(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0015_MovedIntoWhatItFollows, element, target, "");
 }
 
+// What an instance of a template holds would be lost outside of it.
+HRESULT CheckInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
+  const ZORIUdfFeature_var instance = AncestorOf<ZORIUdfFeature>(element);
+  if (!instance || IsOrLiesIn(target, instance)) return S_OK;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_TakenOutOfInstance, instance, "");
+}
+
 }  // namespace
 
 HRESULT TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(ZORBaseUnknown* target,
@@ -78,6 +86,7 @@ HRESULT TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(ZORBaseUnk
   if (!TrevalonBasicServices::IsInSameSpecContainer(target, element) || Failed(HeldBy(target, held))) {
     return E_FAIL;
   }
+  if (Failed(CheckInstance(element, target))) return E_FAIL;
   ZORBoolean valid = TRUE, contributes = FALSE;
   if (held != Anything) {
     if (Failed(TrevalonServices::IsAValidFuncElem(element, held, valid, target))) return E_FAIL;

@@ -4,7 +4,9 @@
 #include "Attribute.h"
 #include "CallersList.h"
 #include "CombiningShapes.h"
+#include "ContributionsInTransit.h"
 #include "Features.h"
+#include "KeptPlace.h"
 #include "MissingClass.h"
 #include "NewFather.h"
 #include "OwnedList.h"
@@ -32,29 +34,6 @@ namespace {
 using Contributions = TrevalonContributionServices;
 using Errors = TrevalonErrorObjServices;
 using Keys = ZORListValZORISpecAttrKey_var;
-
-// What an element contributes, between the combining shape that it leaves and the next one.
-class InTransit {
- public:
-  HRESULT TakeFrom(ZORICFS* cfs, ZORBaseUnknown* element) {
-    return Contributions::RetrieveAndCleanContributions(element, cfs, m_elements, m_operands, m_counts,
-                                                        nullptr, FALSE);
-  }
-  // Appends the elementary specifications, whose contributions are still to manage.
-  HRESULT PutInto(ZORICFS* cfs, Features& elementary) const {
-    return Contributions::MoveContributions(cfs, m_elements, m_operands, m_counts, &elementary);
-  }
-  // After a failure: where the element lies, all of it.
-  void PutBack(ZORBaseUnknown* element) const {
-    const ZORICFS_var cfs = CombiningShapeOf(element);
-    if (cfs) Contributions::MoveContributions(cfs, m_elements, m_operands, m_counts, nullptr);
-  }
-
- private:
-  Features m_elements;
-  ZORListValZORUnicodeString m_operands;
-  ZORRawCollint m_counts;
-};
 
 // The specifications in a set, and the element itself.
 HRESULT ListMoving(ZORISpecObject* element, Features& moving) {
@@ -190,14 +169,15 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     return E_FAIL;
   }
 
-  InTransit contributions;
+  ContributionsInTransit contributions;
   const auto fail = [&](const char* step) -> HRESULT {
-    contributions.PutBack(element);
+    contributions.PutBack(from);
     return ReturnNewError(&Errors::NewError_0033_ImpossibleInsertion, newFather.Get(), element, step);
   };
   if (Failed(contributions.TakeFrom(from, element))) {
     return fail(" TrevalonContributionServices::RetrieveAndCleanContributions return FAILED");
   }
+  const KeptPlace oldPlace(element);
   Features selected(infos.SelectedSpecs.Size());
   for (const ZORBaseUnknown_WR& specification : infos.SelectedSpecs) selected.Append(specification.Get());
   if (Failed(TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
@@ -209,6 +189,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   if (Failed(contributions.PutInto(to, elementary)) ||
       (infos.ManageEFSContributionsAtOnce && elementary.Size() &&
        Failed(Contributions::ManageAllContributionsEFSToMove(elementary, to)))) {
+    oldPlace.TakeBack(E_FAIL);
     return fail(" TrevalonContributionServices::MoveContributions return FAILED");
   }
   if (!infos.ManageEFSContributionsAtOnce) {

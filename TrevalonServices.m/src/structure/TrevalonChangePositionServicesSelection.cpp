@@ -2,6 +2,7 @@
 // others.
 #include <algorithm>
 #include <array>
+#include <ranges>
 #include <string_view>
 #include <vector>
 
@@ -10,6 +11,7 @@
 #include "FeatureSet.h"
 #include "Features.h"
 #include "IsUnder.h"
+#include "KeptPlace.h"
 #include "MovedSelection.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -123,6 +125,7 @@ struct Moved {
   ZORISpecObject_var element;
   ZORIFunctionalBody_var oldBody;  // null when its new one isn't known
   bool changedBody = false;
+  KeptPlace oldPlace;
 };
 
 // Elementary specifications whose contributions go to a combining shape.
@@ -149,7 +152,7 @@ HRESULT ManageElementary(const std::vector<Arrived>& arrived) {
 HRESULT InitAfterMove(const std::vector<Moved>& moved, const ZORFMChangePositionInfos& infos) {
   bool all = true;
   MovedSelection selection(infos);
-  for (const auto& [element, oldBody, changedBody] : moved) {
+  for (const auto& [element, oldBody, changedBody, oldPlace] : moved) {
     if (!oldBody) continue;
     const auto context =
         changedBody ? ZORIFmInit::FMMoveContext_OtherFuncBody : ZORIFmInit::FMMoveContext_SameFuncBody;
@@ -244,6 +247,7 @@ class TrevalonChangePositionServices::JointMove {
     m_found.RefusedElements = m_infos.RefusedElements;
     ZORISpecObject_var from, to;
     ZORICFS_var cfs;
+    const KeptPlace oldPlace(element);
     const bool goesFirst = m_moved.empty() && Specifications::IsAGlobalFuncSpec(element);
     const HRESULT result =
         ChangePosition(element, m_reference, m_sameBodyOnly, &from.Receive(), &to.Receive(), &cfs.Receive(),
@@ -252,7 +256,7 @@ class TrevalonChangePositionServices::JointMove {
       Refuse(element, result);
     } else if (result != S_FALSE) {
       Collect(cfs, m_found.EFSToMove, m_arrived);
-      m_moved.push_back({element, to ? oldBody : nullptr, !(oldBody == to)});
+      m_moved.push_back({element, to ? oldBody : nullptr, !(oldBody == to), oldPlace});
       if (!m_oldBodies.Locate(from)) m_oldBodies.Append(from);
       m_lastBody = to;
       m_reference = element;
@@ -272,7 +276,7 @@ class TrevalonChangePositionServices::JointMove {
       return ReturnNewError(&Errors::NewError_0045_MultiSelChangePositionKO, m_found, m_target, m_position,
                             "");
     }
-    if (Failed(managed) || Failed(initialised)) return E_FAIL;
+    if (Failed(managed) || Failed(initialised)) return TakeBack();
     if (!m_isAnyRefused) return S_OK;
     if (m_moved.empty()) return m_cause ? m_cause.PassUp() : m_error.PassUp();
     return ReturnNewError(&Errors::NewError_0041_MovePartiallySucceeded, m_infos,
@@ -283,6 +287,14 @@ class TrevalonChangePositionServices::JointMove {
   ZORISpecObject_var GetNewBody() const { return m_lastBody; }
 
  private:
+  HRESULT TakeBack() {
+    for (const Moved& each : std::views::reverse(m_moved)) each.oldPlace.TakeBack(E_FAIL);
+    m_infos.MovedElements.RemoveAll();
+    m_oldBodies.RemoveAll();
+    m_lastBody = nullptr;
+    return E_FAIL;
+  }
+
   // Modifiers go with what they modify, and blocks with their chamfers, or not at all: what one element can't
   // take to the target no longer counts as selected for the others.
   void LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements) {

@@ -5,6 +5,7 @@
 #include "ArgumentError.h"
 #include "Features.h"
 #include "ForEach.h"
+#include "IsUnder.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
@@ -59,6 +60,12 @@ bool ModifiesOthers(ZORBaseUnknown* element) {
   OwnedList<Features> modified;
   if (modifier) modifier->GetModifiedFeatures(modified.Receive());
   return modified.Size() > 0;
+}
+
+// What an instance of a template holds is off with it, and keeps its own state for when it is on again.
+bool GoesWithItsInstance(ZORBaseUnknown* child, ZORBaseUnknown* element) {
+  const ZORIFunctionalSpecification_var instance = AncestorOf<ZORIFunctionalSpecification>(child);
+  return instance && IsUnder(instance, element);
 }
 
 }  // namespace
@@ -117,6 +124,7 @@ HRESULT TrevalonServices::ActivateOrDeactivateComponent(ZORBaseUnknown* element,
   }
   bool resultMayChange = false;
   const HRESULT switched = ForEach(*children, [&](ZORBaseUnknown& child) {
+    if (GoesWithItsInstance(&child, element)) return S_OK;
     if (ZORIFunctionalSpecification_var(&child)) resultMayChange = true;
     return TrevalonActivityServices::SwapActivity(&child, active);
   });

@@ -1,0 +1,26 @@
+// What an element contributes, between the combining shape that it leaves and the next one.
+#pragma once
+
+#include "TrevalonContributionServices.h"
+
+class ContributionsInTransit {
+ public:
+  HRESULT TakeFrom(ZORICFS* cfs, ZORBaseUnknown* element) {
+    return TrevalonContributionServices::RetrieveAndCleanContributions(element, cfs, m_elements, m_operands,
+                                                                       m_counts, nullptr, FALSE);
+  }
+  // Appends the elementary specifications, whose contributions are still to manage.
+  HRESULT PutInto(ZORICFS* cfs, ZORListValZORBaseUnknown_var& elementary) const {
+    return TrevalonContributionServices::MoveContributions(cfs, m_elements, m_operands, m_counts,
+                                                           &elementary);
+  }
+  // After a failure, when the element lies in its old place.
+  HRESULT PutBack(ZORICFS* cfs) const {
+    return TrevalonContributionServices::MoveContributions(cfs, m_elements, m_operands, m_counts, nullptr);
+  }
+
+ private:
+  ZORListValZORBaseUnknown_var m_elements;
+  ZORListValZORUnicodeString m_operands;
+  ZORRawCollint m_counts;
+};

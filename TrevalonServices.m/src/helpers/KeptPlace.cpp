@@ -1,0 +1,76 @@
+#include "KeptPlace.h"
+
+#include "Ancestors.h"
+#include "CombiningShapes.h"
+#include "ContributionsInTransit.h"
+#include "FeaturesIn.h"
+#include "HostFrame.h"
+#include "KeptLastError.h"
+#include "PlaceInPart.h"
+#include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonPrepareFuncBody.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORMbiAttribute.h"
+
+using Moves = TrevalonChangePositionBasicServices;
+
+KeptPlace::KeptPlace(const ZORISpecObject_var& element) : m_element(element), m_father(FatherOf(element)) {
+  const ZORISpecAttrAccess_var access(m_father);
+  if (!access) return;
+  m_children = Moves::GetAggregationKey(m_father);
+  m_position = access->LocateSpecObject(m_children, element);
+  KeepLinks(element);
+}
+
+void KeptPlace::KeepLinks(const ZORISpecObject_var& feature) {
+  const ZORISpecAttrAccess_var access(feature);
+  ZORListValZORISpecAttrKey_var keys;
+  access->ListAttrKeys(keys);
+  for (const ZORISpecAttrKey_var& key : keys) {
+    Link link;
+    link.attribute = {access, key};
+    ZORISpecObject_var owner;
+    access->GetValuatingAttribute(key, link.followed.key.Receive(), owner.Receive());
+    link.followed.access = owner;
+    const bool points = key->GetType() == tk_specobject || key->GetListType() == tk_specobject;
+    if (points && !owner) link.pointed = FeaturesIn(access, key);
+    if (owner || link.pointed.Size()) m_links.push_back(link);
+  }
+  ZORListValZORISpecObject_var held;
+  feature->ListComponents(held);
+  for (const ZORISpecObject_var& each : held) KeepLinks(each);
+}
+
+void KeptPlace::Restore(const Link& link) {
+  const auto& [access, key] = link.attribute;
+  if (access->IsValued(key)) return;
+  if (link.followed)
+    access->SetValuatingAttribute(key, ZORISpecObject_var(link.followed.access), link.followed.key);
+  for (const ZORISpecObject_var& pointed : link.pointed) access->SetSpecObject(key, pointed);
+}
+
+HRESULT KeptPlace::TakeBack(HRESULT failure) const {
+  if (!m_position) return failure;
+  const KeptLastError told;
+  const ZORISpecObject_var now = FatherOf(m_element);
+  const ZORIFunctionalBody_var otherBody = BodyOf(now) == BodyOf(m_father) ? nullptr : BodyOf(now);
+  ContributionsInTransit contributions;
+  if (otherBody) contributions.TakeFrom(CombiningShapeOf(now), m_element);
+  InHostFrame([&] {
+    if (now && !(now == m_father)) {
+      Moves::RemoveSpecCompleted(now, m_element,
+                                 otherBody ? ZORIFmInit::FMAggregation_RemoveOtherFuncBody
+                                           : ZORIFmInit::FMAggregation_RemoveOtherFather,
+                                 nullptr);
+      m_element->ChangeFather(ZORMbiAttribute_FtrList, m_father, ZORMbiAttribute_FtrList);
+    }
+    ZORISpecAttrAccess_var(m_father)->MoveSpecObject(m_children, m_element, m_position);
+    return Moves::AppendSpecCompleted(m_father, m_element, nullptr, nullptr,
+                                      otherBody ? ZORIFmInit::FMAggregation_AppendOtherFuncBody
+                                                : ZORIFmInit::FMAggregation_AppendOtherFather,
+                                      nullptr, TrevalonPrepareFuncBody_Default, otherBody);
+  });
+  for (const Link& link : m_links) Restore(link);
+  if (otherBody) contributions.PutBack(CombiningShapeOf(m_father));
+  return failure;
+}

@@ -1,0 +1,55 @@
+#include "InTreeOrder.h"
+
+#include <algorithm>
+#include <map>
+#include <unordered_map>
+#include <vector>
+
+#include "ZORFeature.h"
+#include "ZORIUdfFeatureInstancePrivate.h"
+
+namespace {
+
+// Only the features on the way to those that are asked for.
+using Places = std::unordered_map<ZORFeature*, int>;
+
+void Number(ZORFeature& feature, Places& places, int& last) {
+  places.at(&feature) = ++last;
+  std::vector<ZORFeature*> components = feature.GetComponents();
+  if (ZORIUdfFeatureInstancePrivate_var(&feature))
+    std::ranges::sort(components, {}, &ZORFeature::GetIdentifier);
+  for (ZORFeature* component : components) {
+    if (places.contains(component)) Number(*component, places, last);
+  }
+}
+
+}  // namespace
+
+ZORListValZORBaseUnknown_var InTreeOrder(const ZORListValZORBaseUnknown_var& features) {
+  Places places;
+  std::map<unsigned int, ZORFeature*> tops;
+  for (const ZORBaseUnknown_var& each : features) {
+    ZORFeature* feature = ZORFeature::Behind(each);
+    for (; feature && places.emplace(feature, 0).second; feature = feature->GetFather()) {
+      if (!feature->GetFather()) tops.emplace(feature->GetIdentifier(), feature);
+    }
+  }
+  int last = 0;
+  for (const auto& [identifier, top] : tops) Number(*top, places, last);
+
+  ZORListValZORBaseUnknown_var ordered = features;
+  std::ranges::stable_sort(ordered, {}, [&](const ZORBaseUnknown_var& each) {
+    const auto place = places.find(ZORFeature::Behind(each));
+    return place == places.end() ? 0 : place->second;
+  });
+  return ordered;
+}
+
+ZORListValZORBaseUnknown_var InOrderOfMaking(const ZORListValZORBaseUnknown_var& features) {
+  ZORListValZORBaseUnknown_var ordered = features;
+  std::ranges::stable_sort(ordered, {}, [](const ZORBaseUnknown_var& each) {
+    const ZORFeature* const feature = ZORFeature::Behind(each);
+    return feature ? feature->GetIdentifier() : 0;
+  });
+  return ordered;
+}

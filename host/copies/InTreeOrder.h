@@ -1,0 +1,11 @@
+// The features as the tree of their document shows them, each before what it holds. Trees that stand apart,
+// as in the clipboard, follow each other as they were made; so does what a template or an instance of it
+// holds, which lists that as it was selected.
+#pragma once
+
+#include "ZORLists.h"
+
+ZORListValZORBaseUnknown_var InTreeOrder(const ZORListValZORBaseUnknown_var& features);
+
+// For what one template or instance holds: the same, at once.
+ZORListValZORBaseUnknown_var InOrderOfMaking(const ZORListValZORBaseUnknown_var& features);
