@@ -117,10 +117,11 @@ HRESULT TrevalonElementaryImportServices::AddNewElementaryImports(
     }
     constexpr unsigned int Steps = ZORFmManageImportMode_All_ManageAllContributions |
                                    ZORFmManageImportMode_OnlyElementaryImport_UserData;
-    warning.After([&] {
+    const HRESULT completed = warning.After([&] {
       return TrevalonImportServices::ManageCreationImport(piece, configuration, ofPiece, transformations,
                                                           Steps);
     });
+    if (Failed(completed)) return completed;
     made.Keep();
     AddPiece(data, piece, source, status);
   }

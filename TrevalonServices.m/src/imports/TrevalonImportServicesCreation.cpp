@@ -428,21 +428,25 @@ HRESULT TrevalonImportServices::CompleteImport(ZORISpecObject* import, Selection
   ZORFmIsTransformationsData transformations;
   ZORFmIsImportData* known = &data;
   ZORBoolean forcedLink = FALSE;
+  PendingWarning warning;
   HRESULT code = SetInfosForImportMngt(import, configuration, known);
   if (Succeeded(code)) {
     code = TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessary(import, configuration,
                                                                                       data);
   }
   if (Succeeded(code)) {
-    code = CreateAndManageImportFRTC(import, configuration, selection, data, transformations, forcedLink);
+    code = warning.After([&] {
+      return CreateAndManageImportFRTC(import, configuration, selection, data, transformations, forcedLink);
+    });
   }
   if (Succeeded(code)) {
-    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-    code = ManageCreationImport(import, configuration, selection, data, transformations, forcedLink,
-                                ZORFmManageImportMode_NewImport);
+    code = warning.After([&] {
+      return ManageCreationImport(import, configuration, selection, data, transformations, forcedLink,
+                                  ZORFmManageImportMode_NewImport);
+    });
   }
   if (toStore && Failed(ZORMfAlgoConfigServices::StoreConfiguration(import, configuration))) return E_FAIL;
-  return code;
+  return Failed(code) ? code : warning.PassUp();
 }
 
 HRESULT TrevalonImportServices::CompleteOldImport(ZORISpecObject* import, Selection& selection,
@@ -518,16 +522,19 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
     Gather(direct, data);
     if (Failed(SetImportDataInCache(import, data))) return E_FAIL;
   }
-  if (data.withElementaryImport && Failed(TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(
-                                       import, configuration, data, transformations))) {
-    return E_FAIL;
-  }
+  PendingWarning warning;
+  const auto createPieces = [&] {
+    return TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(import, configuration, data,
+                                                                           transformations);
+  };
+  if (data.withElementaryImport && Failed(warning.After(createPieces))) return E_FAIL;
   if (data.withInternalCFE &&
       Failed(TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
           import, configuration, data))) {
     return FailLike(data.sourceElement);
   }
-  return RememberTransformations(import, selection.userTransfo, transformations);
+  return Succeeded(RememberTransformations(import, selection.userTransfo, transformations)) ? warning.PassUp()
+                                                                                            : E_FAIL;
 }
 
 // ---- What completes it
