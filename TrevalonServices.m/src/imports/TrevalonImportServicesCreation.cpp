@@ -108,6 +108,7 @@ HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICF
                                         known))) {
     return S_OK;
   }
+  known.Append(TrevalonImportAttributesServices::NoOperand);  // as an import that takes none remembers
   ZORBoolean all = TRUE;
   TrevalonListServices::AreInList(&known, &*selection.partialImportOperands, all, &unknown);
   if (!unknown.Size()) return S_OK;
