@@ -127,13 +127,13 @@ void Contribute(const ZORISpecObject_var& specification) {
          "The specification can't contribute.");
 }
 
-// Asked before the block changes: what is refused leaves no trace.
-void DemandOperation(const ZORISpecObject_var& block, const char* operand) {
+// Asked before anything changes: what is refused leaves no trace.
+void DemandOperation(const ZORISpecObject_var& place, const char* operand) {
   ZORICFS_var shape;
-  TrevalonCFSServices::GetCFS(block, &shape.Receive(), "");
+  TrevalonCFSServices::GetCFS(place, &shape.Receive(), "");
   ZORListValZORUnicodeString wanted, missing;
   ZORBoolean hasAll = FALSE;
-  if (!shape || !*operand) return;
+  if (!shape || !operand || !*operand) return;
   wanted.Append(operand);
   shape->Init(&wanted);
   if (Failed(shape->HasCFEs(&wanted, hasAll, &missing)) || !missing.Size()) return;
@@ -290,6 +290,7 @@ ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, con
 
 ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
                                                   const char* operand, const ZORISpecObject_var& father) {
+  DemandOperation(father ? father : m_body, operand);
   const ZORISpecObject_var made = Make(type, catalog, name);
   Complete(made, [&] {
     if (operand) Set(made, prism::Operand, operand);
