@@ -134,6 +134,7 @@ void DemandOperation(const ZORISpecObject_var& place, const char* operand) {
   ZORListValZORUnicodeString wanted, missing;
   ZORBoolean hasAll = FALSE;
   if (!shape || !operand || !*operand) return;
+  if (Succeeded(shape->HasCFE(operand, hasAll)) && hasAll) return;
   wanted.Append(operand);
   shape->Init(&wanted);
   if (Failed(shape->HasCFEs(&wanted, hasAll, &missing)) || !missing.Size()) return;
