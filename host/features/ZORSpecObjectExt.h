@@ -46,4 +46,9 @@ class ZORSpecObjectExt
   ZORTime GetTimeStamp() const override;
   void SetAutoNameFather(ZORISpecObject* father) override;
   void SendRequest(int request) override;
+
+ protected:
+  // For types that are asked whether they are up to date: the update on its way has updated this feature.
+  // What that couldn't take over is left to the next one.
+  bool HasHadItsTurn() const;
 };

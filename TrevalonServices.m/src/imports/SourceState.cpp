@@ -16,7 +16,9 @@
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
 #include "ZORFmFRTCStatus.h"
+#include "ZORIActivateInternal.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalDressupSpecification.h"
@@ -69,6 +71,25 @@ bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
 }
 
 }  // namespace
+
+bool FollowsItsSource(ZORBaseUnknown* import) {
+  const ZORIActivateInternal_var link(import);
+  int isFrozen = 0;
+  if (link) link->ActivateStatus(isFrozen);
+  ZORBoolean isActive = TRUE;
+  if (!isFrozen) TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
+  return !isFrozen && isActive && !Says(&TrevalonBasicServices::IsGhost, import);
+}
+
+bool HasMissedChanges(ZORBaseUnknown* import) {
+  ZORISpecObject_var source;
+  if (!FollowsItsSource(import)) return false;
+  TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
+  ZORBoolean isInStep = FALSE;
+  return source &&
+         Succeeded(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, isInStep)) &&
+         !isInStep;
+}
 
 bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskNotLoaded"); }
 
