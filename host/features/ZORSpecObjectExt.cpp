@@ -228,7 +228,7 @@ ZORBoolean ZORSpecObjectExt::IsUpToDate(const ZORBaseUnknown_var&) {
   return Feature() && Feature()->IsMarkedUpToDate() ? TRUE : FALSE;
 }
 
-bool ZORSpecObjectExt::HasHadItsTurn() const { return Feature() && ZORUpdateRun::HasUpdated(*Feature()); }
+bool ZORSpecObjectExt::IsItsTurnToCome() const { return Feature() && ZORUpdateRun::IsComingTo(*Feature()); }
 
 void ZORSpecObjectExt::SetUpToDate(int state) {
   if (!Feature() || Feature()->IsNull()) return;

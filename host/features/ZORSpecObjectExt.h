@@ -48,7 +48,7 @@ class ZORSpecObjectExt
   void SendRequest(int request) override;
 
  protected:
-  // For types that are asked whether they are up to date: the update on its way has updated this feature.
-  // What that couldn't take over is left to the next one.
-  bool HasHadItsTurn() const;
+  // For types that are asked whether they are up to date: an update is on its way that hasn't been at this
+  // feature yet. What can't be done by one update is tried again by the next.
+  bool IsItsTurnToCome() const;
 };

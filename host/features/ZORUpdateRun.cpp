@@ -64,8 +64,8 @@ ZORUpdateRun& ZORUpdateRun::Outermost() {
   return *run;
 }
 
-bool ZORUpdateRun::HasUpdated(const ZORFeature& feature) {
-  return g_innermost && g_innermost->Outermost().m_updated.contains(&feature);
+bool ZORUpdateRun::IsComingTo(const ZORFeature& feature) {
+  return g_innermost && !g_innermost->Outermost().m_updated.contains(&feature);
 }
 
 void ZORUpdateRun::Remember(ZORFeature& marked) {

@@ -38,9 +38,8 @@ class ZORUpdateRun {
   // As its mark tells, or the feature itself when its type is asked: one that finds out that it isn't is
   // marked with all that depend on it.
   static bool IsUpToDate(ZORFeature& feature);
-  // Whether the update on its way, from the outermost run on, has been at this feature. Told only of types
-  // that are asked.
-  static bool HasUpdated(const ZORFeature& feature);
+  // Whether an update is on its way that hasn't been at this feature yet. Told only of types that are asked.
+  static bool IsComingTo(const ZORFeature& feature);
 
  private:
   using Features = std::vector<ZORHandle<ZORFeature>>;

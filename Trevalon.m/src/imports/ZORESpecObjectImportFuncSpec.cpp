@@ -24,7 +24,8 @@ class ZORESpecObjectImportFuncSpec
     }
     if (const Inside call(m_isAsking); !call.IsAgain()) {
       TrevalonMMLServices::ManageLinkMML(this);
-      if (!HasHadItsTurn() && HasMissedChanges(this)) return FALSE;
+      // Once an update has tried to follow, and told why it can't, that counts as done until the next one.
+      if (IsItsTurnToCome() && HasMissedChanges(this)) return FALSE;
     }
     return ZORESpecObjectFuncSpec::IsUpToDate(context);
   }
