@@ -34,14 +34,6 @@ bool HasMask(ZORBaseUnknown* import, const char* expected) {
   return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
 }
 
-// While other specifications are worked on, the solid is shown without it.
-bool IsGhostDressup(ZORBaseUnknown* source) {
-  const ZORIElementaryFunctionalSpecification_var element(source);
-  ZORBoolean isPiece = TRUE;
-  return element && Succeeded(element->IsAMultiOperandsEFS(isPiece)) && !isPiece &&
-         Says(&TrevalonBasicServices::IsGhost, FatherOf(element)) && IsDressup(source);
-}
-
 // What an instance of a template or a functional body holds stays active when that is switched off, and
 // elementary specifications can be switched on again.
 bool LiesInInactive(ZORBaseUnknown* source) {
@@ -108,7 +100,7 @@ bool IsDressup(ZORBaseUnknown* elementary) {
 
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import) {
   gives = FALSE;
-  if (IsGhostDressup(source) || LiesInInactive(source) || IsReplacedDressup(source, import)) return S_OK;
+  if (LiesInInactive(source) || IsReplacedDressup(source, import)) return S_OK;
   // Not the activity of the link: a frozen import keeps its shape.
   const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
   if (Failed(code) || gives) return code;
