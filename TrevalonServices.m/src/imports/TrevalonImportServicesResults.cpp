@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "CORBAAny.h"
 #include "Flags.h"
+#include "HiddenShapes.h"
 #include "HostFrame.h"
 #include "ImportTransformations.h"
 #include "ImportedPieces.h"
@@ -277,6 +278,24 @@ HRESULT MarkIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& data) {
   return S_OK;
 }
 
+// With what is hidden in the source for the moment.
+HRESULT CopyWhole(const TakenResult& taken, ZORFmImportOption option, unsigned int& done) {
+  const auto copy = [&](ZORBaseUnknown* result) {
+    return TrevalonGeometryServices::ManageInternalResultForImport(
+        taken.import, taken.operand, taken.frtc, result, taken.withGeometry, taken.transformation, option,
+        taken.configuration, taken.data.sourceStatus.activated, done);
+  };
+  HiddenShapes hidden(taken.source);
+  for (const ZORISpecObject_var& result : hidden.GetResults()) {
+    if (Failed(copy(result))) return E_FAIL;
+    hidden.TakeFrom(taken.frtc);
+  }
+  const HRESULT copied = copy(taken.result);
+  const HRESULT joined = Succeeded(copied) ? hidden.JoinTo(taken.frtc, taken.configuration) : copied;
+  if (joined == S_OK) done = ZORFmManageInternalResultForImportInfo_CopyBodyResultOf;
+  return joined == S_FALSE ? copied : joined;
+}
+
 // The shape itself, which stands for elements that it lacks, has nothing for their operands.
 ZORISpecObject_var ResultOfElement(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? nullptr : TrevalonBasicServices::GetResultOut(element, TRUE);
@@ -449,9 +468,7 @@ HRESULT TrevalonImportServices::ManageInternalResultForImport(const TakenResult&
 
   HRESULT copied = S_FALSE;
   if (steps.copy) {
-    copied = TrevalonGeometryServices::ManageInternalResultForImport(
-        import, operand, frtc, result, withGeometry, transformation, option, configuration,
-        data.sourceStatus.activated, done);
+    copied = CopyWhole(taken, option, done);
   } else {
     ZORBoolean hasScope = FALSE;
     if (Failed(TrevalonGNServices::HasAScope(frtc, hasScope))) copied = E_FAIL;
@@ -466,7 +483,7 @@ HRESULT TrevalonImportServices::ManageInternalResultForImport(const TakenResult&
   const ZORBaseUnknown_var& painted = result ? result : data.sourceElement;
   const HRESULT coloured = steps.colour ? ReportImportColor(frtc, painted, data) : S_FALSE;
   const HRESULT stamped = Succeeded(copied) ? SetFRTCUpdateStamp(frtc, result) : S_FALSE;
-  const HRESULT described = SetFRTCResultInfos(import, frtc, source);
+  const HRESULT described = SetFRTCResultInfos(import, frtc, result);
   const HRESULT marked = steps.mark ? MarkIfNecessary(frtc, data) : S_FALSE;
 
   const bool all = Succeeded(copied) && Succeeded(linked) && Succeeded(coloured) && Succeeded(stamped) &&
