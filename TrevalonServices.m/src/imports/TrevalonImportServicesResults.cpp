@@ -42,6 +42,7 @@
 #include "ZORIContribution.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmImportMngt.h"
+#include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalResultToConnect.h"
@@ -307,6 +308,17 @@ bool IsStillToCome(ZORBaseUnknown* element, ZORBaseUnknown* result) {
   return result && !Says(&TrevalonGNServices::HasAScope, result) && IsStillChanging(element);
 }
 
+// A modifier that is hidden for local work shows what it modifies: for others, what was taken last stands.
+bool IsOfHiddenModifier(ZORBaseUnknown* result) {
+  const ZORIFunctionalResultToConnect_var frtc(result);
+  const ZORBaseUnknown_var maker = frtc ? OwnerOfResult(*frtc) : ZORBaseUnknown_var();
+  const ZORIFmLocalModifier_var modifier(maker);
+  OwnedList<ZORListValZORBaseUnknown_var> modified;
+  if (modifier && Says(&TrevalonBasicServices::IsGhost, maker))
+    modifier->GetModifiedFeatures(modified.Receive());
+  return modified.Size() > 0;
+}
+
 // The result that an import which is being made copies for an operand. E_FAIL for what can't be.
 HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmIsImportData& data,
                      ZORBaseUnknown_var& result) {
@@ -424,6 +436,7 @@ HRESULT TrevalonImportServices::SynchronizeImportFRTC(TakenResult& taken, unsign
     if (Failed(GetImportType(import, type))) return E_FAIL;
     if (type == ZORFmImportType_FunctionalSpecification) {
       taken.result = taken.source;
+      if (IsOfHiddenModifier(taken.result)) return S_FALSE;
     } else if (type == ZORFmImportType_FunctionalBody && !WithElementaryImport(import)) {
       if (!taken.source) return E_FAIL;
       taken.result = ResultOfElement(taken.source);
