@@ -138,10 +138,9 @@ void DemandOperation(const ZORISpecObject_var& place, const char* operand) {
   wanted.Append(operand);
   shape->Init(&wanted);
   if (Failed(shape->HasCFEs(&wanted, hasAll, &missing)) || !missing.Size()) return;
-  Demand(ZORMbiErrorServices::ReturnError(
-             __FILE__, __LINE__,
-             TrevalonErrorObjServices::NewError_0102_InvalidCFSInitialization(__FILE__, __LINE__, shape,
-                                                                              missing, "")),
+  Demand(ZORMbiErrorServices::ReturnError(__FILE__, __LINE__,
+                                          TrevalonErrorObjServices::NewError_0102_InvalidCFSInitialization(
+                                              __FILE__, __LINE__, shape, missing, "")),
          "The specification can't contribute.");
 }
 
