@@ -45,9 +45,9 @@ std::string Rename(const std::string& text, const std::unordered_map<std::string
 }
 
 // The copies are taken back: the designer knows only what they were made from.
-void NameSources(ZORError& error, const ZORBaseUnknown_Associations& associations) {
+void NameSources(ZORError& error, const ZORBaseUnknown_Associations& associations, int firstPair) {
   std::unordered_map<std::string, std::string> names;
-  for (int pair = 1; pair <= associations.Size(); ++pair) {
+  for (int pair = firstPair; pair <= associations.Size(); ++pair) {
     const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(pair));
     const ZORFeature* const copy = ZORFeature::Behind(associations.IsAssociatedTo(pair));
     if (source && copy) names.emplace(copy->GetShownName(), source->GetShownName());
@@ -82,10 +82,11 @@ CopyRun::~CopyRun() {
 void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
                    ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks) {
   CheckSource(features);
+  const int firstPair = m_associations.Size() + 1;
   try {
     MakeCopies(features, format, targets, beforeLinks);
   } catch (ZORError* error) {
-    NameSources(*error, m_associations);
+    NameSources(*error, m_associations, firstPair);
     throw;
   }
 }
