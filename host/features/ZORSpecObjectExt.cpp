@@ -228,6 +228,8 @@ ZORBoolean ZORSpecObjectExt::IsUpToDate(const ZORBaseUnknown_var&) {
   return Feature() && Feature()->IsMarkedUpToDate() ? TRUE : FALSE;
 }
 
+bool ZORSpecObjectExt::IsItsTurnToCome() const { return Feature() && ZORUpdateRun::IsComingTo(*Feature()); }
+
 void ZORSpecObjectExt::SetUpToDate(int state) {
   if (!Feature() || Feature()->IsNull()) return;
   if (state) {
