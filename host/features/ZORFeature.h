@@ -147,6 +147,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
  private:
   friend class ZORReference;
+  friend class ZORFeatureContainer;  // names it
 
   struct Attribute {
     ZORAttributeValue value;
