@@ -20,23 +20,21 @@ class TrevalonChangePositionBasicServices {
 
   // `body`: given when the element comes from another functional body. `prepareMode`: bits of
   // TrevalonPrepareFuncBody. Error 0043 tells what failed after the element was taken from its father.
-  static HRESULT ChangePositionInOtherFather(ZORISpecAttrKey* oldKey, ZORISpecObject* oldFather,
-                                             ZORISpecObject* element, ZORISpecAttrKey* newKey,
-                                             ZORISpecObject* newFather, ZORISpecObject* reference,
-                                             ZORMbiPositionForInsertion position,
-                                             ZORListValZORBaseUnknown_var* selected, ZORIFunctionalBody* body,
-                                             unsigned int prepareMode);
-  static HRESULT ChangePositionInOtherFather(ZORISpecObject* oldFather, ZORISpecObject* element,
-                                             ZORISpecObject* newFather, ZORISpecObject* reference,
-                                             ZORMbiPositionForInsertion position,
-                                             ZORListValZORBaseUnknown_var* selected, ZORIFunctionalBody* body,
-                                             unsigned int prepareMode);
+  [[nodiscard]] static HRESULT ChangePositionInOtherFather(
+      ZORISpecAttrKey* oldKey, ZORISpecObject* oldFather, ZORISpecObject* element, ZORISpecAttrKey* newKey,
+      ZORISpecObject* newFather, ZORISpecObject* reference, ZORMbiPositionForInsertion position,
+      ZORListValZORBaseUnknown_var* selected, ZORIFunctionalBody* body, unsigned int prepareMode);
+  [[nodiscard]] static HRESULT ChangePositionInOtherFather(
+      ZORISpecObject* oldFather, ZORISpecObject* element, ZORISpecObject* newFather,
+      ZORISpecObject* reference, ZORMbiPositionForInsertion position, ZORListValZORBaseUnknown_var* selected,
+      ZORIFunctionalBody* body, unsigned int prepareMode);
   // Error 0044 when it fails half way.
-  static HRESULT ChangePositionInSameFather(ZORISpecAttrKey* key, ZORISpecObject* father,
-                                            ZORISpecObject* element, ZORISpecObject* reference,
-                                            ZORMbiPositionForInsertion position);
-  static HRESULT ChangePositionInSameFather(ZORISpecObject* father, ZORISpecObject* element,
-                                            ZORISpecObject* reference, ZORMbiPositionForInsertion position);
+  [[nodiscard]] static HRESULT ChangePositionInSameFather(ZORISpecAttrKey* key, ZORISpecObject* father,
+                                                          ZORISpecObject* element, ZORISpecObject* reference,
+                                                          ZORMbiPositionForInsertion position);
+  [[nodiscard]] static HRESULT ChangePositionInSameFather(ZORISpecObject* father, ZORISpecObject* element,
+                                                          ZORISpecObject* reference,
+                                                          ZORMbiPositionForInsertion position);
   // Only the father: as last child, and nobody is told. S_FALSE when the element lies there already.
   static HRESULT BasicChangeFather(ZORBaseUnknown* element, ZORBaseUnknown* oldFather,
                                    ZORBaseUnknown* newFather);

@@ -126,9 +126,10 @@ class TrevalonChangePositionServices {
   static HRESULT CheckChangeFuncBody(ZORISpecObject* element, ZORIFunctionalBody* newBody,
                                      ZORISpecObject* reference, ZORMbiPositionForInsertion position,
                                      ZORFMChangePositionInfos& infos);
-  static HRESULT ChangeFuncBody(ZORIFunctionalBody* oldBody, ZORISpecObject* element,
-                                ZORIFunctionalBody* newBody, ZORISpecObject* reference, ZORICFS** newCFS,
-                                ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
+  [[nodiscard]] static HRESULT ChangeFuncBody(ZORIFunctionalBody* oldBody, ZORISpecObject* element,
+                                              ZORIFunctionalBody* newBody, ZORISpecObject* reference,
+                                              ZORICFS** newCFS, ZORMbiPositionForInsertion position,
+                                              ZORFMChangePositionInfos& infos);
   static HRESULT ChangePositionInTheFuncBody(ZORIFunctionalBody* body, ZORISpecObject* element,
                                              ZORIFunctionalBody* targetBody, ZORISpecObject* reference,
                                              ZORMbiPositionForInsertion position,

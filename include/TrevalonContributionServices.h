@@ -20,13 +20,16 @@ class TrevalonContributionServices {
   // Of a specification or result to connect, by the links on its results; else of a combining shape or an
   // element of one. Appended; with both optional lists each has an entry for every contribution, which may be
   // null in `frtcs`.
-  static HRESULT GetAllContributions(ZORBaseUnknown* element, ZORListValZORISpecObject_var& contributions,
-                                     unsigned int searchMode, ZORListValZORISpecObject_var* owners = nullptr,
-                                     ZORListValZORISpecObject_var* frtcs = nullptr);
+  [[nodiscard]] static HRESULT GetAllContributions(ZORBaseUnknown* element,
+                                                   ZORListValZORISpecObject_var& contributions,
+                                                   unsigned int searchMode,
+                                                   ZORListValZORISpecObject_var* owners = nullptr,
+                                                   ZORListValZORISpecObject_var* frtcs = nullptr);
   // Those under a combining shape, an element of one or a boolean operation, in their order, each once.
-  static HRESULT GetContributionList(ZORBaseUnknown* element, ZORListValZORISpecObject_var& contributions,
-                                     ZORListValZORISpecObject_var* booleanOperations,
-                                     unsigned int searchMode);
+  [[nodiscard]] static HRESULT GetContributionList(ZORBaseUnknown* element,
+                                                   ZORListValZORISpecObject_var& contributions,
+                                                   ZORListValZORISpecObject_var* booleanOperations,
+                                                   unsigned int searchMode);
   // The one for the operand; an empty operand stands for a result's own. S_OK with none when a functional
   // specification has no such contribution.
   static HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
@@ -64,13 +67,14 @@ class TrevalonContributionServices {
   // Creates it in the combining shape, or in that element of one, and links it to the result that it brings.
   // Catalog and startup may be null: those of the type, or of the operand's element. S_FALSE when a result
   // may stay without contribution.
-  static HRESULT AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
-                                 const ZORUnicodeString& operand, unsigned int manageMode,
-                                 const ZORFmContributionType& type, const ZORUnicodeString* catalog,
-                                 const ZORUnicodeString* startup);
+  [[nodiscard]] static HRESULT AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
+                                               const ZORUnicodeString& operand, unsigned int manageMode,
+                                               const ZORFmContributionType& type,
+                                               const ZORUnicodeString* catalog,
+                                               const ZORUnicodeString* startup);
   // S_OK also when there was none. For a result to connect only with `force`.
-  static HRESULT RemoveContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
-                                    ZORBoolean force);
+  [[nodiscard]] static HRESULT RemoveContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
+                                                  ZORBoolean force);
 
   // While locked, the contributions of a specification stay as they are.
   static HRESULT ForceLockManageContributionsFlag(ZORBaseUnknown* specification);
@@ -85,43 +89,46 @@ class TrevalonContributionServices {
   // --- In line with the operands: missing ones are added, obsolete ones removed ---
 
   // The optional lists go with the operands. S_FALSE while the specification is locked.
-  static HRESULT ManageContributions(ZORICFS* cfs, ZORBaseUnknown* specification,
-                                     const ZORListValZORUnicodeString& operands,
-                                     const ZORRawCollint* types = nullptr,
-                                     const ZORListValZORUnicodeString* catalogs = nullptr,
-                                     const ZORListValZORUnicodeString* startups = nullptr);
+  [[nodiscard]] static HRESULT ManageContributions(ZORICFS* cfs, ZORBaseUnknown* specification,
+                                                   const ZORListValZORUnicodeString& operands,
+                                                   const ZORRawCollint* types = nullptr,
+                                                   const ZORListValZORUnicodeString* catalogs = nullptr,
+                                                   const ZORListValZORUnicodeString* startups = nullptr);
   // In a combining shape; or removes all those in the elements (null: all) that a specification owns.
-  static HRESULT ManageContributions(ZORBaseUnknown* specification, ZORBaseUnknown* cfsOrOwner,
-                                     const ZORListValZORUnicodeString& operands,
-                                     const ZORListValZORBaseUnknown_var* cfes, ZORError** error);
+  [[nodiscard]] static HRESULT ManageContributions(ZORBaseUnknown* specification, ZORBaseUnknown* cfsOrOwner,
+                                                   const ZORListValZORUnicodeString& operands,
+                                                   const ZORListValZORBaseUnknown_var* cfes,
+                                                   ZORError** error);
   // Everything that an element contributes: its specifications compute their operands first, and elementary
   // and internal ones are managed too, as the mode tells. `target`: a combining shape, or the specification
   // that owns the elements `cfes`; null: every combining shape of the element. With the bits WithBuild and
   // WithUpdate the results follow.
-  static HRESULT ManageAllContributions(ZORBaseUnknown* element, ZORBaseUnknown* target,
-                                        const ZORListValZORUnicodeString* names, unsigned int manageMode,
-                                        const ZORListValZORBaseUnknown_var* cfes = nullptr,
-                                        const ZORListValZORUnicodeString* excluded = nullptr,
-                                        ZORBaseUnknown* cfs = nullptr, ZORBoolean isSubElement = FALSE,
-                                        ZORError** error = nullptr);
+  [[nodiscard]] static HRESULT ManageAllContributions(
+      ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORListValZORUnicodeString* names,
+      unsigned int manageMode, const ZORListValZORBaseUnknown_var* cfes = nullptr,
+      const ZORListValZORUnicodeString* excluded = nullptr, ZORBaseUnknown* cfs = nullptr,
+      ZORBoolean isSubElement = FALSE, ZORError** error = nullptr);
 
   // --- When elements go ---
 
   // Removes the contributions of an element from a combining shape, or from the elements that a specification
   // owns, and records its specifications with the operands that each fed: `counts` tells how many of the flat
   // list belong to each. S_FALSE when nothing was to be done.
-  static HRESULT RetrieveAndCleanContributions(ZORBaseUnknown* element, ZORBaseUnknown* target,
-                                               ZORListValZORBaseUnknown_var& elements,
-                                               ZORListValZORUnicodeString& operands, ZORRawCollint& counts,
-                                               const ZORListValZORBaseUnknown_var* cfes, ZORBoolean force);
+  [[nodiscard]] static HRESULT RetrieveAndCleanContributions(ZORBaseUnknown* element, ZORBaseUnknown* target,
+                                                             ZORListValZORBaseUnknown_var& elements,
+                                                             ZORListValZORUnicodeString& operands,
+                                                             ZORRawCollint& counts,
+                                                             const ZORListValZORBaseUnknown_var* cfes,
+                                                             ZORBoolean force);
   // Makes them again elsewhere. With `toMove` the elementary specifications are appended there, to be managed
   // by the next operation once everything has moved. Without it the elements are back in their old place: one
   // that can't tell its operands feeds those of the record.
-  static HRESULT MoveContributions(ZORICFS* cfs, const ZORListValZORBaseUnknown_var& elements,
-                                   const ZORListValZORUnicodeString& operands, const ZORRawCollint& counts,
-                                   ZORListValZORBaseUnknown_var* toMove = nullptr);
-  static HRESULT ManageAllContributionsEFSToMove(const ZORListValZORBaseUnknown_var& moved,
-                                                 ZORBaseUnknown* target);
+  [[nodiscard]] static HRESULT MoveContributions(ZORICFS* cfs, const ZORListValZORBaseUnknown_var& elements,
+                                                 const ZORListValZORUnicodeString& operands,
+                                                 const ZORRawCollint& counts,
+                                                 ZORListValZORBaseUnknown_var* toMove = nullptr);
+  [[nodiscard]] static HRESULT ManageAllContributionsEFSToMove(const ZORListValZORBaseUnknown_var& moved,
+                                                               ZORBaseUnknown* target);
 
   // Before the element is removed from the specification, which may be null. `forCloseContext`: as the host
   // hands it to the removal; with 1 nothing is done.

@@ -22,11 +22,9 @@ class TrevalonFRTCServices {
                                               unsigned int& status, ZORBoolean check,
                                               ZORISpecObject** owner = nullptr);
   // Every result of a functional or elementary specification. `mode`: bits of ZORFmManageContribution.
-  static HRESULT GetAllFunctionalResultToConnects(ZORBaseUnknown* element,
-                                                  ZORListValZORISpecObject_var& frtcs,
-                                                  ZORListValZORUnicodeString* operands,
-                                                  ZORListValZORISpecAttrKey_var* keys,
-                                                  ZORListValZORBaseUnknown_var* owners, unsigned int mode);
+  [[nodiscard]] static HRESULT GetAllFunctionalResultToConnects(
+      ZORBaseUnknown* element, ZORListValZORISpecObject_var& frtcs, ZORListValZORUnicodeString* operands,
+      ZORListValZORISpecAttrKey_var* keys, ZORListValZORBaseUnknown_var* owners, unsigned int mode);
 
   // Whether the object is one, and the description of the specification that it belongs to.
   static HRESULT IsAFRTC(ZORBaseUnknown* object, ZORBoolean& answer,

@@ -78,11 +78,11 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // The body that it belongs to: its father.
   virtual HRESULT GetFunctionalBody(ZORIFunctionalBody** body) = 0;
   // Creates missing and removes obsolete contributions of the EFS.
-  virtual HRESULT ManageContributions(ZORIElementaryFunctionalSpecification* efs,
-                                      const ZORListValZORUnicodeString& operands) = 0;
+  [[nodiscard]] virtual HRESULT ManageContributions(ZORIElementaryFunctionalSpecification* efs,
+                                                    const ZORListValZORUnicodeString& operands) = 0;
   // The same for a specification.
-  virtual HRESULT ManageContributions(ZORIFunctionalSpecification* specification,
-                                      const ZORListValZORUnicodeString& operands) = 0;
+  [[nodiscard]] virtual HRESULT ManageContributions(ZORIFunctionalSpecification* specification,
+                                                    const ZORListValZORUnicodeString& operands) = 0;
   // Appends its contributions; a list is made only when there is one, because callers read a non-null
   // list as "has contributions".
   virtual HRESULT GetContributions(ZORIElementaryFunctionalSpecification* efs,

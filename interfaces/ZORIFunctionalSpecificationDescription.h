@@ -18,7 +18,7 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   virtual HRESULT ComputeOperandsToConnect() = 0;
   // Appends the operand names that it feeds itself; S_FALSE or E_NOTIMPL when none. Any other failure: it
   // can't tell for now.
-  virtual HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) = 0;
+  [[nodiscard]] virtual HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) = 0;
   // FRTC of an operand. Unknown name: E_FAIL on an EFS, S_FALSE on a dressup; callers test code and
   // pointer and query ZORISpecObject themselves.
   virtual HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) = 0;
@@ -35,22 +35,23 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // The first operation on itself, its internal elements and EFSs, as the mode selects.
   virtual HRESULT ComputeAllOperandsToConnect(unsigned int mode) = 0;
   // Their operand names, without duplicates; S_FALSE: nothing to manage.
-  virtual HRESULT GetAllOperandsToConnect(ZORListValZORUnicodeString& operands, unsigned int mode) = 0;
+  [[nodiscard]] virtual HRESULT GetAllOperandsToConnect(ZORListValZORUnicodeString& operands,
+                                                        unsigned int mode) = 0;
   // All out-shape keys and, in parallel, the feature that holds each.
   virtual HRESULT GetAllOutShapeAttrKeys(ZORListValZORISpecAttrKey_var& keys,
                                          ZORListValZORBaseUnknown_var& owners, unsigned int mode) = 0;
   // FRTCs of one operand, in parallel with key and owner.
-  virtual HRESULT GetAllFunctionalResultToConnects(const ZORUnicodeString& operand,
-                                                   ZORListValZORISpecObject_var& frtcs,
-                                                   ZORListValZORISpecAttrKey_var& keys,
-                                                   ZORListValZORBaseUnknown_var& owners,
-                                                   unsigned int mode) = 0;
+  [[nodiscard]] virtual HRESULT GetAllFunctionalResultToConnects(const ZORUnicodeString& operand,
+                                                                 ZORListValZORISpecObject_var& frtcs,
+                                                                 ZORListValZORISpecAttrKey_var& keys,
+                                                                 ZORListValZORBaseUnknown_var& owners,
+                                                                 unsigned int mode) = 0;
   // The same for all operands, with the names.
-  virtual HRESULT GetAllFunctionalResultToConnects(ZORListValZORISpecObject_var& frtcs,
-                                                   ZORListValZORUnicodeString& operands,
-                                                   ZORListValZORISpecAttrKey_var& keys,
-                                                   ZORListValZORBaseUnknown_var& owners,
-                                                   unsigned int mode) = 0;
+  [[nodiscard]] virtual HRESULT GetAllFunctionalResultToConnects(ZORListValZORISpecObject_var& frtcs,
+                                                                 ZORListValZORUnicodeString& operands,
+                                                                 ZORListValZORISpecAttrKey_var& keys,
+                                                                 ZORListValZORBaseUnknown_var& owners,
+                                                                 unsigned int mode) = 0;
   // Only what an import out of that combining shape takes over; an operand without FRTC gives a null
   // entry.
   virtual HRESULT GetAllFunctionalResultToConnectsToImport(ZORICFS* cfs, ZORListValZORISpecObject_var& frtcs,

@@ -171,9 +171,10 @@ void Unload(const std::string& catalog) {
   All().catalogs.erase(catalog);
 }
 
-// Not below the folders, or the same file under another name.
-bool IsPlainPathBelow(const std::filesystem::path& path) {
-  return path.is_relative() && path == path.lexically_normal() && *path.begin() != "..";
+// Else it lies elsewhere, or would be loaded again under another name.
+bool IsPlainPathBelow(const std::string& catalog) {
+  const std::filesystem::path plain = std::filesystem::path(catalog.c_str()).lexically_normal();
+  return !plain.empty() && plain.is_relative() && *plain.begin() != ".." && plain.string() == catalog;
 }
 
 }  // namespace

@@ -18,6 +18,7 @@
 #include "ZORICFS.h"
 #include "ZORIContainer.h"
 #include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmGhostStatus.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIFunctionalSpecification.h"
@@ -74,6 +75,16 @@ TEST_F(ChamferTest, CutsAnEdge) {
   DesignedPart::SetHeight(m_plate, 20);
   EXPECT_EQ(m_flange.Update(), "");
   EXPECT_NEAR(m_flange.GetVolume(), 119800, 1e-6);
+}
+
+TEST_F(ChamferTest, CutsAgainOnceItsHiddenElementIsShown) {
+  const auto chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  const ZORIFmGhostStatus_var element(ElementOf(chamfer));
+  for (const bool isHidden : {false, true, false}) {
+    element->SetGhostStatus(isHidden);
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_NEAR(m_flange.GetVolume(), isHidden ? 60000 : 59800, 1e-6);
+  }
 }
 
 TEST_F(ChamferTest, TellsWhyItCantCut) {

@@ -258,7 +258,7 @@ TEST_F(CopyTest, ColoursOfFacesComeAlong) {
   DesignedPart::SetNeeded(m_lug, nullptr);
   ZORIProperty_var(face)->SetProperty("FeatureForColor", CORBAAny());
   std::vector<BroughtResult> brought;
-  ReadContributions(m_lug, ZORFmSearch_Std, brought);
+  ASSERT_EQ(ReadContributions(m_lug, ZORFmSearch_Std, brought), S_OK);
   ASSERT_EQ(TrevalonBasicServices::AppendChild(brought.at(0).contribution, face), S_OK);
   ExpectVolume(*m_source, 64000);
 

@@ -1,6 +1,11 @@
-// An application can't answer for a moment. The designer reads that; nothing of the solid is lost or stays
-// old.
+// An application can't answer for a moment, or isn't there at all. The designer reads that; nothing of the
+// solid is lost or stays old.
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include "Designer.h"
+#include "ScratchFolder.h"
+#include "ZOREBuildPrism.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORMbiInputError.h"
@@ -34,7 +39,56 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionForgetfulPrism)
 
+// Registered by a process of its own.
+class ZOREFunctionalSpecificationDescriptionAbsentPrism
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionAbsentPrism,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"AbsentPrism"}};
+};
+class ZOREBuildAbsentPrism : public ZORExtension<ZOREBuildAbsentPrism, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"AbsentPrism"}};
+};
+
 namespace {
+
+constexpr const char* Catalog = "ForgetfulTests.feat";
+
+void SetShape(const ZORISpecObject_var& prism, double length, double width, double height) {
+  ZORListValdouble profile;
+  for (const double each : {0., 0., length, 0., length, width, 0., width}) profile.Append(each);
+  const ZORISpecAttrAccess_var access(prism);
+  access->SetListDouble(KeyNamed(access, prism::Profile), profile);
+  DesignedPart::SetHeight(prism, height);
+}
+
+template <class Class, class Interface>
+void Register() {
+  const auto create = [](ZORBaseUnknown* object, ZORBaseUnknown* second) {
+    return ToCreateBOA(object, second, Class::MetaObject(), Interface::ClassId(), &Class::CreateItself);
+  };
+  static const ZORFillDictionary entry(Class::MetaObject(), Interface::MetaObject(), create, nullptr, 1);
+}
+
+void MakePartWhereTheApplicationIs(const std::string& path) {
+  const pid_t other = fork();
+  if (!other) {
+    Register<ZOREFunctionalSpecificationDescriptionAbsentPrism, ZORIFunctionalSpecificationDescription>();
+    Register<ZOREBuildAbsentPrism, ZORIBuild>();
+    DesignedPart part;
+    part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    const ZORISpecObject_var rail = part.AddSpecification("AbsentPrism", Catalog, "Rail", operand::Added);
+    SetShape(rail, 80, 5, 20);
+    DesignedPart::SetCorner(rail, {10, 10, 10});
+    const bool isMade = part.Update().empty();
+    part.Save(path);
+    _exit(!isMade);
+  }
+  int code = 1;
+  waitpid(other, &code, 0);
+  ASSERT_EQ(code, 0);
+}
 
 using Application = ZOREFunctionalSpecificationDescriptionForgetfulPrism;
 
@@ -42,12 +96,8 @@ using Application = ZOREFunctionalSpecificationDescriptionForgetfulPrism;
 class Forgetful : public Designer {
  protected:
   Forgetful() {
-    ZORListValdouble profile;
-    for (const double each : {0, 0, 80, 0, 80, 5, 0, 5}) profile.Append(each);
-    const ZORISpecAttrAccess_var access(m_rail);
-    access->SetListDouble(KeyNamed(access, prism::Profile), profile);
+    SetShape(m_rail, 80, 5, 20);
     Move(m_rail, {10, 10, 10});
-    SetHeight(m_rail, 20);
     ExpectVolume(68000);
   }
   ~Forgetful() override {
@@ -62,7 +112,7 @@ class Forgetful : public Designer {
 
   const ZORISpecObject_var m_plate = Add({100, 60, 10}, {0, 0, 0});
   const ZORISpecObject_var m_rail =
-      m_designed->AddSpecification("ForgetfulPrism", "ForgetfulTests.feat", "Rail", operand::Added);
+      m_designed->AddSpecification("ForgetfulPrism", Catalog, "Rail", operand::Added);
 };
 
 }  // namespace
@@ -118,4 +168,21 @@ TEST_F(Forgetful, BlocksAreDeletedButNotMovedWhileTheyCantTell) {
   Application::s_tellsOperands = false;
   DesignedPart::Remove(m_rail);
   ExpectVolume(66000);
+}
+
+TEST(AbsentApplication, LetsItsBlocksGoButNotElsewhere) {
+  const ScratchFolder folder;
+  const std::string path = folder / "railed.part";
+  ASSERT_NO_FATAL_FAILURE(MakePartWhereTheApplicationIs(path));
+  DesignedPart part(path);
+  const ZORISpecObject_var rail = part.Find("Rail");
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+  };
+  EXPECT_THROW(DesignedPart::MoveInto(part.AddBody(), rail), std::runtime_error);
+  expect(68000);
+  DesignedPart::Remove(rail);
+  DesignedPart::SetHeight(part.Find("Plate"), 12);
+  expect(72000);
 }

@@ -4,6 +4,7 @@
 #include "DesignedPart.h"
 #include "ScratchFolder.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonDynamicFlagsServices.h"
 #include "ZORFmImportBehavior.h"
 #include "ZORIActivateInternal.h"
 #include "ZORIAlias.h"
@@ -654,4 +655,21 @@ TEST_F(ImportTest, AnImportKeepsWhatItTookUntilItsSourceIsUpdated) {
     EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
     EXPECT_EQ(flange.Update(), "");
   }
+}
+
+TEST_F(ImportTest, AnImportOfABodyLosesWhatIsSwitchedOffThere) {
+  using Switches = TrevalonDynamicFlagsServices;
+  const ZORISpecObject_var third = m_part.AddBody();
+  m_part.Import(m_part.GetBody(), third);
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(m_part.Update(), "");
+    EXPECT_NEAR(m_part.GetVolume(third), volume, 1e-6);
+  };
+  expect(68000);
+  Switches::SetOptimLinkContributionToFRTCForDebug(FALSE);  // nor may it depend on when it was made
+  DesignedPart::SetActive(m_boss, false);
+  expect(60000);
+  DesignedPart::SetActive(m_boss, true);
+  expect(68000);
+  Switches::SetOptimLinkContributionToFRTCForDebug(TRUE);
 }

@@ -102,7 +102,7 @@ TEST_F(Specification, ShapesTheSolidOnlyAsLongAsItHasItsResult) {
   DesignedPart::Remove(In(slot, prism::Shape));
   EXPECT_FALSE(m_designed->IsUpToDate());
   ZORListValZORISpecObject_var left;
-  TrevalonContributionServices::GetAllContributions(slot, left, ZORFmSearch_Std);
+  EXPECT_EQ(TrevalonContributionServices::GetAllContributions(slot, left, ZORFmSearch_Std), S_OK);
   EXPECT_EQ(left.Size(), 1) << "whoever brings it in line must find it";
 }
 

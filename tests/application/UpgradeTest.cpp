@@ -321,6 +321,27 @@ TEST_F(UpgradeTest, AnOldBodyMayTakeWhatOnlyTheNewVersionNames) {
   expect(63500);
 }
 
+// The set holds an import of a body that is still empty: in the old version, that has no operand to give yet.
+TEST_F(UpgradeTest, AnOldSetIsFollowedWithWhatItGetsLater) {
+  const ZORISpecObject_var empty = m_first.AddBody(DressedBody), set = m_second.AddSet(),
+                           beside = m_second.AddBody(DressedBody), last = m_first.AddBody(DressedBody);
+  for (const ZORISpecObject_var& body : {empty, beside, last}) MakeOld(body);
+  m_second.Import(empty, set);
+  m_second.Import(set, beside);
+  m_first.Import(set, last);
+  Expect(64000, 120000);
+  const ZORISpecObject_var foot = m_first.AddBlock("Foot", {10, 10, 10}, {0, 0, -20}, operand::Added, empty);
+  const auto expect = [&](double volume) {
+    Expect(64000, 120000 + volume);
+    EXPECT_EQ(m_first.Update(), "");
+    EXPECT_NEAR(m_second.GetVolume(beside), volume, 1e-6);
+    EXPECT_NEAR(m_first.GetVolume(last), volume, 1e-6);
+  };
+  expect(1000);
+  DesignedPart::SetHeight(foot, 5);
+  expect(500);
+}
+
 TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {
   const ZORISpecObject_var old =
       m_first.AddSpecification("TestOldPrism", "UpgradeTests.feat", "Old", operand::Added);

@@ -116,7 +116,7 @@ TEST(RemovedBlocks, GoBeforeTheirContributions) {
   part.AddBlock("Peg", {10, 10, 20}, {60, 30, 10});
   ASSERT_EQ(part.Update(), "");
   ZORListValZORISpecObject_var contributions;
-  TrevalonContributionServices::GetAllContributions(lug, contributions, ZORFmSearch_Std);
+  ASSERT_EQ(TrevalonContributionServices::GetAllContributions(lug, contributions, ZORFmSearch_Std), S_OK);
   ASSERT_GT(contributions.Size(), 0);
   Features boundary;
   for (const ZORISpecObject_var& contribution : contributions) boundary.Append(contribution);

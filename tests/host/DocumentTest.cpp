@@ -491,13 +491,16 @@ TEST(Documents, NameOnlyInstalledCatalogs) {
     part.Add("plate");
     features = Renamed(FeaturesOf(*part.document), "TestShape", "Stray");
   }
-  for (const std::string& name : {stray.string(), std::string("./Stray.feat"),
-                                  "../" + TestFolder().filename().string() + "/Stray.feat"}) {
+  using namespace std::string_literals;
+  for (const std::string& name : {stray.string(), "../" + TestFolder().filename().string() + "/Stray.feat",
+                                  "./Stray.feat"s, "Stray.feat\0"s, ""s}) {
     const std::string reason = TroubleOpening(WrittenWith(Renamed(features, "Test.feat", name)));
     EXPECT_NE(reason.find("can't be opened"), std::string::npos) << reason;
   }
-  EXPECT_NE(TroubleOpening(WrittenWith(Renamed(features, "Test.feat", "Stray.feat") + "x")), "");
+  const std::string sound = Renamed(features, "Test.feat", "Stray.feat");
+  EXPECT_NE(TroubleOpening(WrittenWith(sound + "x")), "");
   EXPECT_FALSE(ZORFeatureCatalog::FindType("Stray")) << "a refused document leaves no trace";
+  EXPECT_TRUE(Part(OpenedFrom(WrittenWith(sound))).Find("plate"));
 }
 
 TEST(Documents, DamagedFilesAreRefused) {

@@ -23,7 +23,7 @@ class FedOperands {
 
   // Whether elementary specifications may feed the same operands.
   bool HasSeveralOwners() const { return m_results != ZORFmManageContribution_Basic; }
-  HRESULT ReadContributions(std::vector<StandingContribution>& standing) const;
+  [[nodiscard]] HRESULT ReadContributions(std::vector<StandingContribution>& standing) const;
   // One that came along with an import, which doesn't always name its operand.
   bool IsImportedDressup(const StandingContribution& standing) const;
   // Empty when nobody knows the operand.

@@ -181,7 +181,10 @@ HRESULT TrevalonCFEServices::GetListOfAllFathersCFE(ZORBaseUnknown* element,
 
 void TrevalonCFEServices::CheckCFEForDebug(ZORBaseUnknown* cfe) {
   ZORListValZORISpecObject_var contributions;
-  TrevalonContributionServices::GetContributionList(cfe, contributions, nullptr, ZORFmSearch_Std);
+  if (Failed(
+          TrevalonContributionServices::GetContributionList(cfe, contributions, nullptr, ZORFmSearch_Std))) {
+    return;
+  }
   const auto tell = [](ZORBaseUnknown* feature) {
     ZORUnicodeString text = ZOREFunctionalDebugServicesAdpt::DumpOBJ(feature, 0) + " ";
     TrevalonGeometryServices::StrDumpBodyInfos(feature, text);

@@ -47,7 +47,8 @@ namespace {
 // What a specification contributes to its own internal elements would lead back to it.
 ZORISpecObject_var FirstContribution(ZORBaseUnknown* specification, unsigned int searchMode) {
   ZORListValZORISpecObject_var contributions;
-  TrevalonContributionServices::GetAllContributions(specification, contributions, searchMode);
+  if (Failed(TrevalonContributionServices::GetAllContributions(specification, contributions, searchMode)))
+    return nullptr;
   for (const ZORISpecObject_var& contribution : contributions) {
     if (!Says(&TrevalonCFEServices::IsInInternalCFE, contribution, specification)) return contribution;
   }

@@ -255,11 +255,14 @@ HRESULT TouchIfNecessary(const Link& link, const Propagation& propagation) {
 }
 
 HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAttrInOut quality) {
-  const ZORISpecAttrKey_var key =
-      KeyNamed(ZORISpecAttrAccess_var(link.contribution), "_FunctionalSpecification");
+  const ZORISpecAttrAccess_var access(link.contribution);
+  const ZORISpecAttrKey_var key = KeyNamed(access, "_FunctionalSpecification");
   if (!key) return E_FAIL;
   const auto swap = [&](ZORAttrInOut wanted, unsigned int swapMode) {
-    return Attributes::SwapQualityAttribute(link.contribution, key, wanted, swapMode);
+    const bool returns = wanted == sp_IN && access->GetQuality(key) == sp_NEUTRAL;
+    const HRESULT code = Attributes::SwapQualityAttribute(link.contribution, key, wanted, swapMode);
+    // The normal link only tells of later changes.
+    return returns && Succeeded(code) ? Links::TouchContribution(link.contribution) : code;
   };
   if (HasFlags(mode | link.requested, NoOptim)) {
     return Failed(swap(sp_IN, 0)) ? E_FAIL : Mark(link.specification, false);
@@ -385,8 +388,9 @@ HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRT
   ZORListValZORISpecObject_var contributions;
   if (contribution) {
     contributions.Append(contribution);
-  } else {
-    TrevalonContributionServices::GetAllContributions(specification, contributions, ZORFmSearch_Std);
+  } else if (Failed(TrevalonContributionServices::GetAllContributions(specification, contributions,
+                                                                      ZORFmSearch_Std))) {
+    return E_FAIL;
   }
   int matching = 0;
   for (const ZORISpecObject_var& each : contributions) {

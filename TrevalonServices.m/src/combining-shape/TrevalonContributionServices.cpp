@@ -85,18 +85,15 @@ Features OwnersOf(ZORBaseUnknown* specification, unsigned int manageMode) {
 // result is gone. Those in other documents don't count.
 std::vector<Taken> ContributionsOf(ZORBaseUnknown* specification, unsigned int manageMode) {
   std::vector<Taken> taken;
-  if (!specification) return taken;
-  for (const ZORBaseUnknown_var& owner : OwnersOf(specification, manageMode)) {
-    const ZORISpecAttrAccess_var access(owner);
-    if (!access) continue;
+  const Features owners = specification ? OwnersOf(specification, manageMode) : Features();
+  for (const ZORISpecAttrAccess_var access : owners) {
     ZORListValZORISpecAttrKey_var keys;
-    access->ListAttrKeys(keys);
+    if (access) access->ListAttrKeys(keys);
     for (const ZORISpecAttrKey_var& key : keys) {
       if (access->GetQuality(key) != sp_OUT) continue;
       for (const ZORBaseUnknown_var& contribution : ContributionsPointingAt(access, key)) {
-        if (Basic::IsInSameSpecContainer(contribution, specification)) {
-          taken.push_back({contribution, owner, key});
-        }
+        if (Basic::IsInSameSpecContainer(contribution, specification))
+          taken.push_back({contribution, access, key});
       }
     }
   }

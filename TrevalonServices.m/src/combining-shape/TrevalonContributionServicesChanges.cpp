@@ -92,14 +92,14 @@ HRESULT AddFor(const Description& owner, ZORISpecObject* cfe, const Request& req
 }
 
 // Who has a contribution for the operand in that element.
-FeatureSet ServedOwners(const FedOperands& fed, const ZORUnicodeString& operand, ZORISpecObject* cfe) {
+HRESULT ReadServedOwners(const FedOperands& fed, const ZORUnicodeString& operand, ZORISpecObject* cfe,
+                         FeatureSet& owners) {
   std::vector<StandingContribution> standing;
-  fed.ReadContributions(standing);
-  FeatureSet owners;
+  if (Failed(fed.ReadContributions(standing))) return E_FAIL;
   for (const StandingContribution& each : standing) {
     if (each.operand == operand && each.cfe == cfe) owners.Add(each.owner);
   }
-  return owners;
+  return S_OK;
 }
 
 using Question = HRESULT (ZORIFunctionalSpecificationDescription::*)(ZORBoolean&) const;
@@ -140,7 +140,8 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
 
   const Request request{cfsOrCFE, operand, manageMode, type, catalog, startup};
   const ZORISpecObject_var cfe = ElementFor(request);
-  const FeatureSet served = cfe ? ServedOwners(fed, operand, cfe) : FeatureSet();
+  FeatureSet served;
+  if (cfe && Failed(ReadServedOwners(fed, operand, cfe, served))) return E_FAIL;
   const auto add = [&](const ResultToConnect& result) {
     const Description owner(result.owner);
     if (!owner || !result.key) return false;

@@ -381,7 +381,8 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedForImport(
   *specification = nullptr;
   if (global) return Answer(global, specification);
   ZORListValZORISpecObject_var contributions;
-  TrevalonContributionServices::GetAllContributions(import, contributions, ZORFmSearch_Std);
+  if (Failed(TrevalonContributionServices::GetAllContributions(import, contributions, ZORFmSearch_Std)))
+    return E_FAIL;
   for (const ZORBaseUnknown_var& candidate : SpecificationsOfImport(import)) {
     const ZORIFunctionalSpecificationDescription_var description(candidate);
     Features connections;

@@ -21,12 +21,13 @@ class PendingWarning {
   HRESULT After(Step&& step) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     const HRESULT code = step();
-    if (code != S_FALSE) return code;
-    if (ZORError* warning = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
-      Drop();
-      m_warning = warning;
-    }
+    if (code == S_FALSE) Take(code);
     return code;
+  }
+  // The same for a step that the operation can do without: its failure is a warning, too.
+  template <class Step>
+  void AfterOptional(Step&& step) {
+    if (Failed(After(step)) && Take(E_FAIL)) m_warning->SetReturnCode(S_FALSE);
   }
   // Makes the warning the last one again, and answers its code; S_OK without any.
   HRESULT PassUp() const {
@@ -35,6 +36,14 @@ class PendingWarning {
   }
 
  private:
+  // Whether an error tells more than the code.
+  bool Take(HRESULT code) {
+    ZORError* const latest = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+    if (!latest) return false;
+    Drop();
+    m_warning = latest;
+    return true;
+  }
   void Drop() {
     if (m_warning) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, m_warning);
   }

@@ -23,8 +23,8 @@ struct ResultToConnect {
 
 // Of a specification or elementary specification with description, or of everything else that
 // TrevalonFRTCServices lists results of. E_FAIL, and no records, when the lists can't be read in step.
-HRESULT ReadResultsToConnect(ZORBaseUnknown* element, unsigned int manageMode,
-                             std::vector<ResultToConnect>& results);
+[[nodiscard]] HRESULT ReadResultsToConnect(ZORBaseUnknown* element, unsigned int manageMode,
+                                           std::vector<ResultToConnect>& results);
 // The same for one operand of an element with description. When some results fail, the others are there.
 HRESULT ReadResultsToConnect(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                              unsigned int manageMode, std::vector<ResultToConnect>& results);
@@ -38,5 +38,5 @@ struct BroughtResult {
   ZORISpecObject_var frtc;  // null when it is missing or lies in another document
 };
 
-HRESULT ReadContributions(ZORBaseUnknown* element, unsigned int searchMode,
-                          std::vector<BroughtResult>& contributions);
+[[nodiscard]] HRESULT ReadContributions(ZORBaseUnknown* element, unsigned int searchMode,
+                                        std::vector<BroughtResult>& contributions);

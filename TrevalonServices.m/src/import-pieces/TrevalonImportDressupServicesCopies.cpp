@@ -202,11 +202,9 @@ class DressupImport {
 };
 
 // In the order in which they dress the source.
-ZORListValZORISpecObject_var DressupsOf(ZORBaseUnknown* sourceCFS) {
-  ZORListValZORISpecObject_var contributions;
-  TrevalonContributionServices::GetAllContributions(sourceCFS, contributions,
-                                                    ZORFmSearch_OnlyDressup | ZORFmSearch_OrderedList);
-  return contributions;
+HRESULT ListDressups(ZORBaseUnknown* sourceCFS, ZORListValZORISpecObject_var& contributions) {
+  return TrevalonContributionServices::GetAllContributions(sourceCFS, contributions,
+                                                           ZORFmSearch_OnlyDressup | ZORFmSearch_OrderedList);
 }
 
 constexpr const char* CopiedOrder = "_CopiedDressupOrder";
@@ -214,7 +212,9 @@ constexpr const char* CopiedOrder = "_CopiedDressupOrder";
 // By their places in the list of the import's elements.
 ZORRawCollint OrderOfDressups(ZORBaseUnknown* import, const ZORListValZORBaseUnknown_var& elements) {
   ZORRawCollint order;
-  for (const ZORISpecObject_var& contribution : DressupsOf(CombiningShapeOf(import))) {
+  ZORListValZORISpecObject_var contributions;
+  if (Failed(ListDressups(CombiningShapeOf(import), contributions))) return order;
+  for (const ZORISpecObject_var& contribution : contributions) {
     ZORIFunctionalSpecification_var specification;
     ZORIElementaryFunctionalSpecification_var efs;
     TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
@@ -326,9 +326,10 @@ HRESULT TrevalonImportDressupServices::CreateFunctionalDressupImport(ZORBaseUnkn
   then([&] {
     return TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(import, copies.elementary);
   });
+  ZORListValZORISpecObject_var contributions;
+  then([&] { return ListDressups(data.sourceCFS, contributions); });
   if (Succeeded(code)) {
     const DressupImport dressups(import, data, copies);
-    const ZORListValZORISpecObject_var contributions = DressupsOf(data.sourceCFS);
     if (!contributions.Size()) return S_FALSE;
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Create(each); });
@@ -363,9 +364,9 @@ HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(
           operands ? &*operands : nullptr, copies.elementary);
     });
   }
+  ZORListValZORISpecObject_var contributions;
+  if (Succeeded(code) && copies.HasAnyToFollow()) code = ListDressups(data.sourceCFS, contributions);
   if (Succeeded(code)) {
-    const ZORListValZORISpecObject_var contributions =
-        copies.HasAnyToFollow() ? DressupsOf(data.sourceCFS) : ZORListValZORISpecObject_var();
     if (!contributions.Size()) return S_FALSE;
     const DressupImport dressups(import, data, copies);
     code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Follow(each, mode); });

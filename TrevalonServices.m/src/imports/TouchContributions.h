@@ -9,7 +9,8 @@
 
 inline HRESULT TouchContributionsOf(ZORBaseUnknown* element) {
   ZORListValZORISpecObject_var contributions;
-  TrevalonContributionServices::GetAllContributions(element, contributions, ZORFmSearch_Std);
+  if (Failed(TrevalonContributionServices::GetAllContributions(element, contributions, ZORFmSearch_Std)))
+    return E_FAIL;
   return ForEach(contributions, [](ZORISpecObject& contribution) {
     return TrevalonContributionOptimLinkServices::TouchContribution(&contribution);
   });

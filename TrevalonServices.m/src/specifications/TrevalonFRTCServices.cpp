@@ -285,8 +285,8 @@ HRESULT TrevalonFRTCServices::RemoveFRTCs(ZORBaseUnknown* specification,
   for (const ZORUnicodeString& operand : *operands) {
     ZORISpecObject_var frtc;
     GetFunctionalResultToConnect(specification, operand, &frtc.Receive());
-    if (frtc) {
-      TrevalonContributionServices::RemoveContribution(frtc, "", TRUE);  // else its shape stays in the solid
+    // Its shape would stay in the solid.
+    if (frtc && Succeeded(TrevalonContributionServices::RemoveContribution(frtc, "", TRUE))) {
       TrevalonBasicServices::RemoveFeature(frtc);
       TrevalonBasicServices::SwapNotUpToDate(specification);  // imports follow what was updated
     } else {

@@ -210,7 +210,8 @@ HRESULT TrevalonFunctionalSpecificationServices::GetContributingSpecifications(
   if (Says(&TrevalonInternalServices::IsAFunctional, element, ZORFmFunctionalType_InCFSOrCFS)) {
     if (hasOwner) return E_FAIL;
     ZORListValZORISpecObject_var contributions;
-    TrevalonContributionServices::GetContributionList(element, contributions, nullptr, search);
+    if (Failed(TrevalonContributionServices::GetContributionList(element, contributions, nullptr, search)))
+      return E_FAIL;
     return ForEach(contributions, [&](ZORISpecObject& contribution) {
       return GetAllFunctionalSpecifications(&contribution, type, specifications, search);
     });
