@@ -41,8 +41,9 @@ TEST(MissedChanges, ShowInTheResultsOfAnImport) {
     EXPECT_EQ(cover.Update(), "");
     const auto areAllInStep = [&] {
       ZORListValZORISpecObject_var results;
-      TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, results, nullptr, nullptr, nullptr,
-                                                             ZORFmManageContribution_All);
+      EXPECT_EQ(TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, results, nullptr, nullptr,
+                                                                       nullptr, ZORFmManageContribution_All),
+                S_OK);
       EXPECT_GE(results.Size(), 2);
       return std::ranges::all_of(results, [](const ZORISpecObject_var& result) {
         ZORBoolean isInStep = FALSE, isUnreachable = FALSE;

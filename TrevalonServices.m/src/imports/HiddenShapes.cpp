@@ -21,8 +21,9 @@ bool IsOnlyHidden(unsigned int status) {
 
 HiddenShapes::HiddenShapes(ZORBaseUnknown* element) {
   ZORListValZORISpecObject_var contributions;
-  if (ZORICFE_var(element)) {
-    TrevalonContributionServices::GetContributionList(element, contributions, nullptr, ZORFmSearch_Std);
+  if (!ZORICFE_var(element) || Failed(TrevalonContributionServices::GetContributionList(
+                                   element, contributions, nullptr, ZORFmSearch_Std))) {
+    return;
   }
   for (const ZORISpecObject_var& contribution : contributions) {
     ZORISpecObject_var frtc;
