@@ -51,6 +51,7 @@
 #include "ZORIMfSynchroFailureReportMng.h"
 #include "ZORIREdge.h"
 #include "ZORISpecAttribute.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfFeaturization.h"
 #include "ZORMfGNServices.h"
@@ -64,11 +65,7 @@ namespace {
 // The last error for the code tells why.
 [[noreturn]] void Refuse(const char* what, HRESULT code) {
   std::string message = what;
-  if (ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
-    message += " " + error->GetNLSMessage().GetText();
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
-    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  }
+  if (const auto error = ZORLastError::Take(code)) message += " " + error->GetNLSMessage().GetText();
   throw std::runtime_error(message);
 }
 
@@ -138,10 +135,9 @@ void DemandOperation(const ZORISpecObject_var& place, const char* operand) {
   wanted.Append(operand);
   shape->Init(&wanted);
   if (Failed(shape->HasCFEs(&wanted, hasAll, &missing)) || !missing.Size()) return;
-  Demand(ZORMbiErrorServices::ReturnError(
-             __FILE__, __LINE__,
-             TrevalonErrorObjServices::NewError_0102_InvalidCFSInitialization(__FILE__, __LINE__, shape,
-                                                                              missing, "")),
+  Demand(ZORMbiErrorServices::ReturnError(__FILE__, __LINE__,
+                                          TrevalonErrorObjServices::NewError_0102_InvalidCFSInitialization(
+                                              __FILE__, __LINE__, shape, missing, "")),
          "The specification can't contribute.");
 }
 

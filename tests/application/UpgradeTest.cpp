@@ -45,22 +45,38 @@ class ZOREFmUpgradeMngtTestFragilePrism
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmUpgradeMngt::MetaObject, {"TestFragilePrism"}};
 
+  using ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable;
+  HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) override {
+    RaiseIn("IsUpgradable");
+    return ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(upgradable, toUpgrade);
+  }
   HRESULT Upgrade(ZORBoolean& upgraded) override {
+    RaiseIn("Upgrade");
     if (!fails) return ZOREFmUpgradeMngtFuncSpecAdpt::Upgrade(upgraded);
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0052_ImpossibleToUpgradeData, GetImpl(), "");
   }
 
   unsigned int GenericUpgradeBehavior() const override { return ZORMbiGenericUpgradeBehavior_InternalSpecs; }
   HRESULT IsInternalSpecsUpgradable(ZORBoolean& upgradable) override {
-    upgradable = raises;
+    RaiseIn("IsInternalSpecsUpgradable");
+    upgradable = TRUE;
     return S_OK;
   }
   HRESULT UpgradeInternalSpecs(ZORBoolean&, ZORError**) override {
-    throw TrevalonErrorObjServices::NewError_0052_ImpossibleToUpgradeData(__FILE__, __LINE__, GetImpl(), "");
+    RaiseIn("UpgradeInternalSpecs");
+    return S_OK;
   }
 
   static inline bool fails = false;
-  static inline bool raises = false;
+  static inline std::string raisingStep;
+
+ private:
+  void RaiseIn(const char* step) const {
+    if (raisingStep == step) {
+      throw TrevalonErrorObjServices::NewError_0052_ImpossibleToUpgradeData(__FILE__, __LINE__, GetImpl(),
+                                                                            "");
+    }
+  }
 };
 ZOR_REGISTER_BOA(ZORIFmUpgradeMngt, ZOREFmUpgradeMngtTestFragilePrism)
 
@@ -262,16 +278,19 @@ TEST_F(UpgradeTest, AFailureIsToldAndChangesNothing) {
 TEST_F(UpgradeTest, AStepThatRaisesAnErrorHasFailed) {
   const ZORISpecObject_var fragile =
       m_second.AddSpecification("TestFragilePrism", "UpgradeTests.feat", "Fragile", operand::Added);
-  ZOREFmUpgradeMngtTestFragilePrism::raises = true;
-  ZORBoolean upgraded = TRUE;
-  ZORHandle<ZORError> cause;
-  EXPECT_EQ(ZORIFmUpgradeMngt_var(fragile)->GenericUpgrade(upgraded, &cause.Receive(),
-                                                           ZORMbiGenericUpgradeBehavior_InternalSpecs),
-            E_FAIL);
-  ZOREFmUpgradeMngtTestFragilePrism::raises = false;
-  EXPECT_FALSE(upgraded);
-  ASSERT_TRUE(cause);
-  EXPECT_STREQ(cause->GetMsgId(), "ZORFmERR_0052");
+  for (const char* step :
+       {"IsUpgradable", "Upgrade", "IsInternalSpecsUpgradable", "UpgradeInternalSpecs", ""}) {
+    ZOREFmUpgradeMngtTestFragilePrism::raisingStep = step;
+    const bool raises = *step;
+    ZORBoolean upgraded = TRUE;
+    ZORHandle<ZORError> cause;
+    EXPECT_EQ(Failed(ZORIFmUpgradeMngt_var(fragile)->GenericUpgrade(upgraded, &cause.Receive(),
+                                                                    ZORMbiGenericUpgradeBehavior_All)),
+              raises)
+        << step;
+    EXPECT_EQ(!upgraded, raises) << step;
+    EXPECT_EQ(cause ? cause->GetMsgId() : std::string(), raises ? "ZORFmERR_0052" : "") << step;
+  }
 }
 
 // Its pieces follow one by one, whether or not elements inside the import combine their results.

@@ -9,6 +9,7 @@
 #include "TrevalonFlags.h"
 #include "ZORError.h"
 #include "ZORISpecObject.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 
 unsigned int ZOREBuildContributionAdpt::BuildBehavior() {
@@ -51,12 +52,7 @@ HRESULT ZOREBuildContributionAdpt::GetScopeAccessRef(FM_CopyScopeMode& mode, ZOR
 
 void ZOREBuildContributionAdpt::TellMissingResult(HRESULT code, ZORMfErrUpdate*& error) {
   if (error || TrevalonFlags::FM_BUILD_SHAPECONTRIB_WITHOUT_ERROR()) return;
-  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
-  if (!last) {
-    error = CreateBasicUpdateError(__FILE__, __LINE__, "Build Shape KO");
-    return;
-  }
-  error = CreateUpdateError(last, nullptr);
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const auto last = ZORLastError::Take(code);
+  error = last ? CreateUpdateError(last.Get(), nullptr)
+               : CreateBasicUpdateError(__FILE__, __LINE__, "Build Shape KO");
 }

@@ -6,16 +6,10 @@
 //   return warning.PassUp();
 #pragma once
 
-#include "ZORError.h"
-#include "ZORMbiErrorServices.h"
+#include "ZORLastError.h"
 
 class PendingWarning {
  public:
-  PendingWarning() = default;
-  ~PendingWarning() { Drop(); }
-  PendingWarning(const PendingWarning&) = delete;
-  PendingWarning& operator=(const PendingWarning&) = delete;
-
   // Runs the step with no last error left from before, and answers its code.
   template <class Step>
   HRESULT After(Step&& step) {
@@ -32,21 +26,17 @@ class PendingWarning {
   // Makes the warning the last one again, and answers its code; S_OK without any.
   HRESULT PassUp() const {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-    return m_warning ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, m_warning) : S_OK;
+    return m_warning.PassUp(S_OK);
   }
 
  private:
   // Whether an error tells more than the code.
   bool Take(HRESULT code) {
-    ZORError* const latest = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+    auto latest = ZORLastError::Of(code);
     if (!latest) return false;
-    Drop();
-    m_warning = latest;
+    m_warning = std::move(latest);
     return true;
   }
-  void Drop() {
-    if (m_warning) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, m_warning);
-  }
 
-  ZORError* m_warning = nullptr;
+  ZORLastError m_warning;
 };
