@@ -19,16 +19,27 @@
 #include "ZORMbiToolType.h"
 #include "ZORMfFeaturization.h"
 
-// Modifiers and homely prisms in these tests may refuse one kind of change, and note what moved away from
-// them.
+// Modifiers and homely prisms in these tests may refuse one kind of change, need something else in another
+// body, and note what moved away from them.
 class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier", "HomelyPrism"}};
   static inline FMAggregation refused = FMAggregation_None;
   static inline std::string movedAway;
+  static inline ZORISpecObject_var substitute;
 
   HRESULT ManageAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind) override {
     return kind == refused ? E_FAIL : ZOREFmInitFuncSpecAdpt::ManageAfterAggregation(body, kind);
+  }
+  HRESULT ForceReconnectAttributeAfterAggregation(ZORBaseUnknown* body, ZORBaseUnknown* needed,
+                                                  const ZORUnicodeString& attribute,
+                                                  ZORBaseUnknown* otherBody,
+                                                  const FMAggregation& kind) override {
+    const ZORISpecAttrAccess_var access(this);
+    return substitute && attribute == "Needs"
+               ? access->SetSpecObject(KeyNamed(access, attribute), substitute)
+               : ZOREFmInitFuncSpecAdpt::ForceReconnectAttributeAfterAggregation(body, needed, attribute,
+                                                                                 otherBody, kind);
   }
   HRESULT ManageAfterMultiSelChangePosition(ZORListValZORISpecObject_var* selected,
                                             ZORListValZORISpecObject_var* stays,
@@ -315,6 +326,7 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
         {ZORIFmInit::FMAggregation_AppendOtherFather, dissolve},
         {ZORIFmInit::FMAggregation_Modify, before}}) {
     ZOREFmInitRefusing::refused = refused;
+    ZOREFmInitRefusing::substitute = m_base;
     std::string reason;
     try {
       if (Failed(move())) reason = LastMessage();
@@ -322,6 +334,7 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
       reason = refusal.what();
     }
     ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_None;
+    ZOREFmInitRefusing::substitute = nullptr;
     EXPECT_NE(reason, "") << refused;
     EXPECT_EQ(HeldBy(set), "FunctionalSet.2 Pin Cap Rib") << refused;
     EXPECT_TRUE(In(m_pin, "Needs") == m_plate && In(cap, "Needs") == m_plate) << refused;
