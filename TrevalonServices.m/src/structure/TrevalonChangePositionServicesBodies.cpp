@@ -12,6 +12,7 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "PointingLinks.h"
+#include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "SpecificationsIn.h"
 #include "TrevalonAttributesServices.h"
@@ -44,19 +45,18 @@ HRESULT ListMoving(ZORISpecObject* element, Features& moving) {
   return S_OK;
 }
 
-// What it contributes is made again in the other body, for the operands that it tells there.
-HRESULT CheckTellsOperands(ZORISpecObject* element) {
+// What it contributes is made again in the other body, for the results that it tells there.
+HRESULT CheckTellsResults(ZORISpecObject* element) {
   Features moving;
   if (Failed(ListMoving(element, moving))) return E_FAIL;
   for (const ZORBaseUnknown_var& each : moving) {
     if (!ZORIFunctionalSpecification_var(each)) continue;
-    ZORListValZORUnicodeString operands;
-    const ZORIFunctionalSpecificationDescription_var description(each);
-    if (description) {
-      const HRESULT told = description->GetAllOperandsToConnect(operands, ZORFmManageContribution_All);
-      if (Failed(told) && told != E_NOTIMPL) return told;
+    if (ZORIFunctionalSpecificationDescription_var(each)) {
+      std::vector<ResultToConnect> results;
+      if (Failed(ReadResultsToConnect(each, ZORFmManageContribution_All, results))) return E_FAIL;
       continue;
     }
+    ZORListValZORUnicodeString operands;
     Contributions::WhereAreTheContributions(each, operands, ZORFmManageContribution_Basic);
     if (operands.Size())
       return ReturnMissingClass(LateTypeOf(each), "ZORIFunctionalSpecificationDescription");
@@ -136,7 +136,7 @@ HRESULT TrevalonChangePositionServices::CheckChangeFuncBody(ZORISpecObject* elem
     };
     return ReturnNewError(newError, " Change Position not Authorized ");
   }
-  const HRESULT told = CheckTellsOperands(element);
+  const HRESULT told = CheckTellsResults(element);
   if (Failed(told)) return told;
   bool cycle = false;
   Features onCycle;
