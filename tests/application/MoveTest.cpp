@@ -16,6 +16,7 @@
 #include "ZORIBRepAccess.h"
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalPartManagement.h"
+#include "ZORIFunctionalSubResult.h"
 #include "ZORMbiToolType.h"
 #include "ZORMfFeaturization.h"
 
@@ -353,6 +354,10 @@ TEST_F(AMove, OfSeveralIsTakenBackWhenOneRefusesInTheEnd) {
   part.Update();
   const ZORISpecObject_var chamfer = part.AddChamfer("Chamfer", part.Pick(1, {35, 0, 20}), 4);
   DesignedPart::SetNeeded(cap, peg);
+  ZORIFunctionalSubResult_var shown;
+  EXPECT_EQ(ZORIFunctionalSpecification_var(bar)->GenerateFunctionalSubResult(
+                operand::Added, "TrevalonFeatures.feat", "FunctionalSubResultQORGeom", &shown.Receive()),
+            S_OK);
   EXPECT_EQ(part.Update(), "");
   const double volume = part.GetVolume();
   const std::string order = HeldBy(FatherOf(bar));

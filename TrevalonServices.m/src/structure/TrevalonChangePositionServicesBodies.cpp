@@ -91,27 +91,6 @@ bool IsPlaceBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
   return isBeside && !IsARootSet(set);
 }
 
-// The set that gathers what a specification makes in surfaces lies in the functional body, too. One that
-// can't come along goes on showing it where it is.
-void BringPartialResults(ZORISpecObject* element, ZORIFunctionalBody* newBody) {
-  Features moved, sets;
-  ListMoving(element, moved);
-  for (const ZORBaseUnknown_var& each : moved) {
-    const Attribute made(each, "_ListOfFunctionalSubResult");
-    if (!made) continue;
-    TrevalonAttributesServices::GetListOfSpecInAttribute(each, made.key, ZORIFunctionalSet::ClassId(), sets);
-  }
-  for (const ZORISpecObject_var set : sets) {
-    if (BodyOf(set) == newBody) continue;
-    ZORFMChangePositionInfos infos;
-    infos.StopAtFirstInvalidElement();
-    const HRESULT brought = TrevalonChangePositionServices::ChangePosition(
-        set, ZORISpecObject_var(newBody), FALSE, nullptr, nullptr, nullptr, ZORMbiPositionForInsertion_Inside,
-        infos);
-    if (Failed(brought)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  }
-}
-
 // With their keys, specifications are listed once for each link.
 bool IsListed(ZORBaseUnknown* pointing, ZORISpecAttrKey* key, const Features& specifications,
               const Keys* keys) {
@@ -197,6 +176,25 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   }
   BringPartialResults(element, newBody);
   return newCFS ? HandOut(to, newCFS) : S_OK;
+}
+
+void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element,
+                                                         ZORIFunctionalBody* newBody) {
+  Features moved, sets;
+  ListMoving(element, moved);
+  for (const ZORBaseUnknown_var& each : moved) {
+    const Attribute made(each, "_ListOfFunctionalSubResult");
+    if (!made) continue;
+    TrevalonAttributesServices::GetListOfSpecInAttribute(each, made.key, ZORIFunctionalSet::ClassId(), sets);
+  }
+  for (const ZORISpecObject_var set : sets) {
+    if (BodyOf(set) == newBody) continue;
+    ZORFMChangePositionInfos infos;
+    infos.StopAtFirstInvalidElement();
+    const HRESULT brought = ChangePosition(set, ZORISpecObject_var(newBody), FALSE, nullptr, nullptr, nullptr,
+                                           ZORMbiPositionForInsertion_Inside, infos);
+    if (Failed(brought)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  }
 }
 
 HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body,
