@@ -312,6 +312,7 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   for (const ZORISpecObject_var& each : {m_pin, cap}) DesignedPart::SetNeeded(each, m_plate);
   ASSERT_EQ(Volumes(), "122000 25000");
 
+  TrevalonBasicServices::SetCurrentFeature(set, nullptr);
   const auto over = [&] { return MoveOver(set); };
   const auto alone = [&] { return MoveOver(cap); };
   const auto before = [&] { return DesignedPart::MoveBefore(m_pin, cap), S_OK; };
@@ -325,6 +326,7 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
         {ZORIFmInit::FMAggregation_AppendOtherFuncBody, alone},
         {ZORIFmInit::FMAggregation_AppendOtherFather, into},
         {ZORIFmInit::FMAggregation_AppendOtherFather, dissolve},
+        {ZORIFmInit::FMAggregation_Modify, dissolve},
         {ZORIFmInit::FMAggregation_Modify, before}}) {
     ZOREFmInitRefusing::refused = refused;
     ZOREFmInitRefusing::substitute = m_base;
@@ -338,6 +340,9 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
     ZOREFmInitRefusing::substitute = nullptr;
     EXPECT_NE(reason, "") << refused;
     EXPECT_EQ(HeldBy(set), "FunctionalSet.2 Pin Cap Rib") << refused;
+    ZORISpecObject_var current;
+    TrevalonBasicServices::GetCurrentFeature(set, &current.Receive());
+    EXPECT_EQ(current, set) << refused;
     EXPECT_TRUE(In(m_pin, "Needs") == m_plate && In(cap, "Needs") == m_plate) << refused;
     EXPECT_EQ(Volumes(), "122000 25000") << refused;
   }
