@@ -33,6 +33,7 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
                                const ZORDocument* except);
   // Any other one that has had it.
   static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except);
+  static std::vector<ZORDocument*> ListOpen();
   // Opens a file that this document links to, and closes it with this one. Null with the reason unless it has
   // had that identifier.
   ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason);
