@@ -28,11 +28,14 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // Null when the host isn't installed (see ZORInstallPath).
   static ZORDocument* New(const char* type = PartType);
   static HRESULT Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason);
-  // The open document of the first of these files that has had the identifier, or null. Empty: never saved.
-  static ZORDocument* FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files,
-                               const ZORDocument* except);
-  // Any other one that has had it.
-  static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except);
+  // Full path of the file that a path leads to, behind all links. It need not exist yet.
+  static std::string FileBehind(const std::string& path);
+  // Whether the document in that file has had the identifier, open or not. One that can't be read just now
+  // may have had any.
+  static bool MayHaveHad(const std::string& file, const ZORUuid& uuid);
+  // An open document that has had it, or null; of any file, or only of this one.
+  static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except,
+                               const std::string* file = nullptr);
   static std::vector<ZORDocument*> ListOpen();
   // Opens a file that this document links to, and closes it with this one. Null with the reason unless it has
   // had that identifier.
