@@ -214,6 +214,8 @@ ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const ZORDocument* excep
   return overtaken;
 }
 
+std::vector<ZORDocument*> ZORDocument::ListOpen() { return {Documents().begin(), Documents().end()}; }
+
 // Only closed files are opened here, which keep nothing yet.
 ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason) {
   if (path.empty()) {

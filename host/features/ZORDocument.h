@@ -37,6 +37,7 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // An open document that has had it, or null; of any file, or only of this one.
   static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except,
                                const std::string* file = nullptr);
+  static std::vector<ZORDocument*> ListOpen();
   // Opens a file that this document links to, and closes it with this one. Null with the reason unless it has
   // had that identifier.
   ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason);
