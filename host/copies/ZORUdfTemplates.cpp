@@ -179,15 +179,9 @@ void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& in
   }
 }
 
-// In the order of its attributes.
 std::vector<ZORFeature*> ResultsOf(const ZORISpecObject_var& feature) {
   std::vector<ZORFeature*> results;
-  const ZORFeature& maker = FeatureOf(feature);
-  for (ZORFeature::Slot slot = 0; slot < maker.GetSlotCount(); ++slot) {
-    if (maker.GetQuality(slot) != sp_OUT) continue;
-    maker.ForEachReference(slot,
-                           [&](const ZORReference& reference) { results.push_back(&reference.Target()); });
-  }
+  FeatureOf(feature).ForEachResult([&](const ZORReference& made) { results.push_back(&made.Target()); });
   return results;
 }
 
