@@ -13,6 +13,7 @@
 #include "ZORISpecObject.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMbiInputError.h"
+#include "ZORTrace.h"
 
 namespace {
 
@@ -224,7 +225,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
 
   HRESULT SetSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) override {
-    const Slot slot = Find(key);
+    const Slot slot = Need(key);
     ZORFeature* const target = ZORFeature::Behind(feature);
     if (slot == ZORFeature::NoSlot || !Takes(slot, target)) return E_FAIL;
     if (!IsList(slot) || position == 0) return SetReference(slot, *target);
@@ -241,7 +242,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
 
   HRESULT InsertSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) override {
-    const Slot slot = Find(key);
+    const Slot slot = Need(key);
     ZORFeature* const target = ZORFeature::Behind(feature);
     if (slot == ZORFeature::NoSlot || !IsList(slot) || position < 1 || !Takes(slot, target)) return E_FAIL;
     SetReference(slot, *target);
@@ -393,9 +394,19 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   Slot Find(const ZORISpecAttrKey* key) const {
     return key && Feature() ? Feature()->FindSlot(ZORAttributeKey::Of(*key)) : ZORFeature::NoSlot;
   }
+  // To read or write it: whoever misspells a name gets no key, and would go on with 0.
+  Slot Need(const ZORISpecAttrKey* key) const {
+    const Slot slot = Find(key);
+    if (slot == ZORFeature::NoSlot && Feature() && !Feature()->IsNull()) {
+      const std::string name = key ? " \"" + key->GetName().GetText() + '"' : "";
+      ZORTrace(ZORTraceKind::Error,
+               Feature()->GetType().GetName() + " lacks the attribute" + name + " that is read or written");
+    }
+    return slot;
+  }
   // What the attribute gives to read; null when it is absent.
   const ZORAttributeValue* Value(const ZORISpecAttrKey* key) const {
-    const Slot slot = Find(key);
+    const Slot slot = Need(key);
     return slot == ZORFeature::NoSlot ? nullptr : &Feature()->GetValue(slot);
   }
   bool IsList(Slot slot) const { return Feature()->GetDeclaration(slot)->kind == tk_list; }
@@ -412,7 +423,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
 
   template <class T>
   HRESULT Write(const ZORISpecAttrKey* key, T value, int position) {
-    const Slot slot = Find(key);
+    const Slot slot = Need(key);
     if (slot == ZORFeature::NoSlot) return E_FAIL;
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
     if (attribute.kind == Stored<T>::Kind) {
@@ -437,7 +448,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
 
   template <class T>
   HRESULT WriteList(const ZORISpecAttrKey* key, TCKind elementKind, std::vector<T> items) {
-    const Slot slot = Find(key);
+    const Slot slot = Need(key);
     if (slot == ZORFeature::NoSlot || !IsList(slot)) return E_FAIL;
     if (Feature()->GetDeclaration(slot)->elementKind != elementKind) return E_FAIL;
     Feature()->SetValue(slot, std::make_unique<std::vector<T>>(std::move(items)));

@@ -1,6 +1,7 @@
 #include "ZORDocument.h"
 
 #include <filesystem>
+#include <fstream>
 #include <map>
 
 #include "Attribute.h"
@@ -53,18 +54,48 @@ auto& Documents() {
 constexpr const char* PartName = "Part";
 constexpr const char* ProductFeature = "Product";
 
-// Full path of the file that a path leads to, which need not exist yet.
-std::string FileBehind(const ZORUnicodeString& path) {
+std::vector<ZORUuid> ReadUuids(ZORByteReader& stream) {
+  std::vector<ZORUuid> uuids;
+  do {
+    ZORUuid& uuid = uuids.emplace_back();
+    std::ranges::copy(stream.ReadBytes(uuid.bytes.size()), reinterpret_cast<char*>(uuid.bytes.data()));
+  } while (!stream.IsAtEnd());
+  return uuids;
+}
+
+// Whether a file may be a document that has had the identifier: nobody can tell while it can't be read.
+bool MayHold(const std::string& file, const ZORUuid& uuid) {
+  using Type = std::filesystem::file_type;
+  std::error_code failure;
+  const Type type = std::filesystem::status(file, failure).type();
+  if (type != Type::regular) return type == Type::none;
+
+  constexpr std::size_t room = 1 << 12;  // for hundreds of identifiers
+  std::string bytes(room, '\0');
+  std::ifstream stream(file, std::ios::binary);
+  stream.read(bytes.data(), std::ssize(bytes));
+  if (!stream.is_open() || stream.bad()) return true;
+  bytes.resize(static_cast<std::size_t>(stream.gcount()));
+  try {
+    ZORByteReader head = ZORDocumentFileReader(bytes).Next().content;
+    head.ReadText();
+    return std::ranges::count(ReadUuids(head), uuid) > 0;
+  } catch (const ZORDamagedData& damage) {
+    return damage.offset > 0;  // else it is no document at all
+  }
+}
+
+}  // namespace
+
+std::string ZORDocument::FileBehind(const std::string& path) {
   constexpr int mostLinks = 40;
   std::error_code error;
-  std::filesystem::path file = std::filesystem::absolute(path.GetText(), error);
+  std::filesystem::path file = std::filesystem::absolute(path, error);
   for (int links = 0; links < mostLinks && std::filesystem::is_symlink(file, error); ++links)
     file = file.parent_path() / std::filesystem::read_symlink(file, error);
   const std::filesystem::path full = std::filesystem::weakly_canonical(file, error);
   return error ? file.string() : full.string();
 }
-
-}  // namespace
 
 ZORDocument::ZORDocument(const char* type)
     : ZORImplementation(fct_FindMetaObject("ZORDocument")), m_data(std::make_unique<Data>()) {
@@ -111,7 +142,14 @@ void ZORDocument::MakePart() {
 }
 
 HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason) {
-  const std::string fullPath = FileBehind(path);
+  const HRESULT opened = OpenAlone(path, document, reason);
+  if (document) document->OpenParts();
+  return opened;
+}
+
+HRESULT ZORDocument::OpenAlone(const ZORUnicodeString& path, ZORDocument*& document,
+                               ZORUnicodeString& reason) {
+  const std::string fullPath = FileBehind(path.GetText());
   document = FindOpenFile(fullPath);
   if (document) {
     document->m_data->KnownIn(fullPath, path);
@@ -130,7 +168,6 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
   ZORRestoreParameters(*opened->m_data->container);
   opened->m_data->container->SetModified(false);
   document = opened;
-  document->OpenParts();
   return S_OK;
 }
 
@@ -138,43 +175,60 @@ void ZORDocument::OpenParts() {
   if (m_data->type != AssemblyType) return;
   for (ZORFeature* const feature : m_data->container->GetFeatures()) {
     if (!feature->IsAKindOf(ProductFeature)) continue;
-    Attribute(feature, "Part").GetExternal(true);
+    const ZORBaseUnknown_var part = Attribute(feature, "Part").GetExternal(true);
+    if (part) KeepOpen(*ZORSpecGetObjectDocument(part));
   }
+}
+
+bool ZORDocument::Keeps(const ZORDocument& other) const {
+  return std::ranges::any_of(m_data->sources, [&](const ZORHandle<ZORDocument>& each) {
+    return each.Get() == &other || each->Keeps(other);
+  });
+}
+
+// An assembly that was opened for a link of its part is closed with that: documents never keep each other
+// open.
+void ZORDocument::KeepOpen(ZORDocument& other) {
+  if (Keeps(other) || other.Keeps(*this)) return;
+  ++other.m_data->openings;
+  m_data->sources.emplace_back(&other);
 }
 
 bool ZORDocument::HasHad(const ZORUuid& uuid) const {
   return std::ranges::find(m_data->uuids, uuid) != m_data->uuids.end();
 }
 
-ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const std::vector<std::string>& files,
-                                   const ZORDocument* except) {
-  for (const std::string& file : files) {
-    ZORDocument* overtaken = nullptr;
-    for (const ZORHandle<ZORDocument>& each : Documents()) {
-      if (each.Get() == except || each->m_data->path != file || !each->HasHad(uuid)) continue;
-      if (!each->m_data->isOvertaken) return each;
-      overtaken = each;
-    }
-    if (overtaken) return overtaken;
+bool ZORDocument::MayHaveHad(const std::string& file, const ZORUuid& uuid) {
+  const ZORDocument* const open = FindOpenFile(file);
+  return open ? open->HasHad(uuid) : MayHold(file, uuid);
+}
+
+// Its file may hold another one's work by now, in a document of its own: that comes first.
+ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const ZORDocument* except, const std::string* file) {
+  ZORDocument* overtaken = nullptr;
+  for (const ZORHandle<ZORDocument>& each : Documents()) {
+    if (each.Get() == except || !each->HasHad(uuid) || (file && each->m_data->path != *file)) continue;
+    if (!each->m_data->isOvertaken) return each;
+    overtaken = each;
   }
-  return nullptr;
+  return overtaken;
 }
 
-ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const ZORDocument* except) {
-  const auto found = std::ranges::find_if(
-      Documents(), [&](const auto& each) { return each.Get() != except && each->HasHad(uuid); });
-  return found == Documents().end() ? nullptr : found->Get();
-}
+std::vector<ZORDocument*> ZORDocument::ListOpen() { return {Documents().begin(), Documents().end()}; }
 
-// Only closed files are opened here, so that documents never keep each other open.
+// Only closed files are opened here, which keep nothing yet.
 ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason) {
   if (path.empty()) {
     reason = "It was never saved.";
     return nullptr;
   }
   ZORDocument* source = nullptr;
-  if (!FindOpenFile(path) && Failed(Open(path, source, reason))) return nullptr;
-  if (source && source->HasHad(uuid)) return m_data->sources.emplace_back(source);
+  if (!FindOpenFile(path) && Failed(OpenAlone(path, source, reason))) return nullptr;
+  if (source && source->HasHad(uuid)) {
+    m_data->sources.emplace_back(source);
+    source->OpenParts();
+    return source;
+  }
   if (source) source->Close();
   reason = ZORUnicodeString(path) + ": this is another document";
   return nullptr;
@@ -227,11 +281,13 @@ void ZORDocument::Read(const std::string& bytes) {
 
   ZORByteReader head = take("document");
   m_data->type = head.ReadText();
-  m_data->uuids.clear();
-  do {
-    ZORUuid& uuid = m_data->uuids.emplace_back();
-    std::ranges::copy(head.ReadBytes(uuid.bytes.size()), reinterpret_cast<char*>(uuid.bytes.data()));
-  } while (!head.IsAtEnd());
+  m_data->uuids = ReadUuids(head);
+  std::string savedAs;  // older documents don't tell
+  if (sections.contains("path")) {
+    ZORByteReader place = take("path");
+    savedAs = place.ReadText();
+    checkEnd(place);
+  }
   ZORByteReader features = take("features");
   ZORReadFeatures(*m_data->container, features);
   checkEnd(features);
@@ -241,6 +297,10 @@ void ZORDocument::Read(const std::string& bytes) {
       content.Fail("nobody here reads the section \"" + name + "\"");
     section->second->Read(*this, content);
     checkEnd(content);
+  }
+  if (savedAs != m_data->path) {
+    for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container))
+      link->GoAlong(*this, savedAs);
   }
   m_data->container->SetModified(false);
 }
@@ -272,11 +332,14 @@ bool ZORDocument::WriteFile(const std::string& path, const std::vector<ZORUuid>&
     ZORByteWriter head;
     head.WriteText(m_data->type);
     for (const ZORUuid& uuid : uuids) head.WriteBytes(uuid.bytes.data(), uuid.bytes.size());
+    ZORByteWriter place;
+    place.WriteText(path);
     ZORByteWriter features;
     ZORWriteFeatures(*m_data->container, features);
 
     ZORDocumentFileWriter file;
     file.Add("document", head.GetBytes());
+    file.Add("path", place.GetBytes());
     file.Add("features", features.GetBytes());
     for (const auto& [name, section] : ZORDocumentSections()) {
       ZORByteWriter content;
@@ -296,13 +359,16 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     reason = "The document has no file yet.";
     return E_FAIL;
   }
-  const std::string fullPath = FileBehind(path);
+  const std::string fullPath = FileBehind(path.GetText());
   if (const ZORDocument* const holder = FindOpenFile(fullPath); holder && holder != this) {
     reason = path + ": the file is open as another document";
     return E_FAIL;
   }
   std::vector<ZORUuid> uuids = m_data->uuids;
   if (!m_data->path.empty() && m_data->path != fullPath) uuids.push_back(ZORUuid::Make());
+  if (m_data->path != fullPath) {
+    for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container)) link->Settle(*this);
+  }
   std::optional<std::size_t>& known = m_data->KnownIn(fullPath, path);
   if (!WriteFile(fullPath, uuids, known, reason)) {
     if (m_data->path == fullPath) m_data->isOvertaken = ZORHoldsOtherContent(fullPath, known);

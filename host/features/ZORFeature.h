@@ -77,10 +77,19 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
       for (const ZORReferenceBox& reference : **list) visit(*reference);
     }
   }
+  // What it makes, in the order of the attributes of quality sp_OUT that hold it or point at it.
+  template <class Visit>
+  void ForEachResult(Visit visit) const {
+    for (Slot slot = 0; slot < GetSlotCount(); ++slot) {
+      if (GetQuality(slot) == sp_OUT) ForEachReference(slot, visit);
+    }
+  }
 
   // Who points at this feature as a whole, and who at one of its attributes.
   const ZORReference* GetFirstPointing() const { return m_pointing.first; }
   const ZORReference* GetFirstAttributeLink() const { return m_attributeLinks.first; }
+  // Of both kinds, from copies in the clipboard.
+  const ZORReference* GetFirstRemembered() const { return m_remembered.first; }
   // The reference by which the father holds this feature; null without father.
   const ZORReference* GetHolder() const { return m_holder; }
   ZORFeature* GetFather() const { return m_holder ? &m_holder->Owner() : nullptr; }
@@ -147,6 +156,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
  private:
   friend class ZORReference;
+  friend class ZORFeatureContainer;  // names it
 
   struct Attribute {
     ZORAttributeValue value;
@@ -178,7 +188,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   std::string m_name;
   ZORReference::Chain m_pointing;
   ZORReference::Chain m_attributeLinks;
-  ZORReference::Chain m_remembered;  // of both kinds, from copies in the clipboard
+  ZORReference::Chain m_remembered;
   const ZORReference* m_holder = nullptr;
   ZORTime m_modified;
   unsigned int m_identifier;

@@ -9,6 +9,8 @@
 #include "ZORMbiErrorServices.h"
 #include "ZORMbiInputError.h"
 
+using Path = std::filesystem::path;
+
 ZORFeatureLink::Handle ZORFeatureLink::To(const ZORBaseUnknown* object) {
   const ZORFeature* const feature = ZORFeature::Behind(object);
   const ZORDocument* const document = feature ? feature->GetContainer()->GetDocument() : nullptr;
@@ -62,35 +64,71 @@ _SEQUENCE_octet ZORFeatureLink::GetBytes() const {
   return _SEQUENCE_octet(std::vector<unsigned char>(bytes.begin(), bytes.end()));
 }
 
-std::vector<std::string> ZORFeatureLink::ListPlaces(const ZORDocument* holder) const {
-  const std::filesystem::path own = holder ? holder->StorageName().GetText() : "";
-  const std::string beside = (own.parent_path() / std::filesystem::path(m_path).filename()).string();
-  if (own.empty() || m_path.empty() || beside == m_path) return {m_path};
-  return {beside, m_path};
-}
-
 void ZORFeatureLink::Renew(const ZORDocument& document) {
   m_path = document.StorageName().GetText();
   m_document = document.GetNewestUuid();
 }
 
-ZORDocument* ZORFeatureLink::FindDocument(const ZORDocument* holder) {
-  // Links to the holder itself know its newest identifier. Others lead to an older version, whose file it may
-  // have taken since.
-  const ZORDocument* const except = holder && holder->GetNewestUuid() != m_document ? holder : nullptr;
-  ZORDocument* document = ZORDocument::FindOpen(m_document, ListPlaces(holder), except);
-  std::error_code failure;
-  if (!document && !std::filesystem::exists(m_path, failure))
-    document = ZORDocument::FindOpen(m_document, m_path.empty() ? nullptr : holder);
-  if (document) Renew(*document);
-  return document;
+// A copy of the holder's file has the same identifiers, but lies elsewhere. One that the holder was saved in
+// place of lay where it does, but the holder has got a new identifier since.
+bool ZORFeatureLink::LeadsTo(const ZORDocument& holder) const {
+  return m_path == holder.StorageName().GetText() && m_document == holder.GetNewestUuid();
+}
+
+std::vector<std::string> ZORFeatureLink::ListPlaces(const ZORDocument* holder) const {
+  const Path own = holder ? holder->StorageName().GetText() : "";
+  const Path beside = own.parent_path() / Path(m_path).filename();
+  if (own.empty() || m_path.empty() || beside == m_path) return {m_path};
+  return {m_path, beside};
+}
+
+std::string ZORFeatureLink::FindFile(const std::vector<std::string>& places,
+                                     const ZORDocument* holder) const {
+  for (const std::string& place : places) {
+    if (ZORDocument::FindOpen(m_document, holder, &place)) return place;
+    const std::string file = ZORDocument::FileBehind(place);
+    const bool isHolder = holder && file == holder->StorageName().GetText();
+    if (!isHolder && ZORDocument::MayHaveHad(file, m_document)) return file;
+  }
+  return "";
+}
+
+void ZORFeatureLink::Settle(const ZORDocument& holder) {
+  if (LeadsTo(holder)) return;
+  if (const std::string file = FindFile(ListPlaces(&holder), &holder); !file.empty()) m_path = file;
+}
+
+void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::string& from) {
+  if (m_path.empty()) return;
+  const Path own = holder.StorageName().GetText(), folder = own.parent_path();
+  const Path beside = folder / Path(m_path).filename();
+  const Path asItLay =
+      from.empty() ? beside : folder / Path(m_path).lexically_relative(Path(from).parent_path());
+  const bool ledToHolder =
+      m_document == holder.GetNewestUuid() && (from.empty() ? beside == own : m_path == from);
+  const std::string file =
+      ledToHolder ? own.string() : FindFile({asItLay.lexically_normal(), beside, m_path}, &holder);
+  // The holder may have got the place of a lost source, which it never is.
+  if (!file.empty() || m_path == own) m_path = file;
+}
+
+ZORDocument* ZORFeatureLink::FindDocument(ZORDocument* holder) {
+  if (holder && LeadsTo(*holder)) return holder;
+  ZORDocument* const open = ZORDocument::FindOpen(m_document, holder);
+  if (!open) return nullptr;  // whichever file is meant: the disk needn't be asked
+  const std::string file = FindFile(ListPlaces(holder), holder);
+  if (!file.empty()) return ZORDocument::FindOpen(m_document, holder, &file);
+  Renew(*open);
+  return open;
 }
 
 ZORDocument* ZORFeatureLink::LoadDocument(ZORDocument* holder) {
   if (ZORDocument* const open = FindDocument(holder)) return open;
   if (!holder) return nullptr;
+  std::vector<std::string> places = ListPlaces(holder);
+  if (const std::string file = FindFile(places, holder); !file.empty()) places = {file};
   std::string reasons;
-  for (const std::string& path : ListPlaces(holder)) {
+  for (const std::string& path : places) {
     ZORUnicodeString reason;
     if (ZORDocument* const loaded = holder->OpenSource(path, m_document, reason)) return loaded;
     reasons += std::string("\n") + reason.GetText();

@@ -32,17 +32,22 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   const std::string& GetPath() const { return m_path; }
   // The document that it leads to got another file.
   void Renew(const ZORDocument& document);
+  // The holder is about to get another file: what lies beside it is meant from there, too.
+  void Settle(const ZORDocument& holder);
+  // The holder's file was moved or copied from there, maybe with all that lay around it; empty: nobody knows
+  // from where. The link leads to the file that lies as its own did, else to the one beside the holder, else
+  // to its own.
+  void GoAlong(const ZORDocument& holder, const std::string& from);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
 
-  // Both are asked for the document that holds the link, or null. Copies of a file have the same identifiers,
-  // and what was saved under another name has those from before, too: the document beside the holder is
-  // meant, then that of the path. Another one takes its place only when there is no file at the path any
-  // more, and never the holder itself, unless there was none when the link was made. Nor is the holder meant
-  // when it was saved in place of its own older version. Finding it renews path and identifier.
-  ZORDocument* FindDocument(const ZORDocument* holder);
-  // Opens the file, which is looked for beside the holder first. It is closed with the holder. When there is
-  // none to open, the last error tells why.
+  // Which document is meant: that of the file at the path, or else beside the document that holds the link
+  // (or null), as long as it has had the identifier or can't be read just now. Only when there is no such
+  // file any more, an open document that has had it takes its place, and the link leads there from then on.
+  // The holder is meant only by links that were made to lead to itself, and not by those to its older
+  // versions or copies. Null while the document isn't open.
+  ZORDocument* FindDocument(ZORDocument* holder);
+  // Opens it. It is closed with the holder. When there is none to open, the last error tells why.
   ZORDocument* LoadDocument(ZORDocument* holder);
   // Null while the document isn't open, or when the feature is gone.
   ZORBaseUnknown_var FindFeature(ZORDocument* holder, bool load);
@@ -51,8 +56,11 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   ZORFeatureLink(std::string path, const ZORUuid& document, unsigned int feature, unsigned int mark)
       : m_path(std::move(path)), m_document(document), m_feature(feature), m_mark(mark) {}
 
-  // Where its document may lie: beside the holder, then at the path.
+  bool LeadsTo(const ZORDocument& holder) const;
+  // Where its document may lie, in order.
   std::vector<std::string> ListPlaces(const ZORDocument* holder) const;
+  // The first that may be meant; empty: none.
+  std::string FindFile(const std::vector<std::string>& places, const ZORDocument* holder) const;
 
   std::string m_path;  // empty: the document was never saved
   ZORUuid m_document;

@@ -5,8 +5,10 @@
 #include "ZORBrpObject.h"
 #include "ZORBrpScope.h"
 #include "ZORDocument.h"
-#include "ZORFeature.h"
+#include "ZORFeatureContainer.h"
+#include "ZORFeatureLink.h"
 #include "ZORGeoFactory.h"
+#include "ZORIExternalLink.h"
 #include "ZORVGXJournalList.h"
 
 namespace {
@@ -25,6 +27,16 @@ class GraphOfDocument : public ZORBaseUnknown {
 
   ZORHandle<ZORBrpGraph> graph;
 };
+
+// The link of the import that a feature belongs to, or null.
+ZORFeatureLink::Handle LinkAbove(ZORFeature* feature) {
+  for (; feature; feature = feature->GetFather()) {
+    const ZORIExternalLink_var import(feature);
+    _SEQUENCE_octet link;
+    if (import && Succeeded(import->GetLink(link))) return ZORFeatureLink::Read(link);
+  }
+  return nullptr;
+}
 
 }  // namespace
 
@@ -116,10 +128,12 @@ bool ZORBrpGraph::MayBeCopiedAgain(const ZORFaceName& face) {
 
 ZORBrpGraph* ZORBrpGraph::FindSourceOf(unsigned int tag) {
   const ZORBrpBridge* const bridge = GetBridge(tag, 0);
-  if (!bridge || bridge->GetSourceDocument() == ZORUuid() || m_document.HasHad(bridge->GetSourceDocument()))
-    return this;
-  ZORDocument* const document = ZORDocument::FindOpen(bridge->GetSourceDocument(), &m_document);
-  return document ? &Of(*document) : nullptr;
+  if (!bridge || bridge->GetSourceDocument() == ZORUuid()) return this;
+  const ZORFeatureLink::Handle link = LinkAbove(m_document.GetContainer()->Find(tag));
+  if (!link && m_document.HasHad(bridge->GetSourceDocument())) return this;
+  ZORDocument* const source = link ? link->FindDocument(&m_document)
+                                   : ZORDocument::FindOpen(bridge->GetSourceDocument(), &m_document);
+  return source ? &Of(*source) : nullptr;
 }
 
 bool ZORBrpGraph::MayComeFrom(const ZORFaceName& copy, const ZORBrpGraph& source) const {

@@ -33,20 +33,21 @@ struct ZORClassInfo {
 template <class Self, class... Bases>
 class ZORExtension : public Bases... {
  public:
-  static ZORMetaClass* MetaObject() {
+  // Local to the library, so that a class of the same name in another one describes itself, too.
+  [[gnu::visibility("hidden")]] static ZORMetaClass* MetaObject() {
     static ZORMetaClass* const metaObject = Describe();
     return metaObject;
   }
   static const char* ClassName() { return MetaObject()->GetClassName(); }
   static const CLSID& ClassId() { return MetaObject()->GetClassId(); }
-  static ZORBaseUnknown* CreateItself() { return new (std::nothrow) Self; }
+  [[gnu::visibility("hidden")]] static ZORBaseUnknown* CreateItself() { return new (std::nothrow) Self; }
 
   ZORMetaClass* GetMetaObject() const override { return MetaObject(); }
   const char* IsA() const override { return ClassName(); }
   ZORBoolean IsAKindOf(const char* typeName) const override { return MetaObject()->IsAKindOf(typeName); }
 
  private:
-  static ZORMetaClass* Describe() {
+  [[gnu::visibility("hidden")]] static ZORMetaClass* Describe() {
     constexpr const ZORClassInfo& info = Self::Info;
     static const std::string name(ZORTypeName<Self>());
     ZORMetaClass* metaObject = fct_RetrieveMetaObject(name.c_str(), info.kind, info.base(), info.lateTypes[0],
@@ -58,24 +59,24 @@ class ZORExtension : public Bases... {
   }
 };
 
-#define ZOR_REGISTER_BOA(Interface, Class)                                                                 \
-  extern "C" ZORBaseUnknown* CreateBOA##Interface##Class(ZORBaseUnknown* object, ZORBaseUnknown* second) { \
-    return ToCreateBOA(object, second, Class::MetaObject(), Interface::ClassId(), &Class::CreateItself);   \
-  }                                                                                                        \
-  static_assert(std::is_base_of_v<Interface, Class>);                                                      \
-  static const ZORFillDictionary s_##Interface##Class(Class::MetaObject(), Interface::MetaObject(),        \
+#define ZOR_REGISTER_BOA(Interface, Class)                                                               \
+  static ZORBaseUnknown* CreateBOA##Interface##Class(ZORBaseUnknown* object, ZORBaseUnknown* second) {   \
+    return ToCreateBOA(object, second, Class::MetaObject(), Interface::ClassId(), &Class::CreateItself); \
+  }                                                                                                      \
+  static_assert(std::is_base_of_v<Interface, Class>);                                                    \
+  static const ZORFillDictionary s_##Interface##Class(Class::MetaObject(), Interface::MetaObject(),      \
                                                       &CreateBOA##Interface##Class, nullptr, 1);
 
-#define ZOR_REGISTER_TIE(Interface, Class)                                                                 \
-  extern "C" ZORBaseUnknown* CreateTIE##Interface##Class(ZORBaseUnknown* object, ZORBaseUnknown* second) { \
-    if (ZORBaseUnknown* serving = Tie_Link(object, second, Interface::ClassId())) return serving;          \
-    return ToCreateBOA(object, second, Class::MetaObject(), Interface::ClassId(), &Class::CreateItself);   \
-  }                                                                                                        \
-  static_assert(std::is_base_of_v<Interface, Class>);                                                      \
-  static const ZORFillDictionary s_##Interface##Class(Class::MetaObject(), Interface::MetaObject(),        \
+#define ZOR_REGISTER_TIE(Interface, Class)                                                               \
+  static ZORBaseUnknown* CreateTIE##Interface##Class(ZORBaseUnknown* object, ZORBaseUnknown* second) {   \
+    if (ZORBaseUnknown* serving = Tie_Link(object, second, Interface::ClassId())) return serving;        \
+    return ToCreateBOA(object, second, Class::MetaObject(), Interface::ClassId(), &Class::CreateItself); \
+  }                                                                                                      \
+  static_assert(std::is_base_of_v<Interface, Class>);                                                    \
+  static const ZORFillDictionary s_##Interface##Class(Class::MetaObject(), Interface::MetaObject(),      \
                                                       &CreateTIE##Interface##Class, nullptr, 1);
 
-#define ZOR_REGISTER_FACTORY(Class)                                            \
-  extern "C" ZORBaseUnknown* Create##Class() { return Class::CreateItself(); } \
-  static const ZORBoolean s_Create##Class =                                    \
+#define ZOR_REGISTER_FACTORY(Class)                                        \
+  static ZORBaseUnknown* Create##Class() { return Class::CreateItself(); } \
+  static const ZORBoolean s_Create##Class =                                \
       ZORFillDictionary::RegisterFunctionCreation(#Class, &Create##Class);

@@ -1,11 +1,15 @@
 #include "ZORMetaClass.h"
 
+#include <dlfcn.h>
+
 #include <algorithm>
+#include <filesystem>
 #include <string>
 #include <unordered_map>
 #include <vector>
 
 #include "ZORBaseUnknown.h"
+#include "ZORTrace.h"
 
 namespace {
 
@@ -27,6 +31,22 @@ auto& DoubleEntriesFound() {
 }
 
 unsigned int g_dictionaryStamp = 1;
+
+std::string LibraryOf(ZORMetaClass::CreationFunction create) {
+  Dl_info found;
+  if (!dladdr(reinterpret_cast<void*>(create), &found) || !found.dli_fname) return "?";
+  return std::filesystem::path(found.dli_fname).filename();
+}
+
+// With the next question: nobody may listen yet while libraries are loaded.
+void TellNewDoubleEntries() {
+  static std::size_t told = 0;
+  while (told < DoubleEntriesFound().size()) ZORTrace(ZORTraceKind::Error, DoubleEntriesFound()[told++]);
+}
+
+std::string Told(const ZORMetaClass::Entry& entry) {
+  return entry.implementation->GetClassName() + (" of " + LibraryOf(entry.create));
+}
 
 }  // namespace
 
@@ -95,8 +115,8 @@ void ZORMetaClass::Answer(const Entry& entry) {
   const auto [known, isNew] = m_data->entries.emplace(entry.interface->m_data->interfaceId, entry);
   if (!isNew) {
     DoubleEntriesFound().push_back(entry.interface->m_data->name + " on " + m_data->name + ": " +
-                                   known->second.implementation->m_data->name + ", then " +
-                                   entry.implementation->m_data->name);
+                                   Told(entry) + " is never called, as " + Told(known->second) +
+                                   " came first");
   }
   ++g_dictionaryStamp;
 }
@@ -105,6 +125,7 @@ const std::vector<std::string>& ZORMetaClass::DoubleEntries() { return DoubleEnt
 
 const ZORMetaClass::Entry* ZORMetaClass::FindEntry(const IID& iid) const {
   if (m_data->nearestStamp != g_dictionaryStamp) {
+    TellNewDoubleEntries();
     m_data->nearest.clear();
     m_data->nearestStamp = g_dictionaryStamp;
   }

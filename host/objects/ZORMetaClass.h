@@ -64,8 +64,8 @@ class ZORMetaClass {
   // The object's view as this interface, if its class derives from it; no reference is taken.
   void* CastToInterface(ZORBaseUnknown* object) const;
 
-  // Classes that came too late, for the interface was already served on the same late type: faults of the
-  // libraries, since the first to be loaded wins.
+  // Classes that came too late, for the interface was already served on the same late type, or by a class of
+  // the same name: faults of the libraries, which are traced, since the first to be loaded wins.
   static const std::vector<std::string>& DoubleEntries();
 
   // Changes whenever the dictionary grows: what was looked up before may be answered now.

@@ -1,4 +1,4 @@
-// The name of a class as text, without its namespaces: ZORTypeName<ZORIAlias>().
+// The name of a class as text, with its namespaces: ZORTypeName<ZORIAlias>().
 #pragma once
 
 #include <string_view>
@@ -8,7 +8,5 @@ constexpr std::string_view ZORTypeName() {
   constexpr std::string_view whole =
       __PRETTY_FUNCTION__;  // "... [with T = ZORIAlias; std::string_view = ...]"
   constexpr std::size_t from = whole.find("T = ") + 4;
-  constexpr std::string_view name = whole.substr(from, whole.find_first_of(";]", from) - from);
-  constexpr std::size_t scope = name.substr(0, name.find('<')).rfind("::");
-  return scope == std::string_view::npos ? name : name.substr(scope + 2);
+  return whole.substr(from, whole.find_first_of(";]", from) - from);
 }

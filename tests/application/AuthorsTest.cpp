@@ -24,6 +24,7 @@
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIMove.h"
+#include "ZORLastError.h"
 #include "ZORMathTransformation.h"
 #include "ZORMbiBooleanOperationType.h"
 #include "ZORMfBRepServices.h"
@@ -282,11 +283,10 @@ TEST(Authors, FindAllInPlaceWhenAPieceOfItHasNoClassThatMovesIt) {
   for (const ZORISpecObject_var& moved : {instance, rivet}) {
     const double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 100};
     EXPECT_EQ(ZORIMove_var(moved)->Move(ZORMathTransformation(up)), E_FAIL);
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+    const auto error = ZORLastError::Of(E_FAIL);
     ASSERT_TRUE(error);
     const std::string told = error->GetNLSMessage().GetText();
     EXPECT_NE(told.find("\"Rivet\" has no class for ZORIMove"), std::string::npos) << told;
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
     EXPECT_EQ(part.Update(), "");
     EXPECT_NEAR(part.GetVolume(), 1000, 1e-6);
   }

@@ -1,7 +1,8 @@
 // Documents of an earlier version, as designers have them: `documents` beside this file. "Housing" is a
 // grooved plate with a chamfer on one piece of its front edge; a pick on one piece of its top is kept, too.
 // "Shelf" imports its body, its plate alone, and "Peg" through the assembly "Room". "Drilled" is a plate with
-// a modifier that drills in place of a hole.
+// a modifier that drills in place of a hole. "Stand" is younger: it imports its own post, and "Crate", which
+// has had another name before.
 #include <gtest/gtest.h>
 
 #include "DesignedAssembly.h"
@@ -52,6 +53,17 @@ TEST(StoredDocuments, StayAsTheyAreAndFollow) {
   ZORISpecObject_var pick;
   notes->GetSpecObject(KeyNamed(notes, "Needs"), 0, pick.Receive());
   EXPECT_NEAR(AreaOf(pick, housing), 20 * 40, 1e-6);
+}
+
+TEST(StoredDocuments, KnowWhichNamesTheirSourcesHaveHad) {
+  constexpr double Post = 10 * 10 * 50, Base = 200 * 100 * 5;
+  DesignedPart crate(PathOf("Crate")), stand(PathOf("Stand"));
+  EXPECT_TRUE(stand.IsUpToDate());
+  ExpectVolumes(stand, {Post, Base + Post + 40 * 30 * 20});
+
+  DesignedPart::SetHeight(crate.Find("Crate"), 30);
+  for (DesignedPart* part : {&crate, &stand}) EXPECT_EQ(part->Update(), "");
+  ExpectVolumes(stand, {Post, Base + Post + 40 * 30 * 30});
 }
 
 TEST(StoredDocuments, KeepWhatTheirModifiersDrill) {

@@ -4,6 +4,7 @@
 #include "FeatureTest.h"
 #include "KeyNamed.h"
 #include "TestTemplate.h"
+#include "Traces.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
@@ -11,24 +12,6 @@
 #include "TrevalonCFEServices.h"
 #include "TrevalonServices.h"
 #include "ZORICFSTemplate.h"
-#include "ZORTrace.h"
-
-// What is traced while it lives.
-class Traces {
- public:
-  Traces()
-      : m_former(ZORSetTraceReceiver(
-            [this](ZORTraceKind, const ZORUnicodeString& text) { m_text += text.GetText() + "\n"; })) {}
-  ~Traces() { ZORSetTraceReceiver(m_former); }
-  Traces(const Traces&) = delete;
-  Traces& operator=(const Traces&) = delete;
-
-  const std::string& GetText() const { return m_text; }
-
- private:
-  std::string m_text;
-  ZORTraceReceiver m_former;
-};
 
 class Elements : public FeatureTest {
  protected:

@@ -5,6 +5,7 @@
 #include "ErrorMessages.h"
 #include "FeatureTest.h"
 #include "ScratchFolder.h"
+#include "Traces.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonNLSBasicServices.h"
@@ -22,7 +23,6 @@
 #include "ZORMsgCatalog.h"
 #include "ZORNullHandleError.h"
 #include "ZORTopOpIntError.h"
-#include "ZORTrace.h"
 
 namespace {
 
@@ -97,14 +97,11 @@ TEST(Messages, ADamagedCatalogIsRefusedWithLineAndReason) {
   };
   for (const auto& [content, reason] : cases) {
     const InstalledCatalog installed(content);
-    std::string traced;
-    const ZORTraceReceiver former =
-        ZORSetTraceReceiver([&](ZORTraceKind, const ZORUnicodeString& text) { traced += text.GetText(); });
+    const Traces traces;
     ZORMsgCatalog catalog;
     EXPECT_FALSE(catalog.LoadMsgCatalog("Other"));
     EXPECT_TRUE(catalog.GetCatalogMsg("a").BuildMessage().IsEmpty());
-    ZORSetTraceReceiver(former);
-    EXPECT_NE(traced.find(reason), std::string::npos) << traced;
+    EXPECT_NE(traces.GetText().find(reason), std::string::npos) << traces.GetText();
   }
   const InstalledCatalog installed("a = one\\ntwo = 2\n");
   EXPECT_EQ(TrevalonNLSBasicServices::FindNLSMessage("Other", "a", nullptr).GetText(), "one\ntwo = 2");

@@ -1,3 +1,5 @@
+#include "OwnProcess.h"
+#include "Traces.h"
 #include "ZORExtension.h"
 #include "ZORITerTechResModifier.h"
 #include "ZORImplementation.h"
@@ -131,7 +133,8 @@ TEST_F(Dictionary, MakesPlainObjectsAnewEachTime) {
 
 TEST_F(Dictionary, DescribesAClassWithAllItsBases) {
   const ZORITestMachine_var machine(Feature("TestLathe"));
-  EXPECT_STREQ(machine->IsA(), "ZORETestAnyMachine");
+  EXPECT_STREQ(machine->IsA(), ZORETestAnyMachine::ClassName());
+  EXPECT_TRUE(std::string(machine->IsA()).ends_with("::ZORETestAnyMachine")) << machine->IsA();
   EXPECT_TRUE(machine->IsAKindOf("ZORBaseUnknown"));
   EXPECT_FALSE(machine->IsAKindOf("TestLathe"));
   EXPECT_TRUE(machine->GetImpl()->IsAKindOf("TestLathe"));
@@ -139,6 +142,19 @@ TEST_F(Dictionary, DescribesAClassWithAllItsBases) {
 
 TEST_F(Dictionary, HasNoInterfaceTwiceOnALateType) {
   EXPECT_EQ(ZORMetaClass::DoubleEntries(), std::vector<std::string>());
+}
+
+TEST_F(Dictionary, TellsWhatIsNeverCalledAndWhatCameFirst) {
+  InOwnProcess({}, [] {
+    ZORMetaClass* const late = fct_RetrieveMetaObject("LateMill", 2, ZORBaseUnknown::MetaObject(), "TestMill",
+                                                      "", static_cast<int>(sizeof(ZORETestMill)));
+    late->Implement(ZORITestMachine::MetaObject(),
+                    [](ZORBaseUnknown*, ZORBaseUnknown*) -> ZORBaseUnknown* { return nullptr; });
+    const Traces traces;
+    EXPECT_STREQ(ZORITestMachine_var(Feature("TestMill"))->GetKind(), "mill");
+    for (const char* told : {"ZORITestMachine on TestMill", "LateMill of test-general.so", "ZORETestMill of"})
+      EXPECT_NE(traces.GetText().find(told), std::string::npos) << traces.GetText();
+  });
 }
 
 TEST_F(Dictionary, KnowsTheInterfacesThatTheLibraryBrings) {

@@ -1,4 +1,5 @@
 #include "TestFeatures.h"
+#include "Traces.h"
 #include "ZORIDescendants.h"
 #include "ZORIMechanicalFeature.h"
 #include "ZORMbiErrorServices.h"
@@ -16,8 +17,15 @@ TEST(Attributes, AreAbsentOrWithoutValueOrWithValue) {
 
   EXPECT_FALSE(access.HasAttribute(nullptr));
   EXPECT_FALSE(access.HasAttribute(absent));
-  EXPECT_EQ(access.GetBoolean(absent), 0);
-  EXPECT_EQ(access.SetBoolean(absent, TRUE), E_FAIL);
+  {
+    const Traces traces;
+    EXPECT_FALSE(access.IsValued(absent));
+    EXPECT_EQ(traces.GetText(), "") << "who asks isn't mistaken";
+    EXPECT_EQ(access.GetBoolean(absent), 0);
+    EXPECT_EQ(access.SetBoolean(absent, TRUE), E_FAIL);
+    const std::string told = "TestShape lacks the attribute \"_Hybrid\" that is read or written\n";
+    EXPECT_EQ(traces.GetText(), told + told);
+  }
 
   struct Case {
     const char* attribute;

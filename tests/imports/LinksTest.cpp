@@ -8,6 +8,7 @@
 #include "NewImport.h"
 #include "ScratchFolder.h"
 #include "TrevalonMMLServices.h"
+#include "ZORBrpGraph.h"
 #include "ZORFeatureContainer.h"
 #include "ZORGetInfoOnLink.h"
 #include "ZORIActivate.h"
@@ -202,6 +203,58 @@ TEST_F(LinksTest, ADocumentIsNoSourceForItsLinksToAnOlderVersion) {
   }
   newer.Save(File("Old"));  // it takes the place of what it links to
   EXPECT_FALSE(SourceOf(import, TRUE));
+}
+
+TEST_F(LinksTest, ADocumentIsItsOwnSourceOnlyWhenTheLinkWasMadeSo) {
+  const auto link = [](const DesignedPart& part, const DesignedPart& source) {
+    EXPECT_EQ(
+        Links::CreateMML(AddImport(part, part.GetBody()), source.GetBody(), ZORFmInputLinkMode_RefRefInput),
+        S_OK);
+  };
+  {
+    const DesignedPart flange;
+    flange.Save(File("Flange"));
+    flange.Save(File("Newer"));
+    std::filesystem::copy_file(File("Flange"), File("Copy"));
+    const DesignedPart old(File("Flange")), copy(File("Copy"));
+    link(flange, old), link(copy, old), link(old, old);
+    flange.Save(File("Newer")), copy.Save(File("Copy")), old.Save(File("Flange"));
+  }
+  const auto sourceIn = [&](const char* file) {
+    const DesignedPart part(File(file));
+    const ZORISpecObject_var source = SourceOf(part.Find("Import"), TRUE);
+    return source ? std::string(ZORSpecGetObjectDocument(source)->StorageName().GetText()) : "";
+  };
+  for (const char* file : {"Newer", "Copy", "Flange"}) EXPECT_EQ(sourceIn(file), File("Flange")) << file;
+  std::filesystem::rename(File("Flange"), File("Renamed"));
+  EXPECT_EQ(sourceIn("Renamed"), File("Renamed"));
+  for (const char* file : {"Newer", "Copy"}) {
+    std::filesystem::rename(File(file), File("Flange"));
+    EXPECT_EQ(sourceIn("Flange"), "") << file << " took the place of its source";
+  }
+}
+
+TEST_F(LinksTest, FacesComeFromTheSourceOfTheirImport) {
+  {
+    DesignedPart flange;
+    flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    EXPECT_EQ(flange.Update(), "");
+    flange.Save(File("Flange"));
+  }
+  std::filesystem::copy_file(File("Flange"), File("Copy"));
+  const DesignedPart copy(File("Copy")), flange(File("Flange"));
+  DesignedPart housing;
+  housing.Import(flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  ZORBrpGraph& names = *ZORBrpGraph::Of(housing.GetPart());
+  int copied = 0;
+  for (const ZORFeature* feature : ContainerOf(housing).GetFeatures()) {
+    const unsigned int tag = feature->GetIdentifier();
+    if (!names.GetBridge(tag, 0)) continue;
+    ++copied;
+    EXPECT_EQ(names.FindSourceOf(tag), ZORBrpGraph::Of(flange.GetPart()));
+  }
+  EXPECT_GT(copied, 0);
 }
 
 TEST_F(LinksTest, BodiesThatLeadBackToTheTargetAreFound) {

@@ -1,4 +1,5 @@
 #include "TrevalonBooleanOperationCFSInternalServices.h"
+#include "Attribute.h"
 
 #include <cstdlib>
 #include <memory>
@@ -104,8 +105,9 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::GetBooleanOperationType(
   if (!operation) return ArgumentError();
   const ZORISpecAttrAccess_var access(operation);
   if (!access) return E_FAIL;
-  const int stored =
-      access->GetInteger(TrevalonKeysServices::GetKey_GenericBooleanOperation_BooleanOperationType(access));
+  const Attribute attribute(
+      access, TrevalonKeysServices::GetKey_GenericBooleanOperation_BooleanOperationType(access));
+  const int stored = attribute.IsValued() ? access->GetInteger(attribute.key) : 0;
   if (stored <= 0) return E_FAIL;
   type = static_cast<ZORMbiBooleanOperationType>(stored);
   return S_OK;

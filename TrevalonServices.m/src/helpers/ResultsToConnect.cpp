@@ -50,8 +50,8 @@ HRESULT ReadResultsToConnect(ZORBaseUnknown* element, const ZORUnicodeString& op
 
 ZORISpecObject_var ContributedFeature(ZORBaseUnknown* contribution) {
   const ZORISpecAttrAccess_var access(contribution);
-  return Attribute(access, TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access))
-      .GetFeature();
+  const Attribute brought(access, TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access));
+  return brought.IsValued() ? brought.GetFeature() : nullptr;
 }
 
 HRESULT ReadContributions(ZORBaseUnknown* element, unsigned int searchMode,

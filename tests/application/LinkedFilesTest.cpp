@@ -1,0 +1,154 @@
+// Which file a link means after designers have copied, moved, renamed and saved documents: imports and
+// assemblies go by the same rule.
+#include <gtest/gtest.h>
+
+#include <functional>
+
+#include "Attribute.h"
+#include "DesignedAssembly.h"
+#include "ScratchFolder.h"
+#include "TrevalonMMLServices.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+std::string FileOf(const ZORBaseUnknown_var& feature) {
+  return feature ? ZORSpecGetObjectDocument(feature)->StorageName().GetText() : "";
+}
+
+struct ImportingPart : DesignedPart {
+  using DesignedPart::DesignedPart;
+
+  void LinkTo(const DesignedPart& wheel) { Import(wheel.GetBody()); }
+  std::string LoadSource() const {
+    ZORISpecObject_var source;
+    TrevalonMMLServices::GetSourceMML(ListSpecifications()[1], &source.Receive(), TRUE);
+    return FileOf(source);
+  }
+};
+
+struct Assembly : DesignedAssembly {
+  using DesignedAssembly::DesignedAssembly;
+
+  void LinkTo(const DesignedPart& wheel) const { Add(wheel, {0, 0, 0}); }
+  std::string LoadSource() const { return FileOf(Attribute(ListInstances()[0], "Part").GetExternal(true)); }
+};
+
+template <class Linking>
+class LinkedFilesTest : public testing::Test {};
+using LinkingDocuments = testing::Types<ImportingPart, Assembly>;
+TYPED_TEST_SUITE(LinkedFilesTest, LinkingDocuments);
+
+}  // namespace
+
+TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
+  const ScratchFolder folder;
+  fs::path project;
+  const auto at = [&](const char* file) { return (project / file).string(); };
+  const auto copy = [&](const char* file, const char* to) {
+    fs::copy(at(file), at(to), fs::copy_options::recursive);
+  };
+  const auto move = [&](const char* file, const char* to) { fs::rename(at(file), at(to)); };
+  const auto saveWheelAs = [&](const char* to) { DesignedPart(at("Old/Wheels/Wheel")).Save(at(to)); };
+  const auto saveCartAs = [&](const char* to) { TypeParam(at("Old/Carts/Cart")).Save(at(to)); };
+
+  const struct {
+    const char* situation;
+    std::function<void()> happens;
+    std::vector<const char*> open;
+    const char *cart, *meant;  // the file of its wheel
+  } cases[] = {
+      {"the whole project was copied, and the original is open",
+       [&] { copy("Old", "New"); },
+       {"Old/Wheels/Wheel"},
+       "New/Carts/Cart",
+       "New/Wheels/Wheel"},
+      {"only the cart was copied",
+       [&] { copy("Old/Carts/Cart", "Away/Cart"); },
+       {},
+       "Away/Cart",
+       "Old/Wheels/Wheel"},
+      {"a backup lies beside the cart, and is open",
+       [&] { copy("Old/Wheels/Wheel", "Old/Carts/Wheel"); },
+       {"Old/Carts/Wheel"},
+       "Old/Carts/Cart",
+       "Old/Wheels/Wheel"},
+      {"the cart was saved beside a backup, which is open",
+       [&] { copy("Old/Wheels/Wheel", "Away/Wheel"), saveCartAs("Away/Cart"); },
+       {"Away/Wheel"},
+       "Away/Cart",
+       "Old/Wheels/Wheel"},
+      {"all was collected in one folder, and the original is open",
+       [&] { copy("Old/Wheels/Wheel", "Away/Wheel"), copy("Old/Carts/Cart", "Away/Cart"); },
+       {"Old/Wheels/Wheel"},
+       "Away/Cart",
+       "Away/Wheel"},
+      {"the project was moved, and a link at the old place leads there",
+       [&] { move("Old", "New"), fs::create_directory_symlink("New", at("Old")); },
+       {"Old/Wheels/Wheel"},
+       "Old/Carts/Cart",
+       "New/Wheels/Wheel"},
+      {"the wheel was moved, and a link at its old place leads there",
+       [&] { move("Old/Wheels", "New"), fs::create_directory_symlink(at("New"), at("Old/Wheels")); },
+       {"New/Wheel"},
+       "Old/Carts/Cart",
+       "New/Wheel"},
+      {"the wheel was renamed and is open, and a stranger has its old name",
+       [&] { move("Old/Wheels/Wheel", "Away/Renamed"), DesignedPart().Save(at("Old/Wheels/Wheel")); },
+       {"Old/Wheels/Wheel", "Away/Renamed"},
+       "Old/Carts/Cart",
+       "Away/Renamed"},
+      {"the wheel was moved beside the cart, and a copy is open",
+       [&] { copy("Old/Wheels/Wheel", "Away/Wheel"), move("Old/Wheels/Wheel", "Old/Carts/Wheel"); },
+       {"Away/Wheel"},
+       "Old/Carts/Cart",
+       "Old/Carts/Wheel"},
+      {"the wheel was moved beside the cart, which was saved elsewhere since",
+       [&] { move("Old/Wheels/Wheel", "Old/Carts/Wheel"), saveCartAs("Away/Cart"); },
+       {},
+       "Away/Cart",
+       "Old/Carts/Wheel"},
+      {"the wheel was saved as another file while the cart was open",
+       [&] {
+         const TypeParam cart(at("Old/Carts/Cart"));
+         saveWheelAs("Away/Newer");
+         cart.Save(at("Old/Carts/Cart"));
+       },
+       {"Old/Wheels/Wheel"},
+       "Old/Carts/Cart",
+       "Away/Newer"},
+      {"the wheel was saved as another file while the cart was closed",
+       [&] { saveWheelAs("Away/Newer"); },
+       {"Away/Newer"},
+       "Old/Carts/Cart",
+       "Old/Wheels/Wheel"},
+      {"the wheel was saved as another file while the cart was closed, and the old one was lost",
+       [&] { saveWheelAs("Away/Newer"), fs::remove(at("Old/Wheels/Wheel")); },
+       {"Away/Newer"},
+       "Old/Carts/Cart",
+       "Away/Newer"},
+      {"the wheel can't be read, and a copy is open",
+       [&] { copy("Old/Wheels/Wheel", "Away/Wheel"), fs::resize_file(at("Old/Wheels/Wheel"), 30); },
+       {"Away/Wheel"},
+       "Old/Carts/Cart",
+       ""},
+  };
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.situation);
+    project = folder / std::to_string(&each - cases);
+    for (const char* place : {"Old/Wheels", "Old/Carts", "Away"}) fs::create_directories(at(place));
+    {
+      const DesignedPart wheel;
+      wheel.Save(at("Old/Wheels/Wheel"));
+      TypeParam cart;
+      cart.LinkTo(wheel);
+      cart.Save(at("Old/Carts/Cart"));
+    }
+    each.happens();
+    std::vector<std::unique_ptr<DesignedPart>> open;
+    for (const char* file : each.open) open.push_back(std::make_unique<DesignedPart>(at(file)));
+    const std::string meant = TypeParam(at(each.cart)).LoadSource();
+    EXPECT_EQ(meant, *each.meant ? fs::canonical(at(each.meant)).string() : "");
+  }
+}
