@@ -130,12 +130,12 @@ ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildRabbet)
 
 namespace {
 
-void WriteTemplate(const std::string& operations) {
+void WriteTemplate(const std::string& operations, const char* moreElements = "") {
   std::ofstream(TemplatePath())
       << "<CFSTEMPLATE xmlns='urn:trevalon:cfs-template'><CFSPARAMETERS DESIGN_MODE='NeverHybrid'/>"
       << "<FUNCTIONALBODY TYPE='SOLID' CATALOG='TrevalonFeatures.feat' STARTUP='MainFunctionalSetSolid'/>"
-      << "<CFES><CFE NAME='Added' TYPE='PrtCFE'/><CFE NAME='Removed' TYPE='PrtCFE'/></CFES><NODES>"
-      << operations << "</NODES></CFSTEMPLATE>";
+      << "<CFES><CFE NAME='Added' TYPE='PrtCFE'/><CFE NAME='Removed' TYPE='PrtCFE'/>" << moreElements
+      << "</CFES><NODES>" << operations << "</NODES></CFSTEMPLATE>";
 }
 
 constexpr const char* Subtraction =
@@ -250,6 +250,15 @@ TEST(Authors, ReadWhatIsMissing) {
          throw std::runtime_error(part.Update());
        },
        "\"Washer\" has no class for ZORIBuild"},
+      {[] {
+         WriteTemplate(Subtraction, "<CFE NAME='Dressed' TYPE='DressupPrtCFE'/>");
+         DesignedPart part(OwnShape);
+         part.AddBlock("Wall", {60, 20, 10}, {0, 0, 0});
+         part.Update();
+         part.AddChamfer("Rim", part.Pick(1, {30, 0, 10}), 1);
+         throw std::runtime_error(part.Update());
+       },
+       "in the template " + TemplatePath() + ", no operation has PARENT=\"Dressed\""},
   };
   for (const Case& each : cases) {
     std::string read;
