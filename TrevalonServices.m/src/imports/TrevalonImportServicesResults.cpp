@@ -6,6 +6,7 @@
 #include "Flags.h"
 #include "HiddenShapes.h"
 #include "HostFrame.h"
+#include "ImportSteps.h"
 #include "ImportTransformations.h"
 #include "ImportedPieces.h"
 #include "OwnedList.h"
@@ -13,7 +14,6 @@
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "SourceState.h"
-#include "TakenResult.h"
 #include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
@@ -342,7 +342,7 @@ HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFm
 
 // ---- Making
 
-HRESULT TrevalonImportServices::ManageImportFRTCResult(TakenResult& taken) {
+HRESULT ImportSteps::ManageImportFRTCResult(TakenResult& taken) {
   const ZORFmIsImportData& data = taken.data;
   if (Failed(SourceResult(taken.import, taken.source, data, taken.result))) return E_FAIL;
   if (!taken.result) return Failed(SetFRTCResultInfos(taken.import, taken.frtc, nullptr)) ? E_FAIL : S_FALSE;
@@ -400,7 +400,7 @@ HRESULT TrevalonImportServices::SynchronizeAllImportFRTC(ZORBaseUnknown* import,
     TakenResult taken{
         import,      owner,           configuration, data, PointerTo(transformations.frtcTransformation),
         operands[i], withGeometry[i], sources[i]};
-    if (Failed(SynchronizeImportFRTC(taken, infos))) all = false;
+    if (Failed(ImportSteps::SynchronizeImportFRTC(taken, infos))) all = false;
   }
   // Pieces move with their import, which remembers it.
   const HRESULT kept =
@@ -410,7 +410,7 @@ HRESULT TrevalonImportServices::SynchronizeAllImportFRTC(ZORBaseUnknown* import,
   return sources.Size() ? S_OK : S_FALSE;
 }
 
-HRESULT TrevalonImportServices::SynchronizeImportFRTC(TakenResult& taken, unsigned int infos) {
+HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int infos) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBaseUnknown* const import = taken.import;
   short level = 0;
@@ -455,8 +455,8 @@ HRESULT TrevalonImportServices::SynchronizeImportFRTC(TakenResult& taken, unsign
 
 // ---- One result
 
-HRESULT TrevalonImportServices::ManageInternalResultForImport(const TakenResult& taken,
-                                                              ZORFmImportOption option, unsigned int infos) {
+HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
+                                                   unsigned int infos) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
                frtc] = taken;
   Trace("Import", [&] { return ">>> Manage Internal Result of FRTC [" + operand + "] of " + Dump(import); });
@@ -509,8 +509,8 @@ HRESULT TrevalonImportServices::ManageInternalResultForImport(const TakenResult&
   return stands ? copied : S_FALSE;
 }
 
-HRESULT TrevalonImportServices::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found,
-                                                      unsigned int infos) {
+HRESULT ImportSteps::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found,
+                                           unsigned int infos) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
                frtc] = taken;
   Need(found, false, false);
