@@ -13,6 +13,7 @@
 #include "OwnerOfResult.h"
 #include "ReturnNewError.h"
 #include "Says.h"
+#include "ShapesForOthers.h"
 #include "SourceState.h"
 #include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
@@ -291,7 +292,7 @@ HRESULT CopyWhole(const TakenResult& taken, ZORFmImportOption option, unsigned i
     if (Failed(copy(result))) return E_FAIL;
     hidden.TakeFrom(taken.frtc);
   }
-  const HRESULT copied = copy(taken.result);
+  const HRESULT copied = copy(hidden.AreAll() ? nullptr : ResultForOthers(taken.result));
   const HRESULT joined = Succeeded(copied) ? hidden.JoinTo(taken.frtc, taken.configuration) : copied;
   if (joined == S_OK) done = ZORFmManageInternalResultForImportInfo_CopyBodyResultOf;
   return joined == S_FALSE ? copied : joined;
@@ -308,7 +309,8 @@ bool IsStillToCome(ZORBaseUnknown* element, ZORBaseUnknown* result) {
   return result && !Says(&TrevalonGNServices::HasAScope, result) && IsStillChanging(element);
 }
 
-// A modifier that is hidden for local work shows what it modifies: for others, what was taken last stands.
+// A modifier that is hidden for local work shows what it modifies, unless it keeps its own shape for others:
+// then what was taken last stands.
 bool IsOfHiddenModifier(ZORBaseUnknown* result) {
   const ZORIFunctionalResultToConnect_var frtc(result);
   const ZORBaseUnknown_var maker = frtc ? OwnerOfResult(*frtc) : ZORBaseUnknown_var();
@@ -436,7 +438,7 @@ HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int info
     if (Failed(GetImportType(import, type))) return E_FAIL;
     if (type == ZORFmImportType_FunctionalSpecification) {
       taken.result = taken.source;
-      if (IsOfHiddenModifier(taken.result)) return S_FALSE;
+      if (ResultForOthers(taken.result) == taken.result && IsOfHiddenModifier(taken.result)) return S_FALSE;
     } else if (type == ZORFmImportType_FunctionalBody && !WithElementaryImport(import)) {
       if (!taken.source) return E_FAIL;
       taken.result = ResultOfElement(taken.source);
