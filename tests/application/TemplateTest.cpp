@@ -138,6 +138,17 @@ TEST_F(Templates, GiveInstancesThatNothingIsPutInto) {
   EXPECT_NEAR(UpdatedVolume(), 63000, 1e-6);
 }
 
+TEST_F(Templates, GiveInstancesWhosePiecesStayModifiedInCopiesOfTheBody) {
+  const auto boss = Add({20, 20, 30}, {10, 20, 10});
+  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {boss}));
+  DesignedPart::Remove(boss);
+  DesignedPart::Modify(Inside(instance, 1), m_designed->AddModifier("Pin", {10, 10, 10}, {50, 20, 10}));
+  EXPECT_NEAR(UpdatedVolume(), 61000, 1e-6);
+  const auto copies = m_designed->Copy({m_body});
+  EXPECT_NEAR(UpdatedVolume(), 61000, 1e-6);
+  EXPECT_NEAR(m_designed->GetVolume(copies.at(0)), 61000, 1e-6);
+}
+
 TEST_F(Templates, AreUsedWhateverTheSwitchForInnerElementsSays) {
   TrevalonDynamicFlagsServices::SetWithInternalCFEForDebug(FALSE);
   const auto boss = DesignedPart::MakeTemplate("Boss", {Add({20, 20, 10}, {10, 20, 10})});
