@@ -130,6 +130,9 @@ class TrevalonChangePositionServices {
                                               ZORIFunctionalBody* newBody, ZORISpecObject* reference,
                                               ZORICFS** newCFS, ZORMbiPositionForInsertion position,
                                               ZORFMChangePositionInfos& infos);
+  // The set that gathers what a specification makes in surfaces lies in the functional body, too. One that
+  // can't come along goes on showing it where it is.
+  static void BringPartialResults(ZORISpecObject* element, ZORIFunctionalBody* newBody);
   static HRESULT ChangePositionInTheFuncBody(ZORIFunctionalBody* body, ZORISpecObject* element,
                                              ZORIFunctionalBody* targetBody, ZORISpecObject* reference,
                                              ZORMbiPositionForInsertion position,

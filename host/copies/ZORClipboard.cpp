@@ -84,6 +84,14 @@ ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original) {
   return found == Results().copies.end() ? nullptr : ZORGetClipboard().Find(found->second);
 }
 
+ZORListValZORBaseUnknown_var ZORListReferringInClipboard(const ZORBaseUnknown* feature) {
+  ZORListValZORBaseUnknown_var copies;
+  const ZORFeature* const itself = ZORFeature::Behind(feature);
+  for (const ZORReference* link = itself ? itself->GetFirstRemembered() : nullptr; link; link = link->Next())
+    copies.Append(&link->Owner());
+  return copies;
+}
+
 void ZORKeepResults(const ZORBaseUnknown_Associations& copied) {
   CopiedResults kept;
   for (int pair = 1; pair <= copied.Size(); ++pair) {

@@ -28,6 +28,9 @@ bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy);
 // The copy of a feature that the clipboard holds; null when it wasn't copied last.
 ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original);
 
+// The copies in it that refer to a feature which wasn't copied along.
+ZORListValZORBaseUnknown_var ZORListReferringInClipboard(const ZORBaseUnknown* feature);
+
 // The clipboard also keeps what features showed when they were copied, in place of what it kept before.
 void ZORKeepResults(const ZORBaseUnknown_Associations& copied);
 // Gives that to a pasted feature and all that it holds: some can't be built anew. Their faces keep their

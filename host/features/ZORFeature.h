@@ -88,6 +88,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // Who points at this feature as a whole, and who at one of its attributes.
   const ZORReference* GetFirstPointing() const { return m_pointing.first; }
   const ZORReference* GetFirstAttributeLink() const { return m_attributeLinks.first; }
+  // Of both kinds, from copies in the clipboard.
+  const ZORReference* GetFirstRemembered() const { return m_remembered.first; }
   // The reference by which the father holds this feature; null without father.
   const ZORReference* GetHolder() const { return m_holder; }
   ZORFeature* GetFather() const { return m_holder ? &m_holder->Owner() : nullptr; }
@@ -186,7 +188,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   std::string m_name;
   ZORReference::Chain m_pointing;
   ZORReference::Chain m_attributeLinks;
-  ZORReference::Chain m_remembered;  // of both kinds, from copies in the clipboard
+  ZORReference::Chain m_remembered;
   const ZORReference* m_holder = nullptr;
   ZORTime m_modified;
   unsigned int m_identifier;

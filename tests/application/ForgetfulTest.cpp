@@ -5,9 +5,11 @@
 
 #include "Designer.h"
 #include "ScratchFolder.h"
+#include "TrevalonContributionServices.h"
 #include "ZOREBuildPrism.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
+#include "ZORFmManageContribution.h"
 #include "ZORMbiInputError.h"
 
 class ZOREFunctionalSpecificationDescriptionForgetfulPrism
@@ -16,13 +18,18 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
  public:
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"ForgetfulPrism"}};
-  static inline bool s_isNewVersion = false, s_tellsOperands = true, s_tellsPlaces = true;
+  static inline bool s_isNewVersion = false, s_tellsOperands = true, s_tellsNewResult = true,
+                     s_tellsPlaces = true;
 
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     if (!s_tellsOperands) return Fail();
     operands.Append(operand::Added);
     if (s_isNewVersion) operands.Append(operand::Removed);
     return S_OK;
+  }
+  HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
+    if (operand == operand::Removed && !s_tellsNewResult) return Fail();
+    return ZOREFunctionalSpecificationDescriptionPrism::GetFunctionalResultToConnect(operand, frtc);
   }
   HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override {
     if (s_tellsPlaces) return ZOREFunctionalSpecificationDescriptionPrism::GetOutShapeAttrKey(operand, key);
@@ -107,13 +114,17 @@ class Forgetful : public Designer {
   }
   ~Forgetful() override {
     Application::s_isNewVersion = false;
-    Application::s_tellsOperands = true;
-    Application::s_tellsPlaces = true;
+    Application::s_tellsOperands = Application::s_tellsNewResult = Application::s_tellsPlaces = true;
   }
 
   void ExpectVolume(double volume) {
     EXPECT_EQ(Update(), "");
     EXPECT_NEAR(Volume(), volume, 1e-6);
+  }
+
+  HRESULT ManageRail() {
+    return TrevalonContributionServices::ManageAllContributions(m_rail, nullptr, nullptr,
+                                                                ZORFmManageContribution_All);
   }
 
   const ZORISpecObject_var m_plate = Add({100, 60, 10}, {0, 0, 0});
@@ -182,6 +193,27 @@ TEST_F(Forgetful, BlocksAreDeletedButNotMovedWhileTheyCantTell) {
   Application::s_tellsOperands = false;
   DesignedPart::Remove(m_rail);
   ExpectVolume(66000);
+}
+
+TEST_F(Forgetful, BlocksLoseNoResultThatTheyCantTell) {
+  const ZORISpecObject_var other = m_designed->AddBody();
+  Application::s_isNewVersion = true;
+  ZORBaseUnknown_var hollow;
+  EXPECT_EQ(ZORIFunctionalSpecification_var(m_rail)->AddFunctionalResultToConnect(
+                ZORIFunctionalSpecification::ResultType_Solid, &hollow.Receive(), TRUE, operand::Removed),
+            S_OK);
+  Application::s_tellsNewResult = false;
+  EXPECT_EQ(ManageRail(), E_FAIL);
+  Application::s_tellsNewResult = true;
+  EXPECT_EQ(ManageRail(), S_OK);
+  ExpectVolume(60000);
+  Application::s_tellsNewResult = false;
+  EXPECT_THROW(DesignedPart::MoveInto(other, m_rail), std::runtime_error);
+  Application::s_tellsNewResult = true;
+  ExpectVolume(60000);
+  DesignedPart::MoveInto(other, m_rail);
+  ExpectVolume(60000);
+  EXPECT_EQ(m_designed->GetVolume(other), 0);
 }
 
 TEST(AbsentApplication, LetsItsBlocksGoButNotElsewhere) {

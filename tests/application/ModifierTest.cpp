@@ -175,6 +175,16 @@ TEST_F(Modifiers, StandOnEachOtherAndCloseTheGapWhenOneLeaves) {
   EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
 }
 
+TEST_F(Modifiers, KeepTheirPlaceInTheClipboardWhenOthersLeave) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10);
+  for (const ZORISpecObject_var& each : {cap, lid}) DesignedPart::Modify(m_boss, each);
+  DesignedPart::Cut({cap});
+  DesignedPart::Remove(lid);
+  m_designed->Paste(m_body);
+  EXPECT_EQ(ChainOf(m_boss), "Boss PrismModifier.1");
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+}
+
 TEST_F(Modifiers, DoNothingInAnotherBody) {
   const ZORISpecObject_var lid = m_designed->AddBody();
   const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10}, lid);

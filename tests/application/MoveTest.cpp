@@ -16,20 +16,32 @@
 #include "ZORIBRepAccess.h"
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalPartManagement.h"
+#include "ZORIFunctionalSubResult.h"
 #include "ZORLastError.h"
 #include "ZORMbiToolType.h"
 #include "ZORMfFeaturization.h"
 
-// Modifiers and homely prisms in these tests may refuse one kind of change, and note what moved away from
-// them.
+// Modifiers and homely prisms in these tests may refuse one kind of change, need something else in another
+// body, and note what moved away from them.
 class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier", "HomelyPrism"}};
   static inline FMAggregation refused = FMAggregation_None;
   static inline std::string movedAway;
+  static inline ZORISpecObject_var substitute;
 
   HRESULT ManageAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind) override {
     return kind == refused ? E_FAIL : ZOREFmInitFuncSpecAdpt::ManageAfterAggregation(body, kind);
+  }
+  HRESULT ForceReconnectAttributeAfterAggregation(ZORBaseUnknown* body, ZORBaseUnknown* needed,
+                                                  const ZORUnicodeString& attribute,
+                                                  ZORBaseUnknown* otherBody,
+                                                  const FMAggregation& kind) override {
+    const ZORISpecAttrAccess_var access(this);
+    return substitute && attribute == "Needs"
+               ? access->SetSpecObject(KeyNamed(access, attribute), substitute)
+               : ZOREFmInitFuncSpecAdpt::ForceReconnectAttributeAfterAggregation(body, needed, attribute,
+                                                                                 otherBody, kind);
   }
   HRESULT ManageAfterMultiSelChangePosition(ZORListValZORISpecObject_var* selected,
                                             ZORListValZORISpecObject_var* stays,
@@ -300,6 +312,7 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   for (const ZORISpecObject_var& each : {m_pin, cap}) DesignedPart::SetNeeded(each, m_plate);
   ASSERT_EQ(Volumes(), "122000 25000");
 
+  TrevalonBasicServices::SetCurrentFeature(set, nullptr);
   const auto over = [&] { return MoveOver(set); };
   const auto alone = [&] { return MoveOver(cap); };
   const auto before = [&] { return DesignedPart::MoveBefore(m_pin, cap), S_OK; };
@@ -313,8 +326,10 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
         {ZORIFmInit::FMAggregation_AppendOtherFuncBody, alone},
         {ZORIFmInit::FMAggregation_AppendOtherFather, into},
         {ZORIFmInit::FMAggregation_AppendOtherFather, dissolve},
+        {ZORIFmInit::FMAggregation_Modify, dissolve},
         {ZORIFmInit::FMAggregation_Modify, before}}) {
     ZOREFmInitRefusing::refused = refused;
+    ZOREFmInitRefusing::substitute = m_base;
     std::string reason;
     try {
       if (Failed(move())) reason = LastMessage();
@@ -322,8 +337,12 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
       reason = refusal.what();
     }
     ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_None;
+    ZOREFmInitRefusing::substitute = nullptr;
     EXPECT_NE(reason, "") << refused;
     EXPECT_EQ(HeldBy(set), "FunctionalSet.2 Pin Cap Rib") << refused;
+    ZORISpecObject_var current;
+    TrevalonBasicServices::GetCurrentFeature(set, &current.Receive());
+    EXPECT_EQ(current, set) << refused;
     EXPECT_TRUE(In(m_pin, "Needs") == m_plate && In(cap, "Needs") == m_plate) << refused;
     EXPECT_EQ(Volumes(), "122000 25000") << refused;
   }
@@ -340,6 +359,10 @@ TEST_F(AMove, OfSeveralIsTakenBackWhenOneRefusesInTheEnd) {
   part.Update();
   const ZORISpecObject_var chamfer = part.AddChamfer("Chamfer", part.Pick(1, {35, 0, 20}), 4);
   DesignedPart::SetNeeded(cap, peg);
+  ZORIFunctionalSubResult_var shown;
+  EXPECT_EQ(ZORIFunctionalSpecification_var(bar)->GenerateFunctionalSubResult(
+                operand::Added, "TrevalonFeatures.feat", "FunctionalSubResultQORGeom", &shown.Receive()),
+            S_OK);
   EXPECT_EQ(part.Update(), "");
   const double volume = part.GetVolume();
   const std::string order = HeldBy(FatherOf(bar));

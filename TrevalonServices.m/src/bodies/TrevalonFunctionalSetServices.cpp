@@ -43,7 +43,7 @@ HRESULT LeaveSet(ZORBaseUnknown* set, const ZORISpecObject_var& father) {
 }
 
 // From the last to the first, each to the place of the set: so they keep their order. Groups go with the set.
-// When something else can't leave it, all stay.
+// When something else can't leave it, or can't stand there, all stay.
 HRESULT MoveContent(ZORIDescendants& from, ZORIDescendants& to, const ZORISpecObject_var& father, int place) {
   ZORListValZORISpecObject_var children;
   from.GetDirectChildren(ZORIMechanicalFeature::ClassName(), children);
@@ -51,14 +51,12 @@ HRESULT MoveContent(ZORIDescendants& from, ZORIDescendants& to, const ZORISpecOb
   for (int i = children.Size(); i > 0; --i) {
     const ZORISpecObject_var child = children[i];
     if (TrevalonServices::IsAGroup(child)) continue;
-    const KeptPlace oldPlace(child);
+    moved.emplace_back(child);
     ZORIMechanicalFeature_var(child)->ChangeMechanicalFather(father);
-    if (!(FatherOf(child) == father)) {
-      for (const KeptPlace& each : std::views::reverse(moved)) each.TakeBack(E_FAIL);
-      return E_FAIL;
-    }
-    to.ChangePosition(child, place);
-    moved.push_back(oldPlace);
+    if (FatherOf(child) == father) to.ChangePosition(child, place);
+    if (to.GetPosition(child) == place) continue;
+    for (const KeptPlace& each : std::views::reverse(moved)) each.TakeBack(E_FAIL);
+    return E_FAIL;
   }
   return S_OK;
 }
@@ -117,11 +115,16 @@ HRESULT TrevalonFunctionalSetServices::RemoveFuncSet(ZORBaseUnknown* set) {
   const ZORISpecObject_var father = FatherOf(feature);
   const ZORIDescendants_var content(set);
   const ZORIDescendants_var siblings(father);
+  ZORISpecObject_var current;
+  TrevalonBasicServices::GetCurrentFeature(set, &current.Receive());
   if (!ZORIFunctionalSet_var(set) || !ZORIFunctionalSet_var(father) || !content || !siblings ||
       !ZORIMechanicalFeature_var(father) || Failed(LeaveSet(set, father))) {
     return E_FAIL;
   }
-  if (Failed(MoveContent(*content, *siblings, father, siblings->GetPosition(feature)))) return E_FAIL;
+  if (Failed(MoveContent(*content, *siblings, father, siblings->GetPosition(feature)))) {
+    if (current == set) TrevalonBasicServices::SetCurrentFeature(set, nullptr);
+    return E_FAIL;
+  }
   siblings->RemoveChild(feature);
   ZORBoolean unused = FALSE;
   return TrevalonFunctionalResultServices::UpdateFunctionalResult(father, unused);

@@ -5,6 +5,7 @@
 #include "TrevalonImportDressupServices.h"
 #include "TrevalonServices.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
 
 FedOperands::FedOperands(ZORBaseUnknown* specification) : m_specification(specification) {
   ZORBoolean isInternal = FALSE;
@@ -34,6 +35,15 @@ std::vector<ResultToConnect> FedOperands::GetResults(const ZORUnicodeString& ope
   std::vector<ResultToConnect> results;
   ReadResultsToConnect(m_specification, operand, m_results, results);
   return results;
+}
+
+bool FedOperands::HasNoResult(const ZORUnicodeString& operand) const {
+  if (!GetResults(operand).empty()) return false;
+  const ZORIFunctionalSpecificationDescription_var description(m_specification);
+  ZORBaseUnknown_var none;
+  const HRESULT told =
+      description ? description->GetFunctionalResultToConnect(operand, &none.Receive()) : E_FAIL;
+  return Succeeded(told) || told == E_NOTIMPL;
 }
 
 bool FedOperands::IsImportedDressup(const StandingContribution& standing) const {

@@ -28,6 +28,8 @@ class FedOperands {
   bool IsImportedDressup(const StandingContribution& standing) const;
   // Empty when nobody knows the operand.
   std::vector<ResultToConnect> GetResults(const ZORUnicodeString& operand) const;
+  // Not so when the specification can't tell.
+  bool HasNoResult(const ZORUnicodeString& operand) const;
 
  private:
   ZORBaseUnknown* m_specification;

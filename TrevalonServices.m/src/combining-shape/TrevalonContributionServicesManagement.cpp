@@ -135,9 +135,9 @@ HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features*
   // An imported dressup isn't always named, and goes with the import.
   std::erase_if(obsolete, [&](const StandingContribution& each) { return fed.IsImportedDressup(each); });
   // An operand without result has nothing to bring yet, unless that holds for all of them.
-  const auto hasNone = [&](int i) { return fed.GetResults((*wanted.operands)[i]).empty(); };
-  const int without = std::ranges::count_if(missing, hasNone);
-  if (without < size) std::erase_if(missing, hasNone);
+  std::vector<int> ready = missing;
+  std::erase_if(ready, [&](int i) { return fed.HasNoResult((*wanted.operands)[i]); });
+  if (!ready.empty() || std::ssize(missing) < size) missing = ready;
 
   for (const int i : missing) {
     if (Succeeded(AddWanted(specification, i, wanted, cfs, cfes, mode))) continue;

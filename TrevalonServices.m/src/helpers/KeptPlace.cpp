@@ -1,5 +1,7 @@
 #include "KeptPlace.h"
 
+#include <algorithm>
+
 #include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "ContributionsInTransit.h"
@@ -27,23 +29,35 @@ void KeptPlace::KeepLinks(const ZORISpecObject_var& feature) {
   ZORListValZORISpecAttrKey_var keys;
   access->ListAttrKeys(keys);
   for (const ZORISpecAttrKey_var& key : keys) {
-    Link link;
-    link.attribute = {access, key};
-    ZORISpecObject_var owner;
-    access->GetValuatingAttribute(key, link.followed.key.Receive(), owner.Receive());
-    link.followed.access = owner;
-    const bool points = key->GetType() == tk_specobject || key->GetListType() == tk_specobject;
-    if (points && !owner) link.pointed = FeaturesIn(access, key);
-    if (owner || link.pointed.Size()) m_links.push_back(link);
+    if (Link link = LinkIn({access, key}); link.followed || link.pointed.Size())
+      m_links.push_back(std::move(link));
   }
   ZORListValZORISpecObject_var held;
   feature->ListComponents(held);
   for (const ZORISpecObject_var& each : held) KeepLinks(each);
 }
 
+KeptPlace::Link KeptPlace::LinkIn(const Attribute& attribute) {
+  Link link;
+  link.attribute = attribute;
+  const auto& [access, key] = attribute;
+  ZORISpecObject_var owner;
+  access->GetValuatingAttribute(key, link.followed.key.Receive(), owner.Receive());
+  link.followed.access = owner;
+  const bool points = key->GetType() == tk_specobject || key->GetListType() == tk_specobject;
+  if (points && !owner) link.pointed = FeaturesIn(access, key);
+  return link;
+}
+
+// The element may have lost the link, or found something else to point at in its new place.
 void KeptPlace::Restore(const Link& link) {
   const auto& [access, key] = link.attribute;
-  if (access->IsValued(key)) return;
+  const Link now = LinkIn(link.attribute);
+  if (now.followed.access == link.followed.access && now.followed.key == link.followed.key &&
+      std::ranges::equal(now.pointed, link.pointed)) {
+    return;
+  }
+  access->UnsetValue(key);
   if (link.followed)
     access->SetValuatingAttribute(key, ZORISpecObject_var(link.followed.access), link.followed.key);
   for (const ZORISpecObject_var& pointed : link.pointed) access->SetSpecObject(key, pointed);
@@ -65,6 +79,8 @@ HRESULT KeptPlace::TakeBack(HRESULT failure) const {
       m_element->ChangeFather(ZORMbiAttribute_FtrList, m_father, ZORMbiAttribute_FtrList);
     }
     ZORISpecAttrAccess_var(m_father)->MoveSpecObject(m_children, m_element, m_position);
+    if (now == m_father)
+      return Moves::ModifySpecCompleted(m_father, m_element, ZORIFmInit::FMAggregation_Modify);
     return Moves::AppendSpecCompleted(m_father, m_element, nullptr, nullptr,
                                       otherBody ? ZORIFmInit::FMAggregation_AppendOtherFuncBody
                                                 : ZORIFmInit::FMAggregation_AppendOtherFather,

@@ -24,6 +24,7 @@ class KeptPlace {
     Attribute followed;  // by the value
   };
   void KeepLinks(const ZORISpecObject_var& feature);
+  static Link LinkIn(const Attribute& attribute);
   static void Restore(const Link& link);
 
   ZORISpecObject_var m_element, m_father;

@@ -40,10 +40,10 @@ Features ModifiersOf(ZORBaseUnknown* feature) {
   const ZORISpecObject_var pointed(feature);
   PointingLinks links;
   if (pointed) links.Read(*pointed);
-  Features modifiers;
-  for (const PointingLink& link : links) {
-    if (Modifies(link.access, feature) && !modifiers.Locate(link.access)) modifiers.Append(link.access);
-  }
+  Features modifiers = ZORListReferringInClipboard(feature);
+  for (const PointingLink& link : links) modifiers.Append(link.access);
+  modifiers.RemoveDuplicates();
+  KeepWhere(modifiers, [&](const ZORBaseUnknown_var& each) { return Modifies(each, feature); });
   return modifiers;
 }
 

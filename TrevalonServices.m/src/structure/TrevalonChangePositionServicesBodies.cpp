@@ -12,6 +12,7 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "PointingLinks.h"
+#include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "SpecificationsIn.h"
 #include "TrevalonAttributesServices.h"
@@ -45,19 +46,18 @@ HRESULT ListMoving(ZORISpecObject* element, Features& moving) {
   return S_OK;
 }
 
-// What it contributes is made again in the other body, for the operands that it tells there.
-HRESULT CheckTellsOperands(ZORISpecObject* element) {
+// What it contributes is made again in the other body, for the results that it tells there.
+HRESULT CheckTellsResults(ZORISpecObject* element) {
   Features moving;
   if (Failed(ListMoving(element, moving))) return E_FAIL;
   for (const ZORBaseUnknown_var& each : moving) {
     if (!ZORIFunctionalSpecification_var(each)) continue;
-    ZORListValZORUnicodeString operands;
-    const ZORIFunctionalSpecificationDescription_var description(each);
-    if (description) {
-      const HRESULT told = description->GetAllOperandsToConnect(operands, ZORFmManageContribution_All);
-      if (Failed(told) && told != E_NOTIMPL) return told;
+    if (ZORIFunctionalSpecificationDescription_var(each)) {
+      std::vector<ResultToConnect> results;
+      if (Failed(ReadResultsToConnect(each, ZORFmManageContribution_All, results))) return E_FAIL;
       continue;
     }
+    ZORListValZORUnicodeString operands;
     Contributions::WhereAreTheContributions(each, operands, ZORFmManageContribution_Basic);
     if (operands.Size())
       return ReturnMissingClass(LateTypeOf(each), "ZORIFunctionalSpecificationDescription");
@@ -102,27 +102,6 @@ bool IsPlaceBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
   return isBeside && !IsARootSet(set);
 }
 
-// The set that gathers what a specification makes in surfaces lies in the functional body, too. One that
-// can't come along goes on showing it where it is.
-void BringPartialResults(ZORISpecObject* element, ZORIFunctionalBody* newBody) {
-  Features moved, sets;
-  ListMoving(element, moved);
-  for (const ZORBaseUnknown_var& each : moved) {
-    const Attribute made(each, "_ListOfFunctionalSubResult");
-    if (!made) continue;
-    TrevalonAttributesServices::GetListOfSpecInAttribute(each, made.key, ZORIFunctionalSet::ClassId(), sets);
-  }
-  for (const ZORISpecObject_var set : sets) {
-    if (BodyOf(set) == newBody) continue;
-    ZORFMChangePositionInfos infos;
-    infos.StopAtFirstInvalidElement();
-    const HRESULT brought = TrevalonChangePositionServices::ChangePosition(
-        set, ZORISpecObject_var(newBody), FALSE, nullptr, nullptr, nullptr, ZORMbiPositionForInsertion_Inside,
-        infos);
-    if (Failed(brought)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  }
-}
-
 // With their keys, specifications are listed once for each link.
 bool IsListed(ZORBaseUnknown* pointing, ZORISpecAttrKey* key, const Features& specifications,
               const Keys* keys) {
@@ -147,7 +126,7 @@ HRESULT TrevalonChangePositionServices::CheckChangeFuncBody(ZORISpecObject* elem
     };
     return ReturnNewError(newError, " Change Position not Authorized ");
   }
-  const HRESULT told = CheckTellsOperands(element);
+  const HRESULT told = CheckTellsResults(element);
   if (Failed(told)) return told;
   bool cycle = false;
   Features onCycle;
@@ -208,6 +187,25 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   }
   BringPartialResults(element, newBody);
   return newCFS ? HandOut(to, newCFS) : S_OK;
+}
+
+void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element,
+                                                         ZORIFunctionalBody* newBody) {
+  Features moved, sets;
+  ListMoving(element, moved);
+  for (const ZORBaseUnknown_var& each : moved) {
+    const Attribute made(each, "_ListOfFunctionalSubResult");
+    if (!made) continue;
+    TrevalonAttributesServices::GetListOfSpecInAttribute(each, made.key, ZORIFunctionalSet::ClassId(), sets);
+  }
+  for (const ZORISpecObject_var set : sets) {
+    if (BodyOf(set) == newBody) continue;
+    ZORFMChangePositionInfos infos;
+    infos.StopAtFirstInvalidElement();
+    const HRESULT brought = ChangePosition(set, ZORISpecObject_var(newBody), FALSE, nullptr, nullptr, nullptr,
+                                           ZORMbiPositionForInsertion_Inside, infos);
+    if (Failed(brought)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  }
 }
 
 HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body,

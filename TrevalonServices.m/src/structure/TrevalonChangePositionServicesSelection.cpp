@@ -11,6 +11,7 @@
 #include "FeatureSet.h"
 #include "Features.h"
 #include "IsUnder.h"
+#include "KeptLastError.h"
 #include "KeptPlace.h"
 #include "MovedSelection.h"
 #include "OwnedList.h"
@@ -286,7 +287,11 @@ class TrevalonChangePositionServices::JointMove {
 
  private:
   HRESULT TakeBack() {
-    for (const Moved& each : std::views::reverse(m_moved)) each.oldPlace.TakeBack(E_FAIL);
+    const KeptLastError told;
+    for (const Moved& each : std::views::reverse(m_moved)) {
+      each.oldPlace.TakeBack(E_FAIL);
+      if (each.changedBody) BringPartialResults(each.element, each.oldBody);
+    }
     m_infos.MovedElements.RemoveAll();
     m_oldBodies.RemoveAll();
     m_lastBody = nullptr;
