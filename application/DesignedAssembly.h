@@ -24,7 +24,7 @@ class DesignedAssembly {
   static void Move(const ZORIProduct_var& instance, const Triple& by);
 
   // Takes what is seen through one instance into a body that is seen through another: there it stands as in
-  // the assembly.
+  // the assembly. Within one part it stands where its source does, whichever instances were selected.
   static ZORISpecObject_var Import(const ZORIProduct_var& from, const ZORISpecObject_var& source,
                                    const ZORIProduct_var& to, const ZORISpecObject_var& destination);
 

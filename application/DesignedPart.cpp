@@ -12,7 +12,9 @@
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
+#include "TrevalonCFSServices.h"
 #include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonGhostServices.h"
 #include "TrevalonMMLServices.h"
@@ -49,6 +51,7 @@
 #include "ZORIMfSynchroFailureReportMng.h"
 #include "ZORIREdge.h"
 #include "ZORISpecAttribute.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfFeaturization.h"
 #include "ZORMfGNServices.h"
@@ -62,11 +65,7 @@ namespace {
 // The last error for the code tells why.
 [[noreturn]] void Refuse(const char* what, HRESULT code) {
   std::string message = what;
-  if (ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
-    message += " " + error->GetNLSMessage().GetText();
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
-    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  }
+  if (const auto error = ZORLastError::Take(code)) message += " " + error->GetNLSMessage().GetText();
   throw std::runtime_error(message);
 }
 
@@ -122,6 +121,23 @@ void AddResults(const ZORISpecObject_var& specification) {
 // Needed after each change of what the specification does with the solid.
 void Contribute(const ZORISpecObject_var& specification) {
   Demand(ZORIFunctionalSpecification_var(specification)->ManageAllContributions(),
+         "The specification can't contribute.");
+}
+
+// Asked before anything changes: what is refused leaves no trace.
+void DemandOperation(const ZORISpecObject_var& place, const char* operand) {
+  ZORICFS_var shape;
+  TrevalonCFSServices::GetCFS(place, &shape.Receive(), "");
+  ZORListValZORUnicodeString wanted, missing;
+  ZORBoolean hasAll = FALSE;
+  if (!shape || !operand || !*operand) return;
+  if (Succeeded(shape->HasCFE(operand, hasAll)) && hasAll) return;
+  wanted.Append(operand);
+  shape->Init(&wanted);
+  if (Failed(shape->HasCFEs(&wanted, hasAll, &missing)) || !missing.Size()) return;
+  Demand(ZORMbiErrorServices::ReturnError(__FILE__, __LINE__,
+                                          TrevalonErrorObjServices::NewError_0102_InvalidCFSInitialization(
+                                              __FILE__, __LINE__, shape, missing, "")),
          "The specification can't contribute.");
 }
 
@@ -271,6 +287,7 @@ ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, con
 
 ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
                                                   const char* operand, const ZORISpecObject_var& father) {
+  DemandOperation(father ? father : m_body, operand);
   const ZORISpecObject_var made = Make(type, catalog, name);
   Complete(made, [&] {
     if (operand) Set(made, prism::Operand, operand);
@@ -350,6 +367,7 @@ void DesignedPart::SetCorner(const ZORISpecObject_var& block, const Triple& corn
 
 void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* operand) {
   const ZORUnicodeString old = ZORISpecAttrAccess_var(block)->GetString(Key(block, prism::Operand));
+  DemandOperation(block, operand);
   Set(block, prism::Operand, operand);
   try {
     Contribute(block);

@@ -296,7 +296,7 @@ BENCHMARK(RatioUpdateWithToWithoutCollectors)->Iterations(5)->Unit(benchmark::kM
 
 // A part of that many blocks, from its first block to the time when it is opened again.
 struct LargePart {
-  Quickest making, update, last, middle, saving, opening, firstAfterOpening;
+  Quickest makingTheLastThousand, update, last, middle, saving, opening, firstAfterOpening;
   double memory = 0, file = 0;  // gigabytes, the memory at its peak
 
   explicit LargePart(int count) {
@@ -311,14 +311,16 @@ struct LargePart {
     const auto path = std::filesystem::temp_directory_path() / ("LargePart" + std::to_string(getpid()));
     {
       DesignedPart part;
-      making.Run([&] {
-        part.AddBlock("", {size, size, Blocks::PlateHeight}, {0, 0, 0});
-        for (int i = 0; i < count; ++i) {
+      part.AddBlock("", {size, size, Blocks::PlateHeight}, {0, 0, 0});
+      const auto add = [&](int from, int to) {
+        for (int i = from; i < to; ++i) {
           part.AddBlock("", {Blocks::Size, Blocks::Size, Blocks::Height(i)},
                         {15 + 50.0 * (i % row), 15 + 50.0 * (i / row), Blocks::Bottom(i)},
                         Blocks::IsCut(i) ? operand::Removed : operand::Added);
         }
-      });
+      };
+      add(0, count - 1000);
+      makingTheLastThousand.Run([&] { add(count - 1000, count); });
       update.Run([&] { part.Update(); });
       const ZORListValZORISpecObject_var all = part.ListSpecifications();
       for (int i = 0; i < 5; ++i) Change(part, all[count + 1], 26 + i, last);
@@ -375,7 +377,8 @@ constexpr struct {
   double (*get)(const LargePart&);
   double limit;
 } LargeRatios[] = {
-    {"LargeMaking", [](const LargePart& part) { return part.making.seconds; }, 13},
+    {"LargeMakingTheLastThousand", [](const LargePart& part) { return part.makingTheLastThousand.seconds; },
+     2},
     {"LargeFullUpdate", [](const LargePart& part) { return part.update.seconds; }, 17},
     {"LargeChangeTheLast", [](const LargePart& part) { return part.last.seconds; }, 5},
     {"LargeChangeAMiddleOne", [](const LargePart& part) { return part.middle.seconds; }, 26},

@@ -262,10 +262,14 @@ class TrevalonCCPServices {
   // Global specifications that can't go move out of what does.
   static HRESULT ManageGlobalFuncSpecsBeforeBoundaryRemove(ZORListValZORBaseUnknown_var& boundary);
 
-  // The same rule for both. `pointing`: the features that need the element.
+  // The rule for copies, also for what is to be deleted but for global specifications. `pointing`: the
+  // features that need the element.
   static HRESULT CanBeCopiedOrDeleted(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& selection,
                                       FMCCP_Format format, ZORBoolean& allowed,
                                       ZORListValZORBaseUnknown_var* pointing = nullptr);
+  // A global specification stays as long as something needs it that isn't selected.
+  static HRESULT CanBeDeleted(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& selection,
+                              FMCCP_Format format, ZORBoolean& allowed);
   // Whether the designer sees the element, or has selected what is shown in its place.
   static HRESULT IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* element, ZORBoolean& answer,
                                                     const ZORListValZORBaseUnknown_var* selection = nullptr);

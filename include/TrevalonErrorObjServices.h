@@ -169,6 +169,7 @@ class TrevalonErrorObjServices {
   static OnFeature NewError_0099_ErrorUpgrade;
   static OnFeature NewError_0100_InternalCopyWithLink_InputNull;
   static OnFeature NewError_0101_InternalCopyWithLink_ResultFrozen;
+  static OnFeature NewError_0101_InternalCopyWithLink_NotLinkedInPart;
   static ZORError* NewError_0102_InvalidCFSInitialization(const char* file, int line, ZORBaseUnknown* cfs,
                                                           const ZORListValZORUnicodeString& missingOperands,
                                                           const ZORUnicodeString& debugText);

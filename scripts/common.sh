@@ -22,13 +22,19 @@ install_missing() {
     fail "these packages can't be installed: ${missing[*]}"
 }
 
+# Where a newer compiler or another clang-format may complain: a failure with STRICT=1, as in .ci/run, else a remark.
+complain() {
+  [ -z "${STRICT:-}" ] || fail "$*"
+  echo "$(basename "$0"): $*" >&2
+}
+
 # build PRESET [TARGET...]
 build() {
   local preset=$1
   shift
   install_missing g++ cmake ninja-build ccache libgtest-dev libbenchmark-dev libxml2-dev
   local log
-  log=$(cmake --preset "$preset" 2>&1) || fail "the build can't be configured: $log"
+  log=$(cmake --preset "$preset" -DCMAKE_COMPILE_WARNING_AS_ERROR=${STRICT:+ON} 2>&1) || fail "the build can't be configured: $log"
   cmake --build --preset "$preset" ${1:+--target "$@"} || fail "the build failed"
 }
 

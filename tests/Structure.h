@@ -13,6 +13,7 @@
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "ZORError.h"
 #include "ZORICFS.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 
 class Structure : public Tree {
@@ -59,10 +60,9 @@ class Structure : public Tree {
 
   // The number of the last error, as in "0017".
   static std::string LastError() {
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+    const auto error = ZORLastError::Of(E_FAIL);
     if (!error) return "";
     const std::string id = error->GetMsgId();
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
     return id.substr(id.find('_') + 1);
   }
 

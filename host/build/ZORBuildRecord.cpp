@@ -128,10 +128,7 @@ std::vector<const ZORBuildRecord*> ZORBuildRecord::Of(ZORFeature& built) {
     if (scope) records.push_back(&scope->GetRecord());
   };
   add(built);
-  for (ZORFeature::Slot slot = 0; slot < built.GetSlotCount(); ++slot) {
-    if (built.GetQuality(slot) != sp_OUT) continue;
-    built.ForEachReference(slot, [&](const ZORReference& reference) { add(reference.Target()); });
-  }
+  built.ForEachResult([&](const ZORReference& made) { add(made.Target()); });
   const bool areAllKnown =
       std::ranges::all_of(records, [](const ZORBuildRecord* record) { return record->values.has_value(); });
   if (!areAllKnown) records.clear();

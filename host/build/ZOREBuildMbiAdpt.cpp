@@ -18,6 +18,7 @@
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
+#include "ZORLastError.h"
 #include "ZORMbiAttribute.h"
 #include "ZORMbiErrUpdate.h"
 #include "ZORMbiErrorServices.h"
@@ -364,10 +365,8 @@ HRESULT ZOREBuildMbiAdpt::ManageUpdateError(HRESULT code, ZORMfErrUpdate*& error
   if (Succeeded(code) || error) return code;
   if (given) {
     error = CreateUpdateError(given, features);
-  } else if (ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
-    error = CreateUpdateError(last, features);
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
-    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  } else if (const auto last = ZORLastError::Take(code)) {
+    error = CreateUpdateError(last.Get(), features);
   }
   if (!error) error = CreateBasicUpdateError(__FILE__, __LINE__, "The result can't be computed.");
   return code;

@@ -54,6 +54,15 @@ void TellNothingToCopy(const Features& selection) {
   ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
 }
 
+// Messages about a paste tell what was copied.
+void KeepNames(const ZORBaseUnknown_Associations& copied) {
+  for (int pair = 1; pair <= copied.Size(); ++pair) {
+    const ZORFeature* const source = ZORFeature::Behind(copied.WasAssociatedTo(pair));
+    ZORFeature* const copy = ZORFeature::Behind(copied.IsAssociatedTo(pair));
+    if (source && copy) copy->GetContainer()->Rename(*copy, source->GetName());
+  }
+}
+
 }  // namespace
 
 class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
@@ -89,6 +98,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     ZORKeepSelection(run.GetTopCopies());
     ZORKeepResults(run.GetAssociations());
     for (const ZORHandle<ZORFeature>& feature : old) feature->Delete();
+    KeepNames(run.GetAssociations());
     return &clipboard;
   }
 

@@ -31,6 +31,32 @@ Attribute CurrentFeatureIn(const ZORDocument& document) {
   return {document.GetPart(), ZORMbiAttribute_CurrentFeature};
 }
 
+// In a text, names stand in quotes.
+std::string Rename(const std::string& text, const std::unordered_map<std::string, std::string>& names) {
+  std::string renamed;
+  for (std::size_t start = 0, end = 0; start <= text.size(); start = end + 1) {
+    end = std::min(text.find('"', start), text.size());
+    const std::string piece = text.substr(start, end - start);
+    const auto found = names.find(piece);
+    if (start) renamed += '"';
+    renamed += found == names.end() ? piece : found->second;
+  }
+  return renamed;
+}
+
+// The copies are taken back: the designer knows only what they were made from.
+void NameSources(ZORError& error, const ZORBaseUnknown_Associations& associations, int firstPair) {
+  std::unordered_map<std::string, std::string> names;
+  for (int pair = firstPair; pair <= associations.Size(); ++pair) {
+    const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(pair));
+    const ZORFeature* const copy = ZORFeature::Behind(associations.IsAssociatedTo(pair));
+    if (source && copy) names.emplace(copy->GetShownName(), source->GetShownName());
+  }
+  std::vector<ZORUnicodeString> parameters = error.GetNLSParameters();
+  for (ZORUnicodeString& parameter : parameters) parameter = Rename(parameter.GetText(), names);
+  error.SetNLSParameters(std::move(parameters));
+}
+
 }  // namespace
 
 CopyRun::CopyRun(ZORFeatureContainer& source, ZORFeatureContainer& target,
@@ -56,6 +82,17 @@ CopyRun::~CopyRun() {
 void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
                    ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks) {
   CheckSource(features);
+  const int firstPair = m_associations.Size() + 1;
+  try {
+    MakeCopies(features, format, targets, beforeLinks);
+  } catch (ZORError* error) {
+    NameSources(*error, m_associations, firstPair);
+    throw;
+  }
+}
+
+void CopyRun::MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
+                         ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks) {
   struct Made {
     ZORISpecObject_var copy;
     Place place;

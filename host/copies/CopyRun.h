@@ -37,6 +37,8 @@ class CopyRun {
     ZORFeature::Stamps stamps;
   };
   void CheckSource(const ZORListValZORBaseUnknown_var& features) const;
+  void MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
+                  ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks);
   void TakeBack();
 
   ZORFeatureContainer& m_source;

@@ -17,8 +17,8 @@
 #include "ZORIUdfFeatureInstancePrivate.h"
 #include "ZORIUdfFeatureSet.h"
 #include "ZORIUdfInstantiation.h"
+#include "ZORLastError.h"
 #include "ZORMbiAttribute.h"
-#include "ZORMbiErrorServices.h"
 #include "ZORMbiInputError.h"
 #include "ZORPathElement.h"
 #include "ZORRestoreParameters.h"
@@ -57,12 +57,9 @@ const ZORFormat& AsSpecification() {
 // A step of another library: it may have left the reason behind, which is raised in place of it.
 void Demand(HRESULT code) {
   if (Succeeded(code)) return;
-  ZORError* reason = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+  const auto reason = ZORLastError::Take(code);
   if (!reason) Refuse(Refused);
-  ZORError* const raised = reason->CloneSelf();
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, reason);
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  ZORError::Throw(raised, __FILE__, __LINE__);
+  ZORError::Throw(reason->CloneSelf(), __FILE__, __LINE__);
 }
 
 ZORFeature& FeatureOf(const ZORISpecObject_var& object) {
@@ -182,15 +179,9 @@ void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& in
   }
 }
 
-// In the order of its attributes.
 std::vector<ZORFeature*> ResultsOf(const ZORISpecObject_var& feature) {
   std::vector<ZORFeature*> results;
-  const ZORFeature& maker = FeatureOf(feature);
-  for (ZORFeature::Slot slot = 0; slot < maker.GetSlotCount(); ++slot) {
-    if (maker.GetQuality(slot) != sp_OUT) continue;
-    maker.ForEachReference(slot,
-                           [&](const ZORReference& reference) { results.push_back(&reference.Target()); });
-  }
+  FeatureOf(feature).ForEachResult([&](const ZORReference& made) { results.push_back(&made.Target()); });
   return results;
 }
 

@@ -446,10 +446,7 @@ std::vector<ZORFeature*> ZORFeature::GetDependants() const {
   for (const ZORReference* link = m_attributeLinks.first; link; link = link->Next()) {
     if (m_attributes[link->TargetSlot()].quality == sp_OUT) add(*link);
   }
-  for (Slot slot = 0; slot < GetSlotCount(); ++slot) {
-    if (m_attributes[slot].quality != sp_OUT) continue;
-    ForEachReference(slot, [&](const ZORReference& made) { dependants.push_back(&made.Target()); });
-  }
+  ForEachResult([&](const ZORReference& made) { dependants.push_back(&made.Target()); });
   return dependants;
 }
 

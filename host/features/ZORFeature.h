@@ -77,6 +77,13 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
       for (const ZORReferenceBox& reference : **list) visit(*reference);
     }
   }
+  // What it makes, in the order of the attributes of quality sp_OUT that hold it or point at it.
+  template <class Visit>
+  void ForEachResult(Visit visit) const {
+    for (Slot slot = 0; slot < GetSlotCount(); ++slot) {
+      if (GetQuality(slot) == sp_OUT) ForEachReference(slot, visit);
+    }
+  }
 
   // Who points at this feature as a whole, and who at one of its attributes.
   const ZORReference* GetFirstPointing() const { return m_pointing.first; }
@@ -149,6 +156,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
  private:
   friend class ZORReference;
+  friend class ZORFeatureContainer;  // names it
 
   struct Attribute {
     ZORAttributeValue value;

@@ -55,6 +55,20 @@ std::string ZORFeatureContainer::MakeUniqueName(const std::string& base, bool nu
   return name;
 }
 
+void ZORFeatureContainer::Rename(ZORFeature& feature, const std::string& name) {
+  ZORFeature* const bearer = Find(name);
+  if (bearer == &feature) return;
+  m_shownNames.clear();
+  m_names.erase(feature.GetName());
+  if (bearer) {
+    m_names.erase(name);
+    bearer->m_name = feature.m_name;
+    m_names.emplace(bearer->GetName(), bearer);
+  }
+  feature.m_name = name;
+  m_names.emplace(feature.GetName(), &feature);
+}
+
 std::string ZORFeatureContainer::MakeUniqueShownName(const std::string& name, const ZORFeature& feature) {
   if (m_shownNames.empty()) {
     for (const auto& [identifier, each] : m_features) ++m_shownNames[each->GetShownName()];

@@ -28,6 +28,8 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // when either is taken.
   ZORFeature* Restore(const ZORFeatureType& type, unsigned int identifier, const std::string& name);
   std::string MakeUniqueName(const std::string& base, bool numbered = false);
+  // Whoever bears the name gets the feature's old one.
+  void Rename(ZORFeature& feature, const std::string& name);
 
   // For the designer: the name itself, or with a number, as long as no other feature shows it.
   std::string MakeUniqueShownName(const std::string& name, const ZORFeature& feature);

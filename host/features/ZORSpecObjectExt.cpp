@@ -65,18 +65,15 @@ void RunBuild(ZORFeature& feature, ZORISpecObject& object) {
 
 // Results that have no build of their own are as new as their maker.
 void MarkResults(ZORFeature& feature) {
-  for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
-    if (feature.GetQuality(slot) != sp_OUT) continue;
-    std::vector<ZORHandle<ZORFeature>> results;
-    feature.ForEachReference(slot, [&](const ZORReference& made) {
-      if (!made.IsAttributeLink()) results.emplace_back(&made.Target());
-    });
-    for (const ZORHandle<ZORFeature>& result : results) {
-      if (!feature.IsMarkedUpToDate()) return;  // changed by who heard of the update
-      if (ZORIBuild_var(result)) continue;
-      ZORMbiErrorServices::RazUpdateError(result);
-      result->MarkUpdated();
-    }
+  std::vector<ZORHandle<ZORFeature>> results;
+  feature.ForEachResult([&](const ZORReference& made) {
+    if (!made.IsAttributeLink()) results.emplace_back(&made.Target());
+  });
+  for (const ZORHandle<ZORFeature>& result : results) {
+    if (!feature.IsMarkedUpToDate()) return;  // changed by who heard of the update
+    if (ZORIBuild_var(result)) continue;
+    ZORMbiErrorServices::RazUpdateError(result);
+    result->MarkUpdated();
   }
 }
 
@@ -227,6 +224,8 @@ void ZORSpecObjectExt::Build() {}
 ZORBoolean ZORSpecObjectExt::IsUpToDate(const ZORBaseUnknown_var&) {
   return Feature() && Feature()->IsMarkedUpToDate() ? TRUE : FALSE;
 }
+
+bool ZORSpecObjectExt::IsItsTurnToCome() const { return Feature() && ZORUpdateRun::IsComingTo(*Feature()); }
 
 void ZORSpecObjectExt::SetUpToDate(int state) {
   if (!Feature() || Feature()->IsNull()) return;

@@ -46,4 +46,9 @@ class ZORSpecObjectExt
   ZORTime GetTimeStamp() const override;
   void SetAutoNameFather(ZORISpecObject* father) override;
   void SendRequest(int request) override;
+
+ protected:
+  // For types that are asked whether they are up to date: an update is on its way that hasn't been at this
+  // feature yet. What can't be done by one update is tried again by the next.
+  bool IsItsTurnToCome() const;
 };

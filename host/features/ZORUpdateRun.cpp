@@ -52,9 +52,20 @@ ZORUpdateRun::ZORUpdateRun(ZORFeature& feature)
 
 ZORUpdateRun::~ZORUpdateRun() {
   g_innermost = m_outer;
+  if (m_feature.GetType().IsAsked()) Outermost().m_updated.insert(&m_feature);
   for (const ZORHandle<ZORFeature>& marked : m_marked) {
     if (!marked->IsNull() && !marked->IsMarkedUpToDate()) Remember(*marked);
   }
+}
+
+ZORUpdateRun& ZORUpdateRun::Outermost() {
+  ZORUpdateRun* run = this;
+  while (run->m_outer) run = run->m_outer;
+  return *run;
+}
+
+bool ZORUpdateRun::IsComingTo(const ZORFeature& feature) {
+  return g_innermost && !g_innermost->Outermost().m_updated.contains(&feature);
 }
 
 void ZORUpdateRun::Remember(ZORFeature& marked) {

@@ -10,6 +10,7 @@
 
 #include <functional>
 #include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
 #include "ZORUpdateRunSteps.h"
@@ -37,6 +38,8 @@ class ZORUpdateRun {
   // As its mark tells, or the feature itself when its type is asked: one that finds out that it isn't is
   // marked with all that depend on it.
   static bool IsUpToDate(ZORFeature& feature);
+  // Whether an update is on its way that hasn't been at this feature yet. Told only of types that are asked.
+  static bool IsComingTo(const ZORFeature& feature);
 
  private:
   using Features = std::vector<ZORHandle<ZORFeature>>;
@@ -50,6 +53,7 @@ class ZORUpdateRun {
 
   // What lies deep inside this run's feature may have found a change while all above counts as up to date.
   void AskInside() const;
+  ZORUpdateRun& Outermost();
   Features Order(const std::vector<ZORFeature*>& features) const;
   void UpdateEach(const Features& order, const ZORBaseUnknown_var& context);
   ZORHandle<ZORError> TryUpdate(ZORFeature& feature, const ZORBaseUnknown_var& context);
@@ -63,5 +67,6 @@ class ZORUpdateRun {
   Failures& m_failures;                  // shared by the updates that one run calls
   const ZORFeature* m_called = nullptr;  // the one that this run calls at the moment
   ZORUpdateRunSteps m_steps;
-  Features m_marked;  // for the outer run
+  Features m_marked;                                // for the outer run
+  std::unordered_set<const ZORFeature*> m_updated;  // kept by the outermost run
 };

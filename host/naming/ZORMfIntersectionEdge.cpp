@@ -32,11 +32,8 @@ std::vector<ZORISpecObject_var> ResultsOf(const ZORISpecObject_var& operand) {
   const ZORISpecObject_var shown = ZORMfBRepServices::GetResultOut(operand);
   if (ZORMfGNServices::GetScope(shown, nullptr, 0)) return {shown};
   std::vector<ZORISpecObject_var> results;
-  const ZORFeature* const feature = ZORFeature::Behind(operand);
-  for (ZORFeature::Slot slot = 0; feature && slot < feature->GetSlotCount(); ++slot) {
-    if (feature->GetQuality(slot) != sp_OUT) continue;
-    feature->ForEachReference(slot, [&](const ZORReference& made) { results.emplace_back(&made.Target()); });
-  }
+  if (const ZORFeature* const feature = ZORFeature::Behind(operand))
+    feature->ForEachResult([&](const ZORReference& made) { results.emplace_back(&made.Target()); });
   return results;
 }
 

@@ -17,6 +17,7 @@
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIMove.h"
+#include "ZORLastError.h"
 #include "ZORMathTransformation.h"
 #include "ZORTrace.h"
 
@@ -238,11 +239,10 @@ TEST(Authors, FindAllInPlaceWhenAPieceOfItHasNoClassThatMovesIt) {
   for (const ZORISpecObject_var& moved : {instance, rivet}) {
     const double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 100};
     EXPECT_EQ(ZORIMove_var(moved)->Move(ZORMathTransformation(up)), E_FAIL);
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+    const auto error = ZORLastError::Of(E_FAIL);
     ASSERT_TRUE(error);
     const std::string told = error->GetNLSMessage().GetText();
     EXPECT_NE(told.find("\"Rivet\" has no class for ZORIMove"), std::string::npos) << told;
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
     EXPECT_EQ(part.Update(), "");
     EXPECT_NEAR(part.GetVolume(), 1000, 1e-6);
   }

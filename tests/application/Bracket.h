@@ -3,6 +3,7 @@
 
 #include "Designer.h"
 #include "ZORError.h"
+#include "ZORLastError.h"
 
 class Bracket : public Designer {
  protected:
@@ -15,10 +16,9 @@ class Bracket : public Designer {
   }
   // The number of the last error, as in "0017", which is taken away.
   static std::string TakeError() {
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+    const auto error = ZORLastError::Latest();
     if (!error) return "";
     const std::string id = error->GetMsgId();
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     return id.substr(id.find('_') + 1);
   }

@@ -134,6 +134,29 @@ TEST_F(Circles, MayNotRunThroughAChamfer) {
   EXPECT_NEAR(lever.GetVolume(beside), 4900, 1e-6);
 }
 
+// In the lever's pad, which the lever takes, the chamfer cuts another solid. A tag on the lever's own solid
+// would still wait for all of it.
+TEST_F(Circles, AreNoneWhereAMovedChamferOnceStarted) {
+  DesignedPart lever(DressedBody);
+  const ZORISpecObject_var pad = lever.AddBody(DressedBody), set = lever.AddSet();
+  lever.AddBlock("Pad", {10, 10, 10}, {0, 50, 0}, operand::Added, pad);
+  lever.AddBlock("Arm", {50, 10, 10}, {0, 0, 0}, operand::Added, set);
+  EXPECT_EQ(lever.Update(), "");
+  DesignedPart::MoveInto(set, lever.AddChamfer("Rim", lever.Pick(1, {25, 0, 10}), 2));
+  EXPECT_EQ(lever.Update(), "");
+  DesignedPart::MoveInto(set, lever.AddChamfer("Lip", lever.Pick(1, {25, 0, 8}), 0.5));
+  lever.Import(pad);
+  const ZORISpecObject_var tag = lever.AddBlock("Tag", {10, 10, 10}, {0, 90, 0}, operand::Added, set);
+  EXPECT_EQ(lever.Update(), "");
+  DesignedPart::Keep(lever.Pick(2, {25, 5, 0}), MfRelimitedFeaturization, tag);
+  EXPECT_TRUE(IsRefused([&] { DesignedPart::MoveInto(pad, set); }, {"need each other"}));
+  DesignedPart::SetNeeded(tag, nullptr);
+  DesignedPart::MoveInto(pad, set);
+  EXPECT_EQ(lever.Update(), "");
+  EXPECT_NEAR(lever.GetVolume(pad), 6895.58, 0.01);
+  EXPECT_NEAR(lever.GetVolume(), 6895.58, 0.01);
+}
+
 // A note on an edge of the lever goes into the lever, whose chamfer dresses all that is there.
 TEST_F(Circles, LeaveNoFailureBehindOnceTheyAreGone) {
   DesignedPart lever(DressedBody);

@@ -1,4 +1,6 @@
 // Designers copy what they have made into other bodies and parts.
+#include <set>
+
 #include "Ancestors.h"
 #include "Designer.h"
 #include "OwnedList.h"
@@ -130,6 +132,40 @@ TEST_F(CopyTest, ABodyBringsAllThatItHolds) {
   EXPECT_NEAR(Volume(), 60000, 1e-6);
 }
 
+TEST_F(CopyTest, AllThatACopyHoldsGetsNamesOfItsOwn) {
+  const ZORISpecObject_var outer = m_source->AddSet(), inner = m_source->AddSet(outer);
+  DesignedPart::MoveInto(inner, m_lug);
+  const ZORISpecObject_var shown = m_source->AddSubResult(operand::Added, m_lug);
+  const std::pair<ZORISpecObject_var, std::string> named[] = {
+      {outer, "Outer"}, {inner, "Inner"}, {shown, "Shown"}, {m_lug, "Lug"}};
+  for (const auto& [feature, name] : named) ZORIAlias_var(feature)->SetAlias(name);
+  m_source->Copy({outer, shown});
+  m_source->Copy({m_source->GetBody(), shown});
+
+  std::multiset<std::string> names;
+  ZORListValZORBaseUnknown_var all;
+  TrevalonBasicServices::GetAllComponents(m_source->GetPart(), ZORISpecObject::ClassId(), all, TRUE, FALSE);
+  for (const ZORISpecObject_var feature : all) names.insert(feature->GetDisplayName().GetText());
+  for (const auto& [feature, name] : named) {
+    for (const char* number : {"", ".1", ".2"}) EXPECT_EQ(names.count(name + number), 1u) << name << number;
+  }
+}
+
+TEST_F(CopyTest, APartialResultLiesInTheSamePlaceWhateverWasSelectedFirst) {
+  const ZORISpecObject_var shown = m_source->AddSubResult(operand::Added, m_lug);
+  std::vector<ZORISpecObject_var> selection{m_lug, shown};
+  std::vector<int> places;
+  for (int order = 0; order < 2; ++order, std::ranges::reverse(selection)) {
+    DesignedPart target;
+    const auto copies = target.Copy(selection, target.AddBody());
+    ASSERT_EQ(copies.size(), 2u);
+    ZORListValZORISpecObject_var tools;
+    ZORIDescendants_var(target.GetPart())->GetDirectChildren(ZORISpecObject::ClassName(), tools);
+    places.push_back(tools.Locate(FatherOf(copies[order ? 0 : 1])));
+  }
+  EXPECT_TRUE(places[0] && places[0] == places[1]);
+}
+
 TEST_F(CopyTest, ABodyIsCopiedBesideItselfAgainAndAgain) {
   const ZORISpecObject_var added = m_source->AddSubResult(operand::Added);
   for (const int copies : {1, 2}) {
@@ -218,7 +254,7 @@ TEST_F(CopyTest, ARefusedPasteChangesNothing) {
     message = error.what();
   }
   ZORFrmEditor::SetCurrentEditor(nullptr);
-  EXPECT_NE(message.find("Fragile"), std::string::npos) << message;
+  EXPECT_NE(message.find("\"Fragile\""), std::string::npos) << "as it is called there: " << message;
   EXPECT_EQ(CountFeatures(), features);
   EXPECT_TRUE(m_designed->IsUpToDate());
   EXPECT_NEAR(Volume(), 60000, 1e-6);

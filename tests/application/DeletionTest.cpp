@@ -23,7 +23,8 @@
 // Without a place in the tree it can't move.
 class ZOREFmGlobalPrism : public ZORExtension<ZOREFmGlobalPrism, ZOREFmGlobalFuncSpecAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFmGlobalFuncSpec::MetaObject, {"GlobalPrism"}};
+  static constexpr ZORClassInfo Info{
+      4, ZORIFmGlobalFuncSpec::MetaObject, {"GlobalPrism", "OtherGlobalPrism"}};
   static inline bool s_hasPlace = true;
 
   HRESULT GetPositionInSpecTree(int& position) override {
@@ -100,6 +101,53 @@ TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
   TrevalonBasicServices::RemoveFeature(set);
   EXPECT_TRUE(set->IsNull());
   EXPECT_TRUE(IsARootSet(FatherOf(global)));
+}
+
+TEST_F(Deletion, AGlobalSpecificationStaysAsLongAsWhatStaysNeedsIt) {
+  const struct {
+    const char* user;
+    std::vector<const char*> goingToo;
+    bool stays;
+  } cases[] = {{"Inside", {}, false},    {"Inside", {"Pin"}, false}, {"Boss", {}, true},
+               {"Boss", {"Pin"}, true},  {"Boss", {"Boss"}, false},  {"Boss", {"Global"}, true},
+               {"Other", {"Pin"}, true}, {"Other", {"Other"}, false}};
+  for (const bool asShape : {false, true}) {
+    for (const auto& [user, goingToo, stays] : cases) {
+      DesignedPart part;
+      const ZORISpecObject_var set = part.AddSet(), other = part.AddBody();
+      for (const char* name : {"Boss", "Pin"}) part.AddBlock(name, {20, 20, 20}, {0, 0, 0});
+      part.AddBlock("Inside", {20, 20, 20}, {0, 0, 0}, operand::Added, set);
+      part.AddBlock("Other", {20, 20, 20}, {0, 0, 0}, operand::Added, other);
+      const ZORISpecObject_var global =
+          part.AddSpecification("GlobalPrism", "DeletionTests.feat", "Global", operand::Added);
+      PutInto(set, global);
+      DesignedPart::SetNeeded(part.Find(user), asShape ? part.AddSubResult(operand::Added, global) : global);
+      Features going = ListOf({set});
+      for (const char* name : goingToo) going.Append(part.Find(name));
+      TrevalonBasicServices::RemoveFeatures(going);
+      EXPECT_TRUE(set->IsNull());
+      EXPECT_EQ(!global->IsNull(), stays) << user << " with " << goingToo.size() << (asShape ? " shape" : "");
+    }
+  }
+}
+
+// Needed by each other, both would go; the second stays for the boss, and the first for the second.
+TEST_F(Deletion, GlobalSpecificationsStayForEachOther) {
+  for (const bool isNeeded : {true, false}) {
+    DesignedPart part;
+    const ZORISpecObject_var boss = part.AddBlock("Boss", {20, 20, 20}, {0, 0, 0});
+    const ZORISpecObject_var sets[] = {part.AddSet(), part.AddSet()};
+    const ZORISpecObject_var globals[] = {
+        part.AddSpecification("GlobalPrism", "DeletionTests.feat", "First", operand::Added),
+        part.AddSpecification("OtherGlobalPrism", "DeletionTests.feat", "Second", operand::Added)};
+    for (const int each : {0, 1}) {
+      PutInto(sets[each], globals[each]);
+      DesignedPart::SetNeeded(globals[each], globals[1 - each]);
+    }
+    if (isNeeded) DesignedPart::SetNeeded(boss, globals[1]);
+    TrevalonBasicServices::RemoveFeatures(ListOf({sets[0], sets[1]}));
+    for (const int each : {0, 1}) EXPECT_EQ(!globals[each]->IsNull(), isNeeded);
+  }
 }
 
 TEST_F(Deletion, AGlobalSpecificationLiesInTheRootSetWhicheverSetItIsAimedAt) {

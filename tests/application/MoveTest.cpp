@@ -17,6 +17,7 @@
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalPartManagement.h"
 #include "ZORIFunctionalSubResult.h"
+#include "ZORLastError.h"
 #include "ZORMbiToolType.h"
 #include "ZORMfFeaturization.h"
 
@@ -102,9 +103,8 @@ class AMove : public Bracket {
                                                           ZORMbiPositionForInsertion_Default, infos);
   }
   static std::string LastMessage() {
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+    const auto error = ZORLastError::Latest();
     const std::string message = error ? error->GetNLSMessage().GetText() : "";
-    if (error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
     return message;
   }
   // Of both bodies, up to date.
@@ -401,11 +401,10 @@ TEST_F(AMove, OfSeveralTellsWhatStays) {
   DesignedPart::MoveInto(set, m_rib);
   DesignedPart::SetActive(m_slot, false);
   EXPECT_EQ(MoveTogether({m_boss, m_slot, set}), S_FALSE);
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, S_FALSE);
+  const auto error = ZORLastError::Of(S_FALSE);
   ASSERT_TRUE(error);
   EXPECT_EQ(error->GetNLSMessage().GetText(),
             "Only a part of the selection was moved.\nMoved: Boss, \nFunctionalSet.1\nNot moved: Slot");
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
   EXPECT_EQ(TakeError(), "0041C");
   EXPECT_EQ(Volumes(), "100000 45000");
   EXPECT_TRUE(FatherOf(m_slot) == FatherOf(m_plate));

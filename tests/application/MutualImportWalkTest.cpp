@@ -45,12 +45,12 @@ Place& AnyPlace(MutualParts& walk, Dice& dice) {
   }
 }
 
-// Null when none fits.
+// Null when none fits. Nobody changes what is hidden: imports may follow that later than the rest.
 template <class Accept>
 Element* AnyElement(MutualParts& walk, Dice& dice, const Accept& accept) {
   std::vector<Element*> fitting;
   for (Element& element : walk.elements) {
-    if (element.IsThere() && accept(element)) fitting.push_back(&element);
+    if (element.IsThere() && !element.isGhost && accept(element)) fitting.push_back(&element);
   }
   return fitting.empty() ? nullptr : fitting[static_cast<std::size_t>(dice(fitting.size()))];
 }
@@ -71,7 +71,7 @@ Element* AnyFreeElement(MutualParts& walk, Dice& dice) {
 // One whose link can be changed.
 Element* AnyLink(MutualParts& walk, Dice& dice) {
   return AnyElement(walk, dice, [&](const Element& element) {
-    return element.IsLinked() && element.isActive && !element.isGhost && !walk.Fails(element);
+    return element.IsLinked() && element.isActive && !walk.Fails(element);
   });
 }
 
@@ -97,7 +97,7 @@ bool CanImport(const MutualParts& walk, const Place& from, const Source& source,
 // What may be imported by itself into the target.
 Element* AnySource(MutualParts& walk, Dice& dice, const Place& target) {
   return AnyElement(walk, dice, [&](const Element& element) {
-    return element.kind != Element::Chamfer && element.isActive && !element.isGhost &&
+    return element.kind != Element::Chamfer && element.isActive &&
            CanImport(walk, *element.place, element, target);
   });
 }
@@ -200,8 +200,7 @@ constexpr Step Steps[] = {
     {8,
      [](MutualParts& walk, Dice& dice) -> std::string {
        Element* const element = AnyElement(walk, dice, [](const Element& each) {
-         return (each.kind == Element::Block || each.kind == Element::Import) && each.isActive &&
-                !each.isGhost;
+         return (each.kind == Element::Block || each.kind == Element::Import) && each.isActive;
        });
        Place& target = AnyPlace(walk, dice);
        if (!element || target.part != element->place->part || &target == element->place) return "";
@@ -374,32 +373,28 @@ constexpr Step Steps[] = {
      [](MutualParts& walk, Dice& dice) -> std::string {
        const Place& body = AnyPlace(walk, dice);
        const bool isRemoved = dice(2) != 0;
-       const Share share = walk.ShareOf(body);
+       const Share share = walk.SolidOf(body);
        if (body.outer || walk.Fails(body) || (isRemoved ? share.removed : share.added).none()) return "";
        walk.Update();
        const char* const operand = isRemoved ? operand::Removed : operand::Added;
        walk.PartOf(body).AddSubResult(operand, body.feature);
        return "Update, new sub result of " + walk.NameOf(body) + ", " + operand;
      }},
-    // Imports of sets and of plain bodies go on with what isn't worked on: nobody can tell how much of it was
-    // built.
     {4,
      [](MutualParts& walk, Dice& dice) -> std::string {
        const Place& body = AnyPlace(walk, dice);
-       const bool hasSets = std::ranges::count(walk.places, &body, &Place::outer);
-       if (body.outer || hasSets || !walk.isDressed) return "";
+       if (body.outer || IsAPlainBody(body.feature) || walk.HasFailure()) return "";
+       walk.Update();  // what is hidden stays as it was built
        std::vector<Element*> inside;
        for (Element& element : walk.elements) {
-         if (!element.IsIn(body)) continue;
-         const bool isNeeded =
-             element.kind == Element::Pad || element.kind == Element::Chamfer || walk.IsImported(element);
-         if (isNeeded || walk.Fails(element)) return "";
-         inside.push_back(&element);
+         if (element.IsIn(body)) inside.push_back(&element);
        }
        std::vector<ZORISpecObject_var> local;
-       std::string text = "Work in " + walk.NameOf(body) + " on";
+       std::string text = "Update, work in " + walk.NameOf(body) + " on";
+       bool hasHiddenPad = false;  // chamfers need it
        for (Element* const element : inside) {
-         element->isGhost = dice(2) != 0;
+         element->isGhost = dice(2) != 0 || (element->kind == Element::Chamfer && hasHiddenPad);
+         hasHiddenPad = hasHiddenPad || (element->kind == Element::Pad && element->isGhost);
          if (element->isGhost) continue;
          local.push_back(element->feature);
          text += " " + element->name;

@@ -77,7 +77,7 @@ bool MutualParts::AnyIn(const Place& place, const Test& test) const {
 }
 
 Share MutualParts::Followed(const Element& import) const {
-  if (import.isFrozen || !import.IsLinked()) return import.share;
+  if (import.isFrozen || import.isGhost || !import.IsLinked()) return import.share;
   return import.source ? ShareOf(*import.source) : ShareOf(*import.sourcePlace);
 }
 
@@ -89,7 +89,15 @@ Share MutualParts::ShareOf(const Element& element) const {
 Share MutualParts::ShareOf(const Place& place) const {
   Share share;
   for (const Element& element : elements) {
-    if (element.IsIn(place) && !element.isGhost) share |= ShareOf(element);
+    if (element.IsIn(place)) share |= ShareOf(element);
+  }
+  return share;
+}
+
+Share MutualParts::SolidOf(const Place& body) const {
+  Share share;
+  for (const Element& element : elements) {
+    if (element.IsIn(body) && !element.isGhost) share |= ShareOf(element);
   }
   return share;
 }
@@ -235,7 +243,7 @@ void MutualParts::CheckReports(const std::string& messages) {
 }
 
 std::string MutualParts::CheckSolid(const Place& body) const {
-  const Share share = ShareOf(body);
+  const Share share = SolidOf(body);
   std::string wrong =
       Compare(NameOf(body), PartOf(body).GetVolume(body.feature), VolumeOf(share.added & ~share.removed));
   ZORListValZORBaseUnknown_var subResults;

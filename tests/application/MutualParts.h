@@ -96,6 +96,8 @@ class MutualParts {
   Share Followed(const Element& import) const;
   Share ShareOf(const Element& element) const;
   Share ShareOf(const Place& place) const;
+  // Without what is hidden for local work. Imports have that, too.
+  Share SolidOf(const Place& body) const;
   bool Fails(const Element& element) const;
   bool Fails(const Place& place) const;
   bool HasFailure() const;

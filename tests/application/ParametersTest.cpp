@@ -89,7 +89,8 @@ TEST_F(Parameters, OneSpecificationTakesTheHeightOfAnotherByName) {
   const auto height = ZORIValue_var::Adopt(boss->GetValue("Height"));
   EXPECT_EQ(pin->SetValue("Height", height), S_OK);
   EXPECT_NEAR(UpdatedVolume(), 120000, 1e-6);
-  EXPECT_EQ(pin->SetValue("Height", ZORKeshValue::OfReal(40)), S_OK);
+  for (const ZORIValue_var& number : {ZORKeshValue::OfReal(40.5), ZORKeshValue::OfInteger(40)})
+    EXPECT_EQ(pin->SetValue("Height", number), S_OK);
   EXPECT_NEAR(UpdatedVolume(), 121000, 1e-6);
   EXPECT_EQ(pin->SetValue("Height", ZORKeshValue::OfString("40")), E_FAIL);
   EXPECT_EQ(pin->SetValue("Hieght", ZORKeshValue::OfReal(40)), E_FAIL);

@@ -45,22 +45,38 @@ class ZOREFmUpgradeMngtTestFragilePrism
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmUpgradeMngt::MetaObject, {"TestFragilePrism"}};
 
+  using ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable;
+  HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) override {
+    RaiseIn("IsUpgradable");
+    return ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(upgradable, toUpgrade);
+  }
   HRESULT Upgrade(ZORBoolean& upgraded) override {
+    RaiseIn("Upgrade");
     if (!fails) return ZOREFmUpgradeMngtFuncSpecAdpt::Upgrade(upgraded);
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0052_ImpossibleToUpgradeData, GetImpl(), "");
   }
 
   unsigned int GenericUpgradeBehavior() const override { return ZORMbiGenericUpgradeBehavior_InternalSpecs; }
   HRESULT IsInternalSpecsUpgradable(ZORBoolean& upgradable) override {
-    upgradable = raises;
+    RaiseIn("IsInternalSpecsUpgradable");
+    upgradable = TRUE;
     return S_OK;
   }
   HRESULT UpgradeInternalSpecs(ZORBoolean&, ZORError**) override {
-    throw TrevalonErrorObjServices::NewError_0052_ImpossibleToUpgradeData(__FILE__, __LINE__, GetImpl(), "");
+    RaiseIn("UpgradeInternalSpecs");
+    return S_OK;
   }
 
   static inline bool fails = false;
-  static inline bool raises = false;
+  static inline std::string raisingStep;
+
+ private:
+  void RaiseIn(const char* step) const {
+    if (raisingStep == step) {
+      throw TrevalonErrorObjServices::NewError_0052_ImpossibleToUpgradeData(__FILE__, __LINE__, GetImpl(),
+                                                                            "");
+    }
+  }
 };
 ZOR_REGISTER_BOA(ZORIFmUpgradeMngt, ZOREFmUpgradeMngtTestFragilePrism)
 
@@ -262,16 +278,19 @@ TEST_F(UpgradeTest, AFailureIsToldAndChangesNothing) {
 TEST_F(UpgradeTest, AStepThatRaisesAnErrorHasFailed) {
   const ZORISpecObject_var fragile =
       m_second.AddSpecification("TestFragilePrism", "UpgradeTests.feat", "Fragile", operand::Added);
-  ZOREFmUpgradeMngtTestFragilePrism::raises = true;
-  ZORBoolean upgraded = TRUE;
-  ZORHandle<ZORError> cause;
-  EXPECT_EQ(ZORIFmUpgradeMngt_var(fragile)->GenericUpgrade(upgraded, &cause.Receive(),
-                                                           ZORMbiGenericUpgradeBehavior_InternalSpecs),
-            E_FAIL);
-  ZOREFmUpgradeMngtTestFragilePrism::raises = false;
-  EXPECT_FALSE(upgraded);
-  ASSERT_TRUE(cause);
-  EXPECT_STREQ(cause->GetMsgId(), "ZORFmERR_0052");
+  for (const char* step :
+       {"IsUpgradable", "Upgrade", "IsInternalSpecsUpgradable", "UpgradeInternalSpecs", ""}) {
+    ZOREFmUpgradeMngtTestFragilePrism::raisingStep = step;
+    const bool raises = *step;
+    ZORBoolean upgraded = TRUE;
+    ZORHandle<ZORError> cause;
+    EXPECT_EQ(Failed(ZORIFmUpgradeMngt_var(fragile)->GenericUpgrade(upgraded, &cause.Receive(),
+                                                                    ZORMbiGenericUpgradeBehavior_All)),
+              raises)
+        << step;
+    EXPECT_EQ(!upgraded, raises) << step;
+    EXPECT_EQ(cause ? cause->GetMsgId() : std::string(), raises ? "ZORFmERR_0052" : "") << step;
+  }
 }
 
 // Its pieces follow one by one, whether or not elements inside the import combine their results.
@@ -319,6 +338,27 @@ TEST_F(UpgradeTest, AnOldBodyMayTakeWhatOnlyTheNewVersionNames) {
   Upgrade(m_first.GetBody());
   DesignedPart::SetCorner(drill, {95, 40, 0});
   expect(63500);
+}
+
+// The set holds an import of a body that is still empty: in the old version, that has no operand to give yet.
+TEST_F(UpgradeTest, AnOldSetIsFollowedWithWhatItGetsLater) {
+  const ZORISpecObject_var empty = m_first.AddBody(DressedBody), set = m_second.AddSet(),
+                           beside = m_second.AddBody(DressedBody), last = m_first.AddBody(DressedBody);
+  for (const ZORISpecObject_var& body : {empty, beside, last}) MakeOld(body);
+  m_second.Import(empty, set);
+  m_second.Import(set, beside);
+  m_first.Import(set, last);
+  Expect(64000, 120000);
+  const ZORISpecObject_var foot = m_first.AddBlock("Foot", {10, 10, 10}, {0, 0, -20}, operand::Added, empty);
+  const auto expect = [&](double volume) {
+    Expect(64000, 120000 + volume);
+    EXPECT_EQ(m_first.Update(), "");
+    EXPECT_NEAR(m_second.GetVolume(beside), volume, 1e-6);
+    EXPECT_NEAR(m_first.GetVolume(last), volume, 1e-6);
+  };
+  expect(1000);
+  DesignedPart::SetHeight(foot, 5);
+  expect(500);
 }
 
 TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {

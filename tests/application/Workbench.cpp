@@ -23,6 +23,7 @@
 #include "ZORIFunctionalPartManagement.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIUdfFeatureInstancePrivate.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
@@ -71,9 +72,8 @@ ZORListValZORBaseUnknown_var ListOf(const Selection& elements) {
 
 void Demand(HRESULT code) {
   if (code == S_OK) return;
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+  const auto error = ZORLastError::Latest();
   const std::string message = error ? error->GetNLSMessage().GetText() : "";
-  if (error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   throw std::runtime_error(message);
 }

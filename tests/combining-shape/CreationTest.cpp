@@ -1,6 +1,7 @@
 // A functional body gets its combining shape.
 #include "Shapes.h"
 #include "ZORIFunctionalBody.h"
+#include "ZORLastError.h"
 
 namespace {
 
@@ -84,10 +85,9 @@ TEST_F(CreationTest, WhatFailsLeavesTheDocumentAsItWas) {
 
 TEST_F(CreationTest, ATypeThatLacksAClassIsToldWithIt) {
   const auto lastText = [] {
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+    const auto error = ZORLastError::Of(E_FAIL);
     if (!error) return std::string();
     const std::string text = error->GetNLSMessage().GetText();
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     return text;
   };

@@ -5,15 +5,15 @@
 #include "ZORError.h"
 #include "ZORIContribution.h"
 #include "ZORIFunctionalSpecificationDescription.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
 
 std::string LastError() {
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+  const auto error = ZORLastError::Of(E_FAIL);
   if (!error) return "";
   const std::string id = error->GetMsgId();
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return id;
 }

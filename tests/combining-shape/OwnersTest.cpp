@@ -19,6 +19,7 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORISpecAttrKey.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfFeaturization.h"
 
@@ -134,10 +135,9 @@ TEST_F(Owners, ThatCantAdaptAreAnError) {
   const HRESULT code = TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation(
       dressup, ZORIFmInit::FMUdfFuncSpecType_Template, 0, nullptr, nullptr);
   EXPECT_TRUE(Failed(code));
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+  const auto error = ZORLastError::Of(code);
   ASSERT_TRUE(error);
   EXPECT_STREQ(error->GetMsgId(), "ZORFmERR_0042");
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 }
 

@@ -13,6 +13,7 @@
 #include "TrevalonCFSServices.h"
 #include "ZORError.h"
 #include "ZORICFS.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 
 class Shapes : public FeatureTest {
@@ -67,10 +68,9 @@ class Shapes : public FeatureTest {
 
   // "" without last error, else its number, as in "0013".
   static std::string LastError() {
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+    const auto error = ZORLastError::Of(E_FAIL);
     if (!error) return "";
     const std::string id = error->GetMsgId();
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
     const auto number = id.find('_');
     return number == std::string::npos ? id : id.substr(number + 1);
   }

@@ -9,6 +9,7 @@
 #include "ZORFmBehaviorColor.h"
 #include "ZORGetUniqueIdentifier.h"
 #include "ZORICFS.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
@@ -181,10 +182,9 @@ TEST_F(Template, RefusedLeavesTheDesignerAMessage) {
   const ZORISpecObject_var cfs = AddTemplateCFS(), prism = Make("PrismSpecification", "Prisms.feat");
   EXPECT_TRUE(
       Failed(TrevalonContributionServices::ManageContributions(ZORICFS_var(cfs), prism, Names({"A", "B"}))));
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+  const auto error = ZORLastError::Of(E_FAIL);
   ASSERT_TRUE(error);
   EXPECT_STREQ(error->GetMsgId(), "ZORFmERR_0102");
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 }
 

@@ -14,6 +14,7 @@
 #include "ZORIContainer.h"
 #include "ZORICutAndPastable.h"
 #include "ZORIMfBRep.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfFeaturization.h"
 #include "ZOROsmSUHandler.h"
@@ -85,10 +86,9 @@ class Favorites : public testing::Test {
     return nullptr;
   }
   static std::string LastError() {
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+    const auto error = ZORLastError::Latest();
     if (!error) return "";
     const std::string id = error->GetMsgId();
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
     return id.substr(id.find('_') + 1);
   }
 

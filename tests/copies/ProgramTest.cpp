@@ -12,6 +12,7 @@
 #include "ZORFormat.h"
 #include "ZORFrmEditor.h"
 #include "ZORIMechanicalRootFactory.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrUpdate.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORPathElement.h"
@@ -76,10 +77,9 @@ TEST_F(Programs, PasteWhereTheyWantAndLeaveTheSelectionAlone) {
   EXPECT_FALSE(Paste(solid));
   g_refuses = false;
   EXPECT_EQ(m_result, E_FAIL);
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, m_result);
+  const auto error = ZORLastError::Of(m_result);
   ASSERT_TRUE(error);
   EXPECT_EQ(error->GetNLSMessage().GetText(), "The solid is too large.");
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
   EXPECT_EQ(m_editor.GetCSO()->GetSelection().Size(), 1);
   EXPECT_TRUE(m_editor.GetCSO()->GetSelection()[1] == selection[1]);
   EXPECT_EQ(ChildrenOf(m_box), "solid");

@@ -4,6 +4,7 @@
 #include "ZORError.h"
 #include "ZORIBasicTool.h"
 #include "ZORIMechanicalRootFactory.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
@@ -90,10 +91,9 @@ TEST_F(Tools, ARefusedSolidBodyTellsItsOwnReason) {
   EXPECT_EQ(TrevalonBasicServices::CreateTool(m_part, ZORMbiToolType_SolidBody, "", takesNoBody,
                                               &tool.Receive(), -1),
             E_FAIL);
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+  const auto error = ZORLastError::Of(E_FAIL);
   ASSERT_TRUE(error);
   EXPECT_STREQ(error->GetMsgId(), "ZORMbiERR_0101");
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 }
 

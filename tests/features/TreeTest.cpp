@@ -3,6 +3,7 @@
 #include "ZORError.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIPrtPart.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
@@ -43,11 +44,10 @@ TEST_F(Tree, AFatherThatRefusesAChildTellsTheDesigner) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   EXPECT_TRUE(Failed(TrevalonBasicServices::AppendChild(inside, set)));
   EXPECT_TRUE(FatherOf(set) == m_part);
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+  const auto error = ZORLastError::Latest();
   ASSERT_TRUE(error);
   EXPECT_NE(error->GetNLSMessage().GetText().find("set"), std::string::npos)
       << error->GetNLSMessage().GetText();
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 }
 

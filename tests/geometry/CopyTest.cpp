@@ -17,7 +17,7 @@
 #include "ZORIContainer.h"
 #include "ZORIMfBRep.h"
 #include "ZORIMfBRepFactory.h"
-#include "ZORMbiErrorServices.h"
+#include "ZORLastError.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORMfFeaturization.h"
 #include "ZORSoftwareConfiguration.h"
@@ -78,10 +78,9 @@ TEST_F(Copies, HaveTheSelectedFacesOfTheirSource) {
     ZORIMfBRep_var made;
     EXPECT_TRUE(Failed(duplicate(made)));  // it shows nothing yet
     EXPECT_FALSE(made);
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, E_FAIL);
+    const auto error = ZORLastError::Of(E_FAIL);
     ASSERT_TRUE(error);
     EXPECT_STREQ(error->GetMsgId(), "ZORFmERR_0009");
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
 
     CopyInto(copy);
     ASSERT_EQ(duplicate(made), S_OK);

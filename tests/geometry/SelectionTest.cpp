@@ -219,6 +219,7 @@ TEST_F(Selection, OnItsOwnElementIsCopiedWithIt) {
   Features breps, features;
   EXPECT_EQ(BReps::GetAllAggregatedBReps(m_part.AddSet(), breps, FALSE), S_FALSE);
   EXPECT_EQ(BReps::GetAllAggregatedBReps(copy, breps, FALSE), S_OK);
+  EXPECT_EQ(BReps::GetAllAggregatedBReps(m_part.AddSet(), breps, FALSE), S_FALSE);
   ASSERT_EQ(breps.Size(), 1);
   ZORIMfBRep_var(breps[1])->GetSupportFeatures(features);
   ASSERT_EQ(features.Size(), 1);  // the maker of the face is what it stands on

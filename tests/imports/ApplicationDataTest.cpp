@@ -13,6 +13,7 @@
 #include "ZORFeatureContainer.h"
 #include "ZORFmIsImportData.h"
 #include "ZORICFS.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORTrace.h"
 
@@ -71,9 +72,8 @@ class ApplicationData : public testing::Test {
     m_data.sourceCFS = m_data.targetCFS = m_cfs;
   }
   static std::string LastError() {
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+    const auto error = ZORLastError::Latest();
     const std::string text = error ? error->GetNLSMessage().GetText() : "";
-    if (error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
     return text;
   }
 

@@ -14,8 +14,8 @@
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiPositioningSet.h"
 #include "ZORIMmiResultFreeze.h"
+#include "ZORLastError.h"
 #include "ZORMathTransformation.h"
-#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -53,9 +53,8 @@ TEST_F(CopyWithLink, TakesAnotherSourceUnlessItIsFrozen) {
   EXPECT_TRUE(result->IsFrozen());
   const auto refusal = [&](const ZORISpecObject_var& element) -> std::string {
     if (Succeeded(edition->ReplaceInput(element, FALSE))) return "";
-    ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+    const auto error = ZORLastError::Latest();
     const std::string id = error ? error->GetNLSMessage().GetText() : "no error";
-    if (error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
     return id;
   };
   const std::string frozen = refusal(third);

@@ -8,7 +8,7 @@
 #include "TrevalonImportOldServices.h"
 #include "ZORExtension.h"
 #include "ZORIDescendants.h"
-#include "ZORMbiErrorServices.h"
+#include "ZORLastError.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORMfErrAssociativeImportCreation.h"
 #include "ZORMfGeometricalElementImport.h"
@@ -127,9 +127,8 @@ TEST_F(OldImports, KnowTheFeatureOfEachOperand) {
   access->UnsetValue(KeyNamed(access, "_Shape2"));
   const HRESULT missing = read();
   EXPECT_TRUE(Failed(missing));
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, missing);
+  const auto error = ZORLastError::Of(missing);
   EXPECT_TRUE(error) << "the designer has to know";
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
   expect(1, made[1]);
   expect(2, nullptr);
 }

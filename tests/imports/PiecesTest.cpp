@@ -12,10 +12,12 @@
 #include "ZORIBRepAccess.h"
 #include "ZORIFmVersionMngt.h"
 #include "ZORIUpgrade.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
 double g_notedHeight = 0;
+bool g_hasRoom = true;
 
 class PieceImportData : public ZORExtension<PieceImportData, ZOREFmImportMngtAdpt> {
  public:
@@ -43,6 +45,10 @@ class NotingPieceData : public ZORExtension<NotingPieceData, ZOREFmImportMngtAdp
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmImportMngt::MetaObject, {"NotingPiece"}};
 
+  using ZOREFmImportMngtAdpt::CreateData;
+  HRESULT CreateData(ZORISpecObject*, ZORICFS*, ZORICFS*, ZORBoolean) override {
+    return g_hasRoom ? S_OK : E_FAIL;
+  }
   using ZOREFmImportMngtAdpt::SynchronizeData;
   HRESULT SynchronizeData(ZORISpecObject* source, ZORICFS*, ZORICFS*, int) override {
     const Attribute height(source, prism::Height);
@@ -99,6 +105,26 @@ TEST_F(Pieces, KeepAllChamfers) {
   Update();
   EXPECT_NEAR(m_housing.GetVolume(), 119680, 1e-6);
   EXPECT_EQ(g_notedHeight, 20) << "data of the pieces follow, too";
+}
+
+// Neither counts as done, but a new import is worth having without them.
+TEST_F(Pieces, TellThatTheirDataCantBeMade) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}, operand::Added, set);
+  Update();
+  g_hasRoom = false;
+  Import(set);
+  ZORUnicodeString warning;
+  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, S_FALSE, &warning));
+  EXPECT_NE(warning.SearchSubString("application data"), -1) << warning.ConvertToChar();
+  Update();
+  EXPECT_NEAR(m_housing.GetVolume(), 60000, 1e-6);
+  m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
+  Update();
+  g_hasRoom = true;
+  const std::vector<std::string> told = m_housing.TakeFailures();
+  ASSERT_EQ(told.size(), 1U);
+  EXPECT_NE(told[0].find("application data"), std::string::npos) << told[0];
 }
 
 TEST_F(Pieces, TellWhatKeepsThemFromBeingUpgraded) {

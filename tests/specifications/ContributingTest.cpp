@@ -6,7 +6,7 @@
 #include "TrevalonFRTCServices.h"
 #include "ZORError.h"
 #include "ZORIFunctionalSpecification.h"
-#include "ZORMbiErrorServices.h"
+#include "ZORLastError.h"
 
 namespace {
 
@@ -21,10 +21,9 @@ TEST(Contributing, ASpecificationWithoutResultBuildsNothingAndIsNamedWhenItMustC
   EXPECT_EQ(part.Update(), "");
   EXPECT_EQ(part.GetVolume(), 0);
   const HRESULT managed = ZORIFunctionalSpecification_var(slot)->ManageAllContributions();
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, managed);
+  const auto error = ZORLastError::Of(managed);
   ASSERT_TRUE(error);
   EXPECT_NE(std::string(error->GetNLSMessage().GetText()).find("\"Slot\""), std::string::npos);
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
 }
 
 }  // namespace

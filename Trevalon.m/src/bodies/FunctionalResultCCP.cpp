@@ -30,6 +30,9 @@ int FunctionalResultCCP::Update(ZORBaseUnknown_Associations& associations, const
     isInClipboard ? PlaceInClipboard(associations) : PlaceInPart(associations);
   }
   const int updated = ObjectCCP_SPEC::Update(associations, format, targets);
-  if (!isInClipboard) TrevalonCCPServices::AddThisForClean(this);
+  if (!isInClipboard) {
+    TrevalonCCPServices::UpdateAlias(this, associations, format);
+    TrevalonCCPServices::AddThisForClean(this);
+  }
   return updated;
 }

@@ -49,7 +49,9 @@ class ZOREMmiInternalCopyWithLinkEditionImportFuncSpec
   HRESULT ReplaceInput(const ZORBaseUnknown_var& element, ZORBoolean flag) override {
     if (!element) return ReturnNewError(&Errors::NewError_0100_InternalCopyWithLink_InputNull, this, "");
     const ZORIMmiResultFreeze_var result(this);
-    if (!result) return E_FAIL;
+    if (!result || !TrevalonMMLServices::HasInput(this)) {
+      return ReturnNewError(&Errors::NewError_0101_InternalCopyWithLink_NotLinkedInPart, this, "");
+    }
     if (result->IsFrozen()) {
       return ReturnNewError(&Errors::NewError_0101_InternalCopyWithLink_ResultFrozen, this, "");
     }

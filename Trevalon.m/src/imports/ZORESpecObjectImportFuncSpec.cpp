@@ -1,6 +1,7 @@
 // Imports as features: they follow the update status of their source, and prepare what lies inside before
 // they are built.
 #include "Inside.h"
+#include "SourceState.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
@@ -21,7 +22,11 @@ class ZORESpecObjectImportFuncSpec
           &ZORESpecObjectImportFuncSpec::RespondingToUpdateStatus);
       m_subscribed = true;
     }
-    if (const Inside call(m_isAsking); !call.IsAgain()) TrevalonMMLServices::ManageLinkMML(this);
+    if (const Inside call(m_isAsking); !call.IsAgain()) {
+      TrevalonMMLServices::ManageLinkMML(this);
+      // Once an update has tried to follow, and told why it can't, that counts as done until the next one.
+      if (IsItsTurnToCome() && HasMissedChanges(this)) return FALSE;
+    }
     return ZORESpecObjectFuncSpec::IsUpToDate(context);
   }
 

@@ -74,6 +74,7 @@ int ZORECutAndPastableFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& as
       code = isTemplate ? UpdateTessaplex(associations, format, targets, updated)
                         : Place(associations, format, targets, updated);
     }
+    if (Succeeded(code)) code = Copies::UpdateAlias(this, associations, format);
     RazDataForPasteIfNecessary(false);
   }
   if (Succeeded(code)) return updated;
@@ -102,7 +103,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associ
   if (!children) return E_FAIL;
   if (Failed(TrevalonBasicServices::AppendChild(destination, this))) return ReturnLastErrorOr(refuse);
   if (position != -1) children->ChangePosition(this, position);
-  return Copies::UpdateAlias(this, associations, format);
+  return S_OK;
 }
 
 HRESULT ZORECutAndPastableFuncSetAdpt::GetValidTargetDestination(ZORBaseUnknown_Associations& associations,
@@ -153,7 +154,6 @@ HRESULT ZORECutAndPastableFuncSetAdpt::PlaceInTessaplex(ZORBaseUnknown_Associati
   updated = ObjectCCP_SPEC::Update(associations, format, targets);
   ObjectCCP_SPEC::LinkWithInside(this, associations);  // what lies in it contributes with it
   if (Failed(TrevalonBasicServices::AppendChild(root, this)) ||
-      Failed(Copies::UpdateAlias(this, associations, format)) ||
       Failed(TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
                                                                   ZORFmManageContribution_All)))
     return E_FAIL;

@@ -67,13 +67,9 @@ UpgradedTogether::UpgradedTogether(const ZORICFS_var& first) : m_shapes{first} {
     }
   }
   if (!takesFromThem(all.front())) return;
-  for (const ZORICFS_var& shape : m_shapes) {
-    m_formerVersions.push_back(CFSVersionOf(shape));
-    ZORIFmVersionMngt_var(shape)->SetVersion(NewestVersionOf(shape));
-  }
+  for (const ZORICFS_var& shape : m_shapes) m_newVersions.Add(shape, NewestVersionOf(shape));
 }
 
-UpgradedTogether::~UpgradedTogether() {
-  for (std::size_t i = 0; i < m_formerVersions.size(); ++i)
-    ZORIFmVersionMngt_var(m_shapes[i])->SetVersion(m_formerVersions[i]);
+void UpgradedTogether::Keep() {
+  for (const ZORICFS_var& shape : m_shapes) ZORIFmVersionMngt_var(shape)->SetVersion(NewestVersionOf(shape));
 }

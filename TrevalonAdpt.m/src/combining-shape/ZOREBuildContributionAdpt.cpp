@@ -1,31 +1,16 @@
 #include "ZOREBuildContributionAdpt.h"
 
+#include "AddsItsShape.h"
 #include "ArgumentError.h"
 #include "ComputingError.h"
-#include "Flags.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFlags.h"
 #include "ZORError.h"
-#include "ZORFmFRTCStatus.h"
 #include "ZORISpecObject.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
-
-namespace {
-
-// Whether a specification in this state adds its shape; else the contribution lets the result in pass.
-bool AddsItsShape(unsigned int status) {
-  const auto is = [status](ZORFmFRTCStatus bit) { return HasFlags(status, bit); };
-  if (is(ZORFmFRTCStatus_IsModified)) return false;
-  if (is(ZORFmFRTCStatus_IsDeactivated) || is(ZORFmFRTCStatus_IsGhost)) {
-    return is(ZORFmFRTCStatus_IsLocalModifier);
-  }
-  return !is(ZORFmFRTCStatus_IsImported) ||
-         !(is(ZORFmFRTCStatus_IsSourceDeactivated) || is(ZORFmFRTCStatus_IsSourceModified));
-}
-
-}  // namespace
 
 unsigned int ZOREBuildContributionAdpt::BuildBehavior() {
   return ZORMbiBuildBehavior_OrviResultManagementByCFS;
@@ -67,12 +52,7 @@ HRESULT ZOREBuildContributionAdpt::GetScopeAccessRef(FM_CopyScopeMode& mode, ZOR
 
 void ZOREBuildContributionAdpt::TellMissingResult(HRESULT code, ZORMfErrUpdate*& error) {
   if (error || TrevalonFlags::FM_BUILD_SHAPECONTRIB_WITHOUT_ERROR()) return;
-  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
-  if (!last) {
-    error = CreateBasicUpdateError(__FILE__, __LINE__, "Build Shape KO");
-    return;
-  }
-  error = CreateUpdateError(last, nullptr);
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const auto last = ZORLastError::Take(code);
+  error = last ? CreateUpdateError(last.Get(), nullptr)
+               : CreateBasicUpdateError(__FILE__, __LINE__, "Build Shape KO");
 }

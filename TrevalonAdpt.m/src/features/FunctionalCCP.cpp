@@ -66,12 +66,7 @@ ZORISpecObject_var SourceOf(ZORBaseUnknown* copy, const ZORBaseUnknown_Associati
   return ZORISpecObject_var(associations.WasAssociatedTo(copy));
 }
 
-bool HasLastError(HRESULT code) {
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
-  if (!error) return false;
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
-  return true;
-}
+bool HasLastError(HRESULT code) { return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code); }
 
 // Whoever keeps no data has nothing to do.
 HRESULT DataStep(HRESULT step) {

@@ -196,11 +196,12 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   HRESULT result = S_FALSE;
   if (!links.access->LocateSpecObject(links.key, target)) {
     result = links.access->SetSpecObject(links.key, target);
+    if (Failed(result)) return result;
     TellModified(feature);
     FollowAsItIs(modifier);
     TrevalonBasicServices::SwapNotUpToDate(modifier);  // those that didn't follow it yet are late, too
     const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
-    if (Succeeded(result) && withGenerators) result = LinkGenerators(withGenerators);
+    if (withGenerators) result = LinkGenerators(withGenerators);
   }
   if (Failed(result)) return result;
 
@@ -213,6 +214,7 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
 // Without feature: all that it modifies.
 void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& links) {
   OwnedList<Features> released;
+  if (feature && !links.access->LocateSpecObject(links.key, ZORISpecObject_var(feature))) return;
   if (feature) {
     CallersList(released.Receive()).Append(feature);
     links.access->RemoveSpecObject(links.key, ZORISpecObject_var(feature));

@@ -47,17 +47,29 @@ template <class Call>
 HRESULT Ask(Self& element, const char* operation, const Call& call) {
   Error cause;
   const HRESULT answer = Ask(element, operation, cause, call);
-  if (cause) ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, cause);
+  if (cause) ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, cause.Detach());
   return answer;
+}
+
+Error LastError() {
+  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+  const Error kept = last;
+  if (last) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
+  return kept;
 }
 
 // --- The steps. Each tells whether it has upgraded something
 
-HRESULT UpgradeLevel(Self& element, ZORBoolean& upgraded) {
+// Whoever can't be asked has nothing to upgrade, unless it tells why.
+HRESULT UpgradeLevel(Self& element, ZORBoolean& upgraded, Error& error) {
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
-  if (Failed(element.IsUpgradableCFSLevelVersion(upgradable, toUpgrade)) || !upgradable || !toUpgrade)
-    return S_FALSE;
-  return element.UpgradeCFSLevelVersion(upgraded);
+  HRESULT code = element.IsUpgradableCFSLevelVersion(upgradable, toUpgrade);
+  const bool isAsked = Succeeded(code);
+  if (isAsked && (!upgradable || !toUpgrade)) return S_FALSE;
+  if (isAsked) code = element.UpgradeCFSLevelVersion(upgraded);
+  if (Failed(code)) error = LastError();
+  return isAsked || error ? code : S_FALSE;
 }
 
 HRESULT UpgradeInside(Self& element, ZORBoolean& upgraded, Error& error) {
@@ -140,12 +152,12 @@ HRESULT ZOREFmUpgradeMngtAdpt::GenericUpgrade(const ZORUpgradeContext* context, 
     return HasFlags(supported, step) && (all || HasFlags(mask, step));
   };
   ZORBoolean ofLevel = FALSE, ofInside = FALSE, ofAlgorithms = FALSE;
-  Error inside, algorithms;
+  Error level, inside, algorithms;
 
   HRESULT levelCode = S_OK, insideCode = S_OK, algorithmsCode = S_OK;
   if (all || HasFlags(mask, ZORMbiGenericUpgradeBehavior_ForceCFSLevelVersion) ||
       isAskedFor(ZORMbiGenericUpgradeBehavior_CFSLevelVersion)) {
-    levelCode = UpgradeLevel(*this, ofLevel);
+    levelCode = UpgradeLevel(*this, ofLevel, level);
   }
   if (isAskedFor(ZORMbiGenericUpgradeBehavior_InternalSpecs))
     insideCode = UpgradeInside(*this, ofInside, inside);
@@ -160,7 +172,7 @@ HRESULT ZOREFmUpgradeMngtAdpt::GenericUpgrade(const ZORUpgradeContext* context, 
   }
   if (error) {
     Empty(error);
-    *error = (inside ? inside : algorithms).Detach();
+    *error = (level ? level : inside ? inside : algorithms).Detach();
   }
   return E_FAIL;
 }

@@ -8,19 +8,15 @@
 #include "ZORIContainer.h"
 #include "ZORIMfInternalImportFactory.h"
 #include "ZORISpecObject.h"
+#include "ZORLastError.h"
 #include "ZORMathTransformation.h"
-#include "ZORMbiErrorServices.h"
 #include "ZORPathElement.h"
 
 namespace {
 
 // The last error is told to the designer here, and nowhere else.
 void TellLastError(HRESULT code, ZORUnicodeString& message) {
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
-  if (!error) return;
-  message = error->GetNLSMessage();
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  if (const auto error = ZORLastError::Take(code)) message = error->GetNLSMessage();
 }
 
 }  // namespace

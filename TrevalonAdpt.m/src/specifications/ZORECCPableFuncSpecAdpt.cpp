@@ -8,25 +8,28 @@ namespace {
 using Refusal = ZORUnicodeString (*)(const char* file, int line, ZORBaseUnknown* feature,
                                      const ZORUnicodeString& debugText);
 
-HRESULT Answer(ZORECCPableFuncSpecAdpt& specification, const ZORListValZORBaseUnknown_var& selection,
-               Refusal refusal, int& answer, ZORUnicodeString& message) {
-  ZORBoolean allowed = FALSE;
-  const HRESULT asked = specification.CanBeCopiedOrDeleted(selection, FMCCP_Format_AsSpec, allowed, nullptr);
+void Answer(ZORBaseUnknown* specification, ZORBoolean allowed, Refusal refusal, int& answer,
+            ZORUnicodeString& message) {
   answer = allowed ? 1 : 0;
-  message = allowed ? ZORUnicodeString() : refusal(__FILE__, __LINE__, &specification, "");
-  return asked;
+  message = allowed ? ZORUnicodeString() : refusal(__FILE__, __LINE__, specification, "");
 }
 
 }  // namespace
 
 HRESULT ZORECCPableFuncSpecAdpt::CanBeCopied(const ZORListValZORBaseUnknown_var& selection, int& answer,
                                              ZORUnicodeString& message) {
-  return Answer(*this, selection, &TrevalonErrorObjServices::NewMsg_0048_CanBeCopied, answer, message);
+  ZORBoolean allowed = FALSE;
+  const HRESULT asked = CanBeCopiedOrDeleted(selection, FMCCP_Format_AsSpec, allowed, nullptr);
+  Answer(this, allowed, &TrevalonErrorObjServices::NewMsg_0048_CanBeCopied, answer, message);
+  return asked;
 }
 
 HRESULT ZORECCPableFuncSpecAdpt::CanBeDeleted(const ZORListValZORBaseUnknown_var& selection, int& answer,
                                               ZORUnicodeString& message) {
-  return Answer(*this, selection, &TrevalonErrorObjServices::NewMsg_0049_CanBeDeleted, answer, message);
+  ZORBoolean allowed = FALSE;
+  const HRESULT asked = TrevalonCCPServices::CanBeDeleted(this, selection, FMCCP_Format_AsSpec, allowed);
+  Answer(this, allowed, &TrevalonErrorObjServices::NewMsg_0049_CanBeDeleted, answer, message);
+  return asked;
 }
 
 HRESULT ZORECCPableFuncSpecAdpt::CanBeCopiedOrDeleted(const ZORListValZORBaseUnknown_var& selection,

@@ -144,13 +144,14 @@ class InternalContent {
 
 using NewWarning = ZORError* (*)(const char*, int, ZORBaseUnknown*, const ZORUnicodeString&);
 
-HRESULT AskPermission(ZORBaseUnknown* specification, const Features& going, FMCCP_Format format, bool& can,
-                      ZORError** error, NewWarning newWarning) {
+template <class Ask>
+HRESULT AskPermission(ZORBaseUnknown* specification, const Ask& ask, bool& can, ZORError** error,
+                      NewWarning newWarning) {
   can = true;
   if (!error) return ArgumentError();
   *error = nullptr;
   ZORBoolean allowed = FALSE;
-  if (Failed(Copies::CanBeCopiedOrDeleted(specification, going, format, allowed))) return E_FAIL;
+  if (Failed(ask(allowed))) return E_FAIL;
   can = allowed;
   if (can) return S_OK;
   *error = newWarning(__FILE__, __LINE__, specification, "");
@@ -184,13 +185,16 @@ bool ZORECutAndPastableFuncSpecBaseAdpt::AuthorizedPasteFormat(FMCCP_Format form
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeCopiedElement(const Features& going, FMCCP_Format format,
                                                                bool& can, ZORError** error) {
-  return AskPermission(this, going, format, can, error, &TrevalonErrorObjServices::NewError_0046_CanBeCopied);
+  const auto ask = [&](ZORBoolean& allowed) {
+    return Copies::CanBeCopiedOrDeleted(this, going, format, allowed);
+  };
+  return AskPermission(this, ask, can, error, &TrevalonErrorObjServices::NewError_0046_CanBeCopied);
 }
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeDeletedElement(const Features& going, FMCCP_Format format,
                                                                 bool& can, ZORError** error) {
-  return AskPermission(this, going, format, can, error,
-                       &TrevalonErrorObjServices::NewError_0047_CanBeDeleted);
+  const auto ask = [&](ZORBoolean& allowed) { return Copies::CanBeDeleted(this, going, format, allowed); };
+  return AskPermission(this, ask, can, error, &TrevalonErrorObjServices::NewError_0047_CanBeDeleted);
 }
 
 // The paste

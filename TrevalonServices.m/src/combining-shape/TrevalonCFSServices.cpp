@@ -2,6 +2,7 @@
 #include "TrevalonCFSServices.h"
 
 #include "ArgumentError.h"
+#include "AssumedVersions.h"
 #include "CombiningShapes.h"
 #include "LateTypes.h"
 #include "TrevalonBaseUIServices.h"
@@ -91,6 +92,10 @@ HRESULT TrevalonCFSServices::GetBestSoFarCFSVersion(ZORBaseUnknown* element, int
 HRESULT TrevalonCFSServices::GetVersion(ZORBaseUnknown* element, int& version) {
   version = -1;
   if (!element) return E_FAIL;
+  if (const std::optional<int> assumed = AssumedVersions::Find(element); assumed) {
+    version = *assumed;
+    return S_OK;
+  }
   const ZORIFmVersionMngt_var versioned(element);
   if (!versioned) return S_FALSE;
   int read = -1;

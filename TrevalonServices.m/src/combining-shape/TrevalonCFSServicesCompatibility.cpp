@@ -77,16 +77,16 @@ HRESULT CompareWithRequired(const Partner& source, const Partner& target, const 
   const ZORICFS_var& cfs = sourceHasIt ? source.cfs : target.cfs;
   ZORBoolean sameKind = FALSE;
   if (Failed(cfs->IsCompatible(required.catalog, required.type, sameKind))) return E_FAIL;
-  if (!sameKind) {
-    const ZORUnicodeString type = LateTypeOf(cfs);
-    return sourceHasIt ? RefuseForType(source.element, type, target.element, required.type)
-                       : RefuseForType(source.element, required.type, target.element, type);
-  }
   int version = -1;
-  if (Failed(TrevalonCFSServices::GetVersion(cfs, version))) return E_FAIL;
-  if (required.Accepts(version)) {
+  if (sameKind && Failed(TrevalonCFSServices::GetVersion(cfs, version))) return E_FAIL;
+  if (sameKind && required.Accepts(version)) {
     compatible = TRUE;
     return S_OK;
+  }
+  // Types that accept each other still count their versions apart.
+  if (const ZORUnicodeString type = LateTypeOf(cfs); !sameKind || !(type == required.type)) {
+    return sourceHasIt ? RefuseForType(source.element, type, target.element, required.type)
+                       : RefuseForType(source.element, required.type, target.element, type);
   }
   const ZORUnicodeString from = Text(required.minVersion), to = Text(required.maxVersion);
   const ZORUnicodeString why =

@@ -2,6 +2,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Features.h"
+#include "IsUnder.h"
 #include "PlaceInPart.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonFunctionalSetServices.h"
@@ -29,23 +30,23 @@ bool HoldsSeveral(const Features& selection) {
                              [&](const ZORBaseUnknown_var& object) { return !(object == selection[1]); });
 }
 
-// Links from other functional bodies don't count where they are meant for that.
-bool IsNeeded(ZORBaseUnknown* element, Features* pointing) {
+void ListPointing(ZORBaseUnknown* element, Features& pointing) {
+  TrevalonBasicServices::GetPointingSpec(element, ZORIFunctionalSpecification::ClassId(), TRUE, pointing);
+}
+
+// By others than these. Links from other functional bodies don't count where they are meant for that.
+bool IsNeeded(ZORBaseUnknown* element, const Features* besides) {
   constexpr unsigned int mode =
       ZORFmSpecLinkAnalyze_BySpecAnalyse | ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink;
   ZORBoolean free = FALSE;
   const HRESULT analysed =
-      TrevalonBasicServices::NotPointedSpec(element, free, nullptr, ZORFmFuncElemType_Specification, mode);
-  if (Succeeded(analysed) && free) return false;
-  if (pointing) {
-    TrevalonBasicServices::GetPointingSpec(element, ZORIFunctionalSpecification::ClassId(), TRUE, *pointing);
-  }
-  return true;
+      TrevalonBasicServices::NotPointedSpec(element, free, besides, ZORFmFuncElemType_Specification, mode);
+  return Failed(analysed) || !free;
 }
 
-// A body has a global specification once. It goes with others, with all that the body holds, or when nothing
-// needs it.
-bool GlobalMayGo(ZORBaseUnknown* global, const Features& selection, Features* pointing) {
+// A body has a global specification once. It is copied with others, with all that the body holds, or when
+// nothing needs it.
+bool GlobalMayBeCopied(ZORBaseUnknown* global, const Features& selection, Features* pointing) {
   if (HoldsSeveral(selection)) return true;
   if (selection.Size()) {
     ZORBoolean isRootSet = FALSE, isInside = FALSE;
@@ -55,15 +56,64 @@ bool GlobalMayGo(ZORBaseUnknown* global, const Features& selection, Features* po
     }
     if (isInside && (isRootSet || ZORIFunctionalBody_var(selection[1]))) return true;
   }
-  return !IsNeeded(global, pointing);
+  if (!IsNeeded(global, nullptr)) return true;
+  if (pointing) ListPointing(global, *pointing);
+  return false;
 }
 
-bool MayGo(ZORBaseUnknown* element, const Features& selection, Features* pointing) {
+// Specifications that need a face, an edge or a partial result of what this one makes.
+Features ListUsersOfShape(ZORBaseUnknown* specification) {
+  Features shapes, pointing, users;
+  Copies::AppendFunctionalSubResults(specification, shapes);
+  TrevalonBasicServices::GetAllComponents(specification, ZORISpecObject::ClassId(), shapes, TRUE, FALSE);
+  for (const ZORBaseUnknown_var& shape : shapes)
+    TrevalonBasicServices::GetPointingSpec(shape, ZORISpecObject::ClassId(), FALSE, pointing);
+  for (const ZORISpecObject_var each : pointing) {
+    ZORIFunctionalSpecification_var user(each);
+    if (!user) user = AncestorOf<ZORIFunctionalSpecification>(each);
+    if (user && !IsOrLiesIn(user, specification) &&
+        !Says(&Copies::IsClipboardSourceOrUDFTemplateSource, user))
+      Copies::AddThisInBoundary(user, users);
+  }
+  return users;
+}
+
+bool GoesWithBody(ZORBaseUnknown* element, const Features& selection) {
+  const ZORIFunctionalBody_var body = BodyOf(element);
+  return IsSelected(body, selection) || IsSelected(RootSetOf(body), selection);
+}
+
+// It is deleted with its body, or with all that needs it. Another global one among these may have to stay,
+// too.
+bool GlobalMayBeDeleted(ZORBaseUnknown* global, const Features& selection) {
+  if (GoesWithBody(global, selection)) return true;
+  const auto isSelected = [&](const ZORBaseUnknown_var& user) { return IsSelected(user, selection); };
+  Features asked;
+  asked.Append(global);
+  for (int position = 1; position <= asked.Size(); ++position) {
+    const ZORBaseUnknown_var needed = asked[position];
+    Features users = ListUsersOfShape(needed);
+    if (!std::ranges::all_of(users, isSelected)) return false;
+    ListPointing(needed, users);
+    Features going;
+    for (const ZORBaseUnknown_var& user : users) {
+      if (isSelected(user)) going.Append(user);
+    }
+    if (going.Size() < users.Size() && IsNeeded(needed, &going)) return false;
+    for (const ZORBaseUnknown_var& user : going) {
+      if (Specifications::IsAGlobalFuncSpec(user) && !GoesWithBody(user, selection))
+        Copies::AddThisInBoundary(user, asked);
+    }
+  }
+  return true;
+}
+
+template <class Rule>
+bool MayGo(ZORBaseUnknown* element, const Features& selection, const Rule& ruleForGlobals) {
   if (!Says(&Copies::IsVisibleOrAuthorizedHiddenElement, element, &selection)) return false;
   ZORBoolean isTessaplex = FALSE;
   if (Failed(Copies::IsTessaplex(element, isTessaplex))) return false;
-  return isTessaplex || !Specifications::IsAGlobalFuncSpec(element) ||
-         GlobalMayGo(element, selection, pointing);
+  return isTessaplex || !Specifications::IsAGlobalFuncSpec(element) || ruleForGlobals();
 }
 
 }  // namespace
@@ -73,7 +123,17 @@ HRESULT TrevalonCCPServices::CanBeCopiedOrDeleted(ZORBaseUnknown* element, const
                                                   Features* pointing) {
   allowed = FALSE;
   if (!element) return ArgumentError();
-  allowed = format != FMCCP_Format_AsSpec || MayGo(element, selection, pointing) ? TRUE : FALSE;
+  const auto rule = [&] { return GlobalMayBeCopied(element, selection, pointing); };
+  allowed = format != FMCCP_Format_AsSpec || MayGo(element, selection, rule) ? TRUE : FALSE;
+  return S_OK;
+}
+
+HRESULT TrevalonCCPServices::CanBeDeleted(ZORBaseUnknown* element, const Features& selection,
+                                          FMCCP_Format format, ZORBoolean& allowed) {
+  allowed = FALSE;
+  if (!element) return ArgumentError();
+  const auto rule = [&] { return GlobalMayBeDeleted(element, selection); };
+  allowed = format != FMCCP_Format_AsSpec || MayGo(element, selection, rule) ? TRUE : FALSE;
   return S_OK;
 }
 

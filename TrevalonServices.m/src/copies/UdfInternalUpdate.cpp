@@ -18,7 +18,7 @@
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
-#include "ZORMbiErrorServices.h"
+#include "ZORLastError.h"
 
 namespace {
 
@@ -43,13 +43,12 @@ HRESULT UdfInternalUpdate::Refuse(ZORBaseUnknown* element, const ZORUnicodeStrin
 HRESULT UdfInternalUpdate::UpdateInternalFunctionalElement(ZORBaseUnknown* element, unsigned int mode) {
   const HRESULT followed = RattrapFuncSpecWithInternalIfNecessary(element, mode);
   if (Failed(followed)) return E_FAIL;
-  ZORError* error = nullptr;
+  ZORError* received = nullptr;
   const HRESULT updated = HasFlags(mode, ZORFmUpdateInternalFuncElemMode_OnlyBuild)
-                              ? TrevalonBasicServices::BuildWithoutError(element, &error, TRUE)
-                              : TrevalonBasicServices::UpdateWithoutError(element, &error, TRUE);
-  const HRESULT result = Succeeded(updated) ? followed : Record(element, error, followed == S_FALSE);
-  if (error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
-  return result;
+                              ? TrevalonBasicServices::BuildWithoutError(element, &received, TRUE)
+                              : TrevalonBasicServices::UpdateWithoutError(element, &received, TRUE);
+  const ZORLastError error(received);
+  return Succeeded(updated) ? followed : Record(element, error.Get(), followed == S_FALSE);
 }
 
 HRESULT UdfInternalUpdate::Record(ZORBaseUnknown* element, ZORError* error, bool mayTolerate) {

@@ -135,6 +135,7 @@ inline constexpr auto ErrorMessages = std::to_array<ErrorMessage>({
     {"0099", "N1", 1},
     {"0100", "N1", 1},
     {"0101", "N1", 1},
+    {"0101A", "N1", 1},
     {"0102", "N1 T1", 1, "ZORFmERR_0102 InvalidCFSInitialization"},
     {"0103", "N1", 1},
     {"0104", "T1 T2 T3"},

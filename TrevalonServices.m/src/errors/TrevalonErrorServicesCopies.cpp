@@ -11,6 +11,7 @@
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIMfSynchroFailureReportMng.h"
 #include "ZORISpecObject.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMbiInputError.h"
 #include "ZORMfErrCCP.h"
@@ -75,15 +76,9 @@ ZORError* NewSynchroError(ZORBaseUnknown* feature, ZORBaseUnknown* reference) {
 ZORError* TrevalonErrorServices::CreateCCPError(HRESULT code, ZORBoolean& isWarning) {
   isWarning = FALSE;
   if (Succeeded(code) && code != S_FALSE) return nullptr;
-  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
-  if (!last) {
-    ZORError* const error = NewCCPError(InternalText(""));
-    return error->Setup(__FILE__, __LINE__);
-  }
-  ZORError* const error = CreateCCPError(code, last, isWarning);
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  return error;
+  const auto last = ZORLastError::Take(code);
+  return last ? CreateCCPError(code, last.Get(), isWarning)
+              : NewCCPError(InternalText(""))->Setup(__FILE__, __LINE__);
 }
 
 ZORError* TrevalonErrorServices::CreateCCPError(HRESULT code, ZORError* error, ZORBoolean& isWarning) {
@@ -119,9 +114,8 @@ ZORError* TrevalonErrorServices::CreateCCPWarning(const char* file, int line, co
 void TrevalonErrorServices::ManageCCPError(ZORBaseUnknown* element, HRESULT code, ZORError* error,
                                            ZORError** errorOut) {
   if (Succeeded(code) && code != S_FALSE) return;
-  if (ZORError* last = error ? nullptr : ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
-    ManageCCPError(element, code, last, errorOut);
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
+  if (const auto last = error ? ZORLastError() : ZORLastError::Of(code)) {
+    ManageCCPError(element, code, last.Get(), errorOut);
     return ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   }
   ZORBoolean isWarning = FALSE;

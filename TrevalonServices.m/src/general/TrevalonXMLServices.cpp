@@ -6,6 +6,7 @@
 #include "ZORIXMLDOMDocumentBuilder.h"
 #include "ZORIXMLSAX2Factory.h"
 #include "ZORIXMLSchemaLoader.h"
+#include "ZORLastError.h"
 #include "ZORTrace.h"
 
 namespace {
@@ -21,11 +22,7 @@ bool SameName(ZORUnicodeString a, ZORUnicodeString b) {
 // Tells why, where the host knows: that error goes.
 HRESULT RefuseFile(const char* what, const ZORUnicodeString& file, HRESULT code) {
   ZORUnicodeString text = ZORUnicodeString(what) + " \"" + file;
-  if (ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code)) {
-    text = text + "\n" + error->GetNLSMessage();
-    ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, error);
-    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  }
+  if (const auto error = ZORLastError::Take(code)) text = text + "\n" + error->GetNLSMessage();
   ZORTrace(ZORTraceKind::Error, text);
   return E_FAIL;
 }

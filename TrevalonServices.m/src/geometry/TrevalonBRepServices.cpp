@@ -79,10 +79,11 @@ struct Bodies {
 HRESULT TrevalonBRepServices::GetAllAggregatedBReps(ZORBaseUnknown* feature,
                                                     ZORListValZORBaseUnknown_var& breps,
                                                     ZORBoolean fixedOrder) {
+  const int before = breps.Size();
   const HRESULT code =
       TrevalonBasicServices::GetAllComponents(feature, ZORIMfBRep::ClassId(), breps, FALSE, fixedOrder);
   if (code == E_INVALIDARG) return code;
-  return code == S_OK && breps.Size() ? S_OK : S_FALSE;
+  return code == S_OK && breps.Size() > before ? S_OK : S_FALSE;
 }
 
 ZORIContainer_var TrevalonBRepServices::GetBRepContainer(const ZORISpecObject_var& feature) {

@@ -3,15 +3,11 @@
 //   return ReturnLastErrorOr([&] { return ReturnNewError(&Errors::NewError_0038_..., ...); });
 #pragma once
 
-#include "ZORError.h"
-#include "ZORMbiErrorServices.h"
+#include "ZORLastError.h"
 
 // The code of the host's last error, which stays the last one; without any, what `otherwise` returns.
 template <class Otherwise>
 HRESULT ReturnLastErrorOr(Otherwise&& otherwise) {
-  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
-  if (!last) return otherwise();
-  const HRESULT code = ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, last);
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
-  return code;
+  const auto last = ZORLastError::Latest();
+  return last ? last.PassUp() : otherwise();
 }

@@ -199,8 +199,8 @@ HRESULT TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(
                                                            transformations))) {
       return E_FAIL;
     }
-    // Applications may have nothing to say about a piece, which is no reason to do without it.
-    warning.After([&] {
+    // Without an application's data for a piece, the rest is still worth having.
+    warning.AfterOptional([&] {
       return TrevalonImportServices::ManageCreationImport(
           piece, configuration, ofPiece, transformations,
           ZORFmManageImportMode_OnlyElementaryImport_UserData);

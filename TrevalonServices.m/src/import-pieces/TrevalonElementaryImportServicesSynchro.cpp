@@ -21,9 +21,11 @@
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmManageImportMode.h"
 #include "ZORFmSynchroImportInfos.h"
+#include "ZORICFS.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORISpecObject.h"
 #include "ZOROmxAny.h"
 
@@ -45,6 +47,25 @@ void Prepare(const ZORFmIsImportData& whole, ZORBaseUnknown* source, const ZORFm
   piece.targetCFS = whole.targetCFS;
   piece.sourceStatus = status;
   piece.partialImportOperands = whole.partialImportOperands;
+}
+
+// Those that its source has got since the piece was made. The import may have them already, from other pieces.
+HRESULT TakeNewOperations(ZORBaseUnknown* import, ZORBaseUnknown* piece, const ZORFmIsImportData& data) {
+  const ZORIFunctionalSpecificationDescription_var source(data.sourceElement), own(piece);
+  ZORListValZORUnicodeString offered, taken, added;
+  if (!source || !own || Failed(source->GetOperandsToConnect(offered)) ||
+      Failed(own->GetOperandsToConnect(taken))) {
+    return S_FALSE;
+  }
+  for (const ZORUnicodeString& operand : offered) {
+    if (!taken.Locate(operand) && Says(&TrevalonImportServices::IsImportedOperand, import, operand))
+      added.Append(operand);
+  }
+  if (!added.Size()) return S_FALSE;
+  ZORBoolean upgraded = FALSE;
+  return TrevalonImportServices::UpgradeImport(piece, data.sourceElement, ZORICFS_var(data.sourceCFS),
+                                               ZORICFS_var(data.targetCFS), &added, nullptr, nullptr,
+                                               upgraded);
 }
 
 }  // namespace
@@ -73,7 +94,8 @@ HRESULT TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
     ZORFmIsImportData ofPiece;
     Prepare(data, source, status, ofPiece);
     ofPiece.importFunctionalSet = data.sourceElement;
-    if (Failed(TrevalonImportServices::SynchronizeAllImportFRTC(piece, import, configuration, ofPiece,
+    if (Failed(TakeNewOperations(import, piece, ofPiece)) ||
+        Failed(TrevalonImportServices::SynchronizeAllImportFRTC(piece, import, configuration, ofPiece,
                                                                 transformations, mode)) ||
         Failed(SetElementaryImportInfos(piece, source, status))) {
       return E_FAIL;
@@ -117,10 +139,11 @@ HRESULT TrevalonElementaryImportServices::AddNewElementaryImports(
     }
     constexpr unsigned int Steps = ZORFmManageImportMode_All_ManageAllContributions |
                                    ZORFmManageImportMode_OnlyElementaryImport_UserData;
-    warning.After([&] {
+    const HRESULT completed = warning.After([&] {
       return TrevalonImportServices::ManageCreationImport(piece, configuration, ofPiece, transformations,
                                                           Steps);
     });
+    if (Failed(completed)) return completed;
     made.Keep();
     AddPiece(data, piece, source, status);
   }

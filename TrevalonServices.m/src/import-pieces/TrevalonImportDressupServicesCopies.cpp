@@ -11,6 +11,7 @@
 #include "OwnedList.h"
 #include "PendingWarning.h"
 #include "ReturnNewError.h"
+#include "SourceState.h"
 #include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
@@ -232,6 +233,14 @@ void TraceFailure(const char* what, ZORBaseUnknown* import, ZORBaseUnknown* sour
   }
 }
 
+// While the source is off, the import has no solid whose edges the copies could select. They come, or follow,
+// once it is on again.
+bool IsOff(ZORBaseUnknown* source) {
+  ZORBoolean givesShape = TRUE;
+  GivesItsShape(source, givesShape);
+  return !givesShape;
+}
+
 HRESULT ManageBasic(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS, unsigned int option) {
   return TrevalonContributionServices::ManageAllContributions(
       import, targetCFS, nullptr, ZORFmManageContribution_WithBuild | ZORFmManageContribution_Basic | option);
@@ -299,7 +308,7 @@ HRESULT TrevalonImportDressupServices::CreateFunctionalDressupImport(ZORBaseUnkn
                                                                      ZORFmIsImportData& data,
                                                                      ZORBoolean forcedLink) {
   if (!import || !data.targetCFS) return S_OK;
-  if (!WithDressupImport(selection, data, import, configuration)) return S_FALSE;
+  if (!WithDressupImport(selection, data, import, configuration) || IsOff(data.sourceElement)) return S_FALSE;
   Copies copies;
   PendingWarning warning;
   HRESULT code = warning.After([&] {
@@ -339,7 +348,7 @@ HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
     unsigned int mode) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return E_FAIL;
-  if (!WithDressupImport(import, configuration)) return S_OK;
+  if (!WithDressupImport(import, configuration) || IsOff(data.sourceElement)) return S_OK;
   Copies copies;
   PendingWarning warning;
   HRESULT code = warning.After([&] {

@@ -16,7 +16,9 @@
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
 #include "ZORFmFRTCStatus.h"
+#include "ZORIActivateInternal.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalDressupSpecification.h"
@@ -30,14 +32,6 @@ namespace {
 bool HasMask(ZORBaseUnknown* import, const char* expected) {
   ZORUnicodeString mask;
   return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
-}
-
-// While other specifications are worked on, the solid is shown without it.
-bool IsGhostDressup(ZORBaseUnknown* source) {
-  const ZORIElementaryFunctionalSpecification_var element(source);
-  ZORBoolean isPiece = TRUE;
-  return element && Succeeded(element->IsAMultiOperandsEFS(isPiece)) && !isPiece &&
-         Says(&TrevalonBasicServices::IsGhost, FatherOf(element)) && IsDressup(source);
 }
 
 // What an instance of a template or a functional body holds stays active when that is switched off, and
@@ -70,6 +64,25 @@ bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
 
 }  // namespace
 
+bool FollowsItsSource(ZORBaseUnknown* import) {
+  const ZORIActivateInternal_var link(import);
+  int isFrozen = 0;
+  if (link) link->ActivateStatus(isFrozen);
+  ZORBoolean isActive = TRUE;
+  if (!isFrozen) TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
+  return !isFrozen && isActive && !Says(&TrevalonBasicServices::IsGhost, import);
+}
+
+bool HasMissedChanges(ZORBaseUnknown* import) {
+  ZORISpecObject_var source;
+  if (!FollowsItsSource(import)) return false;
+  TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
+  ZORBoolean isInStep = FALSE;
+  return source &&
+         Succeeded(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, isInStep)) &&
+         !isInStep;
+}
+
 bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskNotLoaded"); }
 
 bool IsSourceDeleted(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskBroken"); }
@@ -87,7 +100,7 @@ bool IsDressup(ZORBaseUnknown* elementary) {
 
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import) {
   gives = FALSE;
-  if (IsGhostDressup(source) || LiesInInactive(source) || IsReplacedDressup(source, import)) return S_OK;
+  if (LiesInInactive(source) || IsReplacedDressup(source, import)) return S_OK;
   // Not the activity of the link: a frozen import keeps its shape.
   const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
   if (Failed(code) || gives) return code;

@@ -6,6 +6,13 @@
 
 class ZORBaseUnknown;
 
+// Not while the import is off, frozen or hidden: what it took then would be missed afterwards.
+bool FollowsItsSource(ZORBaseUnknown* import);
+
+// It follows a source that it hasn't taken over as it is now: its own stamp is written only after everything
+// was. A source whose document isn't open counts as unchanged.
+bool HasMissedChanges(ZORBaseUnknown* import);
+
 // The document of the source isn't open: it counts as unchanged.
 bool IsSourceClosed(ZORBaseUnknown* import);
 

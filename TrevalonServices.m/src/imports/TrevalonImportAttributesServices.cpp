@@ -27,7 +27,6 @@ constexpr const char* BridgeMappingTable = "_BridgeMappingTable";
 constexpr const char* OperandsToImport = "_FRTCBucketNamesToImport";
 constexpr const char* ResultInfos = "_ResultInfos";
 constexpr const char* CreationLevel = "_CreationImportModifLevel";
-constexpr const char* NoOperand = "FM_Empty_PartialImport";
 
 Attribute MadeResultInfos(ZORBaseUnknown* frtc) {
   return MadeAttribute(frtc, ResultInfos, tk_list, tk_octet);

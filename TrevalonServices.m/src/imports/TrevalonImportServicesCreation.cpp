@@ -108,6 +108,7 @@ HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICF
                                         known))) {
     return S_OK;
   }
+  known.Append(TrevalonImportAttributesServices::NoOperand);  // as an import that takes none remembers
   ZORBoolean all = TRUE;
   TrevalonListServices::AreInList(&known, &*selection.partialImportOperands, all, &unknown);
   if (!unknown.Size()) return S_OK;
@@ -141,18 +142,43 @@ HRESULT FindStartup(const Selection& selection, ZORICFS* cfs, ZORISpecObject_var
                         "Invalid Overloaded Import" + LateTypeOf(startup) + " is not a kind of " + type);
 }
 
-// At the end of the body or set, unless a place beside the selected element is asked for.
-HRESULT PutInPlace(const Selection& selection, const ZORISpecObject_var& import) {
-  const unsigned int status = Self::GetImportFunctionalBodyStatus(selection);
-  const bool isBefore = HasFlags(status, ZORFmFuncBodyStatus_DestinationPositionBefore);
+bool IsAskedFor(const Selection& selection, ZORFmFuncBodyStatus position) {
+  return HasFlags(Self::GetImportFunctionalBodyStatus(selection), position);
+}
+
+// The selected element, when a place beside it is asked for. Otherwise the import goes to the end of the body
+// or set.
+ZORISpecObject_var ElementBeside(const Selection& selection, const ZORIFunctionalBody_var& body) {
   const ZORPathElement_var path = AsPath(selection.target);
   ZORISpecObject_var beside;
-  if (!path || (!isBefore && !HasFlags(status, ZORFmFuncBodyStatus_DestinationPositionAfter)) ||
+  if (!path || (!IsAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionBefore) &&
+                !IsAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionAfter)) ||
       Failed(TrevalonBaseUIServices::GetSelectedFuncElem(path, &beside.Receive())) ||
-      ZORIFunctionalBody_var(beside) || !(BodyOf(beside) == BodyOf(import))) {
-    return S_OK;
+      ZORIFunctionalBody_var(beside) || !(BodyOf(beside) == body)) {
+    return nullptr;
   }
+  return beside;
+}
+
+// Before the import is there, as a refused one leaves no trace: the startup stands for it.
+HRESULT CheckNoCircle(const Selection& selection, const ZORFmIsImportData& data, ZORBaseUnknown* startup) {
+  if (!selection.keepLink) return S_OK;
+  ZORBaseUnknown_var place = FatherOf(ElementBeside(selection, data.targetFunctionalBody));
+  ZORBoolean setFromPath = FALSE, rootSet = FALSE;
+  int position = -1;
+  if (!place && Failed(TrevalonServices::GetValidTargetDestination(
+                    data.targetFunctionalBody, startup, AsPath(selection.target), TRUE, &place.Receive(),
+                    setFromPath, rootSet, position))) {
+    return E_FAIL;
+  }
+  return TrevalonMMLServices::CheckNoMMLCycle(place, data.sourceElement);
+}
+
+HRESULT PutInPlace(const Selection& selection, const ZORISpecObject_var& import) {
+  const ZORISpecObject_var beside = ElementBeside(selection, BodyOf(import));
+  if (!beside) return S_OK;
   ZORFMChangePositionInfos infos;
+  const bool isBefore = IsAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionBefore);
   return TrevalonChangePositionServices::ChangePosition(
       import, beside, TRUE, nullptr, nullptr, nullptr,
       isBefore ? ZORMbiPositionForInsertion_Before : ZORMbiPositionForInsertion_After, infos);
@@ -399,10 +425,6 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
     return Failed(created) ? created : E_FAIL;
   }
   MadeForImport pending(made);
-  if (selection.keepLink) {
-    const HRESULT checked = TrevalonMMLServices::CheckNoMMLCycle(FatherOf(made), source);
-    if (Failed(checked)) return checked;
-  }
   const RecordWhileMade record(made);
   const HRESULT completed = TrevalonFlags::FM_NEW_IMPORT() ? CompleteImport(made, selection, data, context)
                                                            : CompleteOldImport(made, selection, data);
@@ -428,21 +450,25 @@ HRESULT TrevalonImportServices::CompleteImport(ZORISpecObject* import, Selection
   ZORFmIsTransformationsData transformations;
   ZORFmIsImportData* known = &data;
   ZORBoolean forcedLink = FALSE;
+  PendingWarning warning;
   HRESULT code = SetInfosForImportMngt(import, configuration, known);
   if (Succeeded(code)) {
     code = TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessary(import, configuration,
                                                                                       data);
   }
   if (Succeeded(code)) {
-    code = CreateAndManageImportFRTC(import, configuration, selection, data, transformations, forcedLink);
+    code = warning.After([&] {
+      return CreateAndManageImportFRTC(import, configuration, selection, data, transformations, forcedLink);
+    });
   }
   if (Succeeded(code)) {
-    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-    code = ManageCreationImport(import, configuration, selection, data, transformations, forcedLink,
-                                ZORFmManageImportMode_NewImport);
+    code = warning.After([&] {
+      return ManageCreationImport(import, configuration, selection, data, transformations, forcedLink,
+                                  ZORFmManageImportMode_NewImport);
+    });
   }
   if (toStore && Failed(ZORMfAlgoConfigServices::StoreConfiguration(import, configuration))) return E_FAIL;
-  return code;
+  return Failed(code) ? code : warning.PassUp();
 }
 
 HRESULT TrevalonImportServices::CompleteOldImport(ZORISpecObject* import, Selection& selection,
@@ -474,6 +500,7 @@ HRESULT TrevalonImportServices::CreateFuncSpecImportFeature(Selection& selection
   const ZORICFS_var targetCFS(data.targetCFS);
   if (!targetCFS) return E_FAIL;
   if (const HRESULT found = FindStartup(selection, targetCFS, startup); Failed(found)) return found;
+  if (const HRESULT checked = CheckNoCircle(selection, data, startup); Failed(checked)) return checked;
   ZORISpecObject_var made =
       ZORISpecObject_var::Adopt(startup->Instanciate("", ZORIContainer_var(selection.container)));
   if (!made) return E_FAIL;
@@ -518,16 +545,19 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
     Gather(direct, data);
     if (Failed(SetImportDataInCache(import, data))) return E_FAIL;
   }
-  if (data.withElementaryImport && Failed(TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(
-                                       import, configuration, data, transformations))) {
-    return E_FAIL;
-  }
+  PendingWarning warning;
+  const auto createPieces = [&] {
+    return TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(import, configuration, data,
+                                                                           transformations);
+  };
+  if (data.withElementaryImport && Failed(warning.After(createPieces))) return E_FAIL;
   if (data.withInternalCFE &&
       Failed(TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
           import, configuration, data))) {
     return FailLike(data.sourceElement);
   }
-  return RememberTransformations(import, selection.userTransfo, transformations);
+  return Succeeded(RememberTransformations(import, selection.userTransfo, transformations)) ? warning.PassUp()
+                                                                                            : E_FAIL;
 }
 
 // ---- What completes it

@@ -18,12 +18,6 @@ namespace {
 
 using Synchronizable = TrevalonSynchronizableFuncSpecServices;
 
-HRESULT KeyOfInside(HRESULT asked, ZORBoolean inside, ZORUnicodeString& key) {
-  if (Failed(asked)) return E_FAIL;
-  key = inside ? "I" : "S";
-  return S_OK;
-}
-
 }  // namespace
 
 // ---- The shape that a result was copied from
@@ -38,14 +32,18 @@ HRESULT TrevalonImportServices::GetFRTCResultInfosKey(ZORBaseUnknown* import, ZO
   }
   ZORBoolean inside = FALSE;
   if (!ZORIFunctionalResultToConnect_var(source)) {
+    const ZORICFE_var cfe(source);
     if (ZORIContribution_var(source)) {
-      return KeyOfInside(TrevalonCFEServices::IsInInternalCFE(source, inside, nullptr), inside, key);
+      if (Failed(TrevalonCFEServices::IsInInternalCFE(source, inside, nullptr))) return E_FAIL;
+    } else if (cfe) {
+      if (Failed(cfe->IsInternalCFE(inside))) return E_FAIL;
+    } else {
+      const ZORISpecObject_var master =
+          TrevalonBasicServices::GetMasterFeature(source, ZORMfMasterType_Owner);
+      if (master && !master->IsEqual(source)) return GetFRTCResultInfosKey(import, master, key);
     }
-    if (const ZORICFE_var cfe = source) return KeyOfInside(cfe->IsInternalCFE(inside), inside, key);
-    const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(source, ZORMfMasterType_Owner);
-    if (master && !master->IsEqual(source)) return GetFRTCResultInfosKey(import, master, key);
   }
-  key = "S";
+  key = inside ? "I" : "S";
   return S_OK;
 }
 

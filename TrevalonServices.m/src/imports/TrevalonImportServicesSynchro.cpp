@@ -13,7 +13,6 @@
 #include "ReturnNewError.h"
 #include "SourceState.h"
 #include "TopicTrace.h"
-#include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonFlags.h"
@@ -36,13 +35,11 @@
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmSearch.h"
 #include "ZORFmSynchroImportInfos.h"
-#include "ZORIActivateInternal.h"
 #include "ZORICFS.h"
 #include "ZORIFmGlobalFuncSpec.h"
 #include "ZORIFmInternalImportFuncFtr.h"
 #include "ZORIFmSlaveImportMngt.h"
 #include "ZORISpecObject.h"
-#include "ZORMbiActivity.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORReportNoBridgeError.h"
@@ -96,16 +93,6 @@ ZORError* TakeLastError(HRESULT code) {
 ZORError* ErrorWithoutCause(ZORBaseUnknown* import) {
   if (ZORError* const error = TrevalonErrorServices::CreateErrSynchroInconsistent(import)) return error;
   return TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, "Synchro KO");
-}
-
-// Neither is followed: what is taken then would be missed afterwards.
-bool IsSwitchedOff(ZORBaseUnknown* import) {
-  const ZORIActivateInternal_var link(import);
-  int isInactive = 0;
-  if (link) link->ActivateStatus(isInactive);
-  ZORBoolean isActive = TRUE;
-  if (!isInactive) TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
-  return isInactive || !isActive;
 }
 
 // Errors that the host's update understands are raised as they are, others on the import.
@@ -212,7 +199,7 @@ HRESULT TrevalonImportServices::MustFollow(const ImportEnds& ends, ZORBoolean fo
 }
 
 HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error) {
-  if (IsSwitchedOff(import)) return S_OK;
+  if (!FollowsItsSource(import)) return S_OK;
   ImportEnds ends;
   if (Failed(ReadEnds(import, ends))) return E_FAIL;
   if (!ends.source) error = TrevalonErrorServices::CreateErrSynchroMissingReference(import);

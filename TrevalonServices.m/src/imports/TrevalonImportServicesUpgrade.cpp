@@ -294,12 +294,12 @@ HRESULT TrevalonImportServices::UpgradeImportFRTCs(ZORBaseUnknown* import,
 
 HRESULT TrevalonImportServices::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
   if (!import || !sourceCFS) return ArgumentError();
-  const ZORIFmVersionMngt_var own(import), ofSource(sourceCFS);
+  const ZORIFmVersionMngt_var own(import);
   ZORUnicodeString type, sourceType;
   int version = -1;
-  if (own && ofSource && Succeeded(TrevalonCFSServices::GetCFSType(sourceCFS, sourceType)) &&
+  if (own && Succeeded(TrevalonCFSServices::GetCFSType(sourceCFS, sourceType)) &&
       Succeeded(TrevalonSynchronizableAttributesServices::GetCFSType(import, type)) && type == sourceType &&
-      Succeeded(ofSource->GetVersion(version))) {
+      Succeeded(TrevalonCFSServices::GetVersion(sourceCFS, version))) {
     own->SetVersion(version);
   }
   return S_OK;

@@ -2,6 +2,7 @@
 #include "ArgumentError.h"
 #include "ImportEnds.h"
 #include "RequiredCFS.h"
+#include "ReturnNewError.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
@@ -236,7 +237,10 @@ HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORBas
     return E_FAIL;
   }
   if (!sourceFits || !targetFits) return S_OK;
-  if (version > sourceVersion) return E_FAIL;
+  if (version > sourceVersion) {  // as it was upgraded, but closed without being saved
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0008_IncompatibleCFSWithImport, import, source,
+                          "");
+  }
   if (version == sourceVersion) {
     upgrade = ZORFmImportUpgrade_UpToDate;
     return S_OK;

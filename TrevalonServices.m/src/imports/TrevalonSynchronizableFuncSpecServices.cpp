@@ -5,6 +5,7 @@
 #include "Attribute.h"
 #include "CombiningShapes.h"
 #include "PlaceInPart.h"
+#include "ReturnNewError.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonFRTCInternalServices.h"
@@ -46,8 +47,7 @@ HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, 
                          const Operands& operands, Operands& handled, ZORFmIsSyncFuncSpecData& data) {
   if (elements.Size() != operands.Size()) return E_FAIL;
   if (!elements.Size()) return S_FALSE;
-  bool all = true;
-  Operands optional;  // the combining shape may lack them, too
+  Operands missing, optional;  // the combining shape may lack these, too
   if (cfs) {
     TrevalonCFSServices::GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_Optional, optional);
   }
@@ -58,14 +58,15 @@ HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, 
       TrevalonCFEServices::InstanciateCFEAndHide(specification, cfs, operands[i], &cfe.Receive());
     }
     if (!cfe) {
-      if (!optional.Locate(operands[i])) all = false;
+      if (!optional.Locate(operands[i])) missing.Append(operands[i]);
       continue;
     }
     if (!data.internalCFEs) data.internalCFEs.emplace();
     data.internalCFEs->Append(ZORBaseUnknown_WR(cfe));
     handled.Append(operands[i]);
   }
-  return all ? S_OK : E_FAIL;
+  if (!missing.Size()) return S_OK;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0102_InvalidCFSInitialization, cfs, missing, "");
 }
 
 // The first of the data's results with that operand; null when there is none.

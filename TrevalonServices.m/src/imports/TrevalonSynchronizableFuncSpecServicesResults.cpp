@@ -342,13 +342,13 @@ HRESULT TrevalonSynchronizableFuncSpecServices::IsSynchronizedFRTCResultInfos(
   ZORIFunctionalSpecification_var owner;
   if (cfe && Failed(TrevalonCFEServices::IsInternalCFE(cfe, isInternal, &owner.Receive()))) return E_FAIL;
   if (isInternal) {
-    ZORBoolean optimized = FALSE, neutral = FALSE;
+    ZORBoolean optimized = FALSE, unread = FALSE;
     if (!owner || !owner->IsEqual(specification) ||
         Failed(TrevalonContributionOptimLinkServices::HasAllOptimizedLinkContributionToFRTC(
-            cfe, optimized, sp_NEUTRAL, neutral))) {
+            cfe, optimized, sp_NEUTRAL, unread))) {
       return E_FAIL;
     }
-    if (!optimized || !neutral) return S_FALSE;
+    if (!optimized) return S_FALSE;
   }
 
   ZOROmxAny present, stored, former;

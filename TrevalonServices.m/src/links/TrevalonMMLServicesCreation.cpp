@@ -4,6 +4,7 @@
 #include "InstanceLinks.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
+#include "SourceState.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonDocumentServices.h"
@@ -29,7 +30,8 @@ void Forget(ZORBaseUnknown* import) {
 }
 
 // What all links with an input have in common. They are switched on and off with their imports, which may be
-// copies. S_FALSE: the link was so already.
+// copies. A source that is still to be updated may turn out to fail: its stamp is taken when it is followed.
+// S_FALSE: the link was so already.
 HRESULT Record(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* input,
                ZORFmInputLinkMode mode) {
   const bool isLocal = mode == ZORFmInputLinkMode_LocalInput;
@@ -38,7 +40,7 @@ HRESULT Record(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* i
       Succeeded(Links::SetInput(import, input, FALSE, FALSE)) &&
       (!Links::HasMMLTypeLinkAttribute(import, FALSE) ||
        Succeeded(Links::SetMMLTypeLink(import, mode, level))) &&
-      Succeeded(Links::SetImportUpdateStamp(import, source)) &&
+      (IsStillChanging(source) || Succeeded(Links::SetImportUpdateStamp(import, source))) &&
       (isLocal || Succeeded(TrevalonListenerServices::InitListener_FMImportLinkListener()));
   ZORBoolean isActive = TRUE;
   TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);

@@ -4,6 +4,7 @@
 #include "HostFrame.h"
 #include "LinkInput.h"
 #include "SourceStamp.h"
+#include "SourceState.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "ZOROmxAny.h"
@@ -81,6 +82,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
+  if (IsInError(source)) return S_FALSE;  // it shows less than it will
   const SourceStamp stamp = SourceStamp::ToWrite(import, LinkStamp);
   return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
 }

@@ -25,6 +25,7 @@
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmManageContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
@@ -64,17 +65,27 @@ HRESULT CheckTellsResults(ZORISpecObject* element) {
   return S_OK;
 }
 
+// The solids that a dress-up cuts now. In its new body it gets others.
+void ListStarts(ZORIFunctionalSpecification& specification, Features& starts) {
+  OwnedList<Features> elements;
+  specification.GetListOfElementaryFuncSpecs(elements.Receive());
+  for (const ZORIElementaryFunctionalSpecification_var element : elements) {
+    ZORISpecObject_var start;
+    if (element && Succeeded(element->GetInputContext(&start.Receive()))) starts.Append(start);
+  }
+}
+
 // Whether the element would wait for what its shapes go into: the body, or an element of its combining shape.
 HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, bool& cycle, Features& onCycle) {
   Features moving;
   if (Failed(ListMoving(element, moving))) return E_FAIL;
   const ZORICFS_var newCFS = CombiningShapeOf(newBody);
   cycle = false;
-  for (const ZORBaseUnknown_var& each : moving) {
+  for (const ZORIFunctionalSpecification_var each : moving) {
+    if (!each) continue;  // a set waits only for what it holds
     Features cfes, visited;
-    if (ZORIFunctionalSpecification_var(each)) {
-      TrevalonServices::GetImplicitLinkedBuckets(each, cfes, newCFS);
-    }
+    ListStarts(*each, visited);
+    TrevalonServices::GetImplicitLinkedBuckets(each, cfes, newCFS);
     ZORBoolean noCycle = FALSE;
     const HRESULT searched =
         TrevalonBasicServices::HasNoSpecCycle(newBody, each, visited, noCycle, &cfes, &onCycle);

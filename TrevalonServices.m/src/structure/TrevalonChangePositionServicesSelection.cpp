@@ -31,6 +31,7 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORInputError.h"
+#include "ZORLastError.h"
 
 namespace {
 
@@ -85,21 +86,18 @@ struct Selection {
 // The error of the elements that couldn't move, the last one of them.
 class KeptError {
  public:
-  ~KeptError() {
-    if (m_error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, m_error);
-  }
   void Take(HRESULT result) {
-    m_isSevere = Positions::SeverErrorInChangePosition(result, m_isSevere, m_error);
+    ZORError* found = nullptr;
+    m_isSevere = Positions::SeverErrorInChangePosition(result, m_isSevere, found);
+    if (found) m_error = ZORLastError(found);
   }
-  explicit operator bool() const { return m_error; }
+  explicit operator bool() const { return !!m_error; }
   bool IsSevere() const { return m_isSevere; }
-  HRESULT PassUp() const {
-    return m_error ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, m_error) : E_FAIL;
-  }
+  HRESULT PassUp() const { return m_error.PassUp(); }
 
  private:
   ZORBoolean m_isSevere = FALSE;
-  ZORError* m_error = nullptr;
+  ZORLastError m_error;
 };
 
 // Modifiers and dressups can't do without what they change.

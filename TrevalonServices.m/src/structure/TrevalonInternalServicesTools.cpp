@@ -29,6 +29,7 @@
 #include "ZORIFunctionalSubResult.h"
 #include "ZORIMechanicalTool.h"
 #include "ZORIPrtPart.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
@@ -184,11 +185,8 @@ bool MayCreateTool(const ZORFmCreationMode& creation, ZORFmResultType type, ZORB
 }
 
 bool IsToldThatABodyIsTaken() {
-  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, S_FALSE);
-  if (!last) return false;
-  const bool is = last->GetMsgId() == std::string_view("ZORFmERR_0001");
-  ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
-  return is;
+  const auto last = ZORLastError::Of(S_FALSE);
+  return last && last->GetMsgId() == std::string_view("ZORFmERR_0001");
 }
 
 }  // namespace

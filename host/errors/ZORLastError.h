@@ -1,0 +1,47 @@
+// The last error, held while later steps leave theirs, and given back by itself:
+//
+//   if (const auto cause = ZORLastError::Take(code)) text += cause->GetNLSMessage();
+#pragma once
+
+#include <utility>
+
+#include "ZORError.h"
+#include "ZORMbiErrorServices.h"
+
+class ZORLastError {
+ public:
+  ZORLastError() = default;
+  // From an operation that hands it out.
+  explicit ZORLastError(ZORError* received) : m_error(received) {}
+  ZORLastError(ZORLastError&& other) noexcept : m_error(std::exchange(other.m_error, nullptr)) {}
+  ZORLastError& operator=(ZORLastError other) {
+    std::swap(m_error, other.m_error);
+    return *this;
+  }
+  ~ZORLastError() {
+    if (m_error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, m_error);
+  }
+
+  // The one for that code, or the latest; none when there is none. It stays the last one.
+  static ZORLastError Of(HRESULT code) {
+    return ZORLastError(ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code));
+  }
+  static ZORLastError Latest() { return ZORLastError(ZORMbiErrorServices::GetLastError(__FILE__, __LINE__)); }
+  // The same, and the host has none any more.
+  static ZORLastError Take(HRESULT code) {
+    ZORLastError taken = Of(code);
+    if (taken) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    return taken;
+  }
+
+  explicit operator bool() const { return m_error; }
+  ZORError* Get() const { return m_error; }
+  ZORError* operator->() const { return m_error; }
+  // Makes it the last one again, and answers its code; without error, the given one.
+  HRESULT PassUp(HRESULT otherwise = E_FAIL) const {
+    return m_error ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, m_error) : otherwise;
+  }
+
+ private:
+  ZORError* m_error = nullptr;
+};

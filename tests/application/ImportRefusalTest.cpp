@@ -1,0 +1,121 @@
+// An import that is refused, or that lost its source, names what keeps it from following, and what helps.
+#include <gtest/gtest.h>
+
+#include <functional>
+
+#include "DesignedPart.h"
+#include "OwnedList.h"
+#include "TrevalonImportAttributesServices.h"
+#include "ZORECFSInfosThinPrtCFS.h"
+#include "ZORECFSTemplateAdpt.h"
+#include "ZORExtension.h"
+#include "ZORIMmiInternalCopyWithLinkEdition.h"
+#include "ZORMbiErrorServices.h"
+
+class ZORECFSInfosGreedyPrtCFS : public ZORExtension<ZORECFSInfosGreedyPrtCFS, ZORECFSInfosThinPrtCFS> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"GreedyPrtCFS_CFSInfos"}};
+
+  HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const override {
+    catalog = "ImportRefusalTests.feat";
+    version = 1;
+    return S_OK;
+  }
+  HRESULT IsCompatibleCFSType(const ZORUnicodeString&, const ZORUnicodeString&, const ZORUnicodeString&,
+                              const ZORUnicodeString&, ZORBoolean& compatible) const override {
+    compatible = TRUE;
+    return S_OK;
+  }
+  using ZORECFSInfosThinPrtCFS::GetCFSOperandsName;
+  HRESULT GetCFSOperandsName(int version, FM_CFSOperandsContext context,
+                             ZORListValZORUnicodeString& operands) const override {
+    const HRESULT told = ZORECFSInfosThinPrtCFS::GetCFSOperandsName(version, context, operands);
+    if (operands.Locate(operand::Added)) operands.Append("Engraved");
+    return told;
+  }
+};
+ZOR_REGISTER_BOA(ZORICFSInfos, ZORECFSInfosGreedyPrtCFS)
+
+class ZORECFSTemplateGreedyPrtCFS : public ZORExtension<ZORECFSTemplateGreedyPrtCFS, ZORECFSTemplateAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSTemplate::MetaObject, {"GreedyPrtCFS"}};
+
+  HRESULT GetTemplateFilePath(ZORUnicodeString& path) override {
+    path = "XMLData/ThinPrtCFS.xml";
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORICFSTemplate, ZORECFSTemplateGreedyPrtCFS)
+
+namespace {
+
+std::string RefusalOf(const std::function<void()>& step) {
+  try {
+    step();
+    return "";
+  } catch (const std::runtime_error& refusal) {
+    return refusal.what();
+  }
+}
+
+bool Names(const std::string& message, const char* cause) { return message.find(cause) != message.npos; }
+
+TEST(RefusedImport, NamesTheOperationThatIsMissing) {
+  constexpr BodyType Greedy{"GreedyPrtCFS", "ImportRefusalTests.feat"};
+  DesignedPart flange(Greedy), housing(Greedy);
+  const ZORISpecObject_var set = flange.AddSet();
+  const ZORISpecObject_var plate = flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0}, operand::Added, set);
+  EXPECT_EQ(flange.Update(), "");
+  for (const ZORISpecObject_var& source : {plate, set, flange.GetBody()}) {
+    const std::string message = RefusalOf([&] { housing.Import(source); });
+    EXPECT_TRUE(Names(message, "missing: Engraved")) << message;
+  }
+}
+
+// Types that accept each other's blocks still count their versions apart: no upgrade helps.
+TEST(RefusedImport, OfAnotherTypeIsCalledSo) {
+  DesignedPart flange, housing, lid(DressedBody);
+  const ZORISpecObject_var plate = flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(flange.Update(), "");
+  const ZORISpecObject_var import = housing.Import(plate);
+  EXPECT_EQ(housing.Update(), "");
+  const std::string message = RefusalOf([&] { lid.Copy({import}, lid.GetBody()); });
+  EXPECT_TRUE(Names(message, "another type")) << message;
+}
+
+TEST(LostSource, IsNotToBeReplacedFromOutside) {
+  DesignedPart flange, housing;
+  const ZORISpecObject_var plate = flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
+  const ZORISpecObject_var boss = flange.AddBlock("Boss", {10, 10, 10}, {0, 0, 10});
+  EXPECT_EQ(flange.Update(), "");
+  const ZORISpecObject_var import = housing.Import(plate);
+  EXPECT_EQ(housing.Update(), "");
+  DesignedPart::Remove(plate);
+  EXPECT_EQ(housing.Update(), "");
+  const std::vector<std::string> told = housing.TakeFailures();
+  ASSERT_EQ(told.size(), 1U);
+  EXPECT_TRUE(Names(told[0], "import another one")) << told[0];
+  EXPECT_EQ(ZORIMmiInternalCopyWithLinkEdition_var(import)->ReplaceInput(boss, FALSE), E_FAIL);
+  ZORUnicodeString reason;
+  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL, &reason));
+  EXPECT_TRUE(Names(reason.GetText(), "its own part")) << reason.GetText();
+}
+
+// What an import that takes no operation remembers is a choice for others, too.
+TEST(EmptyChoice, CanBeUsedAgain) {
+  DesignedPart flange, housing;
+  flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(flange.Update(), "");
+  ZORListValZORUnicodeString none;
+  OwnedList<ZORListValZORUnicodeString> remembered;
+  ZORFmFunctionalImportContext options;
+  options.operandNames = &none;
+  const ZORISpecObject_var import = housing.Import(flange.GetBody(), {}, true, options);
+  TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, remembered.Receive());
+  options.operandNames = remembered.Get();
+  housing.Import(flange.GetBody(), {}, true, options);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_EQ(housing.GetVolume(), 0);
+}
+
+}  // namespace

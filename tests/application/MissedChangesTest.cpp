@@ -1,0 +1,105 @@
+// Imports that can't follow their source for a while: in the end they have all of it, and until then their
+// designer reads what is missing.
+#include <gtest/gtest.h>
+
+#include "CombiningShapes.h"
+#include "DesignedPart.h"
+#include "ScratchFolder.h"
+#include "ZORFMUpgradeContext.h"
+#include "ZORIFmVersionMngt.h"
+#include "ZORIUpgrade.h"
+
+namespace {
+
+// What designers read of what couldn't be taken over.
+std::string UpdateAndRead(DesignedPart& part) {
+  std::string messages = part.Update();
+  for (const std::string& failure : part.TakeFailures()) messages += failure;
+  return messages;
+}
+
+void Upgrade(const ZORISpecObject_var& body) {
+  ZORFMUpgradeContext context;
+  context.SetUpgradeControl(2);
+  ZORIUpgrade_var(body)->Upgrade(&context);
+}
+
+}  // namespace
+
+TEST(MissedChanges, ComeOnceAnImportIsShownAgain) {
+  for (const BodyType& type : {BodyType(), DressedBody}) {
+    for (const bool isSet : {false, true}) {
+      SCOPED_TRACE(std::string(type.shape) + (isSet ? ", set" : ", body"));
+      DesignedPart frame(type), cover(type);
+      const ZORISpecObject_var set = frame.AddSet();
+      const ZORISpecObject_var rib = frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0}, operand::Added, set);
+      const ZORISpecObject_var lid = cover.AddBlock("Lid", {10, 10, 10}, {50, 0, 0});
+      EXPECT_EQ(frame.Update(), "");
+      cover.Import(isSet ? set : frame.GetBody());
+      const auto expect = [&](double volume) {
+        EXPECT_EQ(frame.Update(), "");
+        EXPECT_EQ(UpdateAndRead(cover), "");
+        EXPECT_TRUE(cover.IsUpToDate());
+        EXPECT_NEAR(cover.GetVolume(), volume, 1e-6);
+      };
+      expect(2000);
+      cover.WorkOn({lid});
+      DesignedPart::SetHeight(rib, 20);
+      frame.AddBlock("Boss", {10, 10, 10}, {0, 20, 0}, operand::Added, set);
+      expect(1000);
+      cover.WorkOn({});
+      expect(4000);
+    }
+  }
+}
+
+TEST(MissedChanges, OfASourceThatFailsAreToldUntilItIsMended) {
+  // The import of a dressed body updates it.
+  for (const auto& [type, isUpdated] :
+       {std::pair(BodyType(), true), {DressedBody, true}, {DressedBody, false}}) {
+    SCOPED_TRACE(std::string(type.shape) + (isUpdated ? ", updated before" : ""));
+    DesignedPart frame(type), cover(type);
+    frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0});
+    EXPECT_EQ(frame.Update(), "");
+    const ZORISpecObject_var foot = frame.AddBlock("Foot", {10, 10, -1}, {50, 0, 0});
+    EXPECT_EQ(isUpdated && frame.Update().empty(), false);
+    cover.Import(frame.GetBody());
+    for (int times = 0; times < 2; ++times) {
+      EXPECT_NE(UpdateAndRead(cover).find("Repair the source"), std::string::npos);
+    }
+    DesignedPart::SetHeight(foot, 10);
+    EXPECT_EQ(frame.Update(), "");
+    EXPECT_EQ(UpdateAndRead(cover), "");
+    EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
+  }
+}
+
+TEST(MissedChanges, OfAnUpgradeThatWasntSavedAreToldUntilTheSourceIsUpgradedAgain) {
+  const ScratchFolder folder;
+  const std::string file = (folder / "Frame").string();
+  DesignedPart cover(DressedBody);
+  ZORIFmVersionMngt_var(CombiningShapeOf(cover.GetBody()))->SetVersion(1);
+  {
+    DesignedPart frame(DressedBody);
+    ZORIFmVersionMngt_var(CombiningShapeOf(frame.GetBody()))->SetVersion(1);
+    const ZORISpecObject_var rib = frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0});
+    EXPECT_EQ(frame.Update(), "");
+    frame.Save(file);
+    cover.Import(frame.GetBody());
+    EXPECT_EQ(cover.Update(), "");
+    for (const DesignedPart* part : {&frame, &cover}) Upgrade(part->GetBody());
+    DesignedPart::SetHeight(rib, 20);
+    EXPECT_EQ(frame.Update(), "");
+    EXPECT_EQ(UpdateAndRead(cover), "");
+    EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
+  }
+  DesignedPart frame(file);
+  for (int times = 0; times < 2; ++times) {
+    EXPECT_NE(UpdateAndRead(cover).find("Upgrade the functional bodies"), std::string::npos);
+    EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
+  }
+  Upgrade(frame.GetBody());
+  EXPECT_EQ(frame.Update(), "");
+  EXPECT_EQ(UpdateAndRead(cover), "");
+  EXPECT_NEAR(cover.GetVolume(), 1000, 1e-6);
+}
