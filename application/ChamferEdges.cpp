@@ -1,14 +1,14 @@
 #include "ChamferEdges.h"
 
-#include <algorithm>
 #include <memory>
+#include <utility>
 
+#include "EdgesOnLine.h"
 #include "KeyNamed.h"
 #include "Operands.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
-#include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportMoveServices.h"
 #include "TrevalonServices.h"
 #include "ZORBody.h"
@@ -20,9 +20,10 @@ namespace {
 
 using modeler::Vector;
 
-struct Line {
-  Vector start, end;
-};
+bool IsWhole(const modeler::Edge& piece, const modeler::Edge& edge) {
+  const Vector lacking = (edge.end - edge.start) - (piece.end - piece.start);
+  return Dot(lacking, lacking) < modeler::Tolerance * modeler::Tolerance;
+}
 
 void AppendEnds(const Line& line, ZORListValdouble& ends) {
   for (const Vector& point : {line.start, line.end}) {
@@ -32,21 +33,12 @@ void AppendEnds(const Line& line, ZORListValdouble& ends) {
 
 // Where the import of the element stands, from its source.
 modeler::Placement PlaceOfImport(const ZORISpecObject_var& copy) {
-  using ImportAttributes = TrevalonImportAttributesServices;
   ZORIFunctionalSpecification_var import;
   TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(copy, &import.Receive());
-  const auto given = [](const auto& ask) {
-    ZORMathTransformation* transformation = nullptr;
-    ask(&transformation);
-    return std::unique_ptr<ZORMathTransformation>(transformation);
-  };
-  const auto user = given([&](auto** to) { ImportAttributes::GetUserTransfoForFRTCInCache(import, to); });
-  const auto link = given([&](auto** to) { ImportAttributes::GetMMLTransfoForFRTCInCache(import, to); });
-  const auto moved = given([&](auto** to) { ImportAttributes::GetPositioningMatrix(import, to); });
-  const auto all = given([&](auto** to) {
-    TrevalonImportMoveServices::CalculateFRTCTransfo(user.get(), link.get(), moved.get(), to, TRUE);
-  });
-  return all ? all->GetPlacement() : modeler::Placement();
+  ZORMathTransformation* given = nullptr;
+  TrevalonImportMoveServices::GetTransfoOfResults(import, &given);
+  const std::unique_ptr<ZORMathTransformation> place(given);
+  return place ? place->GetPlacement() : modeler::Placement();
 }
 
 std::vector<Line> LinesOfSource(const ZORISpecObject_var& copy) {
@@ -60,37 +52,27 @@ std::vector<Line> LinesOfSource(const ZORISpecObject_var& copy) {
   return lines;
 }
 
-// Shortens the edge to what lies on the line.
-bool Shorten(modeler::Edge& edge, const Line& line) {
-  const Vector start = edge.start, along = edge.end - start;
-  const double length = std::sqrt(Dot(along, along));
-  const auto [from, to] =
-      std::minmax({Dot(line.start - start, along) / length, Dot(line.end - start, along) / length});
-  const auto isOff = [&](const Vector& point) {
-    const Vector across = Cross(point - start, along) / length;
-    return Dot(across, across) > modeler::Tolerance * modeler::Tolerance;
-  };
-  if (isOff(line.start) || isOff(line.end)) return false;
-  if (from > modeler::Tolerance) edge.start = start + along * (from / length);
-  if (to < length - modeler::Tolerance) edge.end = start + along * (to / length);
-  return std::min(to, length) - std::max(from, 0.0) > modeler::Tolerance;
-}
-
-// Whether the feature shows any. Those that the names have told aren't added again.
+// Whether the feature shows any. Those that the names have told aren't added again, but run as the source's
+// do.
 bool AddEdgesOn(const Line& line, int selection, const ZORISpecObject_var& feature, ChamferEdges& edges) {
   ZORBody_var body;
   TrevalonGNServices::GetBody(feature, body);
-  bool any = false;
-  if (!body || !body->GetShape()) return any;
-  for (modeler::Edge& edge : modeler::Edges(*body->GetShape())) {
-    const bool isSharp = edge.right && Dot(edge.left->normal, edge.right->normal) < 1 - modeler::Tolerance;
-    const bool isKnown = std::ranges::any_of(
-        edges, [&](const auto& known) { return known.start == edge.start && known.end == edge.end; });
-    if (!isSharp || !Shorten(edge, line)) continue;
-    any = true;
+  if (!body || !body->GetShape()) return false;
+  const std::vector<modeler::Edge> found = EdgesOnLine(*body->GetShape(), line);
+  for (const modeler::Edge& edge : found) {
+    bool isKnown = false;
+    for (ChamferEdge& known : edges) {
+      const auto common = PieceOnLine(known, {edge.start, edge.end});
+      if (!common) continue;
+      if (Dot(known.end - known.start, edge.end - edge.start) < 0) {
+        std::swap(known.start, known.end);
+        std::swap(known.left, known.right);
+      }
+      isKnown |= IsWhole(*common, edge);
+    }
     if (!isKnown) edges.push_back({edge, selection});
   }
-  return any;
+  return !found.empty();
 }
 
 // What another dressup started from; null when the feature shows something else.

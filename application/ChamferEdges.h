@@ -1,6 +1,6 @@
-// Where chamfers cut. The names of its edges are not enough for one that came along with an import: of faces
-// that lie on each other a solid keeps one, whoever's it is. So each element remembers where it cut, and its
-// copy looks there, too.
+// Where chamfers and other dress-ups cut edges. The names of its edges are not enough for one that came along
+// with an import: of faces that lie on each other a solid keeps one, whoever's it is. So each element
+// remembers where it cut, and its copy looks there, too.
 #pragma once
 
 #include <vector>
@@ -18,6 +18,7 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
 // For the copy of an element in an import.
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source);
 
-// Adds what the context shows of the edges that the source cut. Where other chamfers have cut them already,
+// Adds what the context shows of the edges that the source cut. All run as they do there, with their faces on
+// the same sides. Where other chamfers have cut them already,
 // as they were before. False when it cut none.
 bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges);

@@ -4,7 +4,11 @@
 #include "Operands.h"
 #include "ZORBody.h"
 #include "ZORGeoFactory.h"
+#include "ZORISpecObject.h"
 #include "ZORMathTransformation.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMbiInputError.h"
+#include "ZORMfBRepServices.h"
 
 ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification) {
   ZORListValdouble values;
@@ -64,4 +68,14 @@ ZORBody_var MakePrism(const ZORListValZORMathPoint& bottom, const ZORListValZORM
     addFace("side " + std::to_string(i + 1), {2 * i, 2 * next, 2 * next + 1, 2 * i + 1});
   }
   return factory->CreatePolyhedron(data, points, loops, keys);
+}
+
+HRESULT BuildPrism(const ZORISpecAttrAccess_var& specification, ZORBaseUnknown* frtc, ZORTopData* data,
+                   ZORBody_var& body) {
+  if (specification->GetDouble(KeyNamed(specification, prism::Height)) <= 0) {
+    auto* const error = new ZORMbiInputError("HeightNotPositive", "Prisms");
+    return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+  }
+  body = MakePrism(specification, ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc)), data);
+  return S_OK;
 }

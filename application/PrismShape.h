@@ -36,3 +36,7 @@ ZORHandle<ZORBody> MakePrism(const ZORListValZORMathPoint& bottom, const ZORList
 // Raises the modeler's error when the attributes describe no solid.
 ZORHandle<ZORBody> MakePrism(const ZORISpecAttrAccess_var& specification,
                              const ZORHandle<ZORGeoFactory>& factory, ZORTopData* data);
+
+// The same for the result of a specification. Refuses a height that isn't positive.
+HRESULT BuildPrism(const ZORISpecAttrAccess_var& specification, ZORBaseUnknown* frtc, ZORTopData* data,
+                   ZORHandle<ZORBody>& body);

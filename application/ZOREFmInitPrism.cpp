@@ -1,9 +1,10 @@
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZORExtension.h"
 
-// A prism that comes into another body doesn't need the specifications of the old one any more.
+// Prisms and modifiers that come into another body don't need the specifications of the old one any more.
 class ZOREFmInitPrism : public ZORExtension<ZOREFmInitPrism, ZOREFmInitFuncSpecAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismSpecification"}};
+  static constexpr ZORClassInfo Info{
+      4, ZORIFmInit::MetaObject, {"PrismSpecification", "ModifierSpecification"}};
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitPrism)

@@ -46,8 +46,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionPrism::IsOutShapeAttrKey(ZORISpecA
                                                                        ZORBoolean& answer) {
   answer = FALSE;
   if (!key) return ArgumentError();
-  const ZORUnicodeString name = key->GetName();
-  answer = name == prism::Shape || name == prism::RemovedShape || name == prism::DrilledShape;
+  answer = key->GetName() == prism::Shape;
   return S_OK;
 }
 

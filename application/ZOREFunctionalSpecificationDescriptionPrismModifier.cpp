@@ -1,63 +1,61 @@
-#include "Ancestors.h"
+#include "Attribute.h"
 #include "Operands.h"
 #include "PrismShape.h"
-#include "TrevalonCFSServices.h"
-#include "ZOREFunctionalSpecificationDescriptionPrism.h"
-#include "ZORIFunctionalSpecification.h"
+#include "TrevalonContributionServices.h"
+#include "TrevalonFRTCServices.h"
+#include "ZOREFunctionalSpecificationDescriptionModifier.h"
 
-// A modifier has a result for each operand that what it modifies may have: while it is off it gives them all.
-// Each result keeps its operand when the designer chooses another one.
+// A prism modifier does one thing itself, which the designer chooses. Each of its results keeps its operand
+// then.
 class ZOREFunctionalSpecificationDescriptionPrismModifier
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionPrismModifier,
-                          ZOREFunctionalSpecificationDescriptionPrism> {
+                          ZOREFunctionalSpecificationDescriptionModifier> {
  public:
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"PrismModifier"}};
 
-  // Not all bodies drill, so the result for it is made where one does.
   HRESULT ComputeOperandsToConnect() override {
-    if (HasResult(operand::Drilled) || !Drills()) return S_OK;
-    ZORBaseUnknown_var result;
-    return ZORIFunctionalSpecification_var(this)->AddFunctionalResultToConnect(
-        ZORIFunctionalSpecification::ResultType_Solid, &result.Receive(), TRUE, operand::Drilled);
+    return Failed(MakeRoomInShape())
+               ? E_FAIL
+               : ZOREFunctionalSpecificationDescriptionModifier::ComputeOperandsToConnect();
   }
-
+  // A body that doesn't know what was chosen says so itself.
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
-    operands.Append(GetFirstOperand());
-    operands.Append(operand::Removed);
-    if (HasResult(operand::Drilled) && Drills()) operands.Append(operand::Drilled);
+    const HRESULT told = ZOREFunctionalSpecificationDescriptionModifier::GetOperandsToConnect(operands);
+    const ZORUnicodeString chosen = ReadOperand(this);
+    if (!operands.Locate(chosen)) operands.Append(chosen);
+    return told;
+  }
+  HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) override {
+    keys.Append(KeyNamed(ZORISpecAttrAccess_var(this), prism::Height));
     return S_OK;
   }
 
  protected:
-  const char* GetShapeAttribute(const ZORUnicodeString& operand) override {
-    if (operand == operand::Removed) return prism::RemovedShape;
-    if (operand == operand::Drilled) return prism::DrilledShape;
-    return operand == GetFirstOperand() ? prism::Shape : nullptr;
+  ZORUnicodeString GetOperandOf(const ZORUnicodeString& outAttribute) override {
+    if (outAttribute == prism::RemovedShape) return operand::Removed;
+    if (outAttribute == prism::DrilledShape) return operand::Drilled;
+    const ZORUnicodeString chosen = ReadOperand(this);
+    const bool hasOwnPlace =
+        chosen == operand::Removed ||
+        (chosen == operand::Drilled && (Holds(prism::DrilledShape) || !Holds(prism::Shape)));
+    return hasOwnPlace ? operand::Added : chosen;
   }
 
  private:
-  ZORUnicodeString GetFirstOperand() {
-    const ZORUnicodeString chosen = ReadOperand(this);
-    return chosen == operand::Removed || chosen == operand::Drilled ? operand::Added : chosen;
+  // Documents of an earlier version hold what is drilled in "Shape", where what is added belongs.
+  HRESULT MakeRoomInShape() {
+    using Contributions = TrevalonContributionServices;
+    ZORISpecObject_var drilling;
+    if (!Holds(prism::DrilledShape))
+      Contributions::GetContribution(this, operand::Drilled, &drilling.Receive());
+    if (!drilling) return S_OK;
+    const HRESULT removed = Contributions::RemoveContribution(this, operand::Drilled, TRUE);
+    return Failed(removed) ? removed
+                           : TrevalonFRTCServices::SwapFRTCAndBRepSupport(
+                                 this, prism::Shape, prism::DrilledShape, nullptr, nullptr, nullptr);
   }
 
-  bool HasResult(const char* operand) {
-    ZORBaseUnknown_var result;
-    return GetFunctionalResultToConnect(operand, &result.Receive()) == S_OK && result;
-  }
-
-  // A body that doesn't know what was chosen says so itself. An instance of a template does what it did when
-  // it was made.
-  bool Drills() {
-    if (ReadOperand(this) == operand::Drilled) return true;
-    ZORListValZORUnicodeString known;
-    const auto instance = AncestorOf<ZORIFunctionalSpecificationDescription>(this);
-    if (instance) instance->GetOperandsToConnect(known);
-    if (!known.Size()) {
-      TrevalonCFSServices::GetCFSOperandsName(this, ZORICFSInfos::FM_CFSOperandsContext_All, known);
-    }
-    return known.Locate(operand::Drilled);
-  }
+  bool Holds(const char* attribute) { return Attribute(this, attribute).IsValued(); }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionPrismModifier)

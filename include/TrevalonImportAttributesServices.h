@@ -37,7 +37,8 @@ class TrevalonImportAttributesServices {
   static HRESULT RattrapCreationImportModifLevelAttribute(ZORBaseUnknown* import,
                                                           ZORSoftwareConfiguration* configuration);
 
-  // The operands that it takes of its source; without any, all. One that takes none keeps this in their place.
+  // The operands that it takes of its source; without any, all. One that takes none keeps this in their
+  // place.
   static constexpr const char* NoOperand = "FM_Empty_PartialImport";
   static HRESULT GetFRTCBucketNamesToImport(ZORBaseUnknown* import, ZORListValZORUnicodeString*& operands);
   static HRESULT SetFRTCBucketNamesToImport(ZORBaseUnknown* import,

@@ -14,6 +14,8 @@ class TrevalonImportMoveServices {
   static HRESULT CalculateFRTCTransfo(const ZORMathTransformation* user, const ZORMathTransformation* link,
                                       const ZORMathTransformation* positioning,
                                       ZORMathTransformation** result, ZORBoolean withPositioning);
+  // All three together, as the results of the import have taken them; null when they stand like their source.
+  static HRESULT GetTransfoOfResults(ZORBaseUnknown* import, ZORMathTransformation** transformation);
   static HRESULT IsMovable(ZORBaseUnknown* import, ZORBoolean& movable);
   // Whether its results can be moved by themselves.
   static HRESULT IsMovableGeom(ZORBaseUnknown* import, ZORBoolean& movable);

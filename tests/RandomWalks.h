@@ -17,6 +17,7 @@
 #include <string>
 #include <vector>
 
+#include "BuiltAnew.h"
 #include "ZORError.h"
 
 // Gives numbers from 0 to below the count, the same ones whenever the step is taken.
@@ -35,15 +36,19 @@ std::string FaultIn(unsigned seed, const std::vector<unsigned>& steps) {
   std::string done;
   try {
     Walk walk(seed);
+    const auto check = [&] {
+      walk.Check();
+      CheckBuiltAnew();
+    };
     for (const unsigned step : steps) {
       Dice dice(step);
       if (const std::string text = walk.Step(dice); !text.empty()) done += "  " + text + "\n";
       if (dice(1 + seed % 8) == 0) {
         done += "  Check\n";
-        walk.Check();
+        check();
       }
     }
-    walk.Check();
+    check();
     return "";
   } catch (const std::exception& fault) {
     return done + fault.what();

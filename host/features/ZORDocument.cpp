@@ -142,6 +142,13 @@ void ZORDocument::MakePart() {
 }
 
 HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason) {
+  const HRESULT opened = OpenAlone(path, document, reason);
+  if (document) document->OpenParts();
+  return opened;
+}
+
+HRESULT ZORDocument::OpenAlone(const ZORUnicodeString& path, ZORDocument*& document,
+                               ZORUnicodeString& reason) {
   const std::string fullPath = FileBehind(path.GetText());
   document = FindOpenFile(fullPath);
   if (document) {
@@ -161,7 +168,6 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
   ZORRestoreParameters(*opened->m_data->container);
   opened->m_data->container->SetModified(false);
   document = opened;
-  document->OpenParts();
   return S_OK;
 }
 
@@ -169,8 +175,23 @@ void ZORDocument::OpenParts() {
   if (m_data->type != AssemblyType) return;
   for (ZORFeature* const feature : m_data->container->GetFeatures()) {
     if (!feature->IsAKindOf(ProductFeature)) continue;
-    Attribute(feature, "Part").GetExternal(true);
+    const ZORBaseUnknown_var part = Attribute(feature, "Part").GetExternal(true);
+    if (part) KeepOpen(*ZORSpecGetObjectDocument(part));
   }
+}
+
+bool ZORDocument::Keeps(const ZORDocument& other) const {
+  return std::ranges::any_of(m_data->sources, [&](const ZORHandle<ZORDocument>& each) {
+    return each.Get() == &other || each->Keeps(other);
+  });
+}
+
+// An assembly that was opened for a link of its part is closed with that: documents never keep each other
+// open.
+void ZORDocument::KeepOpen(ZORDocument& other) {
+  if (Keeps(other) || other.Keeps(*this)) return;
+  ++other.m_data->openings;
+  m_data->sources.emplace_back(&other);
 }
 
 bool ZORDocument::HasHad(const ZORUuid& uuid) const {
@@ -193,15 +214,21 @@ ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const ZORDocument* excep
   return overtaken;
 }
 
-// Only closed files are opened here, so that documents never keep each other open.
+std::vector<ZORDocument*> ZORDocument::ListOpen() { return {Documents().begin(), Documents().end()}; }
+
+// Only closed files are opened here, which keep nothing yet.
 ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason) {
   if (path.empty()) {
     reason = "It was never saved.";
     return nullptr;
   }
   ZORDocument* source = nullptr;
-  if (!FindOpenFile(path) && Failed(Open(path, source, reason))) return nullptr;
-  if (source && source->HasHad(uuid)) return m_data->sources.emplace_back(source);
+  if (!FindOpenFile(path) && Failed(OpenAlone(path, source, reason))) return nullptr;
+  if (source && source->HasHad(uuid)) {
+    m_data->sources.emplace_back(source);
+    source->OpenParts();
+    return source;
+  }
   if (source) source->Close();
   reason = ZORUnicodeString(path) + ": this is another document";
   return nullptr;

@@ -5,7 +5,8 @@
 // that attributes hold in memory only stay behind, and so do references to features of other documents: only
 // links to them (ZORFeatureLink) are kept. A damaged file is refused whole, with offset and reason.
 //
-// An assembly opens the parts of its instances; one that can't be found is missing from it.
+// An assembly opens the parts of its instances, and keeps them open, whoever else closes them. One that can't
+// be opened is missing from it, and the last error tells why.
 #pragma once
 
 #include <memory>
@@ -36,9 +37,12 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // An open document that has had it, or null; of any file, or only of this one.
   static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except,
                                const std::string* file = nullptr);
+  static std::vector<ZORDocument*> ListOpen();
   // Opens a file that this document links to, and closes it with this one. Null with the reason unless it has
   // had that identifier.
   ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason);
+  // Until this one is closed.
+  void KeepOpen(ZORDocument& other);
   // To the path that it was opened from or saved to. The old file stays whole until the new one is. The file
   // of another open document is refused, and one that somebody else has changed since this document last read
   // or saved it. Whoever opens that one afterwards gets what it holds, in a document of its own.
@@ -75,7 +79,9 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   explicit ZORDocument(const char* type);
   static ZORDocument* FindOpenFile(const std::string& path);
   void MakePart();
+  static HRESULT OpenAlone(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason);
   void OpenParts();
+  bool Keeps(const ZORDocument& other) const;
   HRESULT ReadFile(const std::string& path, ZORUnicodeString& reason);
   void Read(const std::string& bytes);
   bool WriteFile(const std::string& path, const std::vector<ZORUuid>& uuids,

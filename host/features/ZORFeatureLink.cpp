@@ -114,11 +114,12 @@ void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::string& from)
 
 ZORDocument* ZORFeatureLink::FindDocument(ZORDocument* holder) {
   if (holder && LeadsTo(*holder)) return holder;
+  ZORDocument* const open = ZORDocument::FindOpen(m_document, holder);
+  if (!open) return nullptr;  // whichever file is meant: the disk needn't be asked
   const std::string file = FindFile(ListPlaces(holder), holder);
   if (!file.empty()) return ZORDocument::FindOpen(m_document, holder, &file);
-  ZORDocument* const other = ZORDocument::FindOpen(m_document, holder);
-  if (other) Renew(*other);
-  return other;
+  Renew(*open);
+  return open;
 }
 
 ZORDocument* ZORFeatureLink::LoadDocument(ZORDocument* holder) {

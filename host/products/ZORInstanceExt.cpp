@@ -2,6 +2,7 @@
 // reference product of the part.
 #include "KeptPosition.h"
 #include "PrdFindCommonAncestor.h"
+#include "ZORDocument.h"
 #include "ZORExtension.h"
 #include "ZORFeature.h"
 #include "ZORFeatureCatalog.h"
@@ -71,7 +72,10 @@ class ZORInstanceExt : public ZORExtension<ZORInstanceExt, ZORFeatureExtension, 
     const Attribute children(Feature(), ZORMbiAttribute_FtrList);
     children.access->SetSpecObject(children.key, ZORISpecObject_var(&made));
     const Attribute link(&made, "Part");
-    if (part) link.access->SetExternalObject(link.key, part);
+    if (part) {
+      link.access->SetExternalObject(link.key, part);
+      ZORSpecGetObjectDocument(Feature())->KeepOpen(*ZORSpecGetObjectDocument(part));
+    }
     WritePosition(&made, "Position", position);
     ZORIProduct_var result(&made);
     return HandOut(result, instance);

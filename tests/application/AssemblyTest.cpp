@@ -1,6 +1,7 @@
 // Imports between parts of an assembly: they stand as their instances do.
 #include <gtest/gtest.h>
 
+#include "Attribute.h"
 #include "DesignedAssembly.h"
 #include "ScratchFolder.h"
 #include "TrevalonMMLServices.h"
@@ -139,4 +140,36 @@ TEST_F(AssemblyTest, ALinkTellsItsInstances) {
   ZORUnicodeString name;
   EXPECT_EQ(TrevalonMMLServices::GetPublicationNameMML(import, {}, name), S_OK);
   EXPECT_EQ(name, ZORUnicodeString("Mating"));
+}
+
+// But not because of an assembly that the part itself has opened.
+TEST_F(AssemblyTest, APartStaysOpenAsLongAsAnAssemblyShowsIt) {
+  const ScratchFolder folder;
+  const auto file = [&](const char* name) { return (folder / name).string(); };
+  const auto documentOf = [](const ZORBaseUnknown_var& feature) { return ZORSpecGetObjectDocument(feature); };
+  const auto isShownIn = [](const DesignedAssembly& assembly) {
+    return !!Attribute(assembly.ListInstances()[0], "Part").GetExternal();
+  };
+  ZORUuid wheelUuid, cartUuid;
+  {
+    auto wheel = std::make_unique<DesignedPart>();
+    const DesignedAssembly cart, barrow;
+    for (const DesignedAssembly* const each : {&cart, &barrow}) each->Add(*wheel, {0, 0, 0});
+    wheel->Save(file("Wheel")), cart.Save(file("Cart")), barrow.Save(file("Barrow"));
+    wheelUuid = documentOf(wheel->GetPart())->GetUuid(), cartUuid = documentOf(cart.GetRoot())->GetUuid();
+    wheel.reset();
+    EXPECT_TRUE(isShownIn(cart));
+  }
+  {
+    auto cart = std::make_unique<DesignedAssembly>(file("Cart"));
+    const DesignedAssembly barrow(file("Barrow"));
+    cart.reset();
+    EXPECT_TRUE(isShownIn(barrow));
+  }
+  {
+    const DesignedPart wheel(file("Wheel"));
+    ZORUnicodeString reason;
+    EXPECT_TRUE(documentOf(wheel.GetPart())->OpenSource(file("Cart"), cartUuid, reason));
+  }
+  EXPECT_FALSE(ZORDocument::FindOpen(wheelUuid, nullptr));
 }

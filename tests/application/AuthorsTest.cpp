@@ -7,18 +7,24 @@
 #include "Attribute.h"
 #include "Designer.h"
 #include "ScratchFolder.h"
+#include "TrevalonBuildServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonGNServices.h"
+#include "ZORBody.h"
+#include "ZOREBuildModifierAdpt.h"
 #include "ZOREBuildPrism.h"
 #include "ZORECFSInfosThinPrtCFS.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORError.h"
+#include "ZORGeoFactory.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIMove.h"
 #include "ZORLastError.h"
 #include "ZORMathTransformation.h"
+#include "ZORMbiBooleanOperationType.h"
+#include "ZORMfBRepServices.h"
 #include "ZORTrace.h"
 
 namespace {
@@ -83,6 +89,28 @@ class ZOREBuildRivet : public ZORExtension<ZOREBuildRivet, ZOREBuildPrism> {
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"Rivet"}};
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildRivet)
+
+class ZOREBuildSlot : public ZORExtension<ZOREBuildSlot, ZOREBuildModifierAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"Slot"}};
+
+ protected:
+  HRESULT ModifyBody(const ZORUnicodeString& operand, ZORBaseUnknown* frtc, ZORTopData* data,
+                     ZORMfStoreProcReportType& store, ZORBody_var& body) override {
+    if (operand != operand::Added || !body) return S_OK;
+    const double depth = ZORISpecAttrAccess_var(this)->GetDouble(Attribute(this, "Depth").key);
+    ZORListValZORMathPoint bottom, top;
+    for (const auto& [x, y] : {std::pair(0, 20), {50, 20}, {50, 30}, {0, 30}}) {
+      bottom.Append(ZORMathPoint(x, y, 10 - depth));
+      top.Append(ZORMathPoint(x, y, 10));
+    }
+    const ZORBody_var slot =
+        MakePrism(bottom, top, ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc)), data);
+    return TrevalonBuildServices::CreateBooleanOperation(
+        frtc, data, body, slot, ZORMbiBooleanOperationType_Remove, GetTopoOperatorMode(), store, body);
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildSlot)
 
 namespace {
 
@@ -262,4 +290,25 @@ TEST(Authors, NeedNoClassThatBuildsWhatHasItsSolid) {
   EXPECT_EQ(part.Update(), "");
   EXPECT_TRUE(part.IsUpToDate());
   EXPECT_NEAR(part.GetVolume(), 60 * 50 * 7 + 5 * 5 * 20, 1e-6);
+}
+
+TEST(Authors, WriteOnlyTheShapeOfAModifier) {
+  constexpr double Board = 50 * 50 * 10, Hole = 10 * 10 * 10;
+  DesignedPart part(DressedBody), follower(DressedBody);
+  const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),
+                           hole = part.AddBlock("Hole", {10, 10, 10}, {0, 0, 0}, operand::Drilled),
+                           slot = part.AddSpecification("Slot", Catalog, "Slot", nullptr);
+  for (const ZORISpecObject_var& each : {board, hole}) DesignedPart::Modify(each, slot);
+  follower.Import(part.GetBody());
+  const Attribute depth(slot, "Depth");
+  for (const double deep : {2, 4}) {
+    EXPECT_EQ(depth.access->SetDouble(depth.key, deep), S_OK);
+    for (const bool isAtWork : {true, false}) {
+      DesignedPart::SetActive(slot, isAtWork);
+      for (DesignedPart* const each : {&part, &follower}) {
+        EXPECT_EQ(each->Update(), "");
+        EXPECT_NEAR(each->GetVolume(), Board - Hole - (isAtWork ? 50 * 10 * deep : 0), 1e-6);
+      }
+    }
+  }
 }

@@ -622,6 +622,20 @@ TEST_F(ChamferTest, LeavesTheLastResultWhereItCantFollow) {
   EXPECT_TRUE(housing.TakeFailures().empty());
 }
 
+TEST_F(ChamferTest, ComesAlongOnceItsBodyIsOn) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  for (const bool isActive : {false, true, false}) {
+    DesignedPart::SetActive(m_flange.GetBody(), isActive);
+    EXPECT_EQ(m_flange.Update(), "");
+    if (!housing.ListSpecifications().Size()) housing.Import(m_flange.GetBody());
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_TRUE(housing.TakeFailures().empty());
+    EXPECT_NEAR(housing.GetVolume(), isActive ? 59800 : 0, 1e-6);
+  }
+}
+
 TEST_F(ChamferTest, ComesAlongFromABodyThatWaitsForItsUpdate) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");

@@ -18,7 +18,8 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
  public:
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"ForgetfulPrism"}};
-  static inline bool s_isNewVersion = false, s_tellsOperands = true, s_tellsNewResult = true;
+  static inline bool s_isNewVersion = false, s_tellsOperands = true, s_tellsNewResult = true,
+                     s_tellsPlaces = true;
 
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     if (!s_tellsOperands) return Fail();
@@ -29,6 +30,11 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
   HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
     if (operand == operand::Removed && !s_tellsNewResult) return Fail();
     return ZOREFunctionalSpecificationDescriptionPrism::GetFunctionalResultToConnect(operand, frtc);
+  }
+  HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override {
+    if (s_tellsPlaces) return ZOREFunctionalSpecificationDescriptionPrism::GetOutShapeAttrKey(operand, key);
+    *key = nullptr;
+    return Fail();
   }
 
  protected:
@@ -108,7 +114,7 @@ class Forgetful : public Designer {
   }
   ~Forgetful() override {
     Application::s_isNewVersion = false;
-    Application::s_tellsOperands = Application::s_tellsNewResult = true;
+    Application::s_tellsOperands = Application::s_tellsNewResult = Application::s_tellsPlaces = true;
   }
 
   void ExpectVolume(double volume) {
@@ -156,6 +162,14 @@ TEST_F(Forgetful, BlocksAreNamedByTheUpdateUntilTheyTellTheirOperands) {
   Application::s_tellsOperands = false;  // now the cover asks
   EXPECT_EQ(Update(), "Cover: The height must be greater than 0.");
   Application::s_tellsOperands = true;
+  ExpectVolume(72000);
+}
+
+TEST_F(Forgetful, BlocksAreNamedByTheUpdateUntilTheyTellWhereTheirResultsAre) {
+  SetHeight(m_rail, 30);
+  Application::s_tellsPlaces = false;
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(Update(), "Rail: The height must be greater than 0.");
+  Application::s_tellsPlaces = true;
   ExpectVolume(72000);
 }
 

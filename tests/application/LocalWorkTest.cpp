@@ -2,6 +2,7 @@
 #include "Bracket.h"
 #include "Features.h"
 #include "TrevalonGhostServices.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIDescendants.h"
 #include "ZORIFmGhostStatus.h"
 #include "ZORIPrtPart.h"
@@ -214,6 +215,50 @@ TEST_F(LocalWork, ChangesNothingForAWrongSelection) {
   EXPECT_EQ(Work({}), E_FAIL);
   EXPECT_EQ(m_changed.Size() + m_marked.Size(), 0);
   EXPECT_EQ(Marks(), "none none none");
+}
+
+// Other designers lose nothing by it.
+TEST(HiddenElements, StayInImports) {
+  struct Case {
+    const char* hidden;
+    bool isDressed;
+  };
+  for (const auto& [hidden, isDressed] :
+       {Case{"Slot", false}, {"Cap", false}, {"Rib", true}, {"Chamfer", true}, {"Slot", true}}) {
+    SCOPED_TRACE(std::string(hidden) + (isDressed ? " of a dressed body" : ""));
+    const BodyType type = isDressed ? DressedBody : BodyType();
+    DesignedPart frame(type), cover(type);
+    const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    const ZORISpecObject_var rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10});
+    frame.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
+    if (!isDressed) DesignedPart::Modify(rib, frame.AddModifier("Cap", {10, 60, 20}, {0, 0, 10}));
+    EXPECT_EQ(frame.Update(), "");
+    if (isDressed) frame.AddChamfer("Chamfer", frame.Pick(1, {50, 60, 10}), 2);
+    EXPECT_EQ(frame.Update(), "");
+    cover.Import(frame.GetBody());
+    const auto expect = [&] {
+      EXPECT_EQ(frame.Update(), "");
+      EXPECT_EQ(cover.Update(), "");
+      EXPECT_TRUE(cover.TakeFailures().empty());
+    };
+    expect();
+    const double whole = frame.GetVolume();
+    std::vector<ZORISpecObject_var> shown;
+    for (const ZORISpecObject_var& each : frame.ListSpecifications()) {
+      if (!(each == frame.Find(hidden))) shown.push_back(each);
+    }
+    frame.WorkOn(shown);
+    expect();
+    EXPECT_GT(std::abs(frame.GetVolume() - whole), 100);
+    EXPECT_NEAR(cover.GetVolume(), whole, 1e-6);
+    DesignedPart::SetCorner(frame.Find("Plate"), {0, 0, -1});
+    DesignedPart::SetHeight(plate, 11);
+    expect();
+    EXPECT_NEAR(cover.GetVolume(), whole + 5600, 1e-6) << "the rest is followed";
+    frame.WorkOn({});
+    expect();
+    EXPECT_NEAR(cover.GetVolume(), frame.GetVolume(), 1e-6);
+  }
 }
 
 }  // namespace

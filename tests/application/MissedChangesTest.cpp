@@ -2,10 +2,14 @@
 // designer reads what is missing.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "CombiningShapes.h"
 #include "DesignedPart.h"
 #include "ScratchFolder.h"
+#include "TrevalonFRTCServices.h"
 #include "ZORFMUpgradeContext.h"
+#include "ZORFmManageContribution.h"
 #include "ZORIFmVersionMngt.h"
 #include "ZORIUpgrade.h"
 
@@ -25,6 +29,36 @@ void Upgrade(const ZORISpecObject_var& body) {
 }
 
 }  // namespace
+
+TEST(MissedChanges, ShowInTheResultsOfAnImport) {
+  for (const BodyType& type : {BodyType(), DressedBody}) {
+    SCOPED_TRACE(type.shape);
+    DesignedPart frame(type), cover(type);
+    const ZORISpecObject_var rib = frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0});
+    frame.AddBlock("Hole", {5, 5, 10}, {0, 0, 0}, operand::Removed);
+    EXPECT_EQ(frame.Update(), "");
+    const ZORISpecObject_var import = cover.Import(frame.GetBody());
+    EXPECT_EQ(cover.Update(), "");
+    const auto areAllInStep = [&] {
+      ZORListValZORISpecObject_var results;
+      EXPECT_EQ(TrevalonFRTCServices::GetAllFunctionalResultToConnects(import, results, nullptr, nullptr,
+                                                                       nullptr, ZORFmManageContribution_All),
+                S_OK);
+      EXPECT_GE(results.Size(), 2);
+      return std::ranges::all_of(results, [](const ZORISpecObject_var& result) {
+        ZORBoolean isInStep = FALSE, isUnreachable = FALSE;
+        EXPECT_EQ(TrevalonFRTCServices::IsSynchronizedFRTCResult(result, isInStep, isUnreachable), S_OK);
+        return isInStep != FALSE;
+      });
+    };
+    EXPECT_TRUE(areAllInStep());
+    DesignedPart::SetHeight(rib, 20);
+    EXPECT_EQ(frame.Update(), "");
+    EXPECT_FALSE(areAllInStep());
+    EXPECT_EQ(cover.Update(), "");
+    EXPECT_TRUE(areAllInStep());
+  }
+}
 
 TEST(MissedChanges, ComeOnceAnImportIsShownAgain) {
   for (const BodyType& type : {BodyType(), DressedBody}) {

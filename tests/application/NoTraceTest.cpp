@@ -1,4 +1,5 @@
-// What is refused, and what is only asked, leaves all documents as they were: nothing is late, new or to be saved.
+// What is refused, and what is only asked, leaves all documents as they were: nothing is late, new or to be
+// saved.
 #include <gtest/gtest.h>
 
 #include <functional>

@@ -1,7 +1,8 @@
 // Documents of an earlier version, as designers have them: `documents` beside this file. "Housing" is a
 // grooved plate with a chamfer on one piece of its front edge; a pick on one piece of its top is kept, too.
-// "Shelf" imports its body, its plate alone, and "Peg" through the assembly "Room". "Stand" is younger: it
-// imports its own post, and "Crate", which has had another name before.
+// "Shelf" imports its body, its plate alone, and "Peg" through the assembly "Room". "Drilled" is a plate with
+// a modifier that drills in place of a hole. "Stand" is younger: it imports its own post, and "Crate", which
+// has had another name before.
 #include <gtest/gtest.h>
 
 #include "DesignedAssembly.h"
@@ -63,6 +64,25 @@ TEST(StoredDocuments, KnowWhichNamesTheirSourcesHaveHad) {
   DesignedPart::SetHeight(crate.Find("Crate"), 30);
   for (DesignedPart* part : {&crate, &stand}) EXPECT_EQ(part->Update(), "");
   ExpectVolumes(stand, {Post, Base + Post + 40 * 30 * 30});
+}
+
+TEST(StoredDocuments, KeepWhatTheirModifiersDrill) {
+  constexpr double Plate = 50 * 50 * 10, Drill = 5 * 5;
+  for (const auto& [chosen, volume] : {std::pair(operand::Drilled, Plate - Drill * 5),
+                                       {operand::Removed, Plate - Drill * 5},
+                                       {operand::Added, Plate + Drill * 10}}) {
+    DesignedPart part(PathOf("Drilled"));
+    const ZORISpecObject_var drill = part.Find("Drill");
+    DesignedPart::SetHeight(drill, 15);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), Plate - Drill * 5, 1e-6);
+    DesignedPart::SetOperand(drill, chosen);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+    DesignedPart::SetActive(drill, false);  // the hole comes back
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), Plate - 10 * 10 * 10, 1e-6);
+  }
 }
 
 TEST(StoredDocuments, PartsAndAssembliesAreToldApart) {

@@ -15,6 +15,7 @@
 #include "ZORFace.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIDescendants.h"
+#include "ZORIFunctionalSet.h"
 #include "ZORIInstance.h"
 #include "ZORIMove.h"
 #include "ZORIUdfFeatureInstancePrivate.h"
@@ -119,6 +120,33 @@ TEST_F(Templates, GiveInstancesThatNothingIsTakenOutOf) {
     EXPECT_NE(reason.find(instance->GetDisplayName().GetText()), std::string::npos) << reason;
     EXPECT_EQ(FatherOf(piece), instance);
   }
+}
+
+TEST_F(Templates, GiveInstancesThatNothingIsPutInto) {
+  const ZORISpecObject_var set = m_designed->AddSet();
+  Add({20, 20, 10}, {10, 20, 10}, set);
+  m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {set}));
+  DesignedPart::Remove(set);
+  const ZORISpecObject_var place = FatherOf(m_designed->ListSpecifications()[3]),
+                           slot = Remove({10, 10, 20}, {50, 20, 0});
+  ASSERT_TRUE(ZORIFunctionalSet_var(place));
+  const int before = CountFeatures();
+  EXPECT_NE(ReasonOf([&] { DesignedPart::MoveInto(place, slot); }), "");
+  EXPECT_NE(ReasonOf([&] { m_designed->Copy({slot}, place); }), "");
+  EXPECT_NE(ReasonOf([&] { Add({10, 10, 20}, {80, 20, 10}, place); }), "");
+  EXPECT_EQ(CountFeatures(), before);
+  EXPECT_NEAR(UpdatedVolume(), 63000, 1e-6);
+}
+
+TEST_F(Templates, GiveInstancesWhosePiecesStayModifiedInCopiesOfTheBody) {
+  const auto boss = Add({20, 20, 30}, {10, 20, 10});
+  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {boss}));
+  DesignedPart::Remove(boss);
+  DesignedPart::Modify(Inside(instance, 1), m_designed->AddModifier("Pin", {10, 10, 10}, {50, 20, 10}));
+  EXPECT_NEAR(UpdatedVolume(), 61000, 1e-6);
+  const auto copies = m_designed->Copy({m_body});
+  EXPECT_NEAR(UpdatedVolume(), 61000, 1e-6);
+  EXPECT_NEAR(m_designed->GetVolume(copies.at(0)), 61000, 1e-6);
 }
 
 TEST_F(Templates, AreUsedWhateverTheSwitchForInnerElementsSays) {

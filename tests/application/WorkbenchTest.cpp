@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <regex>
 
+#include "BuiltAnew.h"
 #include "RandomWalks.h"
 #include "Workbench.h"
 #include "ZORError.h"
@@ -65,6 +66,7 @@ void Try(const Kind& kind, Holder holder, const Operation& operation, const Rule
   if (!reason && refusal) throw Fault(std::string("not refused. ") + refusal->why);
   if (reason && bench.CountSpecifications() != count) throw Fault("the refusal leaves something");
   bench.Check("done");
+  CheckBuiltAnew();
   bench.SetHeight(3);
   bench.Check("changed");
   bench.Reopen();
@@ -93,7 +95,7 @@ TEST_P(EveryOperation, LeavesTheRightSolids) {
         Try(GetParam(), holder, operation, Find(Refusals, cell));
         if (known) ADD_FAILURE() << cell << " is right by now: take it out of the known faults";
       } catch (const NotOffered&) {
-      } catch (const Fault& fault) {
+      } catch (const std::exception& fault) {
         if (!known) ADD_FAILURE() << cell << ": " << fault.what();
       }
     }

@@ -1,7 +1,8 @@
 // The combining shapes that only go to a new version together: specifications are imported from each to the
 // next one, and back to the first, so that each would wait for another one. Usually a shape is alone.
 //
-// While it lives, those that wait count as having the new version, so that their imports can be asked and upgraded.
+// While it lives, those that wait count as having the new version, so that their imports can be asked and
+// upgraded.
 #pragma once
 
 #include <vector>

@@ -14,7 +14,7 @@
 #include "ZORIFmVersionMngt.h"
 #include "ZORISpecObject.h"
 #include "ZORIUpgrade.h"
-#include "ZORMbiErrorServices.h"
+#include "ZORLastError.h"
 #include "ZORMbiGenericUpgradeBehavior.h"
 
 using Self = ZOREFmUpgradeMngtAdpt;
@@ -51,13 +51,6 @@ HRESULT Ask(Self& element, const char* operation, const Call& call) {
   return answer;
 }
 
-Error LastError() {
-  ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
-  const Error kept = last;
-  if (last) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, last);
-  return kept;
-}
-
 // --- The steps. Each tells whether it has upgraded something
 
 // Whoever can't be asked has nothing to upgrade, unless it tells why.
@@ -68,7 +61,7 @@ HRESULT UpgradeLevel(Self& element, ZORBoolean& upgraded, Error& error) {
   const bool isAsked = Succeeded(code);
   if (isAsked && (!upgradable || !toUpgrade)) return S_FALSE;
   if (isAsked) code = element.UpgradeCFSLevelVersion(upgraded);
-  if (Failed(code)) error = LastError();
+  if (Failed(code)) error = ZORLastError::Latest().Get();
   return isAsked || error ? code : S_FALSE;
 }
 

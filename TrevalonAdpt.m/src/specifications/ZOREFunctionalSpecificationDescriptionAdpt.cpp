@@ -50,18 +50,18 @@ struct ListsInStep {
   }
 };
 
-// Appends a result that the specification has for the operand. It is left out when its attribute can't be
-// told.
-void AppendResult(Describer& describer, const ZORUnicodeString& operand, const ZORISpecObject_var& frtc,
-                  ListsInStep& results) {
-  ZORISpecAttrKey_var key;
-  if (frtc && Succeeded(describer.GetOutShapeAttrKey(operand, &key.Receive()))) {
-    results.Append(frtc, operand, key, &describer);
-  }
-}
-
 // Who doesn't answer the question has none. Any other failure means that it can't tell.
 HRESULT OrNone(HRESULT told) { return told == E_NOTIMPL ? S_FALSE : told; }
+
+// Appends a result that the specification has for the operand. Fails when it can't tell where it holds that.
+HRESULT AppendResult(Describer& describer, const ZORUnicodeString& operand, const ZORISpecObject_var& frtc,
+                     ListsInStep& results) {
+  if (!frtc) return S_FALSE;
+  ZORISpecAttrKey_var key;
+  const HRESULT told = describer.GetOutShapeAttrKey(operand, &key.Receive());
+  if (Succeeded(told)) results.Append(frtc, operand, key, &describer);
+  return OrNone(told);
+}
 
 // An operand may have no result yet.
 HRESULT AppendAllResults(Describer& describer, ListsInStep& results) {
@@ -70,8 +70,9 @@ HRESULT AppendAllResults(Describer& describer, ListsInStep& results) {
   HRESULT code = S_OK;
   for (const ZORUnicodeString& operand : operands) {
     ZORBaseUnknown_var frtc;
-    if (Failed(OrNone(describer.GetFunctionalResultToConnect(operand, &frtc.Receive())))) code = E_FAIL;
-    AppendResult(describer, operand, frtc, results);
+    if (Failed(OrNone(describer.GetFunctionalResultToConnect(operand, &frtc.Receive()))) ||
+        Failed(AppendResult(describer, operand, frtc, results)))
+      code = E_FAIL;
   }
   return code;
 }
@@ -272,7 +273,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
   const auto append = [&](Describer& describer) {
     ZORBaseUnknown_var frtc;
     const HRESULT told = describer.GetFunctionalResultToConnect(operand, &frtc.Receive());
-    AppendResult(describer, operand, frtc, results);
+    if (Failed(AppendResult(describer, operand, frtc, results))) return E_FAIL;
     return told == S_OK && !frtc ? E_FAIL : S_OK;
   };
   return Gather(

@@ -121,7 +121,7 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
   if (!withFavorites) {
     const bool isPlaced = isTemplate || !FatherOf(copy) || withBody || withUdf;
     if (isTemplate && Failed(Initialise(copy, associations, true))) return E_FAIL;
-    if (withUdf && !Says(&IsClipboardSourceOrUDFTemplateSource, copy)) TellAllModified(copy);
+    if ((withBody || withUdf) && !Says(&IsClipboardSourceOrUDFTemplateSource, copy)) TellAllModified(copy);
     if (isPlaced) return RestoreParamAndSendNotif(copy);
   }
 

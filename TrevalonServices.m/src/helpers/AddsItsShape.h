@@ -1,5 +1,5 @@
-// Whether a specification in this state adds its shape to the solid of its body, rather than letting pass what
-// stands there.
+// Whether a specification in this state adds its shape to the solid of its body, rather than letting pass
+// what stands there.
 #pragma once
 
 #include "Flags.h"

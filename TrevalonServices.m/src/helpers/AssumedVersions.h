@@ -1,5 +1,5 @@
-// Versions that combining shapes count as having for a while, to find out what an upgrade would bring. Nothing
-// is written, as a question changes no document:
+// Versions that combining shapes count as having for a while, to find out what an upgrade would bring.
+// Nothing is written, as a question changes no document:
 //
 //   AssumedVersions assumed;
 //   assumed.Add(shape, newest);

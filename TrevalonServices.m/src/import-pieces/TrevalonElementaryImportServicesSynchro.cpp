@@ -49,7 +49,8 @@ void Prepare(const ZORFmIsImportData& whole, ZORBaseUnknown* source, const ZORFm
   piece.partialImportOperands = whole.partialImportOperands;
 }
 
-// Those that its source has got since the piece was made. The import may have them already, from other pieces.
+// Those that its source has got since the piece was made. The import may have them already, from other
+// pieces.
 HRESULT TakeNewOperations(ZORBaseUnknown* import, ZORBaseUnknown* piece, const ZORFmIsImportData& data) {
   const ZORIFunctionalSpecificationDescription_var source(data.sourceElement), own(piece);
   ZORListValZORUnicodeString offered, taken, added;

@@ -2,9 +2,8 @@
 // element of a combining shape lacks it, so imports join it to what they have copied from there:
 //
 //   HiddenShapes hidden(element);
-//   for (result : hidden.GetResults()) { Copy(result, frtc); hidden.TakeFrom(frtc); }  // as it is named there
-//   Copy(ResultOf(element), frtc);
-//   hidden.JoinTo(frtc, configuration);
+//   for (result : hidden.GetResults()) { Copy(result, frtc); hidden.TakeFrom(frtc); }  // as it is named
+//   there Copy(ResultOf(element), frtc); hidden.JoinTo(frtc, configuration);
 #pragma once
 
 #include <vector>

@@ -71,6 +71,19 @@ HRESULT TrevalonImportMoveServices::CalculateFRTCTransfo(const ZORMathTransforma
   return TrevalonBasicServices::ComposeTransfo(positioning, linked.Get(), result);
 }
 
+HRESULT TrevalonImportMoveServices::GetTransfoOfResults(ZORBaseUnknown* import,
+                                                        ZORMathTransformation** transformation) {
+  if (!import || !transformation) return ArgumentError();
+  *transformation = nullptr;
+  OwnedTransformation user, link, positioning;
+  if (Failed(ImportAttributes::GetUserTransfoForFRTCInCache(import, user.Receive())) ||
+      Failed(ImportAttributes::GetMMLTransfoForFRTCInCache(import, link.Receive())) ||
+      Failed(ImportAttributes::GetPositioningMatrix(import, positioning.Receive()))) {
+    return E_FAIL;
+  }
+  return CalculateFRTCTransfo(user.Get(), link.Get(), positioning.Get(), transformation, TRUE);
+}
+
 HRESULT TrevalonImportMoveServices::IsMovable(ZORBaseUnknown* import, ZORBoolean& movable) {
   return HasLinkMode(import,
                      {ZORFmInputLinkMode_RefInstInput, ZORFmInputLinkMode_PositionedRepRep,

@@ -151,8 +151,9 @@ bool IsAskedFor(const Selection& selection, ZORFmFuncBodyStatus position) {
 ZORISpecObject_var ElementBeside(const Selection& selection, const ZORIFunctionalBody_var& body) {
   const ZORPathElement_var path = AsPath(selection.target);
   ZORISpecObject_var beside;
-  if (!path || (!IsAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionBefore) &&
-                !IsAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionAfter)) ||
+  if (!path ||
+      (!IsAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionBefore) &&
+       !IsAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionAfter)) ||
       Failed(TrevalonBaseUIServices::GetSelectedFuncElem(path, &beside.Receive())) ||
       ZORIFunctionalBody_var(beside) || !(BodyOf(beside) == body)) {
     return nullptr;

@@ -14,11 +14,7 @@
 #include "ZORIContribution.h"
 #include "ZORIFunctionalResultToConnect.h"
 
-namespace {
-
 using Synchronizable = TrevalonSynchronizableFuncSpecServices;
-
-}  // namespace
 
 // ---- The shape that a result was copied from
 

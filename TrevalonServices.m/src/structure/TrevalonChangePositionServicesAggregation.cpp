@@ -75,6 +75,14 @@ HRESULT CheckInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_TakenOutOfInstance, instance, "");
 }
 
+// What comes into one wouldn't be switched off or replaced with it.
+HRESULT CheckNewInInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
+  const ZORIUdfFeature_var instance = AncestorOf<ZORIUdfFeature>(target);
+  if (!instance || IsOrLiesIn(element, instance)) return S_OK;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, element, instance,
+                        "");
+}
+
 }  // namespace
 
 HRESULT TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(ZORBaseUnknown* target,
@@ -99,7 +107,8 @@ HRESULT TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(ZORBaseUnk
       return E_FAIL;
     }
   }
-  if (contributes && Failed(CheckLinks(element, target))) return E_FAIL;
+  if (contributes && (Failed(CheckNewInInstance(element, target)) || Failed(CheckLinks(element, target))))
+    return E_FAIL;
   authorized = valid ? TRUE : TrevalonServices::AuthorizedUserElementForAggregation(target, element);
   return S_OK;
 }

@@ -1,0 +1,127 @@
+#include "ZOREBuildEdgeCutAdpt.h"
+
+#include <functional>
+
+#include "ChamferEdges.h"
+#include "OwnedList.h"
+#include "PrismShape.h"
+#include "TrevalonAliasBasicServices.h"
+#include "TrevalonBuildServices.h"
+#include "TrevalonErrorServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonImportEFSServices.h"
+#include "ZORBody.h"
+#include "ZOREdge.h"
+#include "ZORGeoFactory.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
+#include "ZORISpecObject.h"
+#include "ZORMbiBooleanOperationType.h"
+#include "ZORMbiErrorServices.h"
+#include "ZORMbiInputError.h"
+#include "ZORMfBRepServices.h"
+
+namespace {
+
+using modeler::Vector;
+
+ChamferEdges EdgesOf(const ZORListValZORBaseUnknown_var& selections) {
+  ChamferEdges edges;
+  for (int i = 1; i <= selections.Size(); ++i) {
+    ZORListValZORBaseUnknown_var accesses, cells;
+    ZORIMfBRep_var(selections[i])->GetBRepAccesses({}, accesses);
+    for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
+    for (const ZORBaseUnknown_var& cell : cells) {
+      const auto* const edge = dynamic_cast<const ZOREdge*>(cell.Get());
+      if (edge && edge->GetShape().right) edges.push_back({edge->GetShape(), i - 1});
+    }
+  }
+  return edges;
+}
+
+Vector DirectionOf(const modeler::Edge& edge) {
+  const Vector along = edge.end - edge.start;
+  return along / std::sqrt(Dot(along, along));
+}
+
+// Between two faces that form a corner there is nothing to cut.
+bool StandsOut(const modeler::Edge& edge) {
+  const Vector ontoLeft = Cross(edge.left->normal, DirectionOf(edge));
+  return Dot(ontoLeft, edge.right->normal) < -modeler::Tolerance;
+}
+
+ZORBody_var MakePrismAlong(const modeler::Edge& edge,
+                           const std::vector<ZOREBuildEdgeCutAdpt::Corner>& profile,
+                           const ZORGeoFactory_var& factory, ZORTopData* data,
+                           const ZORUnicodeString& prefix) {
+  const Vector direction = DirectionOf(edge);
+  const Vector ontoLeft = Cross(edge.left->normal, direction);
+  const Vector ontoRight = Cross(direction, edge.right->normal);
+  ZORListValZORMathPoint bottom, top;
+  for (const auto& [right, left] : profile) {
+    const Vector shift = ontoRight * right + ontoLeft * left;
+    const Vector from = edge.start + shift, to = edge.end + shift;
+    bottom.Append(ZORMathPoint(from.x, from.y, from.z));
+    top.Append(ZORMathPoint(to.x, to.y, to.z));
+  }
+  return MakePrism(bottom, top, factory, data, prefix);
+}
+
+HRESULT Refuse(const char* reason) {
+  return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, new ZORMbiInputError(reason, "Chamfers"));
+}
+
+// Its designer can't give the dress-up of an import another edge: all else is made without it.
+void TellLeftOut(const ZORISpecObject_var& element, const char* reason) {
+  ZORIFunctionalSpecification_var import;
+  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &import.Receive());
+  const auto cause = ZORHandle<ZORMbiInputError>::Adopt(new ZORMbiInputError(reason, "Chamfers"));
+  const auto error = ZORHandle<ZORMbiInputError>::Adopt(new ZORMbiInputError("LeftOut", "Chamfers"));
+  ZORUnicodeString name;
+  TrevalonAliasBasicServices::GetAlias(element, name, FALSE);
+  error->SetNLSParameters(2, name, cause->GetNLSMessage());
+  TrevalonErrorServices::SetSynchroFailureReport(import, error);
+}
+
+}  // namespace
+
+HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType&, ZORTopData* data,
+                                             const ZORListValZORBaseUnknown_var& inputs,
+                                             const ZORListValZORBaseUnknown_var& bodies,
+                                             ZORMfStoreProcReportType& store, ZORBody_var& body) {
+  ZORIFmInputHandle_var input;
+  OwnedList<ZORListValZORBaseUnknown_var> selections;
+  if (Failed(GetInputContextBody(inputs, bodies, body)) || Failed(GetInputHandle(&input.Receive())))
+    return E_FAIL;
+  GetListOfInputBrep(selections.Receive());
+  ZORBoolean isImported = FALSE;
+  TrevalonImportEFSServices::IsAnImportedEFS(this, isImported);
+  const ZORISpecObject_var element(this);
+  ChamferEdges edges = EdgesOf(*selections);
+  // An import learns of edges once its source has them: those that are lost or late there cut nothing.
+  const bool knowsNone =
+      isImported && !AddCutOfSource(element, inputs[inputs.Size()], edges) && !selections.Size();
+  const char* const missing = edges.empty() && !knowsNone                    ? "EdgeNotFound"
+                              : std::erase_if(edges, std::not_fn(StandsOut)) ? "EdgeInCorner"
+                                                                             : nullptr;
+  if (missing && !isImported) return Refuse(missing);
+  if (missing) TellLeftOut(element, missing);
+  std::vector<Corner> profile;
+  if (const HRESULT told = edges.empty() ? S_OK : GetProfile(input, profile); Failed(told)) return told;
+  const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc));
+  for (const ChamferEdge& edge : edges) {
+    // The slopes at pieces of one edge are pieces of one face.
+    const ZORUnicodeString prefix =
+        edge.selection ? "edge " + std::to_string(edge.selection + 1) + " " : std::string();
+    const ZORBody_var prism = MakePrismAlong(edge, profile, factory, data, prefix);
+    ZORBody_var cut;
+    const HRESULT done = TrevalonBuildServices::CreateBooleanOperation(
+        this, data, body, prism, ZORMbiBooleanOperationType_Remove, 0, store, cut);
+    if (Failed(done)) return done;
+    body = cut;
+  }
+  RememberCut(element, edges);
+  return S_OK;
+}

@@ -1,0 +1,28 @@
+// Builds specifications that take the place of others. These contribute nothing themselves as long as they
+// are modified, so a modifier gives their shapes while it is off (inactive or a ghost), each for its operand.
+//
+// An application derives from it for each of its modifiers, tells in ModifyBody what becomes of these shapes
+// while it is at work, and registers the class for ZORIBuild.
+#pragma once
+
+#include "ZOREBuildFuncSpecAdpt.h"
+
+class ZOREBuildModifierAdpt : public ZOREBuildFuncSpecAdpt {
+ public:
+  unsigned int BuildBehavior() override;
+  // What it modifies.
+  using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
+  HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
+                                  ZORListValZORBaseUnknown_var& inputs,
+                                  ZORListValZORUnicodeString& keys) override;
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType& type, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var& inputs,
+                         const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
+                         ZORBody_var& body) override;
+
+ protected:
+  // The body comes as what is modified gives for the operand; null: nothing, as it may leave here.
+  virtual HRESULT ModifyBody(const ZORUnicodeString& operand, ZORBaseUnknown* frtc, ZORTopData* data,
+                             ZORMfStoreProcReportType& store, ZORBody_var& body) = 0;
+  bool IsAtWork();
+};

@@ -1,0 +1,96 @@
+#include "ZOREFunctionalSpecificationDescriptionModifier.h"
+
+#include "Ancestors.h"
+#include "ArgumentError.h"
+#include "Attribute.h"
+#include "TrevalonCFSServices.h"
+#include "ZORIFunctionalSpecification.h"
+
+namespace {
+
+// An instance of a template does what it did when it was made. None are known outside of bodies.
+ZORListValZORUnicodeString OperandsAround(ZORBaseUnknown* modifier) {
+  ZORListValZORUnicodeString known;
+  const auto instance = AncestorOf<ZORIFunctionalSpecificationDescription>(modifier);
+  if (instance) instance->GetOperandsToConnect(known);
+  if (!known.Size()) {
+    TrevalonCFSServices::GetCFSOperandsName(modifier, ZORICFSInfos::FM_CFSOperandsContext_All, known);
+  }
+  return known;
+}
+
+}  // namespace
+
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionModifier)
+
+HRESULT ZOREFunctionalSpecificationDescriptionModifier::GetDefaultCFS(ZORUnicodeString& catalog,
+                                                                      ZORUnicodeString& type) {
+  catalog = "ZORWNTCFS.feat";
+  type = "ThinPrtCFS";
+  return S_OK;
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionModifier::ComputeOperandsToConnect() {
+  const ZORISpecAttrAccess_var access(this);
+  for (const ZORUnicodeString& operand : OperandsAround(this)) {
+    ZORISpecAttrKey_var key;
+    GetOutShapeAttrKey(operand, &key.Receive());
+    if (!key || access->IsValued(key)) continue;
+    ZORBaseUnknown_var result;
+    if (Failed(ZORIFunctionalSpecification_var(this)->AddFunctionalResultToConnect(
+            ZORIFunctionalSpecification::ResultType_Solid, &result.Receive(), TRUE, operand))) {
+      return E_FAIL;
+    }
+  }
+  return S_OK;
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionModifier::GetOperandsToConnect(
+    ZORListValZORUnicodeString& operands) {
+  const ZORISpecAttrAccess_var access(this);
+  const ZORListValZORUnicodeString known = OperandsAround(this);
+  ZORListValZORISpecAttrKey_var keys;
+  GetOutShapeAttrKeys(keys);
+  for (const ZORISpecAttrKey_var& key : keys) {
+    const ZORUnicodeString operand = GetOperandOf(key->GetName());
+    if (access->IsValued(key) && (known.Locate(operand) || !known.Size())) operands.Append(operand);
+  }
+  return S_OK;
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionModifier::GetFunctionalResultToConnect(
+    const ZORUnicodeString& operand, ZORBaseUnknown** frtc) {
+  if (!frtc) return ArgumentError();
+  ZORISpecAttrKey_var key;
+  GetOutShapeAttrKey(operand, &key.Receive());
+  *frtc = Attribute(ZORISpecAttrAccess_var(this), key).GetFeature().Detach();
+  return key ? S_OK : S_FALSE;
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionModifier::GetOutShapeAttrKey(const ZORUnicodeString& operand,
+                                                                           ZORISpecAttrKey** key) {
+  if (!key) return ArgumentError();
+  *key = nullptr;
+  ZORListValZORISpecAttrKey_var keys;
+  GetOutShapeAttrKeys(keys);
+  for (ZORISpecAttrKey_var& each : keys) {
+    if (GetOperandOf(each->GetName()) != operand) continue;
+    *key = each.Detach();
+    return S_OK;
+  }
+  return S_OK;
+}
+
+HRESULT ZOREFunctionalSpecificationDescriptionModifier::IsOutShapeAttrKey(ZORISpecAttrAccess* access,
+                                                                          ZORISpecAttrKey* key,
+                                                                          ZORBoolean& answer) {
+  answer = FALSE;
+  if (!access || !key) return ArgumentError();
+  answer = access->GetQuality(key) == sp_OUT;
+  return S_OK;
+}
+
+ZORUnicodeString ZOREFunctionalSpecificationDescriptionModifier::GetOperandOf(
+    const ZORUnicodeString& outAttribute) {
+  return outAttribute;
+}

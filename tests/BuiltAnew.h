@@ -1,0 +1,119 @@
+// What holds whatever was done: as long as all open parts are up to date, building everything anew gives the
+// same solids.
+//
+//   CheckBuiltAnew();  // raises std::runtime_error when it doesn't
+//
+// It tries that in a process of its own, which leaves the parts alone.
+#pragma once
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "TrevalonBasicServices.h"
+#include "TrevalonGNServices.h"
+#include "ZORBody.h"
+#include "ZORDocument.h"
+#include "ZORDynMassProperties3D.h"
+#include "ZORError.h"
+#include "ZORI3DGeometricalElement.h"
+#include "ZORICFS.h"
+#include "ZORIFunctionalBody.h"
+#include "ZORIMechanicalProperties.h"
+
+namespace anew {
+
+inline std::vector<ZORISpecObject_var> ListLateParts() {
+  std::vector<ZORISpecObject_var> late;
+  for (const ZORDocument* document : ZORDocument::ListOpen()) {
+    const ZORISpecObject_var part = document->GetPart();
+    if (part && !part->IsUpToDate(nullptr)) late.push_back(part);
+  }
+  return late;
+}
+
+inline std::vector<ZORISpecObject_var> ListAll(const IID& kind) {
+  ZORListValZORBaseUnknown_var all;
+  for (const ZORDocument* document : ZORDocument::ListOpen())
+    TrevalonBasicServices::GetAllComponents(document->GetPart(), kind, all, TRUE, FALSE);
+  return {all.begin(), all.end()};
+}
+
+// What is off keeps a result that nobody sees.
+inline std::string SolidOf(const ZORISpecObject_var& body) {
+  const ZORIMechanicalProperties_var properties(body);
+  ZORICFS_var shape;
+  ZORHandle<ZORI3DGeometricalElement> result;
+  ZORBody_var solid;
+  ZORIFunctionalBody_var(body)->GetCFS(&shape.Receive());
+  shape->GetCFSResult(&result.Receive());
+  TrevalonGNServices::GetBody(result, solid);
+  if (!solid || solid->GetFaces().empty() || (properties && properties->IsInactive())) return "nothing";
+  const std::unique_ptr<ZORDynMassProperties3D> mass(ZORPGMDynCreateMassProperties3D(nullptr, solid));
+  const ZORMathPoint centre = mass->GetCenterOfGravity();
+  std::string text;
+  for (const double each : {mass->GetVolume(), centre.x, centre.y, centre.z})
+    text += (text.empty() ? "" : " ") + std::to_string(std::lround(each * 100) / 100.0);
+  return text;
+}
+
+// Sources may come last.
+inline std::string Update() {
+  std::string trouble;
+  for (int round = 0; round < 4 && !ListLateParts().empty(); ++round) {
+    trouble.clear();
+    for (const ZORISpecObject_var& part : ListLateParts()) {
+      try {
+        part->Update(nullptr);
+      } catch (ZORError* error) {
+        trouble += error->GetNLSMessage().GetText();
+        error->Flush();
+      }
+    }
+  }
+  return trouble.empty() && !ListLateParts().empty() ? "It stays late." : trouble;
+}
+
+inline std::string Compare() {
+  const auto bodies = ListAll(ZORIFunctionalBody::ClassId());
+  std::vector<std::string> before;
+  std::ranges::transform(bodies, std::back_inserter(before), SolidOf);
+  for (const ZORISpecObject_var& feature : ListAll(ZORISpecObject::ClassId()))
+    TrevalonBasicServices::SwapNotUpToDate(feature);
+  std::string difference = Update();
+  for (std::size_t i = 0; i < bodies.size(); ++i) {
+    const std::string after = SolidOf(bodies[i]);
+    if (after != before[i])
+      difference +=
+          " " + std::string(bodies[i]->GetName().GetText()) + " was " + before[i] + ", is " + after + ".";
+  }
+  return difference;
+}
+
+}  // namespace anew
+
+inline void CheckBuiltAnew() {
+  if (!anew::ListLateParts().empty()) return;
+  const std::unique_ptr<std::FILE, int (*)(std::FILE*)> told(std::tmpfile(), std::fclose);
+  const pid_t child = fork();
+  if (!child) {
+    [&]() noexcept {
+      std::fputs(anew::Compare().c_str(), told.get());
+      std::fflush(told.get());
+      _exit(0);
+    }();
+  }
+  int status = 0;
+  waitpid(child, &status, 0);
+  std::rewind(told.get());
+  std::string difference = status ? "The process ends." : "";
+  for (int letter; (letter = std::fgetc(told.get())) != EOF;) difference += char(letter);
+  if (!difference.empty()) throw std::runtime_error("Built anew, something is different: " + difference);
+}
