@@ -15,6 +15,7 @@
 #include "ZORFace.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIDescendants.h"
+#include "ZORIFunctionalSet.h"
 #include "ZORIInstance.h"
 #include "ZORIMove.h"
 #include "ZORIUdfFeatureInstancePrivate.h"

@@ -1,6 +1,7 @@
 #include "HiddenShapes.h"
 
 #include "AddsItsShape.h"
+#include "ShapesForOthers.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
@@ -11,26 +12,27 @@
 #include "ZORISpecObject.h"
 #include "ZORTopData.h"
 
-namespace {
-
-bool IsOnlyHidden(unsigned int status) {
-  return !AddsItsShape(status) && AddsItsShape(Without(status, ZORFmFRTCStatus_IsGhost));
-}
-
-}  // namespace
-
 HiddenShapes::HiddenShapes(ZORBaseUnknown* element) {
   ZORListValZORISpecObject_var contributions;
   if (!ZORICFE_var(element) || Failed(TrevalonContributionServices::GetContributionList(
                                    element, contributions, nullptr, ZORFmSearch_Std))) {
     return;
   }
+  ZORListValZORISpecObject_var all;
   for (const ZORISpecObject_var& contribution : contributions) {
     ZORISpecObject_var frtc;
     unsigned int status = 0;
     TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE);
-    if (frtc && IsOnlyHidden(status)) m_results.Append(frtc);
+    if (!frtc || !AddsItsShape(Without(status, ZORFmFRTCStatus_IsGhost))) continue;
+    const ZORISpecObject_var result = ResultForOthers(frtc);
+    all.Append(result);
+    if (!AddsItsShape(status)) {
+      m_results.Append(result);
+    } else if (!(result == frtc)) {
+      m_areAll = true;
+    }
   }
+  if (m_areAll) m_results = all;
 }
 
 void HiddenShapes::TakeFrom(ZORBaseUnknown* frtc) {

@@ -1,6 +1,6 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
-#include "ImportEnds.h"
+#include "ImportSteps.h"
 #include "RequiredCFS.h"
 #include "ReturnNewError.h"
 #include "TrevalonAlgoConfigInternalServices.h"
@@ -203,6 +203,21 @@ HRESULT TrevalonImportServices::RattrapImportModifLevel(ZORBaseUnknown* import,
   return configuration ? SetImportModifLevel(import, configuration, TRUE, nullptr) : S_FALSE;
 }
 
+HRESULT TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
+  if (!import || !configuration) return ArgumentError();
+  constexpr int Unknown = 0, Upgrading = 1, NotUpgrading = 2;
+  ZORBoolean isUpgrading = FALSE;
+  const HRESULT asked = TrevalonAlgoConfigInternalServices::IsStartedUpgradeAlgorithmConfiguration(
+      import, isUpgrading, nullptr);
+  const HRESULT managed =
+      Succeeded(asked) && isUpgrading
+          ? TrevalonImportUserDataServices::ManageUserAlgorithmModificationInBuild(import, configuration)
+          : asked;
+  const int mode = Failed(asked) ? Unknown : isUpgrading ? Upgrading : NotUpgrading;
+  return Failed(RattrapImportModifLevel(import, configuration, mode)) || Failed(managed) ? E_FAIL : S_OK;
+}
+
 HRESULT TrevalonImportServices::IsCompatibleCFSVersion(ZORBaseUnknown* import, ZORBoolean& compatible) {
   compatible = FALSE;
   if (!import) return ArgumentError();
@@ -264,7 +279,7 @@ HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORBas
   return upgradable ? UpgradeFor(import, sourceVersion, targetVersion, upgrade) : S_OK;
 }
 
-HRESULT TrevalonImportServices::ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode) {
+HRESULT ImportSteps::ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode) {
   ends = {.import = import};
   int toStore = 0, status = 0;
   const HRESULT found = GetSourceAndTargetCFS(import, nullptr, mode, &ends.source.Receive(),
