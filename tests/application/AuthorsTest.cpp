@@ -61,7 +61,7 @@ class ZORECFSInfosOwnShape : public ZORExtension<ZORECFSInfosOwnShape, ZORECFSIn
   HRESULT GetCFSOperandsName(int version, FM_CFSOperandsContext context,
                              ZORListValZORUnicodeString& operands) const override {
     const HRESULT code = ZORECFSInfosThinPrtCFS::GetCFSOperandsName(version, context, operands);
-    if (context != FM_CFSOperandsContext_Dressup) operands.Append(Optional);
+    operands.Append(context == FM_CFSOperandsContext_Dressup ? operand::Dressed : Optional);
     return code;
   }
 };
@@ -251,7 +251,10 @@ TEST(Authors, ReadWhatIsMissing) {
        },
        "\"Washer\" has no class for ZORIBuild"},
       {[] {
-         WriteTemplate(Subtraction, "<CFE NAME='Dressed' TYPE='DressupPrtCFE'/>");
+         WriteTemplate(
+             "<BOOLEANNODE NAME='All' TYPE='Add' SECOND_OPERAND='Added'/>"
+             "<BOOLEANNODE NAME='Solid' TYPE='Add' SECOND_OPERAND='Dressed'/>",
+             "<CFE NAME='Dressed' TYPE='DressupPrtCFE'/>");
          DesignedPart part(OwnShape);
          part.AddBlock("Wall", {60, 20, 10}, {0, 0, 0});
          part.Update();
