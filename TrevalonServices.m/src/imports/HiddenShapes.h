@@ -18,7 +18,7 @@ class HiddenShapes {
   explicit HiddenShapes(ZORBaseUnknown* element);
 
   const ZORListValZORISpecObject_var& GetResults() const { return m_results; }
-  // The element shows what a hidden modifier modifies: it is made anew of all that contributes to it.
+  // The element shows what a hidden modifier modifies: it is made anew of all that others see.
   bool AreAll() const { return m_areAll; }
   void TakeFrom(ZORBaseUnknown* frtc);
   // S_FALSE when there is nothing to join.

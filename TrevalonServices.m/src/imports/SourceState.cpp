@@ -34,17 +34,6 @@ bool HasMask(ZORBaseUnknown* import, const char* expected) {
   return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
 }
 
-// What an instance of a template or a functional body holds stays active when that is switched off, and
-// elementary specifications can be switched on again.
-bool LiesInInactive(ZORBaseUnknown* source) {
-  for (ZORISpecObject_var holder = FatherOf(source); holder; holder = FatherOf(holder)) {
-    ZORBoolean isActive = TRUE;
-    TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
-    if (!isActive) return true;
-  }
-  return false;
-}
-
 // A modifier that is imported, too, stands in its place there. What is imported alone has its own shape.
 bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   unsigned int status = 0;
@@ -96,6 +85,15 @@ bool IsDressup(ZORBaseUnknown* elementary) {
   const ZORICFS_var cfs = CombiningShapeOf(owner);  // none in a clipboard
   if (cfs) TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
   return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
+}
+
+bool LiesInInactive(ZORBaseUnknown* source) {
+  for (ZORISpecObject_var holder = FatherOf(source); holder; holder = FatherOf(holder)) {
+    ZORBoolean isActive = TRUE;
+    TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
+    if (!isActive) return true;
+  }
+  return false;
 }
 
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import) {
