@@ -101,6 +101,26 @@ TEST(LostSource, IsNotToBeReplacedFromOutside) {
   EXPECT_TRUE(Names(reason.GetText(), "its own part")) << reason.GetText();
 }
 
+TEST(LostSource, IsToldOnceWhereverItWas) {
+  for (const bool isInside : {false, true}) {
+    SCOPED_TRACE(isInside ? "same part" : "other part");
+    DesignedPart housing, flange;
+    DesignedPart& part = isInside ? housing : flange;
+    const ZORISpecObject_var plate =
+        part.AddBlock("Plate", {10, 10, 10}, {0, 0, 0}, operand::Added, part.AddBody());
+    EXPECT_EQ(part.Update(), "");
+    housing.Import(plate);
+    EXPECT_EQ(housing.Update(), "");
+    DesignedPart::Remove(plate);
+    for (const std::size_t count : {1U, 0U}) {
+      EXPECT_EQ(housing.Update(), "");
+      EXPECT_EQ(housing.TakeFailures().size(), count);
+      EXPECT_TRUE(housing.IsUpToDate());
+      EXPECT_NEAR(housing.GetVolume(), 1000, 1e-6);
+    }
+  }
+}
+
 // What an import that takes no operation remembers is a choice for others, too.
 TEST(EmptyChoice, CanBeUsedAgain) {
   DesignedPart flange, housing;

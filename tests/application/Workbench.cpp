@@ -240,7 +240,12 @@ void Workbench::Remove() {
 }
 
 void Workbench::Replace(const Selection& copies) {
-  if (!selection[0]->IsNull()) Remove();
+  if (!selection[0]->IsNull()) {
+    Remove();
+    // An import in a copy may have taken something of what has gone: its designer has read that.
+    GetMain().Update();
+    GetMain().TakeFailures();
+  }
   selection = copies;
   if (isBody) home.feature = copies.at(0);
   home.solid = with = with + copied;

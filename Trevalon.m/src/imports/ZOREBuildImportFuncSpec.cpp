@@ -1,14 +1,29 @@
 // The update of an import: nothing is computed anew, it is brought in line with its source, or moved.
 #include "SourceState.h"
+#include "TrevalonDocumentServices.h"
+#include "TrevalonErrorServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonMMLServices.h"
 #include "ZOREBuildFmAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIFmUpgradeMngt.h"
+#include "ZORIMfSynchroFailureReportMng.h"
+#include "ZORISpecObject.h"
 #include "ZORMbiBuildType.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
 
 namespace {
+
+// Within one part the link goes with the source, and leaves its type. What was taken last stands alone then.
+void TellLostSource(ZORBaseUnknown* import) {
+  if (!TrevalonMMLServices::HasMMLTypeLinkAttribute(import, TRUE)) return;
+  const ZORIMfSynchroFailureReportMng_var report(TrevalonDocumentServices::GetPart(import));
+  ZORError* const error = TrevalonErrorServices::CreateErrSynchroMissingReference(import);
+  if (report) report->AddFailure(ZORISpecObject_var(import), error->GetNLSMessage());
+  error->Flush();
+  TrevalonMMLServices::RazMMLTypeLink(import);
+}
 
 HRESULT Follow(ZORBaseUnknown* import) {
   ZORBoolean isImport = FALSE, linkedOutside = FALSE;
@@ -16,7 +31,10 @@ HRESULT Follow(ZORBaseUnknown* import) {
       Failed(TrevalonImportServices::IsImport(import, TRUE, linkedOutside))) {
     return E_FAIL;
   }
-  if (!isImport) return S_OK;
+  if (!isImport) {
+    TellLostSource(import);
+    return S_OK;
+  }
   if (!linkedOutside) return TrevalonImportServices::SynchronizeMonoPartImport(import);
   if (IsSourceClosed(import)) return S_OK;
   const HRESULT followed = TrevalonImportServices::Synchronize(import, FALSE);
