@@ -179,6 +179,7 @@ const std::vector<Operation> Operations = {
      }},
     {"imported while it is hidden",
      [](Workbench& bench) {
+       bench.Check("made");  // what was never built has no shape to give
        Hide(bench);
        bench.Check("hidden");
        ImportAbroad(bench);
