@@ -6,6 +6,7 @@
 #include "CombiningShapes.h"
 #include "Flags.h"
 #include "IsUnder.h"
+#include "KnownGeneration.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
 #include "Says.h"
@@ -63,6 +64,7 @@ bool FollowsItsSource(ZORBaseUnknown* import) {
 }
 
 bool HasMissedChanges(ZORBaseUnknown* import) {
+  const KnownGeneration known(import);
   ZORISpecObject_var source;
   if (!FollowsItsSource(import)) return false;
   TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);

@@ -6,6 +6,7 @@
 #include "Flags.h"
 #include "HostFrame.h"
 #include "ImportSteps.h"
+#include "KnownGeneration.h"
 #include "LinkTrace.h"
 #include "MasterImport.h"
 #include "OwnedList.h"
@@ -113,6 +114,7 @@ HRESULT TrevalonImportServices::SynchronizeResult(ZORBaseUnknown* import, ZORBoo
   if (!import) return ArgumentError();
   Trace("Import", [&] { return ">>> Start Synchronize Functional Import " + Dump(import); });
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const KnownGeneration known(import);
   const HRESULT code = FollowSource(import, force, error);
   if (code != S_OK && !error) error = TakeLastError(code);
   if (Failed(code) && !error) error = ErrorWithoutCause(import);

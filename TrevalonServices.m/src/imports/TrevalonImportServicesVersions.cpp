@@ -1,6 +1,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "ImportSteps.h"
+#include "KnownGeneration.h"
 #include "RequiredCFS.h"
 #include "ReturnNewError.h"
 #include "TrevalonAlgoConfigInternalServices.h"
@@ -139,6 +140,10 @@ HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown* import,
                                                ZORSoftwareConfiguration* configuration, short& level) {
   level = -1;
   if (!import) return ArgumentError();
+  if (const auto known = KnownGeneration::Find(import)) {
+    level = *known;
+    return S_OK;
+  }
   ZORBoolean isImport = FALSE;
   if (Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
           import, isImport, ZORFmResultType_Import))) {
@@ -154,6 +159,7 @@ HRESULT TrevalonImportServices::SetImportModifLevel(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,
                                                     ZORBoolean fromCreation, const short* level) {
   if (!import) return ArgumentError();
+  KnownGeneration::Forget(import);
   if (fromCreation) {
     short made = configuration ? configuration->GetModificationLevel(g_importModification) : short{0};
     if (Failed(ImportAttributes::GetCreationImportModifLevel(import, made))) return E_FAIL;
