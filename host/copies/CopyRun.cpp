@@ -63,16 +63,14 @@ CopyRun::CopyRun(ZORFeatureContainer& source, ZORFeatureContainer& target,
                  ZORIIdentifyContext::MMCCPContext context)
     : m_source(source),
       m_target(target),
+      m_marks(target.GetDocument() ? &target : nullptr),
       m_sourceState(source, context),
       m_targetState(target, context),
-      m_lastIdentifier(target.GetLastIdentifier()),
-      m_wasModified(target.IsModified()) {
+      m_lastIdentifier(target.GetLastIdentifier()) {
   m_associations.AddAssociation(&source, &target);
   if (!target.GetDocument()) return;
   const Attribute current = CurrentFeatureIn(*target.GetDocument());
   current.access->GetSpecObject(current.key, 0, m_currentFeature.Receive());
-  m_before.reserve(target.GetFeatureCount());
-  for (ZORFeature* feature : target.GetFeatures()) m_before.push_back({feature, feature->GetStamps()});
 }
 
 CopyRun::~CopyRun() {
@@ -149,6 +147,7 @@ void CopyRun::CheckSource(const ZORListValZORBaseUnknown_var& features) const {
 }
 
 void CopyRun::Keep() {
+  m_marks.Drop();
   m_targetState.Clean();
   std::erase_if(m_tops, [](const ZORISpecObject_var& copy) { return copy->IsNull() != FALSE; });
   m_kept = true;
@@ -172,11 +171,4 @@ void CopyRun::TakeBack() {
   const Attribute current = CurrentFeatureIn(*m_target.GetDocument());
   if (Failed(current.access->SetSpecObject(current.key, m_currentFeature)))
     current.access->UnsetValue(current.key);
-  // What was up to date is so again, unless something was updated in between.
-  const auto isAsItWas = [](const Before& each) {
-    return !each.feature->IsNull() && each.feature->GetUpdateStamp() == each.stamps.update;
-  };
-  if (!std::ranges::all_of(m_before, isAsItWas)) return;
-  for (const Before& each : m_before) each.feature->Restore(each.stamps);
-  m_target.SetModified(m_wasModified);
 }

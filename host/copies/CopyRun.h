@@ -10,6 +10,7 @@
 #include <functional>
 
 #include "ContainerCCPState.h"
+#include "KeptMarks.h"
 #include "ZORBaseUnknown_Associations.h"
 
 class ZORFormat;
@@ -31,11 +32,6 @@ class CopyRun {
   void Keep();
 
  private:
-  // What an existing feature was like before.
-  struct Before {
-    ZORHandle<ZORFeature> feature;
-    ZORFeature::Stamps stamps;
-  };
   void CheckSource(const ZORListValZORBaseUnknown_var& features) const;
   void MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
                   ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks);
@@ -43,13 +39,12 @@ class CopyRun {
 
   ZORFeatureContainer& m_source;
   ZORFeatureContainer& m_target;
+  KeptMarks m_marks;
   ContainerCCPState::Scope m_sourceState;
   ContainerCCPState::Scope m_targetState;
   ZORBaseUnknown_Associations m_associations;
   std::vector<ZORISpecObject_var> m_tops;
-  std::vector<Before> m_before;
   ZORISpecObject_var m_currentFeature;
   unsigned int m_lastIdentifier;
-  bool m_wasModified;
   bool m_kept = false;
 };

@@ -3,6 +3,7 @@
 
 #include "NewImport.h"
 #include "Says.h"
+#include "ScratchFolder.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonImportUserDataServices.h"
@@ -105,9 +106,13 @@ TEST_F(ApplicationData, IsMadeWithTheImport) {
 // Neither the import stays, nor the body and its tool that were made for it.
 TEST_F(ApplicationData, ThatCantBeMadeLeavesThePartAsItWas) {
   m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
-  EXPECT_EQ(m_part.Update(), "");
   DesignedPart other;
   other.AddBlock("Foot", {10, 10, 10}, {0, 0, -10});
+  const ScratchFolder folder;
+  for (const auto& [part, name] : {std::pair(&m_part, "Plate"), {&other, "Foot"}}) {
+    EXPECT_EQ(part->Update(), "");
+    part->Save(folder / name);
+  }
   ZORUnicodeString catalog = "ImportsTests.feat", type = "TalkingImport";
   ZORFmFunctionalImportContext options;
   options.catalog = &catalog;
@@ -120,6 +125,8 @@ TEST_F(ApplicationData, ThatCantBeMadeLeavesThePartAsItWas) {
       g_application.answer = answer;
       EXPECT_THROW(target->Import(m_part.GetBody(), {}, true, options), std::runtime_error);
       EXPECT_EQ(features->GetFeatureCount(), before);
+      EXPECT_TRUE(target->IsUpToDate());
+      EXPECT_FALSE(features->IsModified()) << "nothing is to be saved";
     }
   }
 }

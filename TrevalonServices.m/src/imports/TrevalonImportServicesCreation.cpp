@@ -8,6 +8,7 @@
 #include "Flags.h"
 #include "ImportTransformations.h"
 #include "InternalStatusBits.h"
+#include "KeptMarks.h"
 #include "LateTypes.h"
 #include "LinkTrace.h"
 #include "MadeForImport.h"
@@ -40,6 +41,7 @@
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZORFMChangePositionInfos.h"
+#include "ZORFeatureContainer.h"
 #include "ZORFmCreationMode.h"
 #include "ZORFmFuncBodyStatus.h"
 #include "ZORFmIsImportData.h"
@@ -345,6 +347,7 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
 
+  KeptMarks marks(ZORFeatureContainer::Behind(selection.container));
   // Circles are looked for once its place in the body is known.
   const unsigned int status =
       Without(GetImportFunctionalBodyStatus(selection), ZORFmFuncBodyStatus_DetectMMLCycle);
@@ -383,6 +386,7 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
     if (Succeeded(last) && made) ++count;
   }
   if (count) {
+    marks.Drop();
     madeBody.Keep();
     madeTool.Keep();
   }
