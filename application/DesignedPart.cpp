@@ -141,16 +141,14 @@ void DemandOperation(const ZORISpecObject_var& place, const char* operand) {
          "The specification can't contribute.");
 }
 
-constexpr const char* ChamferCatalog = "Chamfers.feat";
-
 // What cuts the solid, with its input.
-void AddElement(const ZORISpecObject_var& chamfer, double width) {
+void AddElement(const ZORISpecObject_var& chamfer, double width, const DressupType& type) {
   const ZORIFunctionalSpecification_var specification(chamfer);
   ZORIFmInputHandle_var input;
   ZORIElementaryFunctionalSpecification_var element;
-  Demand(specification->CreateInputHandle(ChamferCatalog, "ChamferInput", &input.Receive()),
+  Demand(specification->CreateInputHandle(type.catalog, type.input, &input.Receive()),
          "The chamfer gets no input.");
-  Demand(specification->CreateElementaryFuncSpec(operand::Dressed, ChamferCatalog, "ChamferElement",
+  Demand(specification->CreateElementaryFuncSpec(operand::Dressed, type.catalog, type.element,
                                                  &element.Receive()),
          "The chamfer gets no element.");
   const ZORISpecAttrAccess_var access(input);
@@ -303,11 +301,12 @@ ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, 
   return AddPrism("PrismSpecification", name, size, corner, operand, father);
 }
 
-ZORISpecObject_var DesignedPart::AddChamfer(const char* name, const ZORIBRepAccess_var& edge, double width) {
-  const ZORISpecObject_var chamfer = Make("ChamferSpecification", ChamferCatalog, name);
+ZORISpecObject_var DesignedPart::AddChamfer(const char* name, const ZORIBRepAccess_var& edge, double width,
+                                            const DressupType& type) {
+  const ZORISpecObject_var chamfer = Make(type.specification, type.catalog, name);
   Complete(chamfer, [&] {
     MoveInto(m_body, chamfer);
-    AddElement(chamfer, width);
+    AddElement(chamfer, width, type);
     Contribute(chamfer);
     SetEdge(chamfer, edge);
   });

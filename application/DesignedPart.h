@@ -31,6 +31,14 @@ struct BodyType {
 };
 inline constexpr BodyType DressedBody{"DressedPrtCFS", "Chamfers.feat"};  // chamfers as well
 
+// A dress-up, the input that its designer gives, and the element that cuts the solid: types of one catalog.
+struct DressupType {
+  const char* catalog = "Chamfers.feat";
+  const char* specification = "ChamferSpecification";
+  const char* input = "ChamferInput";
+  const char* element = "ChamferElement";
+};
+
 struct Triple {
   double x, y, z;
 };
@@ -56,7 +64,8 @@ class DesignedPart {
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
                               const char* operand = operand::Added, const ZORISpecObject_var& father = {});
   // Cuts an edge of the first body's solid, which was picked on it.
-  ZORISpecObject_var AddChamfer(const char* name, const ZORHandle<ZORIBRepAccess>& edge, double width);
+  ZORISpecObject_var AddChamfer(const char* name, const ZORHandle<ZORIBRepAccess>& edge, double width,
+                                const DressupType& type = {});
   // In place of the one that it cut.
   static void SetEdge(const ZORISpecObject_var& chamfer, const ZORHandle<ZORIBRepAccess>& edge);
   // Takes the place of the blocks that it modifies.

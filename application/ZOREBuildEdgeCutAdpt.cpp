@@ -93,8 +93,8 @@ HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiB
                                              ZORMfStoreProcReportType& store, ZORBody_var& body) {
   ZORIFmInputHandle_var input;
   OwnedList<ZORListValZORBaseUnknown_var> selections;
-  if (Failed(GetInputContextBody(inputs, bodies, body)) || Failed(GetInputHandle(&input.Receive())))
-    return E_FAIL;
+  if (const HRESULT found = GetInputContextBody(inputs, bodies, body); Failed(found)) return found;
+  if (Failed(GetInputHandle(&input.Receive()))) return E_FAIL;
   GetListOfInputBrep(selections.Receive());
   ZORBoolean isImported = FALSE;
   TrevalonImportEFSServices::IsAnImportedEFS(this, isImported);

@@ -90,7 +90,7 @@ class FunctionalCCP : public HostBase {
   HRESULT ChangeSpecRef(const ZORBaseUnknown_var& reference);
 
  protected:
-  // A copy that the host can't take back isn't made.
+  // A copy has come to its place. One that the host can't take back isn't made.
   void RegisterCopy();
   // Ends a step, and tells whether all went well: warnings are shown, an error is raised once the data for
   // the paste are gone. S_FALSE without any cause is a success.

@@ -22,8 +22,6 @@ class ZORIFmImportMngt;
 class ZORIFunctionalBody;
 class ZORMathTransformation;
 class ZORSoftwareConfiguration;
-struct TakenResult;
-struct ImportEnds;
 struct ZORFmIsFRTCInfos;
 struct ZORFmIsImportData;
 struct ZORFmIsMMLContext;
@@ -257,6 +255,8 @@ class TrevalonImportServices {
                                const ZORListValZORUnicodeString* kept, ZORBoolean& upgraded);
 
  private:
+  friend class ImportSteps;  // for the room alone
+
   // The feature of a new import, and its results to connect. `forcedLink`: the link is only there to make
   // them.
   static HRESULT ImportSelected(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
@@ -274,13 +274,7 @@ class TrevalonImportServices {
                                            ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
                                            ZORFmIsTransformationsData& transformations,
                                            ZORBoolean& forcedLink);
-  static HRESULT CreateImportFRTC(TakenResult& taken);
 
-  // The result of one result to connect, from the source's. `option` tells how it is copied.
-  static HRESULT ManageImportFRTCResult(TakenResult& taken);
-  static HRESULT ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
-                                               unsigned int infos);
-  static HRESULT GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found, unsigned int infos);
   static HRESULT ReportImportColor(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                    const ZORFmIsImportData& data);
   static HRESULT SynchronizeAndManageImportFRTC(ZORBaseUnknown* import,
@@ -288,7 +282,6 @@ class TrevalonImportServices {
                                                 ZORFmIsImportData& data,
                                                 ZORFmIsTransformationsData& transformations,
                                                 unsigned int infos);
-  static HRESULT SynchronizeImportFRTC(TakenResult& taken, unsigned int infos);
 
   // The last change of a source result, kept with the result to connect that was copied from it.
   static HRESULT SetFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source);
@@ -296,14 +289,7 @@ class TrevalonImportServices {
                                                ZORBoolean& synchronized);
 
   // One synchronisation. `infos`: bits of ZORFmSynchroImportInfos, which tell why. The error is the caller's.
-  static HRESULT ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode = 0);
-  static HRESULT IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
-  static HRESULT IsOldResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
-  static HRESULT MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos);
   static HRESULT FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
-  static HRESULT FollowAsOldImport(const ImportEnds& ends, unsigned int infos);
-  // The refusal of the import that it depends on is the caller's: it goes on without.
-  static HRESULT UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos, ZORError*& refusal);
   static HRESULT UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* source, ZORICFS* sourceCFS,
                                     const ZORListValZORUnicodeString* added,
@@ -312,11 +298,6 @@ class TrevalonImportServices {
   static HRESULT IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade,
                                             ZORBoolean& upgradable);
   static HRESULT UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade);
-  static HRESULT IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable);
-  static HRESULT UpgradeMasterImport(const ImportEnds& ends);
-  // The import gets results for elements that its source's shape has got since.
-  static HRESULT TakeNewElements(const ImportEnds& ends, unsigned int& infos);
-  static HRESULT SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos);
   static HRESULT SynchronizeSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                          ZORBaseUnknown* source, ZORFmIsSourceStatus& status);
   static HRESULT IsSynchronizedSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,

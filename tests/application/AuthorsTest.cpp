@@ -11,6 +11,8 @@
 #include "TrevalonCFSServices.h"
 #include "TrevalonGNServices.h"
 #include "ZORBody.h"
+#include "ZORDynMassProperties3D.h"
+#include "ZOREBuildEdgeCutAdpt.h"
 #include "ZOREBuildModifierAdpt.h"
 #include "ZOREBuildPrism.h"
 #include "ZORECFSInfosThinPrtCFS.h"
@@ -18,6 +20,7 @@
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORError.h"
 #include "ZORGeoFactory.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIMove.h"
@@ -58,7 +61,7 @@ class ZORECFSInfosOwnShape : public ZORExtension<ZORECFSInfosOwnShape, ZORECFSIn
   HRESULT GetCFSOperandsName(int version, FM_CFSOperandsContext context,
                              ZORListValZORUnicodeString& operands) const override {
     const HRESULT code = ZORECFSInfosThinPrtCFS::GetCFSOperandsName(version, context, operands);
-    if (context != FM_CFSOperandsContext_Dressup) operands.Append(Optional);
+    operands.Append(context == FM_CFSOperandsContext_Dressup ? operand::Dressed : Optional);
     return code;
   }
 };
@@ -112,14 +115,27 @@ class ZOREBuildSlot : public ZORExtension<ZOREBuildSlot, ZOREBuildModifierAdpt> 
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildSlot)
 
+class ZOREBuildRabbet : public ZORExtension<ZOREBuildRabbet, ZOREBuildEdgeCutAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"RabbetElement"}};
+
+ protected:
+  HRESULT GetProfile(const ZORISpecAttrAccess_var& input, std::vector<Corner>& profile) override {
+    const double width = input->GetDouble(KeyNamed(input, "Width"));
+    profile = {{0, 0}, {2 * width, 0}, {2 * width, width}, {0, width}};
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildRabbet)
+
 namespace {
 
-void WriteTemplate(const std::string& operations) {
+void WriteTemplate(const std::string& operations, const char* moreElements = "") {
   std::ofstream(TemplatePath())
       << "<CFSTEMPLATE xmlns='urn:trevalon:cfs-template'><CFSPARAMETERS DESIGN_MODE='NeverHybrid'/>"
       << "<FUNCTIONALBODY TYPE='SOLID' CATALOG='TrevalonFeatures.feat' STARTUP='MainFunctionalSetSolid'/>"
-      << "<CFES><CFE NAME='Added' TYPE='PrtCFE'/><CFE NAME='Removed' TYPE='PrtCFE'/></CFES><NODES>"
-      << operations << "</NODES></CFSTEMPLATE>";
+      << "<CFES><CFE NAME='Added' TYPE='PrtCFE'/><CFE NAME='Removed' TYPE='PrtCFE'/>" << moreElements
+      << "</CFES><NODES>" << operations << "</NODES></CFSTEMPLATE>";
 }
 
 constexpr const char* Subtraction =
@@ -234,6 +250,18 @@ TEST(Authors, ReadWhatIsMissing) {
          throw std::runtime_error(part.Update());
        },
        "\"Washer\" has no class for ZORIBuild"},
+      {[] {
+         WriteTemplate(
+             "<BOOLEANNODE NAME='All' TYPE='Add' SECOND_OPERAND='Added'/>"
+             "<BOOLEANNODE NAME='Solid' TYPE='Add' SECOND_OPERAND='Dressed'/>",
+             "<CFE NAME='Dressed' TYPE='DressupPrtCFE'/>");
+         DesignedPart part(OwnShape);
+         part.AddBlock("Wall", {60, 20, 10}, {0, 0, 0});
+         part.Update();
+         part.AddChamfer("Rim", part.Pick(1, {30, 0, 10}), 1);
+         throw std::runtime_error(part.Update());
+       },
+       "in the template " + TemplatePath() + ", no operation has PARENT=\"Dressed\""},
   };
   for (const Case& each : cases) {
     std::string read;
@@ -309,6 +337,32 @@ TEST(Authors, WriteOnlyTheShapeOfAModifier) {
         EXPECT_EQ(each->Update(), "");
         EXPECT_NEAR(each->GetVolume(), Board - Hole - (isAtWork ? 50 * 10 * deep : 0), 1e-6);
       }
+    }
+  }
+}
+
+// The edges of the import may run the other way.
+TEST(Authors, WriteOnlyHowADressupCutsAnEdge) {
+  constexpr DressupType Rabbet{Catalog, "RabbetSpecification", "RabbetInput", "RabbetElement"};
+  constexpr double Board = 60 * 50 * 20;
+  const auto heightOfMiddle = [](const DesignedPart& part) {
+    return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, part.GetSolid()))
+        ->GetCenterOfGravity()
+        .z;
+  };
+  for (const Triple& edge : {Triple{30, 0, 20}, {30, 50, 20}, {0, 25, 20}, {60, 25, 20}}) {
+    DesignedPart source(DressedBody), alone(DressedBody), beside(DressedBody);
+    for (DesignedPart* const each : {&source, &beside}) each->AddBlock("Board", {60, 50, 20}, {0, 0, 0});
+    EXPECT_EQ(source.Update(), "");
+    source.AddChamfer("Rabbet", source.Pick(1, edge), 3, Rabbet);
+    EXPECT_EQ(source.Update(), "");
+    const double length = edge.x == 30 ? 60 : 50;
+    EXPECT_NEAR(source.GetVolume(), Board - length * 3 * 6, 1e-6);
+    for (DesignedPart* const each : {&alone, &beside}) {
+      each->Import(source.GetBody());
+      EXPECT_EQ(each->Update(), "");
+      EXPECT_NEAR(each->GetVolume(), source.GetVolume(), 1e-6);
+      EXPECT_NEAR(heightOfMiddle(*each), heightOfMiddle(source), 1e-6);
     }
   }
 }

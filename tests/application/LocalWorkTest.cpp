@@ -223,15 +223,20 @@ TEST(HiddenElements, StayInImports) {
     const char* hidden;
     bool isDressed;
   };
-  for (const auto& [hidden, isDressed] :
-       {Case{"Slot", false}, {"Cap", false}, {"Rib", true}, {"Chamfer", true}, {"Slot", true}}) {
+  for (const auto& [hidden, isDressed] : {Case{"Slot", false},
+                                          {"Cap", false},
+                                          {"Rib", true},
+                                          {"Chamfer", true},
+                                          {"Slot", true},
+                                          {"Cap", true}}) {
     SCOPED_TRACE(std::string(hidden) + (isDressed ? " of a dressed body" : ""));
     const BodyType type = isDressed ? DressedBody : BodyType();
     DesignedPart frame(type), cover(type);
     const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
     const ZORISpecObject_var rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10});
     frame.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
-    if (!isDressed) DesignedPart::Modify(rib, frame.AddModifier("Cap", {10, 60, 20}, {0, 0, 10}));
+    if (std::string(hidden) == "Cap")
+      DesignedPart::Modify(rib, frame.AddModifier("Cap", {10, 60, 20}, {0, 0, 10}));
     EXPECT_EQ(frame.Update(), "");
     if (isDressed) frame.AddChamfer("Chamfer", frame.Pick(1, {50, 60, 10}), 2);
     EXPECT_EQ(frame.Update(), "");
@@ -255,9 +260,14 @@ TEST(HiddenElements, StayInImports) {
     DesignedPart::SetHeight(plate, 11);
     expect();
     EXPECT_NEAR(cover.GetVolume(), whole + 5600, 1e-6) << "the rest is followed";
+    DesignedPart fresh(type);
+    fresh.Import(frame.GetBody());
+    EXPECT_EQ(fresh.Update(), "");
+    EXPECT_NEAR(fresh.GetVolume(), whole + 5600, 1e-6);
     frame.WorkOn({});
     expect();
-    EXPECT_NEAR(cover.GetVolume(), frame.GetVolume(), 1e-6);
+    EXPECT_EQ(fresh.Update(), "");
+    for (const DesignedPart* part : {&cover, &fresh}) EXPECT_NEAR(part->GetVolume(), frame.GetVolume(), 1e-6);
   }
 }
 

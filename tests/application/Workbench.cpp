@@ -108,7 +108,7 @@ Workbench::Workbench(const Kind& kind, Holder holder, bool isOld) {
   for (auto& part : parts) part = std::make_unique<DesignedPart>(DressedBody);
   DesignedPart& main = *parts[1];
   const bool isPlain = holder == Holder::PlainBody;
-  const Solid plate = {{{{0, 0, 0}, {PlateLength, PlateWidth, PlateHeight}}}};
+  plate = {{{{0, 0, 0}, {PlateLength, PlateWidth, PlateHeight}}}};
   source = {parts[0]->GetBody()};
   home = {isPlain ? AddPlainBody(main, DressedBody) : main.GetBody(), plate};
   sourceInside = {main.AddBody(DressedBody)};

@@ -91,10 +91,11 @@ class Workbench {
   Body source, sourceInside, home, beside, abroad;
 
   Selection selection;
-  bool isBody;                         // is selected
-  bool isOff;                          // from the start
-  bool isBroken = false;               // a block has no height: nothing is said of solids until all are set
-  Solid with, without, copied, taken;  // the home body, and what others get
+  bool isBody;                 // is selected
+  bool isOff;                  // from the start
+  bool isBroken = false;       // a block has no height: nothing is said of solids until all are set
+  Solid plate, with, without;  // the home body
+  Solid copied, taken;         // what others get
 
   // --- What there is
 

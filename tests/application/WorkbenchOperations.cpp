@@ -39,6 +39,30 @@ void CopyTo(Workbench& bench, Workbench::Body& body) {
   bench.selection.clear();  // imports in the copy may follow what is in it
 }
 
+void ImportAbroad(Workbench& bench) {
+  if (bench.selection.size() > 1) throw NotOffered();
+  DemandFreeEdge(bench.abroad);
+  bench.PartOf(bench.abroad.feature).Import(bench.selection[0], bench.abroad.feature);
+  bench.abroad.solid = bench.abroad.solid + bench.taken;
+}
+
+Selection ListAllAtHome(const Workbench& bench) {
+  OwnedList<ZORListValZORBaseUnknown_var> all;
+  ListSpecificationsIn(bench.home.feature, all);
+  return {all.begin(), all.end()};
+}
+
+// For the moment its designer works on the plate alone.
+void Hide(Workbench& bench) {
+  bench.GetMain().WorkOn({ListAllAtHome(bench)[0]});
+  bench.home.solid = bench.plate;
+}
+
+void ShowAll(Workbench& bench) {
+  bench.GetMain().WorkOn(ListAllAtHome(bench));
+  bench.home.solid = bench.with;
+}
+
 void UseFreeTemplate(Workbench& bench, const Workbench::Body& current) {
   Demand(
       ZORIFunctionalPartManagement_var(bench.GetMain().GetPart())->SetCurrentFunctionalBody(current.feature));
@@ -94,15 +118,10 @@ const std::vector<Operation> Operations = {
      }},
     {"worked on alone, then all",
      [](Workbench& bench) {
-       DesignedPart& part = bench.GetMain();
-       OwnedList<ZORListValZORBaseUnknown_var> all;
-       ListSpecificationsIn(bench.home.feature, all);
-       const Selection everything(all.begin(), all.end());
-       part.WorkOn(bench.isBody ? everything : bench.selection);
+       bench.GetMain().WorkOn(bench.isBody ? ListAllAtHome(bench) : bench.selection);
        bench.home.solid = bench.copied;
        bench.Check("alone");
-       part.WorkOn(everything);
-       bench.home.solid = bench.with;
+       ShowAll(bench);
      }},
     {"copied in its place",
      [](Workbench& bench) {
@@ -146,10 +165,26 @@ const std::vector<Operation> Operations = {
      [](Workbench& bench) { UseFreeTemplate(bench, bench.beside); }},
     {"imported into another part",
      [](Workbench& bench) {
-       if (bench.selection.size() > 1) throw NotOffered();
-       DemandFreeEdge(bench.abroad);
-       bench.PartOf(bench.abroad.feature).Import(bench.selection[0], bench.abroad.feature);
-       bench.abroad.solid = bench.abroad.solid + bench.taken;
+       ImportAbroad(bench);
+       bench.selection.clear();
+     }},
+    {"hidden after it was imported",
+     [](Workbench& bench) {
+       ImportAbroad(bench);
+       bench.Check("imported");
+       Hide(bench);
+       bench.Check("hidden");
+       ShowAll(bench);
+       bench.selection.clear();
+     }},
+    {"imported while it is hidden",
+     [](Workbench& bench) {
+       bench.Check("made");  // what was never built has no shape to give
+       Hide(bench);
+       bench.Check("hidden");
+       ImportAbroad(bench);
+       bench.Check("imported");
+       ShowAll(bench);
        bench.selection.clear();
      }},
     {"upgraded with its body",

@@ -229,20 +229,19 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
   EXPECT_EQ(listAll(both), S_OK);
   EXPECT_EQ(frtcs.Size(), 1);
 
-  EXPECT_TRUE(AddResult(both, "Removed"));
-  EXPECT_EQ(list("Added"), S_OK);
-  EXPECT_EQ(results.size(), 1);
-  EXPECT_EQ(list("Removed"), S_OK);  // nothing can be linked to it
-  EXPECT_TRUE(results.empty());
-  EXPECT_EQ(listAll(both), S_OK);
-  ASSERT_EQ(frtcs.Size(), 1);
-  EXPECT_TRUE(frtcs[1] == added);
-
   const ZORISpecObject_var context = FeatureTest::Make();
   Write(both, "Context", context);  // now the lists aren't in step
   EXPECT_EQ(listAll(both), E_FAIL);
   ASSERT_EQ(frtcs.Size(), 1);
   EXPECT_TRUE(frtcs[1] == added);  // a failure leaves the caller's list alone
+  TrevalonBasicServices::DeleteFeature(context);
+  EXPECT_EQ(listAll(both), S_OK);
+
+  EXPECT_TRUE(AddResult(both, "Removed"));
+  EXPECT_EQ(list("Added"), S_OK);
+  EXPECT_EQ(results.size(), 1);
+  EXPECT_EQ(list("Removed"), E_FAIL);  // it can't tell where it holds that one
+  EXPECT_EQ(listAll(both), E_FAIL);
 
   // An elementary specification has one.
   const ZORISpecObject_var efs = AddElementary(AddPrism("prism"), "Added");

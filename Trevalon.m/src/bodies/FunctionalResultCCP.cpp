@@ -1,6 +1,7 @@
 #include "FunctionalResultCCP.h"
 
 #include "Ancestors.h"
+#include "RegisterCopy.h"
 #include "Says.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonErrorObjServices.h"
@@ -25,14 +26,11 @@ int FunctionalResultCCP::Update(ZORBaseUnknown_Associations& associations, const
                     __FILE__, __LINE__);
   }
   const bool isInClipboard = Says(&TrevalonCCPServices::IsClipboardSource, container);
-  if (!isInClipboard) TrevalonCCPServices::AddThisInCaseOfAccident(this);
+  if (!isInClipboard) RegisterCopy(this);
   if (TrevalonCCPServices::ValidSpecFormat(format) && !FatherOf(copy)) {
     isInClipboard ? PlaceInClipboard(associations) : PlaceInPart(associations);
   }
   const int updated = ObjectCCP_SPEC::Update(associations, format, targets);
-  if (!isInClipboard) {
-    TrevalonCCPServices::UpdateAlias(this, associations, format);
-    TrevalonCCPServices::AddThisForClean(this);
-  }
+  if (!isInClipboard) TrevalonCCPServices::UpdateAlias(this, associations, format);
   return updated;
 }

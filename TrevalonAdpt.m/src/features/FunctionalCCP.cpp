@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "GoingAlong.h"
 #include "OptionalStep.h"
+#include "RegisterCopy.h"
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "TrevalonAliasBasicServices.h"
@@ -195,7 +196,6 @@ int FunctionalCCP<HostBase>::Update_AsSpec(ZORBaseUnknown_Associations& associat
   } else {
     if (Succeeded(Copies::UpdateAlias(this, associations, format)))
       code = FinalTreatement_AsSpec(associations, format, targets);
-    if (Succeeded(code)) Copies::AddThisForClean(this);
     RazDataForPasteIfNecessary(false);
   }
   return EndStep(code) ? updated : 0;
@@ -243,8 +243,7 @@ int FunctionalCCP<HostBase>::Update_AsResult(ZORBaseUnknown_Associations& associ
   return Succeeded(TrevalonDocumentServices::SwapDocumentLinksForCCP(this)) &&
                  Succeeded(Copies::SuppressChilds(this)) &&
                  Succeeded(TrevalonAliasBasicServices::AutoNameFather(this)) &&
-                 Succeeded(Copies::UpdateAlias(this, associations, format)) &&
-                 Succeeded(Copies::AddThisForClean(this))
+                 Succeeded(Copies::UpdateAlias(this, associations, format))
              ? 1
              : 0;
 }
@@ -426,7 +425,7 @@ HRESULT FunctionalCCP<HostBase>::ChangeSpecRef(const ZORBaseUnknown_var& referen
 
 template <class HostBase>
 void FunctionalCCP<HostBase>::RegisterCopy() {
-  if (Succeeded(Copies::AddThisInCaseOfAccident(this))) return;
+  if (Succeeded(::RegisterCopy(this))) return;
   RazDataForPasteIfNecessary(true);
   RaiseInvalidDestination();
 }

@@ -1,6 +1,7 @@
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
 
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "Flags.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -10,13 +11,32 @@
 #include "TrevalonInternalServices.h"
 #include "ZORBody.h"
 #include "ZORFmFRTCStatus.h"
+#include "ZORICFS.h"
+#include "ZORICFSTemplate.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORMbiInputError.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORMfKeyNone.h"
+
+namespace {
+
+// The first dress-up starts from the operation that lies in their element, if the author of the combining
+// shape has put one there.
+HRESULT RefuseWithoutContext(ZORBaseUnknown* efs) {
+  ZORUnicodeString path, operand;
+  const ZORICFSTemplate_var shape(CombiningShapeOf(efs));
+  if (!shape || Failed(shape->GetTemplateFilePath(path))) return ArgumentError();
+  TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, operand);
+  auto* const error = new ZORMbiInputError("NothingToDress", "Trevalon");
+  error->SetNLSParameters(2, path, operand);
+  return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+}
+
+}  // namespace
 
 unsigned int ZOREBuildElementaryFuncSpecAdpt::BuildBehavior() {
   return ZORMbiBuildBehavior_WithVGXTransaction | ZORMbiBuildBehavior_Interrupt;
@@ -119,7 +139,7 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetInputContextBody(const ZORListValZOR
                                                              const ZORListValZORBaseUnknown_var& bodies,
                                                              ZORBody_var& body) const {
   body = nullptr;
-  if (!inputs.Size()) return ArgumentError();
+  if (!inputs.Size()) return RefuseWithoutContext(GetImpl());
   if (inputs.Size() != bodies.Size()) return E_FAIL;
   body = bodies[bodies.Size()];
   const ZORBaseUnknown_var& context = inputs[inputs.Size()];

@@ -202,9 +202,9 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeDeletedElement(const Features& 
 int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
                                                       const ZORFormat* format, Features* targets) {
   if (IsClipboardSource()) return UpdateInClipboard(associations, format, targets);
+  RegisterCopy();
   int updated = 0;
   const HRESULT pasted = PasteHere(associations, format, targets, updated);
-  Copies::AddThisForClean(this);
   if (Succeeded(pasted)) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     return updated;
@@ -239,9 +239,7 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::PasteHere(ZORBaseUnknown_Association
                                                       const ZORFormat* format, Features* targets,
                                                       int& updated) {
   ZORBoolean withFavorites = FALSE;
-  if (Failed(Copies::AddThisInCaseOfAccident(this)) ||
-      Failed(Copies::WithFavoriteSpecificationsToManage(this, associations, withFavorites)))
-    return E_FAIL;
+  if (Failed(Copies::WithFavoriteSpecificationsToManage(this, associations, withFavorites))) return E_FAIL;
   Favorites favorites;
   HRESULT step = Link(associations, format, targets, updated, withFavorites, favorites);
   if (Succeeded(step)) step = Copies::UpdateAlias(this, associations, format);

@@ -4,9 +4,11 @@
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
+#include "ShapesForOthers.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
+#include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalProperties.h"
@@ -59,6 +61,10 @@ HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown* 
   if (ZORIFmLocalModifierMngt_var(element) &&
       Failed(TrevalonBasicServices::StatusLocalyModifiedMayChange(element)))
     return E_FAIL;
+  if (ZORIFmLocalModifier_var(element) &&
+      Failed(ghost ? KeepShapesForOthers(element) : ForgetShapesForOthers(element))) {
+    return E_FAIL;
+  }
 
   OwnedList<Features> elementary;
   specification->GetListOfElementaryFuncSpecs(elementary.Receive());

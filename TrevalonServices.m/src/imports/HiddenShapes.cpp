@@ -1,20 +1,30 @@
 #include "HiddenShapes.h"
 
+#include <algorithm>
+
 #include "AddsItsShape.h"
+#include "OwnedList.h"
+#include "ShapesForOthers.h"
+#include "SourceState.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonGNServices.h"
 #include "ZORFmSearch.h"
 #include "ZORICFE.h"
+#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIMfProcReport.h"
 #include "ZORISpecObject.h"
 #include "ZORTopData.h"
 
 namespace {
 
-bool IsOnlyHidden(unsigned int status) {
-  return !AddsItsShape(status) && AddsItsShape(Without(status, ZORFmFRTCStatus_IsGhost));
+// A modifier in a hidden instance of a template lets what it modifies take part itself.
+bool IsReplacedForOthers(ZORBaseUnknown* specification) {
+  const ZORIFmLocalModifierMngt_var modified(specification);
+  OwnedList<ZORListValZORBaseUnknown_var> modifiers;
+  if (modified) modified->GetLocalModifiers(modifiers.Receive());
+  return modifiers.Size() > 0 && std::ranges::none_of(modifiers, LiesInInactive);
 }
 
 }  // namespace
@@ -25,12 +35,21 @@ HiddenShapes::HiddenShapes(ZORBaseUnknown* element) {
                                    element, contributions, nullptr, ZORFmSearch_Std))) {
     return;
   }
+  ZORListValZORISpecObject_var all;
   for (const ZORISpecObject_var& contribution : contributions) {
-    ZORISpecObject_var frtc;
+    ZORISpecObject_var frtc, owner, result;
     unsigned int status = 0;
-    TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE);
-    if (frtc && IsOnlyHidden(status)) m_results.Append(frtc);
+    TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE,
+                                                       &owner.Receive());
+    if (!frtc) continue;
+    const bool isShown = AddsItsShape(status);
+    if (AddsItsShape(Without(status, ZORFmFRTCStatus_IsGhost)) && !IsReplacedForOthers(owner))
+      result = ResultForOthers(frtc);
+    if (result) all.Append(result);
+    if (result && !isShown) m_results.Append(result);
+    m_areAll = m_areAll || (isShown && !(result == frtc));
   }
+  if (m_areAll) m_results = all;
 }
 
 void HiddenShapes::TakeFrom(ZORBaseUnknown* frtc) {

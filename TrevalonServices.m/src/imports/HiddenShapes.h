@@ -3,7 +3,7 @@
 //
 //   HiddenShapes hidden(element);
 //   for (result : hidden.GetResults()) { Copy(result, frtc); hidden.TakeFrom(frtc); }  // as it is named
-//   there Copy(ResultOf(element), frtc); hidden.JoinTo(frtc, configuration);
+//   there Copy(hidden.AreAll() ? nullptr : ResultOf(element), frtc); hidden.JoinTo(frtc, configuration);
 #pragma once
 
 #include <vector>
@@ -18,11 +18,14 @@ class HiddenShapes {
   explicit HiddenShapes(ZORBaseUnknown* element);
 
   const ZORListValZORISpecObject_var& GetResults() const { return m_results; }
+  // The element shows what a hidden modifier modifies: it is made anew of all that others see.
+  bool AreAll() const { return m_areAll; }
   void TakeFrom(ZORBaseUnknown* frtc);
   // S_FALSE when there is nothing to join.
   HRESULT JoinTo(ZORBaseUnknown* frtc, ZORSoftwareConfiguration* configuration) const;
 
  private:
   ZORListValZORISpecObject_var m_results;
+  bool m_areAll = false;
   std::vector<ZORBody_var> m_shapes;
 };

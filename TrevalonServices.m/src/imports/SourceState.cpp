@@ -6,6 +6,7 @@
 #include "CombiningShapes.h"
 #include "Flags.h"
 #include "IsUnder.h"
+#include "KnownGeneration.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
 #include "Says.h"
@@ -32,17 +33,6 @@ namespace {
 bool HasMask(ZORBaseUnknown* import, const char* expected) {
   ZORUnicodeString mask;
   return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
-}
-
-// What an instance of a template or a functional body holds stays active when that is switched off, and
-// elementary specifications can be switched on again.
-bool LiesInInactive(ZORBaseUnknown* source) {
-  for (ZORISpecObject_var holder = FatherOf(source); holder; holder = FatherOf(holder)) {
-    ZORBoolean isActive = TRUE;
-    TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
-    if (!isActive) return true;
-  }
-  return false;
 }
 
 // A modifier that is imported, too, stands in its place there. What is imported alone has its own shape.
@@ -74,6 +64,7 @@ bool FollowsItsSource(ZORBaseUnknown* import) {
 }
 
 bool HasMissedChanges(ZORBaseUnknown* import) {
+  const KnownGeneration known(import);
   ZORISpecObject_var source;
   if (!FollowsItsSource(import)) return false;
   TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
@@ -96,6 +87,15 @@ bool IsDressup(ZORBaseUnknown* elementary) {
   const ZORICFS_var cfs = CombiningShapeOf(owner);  // none in a clipboard
   if (cfs) TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
   return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
+}
+
+bool LiesInInactive(ZORBaseUnknown* source) {
+  for (ZORISpecObject_var holder = FatherOf(source); holder; holder = FatherOf(holder)) {
+    ZORBoolean isActive = TRUE;
+    TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
+    if (!isActive) return true;
+  }
+  return false;
 }
 
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import) {

@@ -2,10 +2,10 @@
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "ImportSteps.h"
 #include "ImportTransformations.h"
 #include "MadeFeature.h"
 #include "MadeForImport.h"
-#include "TakenResult.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonCFSServices.h"
@@ -225,7 +225,7 @@ HRESULT TrevalonImportServices::CreateAllImportFRTC(ZORBaseUnknown* import, ZORB
     TakenResult taken{
         import,      owner,           configuration, data, PointerTo(transformations.frtcTransformation),
         operands[i], withGeometry[i], sources[i]};
-    if (Failed(CreateImportFRTC(taken))) {
+    if (Failed(ImportSteps::CreateImportFRTC(taken))) {
       DiscardImported(import);
       return E_FAIL;
     }
@@ -243,7 +243,7 @@ HRESULT TrevalonImportServices::CreateAllImportFRTC(ZORBaseUnknown* import, ZORB
              : S_OK;
 }
 
-HRESULT TrevalonImportServices::CreateImportFRTC(TakenResult& taken) {
+HRESULT ImportSteps::CreateImportFRTC(TakenResult& taken) {
   const HRESULT created =
       TrevalonSynchronizableFuncSpecServices::CreateFRTC(taken.import, &taken.frtc.Receive());
   if (Failed(created) || !taken.frtc) return E_FAIL;

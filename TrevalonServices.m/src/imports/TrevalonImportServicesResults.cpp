@@ -6,14 +6,15 @@
 #include "Flags.h"
 #include "HiddenShapes.h"
 #include "HostFrame.h"
+#include "ImportSteps.h"
 #include "ImportTransformations.h"
 #include "ImportedPieces.h"
 #include "OwnedList.h"
 #include "OwnerOfResult.h"
 #include "ReturnNewError.h"
 #include "Says.h"
+#include "ShapesForOthers.h"
 #include "SourceState.h"
-#include "TakenResult.h"
 #include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
@@ -291,7 +292,7 @@ HRESULT CopyWhole(const TakenResult& taken, ZORFmImportOption option, unsigned i
     if (Failed(copy(result))) return E_FAIL;
     hidden.TakeFrom(taken.frtc);
   }
-  const HRESULT copied = copy(taken.result);
+  const HRESULT copied = copy(hidden.AreAll() ? nullptr : ResultForOthers(taken.result));
   const HRESULT joined = Succeeded(copied) ? hidden.JoinTo(taken.frtc, taken.configuration) : copied;
   if (joined == S_OK) done = ZORFmManageInternalResultForImportInfo_CopyBodyResultOf;
   return joined == S_FALSE ? copied : joined;
@@ -308,7 +309,8 @@ bool IsStillToCome(ZORBaseUnknown* element, ZORBaseUnknown* result) {
   return result && !Says(&TrevalonGNServices::HasAScope, result) && IsStillChanging(element);
 }
 
-// A modifier that is hidden for local work shows what it modifies: for others, what was taken last stands.
+// A modifier that is hidden for local work shows what it modifies, unless it keeps its own shape for others:
+// then what was taken last stands.
 bool IsOfHiddenModifier(ZORBaseUnknown* result) {
   const ZORIFunctionalResultToConnect_var frtc(result);
   const ZORBaseUnknown_var maker = frtc ? OwnerOfResult(*frtc) : ZORBaseUnknown_var();
@@ -342,7 +344,7 @@ HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFm
 
 // ---- Making
 
-HRESULT TrevalonImportServices::ManageImportFRTCResult(TakenResult& taken) {
+HRESULT ImportSteps::ManageImportFRTCResult(TakenResult& taken) {
   const ZORFmIsImportData& data = taken.data;
   if (Failed(SourceResult(taken.import, taken.source, data, taken.result))) return E_FAIL;
   if (!taken.result) return Failed(SetFRTCResultInfos(taken.import, taken.frtc, nullptr)) ? E_FAIL : S_FALSE;
@@ -400,7 +402,7 @@ HRESULT TrevalonImportServices::SynchronizeAllImportFRTC(ZORBaseUnknown* import,
     TakenResult taken{
         import,      owner,           configuration, data, PointerTo(transformations.frtcTransformation),
         operands[i], withGeometry[i], sources[i]};
-    if (Failed(SynchronizeImportFRTC(taken, infos))) all = false;
+    if (Failed(ImportSteps::SynchronizeImportFRTC(taken, infos))) all = false;
   }
   // Pieces move with their import, which remembers it.
   const HRESULT kept =
@@ -410,7 +412,7 @@ HRESULT TrevalonImportServices::SynchronizeAllImportFRTC(ZORBaseUnknown* import,
   return sources.Size() ? S_OK : S_FALSE;
 }
 
-HRESULT TrevalonImportServices::SynchronizeImportFRTC(TakenResult& taken, unsigned int infos) {
+HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int infos) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBaseUnknown* const import = taken.import;
   short level = 0;
@@ -436,7 +438,7 @@ HRESULT TrevalonImportServices::SynchronizeImportFRTC(TakenResult& taken, unsign
     if (Failed(GetImportType(import, type))) return E_FAIL;
     if (type == ZORFmImportType_FunctionalSpecification) {
       taken.result = taken.source;
-      if (IsOfHiddenModifier(taken.result)) return S_FALSE;
+      if (ResultForOthers(taken.result) == taken.result && IsOfHiddenModifier(taken.result)) return S_FALSE;
     } else if (type == ZORFmImportType_FunctionalBody && !WithElementaryImport(import)) {
       if (!taken.source) return E_FAIL;
       taken.result = ResultOfElement(taken.source);
@@ -455,8 +457,8 @@ HRESULT TrevalonImportServices::SynchronizeImportFRTC(TakenResult& taken, unsign
 
 // ---- One result
 
-HRESULT TrevalonImportServices::ManageInternalResultForImport(const TakenResult& taken,
-                                                              ZORFmImportOption option, unsigned int infos) {
+HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
+                                                   unsigned int infos) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
                frtc] = taken;
   Trace("Import", [&] { return ">>> Manage Internal Result of FRTC [" + operand + "] of " + Dump(import); });
@@ -509,8 +511,8 @@ HRESULT TrevalonImportServices::ManageInternalResultForImport(const TakenResult&
   return stands ? copied : S_FALSE;
 }
 
-HRESULT TrevalonImportServices::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found,
-                                                      unsigned int infos) {
+HRESULT ImportSteps::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found,
+                                           unsigned int infos) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
                frtc] = taken;
   Need(found, false, false);

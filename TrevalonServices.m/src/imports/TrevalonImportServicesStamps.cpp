@@ -1,7 +1,7 @@
 // Whether results still match their source. Each result to connect remembers which shape it was copied from,
 // and the last change of that shape.
 #include "ArgumentError.h"
-#include "ImportEnds.h"
+#include "ImportSteps.h"
 #include "SourceStamp.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
@@ -92,10 +92,11 @@ HRESULT TrevalonImportServices::IsResultSynchronized(ZORBaseUnknown* import, ZOR
   synchronized = second = FALSE;
   if (!import) return ArgumentError();
   ImportEnds ends;
-  return Failed(ReadEnds(import, ends)) ? E_FAIL : IsResultSynchronized(ends, synchronized);
+  return Failed(ImportSteps::ReadEnds(import, ends)) ? E_FAIL
+                                                     : ImportSteps::IsResultSynchronized(ends, synchronized);
 }
 
-HRESULT TrevalonImportServices::IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
+HRESULT ImportSteps::IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!ends.AreThere() || !ends.Fit()) return S_OK;
   if (ends.level < 1) return IsOldResultSynchronized(ends, synchronized);
@@ -109,7 +110,7 @@ HRESULT TrevalonImportServices::IsResultSynchronized(const ImportEnds& ends, ZOR
   return Failed(asked) ? E_FAIL : asked;
 }
 
-HRESULT TrevalonImportServices::IsOldResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
+HRESULT ImportSteps::IsOldResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
   ZORListValZORBaseUnknown_var inside;
   if (Failed(GetAllInternalImportFeatures(ends.import, inside))) return E_FAIL;
   for (const ZORBaseUnknown_var& feature : inside) {

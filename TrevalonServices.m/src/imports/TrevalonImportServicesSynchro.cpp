@@ -5,7 +5,8 @@
 #include "Features.h"
 #include "Flags.h"
 #include "HostFrame.h"
-#include "ImportEnds.h"
+#include "ImportSteps.h"
+#include "KnownGeneration.h"
 #include "LinkTrace.h"
 #include "MasterImport.h"
 #include "OwnedList.h"
@@ -113,6 +114,7 @@ HRESULT TrevalonImportServices::SynchronizeResult(ZORBaseUnknown* import, ZORBoo
   if (!import) return ArgumentError();
   Trace("Import", [&] { return ">>> Start Synchronize Functional Import " + Dump(import); });
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const KnownGeneration known(import);
   const HRESULT code = FollowSource(import, force, error);
   if (code != S_OK && !error) error = TakeLastError(code);
   if (Failed(code) && !error) error = ErrorWithoutCause(import);
@@ -173,8 +175,7 @@ HRESULT TrevalonImportServices::SynchronizeStatus(ZORBaseUnknown* import, int& s
 
 // ---- Whether there is anything to do
 
-HRESULT TrevalonImportServices::MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must,
-                                           unsigned int& infos) {
+HRESULT ImportSteps::MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos) {
   must = false;
   infos = ZORFmSynchroImportInfos_Unknown;
   if (force) infos |= ZORFmSynchroImportInfos_Force;
@@ -201,7 +202,7 @@ HRESULT TrevalonImportServices::MustFollow(const ImportEnds& ends, ZORBoolean fo
 HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error) {
   if (!FollowsItsSource(import)) return S_OK;
   ImportEnds ends;
-  if (Failed(ReadEnds(import, ends))) return E_FAIL;
+  if (Failed(ImportSteps::ReadEnds(import, ends))) return E_FAIL;
   if (!ends.source) error = TrevalonErrorServices::CreateErrSynchroMissingReference(import);
   if (!ends.AreThere()) return E_FAIL;
   if (!ends.Fit()) {
@@ -210,9 +211,9 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   }
   bool must = false;
   unsigned int infos = 0;
-  if (Failed(MustFollow(ends, force, must, infos))) return E_FAIL;
+  if (Failed(ImportSteps::MustFollow(ends, force, must, infos))) return E_FAIL;
   if (!must) return S_OK;
-  if (ends.level < 1) return FollowAsOldImport(ends, infos);
+  if (ends.level < 1) return ImportSteps::FollowAsOldImport(ends, infos);
   if (IsInError(ends.source)) {
     error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import, ends.source);
     return E_FAIL;
@@ -227,15 +228,16 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   if (!isAllowed) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0051_ImpossibleToSynchronizeMaster, import, "");
   }
-  if (ends.upgrade == ZORFmImportUpgrade_UpToDate && Failed(TakeNewElements(ends, infos))) return E_FAIL;
+  if (ends.upgrade == ZORFmImportUpgrade_UpToDate && Failed(ImportSteps::TakeNewElements(ends, infos)))
+    return E_FAIL;
   const bool isToUpgrade =
       ends.upgrade == ZORFmImportUpgrade_Import || ends.upgrade == ZORFmImportUpgrade_TargetCFS;
   ZORError* refusal = nullptr;
-  if (isToUpgrade && Failed(UpgradeBeforeSynchro(ends, infos, refusal))) return E_FAIL;
+  if (isToUpgrade && Failed(ImportSteps::UpgradeBeforeSynchro(ends, infos, refusal))) return E_FAIL;
   // Cells of the old results would be looked for in vain.
   TrevalonGNServices::UnsetAllBRepAccess(import, nullptr, TRUE);
   TrevalonGNServices::UnsetAllBRepAccess(ends.source, nullptr, TRUE);
-  const HRESULT code = SynchronizeFunctionalImport(ends, infos);
+  const HRESULT code = ImportSteps::SynchronizeFunctionalImport(ends, infos);
   if (!refusal) return code;
   // It counts more than what fails for want of the upgrade.
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
@@ -243,7 +245,7 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   return Failed(code) ? code : S_FALSE;
 }
 
-HRESULT TrevalonImportServices::FollowAsOldImport(const ImportEnds& ends, unsigned int infos) {
+HRESULT ImportSteps::FollowAsOldImport(const ImportEnds& ends, unsigned int infos) {
   ZORListValZORBaseUnknown_var inside;
   if (Failed(GetAllInternalImportFeatures(ends.import, inside))) return E_FAIL;
   bool all = true;
@@ -257,7 +259,7 @@ HRESULT TrevalonImportServices::FollowAsOldImport(const ImportEnds& ends, unsign
 
 // ---- One step after the other
 
-HRESULT TrevalonImportServices::SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos) {
+HRESULT ImportSteps::SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos) {
   ZORBaseUnknown* const import = ends.import;
   const ZORISpecObject_var& source = ends.source;
   const ZORICFS_var &sourceCFS = ends.sourceCFS, &targetCFS = ends.targetCFS;

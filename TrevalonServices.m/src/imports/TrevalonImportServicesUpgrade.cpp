@@ -6,13 +6,12 @@
 
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
-#include "ImportEnds.h"
+#include "ImportSteps.h"
 #include "ImportTransformations.h"
 #include "LinkInput.h"
 #include "MadeFeature.h"
 #include "MasterImport.h"
 #include "ReturnNewError.h"
-#include "TakenResult.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
@@ -181,7 +180,7 @@ HRESULT TrevalonImportServices::IsImportUpgradable(ZORBaseUnknown* import, ZORBo
                                    nullptr, nullptr, nullptr, nullptr)
                              : S_FALSE;
   ImportEnds ends;
-  if (Failed(ReadEnds(import, ends, mode))) return E_FAIL;
+  if (Failed(ImportSteps::ReadEnds(import, ends, mode))) return E_FAIL;
   const bool canFollow =
       ends.upgrade == ZORFmImportUpgrade_Import || ends.upgrade == ZORFmImportUpgrade_TargetCFS;
   OperandChanges changes;
@@ -278,7 +277,7 @@ HRESULT TrevalonImportServices::UpgradeImportFRTCs(ZORBaseUnknown* import,
     const ZORBaseUnknown_var element = SourceOfResult(import, type, source, sourceCFS, operand);
     TakenResult taken{import,  nullptr, configuration, data, PointerTo(transformations.frtcTransformation),
                       operand, 1,       element};
-    if (Failed(CreateImportFRTC(taken))) return E_FAIL;
+    if (Failed(ImportSteps::CreateImportFRTC(taken))) return E_FAIL;
     made.emplace_back(taken.frtc);
     ReportImportColor(taken.frtc, element, data);
     frtcs.Append(taken.frtc);
@@ -307,8 +306,7 @@ HRESULT TrevalonImportServices::UpgradeImportVersion(ZORBaseUnknown* import, ZOR
 
 // ---- While an import follows its source
 
-HRESULT TrevalonImportServices::UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos,
-                                                     ZORError*& refusal) {
+HRESULT ImportSteps::UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos, ZORError*& refusal) {
   ZORBoolean isUpgradable = FALSE, isAllowed = FALSE;
   if (Failed(IsInternalResultUpgradable(ends.import, ends.upgrade, isUpgradable))) return E_FAIL;
   if (!isUpgradable) return S_OK;
@@ -357,21 +355,21 @@ HRESULT TrevalonImportServices::UpgradeInternalResult(ZORBaseUnknown* import, ZO
   return management ? management->Upgrade(upgraded) : E_FAIL;
 }
 
-HRESULT TrevalonImportServices::IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable) {
+HRESULT ImportSteps::IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable) {
   return AskMaster(ends.import, upgradable, [&](ZORIFmSlaveImportMngt& master) {
     return master.IsUpgradableMasterImport(ZORISpecObject_var(ends.import), ends.source, ends.sourceCFS,
                                            ends.targetCFS, upgradable);
   });
 }
 
-HRESULT TrevalonImportServices::UpgradeMasterImport(const ImportEnds& ends) {
+HRESULT ImportSteps::UpgradeMasterImport(const ImportEnds& ends) {
   return AskMaster(ends.import, [&](ZORIFmSlaveImportMngt& master) {
     return master.UpgradeMasterImport(ZORISpecObject_var(ends.import), ends.source, ends.sourceCFS,
                                       ends.targetCFS);
   });
 }
 
-HRESULT TrevalonImportServices::TakeNewElements(const ImportEnds& ends, unsigned int& infos) {
+HRESULT ImportSteps::TakeNewElements(const ImportEnds& ends, unsigned int& infos) {
   Names offered, own, added;
   if (Failed(TrevalonCFSServices::ListOperandsOfNewerElements(
           ends.sourceCFS, ZORICFSInfos::FM_CFSOperandsContext_ImportSource, offered))) {

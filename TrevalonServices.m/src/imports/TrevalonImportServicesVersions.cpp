@@ -1,6 +1,7 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
-#include "ImportEnds.h"
+#include "ImportSteps.h"
+#include "KnownGeneration.h"
 #include "RequiredCFS.h"
 #include "ReturnNewError.h"
 #include "TrevalonAlgoConfigInternalServices.h"
@@ -139,6 +140,10 @@ HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown* import,
                                                ZORSoftwareConfiguration* configuration, short& level) {
   level = -1;
   if (!import) return ArgumentError();
+  if (const auto known = KnownGeneration::Find(import)) {
+    level = *known;
+    return S_OK;
+  }
   ZORBoolean isImport = FALSE;
   if (Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
           import, isImport, ZORFmResultType_Import))) {
@@ -154,6 +159,7 @@ HRESULT TrevalonImportServices::SetImportModifLevel(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,
                                                     ZORBoolean fromCreation, const short* level) {
   if (!import) return ArgumentError();
+  KnownGeneration::Forget(import);
   if (fromCreation) {
     short made = configuration ? configuration->GetModificationLevel(g_importModification) : short{0};
     if (Failed(ImportAttributes::GetCreationImportModifLevel(import, made))) return E_FAIL;
@@ -201,6 +207,21 @@ HRESULT TrevalonImportServices::RattrapImportModifLevel(ZORBaseUnknown* import,
     return ImportAttributes::RattrapCreationImportModifLevelAttribute(import, configuration);
   }
   return configuration ? SetImportModifLevel(import, configuration, TRUE, nullptr) : S_FALSE;
+}
+
+HRESULT TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(
+    ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
+  if (!import || !configuration) return ArgumentError();
+  constexpr int Unknown = 0, Upgrading = 1, NotUpgrading = 2;
+  ZORBoolean isUpgrading = FALSE;
+  const HRESULT asked = TrevalonAlgoConfigInternalServices::IsStartedUpgradeAlgorithmConfiguration(
+      import, isUpgrading, nullptr);
+  const HRESULT managed =
+      Succeeded(asked) && isUpgrading
+          ? TrevalonImportUserDataServices::ManageUserAlgorithmModificationInBuild(import, configuration)
+          : asked;
+  const int mode = Failed(asked) ? Unknown : isUpgrading ? Upgrading : NotUpgrading;
+  return Failed(RattrapImportModifLevel(import, configuration, mode)) || Failed(managed) ? E_FAIL : S_OK;
 }
 
 HRESULT TrevalonImportServices::IsCompatibleCFSVersion(ZORBaseUnknown* import, ZORBoolean& compatible) {
@@ -264,7 +285,7 @@ HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORBas
   return upgradable ? UpgradeFor(import, sourceVersion, targetVersion, upgrade) : S_OK;
 }
 
-HRESULT TrevalonImportServices::ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode) {
+HRESULT ImportSteps::ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode) {
   ends = {.import = import};
   int toStore = 0, status = 0;
   const HRESULT found = GetSourceAndTargetCFS(import, nullptr, mode, &ends.source.Receive(),
