@@ -218,6 +218,29 @@ TEST_F(LocalWork, ChangesNothingForAWrongSelection) {
 }
 
 // Other designers lose nothing by it.
+TEST(HiddenElements, KeepWhatAModifierInAnInstanceDoesInImports) {
+  for (const BodyType& type : {BodyType(), DressedBody}) {
+    DesignedPart frame(type), cover(type), fresh(type);
+    const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
+                             rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10}),
+                             cap = frame.AddModifier("Cap", {10, 60, 5}, {40, 0, 10});
+    DesignedPart::Modify(rib, cap);
+    frame.Instantiate(DesignedPart::MakeTemplate("Capped rib", {rib, cap}));
+    for (const ZORISpecObject_var& each : {cap, rib}) DesignedPart::Remove(each);
+    EXPECT_EQ(frame.Update(), "");
+    cover.Import(frame.GetBody());
+    EXPECT_EQ(cover.Update(), "");
+    frame.WorkOn({plate});
+    EXPECT_EQ(frame.Update(), "");
+    EXPECT_NEAR(frame.GetVolume(), 60000, 1e-6);
+    fresh.Import(frame.GetBody());
+    for (DesignedPart* part : {&cover, &fresh}) {
+      EXPECT_EQ(part->Update(), "");
+      EXPECT_NEAR(part->GetVolume(), 63000, 1e-6);
+    }
+  }
+}
+
 TEST(HiddenElements, StayInImports) {
   struct Case {
     const char* hidden;

@@ -1,9 +1,6 @@
 #include "HiddenShapes.h"
 
-#include <algorithm>
-
 #include "AddsItsShape.h"
-#include "OwnedList.h"
 #include "ShapesForOthers.h"
 #include "SourceState.h"
 #include "TrevalonBuildServices.h"
@@ -12,22 +9,9 @@
 #include "TrevalonGNServices.h"
 #include "ZORFmSearch.h"
 #include "ZORICFE.h"
-#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIMfProcReport.h"
 #include "ZORISpecObject.h"
 #include "ZORTopData.h"
-
-namespace {
-
-// A modifier in a hidden instance of a template lets what it modifies take part itself.
-bool IsReplacedForOthers(ZORBaseUnknown* specification) {
-  const ZORIFmLocalModifierMngt_var modified(specification);
-  OwnedList<ZORListValZORBaseUnknown_var> modifiers;
-  if (modified) modified->GetLocalModifiers(modifiers.Receive());
-  return modifiers.Size() > 0 && std::ranges::none_of(modifiers, LiesInInactive);
-}
-
-}  // namespace
 
 HiddenShapes::HiddenShapes(ZORBaseUnknown* element) {
   ZORListValZORISpecObject_var contributions;
