@@ -54,7 +54,7 @@ inline std::string SolidOf(const ZORISpecObject_var& body) {
   ZORBody_var solid;
   ZORIFunctionalBody_var(body)->GetCFS(&shape.Receive());
   shape->GetCFSResult(&result.Receive());
-  TrevalonGNServices::GetBody(result, solid);
+  if (result) TrevalonGNServices::GetBody(result, solid);
   if (!solid || solid->GetFaces().empty() || (properties && properties->IsInactive())) return "nothing";
   const std::unique_ptr<ZORDynMassProperties3D> mass(ZORPGMDynCreateMassProperties3D(nullptr, solid));
   const ZORMathPoint centre = mass->GetCenterOfGravity();

@@ -4,8 +4,9 @@
 //   TEST(Update, MissesNoChange) { TakeWalks<UpdateWalk>(100, 40); }
 //
 // A walk is made from its seed. Its Step(Dice&) answers what it has done. Check() raises what is wrong by
-// then: in some walks after each step, in others many changes wait for it. WALKS=5000 in the environment
-// takes more walks than the usual ones, from the seed FIRST on.
+// then: in some walks after each step, in others many changes wait for it. At its end everything is built
+// anew, which must change nothing. WALKS=5000 in the environment takes more walks than the usual ones, from the
+// seed FIRST on.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -36,19 +37,16 @@ std::string FaultIn(unsigned seed, const std::vector<unsigned>& steps) {
   std::string done;
   try {
     Walk walk(seed);
-    const auto check = [&] {
-      walk.Check();
-      CheckBuiltAnew();
-    };
     for (const unsigned step : steps) {
       Dice dice(step);
       if (const std::string text = walk.Step(dice); !text.empty()) done += "  " + text + "\n";
       if (dice(1 + seed % 8) == 0) {
         done += "  Check\n";
-        check();
+        walk.Check();
       }
     }
-    check();
+    walk.Check();
+    CheckBuiltAnew();  // only here, as it takes as long as many steps
     return "";
   } catch (const std::exception& fault) {
     return done + fault.what();
