@@ -5,8 +5,8 @@
 //
 // A walk is made from its seed. Its Step(Dice&) answers what it has done. Check() raises what is wrong by
 // then: in some walks after each step, in others many changes wait for it. At its end everything is built
-// anew, which must change nothing. WALKS=5000 in the environment takes more walks than the usual ones, from the
-// seed FIRST on.
+// anew, which must change nothing. WALKS=5000 in the environment takes more walks than the usual ones, from
+// the seed FIRST on.
 #pragma once
 
 #include <gtest/gtest.h>
