@@ -19,6 +19,5 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source);
 
 // Adds what the context shows of the edges that the source cut. All run as they do there, with their faces on
-// the same sides. Where other chamfers have cut them already,
-// as they were before. False when it cut none.
+// the same sides; where other chamfers have cut them already, as they were before. False when it cut none.
 bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges);

@@ -1,9 +1,8 @@
 #include "ZOREBuildModifierAdpt.h"
 
 #include "BodyOf.h"
+#include "IsAtWork.h"
 #include "OwnedList.h"
-#include "TrevalonActivityServices.h"
-#include "TrevalonBasicServices.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonServices.h"
@@ -15,14 +14,6 @@
 #include "ZORMfKeyNone.h"
 
 namespace {
-
-bool WorksItself(ZORBaseUnknown* specification) {
-  ZORBoolean active = TRUE;
-  ZORBoolean ghost = FALSE;
-  TrevalonActivityServices::IsActive(specification, active, ZORMbiActivity_Geometric);
-  TrevalonBasicServices::IsGhost(specification, ghost);
-  return active && !ghost;
-}
 
 ZORUnicodeString OperandOf(ZORBaseUnknown* result) {
   ZORUnicodeString operand;
@@ -44,7 +35,7 @@ ZORListValZORBaseUnknown_var ModifiedBy(ZORBaseUnknown* specification) {
 
 }  // namespace
 
-bool ZOREBuildModifierAdpt::IsAtWork() { return WorksItself(this); }
+bool ZOREBuildModifierAdpt::IsAtWork() { return ::IsAtWork(this); }
 
 unsigned int ZOREBuildModifierAdpt::BuildBehavior() {
   return ZOREBuildFuncSpecAdpt::BuildBehavior() | ZORMbiBuildBehavior_DelegateInactiveBuild;
@@ -55,7 +46,7 @@ HRESULT ZOREBuildModifierAdpt::GetFRTCContextForReport(ZORBaseUnknown* frtc, con
                                                        ZORListValZORUnicodeString& keys) {
   const ZORUnicodeString operand = OperandOf(frtc);
   for (const ZORBaseUnknown_var& modified : ModifiedBy(this)) {
-    if (!WorksItself(modified) && !ModifiedBy(modified).Size()) continue;
+    if (!::IsAtWork(modified) && !ModifiedBy(modified).Size()) continue;
     ZORListValZORISpecObject_var results;
     ZORListValZORUnicodeString operands;
     if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(

@@ -1,5 +1,6 @@
 #include "ZORByteStream.h"
 
+#include <algorithm>
 #include <bit>
 #include <cstring>
 
@@ -65,6 +66,12 @@ std::string_view ZORByteReader::ReadBytes(std::size_t size) {
   if (size > m_bytes.size() - m_position) Fail("the data ends too early");
   m_position += size;
   return m_bytes.substr(m_position - size, size);
+}
+
+ZORUuid ZORByteReader::ReadUuid() {
+  ZORUuid uuid;
+  std::ranges::copy(ReadBytes(uuid.bytes.size()), reinterpret_cast<char*>(uuid.bytes.data()));
+  return uuid;
 }
 
 std::size_t ZORByteReader::ReadCount(std::size_t itemSize) {

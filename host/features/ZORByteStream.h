@@ -6,6 +6,8 @@
 #include <string>
 #include <string_view>
 
+#include "ZORUuid.h"
+
 struct ZORDamagedData {
   std::size_t offset;
   std::string reason;
@@ -19,6 +21,7 @@ class ZORByteWriter {
   void WriteDouble(double value);
   void WriteText(std::string_view text);
   void WriteBytes(const void* bytes, std::size_t size);
+  void WriteUuid(const ZORUuid& uuid) { WriteBytes(uuid.bytes.data(), uuid.bytes.size()); }
 
   const std::string& GetBytes() const { return m_bytes; }
 
@@ -38,6 +41,7 @@ class ZORByteReader {
   double ReadDouble();
   std::string ReadText();
   std::string_view ReadBytes(std::size_t size);
+  ZORUuid ReadUuid();
   // Number of items to come, each at least `itemSize` bytes long: safe to reserve room for.
   std::size_t ReadCount(std::size_t itemSize = 1);
 

@@ -57,8 +57,7 @@ constexpr const char* ProductFeature = "Product";
 std::vector<ZORUuid> ReadUuids(ZORByteReader& stream) {
   std::vector<ZORUuid> uuids;
   do {
-    ZORUuid& uuid = uuids.emplace_back();
-    std::ranges::copy(stream.ReadBytes(uuid.bytes.size()), reinterpret_cast<char*>(uuid.bytes.data()));
+    uuids.push_back(stream.ReadUuid());
   } while (!stream.IsAtEnd());
   return uuids;
 }
@@ -331,7 +330,7 @@ bool ZORDocument::WriteFile(const std::string& path, const std::vector<ZORUuid>&
   try {
     ZORByteWriter head;
     head.WriteText(m_data->type);
-    for (const ZORUuid& uuid : uuids) head.WriteBytes(uuid.bytes.data(), uuid.bytes.size());
+    for (const ZORUuid& uuid : uuids) head.WriteUuid(uuid);
     ZORByteWriter place;
     place.WriteText(path);
     ZORByteWriter features;

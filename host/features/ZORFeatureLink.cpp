@@ -25,9 +25,7 @@ ZORFeatureLink::Handle ZORFeatureLink::Read(const _SEQUENCE_octet& link) {
   ZORByteReader stream(bytes);
   try {
     std::string path = stream.ReadText();
-    ZORUuid document;
-    std::ranges::copy(stream.ReadBytes(document.bytes.size()),
-                      reinterpret_cast<char*>(document.bytes.data()));
+    const ZORUuid document = stream.ReadUuid();
     const std::uint64_t feature = stream.ReadNumber();
     const std::uint64_t mark = stream.IsAtEnd() ? 0 : stream.ReadNumber();
     if (!stream.IsAtEnd() || !feature || feature > INT32_MAX || mark > UINT32_MAX) return nullptr;
@@ -57,7 +55,7 @@ std::vector<ZORFeatureLink::Handle> ZORFeatureLink::ListIn(const ZORFeatureConta
 _SEQUENCE_octet ZORFeatureLink::GetBytes() const {
   ZORByteWriter stream;
   stream.WriteText(m_path);
-  stream.WriteBytes(m_document.bytes.data(), m_document.bytes.size());
+  stream.WriteUuid(m_document);
   stream.WriteNumber(m_feature);
   if (m_mark) stream.WriteNumber(m_mark);
   const std::string& bytes = stream.GetBytes();

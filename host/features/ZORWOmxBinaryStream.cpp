@@ -29,7 +29,7 @@ bool Write(const ZOROmxAny& value, ZORByteWriter& stream, int depth) {
       stream.WriteText(value.GetString().GetText());
       break;
     case ZOROmxAny::Uuid:
-      stream.WriteBytes(value.GetUuid().bytes.data(), sizeof(ZORUuid::bytes));
+      stream.WriteUuid(value.GetUuid());
       break;
     case ZOROmxAny::List:
       if (depth == DeepestList) return false;
@@ -65,12 +65,9 @@ ZOROmxAny Read(ZORByteReader& stream, int depth) {
     case ZOROmxAny::String:
       value.SetString(stream.ReadText());
       break;
-    case ZOROmxAny::Uuid: {
-      ZORUuid uuid;
-      for (unsigned char& byte : uuid.bytes) byte = stream.ReadByte();
-      value.SetUuid(uuid);
+    case ZOROmxAny::Uuid:
+      value.SetUuid(stream.ReadUuid());
       break;
-    }
     case ZOROmxAny::List:
       if (depth == DeepestList) stream.Fail("lists are nested too deep");
       value = ZOROmxAny(ZOROmxAny::List, ZOROmxAny::AnyElements);

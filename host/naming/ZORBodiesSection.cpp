@@ -23,8 +23,7 @@ unsigned int ReadTag(ZORByteReader& stream) { return stream.ReadNumberUpTo(~0u);
 
 std::vector<ZORUuid> ReadUuids(ZORByteReader& stream) {
   std::vector<ZORUuid> uuids(stream.ReadCount(sizeof(ZORUuid::bytes)));
-  for (ZORUuid& uuid : uuids)
-    std::ranges::copy(stream.ReadBytes(uuid.bytes.size()), reinterpret_cast<char*>(uuid.bytes.data()));
+  for (ZORUuid& uuid : uuids) uuid = stream.ReadUuid();
   return uuids;
 }
 
@@ -118,7 +117,7 @@ class ZORBodiesSection final : public ZORDocumentSection {
       if (known == documents.end()) documents.push_back(bridge->GetSourceDocument());
     }
     stream.WriteNumber(documents.size());
-    for (const ZORUuid& each : documents) stream.WriteBytes(each.bytes.data(), each.bytes.size());
+    for (const ZORUuid& each : documents) stream.WriteUuid(each);
     stream.WriteBytes(sources.GetBytes().data(), sources.GetBytes().size());
   }
 

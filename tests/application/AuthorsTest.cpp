@@ -7,6 +7,7 @@
 #include "Attribute.h"
 #include "Designer.h"
 #include "ScratchFolder.h"
+#include "TestShapeInfos.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonGNServices.h"
@@ -15,7 +16,6 @@
 #include "ZOREBuildEdgeCutAdpt.h"
 #include "ZOREBuildModifierAdpt.h"
 #include "ZOREBuildPrism.h"
-#include "ZORECFSInfosThinPrtCFS.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORError.h"
@@ -43,27 +43,20 @@ std::string TemplatePath() {
 
 }  // namespace
 
-class ZORECFSInfosOwnShape : public ZORExtension<ZORECFSInfosOwnShape, ZORECFSInfosThinPrtCFS> {
+class ZORECFSInfosOwnShape : public ZORExtension<ZORECFSInfosOwnShape, TestShapeInfos> {
  public:
   static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"OwnShape_CFSInfos"}};
 
-  HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const override {
-    catalog = Catalog;
-    version = 1;
-    return S_OK;
-  }
-  HRESULT IsCompatibleCFSType(const ZORUnicodeString&, const ZORUnicodeString&, const ZORUnicodeString&,
-                              const ZORUnicodeString&, ZORBoolean& compatible) const override {
-    compatible = TRUE;
-    return S_OK;
-  }
-  using ZORECFSInfosThinPrtCFS::GetCFSOperandsName;
+  using TestShapeInfos::GetCFSOperandsName;
   HRESULT GetCFSOperandsName(int version, FM_CFSOperandsContext context,
                              ZORListValZORUnicodeString& operands) const override {
-    const HRESULT code = ZORECFSInfosThinPrtCFS::GetCFSOperandsName(version, context, operands);
+    const HRESULT code = TestShapeInfos::GetCFSOperandsName(version, context, operands);
     operands.Append(context == FM_CFSOperandsContext_Dressup ? operand::Dressed : Optional);
     return code;
   }
+
+ protected:
+  const char* GetCatalog() const override { return Catalog; }
 };
 ZOR_REGISTER_BOA(ZORICFSInfos, ZORECFSInfosOwnShape)
 

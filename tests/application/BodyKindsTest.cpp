@@ -3,9 +3,9 @@
 #include "Bracket.h"
 #include "CombiningShapes.h"
 #include "PlaceInPart.h"
+#include "TestShapeInfos.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
-#include "ZORECFSInfosThinPrtCFS.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
@@ -25,20 +25,12 @@ class ZOREFunctionalSpecificationDescriptionPlanPrism
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionPlanPrism)
 
-class ZORECFSInfosSheetPrtCFS : public ZORExtension<ZORECFSInfosSheetPrtCFS, ZORECFSInfosThinPrtCFS> {
+class ZORECFSInfosSheetPrtCFS : public ZORExtension<ZORECFSInfosSheetPrtCFS, TestShapeInfos> {
  public:
   static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"SheetPrtCFS_CFSInfos"}};
 
-  HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const override {
-    catalog = "BodyKindsTests.feat";
-    version = 1;
-    return S_OK;
-  }
-  HRESULT IsCompatibleCFSType(const ZORUnicodeString&, const ZORUnicodeString&, const ZORUnicodeString&,
-                              const ZORUnicodeString&, ZORBoolean& compatible) const override {
-    compatible = TRUE;
-    return S_OK;
-  }
+ protected:
+  const char* GetCatalog() const override { return "BodyKindsTests.feat"; }
 };
 ZOR_REGISTER_BOA(ZORICFSInfos, ZORECFSInfosSheetPrtCFS)
 

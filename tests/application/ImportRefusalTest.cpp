@@ -5,34 +5,27 @@
 
 #include "DesignedPart.h"
 #include "OwnedList.h"
+#include "TestShapeInfos.h"
 #include "TrevalonImportAttributesServices.h"
-#include "ZORECFSInfosThinPrtCFS.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORMbiErrorServices.h"
 
-class ZORECFSInfosGreedyPrtCFS : public ZORExtension<ZORECFSInfosGreedyPrtCFS, ZORECFSInfosThinPrtCFS> {
+class ZORECFSInfosGreedyPrtCFS : public ZORExtension<ZORECFSInfosGreedyPrtCFS, TestShapeInfos> {
  public:
   static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"GreedyPrtCFS_CFSInfos"}};
 
-  HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const override {
-    catalog = "ImportRefusalTests.feat";
-    version = 1;
-    return S_OK;
-  }
-  HRESULT IsCompatibleCFSType(const ZORUnicodeString&, const ZORUnicodeString&, const ZORUnicodeString&,
-                              const ZORUnicodeString&, ZORBoolean& compatible) const override {
-    compatible = TRUE;
-    return S_OK;
-  }
-  using ZORECFSInfosThinPrtCFS::GetCFSOperandsName;
+  using TestShapeInfos::GetCFSOperandsName;
   HRESULT GetCFSOperandsName(int version, FM_CFSOperandsContext context,
                              ZORListValZORUnicodeString& operands) const override {
-    const HRESULT told = ZORECFSInfosThinPrtCFS::GetCFSOperandsName(version, context, operands);
+    const HRESULT told = TestShapeInfos::GetCFSOperandsName(version, context, operands);
     if (operands.Locate(operand::Added)) operands.Append("Engraved");
     return told;
   }
+
+ protected:
+  const char* GetCatalog() const override { return "ImportRefusalTests.feat"; }
 };
 ZOR_REGISTER_BOA(ZORICFSInfos, ZORECFSInfosGreedyPrtCFS)
 

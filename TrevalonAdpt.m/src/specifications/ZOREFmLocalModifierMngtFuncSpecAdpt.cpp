@@ -8,10 +8,10 @@
 #include "FeatureSet.h"
 #include "Features.h"
 #include "ForEach.h"
+#include "IsAtWork.h"
 #include "OwnedList.h"
 #include "PointingLinks.h"
 #include "Says.h"
-#include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -132,9 +132,7 @@ HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
 bool GivesBack(const ZORISpecObject_var& modifier) {
   for (auto instance = AncestorOf<ZORIUdfFeature>(modifier); instance;
        instance = AncestorOf<ZORIUdfFeature>(instance)) {
-    ZORBoolean active = TRUE;
-    TrevalonActivityServices::IsActive(instance, active, ZORMbiActivity_Geometric);
-    if (!active || Says(&TrevalonBasicServices::IsGhost, instance)) return true;
+    if (!IsAtWork(instance)) return true;
   }
   return false;
 }

@@ -367,11 +367,6 @@ ZORError* TrevalonErrorObjServices::NewError_0015_MovedIntoWhatItFollows(const c
   return NewError("0015B", {file, line}, {{moved, place}}, debugText);
 }
 
-ZORError* TrevalonErrorObjServices::NewError_0101_InternalCopyWithLink_NotLinkedInPart(
-    const char* file, int line, ZORBaseUnknown* import, const ZORUnicodeString& debugText) {
-  return NewError("0101A", {file, line}, {{import}}, debugText);
-}
-
 ZORError* TrevalonErrorObjServices::NewError_0015_SourceNotLoaded(const char* file, int line,
                                                                   ZORBaseUnknown* import,
                                                                   ZORBaseUnknown* place,
@@ -503,6 +498,11 @@ ZORError* TrevalonErrorObjServices::NewError_0091_InvalidEmptyZORBody(const char
                                                                       ZORBaseUnknown* body,
                                                                       const ZORUnicodeString& debugText) {
   return NewError("0091", {file, line}, {{feature}, {TagOf(body)}}, debugText);
+}
+
+ZORError* TrevalonErrorObjServices::NewError_0101_InternalCopyWithLink_NotLinkedInPart(
+    const char* file, int line, ZORBaseUnknown* import, const ZORUnicodeString& debugText) {
+  return NewError("0101A", {file, line}, {{import}}, debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0102_InvalidCFSInitialization(

@@ -5,6 +5,7 @@
 #include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "Flags.h"
+#include "IsAtWork.h"
 #include "IsUnder.h"
 #include "KnownGeneration.h"
 #include "ModifierChains.h"
@@ -59,9 +60,7 @@ bool FollowsItsSource(ZORBaseUnknown* import) {
   const ZORIActivateInternal_var link(import);
   int isFrozen = 0;
   if (link) link->ActivateStatus(isFrozen);
-  ZORBoolean isActive = TRUE;
-  if (!isFrozen) TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
-  return !isFrozen && isActive && !Says(&TrevalonBasicServices::IsGhost, import);
+  return !isFrozen && IsAtWork(import);
 }
 
 bool HasMissedChanges(ZORBaseUnknown* import) {
