@@ -194,6 +194,18 @@ TEST_F(CopyTest, ABodyStaysAsItIsWhateverIsCopiedAlong) {
   }
 }
 
+TEST_F(CopyTest, BodiesKeepTheirOrderWhateverWasSelectedFirst) {
+  const ZORISpecObject_var lid = m_source->AddBody();
+  m_source->AddBlock("Lid", {100, 60, 5}, {0, 0, 50}, operand::Added, lid);
+  for (const auto& selection : {std::vector{m_source->GetBody(), lid}, {lid, m_source->GetBody()}}) {
+    DesignedPart target;
+    target.Copy(selection);
+    ASSERT_EQ(target.ListBodies().size(), 3u);
+    ExpectVolume(target, 64000, target.ListBodies()[1]);
+    ExpectVolume(target, 30000, target.ListBodies()[2]);
+  }
+}
+
 TEST_F(CopyTest, ABodyWithoutResultIsCopiedAndCutToo) {
   const ZORISpecObject_var plans = m_designed->AddBody({"PlanPrtCFS", "Plans.feat"});
   ZORIDescendants_var(plans)->Append(Make("FunctionalSpecification", "TrevalonFeatures.feat"));
