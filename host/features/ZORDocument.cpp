@@ -16,6 +16,7 @@
 #include "ZORFeatureLink.h"
 #include "ZORFeatureSection.h"
 #include "ZORMbiAttribute.h"
+#include "ZORMbiErrorServices.h"
 #include "ZORReadFile.h"
 #include "ZORReplaceFile.h"
 #include "ZORRestoreParameters.h"
@@ -148,6 +149,7 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
 
 HRESULT ZORDocument::OpenAlone(const ZORUnicodeString& path, ZORDocument*& document,
                                ZORUnicodeString& reason) {
+  ZORFeatureLink::AskAgain();
   const std::string fullPath = FileBehind(path.GetText());
   document = FindOpenFile(fullPath);
   if (document) {
@@ -164,6 +166,7 @@ HRESULT ZORDocument::OpenAlone(const ZORUnicodeString& path, ZORDocument*& docum
   }
   opened->m_data->KnownIn(fullPath, path);
   Documents().push_back(opened);
+  ZORFeatureLink::AskAgain();
   ZORRestoreParameters(*opened->m_data->container);
   opened->m_data->container->SetModified(false);
   document = opened;
@@ -176,6 +179,10 @@ void ZORDocument::OpenParts() {
     if (!feature->IsAKindOf(ProductFeature)) continue;
     const ZORBaseUnknown_var part = Attribute(feature, "Part").GetExternal(true);
     if (part) KeepOpen(*ZORSpecGetObjectDocument(part));
+  }
+  for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container)) {
+    ZORHandle<ZORError> warning = link->FindStandInWarning(this);
+    if (warning) ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, warning.Detach());
   }
 }
 
@@ -312,7 +319,7 @@ void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   std::vector<ZORFeatureLink::Handle> links;
   const auto collect = [&](ZORFeatureContainer& container) {
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(container)) {
-      if (link->FindDocument(container.GetDocument()) != this) continue;
+      if (link->FindOwnDocument(container.GetDocument()) != this) continue;
       links.push_back(link);
       container.SetModified(true);
     }
@@ -322,6 +329,7 @@ void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   m_data->path = path;
   m_data->uuids = std::move(uuids);
   for (const ZORFeatureLink::Handle& link : links) link->Renew(*this);
+  ZORFeatureLink::AskAgain();
 }
 
 bool ZORDocument::WriteFile(const std::string& path, const std::vector<ZORUuid>& uuids,
@@ -358,6 +366,7 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     reason = "The document has no file yet.";
     return E_FAIL;
   }
+  ZORFeatureLink::AskAgain();
   const std::string fullPath = FileBehind(path.GetText());
   if (const ZORDocument* const holder = FindOpenFile(fullPath); holder && holder != this) {
     reason = path + ": the file is open as another document";
@@ -394,6 +403,7 @@ void ZORDocument::Close() {
   if (m_data->openings == 0 || --m_data->openings > 0) return;
   const ZORHandle<ZORDocument> alive(this);
   std::erase_if(Documents(), [this](const auto& each) { return each.Get() == this; });
+  ZORFeatureLink::AskAgain();
   const LifeCycleObject_var part(GetPart());
   try {
     if (part) part->remove(1);

@@ -110,14 +110,66 @@ void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::string& from)
   if (!file.empty() || m_path == own) m_path = file;
 }
 
-ZORDocument* ZORFeatureLink::FindDocument(ZORDocument* holder) {
-  if (holder && LeadsTo(*holder)) return holder;
-  ZORDocument* const open = ZORDocument::FindOpen(m_document, holder);
-  if (!open) return nullptr;  // whichever file is meant: the disk needn't be asked
+std::map<ZORFeatureLink::Question, ZORFeatureLink::Found>& ZORFeatureLink::Answers() {
+  static auto& answers = *new std::map<Question, Found>;
+  return answers;
+}
+
+void ZORFeatureLink::AskAgain() { Answers().clear(); }
+
+ZORFeatureLink::Found ZORFeatureLink::Find(ZORDocument* holder) {
+  if (holder && LeadsTo(*holder)) return {holder};
+  const Question question(holder, m_path, m_document);
+  // While a link is looked for, others that ask for it find nothing.
+  const auto [known, isNew] = Answers().try_emplace(question);
+  if (!isNew) return known->second;
+  const Found found = Look(holder);
+  Answers()[question] = found;
+  return found;
+}
+
+ZORFeatureLink::Found ZORFeatureLink::Look(ZORDocument* holder) {
+  // Without any, the disk needn't be asked which file is meant.
+  if (!ZORDocument::FindOpen(m_document, holder)) return {};
   const std::string file = FindFile(ListPlaces(holder), holder);
-  if (!file.empty()) return ZORDocument::FindOpen(m_document, holder, &file);
-  Renew(*open);
-  return open;
+  return file.empty() ? FindInstead(holder) : Found{ZORDocument::FindOpen(m_document, holder, &file)};
+}
+
+ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
+  std::vector<Handle> same = {Handle(this)}, others;
+  if (holder) {
+    for (const Handle& link : ListIn(*holder->GetContainer()))
+      (link->m_path == m_path ? same : others).push_back(link);
+  }
+  Found found;
+  for (ZORDocument* const open : ZORDocument::ListOpen()) {
+    const auto isOwn = [&](const Handle& link) { return link->FindOwnDocument(holder) == open; };
+    if (open == holder || !open->HasHad(m_document) || std::ranges::any_of(others, isOwn)) continue;
+    if (std::ranges::none_of(same, [&](const Handle& each) { return each->m_document == open->GetNewestUuid(); })) {
+      if (!found.document) found = {open, true};
+      continue;
+    }
+    for (const Handle& link : same) {
+      if (open->HasHad(link->m_document)) link->Renew(*open);
+    }
+    if (holder) holder->GetContainer()->SetModified(true);
+    return {open};
+  }
+  return found;
+}
+
+ZORDocument* ZORFeatureLink::FindOwnDocument(ZORDocument* holder) {
+  const Found found = Find(holder);
+  return found.standsIn ? nullptr : found.document;
+}
+
+ZORHandle<ZORError> ZORFeatureLink::FindStandInWarning(ZORDocument* holder) {
+  const Found found = Find(holder);
+  if (!found.standsIn) return nullptr;
+  auto warning = ZORHandle<ZORError>::Adopt(new ZORMbiInputError("ZORMbiERR_0109", "HostErrors"));
+  warning->SetReturnCode(S_FALSE);
+  warning->SetNLSParameters(2, ZORUnicodeString(m_path), found.document->StorageName());
+  return warning;
 }
 
 ZORDocument* ZORFeatureLink::LoadDocument(ZORDocument* holder) {
