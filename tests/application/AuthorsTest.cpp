@@ -334,6 +334,33 @@ TEST(Authors, WriteOnlyTheShapeOfAModifier) {
   }
 }
 
+TEST(Authors, WriteModifiersThatLeaveTheChamfersOfWhatTheyChange) {
+  constexpr double Rimmed = 50 * 50 * 10 - 50 * 2, Slot = 50 * 10 * 5;
+  DesignedPart source(DressedBody), importing(DressedBody);
+  const ZORISpecObject_var board = source.AddBlock("Board", {50, 50, 10}, {0, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  const ZORISpecObject_var rim = source.AddChamfer("Rim", source.Pick(1, {25, 0, 10}), 2);
+  EXPECT_EQ(source.Update(), "");
+  const ZORISpecObject_var import = importing.Import(source.GetBody()),
+                           instance = source.Instantiate(DesignedPart::MakeTemplate("Rimmed", {board, rim}));
+  for (const ZORISpecObject_var& each : {rim, board}) DesignedPart::Remove(each);
+  for (const auto& [part, slotted] : {std::pair(&importing, import), {&source, instance}}) {
+    const ZORISpecObject_var slot = part->AddSpecification("Slot", Catalog, "Slot", nullptr);
+    const Attribute depth(slot, "Depth");
+    EXPECT_EQ(depth.access->SetDouble(depth.key, 5), S_OK);
+    DesignedPart::Modify(slotted, slot);
+    DesignedPart follower(DressedBody);
+    follower.Import(part->GetBody());
+    for (const bool isAtWork : {true, false, true}) {
+      DesignedPart::SetActive(slot, isAtWork);
+      for (DesignedPart* const each : {part, &follower}) {
+        EXPECT_EQ(each->Update(), "");
+        EXPECT_NEAR(each->GetVolume(), Rimmed - (isAtWork ? Slot : 0), 1e-6);
+      }
+    }
+  }
+}
+
 // The edges of the import may run the other way.
 TEST(Authors, WriteOnlyHowADressupCutsAnEdge) {
   constexpr DressupType Rabbet{Catalog, "RabbetSpecification", "RabbetInput", "RabbetElement"};

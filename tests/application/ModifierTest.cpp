@@ -1,6 +1,7 @@
 // Blocks that take the place of others, and chains of them.
 #include "Bracket.h"
 #include "OwnedList.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
@@ -185,7 +186,7 @@ TEST_F(Modifiers, KeepTheirPlaceInTheClipboardWhenOthersLeave) {
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 }
 
-TEST_F(Modifiers, DoNothingInAnotherBody) {
+TEST_F(Modifiers, DoNothingInAnotherBodyUntilWhatTheyModifyComes) {
   const ZORISpecObject_var lid = m_designed->AddBody();
   const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10}, lid);
   EXPECT_EQ(Append(cap, m_boss), S_OK);
@@ -193,6 +194,36 @@ TEST_F(Modifiers, DoNothingInAnotherBody) {
   DesignedPart::SetActive(cap, false);
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
   EXPECT_EQ(m_designed->GetVolume(lid), 0);
+
+  DesignedPart::MoveInto(lid, m_boss);
+  EXPECT_NEAR(UpdatedVolume(), 107000, 1e-6);
+  EXPECT_NEAR(m_designed->GetVolume(lid), 12000, 1e-6);
+  DesignedPart::SetActive(cap, true);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(m_designed->GetVolume(lid), 8000, 1e-6);
+}
+
+// The cap comes from a template, the lid stands on it or beside it.
+TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOff) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20);
+  DesignedPart::Modify(m_boss, cap);
+  const ZORISpecObject_var instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Caps", {cap}));
+  DesignedPart::Remove(cap);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ListSpecificationsInInstance(instance, inside);
+  const ZORISpecObject_var lid = AddCap("Lid", 10);
+  DesignedPart::Modify(inside[1], lid);
+  struct Case {
+    bool isInstanceOn, isLidOn;
+    double volume;
+  };
+  for (const auto& [isInstanceOn, isLidOn, volume] :
+       {Case{true, true, 111000}, {false, true, 111000}, {false, false, 119000}, {true, false, 115000}}) {
+    DesignedPart::SetActive(instance, isInstanceOn);
+    DesignedPart::SetActive(lid, isLidOn);
+    EXPECT_NEAR(UpdatedVolume(), volume, 1e-6) << isInstanceOn << isLidOn;
+  }
 }
 
 TEST_F(Modifiers, FormNoLoop) {

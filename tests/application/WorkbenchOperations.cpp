@@ -39,9 +39,13 @@ void CopyTo(Workbench& bench, Workbench::Body& body) {
   bench.selection.clear();  // imports in the copy may follow what is in it
 }
 
-void ImportAbroad(Workbench& bench) {
+void DemandImportable(const Workbench& bench) {
   if (bench.selection.size() > 1) throw NotOffered();
   DemandFreeEdge(bench.abroad);
+}
+
+void ImportAbroad(Workbench& bench) {
+  DemandImportable(bench);
   bench.PartOf(bench.abroad.feature).Import(bench.selection[0], bench.abroad.feature);
   bench.abroad.solid = bench.abroad.solid + bench.taken;
 }
@@ -179,6 +183,7 @@ const std::vector<Operation> Operations = {
      }},
     {"imported while it is hidden",
      [](Workbench& bench) {
+       DemandImportable(bench);
        bench.Check("made");  // what was never built has no shape to give
        Hide(bench);
        bench.Check("hidden");
