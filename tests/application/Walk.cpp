@@ -38,6 +38,21 @@ double VolumeOf(const std::vector<Block>& blocks) {
   return cells * std::pow(Block::CellSize, 3);
 }
 
+// Lets it stand on the nearest that are copied, from the block on down its chain. False when there is none.
+bool StandOn(const Block& block, const std::vector<Block*>& copied, Block& modifier) {
+  const bool isCopied = std::ranges::count(copied, &block);
+  if (isCopied) modifier.Modify(block);
+  return isCopied || std::ranges::count_if(
+                         block.modified, [&](const Block* each) { return StandOn(*each, copied, modifier); });
+}
+
+// A modifier works beside its source when nothing below is copied with it.
+void StandOnCopied(Block& modifier, const std::vector<Block*>& copied) {
+  for (const Block* modified : std::exchange(modifier.modified, {})) {
+    if (!StandOn(*modified, copied, modifier)) modifier.Modify(*modified);
+  }
+}
+
 bool IsIn(ZORISpecObject_var element, const ZORISpecObject_var& set) {
   while (element && element != set) element = FatherOf(element);
   return element;
@@ -272,7 +287,12 @@ void Walk::NoteCopied(const std::vector<ZORISpecObject_var>& elements) {
   clipboardHasBody = std::ranges::count(bodies, elements[0]);
   clipboardHasSet =
       std::ranges::any_of(elements, [&](const auto& each) { return std::ranges::count(sets, each); });
-  for (const Block* block : ListBlocksIn(elements)) clipboard.push_back(*block);
+  const std::vector<Block*> copied = ListBlocksIn(elements);
+  for (const Block* block : copied) clipboard.push_back(*block);
+  for (Block& block : clipboard) {
+    StandOnCopied(block, copied);
+    for (Block& inner : block.inside) StandOnCopied(inner, copied);
+  }
   std::ranges::transform(blocks, featuresWhenCopied.begin(), &Block::feature);
 }
 

@@ -93,7 +93,9 @@ const std::vector<Operation> Operations = {
        bench.Check("updated once");
        const long before = SumOfStamps(bench);
        bench.Check("updated again");
-       if (SumOfStamps(bench) != before) throw Fault("An update without a change builds something.");
+       // What has failed is tried again.
+       if (!bench.isBroken && SumOfStamps(bench) != before)
+         throw Fault("An update without a change builds something.");
      }},
     {"switched off and on",
      [](Workbench& bench) {

@@ -9,6 +9,7 @@
 #include "Features.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "ModifierChains.h"
 #include "OptionalStep.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -232,6 +233,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
   }
   if (source) Copies::RazColorBRepFeaturesForCCP(source);
   Copies::KeepColorBRepFeaturesForCCP(this);
+  CloseGapsInCopiedChain(this, associations);
   return ObjectCCP_SPEC::Update(associations, format, targets);
 }
 
