@@ -65,7 +65,8 @@ class BuildConfiguration {
 
   ZORSoftwareConfiguration* Get() const { return m_configuration; }
   void Store() {
-    if (m_record && m_isNew && !ZORAllShown::IsBuilding() && Succeeded(m_record->StoreConfiguration())) m_old.length(0);
+    if (m_record && m_isNew && !ZORAllShown::IsBuilding() && Succeeded(m_record->StoreConfiguration()))
+      m_old.length(0);
   }
 
  private:
