@@ -10,9 +10,12 @@ ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);
 // All that stands in the place of the specification, or in that of an instance around it.
 ZORListValZORBaseUnknown_var ListAllModifiersOf(ZORBaseUnknown* specification);
 
-// After the element was pasted, and when an instance goes on or off: with the next update, what it modifies
-// takes part in the solid again, or no longer.
-void TellAllModified(ZORBaseUnknown* element);
+// What modifies it, or something in it.
+ZORListValZORBaseUnknown_var ListAllModifying(ZORBaseUnknown* element);
+
+// After the element came to its body, and when an instance goes on or off: with the next update, its
+// modifiers see anew what they modify, and this takes part in the solid again, or no longer.
+void TellModifierChains(ZORBaseUnknown* element);
 
 // Lets the modifier take the place of the feature. When others have it already it stands on the last of them,
 // as two in one place would both give their shapes. What instances of templates modify inside doesn't count:

@@ -9,6 +9,7 @@
 #include "OwnedList.h"
 #include "PointingLinks.h"
 #include "SpecificationsIn.h"
+#include "TrevalonBasicServices.h"
 #include "ZORClipboard.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
@@ -25,6 +26,13 @@ void ForEachIn(ZORBaseUnknown* element, const Handle& handle) {
   if (ZORIUdfFeature_var(element)) ListSpecificationsInInstance(element, inside);
   handle(element);
   for (const ZORBaseUnknown_var& specification : inside) ForEachIn(specification, handle);
+}
+
+Features ModifiedBy(ZORBaseUnknown* element) {
+  OwnedList<Features> modified;
+  const ZORIFmLocalModifier_var modifier(element);
+  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+  return *modified;
 }
 
 bool Modifies(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
@@ -74,12 +82,7 @@ void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
 
 Features ListAllModified(ZORBaseUnknown* element) {
   Features all;
-  ForEachIn(element, [&](ZORBaseUnknown* each) {
-    OwnedList<Features> modified;
-    const ZORIFmLocalModifier_var modifier(each);
-    if (modifier) modifier->GetModifiedFeatures(modified.Receive());
-    all.Append(*modified);
-  });
+  ForEachIn(element, [&](ZORBaseUnknown* each) { all.Append(ModifiedBy(each)); });
   return all;
 }
 
@@ -94,7 +97,23 @@ Features ListAllModifiersOf(ZORBaseUnknown* specification) {
   return all;
 }
 
-void TellAllModified(ZORBaseUnknown* element) {
+Features ListAllModifying(ZORBaseUnknown* element) {
+  Features all;
+  ForEachIn(element, [&](ZORBaseUnknown* each) {
+    OwnedList<Features> modifiers;
+    const ZORIFmLocalModifierMngt_var modified(each);
+    if (modified) modified->GetLocalModifiers(modifiers.Receive());
+    all.Append(*modifiers);
+  });
+  return all;
+}
+
+void TellModifierChains(ZORBaseUnknown* element) {
+  Features modifiers = ListAllModifying(element);
+  ForEachIn(element, [&](ZORBaseUnknown* each) {
+    if (ModifiedBy(each).Size()) modifiers.Append(each);
+  });
+  for (const ZORBaseUnknown_var& modifier : modifiers) TrevalonBasicServices::SwapNotUpToDate(modifier);
   for (const ZORIFmLocalModifierMngt_var feature : ListAllModified(element)) {
     if (feature) feature->StatusLocallyModifiedMayChange();
   }
