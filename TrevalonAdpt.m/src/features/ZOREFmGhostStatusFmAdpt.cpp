@@ -4,6 +4,7 @@
 #include "GhostMark.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
+#include "ZORAllShown.h"
 #include "ZORFmOptimizeLinkContributionToFRTCMode.h"
 
 HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus(ZORBoolean& ghost) const {
@@ -27,7 +28,7 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus0(ZORBoolean& ghost) const {
   ghost = TRUE;
   unsigned int status = 0;
   const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(GetImpl(), status);
-  if (Succeeded(code)) ghost = HasFlags(status, status_bit::Ghost);
+  if (Succeeded(code)) ghost = HasFlags(status, status_bit::Ghost) && !ZORAllShown::Includes(GetImpl());
   return code;
 }
 

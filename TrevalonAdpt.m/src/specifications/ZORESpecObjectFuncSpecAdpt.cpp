@@ -1,5 +1,6 @@
 #include "ZORESpecObjectFuncSpecAdpt.h"
 
+#include "Ancestors.h"
 #include "GenerateFunctionalResults.h"
 #include "OwnedList.h"
 #include "Says.h"
@@ -12,6 +13,7 @@
 #include "UpdateInTransaction.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInit.h"
+#include "ZORIFunctionalBody.h"
 #include "ZORNotification.h"
 
 using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
@@ -19,11 +21,15 @@ using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
 namespace {
 
 // A ghost is still built for those that modify it. It doesn't wait for what it has got to need as a ghost,
-// either.
+// either. Its body doesn't need it, but others take all of that.
 void ReleaseGhost(ZORBaseUnknown* specification) {
+  if (!Says(&TrevalonBasicServices::IsGhost, specification)) return;
   const ZORListValZORBaseUnknown_var none;
-  if (Says(&TrevalonBasicServices::IsGhost, specification))
-    TrevalonServices::SwapINAttributesToNeutral(specification, ZORListValZORUnicodeString(), none);
+  TrevalonServices::SwapINAttributesToNeutral(specification, ZORListValZORUnicodeString(), none);
+  for (ZORISpecObject_var holder = FatherOf(specification); holder; holder = FatherOf(holder)) {
+    TrevalonBasicServices::SwapNotUpToDate(holder);
+    if (ZORIFunctionalBody_var(holder)) return;
+  }
 }
 
 }  // namespace

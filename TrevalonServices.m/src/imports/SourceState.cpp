@@ -23,7 +23,6 @@
 #include "ZORIActivateInternal.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
-#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
@@ -96,13 +95,6 @@ bool LiesInInactive(ZORBaseUnknown* source) {
     if (!isActive) return true;
   }
   return false;
-}
-
-bool IsReplacedForOthers(ZORBaseUnknown* specification) {
-  const ZORIFmLocalModifierMngt_var modified(specification);
-  OwnedList<ZORListValZORBaseUnknown_var> modifiers;
-  if (modified) modified->GetLocalModifiers(modifiers.Receive());
-  return modifiers.Size() > 0 && std::ranges::none_of(modifiers, LiesInInactive);
 }
 
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import) {

@@ -32,10 +32,6 @@ inline bool HasActivity(ZORFmImportType type) {
 // elementary specifications can be switched on again.
 bool LiesInInactive(ZORBaseUnknown* source);
 
-// Whether a modifier stands in its place for everybody but a designer who works alone: for him one in a
-// hidden instance of a template lets what it modifies take part itself.
-bool IsReplacedForOthers(ZORBaseUnknown* specification);
-
 // Whether it gives its shape to its own solid, as far as its activity tells. For a dressup the import tells
 // what else it has taken.
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import = nullptr);

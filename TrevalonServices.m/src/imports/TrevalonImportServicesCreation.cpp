@@ -32,6 +32,7 @@
 #include "TrevalonListServices.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
+#include "ZORAllShown.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmCreationMode.h"
 #include "ZORFmFuncBodyStatus.h"
@@ -300,6 +301,7 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   if (Failed(found) || !source || IsAKindOf(selected, "InterPartCopy")) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, selected, "");
   }
+  const ZORAllShown shown(source);
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
 
