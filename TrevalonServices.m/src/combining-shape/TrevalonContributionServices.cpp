@@ -95,8 +95,9 @@ std::vector<Taken> ContributionsOf(ZORBaseUnknown* specification, unsigned int m
   std::vector<Taken> taken;
   const Features owners = specification ? OwnersOf(specification, manageMode) : Features();
   for (const ZORISpecAttrAccess_var access : owners) {
+    if (!access) continue;
     ZORListValZORISpecAttrKey_var keys;
-    if (access) access->ListAttrKeys(keys);
+    access->ListAttrKeys(keys);
     const ZORAttrInOut quality = QualityOfResults(access);
     for (const ZORISpecAttrKey_var& key : keys) {
       if (access->GetQuality(key) != quality) continue;
