@@ -30,13 +30,8 @@ void KeptMarks::PutBack() const {
     return !each.feature->IsNull() && each.feature->GetUpdateStamp() == each.stamps.update;
   };
   if (!m_container || !std::ranges::all_of(m_before, isAsItWas)) return;
-  for (const Before& each : m_before) {
-    ZORFeature::Stamps stamps = each.stamps;
-    stamps.upToDate = stamps.upToDate && each.feature->IsMarkedUpToDate();
-    each.feature->Restore(stamps);
-  }
-  // Only now, as these look at their inputs: some may be new and late, such as the parts of a combining
-  // shape.
+  for (const Before& each : m_before) each.feature->Restore(each.stamps);
+  // Some inputs may be new and late, such as the parts of a combining shape: later changes must pass them.
   for (const Before& each : m_before) {
     if (each.stamps.upToDate) each.feature->MarkUpToDate();
   }

@@ -6,6 +6,7 @@
 
 #include "Attribute.h"
 #include "Designer.h"
+#include "OwnedList.h"
 #include "ScratchFolder.h"
 #include "TestShapeInfos.h"
 #include "TrevalonBuildServices.h"
@@ -115,7 +116,8 @@ class ZOREBuildRabbet : public ZORExtension<ZOREBuildRabbet, ZOREBuildEdgeCutAdp
  protected:
   HRESULT GetProfile(const ZORISpecAttrAccess_var& input, std::vector<Corner>& profile) override {
     const double width = input->GetDouble(KeyNamed(input, "Width"));
-    profile = {{0, 0}, {2 * width, 0}, {2 * width, width}, {0, width}};
+    const double depth = input->GetDouble(KeyNamed(input, "Depth"));
+    profile = {{0, 0}, {depth, 0}, {depth, width}, {0, width}};
     return S_OK;
   }
 };
@@ -370,19 +372,28 @@ TEST(Authors, WriteOnlyHowADressupCutsAnEdge) {
         ->GetCenterOfGravity()
         .z;
   };
+  const auto setDepth = [](const ZORISpecObject_var& rabbet, double depth) {
+    OwnedList<ZORListValZORBaseUnknown_var> inputs;
+    ZORIFunctionalSpecification_var(rabbet)->GetListOfInputHandles(inputs.Receive());
+    const Attribute attribute((*inputs)[1], "Depth");
+    attribute.access->SetDouble(attribute.key, depth);
+  };
   for (const Triple& edge : {Triple{30, 0, 20}, {30, 50, 20}, {0, 25, 20}, {60, 25, 20}}) {
     DesignedPart source(DressedBody), alone(DressedBody), beside(DressedBody);
     for (DesignedPart* const each : {&source, &beside}) each->AddBlock("Board", {60, 50, 20}, {0, 0, 0});
     EXPECT_EQ(source.Update(), "");
-    source.AddChamfer("Rabbet", source.Pick(1, edge), 3, Rabbet);
-    EXPECT_EQ(source.Update(), "");
-    const double length = edge.x == 30 ? 60 : 50;
-    EXPECT_NEAR(source.GetVolume(), Board - length * 3 * 6, 1e-6);
-    for (DesignedPart* const each : {&alone, &beside}) {
-      each->Import(source.GetBody());
-      EXPECT_EQ(each->Update(), "");
-      EXPECT_NEAR(each->GetVolume(), source.GetVolume(), 1e-6);
-      EXPECT_NEAR(heightOfMiddle(*each), heightOfMiddle(source), 1e-6);
+    const ZORISpecObject_var rabbet = source.AddChamfer("Rabbet", source.Pick(1, edge), 3, Rabbet);
+    for (const double depth : {6, 8}) {
+      setDepth(rabbet, depth);
+      EXPECT_EQ(source.Update(), "");
+      const double length = edge.x == 30 ? 60 : 50;
+      EXPECT_NEAR(source.GetVolume(), Board - length * 3 * depth, 1e-6);
+      for (DesignedPart* const each : {&alone, &beside}) {
+        if (depth == 6) each->Import(source.GetBody());
+        EXPECT_EQ(each->Update(), "");
+        EXPECT_NEAR(each->GetVolume(), source.GetVolume(), 1e-6);
+        EXPECT_NEAR(heightOfMiddle(*each), heightOfMiddle(source), 1e-6);
+      }
     }
   }
 }
