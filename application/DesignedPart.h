@@ -120,8 +120,9 @@ class DesignedPart {
   static void Cut(const std::vector<ZORISpecObject_var>& features);
   std::vector<ZORISpecObject_var> Paste(const ZORISpecObject_var& destination = {});
 
-  // Takes a body, set or block, also of another part, into a body of this one, null: into the first one. It
-  // follows its source unless it isn't linked. Answers the import; null when it landed in several pieces.
+  // Takes a body, set or block, also of another part, into a body of this one, null: into the first one.
+  // Unless it isn't linked, it follows its source with each update while that is open and up to date. Answers
+  // the import; null when it landed in several pieces.
   ZORISpecObject_var Import(const ZORISpecObject_var& source, const ZORISpecObject_var& destination = {},
                             bool linked = true, ZORFmFunctionalImportContext options = {});
   // The same for selections, which lead through an assembly.
