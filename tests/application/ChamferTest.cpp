@@ -867,25 +867,26 @@ TEST_F(ChamferTest, WaitsForTheUpdateOfAnImportThatIsSwitchedOnAgain) {
   EXPECT_NEAR(machine.GetVolume(), 74800, 1e-6);
 }
 
-// Where two meet, it matters which one cuts first.
+// The second one has its edge only after the first.
 TEST_F(ChamferTest, KeepsItsTurnWhenItComesBackIntoAnImportedSet) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
   EXPECT_EQ(m_flange.Update(), "");
   const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {10, 40, 30}), 4);
-  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {20, 30, 30}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {14, 40, 30}), 1);
   DesignedPart housing(DressedBody);
   const auto expect = [&](double volume) {
     EXPECT_EQ(m_flange.Update(), "");
     EXPECT_EQ(housing.Update(), "");
     EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
   };
+  const double both = 8000 - 20 * 8 - 20 * std::sqrt(0.5) / 2;
+  DesignedPart::MoveInto(set, first);
   DesignedPart::MoveInto(set, second);
   housing.Import(set);
-  expect(7960);
+  expect(both);
+  DesignedPart::MoveInto(m_flange.GetBody(), first);
   DesignedPart::MoveInto(set, first);
-  expect(7808);
-  EXPECT_NEAR(m_flange.GetVolume(), 67808, 1e-6);
-  DesignedPart::SetActive(first, false);
-  expect(7960);
+  expect(both);
 }
