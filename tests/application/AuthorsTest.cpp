@@ -121,6 +121,28 @@ class ZOREBuildRabbet : public ZORExtension<ZOREBuildRabbet, ZOREBuildEdgeCutAdp
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildRabbet)
 
+class ZOREBuildRidge : public ZORExtension<ZOREBuildRidge, ZOREBuildElementaryFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"RidgeElement"}};
+
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType&, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var& inputs,
+                         const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
+                         ZORBody_var& body) override {
+    if (const HRESULT found = GetInputContextBody(inputs, bodies, body); Failed(found)) return found;
+    ZORListValZORMathPoint bottom, top;
+    for (const auto& [x, y] : {std::pair(20, 0), {30, 0}, {30, 50}, {20, 50}}) {
+      bottom.Append(ZORMathPoint(x, y, 20));
+      top.Append(ZORMathPoint(x, y, 25));
+    }
+    const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc));
+    return TrevalonBuildServices::CreateBooleanOperation(this, data, body,
+                                                         MakePrism(bottom, top, factory, data),
+                                                         ZORMbiBooleanOperationType_Add, 0, store, body);
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildRidge)
+
 namespace {
 
 void WriteTemplate(const std::string& operations, const char* moreElements = "") {
@@ -334,9 +356,38 @@ TEST(Authors, WriteOnlyTheShapeOfAModifier) {
   }
 }
 
+constexpr DressupType Rabbet{Catalog, "RabbetSpecification", "RabbetInput", "RabbetElement"};
+
+// Two that meet run into each other, but not under what another dress-up has built over the edge.
+TEST(Authors, NeedntMindOtherDressups) {
+  constexpr DressupType Ridge{Catalog, "RabbetSpecification", "RabbetInput", "RidgeElement"};
+  constexpr double Board = 60 * 50 * 20;
+  const Triple front{30, 0, 20}, left{0, 25, 20};
+  for (const auto& [first, second] : {std::pair(front, left), {left, front}}) {
+    DesignedPart part(DressedBody), importing(DressedBody);
+    part.AddBlock("Board", {60, 50, 20}, {0, 0, 0});
+    EXPECT_EQ(part.Update(), "");
+    part.AddChamfer("First", part.Pick(1, first), 3, Rabbet);
+    EXPECT_EQ(part.Update(), "");
+    part.AddChamfer("Second", part.Pick(1, second), 3, Rabbet);
+    importing.Import(part.GetBody());
+    for (DesignedPart* const each : {&part, &importing}) {
+      EXPECT_EQ(each->Update(), "");
+      EXPECT_NEAR(each->GetVolume(), Board - (60 + 50) * 3 * 6 + 6 * 3 * 3, 1e-6);
+    }
+  }
+  DesignedPart ridged(DressedBody);
+  ridged.AddBlock("Board", {60, 50, 20}, {0, 0, 0});
+  EXPECT_EQ(ridged.Update(), "");
+  ridged.AddChamfer("Ridge", ridged.Pick(1, left), 1, Ridge);
+  EXPECT_EQ(ridged.Update(), "");
+  ridged.AddChamfer("Chamfer", ridged.Pick(1, {10, 0, 20}), 2);
+  EXPECT_EQ(ridged.Update(), "");
+  EXPECT_NEAR(ridged.GetVolume(), Board + 10 * 50 * 5 - (60 - 10) * 2, 1e-6);
+}
+
 // The edges of the import may run the other way.
 TEST(Authors, WriteOnlyHowADressupCutsAnEdge) {
-  constexpr DressupType Rabbet{Catalog, "RabbetSpecification", "RabbetInput", "RabbetElement"};
   constexpr double Board = 60 * 50 * 20;
   const auto heightOfMiddle = [](const DesignedPart& part) {
     return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, part.GetSolid()))
