@@ -10,7 +10,7 @@
 class ZOREBuildModifierAdpt : public ZOREBuildFuncSpecAdpt {
  public:
   unsigned int BuildBehavior() override;
-  // What it modifies.
+  // What it modifies. Without that it stands for something else, and the chamfers of what it modifies go.
   using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs,

@@ -45,8 +45,8 @@ bool GivesSeveralShapes(ZORBaseUnknown* specification) {
   if (ZORIFmImportMngt_var(specification)) return TrevalonImportServices::WithElementaryImport(specification);
   if (ZORIUDFFunctionalSpecification_var(specification)) {
     ZORBoolean withDressups = FALSE;
-    TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups);
-    return withDressups || IsModifiedInside(specification);
+    const HRESULT told = TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups);
+    return (Succeeded(told) && withDressups) || IsModifiedInside(specification);
   }
   ZORListValZORBaseUnknown_var pieces;
   ListSourcePieces(specification, pieces);

@@ -115,11 +115,14 @@ bool LeavesOthersBehind(const Related& related, const ZORIFunctionalBody_var& ta
 }
 
 ZORUnicodeString TellChained(ZORBaseUnknown* element, const Related& related,
+                             const ZORIFunctionalBody_var& targetBody,
                              const ZORFMChangePositionInfos& infos) {
   Features others(related.modified);
   others.Append(related.modifiers);
   others.RemoveDuplicates();
-  KeepWhere(others, [&](const ZORBaseUnknown_var& other) { return !MovesAlong(other, infos); });
+  KeepWhere(others, [&](const ZORBaseUnknown_var& other) {
+    return !MovesAlong(other, infos) && !LiesIn(other, targetBody);
+  });
   return TrevalonErrorObjServices::NewMsg_0022A_Modifier(element, others);
 }
 
@@ -236,7 +239,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
 
   const bool isBlocked =
       isAlone ? IsChained(related, targetBody, infos) : LeavesOthersBehind(related, targetBody, infos);
-  if (isBlocked) infos.Cause = TellChained(element, related, infos);
+  if (isBlocked) infos.Cause = TellChained(element, related, targetBody, infos);
   if (isBlocked && !isAlone) return S_OK;
   if (LiesIn(element, targetBody)) {
     authorized = TRUE;
