@@ -26,14 +26,15 @@ ZORAllShown::~ZORAllShown() {
   if (IsNeeded()) s_current = m_outer;
 }
 
-bool ZORAllShown::Fails(ZORBaseUnknown* source) {
-  if (ZORFeature* const feature = IsNeeded() ? ZORFeature::Behind(source) : nullptr) Build(*feature);
-  return m_hasFailed;
-}
-
 bool ZORAllShown::Includes(const ZORBaseUnknown* object) {
   const ZORFeature* const feature = s_current ? ZORFeature::Behind(object) : nullptr;
   return feature && s_current->Holds(*feature);
+}
+
+bool ZORAllShown::Fails(ZORBaseUnknown* feature) {
+  if (!Includes(feature)) return false;
+  s_current->Build(*ZORFeature::Behind(feature));
+  return s_current->m_hasFailed;
 }
 
 bool ZORAllShown::Holds(const ZORFeature& feature) const {
@@ -91,4 +92,5 @@ ZORAllShown::Pause::~Pause() {
   m_paused->m_results.clear();
   m_paused->m_begun.clear();
   m_paused->m_built.clear();
+  m_paused->m_hasFailed = false;
 }

@@ -3,8 +3,8 @@
 // asked for is built like that. These results lie beside the designer's own and go with this object, and
 // nothing else changes in the part.
 //
-//   ZORAllShown shown(source);
-//   if (shown.Fails(source)) return ...;  // an element that is hidden can't be built
+//   const ZORAllShown shown(source);
+//   if (ZORAllShown::Fails(source)) return ...;  // an element that is hidden can't be built
 //
 // An update that starts meanwhile is the designer's: it sees the body as he does.
 #pragma once
@@ -29,11 +29,11 @@ class ZORAllShown {
 
   // Else the designer sees all of it himself.
   bool IsNeeded() const { return !m_whole.empty(); }
-  // Whether something that the source needs can't be built.
-  bool Fails(ZORBaseUnknown* source);
 
   // Whether the feature isn't hidden, whatever its designer sees.
   static bool Includes(const ZORBaseUnknown* feature);
+  // Builds it like that. Whether something that it needs can't be built.
+  static bool Fails(ZORBaseUnknown* feature);
   // What is built at the moment leaves no trace in the part.
   static bool IsBuilding() { return s_current && s_current->m_isBuilding; }
 

@@ -45,12 +45,12 @@ Place& AnyPlace(MutualParts& walk, Dice& dice) {
   }
 }
 
-// Null when none fits. Nobody changes what is hidden: imports may follow that later than the rest.
+// Null when none fits.
 template <class Accept>
 Element* AnyElement(MutualParts& walk, Dice& dice, const Accept& accept) {
   std::vector<Element*> fitting;
   for (Element& element : walk.elements) {
-    if (element.IsThere() && !element.isGhost && accept(element)) fitting.push_back(&element);
+    if (element.IsThere() && accept(element)) fitting.push_back(&element);
   }
   return fitting.empty() ? nullptr : fitting[static_cast<std::size_t>(dice(fitting.size()))];
 }
@@ -158,7 +158,7 @@ constexpr Step Steps[] = {
     {1,
      [](MutualParts& walk, Dice& dice) -> std::string {
        Element* const block = AnyBlock(walk, dice);
-       if (!block || !block->isActive) return "";
+       if (!block || !block->isActive || block->isGhost) return "";
        block->isBroken = !block->isBroken;
        DesignedPart::SetHeight(block->feature, block->isBroken ? -1 : block->shape.Size().z);
        return block->name + (block->isBroken ? ": broken" : ": mended");
@@ -422,7 +422,8 @@ constexpr Step Steps[] = {
     {5,
      [](MutualParts& walk, Dice& dice) -> std::string {
        const Element* const pad = AnyElement(walk, dice, [&](const Element& element) {
-         return element.kind == Element::Pad && element.isActive && !walk.Fails(*element.place);
+         return element.kind == Element::Pad && element.isActive && !element.isGhost &&
+                !walk.Fails(*element.place);
        });
        if (!pad) return "";
        const int edge = dice(2), part = pad->place->part;

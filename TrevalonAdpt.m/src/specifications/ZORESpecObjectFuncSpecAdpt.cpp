@@ -1,9 +1,9 @@
 #include "ZORESpecObjectFuncSpecAdpt.h"
 
-#include "Ancestors.h"
 #include "GenerateFunctionalResults.h"
 #include "OwnedList.h"
 #include "Says.h"
+#include "TellTakersOfGhost.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
@@ -13,7 +13,6 @@
 #include "UpdateInTransaction.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInit.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORNotification.h"
 
 using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
@@ -21,15 +20,11 @@ using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
 namespace {
 
 // A ghost is still built for those that modify it. It doesn't wait for what it has got to need as a ghost,
-// either. Its body doesn't need it, but others take all of that.
+// either.
 void ReleaseGhost(ZORBaseUnknown* specification) {
-  if (!Says(&TrevalonBasicServices::IsGhost, specification)) return;
   const ZORListValZORBaseUnknown_var none;
-  TrevalonServices::SwapINAttributesToNeutral(specification, ZORListValZORUnicodeString(), none);
-  for (ZORISpecObject_var holder = FatherOf(specification); holder; holder = FatherOf(holder)) {
-    TrevalonBasicServices::SwapNotUpToDate(holder);
-    if (ZORIFunctionalBody_var(holder)) return;
-  }
+  if (Says(&TrevalonBasicServices::IsGhost, specification))
+    TrevalonServices::SwapINAttributesToNeutral(specification, ZORListValZORUnicodeString(), none);
 }
 
 }  // namespace
@@ -89,6 +84,7 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
       [&] {
         TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
         ReleaseGhost(this);
+        TellTakersOfGhost(this);
         int result = 0;
         BeforeProceduralUpdate(result);
         return ZORSpecObjectExt::Update(context);

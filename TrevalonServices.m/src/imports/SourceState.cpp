@@ -18,6 +18,7 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
+#include "ZORAllShown.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORIActivateInternal.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -110,7 +111,8 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 }
 
 bool IsInError(ZORBaseUnknown* source) {
-  return ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source);
+  return (ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source)) ||
+         ZORAllShown::Fails(source);
 }
 
 bool IsStillChanging(ZORBaseUnknown* source) { return !Says(&TrevalonBasicServices::IsUpToDate, source); }

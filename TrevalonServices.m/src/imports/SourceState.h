@@ -37,7 +37,7 @@ bool LiesInInactive(ZORBaseUnknown* source);
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import = nullptr);
 
 // An element may keep the error of what it needs until it is built again: that isn't its own any more once it
-// is up to date.
+// is up to date. What local work hides may fail as well, though its designer sees nothing of it.
 bool IsInError(ZORBaseUnknown* source);
 
 // In the same part it may be updated only after its copy: its last change doesn't tell anything yet.

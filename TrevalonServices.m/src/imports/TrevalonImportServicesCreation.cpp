@@ -493,6 +493,7 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
   if (!data.withElementaryImport && selection.keepLink) {
     if (const HRESULT updated = UpdateLinkedSource(data.sourceElement); Failed(updated)) return updated;
   }
+  ZORAllShown::Fails(data.sourceElement);  // then it has what its next update tells
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||
       (selection.partialImportOperands && Failed(TrevalonImportAttributesServices::SetFRTCBucketNamesToImport(
