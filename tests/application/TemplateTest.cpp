@@ -461,7 +461,7 @@ TEST_F(Templates, TakeNeitherImportsNorBodies) {
   EXPECT_EQ(Update(), "");
   const int before = CountFeatures();
   const std::pair<ZORISpecObject_var, ZORISpecObject_var> cases[] = {
-      {import, import}, {m_body, m_body}, {FatherOf(m_body), m_body}, {m_part, second}};
+      {import, import}, {m_body, m_body}, {FatherOf(m_body), m_body}, {m_part, m_body}};
   for (const auto& [selected, refused] : cases) {
     const std::string cause =
         std::string("\"") + refused->GetDisplayName().GetText() + "\" can't be inserted in ";
