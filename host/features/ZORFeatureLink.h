@@ -38,8 +38,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   // The holder is about to get another file: what lies beside it is meant from there, too.
   void Settle(const ZORDocument& holder);
   // The holder's file was moved or copied from there, maybe with all that lay around it; empty: nobody knows
-  // from where. The link leads to the file that lies as its own did, seen from the place that links were made
-  // at, else to the one beside the holder, else to its own.
+  // from where. The link leads to the file that lies as its own did, else to the one beside the holder, else
+  // to its own. How it lay is seen from `linkedAt`, where the holder was when its links were last set.
   void GoAlong(const ZORDocument& holder, const std::string& from, const std::string& linkedAt);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
