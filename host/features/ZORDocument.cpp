@@ -26,6 +26,7 @@ struct ZORDocument::Data {
   std::string type;
   std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
+  std::string linkedAt;  // its path when its links were last set
   std::map<std::string, std::optional<std::size_t>> known;  // by path: see ZORReplaceFile
   std::map<std::string, std::string> files;                 // where each name led when it was last used
   bool isOvertaken = false;  // its file holds somebody else's work, so it could not be saved there
@@ -41,6 +42,14 @@ struct ZORDocument::Data {
     const std::string before = std::exchange(files.try_emplace(full, full).first->second, file);
     if (!known[file]) known[file] = known[before];
     return known[file];
+  }
+  // Once saved there. When its folder has been renamed meanwhile, what its links lead to has moved as well,
+  // and is found from the new place when the document is opened again.
+  std::string LinkedAtOnceSavedAs(const std::string& file) const {
+    using namespace std::filesystem;
+    std::error_code ignored;
+    const file_type folder = status(std::filesystem::path(linkedAt).parent_path(), ignored).type();
+    return !linkedAt.empty() && folder == file_type::not_found ? linkedAt : file;
   }
 };
 
@@ -288,10 +297,11 @@ void ZORDocument::Read(const std::string& bytes) {
   ZORByteReader head = take("document");
   m_data->type = head.ReadText();
   m_data->uuids = ReadUuids(head);
-  std::string savedAs;  // older documents don't tell
+  std::string savedAs, linkedAt;  // older documents don't tell
   if (sections.contains("path")) {
     ZORByteReader place = take("path");
     savedAs = place.ReadText();
+    linkedAt = place.IsAtEnd() ? savedAs : place.ReadText();
     checkEnd(place);
   }
   ZORByteReader features = take("features");
@@ -304,10 +314,11 @@ void ZORDocument::Read(const std::string& bytes) {
     section->second->Read(*this, content);
     checkEnd(content);
   }
-  if (savedAs != m_data->path) {
+  if (savedAs != m_data->path || linkedAt != m_data->path) {
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container))
-      link->GoAlong(*this, savedAs);
+      link->GoAlong(*this, savedAs, linkedAt);
   }
+  m_data->linkedAt = m_data->path;
   m_data->container->SetModified(false);
 }
 
@@ -341,6 +352,8 @@ bool ZORDocument::WriteFile(const std::string& path, const std::vector<ZORUuid>&
     for (const ZORUuid& uuid : uuids) head.WriteUuid(uuid);
     ZORByteWriter place;
     place.WriteText(path);
+    if (const std::string linkedAt = m_data->LinkedAtOnceSavedAs(path); linkedAt != path)
+      place.WriteText(linkedAt);
     ZORByteWriter features;
     ZORWriteFeatures(*m_data->container, features);
 
@@ -383,6 +396,7 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     return E_FAIL;
   }
   m_data->isOvertaken = false;
+  m_data->linkedAt = m_data->LinkedAtOnceSavedAs(fullPath);
   m_data->container->SetModified(false);
   if (m_data->path != fullPath) MoveTo(fullPath, std::move(uuids));
   return IsDirty() ? Save(reason) : SaveAlong(reason);

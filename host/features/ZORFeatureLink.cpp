@@ -96,12 +96,13 @@ void ZORFeatureLink::Settle(const ZORDocument& holder) {
   if (const std::string file = FindFile(ListPlaces(&holder), &holder); !file.empty()) m_path = file;
 }
 
-void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::string& from) {
+void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::string& from,
+                             const std::string& linkedAt) {
   if (m_path.empty()) return;
   const Path own = holder.StorageName().GetText(), folder = own.parent_path();
   const Path beside = folder / Path(m_path).filename();
   const Path asItLay =
-      from.empty() ? beside : folder / Path(m_path).lexically_relative(Path(from).parent_path());
+      linkedAt.empty() ? beside : folder / Path(m_path).lexically_relative(Path(linkedAt).parent_path());
   const bool ledToHolder =
       m_document == holder.GetNewestUuid() && (from.empty() ? beside == own : m_path == from);
   const std::string file =
@@ -141,11 +142,18 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
     for (const Handle& link : ListIn(*holder->GetContainer()))
       (link->m_path == m_path ? same : others).push_back(link);
   }
+  const auto isLinkedAsWell = [&](const ZORDocument* open) {
+    return std::ranges::any_of(others,
+                               [&](const Handle& link) { return link->FindOwnDocument(holder) == open; });
+  };
+  const auto wasRenamed = [&](const ZORDocument& open) {
+    return std::ranges::any_of(same,
+                               [&](const Handle& link) { return link->m_document == open.GetNewestUuid(); });
+  };
   Found found;
   for (ZORDocument* const open : ZORDocument::ListOpen()) {
-    const auto isOwn = [&](const Handle& link) { return link->FindOwnDocument(holder) == open; };
-    if (open == holder || !open->HasHad(m_document) || std::ranges::any_of(others, isOwn)) continue;
-    if (std::ranges::none_of(same, [&](const Handle& each) { return each->m_document == open->GetNewestUuid(); })) {
+    if (open == holder || !open->HasHad(m_document) || isLinkedAsWell(open)) continue;
+    if (!wasRenamed(*open)) {
       if (!found.document) found = {open, true};
       continue;
     }

@@ -39,8 +39,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   void Settle(const ZORDocument& holder);
   // The holder's file was moved or copied from there, maybe with all that lay around it; empty: nobody knows
   // from where. The link leads to the file that lies as its own did, else to the one beside the holder, else
-  // to its own.
-  void GoAlong(const ZORDocument& holder, const std::string& from);
+  // to its own. How it lay is seen from `linkedAt`, where the holder was when its links were last set.
+  void GoAlong(const ZORDocument& holder, const std::string& from, const std::string& linkedAt);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
 

@@ -139,6 +139,15 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
        {"Away/Newer"},
        "Old/Carts/Cart",
        "Away/Newer"},
+      {"the project was renamed while the cart was open, and saved there",
+       [&] {
+         const TypeParam cart(at("Old/Carts/Cart"));
+         move("Old", "New");
+         for (int i = 0; i < 2; ++i) cart.Save(at("New/Carts/Cart"));
+       },
+       {},
+       "New/Carts/Cart",
+       "New/Wheels/Wheel"},
       {"the wheel can't be read, and a copy is open",
        [&] { copy("Old/Wheels/Wheel", "Away/Wheel"), fs::resize_file(at("Old/Wheels/Wheel"), 30); },
        {"Away/Wheel"},
