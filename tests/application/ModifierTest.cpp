@@ -213,6 +213,18 @@ TEST_F(Modifiers, DoNothingInAnotherBodyUntilWhatTheyModifyComes) {
   EXPECT_NEAR(m_designed->GetVolume(lid), 8000, 1e-6);
 }
 
+TEST_F(Modifiers, StandOnEachOtherOnBlocksInInstances) {
+  const ZORISpecObject_var instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Bosses", {m_boss}));
+  DesignedPart::Remove(m_boss);
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ListSpecificationsInInstance(instance, inside);
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10);
+  for (const ZORISpecObject_var& each : {cap, lid}) DesignedPart::Modify(inside[1], each);
+  EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
+  DesignedPart::SetActive(lid, false);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+}
+
 // The cap comes from a template, the lid stands on it or beside it.
 TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOff) {
   const ZORISpecObject_var cap = AddCap("Cap", 20);

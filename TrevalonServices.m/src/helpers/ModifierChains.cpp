@@ -145,7 +145,8 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if ((*chain).Locate(modifier)) return S_FALSE;
   Features last(*chain);
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
-    return AncestorOf<ZORIUdfFeature>(each) == AncestorOf<ZORIUdfFeature>(feature);
+    const auto instance = AncestorOf<ZORIUdfFeature>(each);
+    return !instance || IsUnder(feature, instance);
   });
   const Features inPlace = last;
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
