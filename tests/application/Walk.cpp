@@ -38,21 +38,6 @@ double VolumeOf(const std::vector<Block>& blocks) {
   return cells * std::pow(Block::CellSize, 3);
 }
 
-// Lets it stand on the nearest that are copied, from the block on down its chain. False when there is none.
-bool StandOn(const Block& block, const std::vector<Block*>& copied, Block& modifier) {
-  const bool isCopied = std::ranges::count(copied, &block);
-  if (isCopied) modifier.Modify(block);
-  return isCopied || std::ranges::count_if(
-                         block.modified, [&](const Block* each) { return StandOn(*each, copied, modifier); });
-}
-
-// A modifier works beside its source when nothing below is copied with it.
-void StandOnCopied(Block& modifier, const std::vector<Block*>& copied) {
-  for (const Block* modified : std::exchange(modifier.modified, {})) {
-    if (!StandOn(*modified, copied, modifier)) modifier.Modify(*modified);
-  }
-}
-
 bool IsIn(ZORISpecObject_var element, const ZORISpecObject_var& set) {
   while (element && element != set) element = FatherOf(element);
   return element;
@@ -287,13 +272,27 @@ void Walk::NoteCopied(const std::vector<ZORISpecObject_var>& elements) {
   clipboardHasBody = std::ranges::count(bodies, elements[0]);
   clipboardHasSet =
       std::ranges::any_of(elements, [&](const auto& each) { return std::ranges::count(sets, each); });
-  const std::vector<Block*> copied = ListBlocksIn(elements);
-  for (const Block* block : copied) clipboard.push_back(*block);
-  for (Block& block : clipboard) {
-    StandOnCopied(block, copied);
-    for (Block& inner : block.inside) StandOnCopied(inner, copied);
-  }
+  for (const Block* block : ListBlocksIn(elements)) clipboard.push_back(*block);
   std::ranges::transform(blocks, featuresWhenCopied.begin(), &Block::feature);
+}
+
+// A modifier works beside its source when nothing below it is copied.
+void Walk::CloseGapsInClipboard() {
+  const auto standOn = [&](const auto& self, Block& modifier, const Block& block) -> bool {
+    const bool isCopied = std::ranges::count(clipboard, block.feature, &Block::feature);
+    if (isCopied) modifier.Modify(block);
+    return isCopied || std::ranges::count_if(block.modified,
+                                             [&](const Block* each) { return self(self, modifier, *each); });
+  };
+  const auto close = [&](Block& modifier) {
+    for (const Block* modified : std::exchange(modifier.modified, {})) {
+      if (!standOn(standOn, modifier, *modified)) modifier.Modify(*modified);
+    }
+  };
+  for (Block& block : clipboard) {
+    close(block);
+    std::ranges::for_each(block.inside, close);
+  }
 }
 
 bool Walk::CanNotePasted() const {
