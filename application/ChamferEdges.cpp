@@ -88,6 +88,8 @@ void AddEdges(const std::vector<modeler::Edge>& found, int selection, ChamferEdg
   }
 }
 
+using Solids = std::vector<ZORISpecObject_var>;
+
 // The element whose cuts the solid shows; null when it comes from something else.
 ZORISpecObject_var CutterOf(const ZORISpecObject_var& solid) {
   if (!ZORIContribution_var(solid)) return nullptr;
@@ -98,7 +100,19 @@ ZORISpecObject_var CutterOf(const ZORISpecObject_var& solid) {
   return element && element->GetImpl()->IsAKindOf("ChamferElement") ? element : nullptr;
 }
 
-// Dress-ups of other kinds may have moved edges or built over them: what was before is none of our business.
+// The context as it was before all dress-ups, and after each of them.
+Solids SolidsUpTo(const ZORISpecObject_var& context) {
+  Solids solids;
+  for (ZORISpecObject_var solid = context, before; solid; solid = before) {
+    solids.push_back(solid);
+    before = nullptr;
+    if (ZORIContribution_var(solid)) TrevalonBasicServices::GetResultIn(solid, &before.Receive());
+  }
+  std::ranges::reverse(solids);
+  return solids;
+}
+
+// Those since the last dress-up of another kind, which may have moved edges or built over them.
 std::span<const ZORISpecObject_var> SolidsToCut(const Solids& solids) {
   const auto other = std::find_if_not(solids.rbegin(), std::prev(solids.rend()), CutterOf);
   return {std::prev(other.base()), solids.end()};
@@ -158,22 +172,13 @@ bool IsCutBetween(const ZORISpecObject_var& before, const ZORISpecObject_var& af
 
 }  // namespace
 
-Solids ListSolidsUpTo(const ZORISpecObject_var& context) {
-  Solids solids;
-  for (ZORISpecObject_var solid = context, before; solid; solid = before) {
-    solids.push_back(solid);
-    before = nullptr;
-    if (ZORIContribution_var(solid)) TrevalonBasicServices::GetResultIn(solid, &before.Receive());
-  }
-  std::ranges::reverse(solids);
-  return solids;
-}
-
-std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const Solids& solids) {
+std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject_var& context) {
+  const Solids solids = SolidsUpTo(context);
   std::vector<modeler::Edge> edges = EdgesIn(solids.front(), selection);
-  if (!edges.empty() && HasSame(solids.back(), edges)) return edges;
+  if (!edges.empty() && HasSame(context, edges)) return edges;
   const std::span<const ZORISpecObject_var> toCut = SolidsToCut(solids);
-  edges = FindInOldest(toCut, [&](const ZORISpecObject_var& solid) { return EdgesIn(solid, selection); });
+  if (edges.empty() || toCut.size() < solids.size())
+    edges = FindInOldest(toCut, [&](const ZORISpecObject_var& solid) { return EdgesIn(solid, selection); });
   std::erase_if(edges, [&](const modeler::Edge& edge) {
     const auto isCut = [&](const auto& before, const auto& after) {
       return IsCutBetween(before, after, edge);
@@ -207,8 +212,9 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
   return own->SetListDouble(KeyNamed(own, "SourceCut"), ends);
 }
 
-bool AddCutOfSource(const ZORISpecObject_var& copy, const Solids& solids, ChamferEdges& edges) {
+bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges) {
   const std::vector<Line> lines = LinesOfSource(copy);
+  const Solids solids = SolidsUpTo(context);
   const std::span<const ZORISpecObject_var> toCut = SolidsToCut(solids);
   int selection = edges.empty() ? 0 : edges.back().selection + 1;
   for (const Line& line : lines) {

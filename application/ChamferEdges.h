@@ -20,14 +20,10 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
 // For the copy of an element in an import.
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source);
 
-// What an element starts from, as it was before all dress-ups, and after each of them.
-using Solids = std::vector<ZORISpecObject_var>;
-Solids ListSolidsUpTo(const ZORISpecObject_var& context);
+// The edges of the context that were selected, as long as they were before other elements cut into them.
+// Those that another element was made for are gone.
+std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject_var& context);
 
-// The edges that were selected, as long as they were before other elements cut into them. Those that another
-// element was made for are gone.
-std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const Solids& solids);
-
-// Adds what the solids have of the edges that the source cut. All run as they do there, with their faces on
-// the same sides. False when it cut none.
-bool AddCutOfSource(const ZORISpecObject_var& copy, const Solids& solids, ChamferEdges& edges);
+// Adds what the context has of the edges that the source cut, as long again. All run as they do there, with
+// their faces on the same sides. False when it cut none.
+bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges);

@@ -25,10 +25,10 @@ namespace {
 
 using modeler::Vector;
 
-ChamferEdges EdgesOf(const ZORListValZORBaseUnknown_var& selections, const Solids& solids) {
+ChamferEdges EdgesOf(const ZORListValZORBaseUnknown_var& selections, const ZORISpecObject_var& context) {
   ChamferEdges edges;
   for (int i = 1; i <= selections.Size(); ++i) {
-    for (const modeler::Edge& edge : FindEdges(*ZORIMfBRep_var(selections[i]), solids))
+    for (const modeler::Edge& edge : FindEdges(*ZORIMfBRep_var(selections[i]), context))
       edges.push_back({edge, i - 1});
   }
   return edges;
@@ -92,10 +92,10 @@ HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiB
   ZORBoolean isImported = FALSE;
   TrevalonImportEFSServices::IsAnImportedEFS(this, isImported);
   const ZORISpecObject_var element(this);
-  const Solids solids = ListSolidsUpTo(inputs[inputs.Size()]);
-  ChamferEdges edges = EdgesOf(*selections, solids);
+  const ZORISpecObject_var context = inputs[inputs.Size()];
+  ChamferEdges edges = EdgesOf(*selections, context);
   // An import learns of edges once its source has them: those that are lost or late there cut nothing.
-  const bool knowsNone = isImported && !AddCutOfSource(element, solids, edges) && !selections.Size();
+  const bool knowsNone = isImported && !AddCutOfSource(element, context, edges) && !selections.Size();
   // The body still shows its last solid, with the old edge: picked there, it would be lost again.
   const char* const lost = isImported ? "EdgeNotFound" : "EdgeToReplace";
   const char* const missing = edges.empty() && !knowsNone                    ? lost
