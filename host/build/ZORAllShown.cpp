@@ -13,7 +13,10 @@
 ZORAllShown* ZORAllShown::s_current = nullptr;
 
 ZORAllShown::ZORAllShown(ZORBaseUnknown* source) {
-  const ZORIPartlyHidden_var hiding(Includes(source) ? nullptr : source);
+  ZORIPartlyHidden_var hiding;
+  for (ZORFeature* each = Includes(source) ? nullptr : ZORFeature::Behind(source); each && !hiding;
+       each = each->GetFather())
+    hiding = each;
   ZORListValZORBaseUnknown_var whole;
   if (hiding) hiding->ListWhole(whole);
   for (const ZORBaseUnknown_var& each : whole) m_whole.emplace_back(ZORFeature::Behind(each));

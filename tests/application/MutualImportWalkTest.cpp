@@ -90,8 +90,8 @@ bool IsASetForAPlainBody(const Place* source, const Place& target) {
 template <class Source>
 bool CanImport(const MutualParts& walk, const Place& from, const Source& source, const Place& to) {
   const bool closesCircle = walk.isDressed ? walk.Needs(from, to) : walk.Follows(source, to);
-  return VersionOf(from) == VersionOf(to) && !closesCircle && walk.CanGoTo(to, source) && !walk.Fails(from) &&
-         !walk.Fails(source);
+  return VersionOf(from) == VersionOf(to) && !closesCircle && walk.CanGoTo(to, source) &&
+         !walk.Fails(from, true) && !walk.Fails(source, true);
 }
 
 // What may be imported by itself into the target.
@@ -158,7 +158,7 @@ constexpr Step Steps[] = {
     {1,
      [](MutualParts& walk, Dice& dice) -> std::string {
        Element* const block = AnyBlock(walk, dice);
-       if (!block || !block->isActive || block->isGhost) return "";
+       if (!block || !block->isActive) return "";
        block->isBroken = !block->isBroken;
        DesignedPart::SetHeight(block->feature, block->isBroken ? -1 : block->shape.Size().z);
        return block->name + (block->isBroken ? ": broken" : ": mended");
@@ -192,7 +192,7 @@ constexpr Step Steps[] = {
        Element* const element = AnyFreeElement(walk, dice);
        if (!element) return "";
        const bool isImported = walk.IsImported(*element);
-       if (!walk.MayGo(*element) || (isImported && walk.Fails(*element->place))) return "";
+       if (!walk.MayGo(*element) || (isImported && walk.Fails(*element->place, true))) return "";
        if (isImported) walk.Update();  // an import keeps what it took last
        DesignedPart::Remove(element->feature);
        return (isImported ? "Update, " : "") + element->name + ": removed";
@@ -352,7 +352,7 @@ constexpr Step Steps[] = {
     {1,
      [](MutualParts& walk, Dice& dice) -> std::string {
        const Place& place = AnyPlace(walk, dice);
-       if (place.feature == walk.PartOf(place).GetBody() || walk.Fails(place) || !walk.MayGo(place))
+       if (place.feature == walk.PartOf(place).GetBody() || walk.Fails(place, true) || !walk.MayGo(place))
          return "";
        const std::string name = walk.NameOf(place);
        walk.Update();

@@ -184,6 +184,11 @@ ZORFmImportType TypeOf(ZORBaseUnknown* source) {
 
 // ---- Its results
 
+void ReadStatusForOthers(ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
+  const ZORAllShown shown(source);
+  Self::GetSourceStatus(source, status);
+}
+
 // An import with link takes a source that fails once it is right again.
 HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
   if (Says(&TrevalonBasicServices::IsUpToDate, source)) return S_OK;
@@ -301,7 +306,6 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   if (Failed(found) || !source || IsAKindOf(selected, "InterPartCopy")) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, selected, "");
   }
-  const ZORAllShown shown(source);
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
 
@@ -379,7 +383,7 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   data.targetCFS = targetCFS;
   data.targetFunctionalBody = body;
   data.partialImportOperands = selection.partialImportOperands;
-  GetSourceStatus(source, data.sourceStatus);
+  ReadStatusForOthers(source, data.sourceStatus);
   TakeResultManagement(selection, data);
 
   ZORISpecObject_var made;
@@ -389,6 +393,7 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   }
   MadeForImport pending(made);
   const RecordWhileMade record(made);
+  const ZORAllShown shown(source);  // not while the import gets its place, which may be in the same body
   const HRESULT completed = TrevalonFlags::FM_NEW_IMPORT() ? CompleteImport(made, selection, data, context)
                                                            : CompleteOldImport(made, selection, data);
   if (Failed(completed)) return completed;
