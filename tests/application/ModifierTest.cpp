@@ -165,7 +165,7 @@ TEST_F(Modifiers, StandOnEachOtherAndCloseTheGapWhenOneLeaves) {
   EXPECT_EQ(ChainOf(m_boss), "Boss Top");
   EXPECT_NEAR(UpdatedVolume(), 109000, 1e-6);
   m_designed->Paste(m_body);
-  EXPECT_EQ(ChainOf(m_boss), "Boss Top PrismModifier.1");
+  EXPECT_EQ(ChainOf(m_boss), "Boss Top Cap");
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 
   // A copy works beside its source, until one stands on both.
@@ -192,7 +192,7 @@ TEST_F(Modifiers, KeepTheirPlaceInTheClipboardWhenOthersLeave) {
   DesignedPart::Cut({cap});
   DesignedPart::Remove(lid);
   m_designed->Paste(m_body);
-  EXPECT_EQ(ChainOf(m_boss), "Boss PrismModifier.1");
+  EXPECT_EQ(ChainOf(m_boss), "Boss Cap");
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 }
 
