@@ -194,15 +194,17 @@ bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier) {
   const ZORIBuild_var build(modifier);
   auto* const adapter = dynamic_cast<ZOREBuildFuncSpecAdpt*>(build.Get());
   ZORListValZORISpecObject_var results;
-  TrevalonFRTCServices::GetAllFunctionalResultToConnects(modifier, results, nullptr, nullptr, nullptr,
-                                                         ZORFmManageContribution_Basic);
-  return adapter && std::ranges::any_of(results, [&](ZORISpecObject* result) {
-           Features inputs;
-           ZORListValZORUnicodeString keys;
-           ZORRawCollint flags;
-           adapter->GetFRTCContextForReport(result, ZORMbiBuildType_Standard, inputs, keys, flags);
-           return inputs.Size() > 0;
-         });
+  if (!adapter || Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
+                      modifier, results, nullptr, nullptr, nullptr, ZORFmManageContribution_Basic))) {
+    return false;
+  }
+  return std::ranges::any_of(results, [&](ZORISpecObject* result) {
+    Features inputs;
+    ZORListValZORUnicodeString keys;
+    ZORRawCollint flags;
+    adapter->GetFRTCContextForReport(result, ZORMbiBuildType_Standard, inputs, keys, flags);
+    return inputs.Size() > 0;
+  });
 }
 
 // Dressups go with the shapes that they stand on. A modifier that is off gives these, and one that only
