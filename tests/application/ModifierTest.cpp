@@ -225,7 +225,7 @@ TEST_F(Modifiers, StandOnEachOtherOnBlocksInInstances) {
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 }
 
-// The cap comes from a template, the lid stands on it or beside it.
+// The cap lies in an instance, and the lid stands on it.
 TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOff) {
   const ZORISpecObject_var cap = AddCap("Cap", 20);
   DesignedPart::Modify(m_boss, cap);
