@@ -32,6 +32,7 @@
 #include "TrevalonListServices.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
+#include "ZORAllShown.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmCreationMode.h"
 #include "ZORFmFuncBodyStatus.h"
@@ -182,6 +183,11 @@ ZORFmImportType TypeOf(ZORBaseUnknown* source) {
 }
 
 // ---- Its results
+
+void ReadStatusForOthers(ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
+  const ZORAllShown shown(source);
+  Self::GetSourceStatus(source, status);
+}
 
 // An import with link takes a source that fails once it is right again.
 HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
@@ -377,7 +383,7 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   data.targetCFS = targetCFS;
   data.targetFunctionalBody = body;
   data.partialImportOperands = selection.partialImportOperands;
-  GetSourceStatus(source, data.sourceStatus);
+  ReadStatusForOthers(source, data.sourceStatus);
   TakeResultManagement(selection, data);
 
   ZORISpecObject_var made;
@@ -387,6 +393,7 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   }
   MadeForImport pending(made);
   const RecordWhileMade record(made);
+  const ZORAllShown shown(source);  // not while the import gets its place, which may be in the same body
   const HRESULT completed = TrevalonFlags::FM_NEW_IMPORT() ? CompleteImport(made, selection, data, context)
                                                            : CompleteOldImport(made, selection, data);
   if (Failed(completed)) return completed;
@@ -491,6 +498,7 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
   if (!data.withElementaryImport && selection.keepLink) {
     if (const HRESULT updated = UpdateLinkedSource(data.sourceElement); Failed(updated)) return updated;
   }
+  ZORAllShown::Fails(data.sourceElement);  // then it has what its next update tells
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||
       (selection.partialImportOperands && Failed(TrevalonImportAttributesServices::SetFRTCBucketNamesToImport(
