@@ -7,8 +7,8 @@
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
 #include "ZORIBuild.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrUpdate.h"
-#include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdateCycle.h"
 #include "ZORSpecCycleError.h"
 #include "ZORSpecPointing.h"
@@ -71,7 +71,7 @@ void RunBuild(ZORFeature& feature, ZORISpecObject& object) {
     return;
   }
   if (Succeeded(build->Build())) return;
-  ZORError* const error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+  ZORError* const error = ZORLastError::Latest().Detach();
   ZORError::Throw(error ? error : new ZORMbiErrUpdate, __FILE__, __LINE__);
 }
 

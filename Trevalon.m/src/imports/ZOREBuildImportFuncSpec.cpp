@@ -4,6 +4,7 @@
 #include "TrevalonErrorServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
+#include "ZORAllShown.h"
 #include "ZOREBuildFmAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIFmUpgradeMngt.h"
@@ -54,6 +55,7 @@ class ZOREBuildImportFuncSpec : public ZORExtension<ZOREBuildImportFuncSpec, ZOR
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
     if (!configuration) return E_INVALIDARG;
+    if (ZORAllShown::IsBuilding()) return S_OK;  // others see what it took last
     HRESULT code = TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(this, configuration);
     try {
       if (Succeeded(code)) code = Follow(this);
