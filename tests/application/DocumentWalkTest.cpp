@@ -496,8 +496,10 @@ std::string DocumentWalk::Paste(Dice& dice) {
 }
 
 std::string DocumentWalk::Freeze(Dice& dice) {
-  const Choice import = Any(
-      dice, [&](const Choice& each) { return each->kind == Item::Import && each->source && each->isActive; });
+  const Choice import = Any(dice, [](const Choice& each) {
+    const bool isDeleted = each->file.empty() && !each.document->content.contains(each->source);
+    return each->kind == Item::Import && each->source && each->isActive && !isDeleted;
+  });
   if (!import) return "";
   Check();
   import->isFrozen = !import->isFrozen;
