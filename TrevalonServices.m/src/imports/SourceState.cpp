@@ -7,7 +7,6 @@
 #include "Flags.h"
 #include "IsAtWork.h"
 #include "IsUnder.h"
-#include "KnownGeneration.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
 #include "Says.h"
@@ -19,11 +18,11 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
+#include "ZORAllShown.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORIActivateInternal.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
-#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
@@ -64,7 +63,6 @@ bool FollowsItsSource(ZORBaseUnknown* import) {
 }
 
 bool HasMissedChanges(ZORBaseUnknown* import) {
-  const KnownGeneration known(import);
   ZORISpecObject_var source;
   if (!FollowsItsSource(import)) return false;
   TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
@@ -98,13 +96,6 @@ bool LiesInInactive(ZORBaseUnknown* source) {
   return false;
 }
 
-bool IsReplacedForOthers(ZORBaseUnknown* specification) {
-  const ZORIFmLocalModifierMngt_var modified(specification);
-  OwnedList<ZORListValZORBaseUnknown_var> modifiers;
-  if (modified) modified->GetLocalModifiers(modifiers.Receive());
-  return modifiers.Size() > 0 && std::ranges::none_of(modifiers, LiesInInactive);
-}
-
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import) {
   gives = FALSE;
   if (LiesInInactive(source) || IsReplacedDressup(source, import)) return S_OK;
@@ -120,7 +111,8 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 }
 
 bool IsInError(ZORBaseUnknown* source) {
-  return ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source);
+  return (ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source)) ||
+         ZORAllShown::Fails(source);
 }
 
 bool IsStillChanging(ZORBaseUnknown* source) { return !Says(&TrevalonBasicServices::IsUpToDate, source); }

@@ -6,7 +6,6 @@
 #include "Flags.h"
 #include "HostFrame.h"
 #include "ImportSteps.h"
-#include "KnownGeneration.h"
 #include "LinkTrace.h"
 #include "MasterImport.h"
 #include "OwnedList.h"
@@ -30,6 +29,7 @@
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonServices.h"
+#include "ZORAllShown.h"
 #include "ZORFmFuncElemType.h"
 #include "ZORFmImportUpgrade.h"
 #include "ZORFmIsImportData.h"
@@ -41,6 +41,7 @@
 #include "ZORIFmInternalImportFuncFtr.h"
 #include "ZORIFmSlaveImportMngt.h"
 #include "ZORISpecObject.h"
+#include "ZORLastError.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORReportNoBridgeError.h"
@@ -86,9 +87,9 @@ HRESULT SynchronizeInternalFeatures(ZORBaseUnknown* import, ZORBaseUnknown* sour
 
 // The host's last error for that code, handed out.
 ZORError* TakeLastError(HRESULT code) {
-  ZORError* const error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+  ZORLastError error = ZORLastError::Of(code);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  return error;
+  return error.Detach();
 }
 
 ZORError* ErrorWithoutCause(ZORBaseUnknown* import) {
@@ -114,7 +115,6 @@ HRESULT TrevalonImportServices::SynchronizeResult(ZORBaseUnknown* import, ZORBoo
   if (!import) return ArgumentError();
   Trace("Import", [&] { return ">>> Start Synchronize Functional Import " + Dump(import); });
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  const KnownGeneration known(import);
   const HRESULT code = FollowSource(import, force, error);
   if (code != S_OK && !error) error = TakeLastError(code);
   if (Failed(code) && !error) error = ErrorWithoutCause(import);
@@ -209,11 +209,13 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0008_IncompatibleCFSWithImport, import,
                           ends.sourceFits ? ends.sourceCFS : ends.targetCFS, "");
   }
+  const ZORAllShown shown(ends.source);
   bool must = false;
   unsigned int infos = 0;
   if (Failed(ImportSteps::MustFollow(ends, force, must, infos))) return E_FAIL;
   if (!must) return S_OK;
   if (ends.level < 1) return ImportSteps::FollowAsOldImport(ends, infos);
+  if (shown.IsNeeded()) infos |= ZORFmSynchroImportInfos_ActivityChange;  // no stamp tells what others see
   if (IsInError(ends.source)) {
     error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import, ends.source);
     return E_FAIL;
