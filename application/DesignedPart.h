@@ -131,10 +131,10 @@ class DesignedPart {
   // Others may import it, by that name, even if they take only what is published.
   static void Publish(const ZORISpecObject_var& feature, const char* name);
 
-  // A user-defined specification to make others from, which hold copies of the blocks. It does nothing
-  // itself.
+  // A user-defined specification to make others from, in any part, which hold copies of the blocks. It does
+  // nothing itself.
   static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);
-  // At the end of a body or set. The inputs take the places of those that the blocks of the template need.
+  // At the end of a body or set. Inputs from the same part take the places of those that the blocks need.
   ZORISpecObject_var Instantiate(const ZORISpecObject_var& madeTemplate,
                                  const ZORISpecObject_var& father = {},
                                  const std::vector<ZORISpecObject_var>& inputs = {}) const;
@@ -155,7 +155,8 @@ class DesignedPart {
   void Save(const std::string& path) const;
   // Of all bodies.
   ZORListValZORISpecObject_var ListSpecifications() const;
-  // Null when there is none of that name.
+  // A specification, by the name that designers see, else by the one that it was made with. Null when there
+  // is none.
   ZORISpecObject_var Find(const char* name) const;
   ZORISpecObject_var GetPart() const { return m_document->GetPart(); }
   ZORISpecObject_var GetBody() const { return m_body; }

@@ -69,7 +69,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
         Failed(TrevalonUDFAliasServices::SetUdfName(madeFrom, instance))) {
       return E_FAIL;
     }
-    TellAllModified(instance);
+    TellModifierChains(instance);
     return Udfs::ResetUDFDataInCache(instance);
   }
 

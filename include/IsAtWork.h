@@ -1,13 +1,18 @@
-// Whether the designer has neither switched the feature off nor hidden it for local work.
+// Whether the designer has neither switched the feature off nor hidden it for local work, nor an instance of
+// a template around it.
 #pragma once
 
+#include "Ancestors.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
+#include "ZORIUdfFeature.h"
 #include "ZORMbiActivity.h"
 
 inline bool IsAtWork(ZORBaseUnknown* feature) {
   ZORBoolean isActive = TRUE;
   TrevalonActivityServices::IsActive(feature, isActive, ZORMbiActivity_Geometric);
-  return isActive && !Says(&TrevalonBasicServices::IsGhost, feature);
+  if (!isActive || Says(&TrevalonBasicServices::IsGhost, feature)) return false;
+  const auto instance = AncestorOf<ZORIUdfFeature>(feature);
+  return !instance || IsAtWork(instance);
 }

@@ -3,6 +3,7 @@
 #include <exception>
 
 #include "BuildSteps.h"
+#include "ZORAllShown.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
 #include "ZORBrpScope.h"
@@ -64,7 +65,8 @@ class BuildConfiguration {
 
   ZORSoftwareConfiguration* Get() const { return m_configuration; }
   void Store() {
-    if (m_record && m_isNew && Succeeded(m_record->StoreConfiguration())) m_old.length(0);
+    if (m_record && m_isNew && !ZORAllShown::IsBuilding() && Succeeded(m_record->StoreConfiguration()))
+      m_old.length(0);
   }
 
  private:

@@ -5,6 +5,7 @@
 
 #include "BodiesOnError.h"
 #include "FeatureNames.h"
+#include "ZORAllShown.h"
 #include "ZORIMbiErrorMngt.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
@@ -225,10 +226,9 @@ HRESULT ZORMbiErrorServices::SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZOREr
     out = given;
   } else {
     out = NewUpdateErrorFor(feature, error);
-    UnsetBodiesOnError(feature);
-    if (auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error)) {
-      SetBodiesOnError(feature, *failedOperator);
-    }
+    if (!ZORAllShown::IsBuilding()) UnsetBodiesOnError(feature);
+    auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error);
+    if (failedOperator && !ZORAllShown::IsBuilding()) SetBodiesOnError(feature, *failedOperator);
   }
   if (!out->GetAssociatedFeature()) out->SetAssociatedFeature(feature);
   if (features) {
@@ -280,6 +280,7 @@ void ZORMbiErrorServices::SetDupliUpdateErrorOnElem(ZORBaseUnknown* element, ZOR
 }
 
 HRESULT ZORMbiErrorServices::SetUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error) {
+  if (ZORAllShown::IsBuilding()) return S_OK;
   const ZORISpecAttrAccess_var attributes(feature);
   if (!attributes) return E_FAIL;
   ZORISpecAttrKey_var key = UpdateErrorKey(attributes);
@@ -322,6 +323,7 @@ void ZORMbiErrorServices::Unmark(ZORBaseUnknown* feature) {
 
 // Through the feature, which also informs the others that show its error.
 void ZORMbiErrorServices::RazUpdateError(ZORBaseUnknown* feature) {
+  if (ZORAllShown::IsBuilding()) return;
   ClearSharersOf(feature);
   if (!GetUpdateError(feature) && !HasBodiesOnError(feature)) return;
   if (const ZORIUpdateError_var carrier{feature}) carrier->UnsetUpdateError();

@@ -1,6 +1,8 @@
 #include "ZORSpecObjectExt.h"
 
+#include "FeatureNames.h"
 #include "LifeCycleObject.h"
+#include "OwnBuilds.h"
 #include "ZORAttributeKey.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
@@ -52,7 +54,17 @@ ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
   return made;
 }
 
+// Built as its supertype it would become something else: its last shape stays.
+[[noreturn]] void RaiseMissingBuild(ZORFeature& feature, const ZORFeatureType& type) {
+  auto* const error = new ZORMbiErrUpdate("ZORMbiERR_0303", "HostErrors");
+  error->SetNLSParameters(3, NameInMessage(&feature), ZORUnicodeString(type.GetName()),
+                          ZORUnicodeString(type.GetCatalog()));
+  ZORError::Throw(error, __FILE__, __LINE__);
+}
+
 void RunBuild(ZORFeature& feature, ZORISpecObject& object) {
+  if (const ZORFeatureType* const missing = FindMissingBuild(feature.GetType()))
+    RaiseMissingBuild(feature, *missing);
   const ZORIBuild_var build(&feature);
   if (!build) {
     object.Build();

@@ -13,6 +13,7 @@
 #include <unordered_set>
 #include <vector>
 
+#include "ZORAllShown.h"
 #include "ZORUpdateRunSteps.h"
 
 class ZORError;
@@ -61,6 +62,7 @@ class ZORUpdateRun {
   // What the feature failed with, in this run or an outer one; null when it didn't, or is up to date by now.
   ZORHandle<ZORError> FindFailure(ZORFeature& feature) const;
 
+  const ZORAllShown::Pause m_asTheDesignerSeesIt;
   ZORFeature& m_feature;
   ZORUpdateRun* m_outer;
   Failures m_ownFailures;

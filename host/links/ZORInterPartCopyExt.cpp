@@ -3,6 +3,7 @@
 #include "Attribute.h"
 #include "CellName.h"
 #include "LifeCycleObject.h"
+#include "ZORAllShown.h"
 #include "ZORBody.h"
 #include "ZORBrpGraph.h"
 #include "ZORFace.h"
@@ -73,6 +74,7 @@ class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechan
   void Build() override {
     const ZORISpecObject_var source = SourceOf(Feature());
     if (!source) return;
+    const ZORAllShown shown(source);
     const std::vector<modeler::FaceRef> faces = FindFaces(CellName::ReadFrom(Feature()), source);
     if (faces.empty()) RaiseLost(ZORISpecObject_var(Feature()), source);
 

@@ -1,5 +1,6 @@
 #include "ZORBrpGraph.h"
 
+#include "ZORAllShown.h"
 #include "ZORBody.h"
 #include "ZORBrpBridge.h"
 #include "ZORBrpObject.h"
@@ -65,19 +66,30 @@ ZORBrpGraph::ZORBrpGraph(ZORDocument& document)
 
 ZORBrpGraph::~ZORBrpGraph() { m_factory->SetGraph(nullptr); }
 
-ZORBrpScope* ZORBrpGraph::FindScopeAssociatedTo(ZORBody* body) {
-  for (const auto& [tag, scope] : m_scopes) {
-    if (scope->GetBody().Get() == body) return scope;
+template <class Visit>
+void ZORBrpGraph::ForEachScope(Visit visit) const {
+  for (const auto& [tag, scope] : m_scopes) visit(*scope);
+  if (const auto* const shown = ZORAllShown::Find(*this, 0)) {
+    for (const auto& [tag, scope] : *shown) {
+      if (scope) visit(*scope);
+    }
   }
-  return nullptr;
+}
+
+ZORBrpScope* ZORBrpGraph::FindScopeAssociatedTo(ZORBody* body) {
+  ZORBrpScope* found = nullptr;
+  ForEachScope([&](ZORBrpScope& scope) {
+    if (scope.GetBody().Get() == body) found = &scope;
+  });
+  return found;
 }
 
 ZORBrpScope* ZORBrpGraph::FindOldestScopeWith(const modeler::Face& face) const {
   ZORBrpScope* oldest = nullptr;
-  for (const auto& [tag, scope] : m_scopes) {
-    if (oldest && oldest->GetElementNumber() < scope->GetElementNumber()) continue;
-    if (modeler::Has(*scope->GetBody()->GetShape(), face)) oldest = scope;
-  }
+  ForEachScope([&](ZORBrpScope& scope) {
+    if (oldest && oldest->GetElementNumber() < scope.GetElementNumber()) return;
+    if (modeler::Has(*scope.GetBody()->GetShape(), face)) oldest = &scope;
+  });
   return oldest;
 }
 
@@ -87,13 +99,30 @@ ZORBrpBridge* ZORBrpGraph::GetBridge(unsigned int tag, int) {
 }
 
 ZORBrpScope* ZORBrpGraph::FindScope(unsigned int tag) const {
+  if (const auto* const shown = ZORAllShown::Find(*this, tag)) {
+    const auto found = shown->find(tag);
+    if (found != shown->end()) return found->second;
+  }
   const auto found = m_scopes.find(tag);
   return found == m_scopes.end() ? nullptr : found->second.Get();
 }
 
+// What is built for others begins with the designer's own result.
+ZORHandle<ZORBrpScope>& ZORBrpGraph::EditScope(unsigned int tag) {
+  auto* const shown = ZORAllShown::IsBuilding() ? ZORAllShown::Find(*this, 0) : nullptr;
+  if (!shown) return m_scopes[tag];
+  const auto [entry, isNew] = shown->try_emplace(tag);
+  const auto own = m_scopes.find(tag);
+  if (isNew && own != m_scopes.end()) {
+    entry->second = ZORHandle<ZORBrpScope>::Adopt(
+        new ZORBrpScope(this, tag, own->second->GetBody(), own->second->GetElementNumber()));
+  }
+  return entry->second;
+}
+
 ZORBrpScope* ZORBrpGraph::SetResult(unsigned int tag, const ZORBody_var& body) {
   if (!tag || !body || !body->GetShape()) return nullptr;
-  auto& scope = m_scopes[tag];
+  auto& scope = EditScope(tag);
   if (scope && modeler::SameFaces(*scope->GetBody()->GetShape(), *body->GetShape())) {
     scope->SetReplacedNumber(scope->GetElementNumber());
     return scope;
@@ -103,7 +132,13 @@ ZORBrpScope* ZORBrpGraph::SetResult(unsigned int tag, const ZORBody_var& body) {
   return scope;
 }
 
-void ZORBrpGraph::DeleteScope(unsigned int tag) { m_scopes.erase(tag); }
+void ZORBrpGraph::DeleteScope(unsigned int tag) {
+  if (ZORAllShown::IsBuilding()) {
+    EditScope(tag) = nullptr;
+  } else {
+    m_scopes.erase(tag);
+  }
+}
 
 void ZORBrpGraph::SetBridge(unsigned int source, const ZORUuid& document, unsigned int target) {
   m_bridges[target] = ZORHandle<ZORBrpBridge>::Adopt(new ZORBrpBridge(source, document, target));

@@ -37,7 +37,8 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
 
   // The first result, by element number, that has this very face.
   ZORBrpScope* FindOldestScopeWith(const modeler::Face& face) const;
-  // Scope of the feature with that tag; null when it has no result.
+  // Scope of the feature with that tag, as it is shown at the moment (ZORAllShown.h); null when it has no
+  // result.
   ZORBrpScope* FindScope(unsigned int tag) const;
   // The body becomes the feature's result, in a new scope. A result that has the very same faces already
   // stays as it is, with its element number: who uses it can tell that nothing has changed.
@@ -45,6 +46,7 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   // Names the faces that have no name yet. The journal may tell other names than their maker's keys.
   static void NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJournalList* journal);
   void DeleteScope(unsigned int tag);
+  unsigned int GetLastElementNumber() const { return m_lastElementNumber; }
   void SetBridge(unsigned int source, const ZORUuid& document, unsigned int target);
 
   // These results go for good, together with what they were copied for.
@@ -63,6 +65,9 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   friend class ZORBodiesSection;
 
   bool MayComeFrom(const ZORFaceName& copy, const ZORBrpGraph& source) const;
+  template <class Visit>
+  void ForEachScope(Visit visit) const;
+  ZORHandle<ZORBrpScope>& EditScope(unsigned int tag);
 
   ZORDocument& m_document;
   ZORGeoFactory_var m_factory;

@@ -1,7 +1,11 @@
 // The designer works on some specifications of a body while the others are ghosts.
 #include "Bracket.h"
 #include "Features.h"
+#include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
+#include "TrevalonImportServices.h"
+#include "ZORBody.h"
+#include "ZORFeatureContainer.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIDescendants.h"
 #include "ZORIFmGhostStatus.h"
@@ -292,6 +296,47 @@ TEST(HiddenElements, StayInImports) {
     EXPECT_EQ(fresh.Update(), "");
     for (const DesignedPart* part : {&cover, &fresh}) EXPECT_NEAR(part->GetVolume(), frame.GetVolume(), 1e-6);
   }
+}
+
+TEST(HiddenElements, StayInCopiedFaces) {
+  DesignedPart frame, cover;
+  const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
+                           rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10});
+  EXPECT_EQ(frame.Update(), "");
+  ZORISpecObject_var face;
+  EXPECT_EQ(
+      TrevalonImportServices::ImportBRepAccess(frame.Pick(2, {5, 30, 20}), cover.GetBody(), &face.Receive()),
+      S_OK);
+  frame.WorkOn({plate});
+  DesignedPart::SetHeight(rib, 20);
+  EXPECT_EQ(frame.Update(), "");
+  EXPECT_EQ(cover.Update(), "");
+  ZORBody_var sheet;
+  TrevalonGNServices::GetBody(face, sheet);
+  EXPECT_NEAR(Measure(*sheet->GetShape()).centre.z, 30, 1e-6);
+}
+
+TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
+  DesignedPart frame, cover;
+  const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
+                           rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10});
+  cover.Import(frame.GetBody());
+  const auto expect = [&](double height, std::size_t failures, double volume) {
+    DesignedPart::SetHeight(rib, height);
+    EXPECT_EQ(frame.Update(), "");
+    ZORFeatureContainer* const features = ZORFeature::Behind(frame.GetPart())->GetContainer();
+    features->SetModified(false);
+    EXPECT_EQ(cover.Update(), "");
+    EXPECT_EQ(cover.TakeFailures().size(), failures);
+    EXPECT_NEAR(cover.GetVolume(), volume, 1e-6);
+    EXPECT_TRUE(frame.IsUpToDate());
+    EXPECT_FALSE(features->IsModified()) << "only others look";
+  };
+  expect(10, 0, 66000);
+  frame.WorkOn({plate});
+  expect(20, 0, 72000);
+  expect(-1, 1, 72000);
+  expect(30, 0, 78000);
 }
 
 }  // namespace

@@ -45,12 +45,12 @@ Place& AnyPlace(MutualParts& walk, Dice& dice) {
   }
 }
 
-// Null when none fits. Nobody changes what is hidden: imports may follow that later than the rest.
+// Null when none fits.
 template <class Accept>
 Element* AnyElement(MutualParts& walk, Dice& dice, const Accept& accept) {
   std::vector<Element*> fitting;
   for (Element& element : walk.elements) {
-    if (element.IsThere() && !element.isGhost && accept(element)) fitting.push_back(&element);
+    if (element.IsThere() && accept(element)) fitting.push_back(&element);
   }
   return fitting.empty() ? nullptr : fitting[static_cast<std::size_t>(dice(fitting.size()))];
 }
@@ -90,8 +90,8 @@ bool IsASetForAPlainBody(const Place* source, const Place& target) {
 template <class Source>
 bool CanImport(const MutualParts& walk, const Place& from, const Source& source, const Place& to) {
   const bool closesCircle = walk.isDressed ? walk.Needs(from, to) : walk.Follows(source, to);
-  return VersionOf(from) == VersionOf(to) && !closesCircle && walk.CanGoTo(to, source) && !walk.Fails(from) &&
-         !walk.Fails(source);
+  return VersionOf(from) == VersionOf(to) && !closesCircle && walk.CanGoTo(to, source) &&
+         !walk.Fails(from, true) && !walk.Fails(source, true);
 }
 
 // What may be imported by itself into the target.
@@ -192,7 +192,7 @@ constexpr Step Steps[] = {
        Element* const element = AnyFreeElement(walk, dice);
        if (!element) return "";
        const bool isImported = walk.IsImported(*element);
-       if (!walk.MayGo(*element) || (isImported && walk.Fails(*element->place))) return "";
+       if (!walk.MayGo(*element) || (isImported && walk.Fails(*element->place, true))) return "";
        if (isImported) walk.Update();  // an import keeps what it took last
        DesignedPart::Remove(element->feature);
        return (isImported ? "Update, " : "") + element->name + ": removed";
@@ -352,7 +352,7 @@ constexpr Step Steps[] = {
     {1,
      [](MutualParts& walk, Dice& dice) -> std::string {
        const Place& place = AnyPlace(walk, dice);
-       if (place.feature == walk.PartOf(place).GetBody() || walk.Fails(place) || !walk.MayGo(place))
+       if (place.feature == walk.PartOf(place).GetBody() || walk.Fails(place, true) || !walk.MayGo(place))
          return "";
        const std::string name = walk.NameOf(place);
        walk.Update();
@@ -422,7 +422,8 @@ constexpr Step Steps[] = {
     {5,
      [](MutualParts& walk, Dice& dice) -> std::string {
        const Element* const pad = AnyElement(walk, dice, [&](const Element& element) {
-         return element.kind == Element::Pad && element.isActive && !walk.Fails(*element.place);
+         return element.kind == Element::Pad && element.isActive && !element.isGhost &&
+                !walk.Fails(*element.place);
        });
        if (!pad) return "";
        const int edge = dice(2), part = pad->place->part;

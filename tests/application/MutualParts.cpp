@@ -102,18 +102,20 @@ Share MutualParts::SolidOf(const Place& body) const {
   return share;
 }
 
-bool MutualParts::Fails(const Place& place) const {
-  return AnyIn(place, [&](const Element& element) { return Fails(element); });
+bool MutualParts::Fails(const Place& place, bool forOthers) const {
+  return AnyIn(place, [&](const Element& element) { return Fails(element, forOthers); });
 }
 
-bool MutualParts::Fails(const Element& element) const {
+bool MutualParts::Fails(const Element& element, bool forOthers) const {
   // A surfacic ghost still has its own face.
-  if (!element.IsThere() || (element.isGhost && !element.isSurfacic)) return false;
+  const bool isBuilt =
+      !element.isGhost || element.isSurfacic || (forOthers && element.kind == Element::Block);
+  if (!element.IsThere() || !isBuilt) return false;
   if (element.isBroken) return true;
   if (!element.IsLinked()) return false;
-  if (element.sourcePlace) return Fails(*element.sourcePlace);
+  if (element.sourcePlace) return Fails(*element.sourcePlace, true);
   const bool mayHaveChamfers = PadsOf(*element.source).any();  // these are made by the body
-  return Fails(*element.source) || (mayHaveChamfers && Fails(*element.source->place));
+  return Fails(*element.source, true) || (mayHaveChamfers && Fails(*element.source->place, true));
 }
 
 bool MutualParts::HasFailure() const {
@@ -231,7 +233,8 @@ void MutualParts::CheckReports(const std::string& messages) {
   // What has been mended is told as a source in error until its own part is updated.
   const bool hadFailed = std::exchange(m_hasFailed, HasFailure());
   if (m_hasFailed) {
-    if (messages.empty()) throw std::runtime_error("The update doesn't tell that a block fails.");
+    if (messages.empty() && failures.empty())
+      throw std::runtime_error("The update doesn't tell that a block fails.");
     return;
   }
   if (!messages.empty()) throw std::runtime_error("The update reports: " + messages);

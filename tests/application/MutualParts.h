@@ -98,8 +98,9 @@ class MutualParts {
   Share ShareOf(const Place& place) const;
   // Without what is hidden for local work. Imports have that, too.
   Share SolidOf(const Place& body) const;
-  bool Fails(const Element& element) const;
-  bool Fails(const Place& place) const;
+  // For others what is hidden may fail, too.
+  bool Fails(const Element& element, bool forOthers = false) const;
+  bool Fails(const Place& place, bool forOthers = false) const;
   bool HasFailure() const;
   bool IsImported(const Element& element) const;
   // Nobody can tell what an import took last that is switched off.

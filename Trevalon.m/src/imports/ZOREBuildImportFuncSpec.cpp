@@ -4,6 +4,7 @@
 #include "TrevalonErrorServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
+#include "ZORAllShown.h"
 #include "ZOREBuildFmAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIFmUpgradeMngt.h"
@@ -36,7 +37,9 @@ HRESULT Follow(ZORBaseUnknown* import) {
     return S_OK;
   }
   if (!linkedOutside) return TrevalonImportServices::SynchronizeMonoPartImport(import);
-  if (IsSourceClosed(import)) return S_OK;
+  ZORISpecObject_var source;
+  TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
+  if (!source && IsSourceClosed(import)) return S_OK;
   const HRESULT followed = TrevalonImportServices::Synchronize(import, FALSE);
   // Without update error the last result stands, and the designer reads the failure in the report.
   return Failed(followed) && !ZORMbiErrorServices::HasUpdateError(import, FALSE) ? S_OK : followed;
@@ -52,6 +55,7 @@ class ZOREBuildImportFuncSpec : public ZORExtension<ZOREBuildImportFuncSpec, ZOR
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
     if (!configuration) return E_INVALIDARG;
+    if (ZORAllShown::IsBuilding()) return S_OK;  // others see what it took last
     HRESULT code = TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(this, configuration);
     try {
       if (Succeeded(code)) code = Follow(this);

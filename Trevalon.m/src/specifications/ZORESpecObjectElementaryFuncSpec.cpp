@@ -1,6 +1,7 @@
 // Elementary specifications as features: the designer sees their errors on the bodies that they belong to.
 #include "Ancestors.h"
 #include "PlaceInPart.h"
+#include "TellTakersOfGhost.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonImportServices.h"
 #include "UpdateInTransaction.h"
@@ -38,6 +39,7 @@ class ZORESpecObjectElementaryFuncSpec
     for (const ZORBaseUnknown_var& taker : takers) {
       if (taker) TrevalonBasicServices::SwapNotUpToDate(taker);
     }
+    TellTakersOfGhost(owner);
   }
 };
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectElementaryFuncSpec)

@@ -1,6 +1,7 @@
 // Surfacic functional specifications as features.
 #include "GenerateFunctionalResults.h"
 #include "GeometryInterfaces.h"
+#include "TellTakersOfGhost.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "UpdateInTransaction.h"
@@ -32,6 +33,7 @@ class ZORESpecObjectFuncSpecQORGeom
         this,
         [&] {
           TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
+          TellTakersOfGhost(this);
           return ZORMf3DGeometricalElement::Update(context);
         },
         [&](int&) { TrevalonBaseUIServices::SendNotificationToModify3DVisu(this); });

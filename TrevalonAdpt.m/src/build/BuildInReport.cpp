@@ -3,6 +3,7 @@
 #include "HostFrame.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonGeometryServices.h"
+#include "ZORAllShown.h"
 #include "ZOREBuildMbiAdpt.h"
 #include "ZORIMfProcReport.h"
 #include "ZORISpecObject.h"
@@ -86,7 +87,7 @@ class Report {
         HasFlags() ? StoreFlagged() : m_report->StoreReport(m_body, store, m_build.mode, m_build.operated);
     if (Failed(code)) return code;
     m_isOpen = false;
-    if (!m_build.keepsFastRunData) return S_OK;
+    if (!m_build.keepsFastRunData || ZORAllShown::IsBuilding()) return S_OK;
     if (Failed(m_build.adapter.StoreDataForFastRun(m_build.feature))) return E_FAIL;
     // Without these data the next build only takes longer.
     TrevalonBuildServices::StoreDataForFastRun(&m_build.adapter, m_build.feature,

@@ -2,9 +2,23 @@
 
 #include "ArgumentError.h"
 #include "GhostMark.h"
+#include "PlaceInPart.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
+#include "ZORAllShown.h"
 #include "ZORFmOptimizeLinkContributionToFRTCMode.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIMmiPartUpdateRegister.h"
+
+namespace {
+
+// Only the combining shape needs it, and doesn't need a ghost: others would never hear of a change.
+void LetThePartUpdate(ZORBaseUnknown* elementary) {
+  const ZORIMmiPartUpdateRegister_var part(PartOf(elementary));
+  if (part) part->Register(ZORISpecObject_var(elementary));
+}
+
+}  // namespace
 
 HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus(ZORBoolean& ghost) const {
   ghost = TRUE;
@@ -27,7 +41,7 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus0(ZORBoolean& ghost) const {
   ghost = TRUE;
   unsigned int status = 0;
   const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(GetImpl(), status);
-  if (Succeeded(code)) ghost = HasFlags(status, status_bit::Ghost);
+  if (Succeeded(code)) ghost = HasFlags(status, status_bit::Ghost) && !ZORAllShown::Includes(GetImpl());
   return code;
 }
 
@@ -43,6 +57,7 @@ HRESULT ZOREFmGhostStatusFmAdpt::SetGhostStatus0(ZORBaseUnknown* element, ZORBoo
   const HRESULT switched =
       TrevalonInternalStatusServices::ForceInternalStatusBit(element, status_bit::Ghost, ghost);
   if (switched != S_OK) return switched == S_FALSE ? S_FALSE : E_FAIL;
+  if (ghost && ZORIElementaryFunctionalSpecification_var(element)) LetThePartUpdate(element);
   if (markNotUpToDate && Failed(TrevalonBasicServices::SwapNotUpToDate(element))) return E_FAIL;
   return ManageGhostModification0(element, ghost);
 }

@@ -4,11 +4,9 @@
 #include "ForEach.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
-#include "ShapesForOthers.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
-#include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalProperties.h"
@@ -61,11 +59,6 @@ HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown* 
   if (ZORIFmLocalModifierMngt_var(element) &&
       Failed(TrevalonBasicServices::StatusLocalyModifiedMayChange(element)))
     return E_FAIL;
-  if (ZORIFmLocalModifier_var(element) &&
-      Failed(ghost ? KeepShapesForOthers(element) : ForgetShapesForOthers(element))) {
-    return E_FAIL;
-  }
-
   OwnedList<Features> elementary;
   specification->GetListOfElementaryFuncSpecs(elementary.Receive());
   if (Failed(ForEach(*elementary, [&](ZORBaseUnknown& efs) { return SetGhostStatus0(&efs, ghost, TRUE); })) ||

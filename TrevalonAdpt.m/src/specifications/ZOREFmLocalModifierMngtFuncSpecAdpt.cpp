@@ -127,16 +127,6 @@ HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
   return Failed(result) ? E_FAIL : S_OK;
 }
 
-// A modifier that is off or a ghost gives what it modifies in its own place. When the instance of a template
-// that it lies in is so, nobody does: what it modifies takes part itself again, whoever else modifies it.
-bool GivesBack(const ZORISpecObject_var& modifier) {
-  for (auto instance = AncestorOf<ZORIUdfFeature>(modifier); instance;
-       instance = AncestorOf<ZORIUdfFeature>(instance)) {
-    if (!IsAtWork(instance)) return true;
-  }
-  return false;
-}
-
 // The modifiers first, then theirs. Each once, as a document may hold a closed chain.
 HRESULT AppendWithTheirs(ZORBaseUnknown* feature, FeatureSet& met, Features& modifiers) {
   const ZORIFmLocalModifierMngt_var management(feature);
@@ -148,6 +138,22 @@ HRESULT AppendWithTheirs(ZORBaseUnknown* feature, FeatureSet& met, Features& mod
   }
   modifiers.Append(fresh);
   return ForEach(fresh, [&](ZORBaseUnknown& each) { return AppendWithTheirs(&each, met, modifiers); });
+}
+
+bool IsInInstanceThatIsOff(ZORBaseUnknown* modifier) {
+  const auto instance = AncestorOf<ZORIUdfFeature>(modifier);
+  return instance && !IsAtWork(instance);
+}
+
+// A modifier that is off or a ghost gives what it modifies in its own place. When the instance of a template
+// that it lies in is so, only another one on top of it can. Without that, what it modifies takes part itself
+// again, whoever else modifies it.
+bool GivesBack(ZORBaseUnknown* modifier) {
+  if (!IsInInstanceThatIsOff(modifier)) return false;
+  Features onTop;
+  FeatureSet met;
+  AppendWithTheirs(modifier, met, onTop);
+  return std::ranges::all_of(onTop, IsInInstanceThatIsOff);
 }
 
 }  // namespace

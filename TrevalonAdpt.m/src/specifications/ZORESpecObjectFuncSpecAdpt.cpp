@@ -3,6 +3,7 @@
 #include "GenerateFunctionalResults.h"
 #include "OwnedList.h"
 #include "Says.h"
+#include "TellTakersOfGhost.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
@@ -83,6 +84,7 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
       [&] {
         TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
         ReleaseGhost(this);
+        TellTakersOfGhost(this);
         int result = 0;
         BeforeProceduralUpdate(result);
         return ZORSpecObjectExt::Update(context);

@@ -121,7 +121,7 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
   if (!withFavorites) {
     const bool isPlaced = isTemplate || !FatherOf(copy) || withBody || withUdf;
     if (isTemplate && Failed(Initialise(copy, associations, true))) return E_FAIL;
-    if ((withBody || withUdf) && !Says(&IsClipboardSourceOrUDFTemplateSource, copy)) TellAllModified(copy);
+    if ((withBody || withUdf) && !Says(&IsClipboardSourceOrUDFTemplateSource, copy)) TellModifierChains(copy);
     if (isPlaced) return RestoreParamAndSendNotif(copy);
   }
 
@@ -143,7 +143,7 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
                             "Its results can't be added to the functional body.");
     });
   }
-  TellAllModified(copy);
+  TellModifierChains(copy);
   return Failed(RestoreParamAndSendNotif(copy)) ? E_FAIL : found.PassUp();
 }
 

@@ -353,7 +353,7 @@ HRESULT TrevalonBasicServices::IsPossibleToSwapNotUpToDate(ZORBaseUnknown* featu
 
 HRESULT TrevalonBasicServices::StatusLocalyModifiedMayChange(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();
-  if (ZORIUdfFeature_var(feature)) TellAllModified(feature);
+  if (ZORIUdfFeature_var(feature)) TellModifierChains(feature);
   const ZORIFmLocalModifierMngt_var modifiers(feature);
   return modifiers && Succeeded(modifiers->StatusLocallyModifiedMayChange()) ? S_OK : E_FAIL;
 }

@@ -2,6 +2,7 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "FeatureSet.h"
 #include "Features.h"
 #include "ForEach.h"
 #include "IsUnder.h"
@@ -9,6 +10,8 @@
 #include "OwnedList.h"
 #include "PointingLinks.h"
 #include "SpecificationsIn.h"
+#include "TrevalonBasicServices.h"
+#include "ZORBaseUnknown_Associations.h"
 #include "ZORClipboard.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
@@ -25,6 +28,13 @@ void ForEachIn(ZORBaseUnknown* element, const Handle& handle) {
   if (ZORIUdfFeature_var(element)) ListSpecificationsInInstance(element, inside);
   handle(element);
   for (const ZORBaseUnknown_var& specification : inside) ForEachIn(specification, handle);
+}
+
+Features ModifiedBy(ZORBaseUnknown* element) {
+  OwnedList<Features> modified;
+  const ZORIFmLocalModifier_var modifier(element);
+  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+  return *modified;
 }
 
 bool Modifies(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
@@ -54,6 +64,21 @@ HRESULT Append(const ZORIFmLocalModifier_var& modifier, const Features& features
   });
 }
 
+// The nearest copies of what the source modifies, across what wasn't copied.
+void ListCopiedBelow(ZORBaseUnknown* source, const ZORBaseUnknown_Associations& associations, FeatureSet& met,
+                     Features& copies) {
+  OwnedList<Features> modified;
+  if (const ZORIFmLocalModifier_var modifier(source); modifier)
+    modifier->GetModifiedFeatures(modified.Receive());
+  for (const ZORBaseUnknown_var& each : modified) {
+    if (!met.Add(each)) continue;
+    if (ZORBaseUnknown* const copy = associations.IsAssociatedTo(each))
+      copies.Append(copy);
+    else
+      ListCopiedBelow(each, associations, met, copies);
+  }
+}
+
 // The place of what was cut goes to those above it, unless they were cut with it.
 void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
   const ZORIFmLocalModifier_var copied(ZORFindInClipboard(leaving));
@@ -74,12 +99,7 @@ void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
 
 Features ListAllModified(ZORBaseUnknown* element) {
   Features all;
-  ForEachIn(element, [&](ZORBaseUnknown* each) {
-    OwnedList<Features> modified;
-    const ZORIFmLocalModifier_var modifier(each);
-    if (modifier) modifier->GetModifiedFeatures(modified.Receive());
-    all.Append(*modified);
-  });
+  ForEachIn(element, [&](ZORBaseUnknown* each) { all.Append(ModifiedBy(each)); });
   return all;
 }
 
@@ -94,7 +114,23 @@ Features ListAllModifiersOf(ZORBaseUnknown* specification) {
   return all;
 }
 
-void TellAllModified(ZORBaseUnknown* element) {
+Features ListAllModifying(ZORBaseUnknown* element) {
+  Features all;
+  ForEachIn(element, [&](ZORBaseUnknown* each) {
+    OwnedList<Features> modifiers;
+    const ZORIFmLocalModifierMngt_var modified(each);
+    if (modified) modified->GetLocalModifiers(modifiers.Receive());
+    all.Append(*modifiers);
+  });
+  return all;
+}
+
+void TellModifierChains(ZORBaseUnknown* element) {
+  Features modifiers = ListAllModifying(element);
+  ForEachIn(element, [&](ZORBaseUnknown* each) {
+    if (ModifiedBy(each).Size()) modifiers.Append(each);
+  });
+  for (const ZORBaseUnknown_var& modifier : modifiers) TrevalonBasicServices::SwapNotUpToDate(modifier);
   for (const ZORIFmLocalModifierMngt_var feature : ListAllModified(element)) {
     if (feature) feature->StatusLocallyModifiedMayChange();
   }
@@ -109,7 +145,8 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if ((*chain).Locate(modifier)) return S_FALSE;
   Features last(*chain);
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
-    return AncestorOf<ZORIUdfFeature>(each) == AncestorOf<ZORIUdfFeature>(feature);
+    const auto instance = AncestorOf<ZORIUdfFeature>(each);
+    return !instance || IsUnder(feature, instance);
   });
   const Features inPlace = last;
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
@@ -121,6 +158,20 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
     for (const ZORIFmLocalModifierMngt_var each : last) joining->UnsetModifiedFeature(each);
   }
   return joined;
+}
+
+void CloseGapsInCopiedChain(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations) {
+  const ZORIFmLocalModifier_var copied(copy);
+  OwnedList<Features> modified;
+  if (copied) copied->GetModifiedFeatures(modified.Receive());
+  for (const ZORIFmLocalModifierMngt_var feature : modified) {
+    FeatureSet met;
+    Features below;
+    ListCopiedBelow(feature, associations, met, below);
+    if (!feature || !below.Size()) continue;
+    copied->UnsetModifiedFeature(feature);
+    Append(copied, below);
+  }
 }
 
 void LeaveModifierChains(ZORBaseUnknown* element) {

@@ -18,11 +18,11 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
+#include "ZORAllShown.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORIActivateInternal.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
-#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
@@ -96,13 +96,6 @@ bool LiesInInactive(ZORBaseUnknown* source) {
   return false;
 }
 
-bool IsReplacedForOthers(ZORBaseUnknown* specification) {
-  const ZORIFmLocalModifierMngt_var modified(specification);
-  OwnedList<ZORListValZORBaseUnknown_var> modifiers;
-  if (modified) modified->GetLocalModifiers(modifiers.Receive());
-  return modifiers.Size() > 0 && std::ranges::none_of(modifiers, LiesInInactive);
-}
-
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import) {
   gives = FALSE;
   if (LiesInInactive(source) || IsReplacedDressup(source, import)) return S_OK;
@@ -118,7 +111,8 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 }
 
 bool IsInError(ZORBaseUnknown* source) {
-  return ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source);
+  return (ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source)) ||
+         ZORAllShown::Fails(source);
 }
 
 bool IsStillChanging(ZORBaseUnknown* source) { return !Says(&TrevalonBasicServices::IsUpToDate, source); }

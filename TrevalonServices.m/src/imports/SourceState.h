@@ -13,7 +13,7 @@ bool FollowsItsSource(ZORBaseUnknown* import);
 // was. A source whose document isn't open counts as unchanged.
 bool HasMissedChanges(ZORBaseUnknown* import);
 
-// The document of the source isn't open: it counts as unchanged.
+// The document of the source isn't open: it counts as unchanged, unless another one stands in for it.
 bool IsSourceClosed(ZORBaseUnknown* import);
 
 // The source has gone from its open document: what was taken last stands, and nothing is left to follow.
@@ -32,16 +32,12 @@ inline bool HasActivity(ZORFmImportType type) {
 // elementary specifications can be switched on again.
 bool LiesInInactive(ZORBaseUnknown* source);
 
-// Whether a modifier stands in its place for everybody but a designer who works alone: for him one in a
-// hidden instance of a template lets what it modifies take part itself.
-bool IsReplacedForOthers(ZORBaseUnknown* specification);
-
 // Whether it gives its shape to its own solid, as far as its activity tells. For a dressup the import tells
 // what else it has taken.
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import = nullptr);
 
 // An element may keep the error of what it needs until it is built again: that isn't its own any more once it
-// is up to date.
+// is up to date. What local work hides may fail as well, though its designer sees nothing of it.
 bool IsInError(ZORBaseUnknown* source);
 
 // In the same part it may be updated only after its copy: its last change doesn't tell anything yet.

@@ -32,9 +32,8 @@
 #include "TrevalonListServices.h"
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
-#include "ZORDocument.h"
+#include "ZORAllShown.h"
 #include "ZORFMChangePositionInfos.h"
-#include "ZORFeatureContainer.h"
 #include "ZORFmCreationMode.h"
 #include "ZORFmFuncBodyStatus.h"
 #include "ZORFmIsImportData.h"
@@ -106,14 +105,6 @@ HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICF
   if (!unknown.Size()) return S_OK;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0007_IncompatibleBuckets, source, sourceCFS,
                         "No version knows the operand " + unknown[1]);
-}
-
-// A refused import leaves no trace. In a part that is late and to be saved anyway nobody could see one.
-ZORFeatureContainer* WhereTracesShow(const Selection& selection) {
-  ZORFeatureContainer* const features = ZORFeatureContainer::Behind(selection.container);
-  if (!features || !features->GetDocument()) return nullptr;
-  const ZORFeature* const part = ZORFeature::Behind(features->GetDocument()->GetPart());
-  return features->IsModified() && part && !part->IsMarkedUpToDate() ? nullptr : features;
 }
 
 // ---- The feature
@@ -192,6 +183,11 @@ ZORFmImportType TypeOf(ZORBaseUnknown* source) {
 }
 
 // ---- Its results
+
+void ReadStatusForOthers(ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
+  const ZORAllShown shown(source);
+  Self::GetSourceStatus(source, status);
+}
 
 // An import with link takes a source that fails once it is right again.
 HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
@@ -313,7 +309,7 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
 
-  KeptMarks marks(WhereTracesShow(selection));
+  KeptMarks marks(selection.container);  // a refused import leaves no trace
   // Circles are looked for once its place in the body is known.
   const unsigned int status =
       Without(GetImportFunctionalBodyStatus(selection), ZORFmFuncBodyStatus_DetectMMLCycle);
@@ -387,7 +383,7 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   data.targetCFS = targetCFS;
   data.targetFunctionalBody = body;
   data.partialImportOperands = selection.partialImportOperands;
-  GetSourceStatus(source, data.sourceStatus);
+  ReadStatusForOthers(source, data.sourceStatus);
   TakeResultManagement(selection, data);
 
   ZORISpecObject_var made;
@@ -397,6 +393,7 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   }
   MadeForImport pending(made);
   const RecordWhileMade record(made);
+  const ZORAllShown shown(source);  // not while the import gets its place, which may be in the same body
   const HRESULT completed = TrevalonFlags::FM_NEW_IMPORT() ? CompleteImport(made, selection, data, context)
                                                            : CompleteOldImport(made, selection, data);
   if (Failed(completed)) return completed;
@@ -501,6 +498,7 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
   if (!data.withElementaryImport && selection.keepLink) {
     if (const HRESULT updated = UpdateLinkedSource(data.sourceElement); Failed(updated)) return updated;
   }
+  ZORAllShown::Fails(data.sourceElement);  // then it has what its next update tells
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||
       (selection.partialImportOperands && Failed(TrevalonImportAttributesServices::SetFRTCBucketNamesToImport(

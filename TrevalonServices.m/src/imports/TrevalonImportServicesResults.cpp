@@ -4,7 +4,6 @@
 #include "ArgumentError.h"
 #include "CORBAAny.h"
 #include "Flags.h"
-#include "HiddenShapes.h"
 #include "HostFrame.h"
 #include "ImportSteps.h"
 #include "ImportTransformations.h"
@@ -13,7 +12,6 @@
 #include "OwnerOfResult.h"
 #include "ReturnNewError.h"
 #include "Says.h"
-#include "ShapesForOthers.h"
 #include "SourceState.h"
 #include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
@@ -43,7 +41,6 @@
 #include "ZORIContribution.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmImportMngt.h"
-#include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalResultToConnect.h"
@@ -280,24 +277,6 @@ HRESULT MarkIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& data) {
   return S_OK;
 }
 
-// With what is hidden in the source for the moment.
-HRESULT CopyWhole(const TakenResult& taken, ZORFmImportOption option, unsigned int& done) {
-  const auto copy = [&](ZORBaseUnknown* result) {
-    return TrevalonGeometryServices::ManageInternalResultForImport(
-        taken.import, taken.operand, taken.frtc, result, taken.withGeometry, taken.transformation, option,
-        taken.configuration, taken.data.sourceStatus.activated, done);
-  };
-  HiddenShapes hidden(taken.source);
-  for (const ZORISpecObject_var& result : hidden.GetResults()) {
-    if (Failed(copy(result))) return E_FAIL;
-    hidden.TakeFrom(taken.frtc);
-  }
-  const HRESULT copied = copy(hidden.AreAll() ? nullptr : ResultForOthers(taken.result));
-  const HRESULT joined = Succeeded(copied) ? hidden.JoinTo(taken.frtc, taken.configuration) : copied;
-  if (joined == S_OK) done = ZORFmManageInternalResultForImportInfo_CopyBodyResultOf;
-  return joined == S_FALSE ? copied : joined;
-}
-
 // The shape itself, which stands for elements that it lacks, has nothing for their operands.
 ZORISpecObject_var ResultOfElement(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? nullptr : TrevalonBasicServices::GetResultOut(element, TRUE);
@@ -307,18 +286,6 @@ ZORISpecObject_var ResultOfElement(ZORBaseUnknown* element) {
 // stands.
 bool IsStillToCome(ZORBaseUnknown* element, ZORBaseUnknown* result) {
   return result && !Says(&TrevalonGNServices::HasAScope, result) && IsStillChanging(element);
-}
-
-// A modifier that is hidden for local work shows what it modifies, unless it keeps its own shape for others:
-// then what was taken last stands.
-bool IsOfHiddenModifier(ZORBaseUnknown* result) {
-  const ZORIFunctionalResultToConnect_var frtc(result);
-  const ZORBaseUnknown_var maker = frtc ? OwnerOfResult(*frtc) : ZORBaseUnknown_var();
-  const ZORIFmLocalModifier_var modifier(maker);
-  OwnedList<ZORListValZORBaseUnknown_var> modified;
-  if (modifier && Says(&TrevalonBasicServices::IsGhost, maker))
-    modifier->GetModifiedFeatures(modified.Receive());
-  return modified.Size() > 0;
 }
 
 // The result that an import which is being made copies for an operand. E_FAIL for what can't be.
@@ -438,7 +405,6 @@ HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int info
     if (Failed(GetImportType(import, type))) return E_FAIL;
     if (type == ZORFmImportType_FunctionalSpecification) {
       taken.result = taken.source;
-      if (ResultForOthers(taken.result) == taken.result && IsOfHiddenModifier(taken.result)) return S_FALSE;
     } else if (type == ZORFmImportType_FunctionalBody && !WithElementaryImport(import)) {
       if (!taken.source) return E_FAIL;
       taken.result = ResultOfElement(taken.source);
@@ -483,7 +449,9 @@ HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZOR
 
   HRESULT copied = S_FALSE;
   if (steps.copy) {
-    copied = CopyWhole(taken, option, done);
+    copied = TrevalonGeometryServices::ManageInternalResultForImport(
+        import, operand, frtc, result, withGeometry, transformation, option, configuration,
+        data.sourceStatus.activated, done);
   } else {
     ZORBoolean hasScope = FALSE;
     if (Failed(TrevalonGNServices::HasAScope(frtc, hasScope))) copied = E_FAIL;

@@ -77,7 +77,7 @@ HRESULT TrevalonImportServices::IsSourceModified(ZORBaseUnknown* source, ZORBool
   ZORBoolean itself = FALSE;
   const HRESULT code = modifiable->IsLocallyModified(itself);
   if (Failed(code)) return E_FAIL;
-  if (itself || IsReplacedForOthers(source)) modified = TRUE;
+  if (itself) modified = TRUE;
   if (!modifiers) return code;
   OwnedList<ZORListValZORBaseUnknown_var> found;
   if (Failed(modifiable->GetLocalModifiers(found.Receive()))) return E_FAIL;

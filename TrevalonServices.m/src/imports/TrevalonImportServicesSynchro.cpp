@@ -29,6 +29,7 @@
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonServices.h"
+#include "ZORAllShown.h"
 #include "ZORFmFuncElemType.h"
 #include "ZORFmImportUpgrade.h"
 #include "ZORFmIsImportData.h"
@@ -208,11 +209,13 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0008_IncompatibleCFSWithImport, import,
                           ends.sourceFits ? ends.sourceCFS : ends.targetCFS, "");
   }
+  const ZORAllShown shown(ends.source);
   bool must = false;
   unsigned int infos = 0;
   if (Failed(ImportSteps::MustFollow(ends, force, must, infos))) return E_FAIL;
   if (!must) return S_OK;
   if (ends.level < 1) return ImportSteps::FollowAsOldImport(ends, infos);
+  if (shown.IsNeeded()) infos |= ZORFmSynchroImportInfos_ActivityChange;  // no stamp tells what others see
   if (IsInError(ends.source)) {
     error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import, ends.source);
     return E_FAIL;

@@ -1,0 +1,15 @@
+// A body needs nothing of what is hidden for local work. Others take all of the body, and hear of a change by this.
+#pragma once
+
+#include "Ancestors.h"
+#include "Says.h"
+#include "TrevalonBasicServices.h"
+#include "ZORIFunctionalBody.h"
+
+inline void TellTakersOfGhost(ZORBaseUnknown* specification) {
+  if (!Says(&TrevalonBasicServices::IsGhost, specification)) return;
+  for (ZORISpecObject_var holder = FatherOf(specification); holder; holder = FatherOf(holder)) {
+    TrevalonBasicServices::SwapNotUpToDate(holder);
+    if (ZORIFunctionalBody_var(holder)) return;
+  }
+}

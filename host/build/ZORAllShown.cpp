@@ -1,0 +1,99 @@
+#include "ZORAllShown.h"
+
+#include <algorithm>
+
+#include "KeptMarks.h"
+#include "ZORBrpGraph.h"
+#include "ZORBrpScope.h"
+#include "ZORError.h"
+#include "ZORFeatureContainer.h"
+#include "ZORIBuild.h"
+#include "ZORIPartlyHidden.h"
+
+ZORAllShown* ZORAllShown::s_current = nullptr;
+
+ZORAllShown::ZORAllShown(ZORBaseUnknown* source) {
+  ZORIPartlyHidden_var hiding;
+  for (ZORFeature* each = Includes(source) ? nullptr : ZORFeature::Behind(source); each && !hiding;
+       each = each->GetFather())
+    hiding = each;
+  ZORListValZORBaseUnknown_var whole;
+  if (hiding) hiding->ListWhole(whole);
+  for (const ZORBaseUnknown_var& each : whole) m_whole.emplace_back(ZORFeature::Behind(each));
+  if (!IsNeeded()) return;
+  m_graph = ZORBrpGraph::Of(source);
+  m_outer = std::exchange(s_current, this);
+}
+
+ZORAllShown::~ZORAllShown() {
+  if (IsNeeded()) s_current = m_outer;
+}
+
+bool ZORAllShown::Includes(const ZORBaseUnknown* object) {
+  const ZORFeature* const feature = s_current ? ZORFeature::Behind(object) : nullptr;
+  return feature && s_current->Holds(*feature);
+}
+
+bool ZORAllShown::Fails(ZORBaseUnknown* feature) {
+  if (!Includes(feature)) return false;
+  s_current->Build(*ZORFeature::Behind(feature));
+  return s_current->m_hasFailed;
+}
+
+bool ZORAllShown::Holds(const ZORFeature& feature) const {
+  return std::ranges::any_of(m_whole, [&](const ZORHandle<ZORFeature>& each) {
+    return each == &feature || feature.IsInside(*each);
+  });
+}
+
+ZORAllShown::Results* ZORAllShown::Find(const ZORBrpGraph& graph, unsigned int tag) {
+  if (!s_current || s_current->m_graph != &graph) return nullptr;
+  ZORFeature* const feature = s_current->m_whole[0]->GetContainer()->Find(tag);
+  if (feature && s_current->Holds(*feature)) s_current->Build(*feature);
+  return &s_current->m_results;
+}
+
+// Inputs first, however long their chains are. What isn't followed while it is hidden is built when it is
+// asked for.
+void ZORAllShown::Build(ZORFeature& wanted) {
+  if (m_begun.contains(&wanted)) return;
+  const KeptMarks marks(m_isBuilding ? nullptr : wanted.GetContainer());
+  const bool wasBuilding = std::exchange(m_isBuilding, true);
+  std::vector<ZORFeature*> open{&wanted};
+  while (!open.empty()) {
+    ZORFeature& feature = *open.back();
+    if (m_begun.insert(&feature).second) {
+      std::ranges::copy_if(feature.GetInputs(), std::back_inserter(open), [&](const ZORFeature* input) {
+        return !m_begun.contains(input) && Holds(*input);
+      });
+      continue;
+    }
+    open.pop_back();
+    if (m_built.insert(&feature).second) BuildAlone(feature);
+  }
+  m_isBuilding = wasBuilding;
+}
+
+void ZORAllShown::BuildAlone(ZORFeature& feature) {
+  const ZORIBuild_var build(&feature);
+  try {
+    if (build && Failed(build->Build())) m_hasFailed = true;
+  } catch (ZORError* error) {
+    error->Flush();
+    m_hasFailed = true;
+  }
+}
+
+ZORAllShown::Pause::Pause()
+    : m_paused(std::exchange(s_current, nullptr)),
+      m_lastResult(m_paused ? m_paused->m_graph->GetLastElementNumber() : 0) {}
+
+ZORAllShown::Pause::~Pause() {
+  s_current = m_paused;
+  if (!m_paused || m_paused->m_isBuilding || m_paused->m_graph->GetLastElementNumber() == m_lastResult)
+    return;
+  m_paused->m_results.clear();
+  m_paused->m_begun.clear();
+  m_paused->m_built.clear();
+  m_paused->m_hasFailed = false;
+}

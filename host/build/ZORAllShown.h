@@ -1,0 +1,69 @@
+// Local work hides elements of a body from the designer who works there, and from nobody else. Who takes
+// something from a body holds one of these meanwhile: then nothing in it counts as hidden, and whatever is
+// asked for is built like that. These results lie beside the designer's own and go with this object, and
+// nothing else changes in the part.
+//
+//   const ZORAllShown shown(source);
+//   if (ZORAllShown::Fails(source)) return ...;  // an element that is hidden can't be built
+//
+// An update that starts meanwhile is the designer's: it sees the body as he does.
+#pragma once
+
+#include <unordered_map>
+#include <unordered_set>
+#include <vector>
+
+#include "ZORFeature.h"
+
+class ZORBrpGraph;
+class ZORBrpScope;
+
+class ZORAllShown {
+ public:
+  using Results = std::unordered_map<unsigned int, ZORHandle<ZORBrpScope>>;  // null: it has none
+
+  explicit ZORAllShown(ZORBaseUnknown* source);
+  ~ZORAllShown();
+  ZORAllShown(const ZORAllShown&) = delete;
+  ZORAllShown& operator=(const ZORAllShown&) = delete;
+
+  // Else the designer sees all of it himself.
+  bool IsNeeded() const { return !m_whole.empty(); }
+
+  // Whether the feature isn't hidden, whatever its designer sees.
+  static bool Includes(const ZORBaseUnknown* feature);
+  // Builds it like that. Whether something that it needs can't be built.
+  static bool Fails(ZORBaseUnknown* feature);
+  // What is built at the moment leaves no trace in the part.
+  static bool IsBuilding() { return s_current && s_current->m_isBuilding; }
+
+  // For the graph of the document: the results beside its own, with that of the feature with the tag if it is
+  // asked for like this; null when there are none.
+  static Results* Find(const ZORBrpGraph& graph, unsigned int tag);
+
+  class Pause {
+   public:
+    Pause();
+    ~Pause();
+    Pause(const Pause&) = delete;
+    Pause& operator=(const Pause&) = delete;
+
+   private:
+    ZORAllShown* m_paused;
+    unsigned int m_lastResult;
+  };
+
+ private:
+  bool Holds(const ZORFeature& feature) const;
+  void Build(ZORFeature& wanted);
+  void BuildAlone(ZORFeature& feature);
+
+  static ZORAllShown* s_current;
+
+  std::vector<ZORHandle<ZORFeature>> m_whole;
+  ZORBrpGraph* m_graph = nullptr;
+  Results m_results;
+  std::unordered_set<const ZORFeature*> m_begun, m_built;
+  bool m_isBuilding = false, m_hasFailed = false;
+  ZORAllShown* m_outer = nullptr;
+};

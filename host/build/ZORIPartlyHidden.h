@@ -1,0 +1,12 @@
+// Answered by features of bodies that a designer can work on with some elements hidden.
+#pragma once
+
+#include "ZORInterface.h"
+#include "ZORLists.h"
+
+class ZORIPartlyHidden : public ZORInterface<ZORIPartlyHidden> {
+ public:
+  // The features that hold all elements and results of the body; none when it hides nothing.
+  virtual HRESULT ListWhole(ZORListValZORBaseUnknown_var& whole) = 0;
+};
+using ZORIPartlyHidden_var = ZORHandle<ZORIPartlyHidden>;

@@ -1,0 +1,135 @@
+// A designer hides what is in his way, while others take the body or a part of it. They notice nothing: a
+// twin, which is changed in the same way, gives the same, though nothing is ever hidden there.
+//
+// To widen the walk, enter what a designer can do besides in `Change`.
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <functional>
+
+#include "DesignedPart.h"
+#include "RandomWalks.h"
+
+namespace {
+
+using Feature = ZORISpecObject_var;
+
+struct Twin {
+  explicit Twin(const BodyType& type) : source(type), taker(type) {
+    set = source.AddSet();
+    elements = {source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
+                source.AddBlock("Rib", {10, 60, 20}, {0, 0, 0}, operand::Added, set)};
+    source.Update();
+    for (const Feature& taken : {source.GetBody(), set, elements[1]}) {
+      bodies.push_back(taker.AddBody(type));
+      taker.Import(taken, bodies.back());
+    }
+  }
+
+  DesignedPart source, taker;
+  Feature set;
+  std::vector<Feature> elements, bodies;  // what is taken, and where it goes
+};
+
+class LocalWorkWalk {
+ public:
+  explicit LocalWorkWalk(unsigned seed)
+      : m_type(seed % 2 ? DressedBody : BodyType()), m_here(m_type), m_twin(m_type) {}
+
+  std::string Step(Dice& dice) {
+    const auto chosen = static_cast<std::size_t>(dice(m_here.elements.size()));
+    switch (dice(8)) {
+      case 0:
+        m_here.source.WorkOn({});
+        return "work on all";
+      case 1:
+      case 2:
+        m_here.source.WorkOn({m_here.elements[chosen]});
+        return "work on " + std::to_string(chosen) + " alone";
+      default:
+        return Change(dice, chosen);
+    }
+  }
+
+  void Check() {
+    std::string trouble;
+    for (Twin* twin : {&m_here, &m_twin}) {
+      trouble += twin->source.Update();
+      trouble += twin->taker.Update();
+    }
+    for (const std::string& failure : m_here.taker.TakeFailures()) trouble += failure;
+    constexpr std::array taken{"the body", "the set", "the rib"};
+    for (std::size_t i = 0; i < taken.size(); ++i)
+      trouble += Compare(taken[i], m_here.taker.GetVolume(m_here.bodies[i]),
+                         m_twin.taker.GetVolume(m_twin.bodies[i]));
+    trouble += Compare("a new import", TakeAnew(m_here), TakeAnew(m_twin));
+    if (!trouble.empty()) throw std::runtime_error(trouble);
+  }
+
+ private:
+  static std::string Compare(const std::string& what, double volume, double expected) {
+    return std::abs(volume - expected) < 1e-3
+               ? ""
+               : what + " has " + std::to_string(volume) + ", not " + std::to_string(expected) + ". ";
+  }
+  double TakeAnew(const Twin& twin) const {
+    DesignedPart other(m_type);
+    other.Import(twin.source.GetBody());
+    return other.Update().empty() ? other.GetVolume() : -1;
+  }
+
+  std::string Change(Dice& dice, std::size_t chosen) {
+    const Triple size{10.0 + 10 * dice(4), 10.0 + 10 * dice(4), 10.0 + 10 * dice(3)};
+    const Triple corner{10.0 * dice(8), 10.0 * dice(5), 10.0 * dice(2)};
+    const std::array operands{operand::Added, operand::Removed, operand::Drilled};
+    const char* const operand =
+        operands[static_cast<std::size_t>(dice(m_type.shape == DressedBody.shape ? 3 : 2))];
+    const bool isInSet = dice(2) != 0, isOn = dice(2) != 0;
+    const std::string number = std::to_string(chosen);
+    switch (dice(7)) {
+      case 0:
+        return InBoth([&](Twin& twin) { DesignedPart::SetActive(twin.elements[chosen], isOn); },
+                      (isOn ? "on: " : "off: ") + number);
+      case 1:
+        return InBoth([&](Twin& twin) { DesignedPart::SetHeight(twin.elements[chosen], size.z); },
+                      "height of " + number);
+      case 2:
+        return InBoth([&](Twin& twin) { DesignedPart::SetCorner(twin.elements[chosen], corner); },
+                      "corner of " + number);
+      case 3:
+        return InBoth(
+            [&](Twin& twin) {
+              const Feature modifier = twin.source.AddModifier("", size, corner);
+              DesignedPart::Modify(twin.elements[chosen], modifier);
+              twin.elements.push_back(modifier);
+            },
+            "a modifier of " + number);
+      case 4:
+        return InBoth(
+            [&](Twin& twin) {
+              DesignedPart::MoveInto(isInSet ? twin.set : twin.source.GetBody(), twin.elements[chosen]);
+            },
+            (isInSet ? "into the set: " : "into the body: ") + number);
+      default:
+        return InBoth(
+            [&](Twin& twin) {
+              twin.elements.push_back(twin.source.AddBlock("", size, corner, operand,
+                                                           isInSet ? twin.set : twin.source.GetBody()));
+            },
+            std::string(operand) + (isInSet ? " in the set: " : ": ") +
+                std::to_string(m_here.elements.size()));
+    }
+  }
+  std::string InBoth(const std::function<void(Twin&)>& change, const std::string& text) {
+    change(m_here);
+    change(m_twin);
+    return text;
+  }
+
+  const BodyType m_type;
+  Twin m_here, m_twin;
+};
+
+}  // namespace
+
+TEST(HiddenElements, AreMissedByNobodyElse) { TakeWalks<LocalWorkWalk>(20, 16); }
