@@ -1,19 +1,27 @@
 #include "ChamferEdges.h"
 
+#include <algorithm>
+#include <iterator>
 #include <memory>
+#include <span>
 #include <utility>
 
+#include "Ancestors.h"
+#include "Attribute.h"
 #include "EdgesOnLine.h"
 #include "KeyNamed.h"
-#include "Operands.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonImportMoveServices.h"
-#include "TrevalonServices.h"
+#include "TrevalonKeysServices.h"
 #include "ZORBody.h"
+#include "ZOREdge.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIContainer.h"
+#include "ZORIContribution.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIMfBRep.h"
 #include "ZORMathTransformation.h"
 
 namespace {
@@ -41,24 +49,30 @@ modeler::Placement PlaceOfImport(const ZORISpecObject_var& copy) {
   return place ? place->GetPlacement() : modeler::Placement();
 }
 
-std::vector<Line> LinesOfSource(const ZORISpecObject_var& copy) {
-  const ZORISpecAttrAccess_var access(copy);
+std::vector<Line> LinesIn(const ZORISpecAttrAccess_var& element, const char* attribute) {
   ZORListValdouble ends;
-  access->GetListDouble(KeyNamed(access, "SourceCut"), ends);
-  const modeler::Placement place = PlaceOfImport(copy);
-  const auto point = [&](int at) { return Apply(place, {ends[at], ends[at + 1], ends[at + 2]}); };
+  element->GetListDouble(KeyNamed(element, attribute), ends);
+  const auto point = [&](int at) { return Vector{ends[at], ends[at + 1], ends[at + 2]}; };
   std::vector<Line> lines;
   for (int i = 1; i + 5 <= ends.Size(); i += 6) lines.push_back({point(i), point(i + 3)});
   return lines;
 }
 
-// Whether the feature shows any. Those that the names have told aren't added again, but run as the source's
-// do.
-bool AddEdgesOn(const Line& line, int selection, const ZORISpecObject_var& feature, ChamferEdges& edges) {
+std::vector<Line> LinesOfSource(const ZORISpecObject_var& copy) {
+  const modeler::Placement place = PlaceOfImport(copy);
+  std::vector<Line> lines = LinesIn(copy, "SourceCut");
+  for (Line& line : lines) line = {Apply(place, line.start), Apply(place, line.end)};
+  return lines;
+}
+
+modeler::BodyRef ShapeOf(const ZORISpecObject_var& solid) {
   ZORBody_var body;
-  TrevalonGNServices::GetBody(feature, body);
-  if (!body || !body->GetShape()) return false;
-  const std::vector<modeler::Edge> found = EdgesOnLine(*body->GetShape(), line);
+  TrevalonGNServices::GetBody(solid, body);
+  return body ? body->GetShape() : nullptr;
+}
+
+// Those that the names have told aren't added again, but run as the source's do.
+void AddEdges(const std::vector<modeler::Edge>& found, int selection, ChamferEdges& edges) {
   for (const modeler::Edge& edge : found) {
     bool isKnown = false;
     for (ChamferEdge& known : edges) {
@@ -72,21 +86,107 @@ bool AddEdgesOn(const Line& line, int selection, const ZORISpecObject_var& featu
     }
     if (!isKnown) edges.push_back({edge, selection});
   }
-  return !found.empty();
 }
 
-// What another dressup started from; null when the feature shows something else.
-ZORISpecObject_var BeforeDressup(const ZORISpecObject_var& feature) {
-  const ZORISpecObject_var owner = TrevalonBasicServices::GetMasterFeature(feature, ZORMfMasterType_Owner);
-  const ZORISpecObject_var& maker = owner ? owner : feature;
-  ZORUnicodeString operand;
-  ZORISpecObject_var before;
-  TrevalonServices::GetOperandName(maker, operand);
-  if (operand == operand::Dressed) TrevalonBasicServices::GetResultIn(maker, &before.Receive());
-  return before;
+using Solids = std::vector<ZORISpecObject_var>;
+
+// The element whose cuts the solid shows; null when it comes from something else.
+ZORISpecObject_var CutterOf(const ZORISpecObject_var& solid) {
+  if (!ZORIContribution_var(solid)) return nullptr;
+  const ZORISpecAttrAccess_var contribution(solid);
+  const Attribute result(contribution,
+                         TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(contribution));
+  const ZORISpecObject_var element = FatherOf(result.GetFeature());
+  return element && element->GetImpl()->IsAKindOf("ChamferElement") ? element : nullptr;
+}
+
+// The context as it was before all dress-ups, and after each of them.
+Solids SolidsUpTo(const ZORISpecObject_var& context) {
+  Solids solids;
+  for (ZORISpecObject_var solid = context, before; solid; solid = before) {
+    solids.push_back(solid);
+    before = nullptr;
+    if (ZORIContribution_var(solid)) TrevalonBasicServices::GetResultIn(solid, &before.Receive());
+  }
+  std::ranges::reverse(solids);
+  return solids;
+}
+
+// Those since the last dress-up of another kind, which may have moved edges or built over them.
+std::span<const ZORISpecObject_var> SolidsToCut(const Solids& solids) {
+  const auto other = std::find_if_not(solids.rbegin(), std::prev(solids.rend()), CutterOf);
+  return {std::prev(other.base()), solids.end()};
+}
+
+std::vector<modeler::Edge> EdgesIn(const ZORISpecObject_var& solid, ZORIMfBRep& selection) {
+  ZORListValZORBaseUnknown_var accesses, cells;
+  selection.GetBRepAccesses(solid, accesses);
+  for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
+  std::vector<modeler::Edge> edges;
+  for (const ZORBaseUnknown_var& cell : cells) {
+    const auto* const edge = dynamic_cast<const ZOREdge*>(cell.Get());
+    if (edge && edge->GetShape().right) edges.push_back(edge->GetShape());
+  }
+  return edges;
+}
+
+// Whether all are there as they are here.
+bool HasSame(const ZORISpecObject_var& solid, const std::vector<modeler::Edge>& edges) {
+  const modeler::BodyRef shape = ShapeOf(solid);
+  return shape && std::ranges::all_of(edges, [&](const modeler::Edge& edge) {
+           return modeler::Has(*shape, *edge.left) && modeler::Has(*shape, *edge.right);
+         });
+}
+
+// Cuts only shorten edges, so the oldest solid that has them is the one to ask. Nearly always that is the
+// first one. For edges that a cut has made we go back from the last one, past all solids that have the same.
+template <class Find>
+std::vector<modeler::Edge> FindInOldest(std::span<const ZORISpecObject_var> solids, const Find& find) {
+  std::vector<modeler::Edge> edges = find(solids.front());
+  if (!edges.empty()) return edges;
+  auto solid = solids.end();
+  while (edges.empty() && solid != solids.begin()) edges = find(*--solid);
+  while (solid != solids.begin()) {
+    solid = std::partition_point(solids.begin(), solid,
+                                 [&](const ZORISpecObject_var& each) { return !HasSame(each, edges); });
+    if (solid == solids.begin()) break;
+    std::vector<modeler::Edge> older = find(*--solid);
+    if (older.empty()) break;
+    edges = std::move(older);
+  }
+  return edges;
+}
+
+// Whether another element was made for the edge. One that is off lets the solid pass, and still remembers it.
+bool IsCutBetween(const ZORISpecObject_var& before, const ZORISpecObject_var& after,
+                  const modeler::Edge& edge) {
+  const std::vector<Line> lines = LinesIn(CutterOf(after), "Cut");
+  const bool isItsOwn = std::ranges::any_of(lines, [&](const Line& line) {
+    const auto piece = PieceOnLine(edge, line);
+    return piece && IsWhole(*piece, edge);
+  });
+  if (!isItsOwn) return false;
+  const modeler::BodyRef uncut = ShapeOf(before), cut = ShapeOf(after);
+  return uncut && cut && !modeler::SameFaces(*uncut, *cut);
 }
 
 }  // namespace
+
+std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject_var& context) {
+  const Solids solids = SolidsUpTo(context);
+  std::vector<modeler::Edge> edges = EdgesIn(solids.front(), selection);
+  if (!edges.empty() && HasSame(context, edges)) return edges;
+  const std::span<const ZORISpecObject_var> toCut = SolidsToCut(solids);
+  if (edges.empty() || toCut.size() < solids.size())
+    edges = FindInOldest(toCut, [&](const ZORISpecObject_var& solid) { return EdgesIn(solid, selection); });
+  std::erase_if(edges, [&](const modeler::Edge& edge) {
+    const auto isCut = [&](const auto& before, const auto& after) {
+      return IsCutBetween(before, after, edge);
+    };
+    return std::ranges::adjacent_find(toCut, isCut) != toCut.end();
+  });
+  return edges;
+}
 
 void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges) {
   ZORListValdouble ends;
@@ -114,11 +214,15 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
 
 bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges) {
   const std::vector<Line> lines = LinesOfSource(copy);
+  const Solids solids = SolidsUpTo(context);
+  const std::span<const ZORISpecObject_var> toCut = SolidsToCut(solids);
   int selection = edges.empty() ? 0 : edges.back().selection + 1;
   for (const Line& line : lines) {
-    ZORISpecObject_var shown = context;
-    while (shown && !AddEdgesOn(line, selection, shown, edges)) shown = BeforeDressup(shown);
-    ++selection;
+    const auto find = [&](const ZORISpecObject_var& solid) {
+      const modeler::BodyRef shape = ShapeOf(solid);
+      return shape ? EdgesOnLine(*shape, line) : std::vector<modeler::Edge>();
+    };
+    AddEdges(FindInOldest(toCut, find), selection++, edges);
   }
   return !lines.empty();
 }

@@ -8,6 +8,8 @@
 #include "Modeler.h"
 #include "ZORISpecObject.h"
 
+class ZORIMfBRep;
+
 // An edge, or a piece of one. What several selections cut is told apart by their number, from 0.
 struct ChamferEdge : modeler::Edge {
   int selection;
@@ -18,6 +20,10 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
 // For the copy of an element in an import.
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source);
 
-// Adds what the context shows of the edges that the source cut. All run as they do there, with their faces on
-// the same sides; where other chamfers have cut them already, as they were before. False when it cut none.
+// The edges of the context that were selected, as long as they were before other elements cut into them.
+// Those that another element was made for are gone.
+std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject_var& context);
+
+// Adds what the context has of the edges that the source cut, as long again. All run as they do there, with
+// their faces on the same sides. False when it cut none.
 bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges);

@@ -4,7 +4,9 @@
 #include <memory>
 #include <stdexcept>
 
+#include "Ancestors.h"
 #include "Features.h"
+#include "FindAppropriateNameForNewInstance.h"
 #include "KeyNamed.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
@@ -14,7 +16,7 @@
 #include "TrevalonCCPServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonChangePositionBasicServices.h"
-#include "TrevalonErrorObjServices.h"
+#include "TrevalonContributionServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonGhostServices.h"
 #include "TrevalonMMLServices.h"
@@ -30,8 +32,8 @@
 #include "ZORFmImportBehavior2.h"
 #include "ZORGetUniqueIdentifier.h"
 #include "ZORI3DGeometricalElement.h"
+#include "ZORIAlias.h"
 #include "ZORIBRepAccess.h"
-#include "ZORICCPable.h"
 #include "ZORICFS.h"
 #include "ZORICutAndPastable.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -90,18 +92,39 @@ Features Listed(const std::vector<ZORISpecObject_var>& features) {
   return list;
 }
 
+std::string Quote(const ZORISpecObject_var& feature) {
+  return "\"" + feature->GetDisplayName().GetText() + "\"";
+}
+
 ZORISpecAttrKey_var Key(const ZORISpecObject_var& feature, const char* name) {
   return KeyNamed(ZORISpecAttrAccess_var(feature), name);
 }
 
+// For what not all elements have.
+ZORISpecAttrKey_var DemandKey(const ZORISpecObject_var& feature, const char* name) {
+  const ZORISpecAttrKey_var key = Key(feature, name);
+  if (!key) throw std::runtime_error(Quote(feature) + " has no \"" + name + "\".");
+  return key;
+}
+
 void Set(const ZORISpecObject_var& feature, const char* name, const char* value) {
-  Demand(ZORISpecAttrAccess_var(feature)->SetString(Key(feature, name), value), name);
+  Demand(ZORISpecAttrAccess_var(feature)->SetString(DemandKey(feature, name), value), name);
 }
 
 void Set(const ZORISpecObject_var& feature, const char* name, std::initializer_list<double> values) {
   ZORListValdouble list;
   for (const double value : values) list.Append(value);
-  Demand(ZORISpecAttrAccess_var(feature)->SetListDouble(Key(feature, name), list), name);
+  Demand(ZORISpecAttrAccess_var(feature)->SetListDouble(DemandKey(feature, name), list), name);
+}
+
+// The name that designers see, and that copies take along. Without one the host numbers the feature.
+void GiveName(const ZORISpecObject_var& feature, const ZORUnicodeString& name) {
+  if (name.IsEmpty()) return;
+  ZORIContainer_var container;
+  feature->GetFeatContainer(container.Receive());
+  ZORUnicodeString unique;
+  FindAppropriateNameForNewInstance(container, nullptr, name, unique, feature);
+  ZORIAlias_var(feature)->SetAlias(unique);
 }
 
 // One for each operand, before it can contribute.
@@ -128,16 +151,10 @@ void Contribute(const ZORISpecObject_var& specification) {
 void DemandOperation(const ZORISpecObject_var& place, const char* operand) {
   ZORICFS_var shape;
   TrevalonCFSServices::GetCFS(place, &shape.Receive(), "");
-  ZORListValZORUnicodeString wanted, missing;
-  ZORBoolean hasAll = FALSE;
   if (!shape || !operand || !*operand) return;
-  if (Succeeded(shape->HasCFE(operand, hasAll)) && hasAll) return;
-  wanted.Append(operand);
-  shape->Init(&wanted);
-  if (Failed(shape->HasCFEs(&wanted, hasAll, &missing)) || !missing.Size()) return;
-  Demand(ZORMbiErrorServices::ReturnError(__FILE__, __LINE__,
-                                          TrevalonErrorObjServices::NewError_0102_InvalidCFSInitialization(
-                                              __FILE__, __LINE__, shape, missing, "")),
+  ZORListValZORUnicodeString operands;
+  operands.Append(operand);
+  Demand(TrevalonContributionServices::ProvideElements(shape, operands),
          "The specification can't contribute.");
 }
 
@@ -167,41 +184,6 @@ void Complete(const ZORISpecObject_var& made, const Step& step) {
   }
 }
 
-using Permission = HRESULT (ZORICCPable::*)(const Features&, int&, ZORUnicodeString&);
-
-bool IsAllowed(Permission permission, const ZORICCPable_var& feature, const Features& together,
-               ZORUnicodeString& reason) {
-  int answer = 1;
-  if (feature) (feature->*permission)(together, answer, reason);
-  return answer;
-}
-
-// Before anything has changed. Results that lie in the features may show what others make.
-void DemandPermission(Permission permission, const Features& features) {
-  Features asked = features;
-  for (const ZORBaseUnknown_var& feature : features) {
-    TrevalonBasicServices::GetAllComponents(feature, ZORI3DGeometricalElement::ClassId(), asked, TRUE, FALSE);
-  }
-  ZORUnicodeString reason;
-  for (const ZORBaseUnknown_var& feature : asked) {
-    if (!IsAllowed(permission, feature, features, reason)) throw std::runtime_error(reason.GetText());
-  }
-}
-
-// Partial results go with what they show, and so come back with it. Those of imports do by themselves.
-Features WithPartialResults(const Features& features) {
-  Features all = features, shown;
-  ZORUnicodeString reason;
-  for (const ZORBaseUnknown_var& feature : features) {
-    TrevalonCCPServices::AppendFunctionalSubResults(feature, shown);
-  }
-  for (const ZORBaseUnknown_var& each : shown) {
-    if (IsAllowed(&ZORICCPable::CanBeCopied, each, features, reason))
-      TrevalonCCPServices::AddThisInBoundary(each, all);
-  }
-  return all;
-}
-
 // With all that belongs to them.
 void Delete(const Features& features) {
   const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(features[1]));
@@ -212,6 +194,11 @@ void Delete(const Features& features) {
            return S_OK;
          }),
          "The features can't be deleted.");
+}
+
+void DemandPicked(const ZORIBRepAccess_var& picked) {
+  if (!picked)
+    throw std::runtime_error("Nothing was picked. Only a solid has faces and edges: update first.");
 }
 
 ZORBody_var SolidOf(ZORBaseUnknown* feature) {
@@ -280,7 +267,10 @@ ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, con
     throw std::runtime_error(std::string(catalog) + " can't be read, or has no type " + type +
                              " to make specifications of.");
   }
-  return ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
+  const auto made =
+      ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
+  GiveName(made, name);
+  return made;
 }
 
 ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
@@ -314,6 +304,7 @@ ZORISpecObject_var DesignedPart::AddChamfer(const char* name, const ZORIBRepAcce
 }
 
 void DesignedPart::SetEdge(const ZORISpecObject_var& chamfer, const ZORIBRepAccess_var& edge) {
+  DemandPicked(edge);
   if (!ZORIREdge_var(edge)) throw std::runtime_error("Only an edge can be cut.");
   OwnedList<Features> elements;
   ZORIFunctionalSpecification_var(chamfer)->GetListOfElementaryFuncSpecs(elements.Receive());
@@ -357,7 +348,7 @@ ZORISpecObject_var DesignedPart::AddPrism(const char* type, const char* name, co
 }
 
 void DesignedPart::SetHeight(const ZORISpecObject_var& block, double height) {
-  Demand(ZORISpecAttrAccess_var(block)->SetDouble(Key(block, prism::Height), height), prism::Height);
+  Demand(ZORISpecAttrAccess_var(block)->SetDouble(DemandKey(block, prism::Height), height), prism::Height);
 }
 
 void DesignedPart::SetCorner(const ZORISpecObject_var& block, const Triple& corner) {
@@ -365,7 +356,7 @@ void DesignedPart::SetCorner(const ZORISpecObject_var& block, const Triple& corn
 }
 
 void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* operand) {
-  const ZORUnicodeString old = ZORISpecAttrAccess_var(block)->GetString(Key(block, prism::Operand));
+  const ZORUnicodeString old = ZORISpecAttrAccess_var(block)->GetString(DemandKey(block, prism::Operand));
   DemandOperation(block, operand);
   Set(block, prism::Operand, operand);
   try {
@@ -379,6 +370,7 @@ void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* opera
 
 void DesignedPart::SetActive(const ZORISpecObject_var& block, bool active) {
   const ZORIMechanicalProperties_var properties(block);
+  if (!properties) throw std::runtime_error(Quote(block) + " can't be switched on or off.");
   active ? properties->Activate() : properties->InActivate();
 }
 
@@ -399,7 +391,9 @@ void DesignedPart::SetNeeded(const ZORISpecObject_var& block, const ZORISpecObje
 void DesignedPart::Remove(const ZORISpecObject_var& feature) {
   if (!feature || feature->IsNull()) return;  // it is gone already
   const Features going = Listed({feature});
-  DemandPermission(&ZORICCPable::CanBeDeleted, going);
+  ZORUnicodeString reason;
+  if (TrevalonCCPServices::ValidSelectionForDelete(going, reason) != S_OK)
+    throw std::runtime_error(reason.GetText());
   Delete(going);
 }
 
@@ -415,14 +409,19 @@ ZORIBRepAccess_var DesignedPart::Pick(int dimension, const Triple& middle) const
 
 ZORISpecObject_var DesignedPart::Keep(const ZORIBRepAccess_var& picked, unsigned long how,
                                       const ZORISpecObject_var& block) {
+  DemandPicked(picked);
+  const ZORISpecAttrKey_var selections = Key(block, "Components");
+  if (!selections) throw std::runtime_error(Quote(block) + " can't have selections as inputs.");
   ZORIContainer_var container;
   block->GetFeatContainer(container.Receive());
   ZORIMfBRep_var kept;
   Demand(ZORIMfBRepFactory_var(container)->FeaturizeBRep(picked, how, kept.Receive()),
-         "The selection can't be kept.");
+         how & MfFeaturizeIntersection
+             ? "Only an edge where two elements meet can be kept as their intersection."
+             : "The selection can't be kept.");
   const ZORISpecObject_var feature(kept);
   Complete(feature, [&] {
-    Demand(ZORISpecAttrAccess_var(block)->SetSpecObject(Key(block, "Components"), feature), "Components");
+    Demand(ZORISpecAttrAccess_var(block)->SetSpecObject(selections, feature), "The selection can't be kept.");
   });
   SetNeeded(block, feature);
   return feature;
@@ -442,14 +441,18 @@ std::vector<std::pair<Triple, Triple>> DesignedPart::FindEdges(const ZORISpecObj
 }
 
 ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpecObject_var& bodyOrBlock) {
+  const ZORISpecObject_var& shown = bodyOrBlock ? bodyOrBlock : m_body;
+  const ZORIFunctionalSpecification_var specification(shown);
+  const ZORIFunctionalBody_var body(shown);
+  if (!specification && !body)
+    throw std::runtime_error(Quote(shown) + " has no partial results: only bodies and specifications have.");
+  ZORICFS_var combiningShape;
+  if (body) body->GetCFS(&combiningShape.Receive());
   ZORIFunctionalSubResult_var made;
-  if (const ZORIFunctionalSpecification_var specification(bodyOrBlock); specification) {
-    Demand(specification->GenerateFunctionalSubResult(operand, &made.Receive()), operand);
-  } else {
-    ZORICFS_var combiningShape;
-    ZORIFunctionalBody_var(bodyOrBlock ? bodyOrBlock : m_body)->GetCFS(&combiningShape.Receive());
-    Demand(combiningShape->GenerateFunctionalSubResult(operand, &made.Receive()), operand);
-  }
+  const HRESULT result = specification
+                             ? specification->GenerateFunctionalSubResult(operand, &made.Receive())
+                             : combiningShape->GenerateFunctionalSubResult(operand, &made.Receive());
+  Demand(result, (Quote(shown) + " makes nothing \"" + operand + "\" that could be shown.").c_str());
   return made;
 }
 
@@ -488,8 +491,11 @@ void DesignedPart::MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_
 }
 
 void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpecObject_var& block) {
-  ZORISpecObject_var father;
-  reference->GetFather(father.Receive());
+  const ZORISpecObject_var father = FatherOf(reference);
+  if (!(FatherOf(block) == father)) {
+    throw std::runtime_error(Quote(block) + " can't go before " + Quote(reference) +
+                             ", which lies in another set. Move it into that set first.");
+  }
   Demand(TrevalonChangePositionBasicServices::ChangePositionInSameFather(father, block, reference,
                                                                          ZORMbiPositionForInsertion_Before),
          "The block can't go there.");
@@ -517,9 +523,10 @@ void DesignedPart::FillClipboard(const std::vector<ZORISpecObject_var>& features
 }
 
 void DesignedPart::Cut(const std::vector<ZORISpecObject_var>& features) {
-  const Features going = WithPartialResults(Listed(features));
-  DemandPermission(&ZORICCPable::CanBeCopied, going);
-  DemandPermission(&ZORICCPable::CanBeDeleted, going);
+  Features going = Listed(features);
+  ZORUnicodeString reason;
+  if (TrevalonCCPServices::CompleteSelectionForCut(going, reason) != S_OK)
+    throw std::runtime_error(reason.GetText());
   FillClipboard({going.begin(), going.end()});
   Delete(going);
 }
@@ -607,6 +614,7 @@ ZORISpecObject_var DesignedPart::MakeTemplate(const char* name,
            return S_OK;
          }),
          "The template can't be made.");
+  GiveName(made, name);
   return made;
 }
 
@@ -674,8 +682,11 @@ ZORListValZORISpecObject_var DesignedPart::ListSpecifications() const {
 }
 
 ZORISpecObject_var DesignedPart::Find(const char* name) const {
-  for (const ZORISpecObject_var& specification : ListSpecifications()) {
-    if (specification->GetName() == name) return specification;
+  const ZORListValZORISpecObject_var specifications = ListSpecifications();
+  for (const auto nameOf : {&ZORISpecObject::GetDisplayName, &ZORISpecObject::GetName}) {
+    for (const ZORISpecObject_var& specification : specifications) {
+      if ((*specification.*nameOf)() == name) return specification;
+    }
   }
   return nullptr;
 }

@@ -120,8 +120,9 @@ class DesignedPart {
   static void Cut(const std::vector<ZORISpecObject_var>& features);
   std::vector<ZORISpecObject_var> Paste(const ZORISpecObject_var& destination = {});
 
-  // Takes a body, set or block, also of another part, into a body of this one, null: into the first one. It
-  // follows its source unless it isn't linked. Answers the import; null when it landed in several pieces.
+  // Takes a body, set or block, also of another part, into a body of this one, null: into the first one.
+  // Unless it isn't linked, it follows its source with each update while that is open and up to date. Answers
+  // the import; null when it landed in several pieces.
   ZORISpecObject_var Import(const ZORISpecObject_var& source, const ZORISpecObject_var& destination = {},
                             bool linked = true, ZORFmFunctionalImportContext options = {});
   // The same for selections, which lead through an assembly.
@@ -130,10 +131,10 @@ class DesignedPart {
   // Others may import it, by that name, even if they take only what is published.
   static void Publish(const ZORISpecObject_var& feature, const char* name);
 
-  // A user-defined specification to make others from, which hold copies of the blocks. It does nothing
-  // itself.
+  // A user-defined specification to make others from, in any part, which hold copies of the blocks. It does
+  // nothing itself.
   static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);
-  // At the end of a body or set. The inputs take the places of those that the blocks of the template need.
+  // At the end of a body or set. Inputs from the same part take the places of those that the blocks need.
   ZORISpecObject_var Instantiate(const ZORISpecObject_var& madeTemplate,
                                  const ZORISpecObject_var& father = {},
                                  const std::vector<ZORISpecObject_var>& inputs = {}) const;
@@ -154,7 +155,8 @@ class DesignedPart {
   void Save(const std::string& path) const;
   // Of all bodies.
   ZORListValZORISpecObject_var ListSpecifications() const;
-  // Null when there is none of that name.
+  // A specification, by the name that designers see, else by the one that it was made with. Null when there
+  // is none.
   ZORISpecObject_var Find(const char* name) const;
   ZORISpecObject_var GetPart() const { return m_document->GetPart(); }
   ZORISpecObject_var GetBody() const { return m_body; }

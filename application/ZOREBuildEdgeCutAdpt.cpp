@@ -11,9 +11,7 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "ZORBody.h"
-#include "ZOREdge.h"
 #include "ZORGeoFactory.h"
-#include "ZORIBRepAccess.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
@@ -27,16 +25,11 @@ namespace {
 
 using modeler::Vector;
 
-ChamferEdges EdgesOf(const ZORListValZORBaseUnknown_var& selections) {
+ChamferEdges EdgesOf(const ZORListValZORBaseUnknown_var& selections, const ZORISpecObject_var& context) {
   ChamferEdges edges;
   for (int i = 1; i <= selections.Size(); ++i) {
-    ZORListValZORBaseUnknown_var accesses, cells;
-    ZORIMfBRep_var(selections[i])->GetBRepAccesses({}, accesses);
-    for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
-    for (const ZORBaseUnknown_var& cell : cells) {
-      const auto* const edge = dynamic_cast<const ZOREdge*>(cell.Get());
-      if (edge && edge->GetShape().right) edges.push_back({edge->GetShape(), i - 1});
-    }
+    for (const modeler::Edge& edge : FindEdges(*ZORIMfBRep_var(selections[i]), context))
+      edges.push_back({edge, i - 1});
   }
   return edges;
 }
@@ -99,11 +92,13 @@ HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiB
   ZORBoolean isImported = FALSE;
   TrevalonImportEFSServices::IsAnImportedEFS(this, isImported);
   const ZORISpecObject_var element(this);
-  ChamferEdges edges = EdgesOf(*selections);
+  const ZORISpecObject_var context = inputs[inputs.Size()];
+  ChamferEdges edges = EdgesOf(*selections, context);
   // An import learns of edges once its source has them: those that are lost or late there cut nothing.
-  const bool knowsNone =
-      isImported && !AddCutOfSource(element, inputs[inputs.Size()], edges) && !selections.Size();
-  const char* const missing = edges.empty() && !knowsNone                    ? "EdgeNotFound"
+  const bool knowsNone = isImported && !AddCutOfSource(element, context, edges) && !selections.Size();
+  // The body still shows its last solid, with the old edge: picked there, it would be lost again.
+  const char* const lost = isImported ? "EdgeNotFound" : "EdgeToReplace";
+  const char* const missing = edges.empty() && !knowsNone                    ? lost
                               : std::erase_if(edges, std::not_fn(StandsOut)) ? "EdgeInCorner"
                                                                              : nullptr;
   if (missing && !isImported) return Refuse(missing);

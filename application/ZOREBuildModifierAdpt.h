@@ -10,7 +10,8 @@
 class ZOREBuildModifierAdpt : public ZOREBuildFuncSpecAdpt {
  public:
   unsigned int BuildBehavior() override;
-  // What it modifies.
+  // What it modifies. One that has a shape of its own answers nothing while it is at work: then the chamfers
+  // of what it modifies go, too.
   using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs,

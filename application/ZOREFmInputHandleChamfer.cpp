@@ -1,19 +1,34 @@
-#include "KeyNamed.h"
 #include "ZOREFmInputHandleAdpt.h"
 #include "ZORExtension.h"
 #include "ZORISpecAttrAccess.h"
+#include "ZORISpecAttrKey.h"
+#include "ZORParmDictionary.h"
 
 // The edges that a chamfer cuts, and how far.
 class ZOREFmInputHandleChamfer : public ZORExtension<ZOREFmInputHandleChamfer, ZOREFmInputHandleAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInputHandle::MetaObject, {"ChamferInput"}};
 
+  // Imports take what is exposed, also of derived types.
   HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) const override {
-    return AddSpecAttrKey(ZORISpecAttrAccess_var(GetImpl()), "Width", keys);
+    const ZORISpecAttrAccess_var access(GetImpl());
+    ZORListValZORISpecAttrKey_var all;
+    if (!access || Failed(access->ListAttrKeys(all))) return E_FAIL;
+    for (const ZORISpecAttrKey_var& key : all) {
+      if (key->GetQuality() == sp_IN && IsPlain(*key) && !IsOfTheLibrary(*key)) keys.Append(key);
+    }
+    return S_OK;
   }
   HRESULT GetBrepsAttrKeys(ZORListValZORBaseUnknown_var& features,
                            ZORListValZORISpecAttrKey_var& keys) const override {
     return AddSpecAttrKey(ZORISpecAttrAccess_var(GetImpl()), "Edges", keys, &features);
   }
+
+ private:
+  static bool IsPlain(const ZORISpecAttrKey& key) {
+    ZORIType_var type;
+    return ZORParmDictionary::GetBasicType(key.GetType(), type.Receive()) == S_OK;
+  }
+  static bool IsOfTheLibrary(const ZORISpecAttrKey& key) { return key.GetName().GetText().starts_with('_'); }
 };
 ZOR_REGISTER_BOA(ZORIFmInputHandle, ZOREFmInputHandleChamfer)

@@ -287,25 +287,20 @@ void SaveAndGoOnElsewhere(const DesignedPart& part, const char* program) {
 
 // Without arguments: the whole way. With a path: goes on with the part saved there.
 extern "C" int Run(int argc, char** argv) {
-  try {
-    if (argc > 1) return GoOn(argv[1]);
-    DesignedPart part;
-    Design(part);
-    PickAnEdge(part);
-    ChangeWhatTheBossIsFor(part);
-    Arrange(part);
-    MoveToAnotherBody(part);
-    WorkLocally(part);
-    LookAtTheMaterialAlone(part);
-    MakeAFeatureOfOnesOwn(part);
-    TakeIntoOtherParts(part);
-    DressAndTakeAlong();
-    BreakAndRepair(part);
-    Leave(part);
-    SaveAndGoOnElsewhere(part, argv[0]);
-    return 0;
-  } catch (const std::exception& error) {
-    std::fprintf(stderr, "%s\n", error.what());
-    return 1;
-  }
+  if (argc > 1) return GoOn(argv[1]);
+  DesignedPart part;
+  Design(part);
+  PickAnEdge(part);
+  ChangeWhatTheBossIsFor(part);
+  Arrange(part);
+  MoveToAnotherBody(part);
+  WorkLocally(part);
+  LookAtTheMaterialAlone(part);
+  MakeAFeatureOfOnesOwn(part);
+  TakeIntoOtherParts(part);
+  DressAndTakeAlong();
+  BreakAndRepair(part);
+  Leave(part);
+  SaveAndGoOnElsewhere(part, argv[0]);
+  return 0;
 }

@@ -4,6 +4,8 @@
 
 #include "ZORLists.h"
 
+class ZORBaseUnknown_Associations;
+
 // What the modifiers in it modify, wherever that lies.
 ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);
 
@@ -18,9 +20,12 @@ ZORListValZORBaseUnknown_var ListAllModifying(ZORBaseUnknown* element);
 void TellModifierChains(ZORBaseUnknown* element);
 
 // Lets the modifier take the place of the feature. When others have it already it stands on the last of them,
-// as two in one place would both give their shapes. What instances of templates modify inside doesn't count:
-// that comes and goes with them. S_FALSE when it has the place.
+// as two in one place would both give their shapes. Those in other instances of templates don't count:
+// they come and go with these. S_FALSE when it has the place.
 HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature);
+
+// After a modifier was copied, but not all of its chain: it stands on the next below it that was copied, too.
+void CloseGapsInCopiedChain(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations);
 
 // Before the element leaves for good: those that modify it get what it modified. One that was cut stands on
 // them when it is pasted. While off, neither holds up the body any more by what it needs.

@@ -276,6 +276,12 @@ class TrevalonCCPServices {
   static HRESULT ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* subResult,
                                                    const ZORListValZORBaseUnknown_var& selection,
                                                    ZORBoolean& valid);
+  // Before anything goes: S_FALSE when one of them, or of the results that lie in them, has to stay, with the
+  // reason for the designer.
+  static HRESULT ValidSelectionForDelete(const ZORListValZORBaseUnknown_var& selection,
+                                         ZORUnicodeString& reason);
+  // The same for what is cut; it gets the partial results that are cut, and come back, with the selection.
+  static HRESULT CompleteSelectionForCut(ZORListValZORBaseUnknown_var& selection, ZORUnicodeString& reason);
 
   // --- Where an instance of a template or user-defined feature goes ---
 

@@ -88,6 +88,9 @@ class TrevalonContributionServices {
 
   // --- In line with the operands: missing ones are added, obsolete ones removed ---
 
+  // Sees to it that the combining shape has an element for each operand. Otherwise it fails with error 0102:
+  // ask before a specification is made that would feed them.
+  [[nodiscard]] static HRESULT ProvideElements(ZORICFS* cfs, const ZORListValZORUnicodeString& operands);
   // The optional lists go with the operands. S_FALSE while the specification is locked.
   [[nodiscard]] static HRESULT ManageContributions(ZORICFS* cfs, ZORBaseUnknown* specification,
                                                    const ZORListValZORUnicodeString& operands,

@@ -4,6 +4,7 @@
 
 #include <dlfcn.h>
 
+#include <exception>
 #include <filesystem>
 
 #include "LoadPlugIns.h"
@@ -28,6 +29,8 @@ int main(int argc, char** argv) {
   } catch (ZORError* error) {
     std::cerr << "The program ended with an error of the host: " << error->GetNLSMessage().GetText() << '\n';
     error->Flush();
-    return 1;
+  } catch (const std::exception& error) {
+    std::cerr << "The program ended with an error: " << error.what() << '\n';
   }
+  return 1;
 }

@@ -26,6 +26,7 @@
 #include "ZORI3DGeometricalElement.h"
 #include "ZORICFS.h"
 #include "ZORIFunctionalBody.h"
+#include "ZORIMechanicalImportInternal.h"
 #include "ZORIMechanicalProperties.h"
 
 namespace anew {
@@ -64,10 +65,11 @@ inline std::string SolidOf(const ZORISpecObject_var& body) {
   return text;
 }
 
-// Sources may come last.
+// Sources may come last, and each round brings an import what the one before it has got.
 inline std::string Update() {
+  const std::size_t mostRounds = 1 + ListAll(ZORIMechanicalImportInternal::ClassId()).size();
   std::string trouble;
-  for (int round = 0; round < 4 && !ListLateParts().empty(); ++round) {
+  for (std::size_t round = 0; round < mostRounds && !ListLateParts().empty(); ++round) {
     trouble.clear();
     for (const ZORISpecObject_var& part : ListLateParts()) {
       try {

@@ -29,6 +29,19 @@ struct StoredConfiguration {
   ZORError::Throw(new ZORMfErrInternalError("Invalid status for configuration"), __FILE__, __LINE__);
 }
 
+// What the feature has stored, and its status.
+int Read(ZORFeature* feature, _SEQUENCE_octet& octets) {
+  const StoredConfiguration stored(feature);
+  if (!stored) return ZORMfAlgoConfigStatus_NoAttribute;
+  if (!stored.access->IsValued(stored.key)) return ZORMfAlgoConfigStatus_Unset;
+  stored.access->GetOctetSequence(stored.key, octets);
+  if (octets.length() == 0) return ZORMfAlgoConfigStatus_EmptyStream;
+  if (octets.length() > 1) return ZORMfAlgoConfigStatus_Stored;
+  if (octets[0] == 'N') return ZORMfAlgoConfigStatus_NotWanted;
+  if (octets[0] != 'O') RaiseInvalidStatus();
+  return ZORMfAlgoConfigStatus_Old;
+}
+
 }  // namespace
 
 HRESULT ZORAlgorithmConfigurationExt::CreateConfigurationRepository() {
@@ -101,25 +114,8 @@ HRESULT ZORAlgorithmConfigurationExt::GetCachedConfiguration(ZORSoftwareConfigur
 }
 
 HRESULT ZORAlgorithmConfigurationExt::GetConfigurationStatus(int& status) {
-  status = ZORMfAlgoConfigStatus_NoAttribute;
-  const StoredConfiguration stored(Feature());
-  if (!stored) return S_OK;
-  status = ZORMfAlgoConfigStatus_Unset;
-  if (!stored.access->IsValued(stored.key)) return S_OK;
-
   _SEQUENCE_octet octets;
-  ReadConfigurationStream(octets);
-  if (octets.length() == 0) {
-    status = ZORMfAlgoConfigStatus_EmptyStream;
-  } else if (octets.length() > 1) {
-    status = ZORMfAlgoConfigStatus_Stored;
-  } else if (octets[0] == 'N') {
-    status = ZORMfAlgoConfigStatus_NotWanted;
-  } else if (octets[0] == 'O') {
-    status = ZORMfAlgoConfigStatus_Old;
-  } else {
-    RaiseInvalidStatus();
-  }
+  status = Read(Feature(), octets);
   return S_OK;
 }
 
@@ -127,10 +123,9 @@ HRESULT ZORAlgorithmConfigurationExt::ComputeConfiguration(ZORSoftwareConfigurat
                                                            int& toStore, int& status) {
   configuration = nullptr;
   toStore = 0;
-  GetConfigurationStatus(status);
+  _SEQUENCE_octet octets;
+  status = Read(Feature(), octets);
   if (status == ZORMfAlgoConfigStatus_Stored) {
-    _SEQUENCE_octet octets;
-    ReadConfigurationStream(octets);
     auto stored = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration(
         octets.GetItems().data(), static_cast<unsigned int>(octets.GetItems().size())));
     if (!stored->IsSupported()) RaiseInvalidStatus();

@@ -63,7 +63,7 @@ CopyRun::CopyRun(ZORFeatureContainer& source, ZORFeatureContainer& target,
                  ZORIIdentifyContext::MMCCPContext context)
     : m_source(source),
       m_target(target),
-      m_marks(target.GetDocument() ? &target : nullptr),
+      m_marks(&target),
       m_sourceState(source, context),
       m_targetState(target, context),
       m_lastIdentifier(target.GetLastIdentifier()) {

@@ -6,9 +6,14 @@
 #include <vector>
 
 #include "ZORFeature.h"
+#include "ZORIPrtPart.h"
 #include "ZORIUdfFeatureInstancePrivate.h"
 
 namespace {
+
+bool IsOrderedByMaking(ZORFeature& father) {
+  return ZORIPrtPart_var(&father) || ZORIUdfFeatureInstancePrivate_var(&father);
+}
 
 // Only the features on the way to those that are asked for.
 using Places = std::unordered_map<ZORFeature*, int>;
@@ -16,8 +21,7 @@ using Places = std::unordered_map<ZORFeature*, int>;
 void Number(ZORFeature& feature, Places& places, int& last) {
   places.at(&feature) = ++last;
   std::vector<ZORFeature*> components = feature.GetComponents();
-  if (ZORIUdfFeatureInstancePrivate_var(&feature))
-    std::ranges::sort(components, {}, &ZORFeature::GetIdentifier);
+  if (IsOrderedByMaking(feature)) std::ranges::sort(components, {}, &ZORFeature::GetIdentifier);
   for (ZORFeature* component : components) {
     if (places.contains(component)) Number(*component, places, last);
   }

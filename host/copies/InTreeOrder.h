@@ -1,6 +1,6 @@
-// The features as the tree of their document shows them, each before what it holds. Trees that stand apart,
-// as in the clipboard, follow each other as they were made; so does what a template or an instance of it
-// holds, which lists that as it was selected.
+// The features as the tree of their document shows them, each before what it holds. Some follow each other as
+// they were made: trees that stand apart, as in the clipboard; what a part holds directly, as it shows new
+// bodies first; and what a template or an instance of it holds, which lists that as it was selected.
 #pragma once
 
 #include "ZORLists.h"

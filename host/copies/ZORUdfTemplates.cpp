@@ -8,6 +8,7 @@
 #include "ZORDocument.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFormat.h"
+#include "ZORIAlias.h"
 #include "ZORIDescendants.h"
 #include "ZORIPathAccess.h"
 #include "ZORISpecAttrAccess.h"
@@ -66,6 +67,12 @@ ZORFeature& FeatureOf(const ZORISpecObject_var& object) {
   ZORFeature* const feature = ZORFeature::Behind(object);
   if (!feature || feature->IsNull()) Refuse(NoTemplate);
   return *feature;
+}
+
+ZORFeatureContainer& ContainerAround(const ZORISpecObject_var& destination) {
+  const ZORFeature* const feature = ZORFeature::Behind(destination);
+  if (!feature) Refuse(Refused);
+  return *feature->GetContainer();
 }
 
 // A list attribute of features, added to those that don't declare it.
@@ -179,6 +186,13 @@ void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& in
   }
 }
 
+// Nobody sees the template beside its source, and instances are named after it.
+void TakeName(const ZORIAlias_var& source, const ZORIAlias_var& copy) {
+  ZORBoolean isGiven = FALSE;
+  if (source && copy && Succeeded(source->HasPersistentName(isGiven)) && isGiven)
+    copy->SetAlias(source->GetAlias());
+}
+
 std::vector<ZORFeature*> ResultsOf(const ZORISpecObject_var& feature) {
   std::vector<ZORFeature*> results;
   FeatureOf(feature).ForEachResult([&](const ZORReference& made) { results.push_back(&made.Target()); });
@@ -234,17 +248,18 @@ Features ContentOf(const ZORISpecObject_var& udf) {
   return content;
 }
 
-void CheckInput(const ZORISpecObject_var& chosen, const ZORISpecObject_var& udf) {
+void CheckInput(const ZORISpecObject_var& chosen, const ZORFeatureContainer& target) {
   const ZORFeature* const feature = ZORFeature::Behind(chosen);
   if (!feature) Refuse(DeletedInput, chosen);
-  if (feature->GetContainer() != FeatureOf(udf).GetContainer()) Refuse(InputOfOtherPart, chosen);
+  if (feature->GetContainer() != &target) Refuse(InputOfOtherPart, chosen);
 }
 
-void EnterInputs(const ZORISpecObject_var& udf, const SpecObjects& chosen, CopyRun& run) {
+void EnterInputs(const ZORISpecObject_var& udf, const SpecObjects& chosen, const ZORFeatureContainer& target,
+                 CopyRun& run) {
   const SpecObjects inputs = Udfs::GetInputs(udf);
   for (int i = 1; i <= chosen.Size(); ++i) {
     if (!chosen[i]) continue;
-    CheckInput(chosen[i], udf);
+    CheckInput(chosen[i], target);
     if (!inputs[i]) Refuse(UnusedInput, chosen[i]);
     Replace(inputs[i], chosen[i], run.GetAssociations());
   }
@@ -334,7 +349,9 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
   }
   for (const ZORBaseUnknown_var& feature : content) {
     ZORFeature* const copy = ZORFeature::Behind(run.GetAssociations().IsAssociatedTo(feature));
-    if (copy) LeaveTheRest(*copy, FeatureOf(udf), inputs);
+    if (!copy) continue;
+    LeaveTheRest(*copy, FeatureOf(udf), inputs);
+    TakeName(feature, ZORISpecObject_var(copy));
   }
   const FeatureList kept(udf, InputsAttribute, tk_specobject);
   for (const ZORISpecObject_var& input : inputs) kept.Append(input);
@@ -359,10 +376,10 @@ ZORISpecObject_var ZORUdfTemplates::Instantiate(const ZORISpecObject_var& udf, c
                                                 const ZORISpecObject_var& destination,
                                                 ZORMbiPositionForInsertion position) {
   const ZORFeature& source = FeatureOf(udf);
-  ZORFeatureContainer& container = *source.GetContainer();
-  CopyRun run(container, container);
-  EnterInputs(udf, inputs, run);
-  ZORFeature& made = container.Make(source.GetType());
+  ZORFeatureContainer& target = ContainerAround(destination);
+  CopyRun run(*source.GetContainer(), target);
+  EnterInputs(udf, inputs, target, run);
+  ZORFeature& made = target.Make(source.GetType());
   const ZORISpecObject_var instance(&made);
   ZORRestoreActivity(made);
   const ZORIUdfInstantiation_var own(instance);
@@ -383,14 +400,14 @@ ZORISpecObject_var ZORUdfTemplates::Instantiate(const ZORISpecObject_var& udf, c
 SpecObjects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, const Inputs& inputs,
                                              const ZORISpecObject_var& destination,
                                              ZORMbiPositionForInsertion position) {
-  ZORFeatureContainer& container = *FeatureOf(udf).GetContainer();
-  CopyRun run(container, container, ZORIIdentifyContext::MMCCPContext_Tessaplex);
+  ZORFeatureContainer& target = ContainerAround(destination);
+  CopyRun run(*FeatureOf(udf).GetContainer(), target, ZORIIdentifyContext::MMCCPContext_Tessaplex);
   // The container's codes: 0 and 1 after the destination, 2 inside.
   const int code = position == ZORMbiPositionForInsertion_Inside ? 2 : 0;
-  ContainerCCPState* const state = ContainerCCPState::Of(container);
+  ContainerCCPState* const state = ContainerCCPState::Of(target);
   state->SetTessaplexDestination(destination, code);
   state->SetPositionForInsertion(destination, code);
-  EnterInputs(udf, inputs, run);
+  EnterInputs(udf, inputs, target, run);
   // What the features are copied into must be there before they are linked.
   const Features content = ContentOf(udf);
   Features targets;  // what can't stay there looks for a place nearby

@@ -19,7 +19,8 @@ class ZORUdfTemplates {
   // What the template refers to outside.
   static ZORListValZORISpecObject_var GetInputs(const ZORISpecObject_var& udf);
 
-  // In step with the template's inputs; where one is missing or null, the template's own is taken.
+  // Instances go into the part of their destination, whose inputs must lie there. In step with the template's
+  // inputs; where one is missing or null, the template's own is taken, but nothing in other parts.
   using Inputs = ZORListValZORISpecObject_var;
   // One feature of the template's type, which holds the copies.
   static ZORISpecObject_var Instantiate(const ZORISpecObject_var& udf, const Inputs& inputs,

@@ -37,6 +37,13 @@ class ZORLastError {
   explicit operator bool() const { return m_error; }
   ZORError* Get() const { return m_error; }
   ZORError* operator->() const { return m_error; }
+  // For a caller who is to own it, as one that is raised or handed out: it isn't lent any more.
+  ZORError* Detach() {
+    ZORError* const owned = m_error;
+    if (owned) owned->AddRef();
+    *this = {};
+    return owned;
+  }
   // Makes it the last one again, and answers its code; without error, the given one.
   HRESULT PassUp(HRESULT otherwise = E_FAIL) const {
     return m_error ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, m_error) : otherwise;

@@ -4,30 +4,30 @@
 //   KeptMarks marks(container);  // before whatever takes the change back by itself
 //   ...
 //   marks.Drop();                // it is kept
+//
+// Where nobody could see the difference nothing is kept: in the clipboard, and in a document that is to be
+// saved and updated anyway.
 #pragma once
 
 #include <vector>
 
-#include "ZORFeature.h"
+class ZORBaseUnknown;
+class ZORFeatureContainer;
 
 class KeptMarks {
  public:
-  // Null keeps nothing.
-  explicit KeptMarks(ZORFeatureContainer* container);
-  ~KeptMarks() { PutBack(); }
+  explicit KeptMarks(const ZORBaseUnknown* container);
+  ~KeptMarks();
   KeptMarks(const KeptMarks&) = delete;
   KeptMarks& operator=(const KeptMarks&) = delete;
 
   void Drop() { m_container = nullptr; }
 
  private:
-  struct Before {
-    ZORHandle<ZORFeature> feature;
-    ZORFeature::Stamps stamps;
-  };
+  struct Before;
   void PutBack() const;
 
-  ZORFeatureContainer* m_container;
+  ZORFeatureContainer* m_container = nullptr;
   bool m_wasModified = false;
   std::vector<Before> m_before;
 };

@@ -6,6 +6,7 @@
 #include "FeatureNames.h"
 #include "ZORAttributeKey.h"
 #include "ZORExtension.h"
+#include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFeatureExtension.h"
 #include "ZORFeatureLink.h"
@@ -120,9 +121,12 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
 
   HRESULT GetAttrKey(const ZORUnicodeString& name, ZORISpecAttrKey*& key) override {
     key = nullptr;
-    const Slot slot =
-        Feature() ? Feature()->FindSlot(ZORInternAttributeName(name.GetText())) : ZORFeature::NoSlot;
-    if (slot == ZORFeature::NoSlot) return S_FALSE;
+    const ZORAttributeName interned = ZORInternAttributeName(name.GetText());
+    const Slot slot = Feature() ? Feature()->FindSlot(interned) : ZORFeature::NoSlot;
+    if (slot == ZORFeature::NoSlot) {
+      s_lastNotFound = interned;
+      return S_FALSE;
+    }
     key = new ZORAttributeKey(Feature(), *Feature()->GetDeclaration(slot));
     return S_OK;
   }
@@ -205,7 +209,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
 
   HRESULT GetOctetSequence(const ZORISpecAttrKey* key, _SEQUENCE_octet& octets) override {
-    const auto* const items = FindList<unsigned char>(Value(key));
+    const auto* const items = ListValue<unsigned char>(key, tk_octet);
     octets = items ? _SEQUENCE_octet(*items) : _SEQUENCE_octet();
     return items ? S_OK : S_FALSE;
   }
@@ -349,15 +353,11 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
 
   HRESULT SetExternalObject(const ZORISpecAttrKey* key, ZORBaseUnknown* object, int position) override {
-    const Slot slot = Find(key);
-    if (slot == ZORFeature::NoSlot || !object) return E_FAIL;
-    const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
-    if (attribute.kind == tk_external) {
-      Feature()->SetValue(slot, AsKept(object));
-      return S_OK;
-    }
-    if (!IsList(slot) || attribute.elementKind != tk_external) return E_FAIL;
-    return PutInList(slot, AsKept(object), position);
+    const Slot slot = Need(key);
+    if (slot == ZORFeature::NoSlot || !ExpectAny(slot, tk_external) || !object) return E_FAIL;
+    if (IsList(slot)) return PutInList(slot, AsKept(object), position);
+    Feature()->SetValue(slot, AsKept(object));
+    return S_OK;
   }
 
   HRESULT ListPointingFeatures(const ZORISpecAttrKey* key, const char* interfaceName,
@@ -385,6 +385,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
 
  private:
+  static inline ZORAttributeName s_lastNotFound = nullptr;  // asked for by name
+
   // Features are linked to, so that the value outlives their document.
   static ZORBaseUnknown_var AsKept(ZORBaseUnknown* object) {
     if (ZORFeatureLink::Handle link = ZORFeatureLink::To(object))
@@ -399,8 +401,10 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     const Slot slot = Find(key);
     if (slot == ZORFeature::NoSlot && Feature() && !Feature()->IsNull()) {
       const std::string name = key ? " \"" + key->GetName().GetText() + '"' : "";
-      ZORTrace(ZORTraceKind::Error,
-               Feature()->GetType().GetName() + " lacks the attribute" + name + " that is read or written");
+      const std::string hint =
+          key || !s_lastNotFound ? "" : " (the last name not found: \"" + *s_lastNotFound + "\")";
+      ZORTrace(ZORTraceKind::Error, Feature()->GetType().GetName() + " lacks the attribute" + name +
+                                        " that is read or written" + hint);
     }
     return slot;
   }
@@ -409,14 +413,45 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     const Slot slot = Need(key);
     return slot == ZORFeature::NoSlot ? nullptr : &Feature()->GetValue(slot);
   }
+  // Whoever takes a plain value for one of another kind would go on with 0, too. Features are asked for in
+  // attributes of any kind.
+  bool Expect(bool isOfKind, Slot slot) const {
+    if (isOfKind) return true;
+    const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
+    ZORTrace(ZORTraceKind::Error, "The attribute \"" + *attribute.name + "\" of " +
+                                      Feature()->GetType().GetName() +
+                                      " is read or written as another kind than \"" +
+                                      ZORFeatureCatalog::DescribeKind(attribute) + '"');
+    return false;
+  }
+  bool ExpectListOf(Slot slot, TCKind kind) const {
+    return Expect(Feature()->GetDeclaration(slot)->elementKind == kind, slot);
+  }
+  // Single, or a list of them.
+  bool ExpectAny(Slot slot, TCKind kind) const {
+    const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
+    return Expect(attribute.kind == kind || attribute.elementKind == kind, slot);
+  }
   bool IsList(Slot slot) const { return Feature()->GetDeclaration(slot)->kind == tk_list; }
+
+  // What a list gives to read; null without value.
+  template <class T>
+  const std::vector<T>* ListValue(const ZORISpecAttrKey* key, TCKind elementKind) const {
+    const Slot slot = Need(key);
+    if (slot == ZORFeature::NoSlot) return nullptr;
+    const auto* const items = FindList<T>(&Feature()->GetValue(slot));
+    if (!items) ExpectListOf(slot, elementKind);
+    return items;
+  }
 
   template <class T>
   T Read(const ZORISpecAttrKey* key, int position) const {
-    const ZORAttributeValue* const value = Value(key);
-    if (!value) return T();
-    if (const auto* const single = std::get_if<typename Stored<T>::Single>(value)) return Open(*single);
-    auto* const list = FindList<T>(value);
+    const Slot slot = Need(key);
+    if (slot == ZORFeature::NoSlot) return T();
+    const ZORAttributeValue& value = Feature()->GetValue(slot);
+    if (const auto* const single = std::get_if<typename Stored<T>::Single>(&value)) return Open(*single);
+    auto* const list = FindList<T>(&value);
+    if (!list) ExpectAny(slot, Stored<T>::Kind);
     const T* const item = list ? At(*list, position ? position : 1) : nullptr;
     return item ? *item : T();
   }
@@ -424,23 +459,19 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   template <class T>
   HRESULT Write(const ZORISpecAttrKey* key, T value, int position) {
     const Slot slot = Need(key);
-    if (slot == ZORFeature::NoSlot) return E_FAIL;
-    const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
-    if (attribute.kind == Stored<T>::Kind) {
-      if constexpr (std::is_same_v<T, typename Stored<T>::Single>) {
-        Feature()->SetValue(slot, value);
-      } else {
-        Feature()->SetValue(slot, std::make_unique<T>(std::move(value)));
-      }
-      return S_OK;
+    if (slot == ZORFeature::NoSlot || !ExpectAny(slot, Stored<T>::Kind)) return E_FAIL;
+    if (IsList(slot)) return PutInList(slot, std::move(value), position);
+    if constexpr (std::is_same_v<T, typename Stored<T>::Single>) {
+      Feature()->SetValue(slot, value);
+    } else {
+      Feature()->SetValue(slot, std::make_unique<T>(std::move(value)));
     }
-    if (!IsList(slot) || attribute.elementKind != Stored<T>::Kind) return E_FAIL;
-    return PutInList(slot, std::move(value), position);
+    return S_OK;
   }
 
   template <class T, class List>
   HRESULT ReadList(const ZORISpecAttrKey* key, List& values) const {
-    const auto* const items = FindList<T>(Value(key));
+    const auto* const items = ListValue<T>(key, Stored<T>::Kind);
     if (!items) return S_FALSE;
     for (const T& item : *items) values.Append(item);
     return S_OK;
@@ -449,8 +480,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   template <class T>
   HRESULT WriteList(const ZORISpecAttrKey* key, TCKind elementKind, std::vector<T> items) {
     const Slot slot = Need(key);
-    if (slot == ZORFeature::NoSlot || !IsList(slot)) return E_FAIL;
-    if (Feature()->GetDeclaration(slot)->elementKind != elementKind) return E_FAIL;
+    if (slot == ZORFeature::NoSlot || !ExpectListOf(slot, elementKind)) return E_FAIL;
     Feature()->SetValue(slot, std::make_unique<std::vector<T>>(std::move(items)));
     return S_OK;
   }
@@ -491,7 +521,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   // A component never lies in itself.
   bool Takes(Slot slot, ZORFeature* target) const {
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
-    if (!target || !attribute.TakesFeatures() || !Reaches(slot, *target)) return false;
+    if (!target || !Expect(attribute.TakesFeatures(), slot) || !Reaches(slot, *target)) return false;
     return !attribute.HoldsFeatures() || (!Feature()->IsInside(*target) && HasRoomFor(*target));
   }
 

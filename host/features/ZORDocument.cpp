@@ -16,6 +16,7 @@
 #include "ZORFeatureLink.h"
 #include "ZORFeatureSection.h"
 #include "ZORMbiAttribute.h"
+#include "ZORMbiErrorServices.h"
 #include "ZORReadFile.h"
 #include "ZORReplaceFile.h"
 #include "ZORRestoreParameters.h"
@@ -25,6 +26,7 @@ struct ZORDocument::Data {
   std::string type;
   std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
+  std::string linkedAt;  // its path when its links were last set
   std::map<std::string, std::optional<std::size_t>> known;  // by path: see ZORReplaceFile
   std::map<std::string, std::string> files;                 // where each name led when it was last used
   bool isOvertaken = false;  // its file holds somebody else's work, so it could not be saved there
@@ -40,6 +42,14 @@ struct ZORDocument::Data {
     const std::string before = std::exchange(files.try_emplace(full, full).first->second, file);
     if (!known[file]) known[file] = known[before];
     return known[file];
+  }
+  // Once saved there. When its folder has been renamed meanwhile, what its links lead to has moved as well,
+  // and is found from the new place when the document is opened again.
+  std::string LinkedAtOnceSavedAs(const std::string& file) const {
+    using namespace std::filesystem;
+    std::error_code ignored;
+    const file_type folder = status(std::filesystem::path(linkedAt).parent_path(), ignored).type();
+    return !linkedAt.empty() && folder == file_type::not_found ? linkedAt : file;
   }
 };
 
@@ -148,6 +158,7 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
 
 HRESULT ZORDocument::OpenAlone(const ZORUnicodeString& path, ZORDocument*& document,
                                ZORUnicodeString& reason) {
+  ZORFeatureLink::AskAgain();
   const std::string fullPath = FileBehind(path.GetText());
   document = FindOpenFile(fullPath);
   if (document) {
@@ -164,6 +175,7 @@ HRESULT ZORDocument::OpenAlone(const ZORUnicodeString& path, ZORDocument*& docum
   }
   opened->m_data->KnownIn(fullPath, path);
   Documents().push_back(opened);
+  ZORFeatureLink::AskAgain();
   ZORRestoreParameters(*opened->m_data->container);
   opened->m_data->container->SetModified(false);
   document = opened;
@@ -176,6 +188,10 @@ void ZORDocument::OpenParts() {
     if (!feature->IsAKindOf(ProductFeature)) continue;
     const ZORBaseUnknown_var part = Attribute(feature, "Part").GetExternal(true);
     if (part) KeepOpen(*ZORSpecGetObjectDocument(part));
+  }
+  for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container)) {
+    ZORHandle<ZORError> warning = link->FindStandInWarning(this);
+    if (warning) ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, warning.Detach());
   }
 }
 
@@ -281,10 +297,11 @@ void ZORDocument::Read(const std::string& bytes) {
   ZORByteReader head = take("document");
   m_data->type = head.ReadText();
   m_data->uuids = ReadUuids(head);
-  std::string savedAs;  // older documents don't tell
+  std::string savedAs, linkedAt;  // older documents don't tell
   if (sections.contains("path")) {
     ZORByteReader place = take("path");
     savedAs = place.ReadText();
+    linkedAt = place.IsAtEnd() ? savedAs : place.ReadText();
     checkEnd(place);
   }
   ZORByteReader features = take("features");
@@ -297,10 +314,11 @@ void ZORDocument::Read(const std::string& bytes) {
     section->second->Read(*this, content);
     checkEnd(content);
   }
-  if (savedAs != m_data->path) {
+  if (savedAs != m_data->path || linkedAt != m_data->path) {
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container))
-      link->GoAlong(*this, savedAs);
+      link->GoAlong(*this, savedAs, linkedAt);
   }
+  m_data->linkedAt = m_data->path;
   m_data->container->SetModified(false);
 }
 
@@ -312,7 +330,7 @@ void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   std::vector<ZORFeatureLink::Handle> links;
   const auto collect = [&](ZORFeatureContainer& container) {
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(container)) {
-      if (link->FindDocument(container.GetDocument()) != this) continue;
+      if (link->FindOwnDocument(container.GetDocument()) != this) continue;
       links.push_back(link);
       container.SetModified(true);
     }
@@ -322,6 +340,7 @@ void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   m_data->path = path;
   m_data->uuids = std::move(uuids);
   for (const ZORFeatureLink::Handle& link : links) link->Renew(*this);
+  ZORFeatureLink::AskAgain();
 }
 
 bool ZORDocument::WriteFile(const std::string& path, const std::vector<ZORUuid>& uuids,
@@ -333,6 +352,8 @@ bool ZORDocument::WriteFile(const std::string& path, const std::vector<ZORUuid>&
     for (const ZORUuid& uuid : uuids) head.WriteUuid(uuid);
     ZORByteWriter place;
     place.WriteText(path);
+    if (const std::string linkedAt = m_data->LinkedAtOnceSavedAs(path); linkedAt != path)
+      place.WriteText(linkedAt);
     ZORByteWriter features;
     ZORWriteFeatures(*m_data->container, features);
 
@@ -358,6 +379,7 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     reason = "The document has no file yet.";
     return E_FAIL;
   }
+  ZORFeatureLink::AskAgain();
   const std::string fullPath = FileBehind(path.GetText());
   if (const ZORDocument* const holder = FindOpenFile(fullPath); holder && holder != this) {
     reason = path + ": the file is open as another document";
@@ -374,6 +396,7 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     return E_FAIL;
   }
   m_data->isOvertaken = false;
+  m_data->linkedAt = m_data->LinkedAtOnceSavedAs(fullPath);
   m_data->container->SetModified(false);
   if (m_data->path != fullPath) MoveTo(fullPath, std::move(uuids));
   return IsDirty() ? Save(reason) : SaveAlong(reason);
@@ -394,6 +417,7 @@ void ZORDocument::Close() {
   if (m_data->openings == 0 || --m_data->openings > 0) return;
   const ZORHandle<ZORDocument> alive(this);
   std::erase_if(Documents(), [this](const auto& each) { return each.Get() == this; });
+  ZORFeatureLink::AskAgain();
   const LifeCycleObject_var part(GetPart());
   try {
     if (part) part->remove(1);

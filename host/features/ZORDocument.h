@@ -6,7 +6,7 @@
 // links to them (ZORFeatureLink) are kept. A damaged file is refused whole, with offset and reason.
 //
 // An assembly opens the parts of its instances, and keeps them open, whoever else closes them. One that can't
-// be opened is missing from it, and the last error tells why.
+// be opened is missing from it, and the last error tells why. A warning tells when another one stands in.
 #pragma once
 
 #include <memory>

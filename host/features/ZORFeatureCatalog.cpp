@@ -226,6 +226,13 @@ ZORFeature* ZORFeatureCatalog::FindStartup(const ZORFeatureType& type) {
   return found == All().startups.end() ? nullptr : found->second;
 }
 
+std::string ZORFeatureCatalog::DescribeKind(const ZORAttributeDeclaration& attribute) {
+  const bool isList = attribute.kind == tk_list;
+  const TCKind kind = isList ? attribute.elementKind : attribute.kind;
+  const auto word = std::ranges::find(Kinds, static_cast<int>(kind), &Word::value);
+  return (isList ? "list of " : "") + std::string(word->text);
+}
+
 std::string ZORFeatureCatalog::GetMessageCatalog(const ZORFeatureType& type) {
   return type.GetCatalog().substr(0, type.GetCatalog().find('.')) + "NLS";
 }

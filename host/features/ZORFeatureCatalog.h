@@ -9,6 +9,7 @@
 
 #include "HResult.h"
 
+struct ZORAttributeDeclaration;
 class ZORFeature;
 class ZORFeatureType;
 class ZORUnicodeString;
@@ -41,6 +42,8 @@ const ZORFeatureType* FindType(const std::string& name);
 // One for each type that has one, and always the same; borrowed.
 ZORFeature* FindStartup(const ZORFeatureType& type);
 
+// As a catalog tells it: "list of double".
+std::string DescribeKind(const ZORAttributeDeclaration& attribute);
 // The message catalog that translates the names of the type and of its attributes: "<catalog>NLS".
 std::string GetMessageCatalog(const ZORFeatureType& type);
 ZORUnicodeString GetDisplayName(const ZORFeatureType& type);

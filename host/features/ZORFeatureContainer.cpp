@@ -9,6 +9,14 @@ unsigned int MakeMark() {
   return std::uniform_int_distribution<unsigned int>(1)(source);
 }
 
+// After "Lug.1" comes "Lug.2", but after "Drill 8.5" no other size.
+std::string WithoutNumber(const std::string& name) {
+  const std::size_t last = name.find_last_not_of("0123456789");
+  const bool isNumbered = last != std::string::npos && last > 0 && last + 1 < name.size() &&
+                          name[last] == '.' && !std::isdigit(static_cast<unsigned char>(name[last - 1]));
+  return isNumbered ? name.substr(0, last) : name;
+}
+
 }  // namespace
 
 ZORFeatureContainer::ZORFeatureContainer(const char* lateType, ZORDocument* document)
@@ -79,9 +87,15 @@ std::string ZORFeatureContainer::MakeUniqueShownName(const std::string& name, co
     return others > (feature.GetShownName() == wanted ? 1 : 0);
   };
   if (!isTaken(name)) return name;
-  int number = 1;
-  while (isTaken(name + "." + std::to_string(number))) ++number;
-  return name + "." + std::to_string(number);
+  const std::string base = WithoutNumber(name) + ".";
+  // Numbers are mostly given in turn: the next one is found in few steps.
+  unsigned long taken = 0, free = 1;
+  while (isTaken(base + std::to_string(free))) taken = std::exchange(free, 2 * free);
+  while (free - taken > 1) {
+    const unsigned long middle = taken + (free - taken) / 2;
+    (isTaken(base + std::to_string(middle)) ? taken : free) = middle;
+  }
+  return base + std::to_string(free);
 }
 
 void ZORFeatureContainer::CountShownName(const ZORFeature& feature, int difference) {

@@ -96,12 +96,13 @@ void ZORFeatureLink::Settle(const ZORDocument& holder) {
   if (const std::string file = FindFile(ListPlaces(&holder), &holder); !file.empty()) m_path = file;
 }
 
-void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::string& from) {
+void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::string& from,
+                             const std::string& linkedAt) {
   if (m_path.empty()) return;
   const Path own = holder.StorageName().GetText(), folder = own.parent_path();
   const Path beside = folder / Path(m_path).filename();
   const Path asItLay =
-      from.empty() ? beside : folder / Path(m_path).lexically_relative(Path(from).parent_path());
+      linkedAt.empty() ? beside : folder / Path(m_path).lexically_relative(Path(linkedAt).parent_path());
   const bool ledToHolder =
       m_document == holder.GetNewestUuid() && (from.empty() ? beside == own : m_path == from);
   const std::string file =
@@ -110,14 +111,73 @@ void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::string& from)
   if (!file.empty() || m_path == own) m_path = file;
 }
 
-ZORDocument* ZORFeatureLink::FindDocument(ZORDocument* holder) {
-  if (holder && LeadsTo(*holder)) return holder;
-  ZORDocument* const open = ZORDocument::FindOpen(m_document, holder);
-  if (!open) return nullptr;  // whichever file is meant: the disk needn't be asked
+std::map<ZORFeatureLink::Question, ZORFeatureLink::Found>& ZORFeatureLink::Answers() {
+  static auto& answers = *new std::map<Question, Found>;
+  return answers;
+}
+
+void ZORFeatureLink::AskAgain() { Answers().clear(); }
+
+ZORFeatureLink::Found ZORFeatureLink::Find(ZORDocument* holder) {
+  if (holder && LeadsTo(*holder)) return {holder};
+  const Question question(holder, m_path, m_document);
+  // While a link is looked for, others that ask for it find nothing.
+  const auto [known, isNew] = Answers().try_emplace(question);
+  if (!isNew) return known->second;
+  const Found found = Look(holder);
+  Answers()[question] = found;
+  return found;
+}
+
+ZORFeatureLink::Found ZORFeatureLink::Look(ZORDocument* holder) {
+  // Without any, the disk needn't be asked which file is meant.
+  if (!ZORDocument::FindOpen(m_document, holder)) return {};
   const std::string file = FindFile(ListPlaces(holder), holder);
-  if (!file.empty()) return ZORDocument::FindOpen(m_document, holder, &file);
-  Renew(*open);
-  return open;
+  return file.empty() ? FindInstead(holder) : Found{ZORDocument::FindOpen(m_document, holder, &file)};
+}
+
+ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
+  std::vector<Handle> same = {Handle(this)}, others;
+  if (holder) {
+    for (const Handle& link : ListIn(*holder->GetContainer()))
+      (link->m_path == m_path ? same : others).push_back(link);
+  }
+  const auto isLinkedAsWell = [&](const ZORDocument* open) {
+    return std::ranges::any_of(others,
+                               [&](const Handle& link) { return link->FindOwnDocument(holder) == open; });
+  };
+  const auto wasRenamed = [&](const ZORDocument& open) {
+    return std::ranges::any_of(same,
+                               [&](const Handle& link) { return link->m_document == open.GetNewestUuid(); });
+  };
+  Found found;
+  for (ZORDocument* const open : ZORDocument::ListOpen()) {
+    if (open == holder || !open->HasHad(m_document) || isLinkedAsWell(open)) continue;
+    if (!wasRenamed(*open)) {
+      if (!found.document) found = {open, true};
+      continue;
+    }
+    for (const Handle& link : same) {
+      if (open->HasHad(link->m_document)) link->Renew(*open);
+    }
+    if (holder) holder->GetContainer()->SetModified(true);
+    return {open};
+  }
+  return found;
+}
+
+ZORDocument* ZORFeatureLink::FindOwnDocument(ZORDocument* holder) {
+  const Found found = Find(holder);
+  return found.standsIn ? nullptr : found.document;
+}
+
+ZORHandle<ZORError> ZORFeatureLink::FindStandInWarning(ZORDocument* holder) {
+  const Found found = Find(holder);
+  if (!found.standsIn) return nullptr;
+  auto warning = ZORHandle<ZORError>::Adopt(new ZORMbiInputError("ZORMbiERR_0109", "HostErrors"));
+  warning->SetReturnCode(S_FALSE);
+  warning->SetNLSParameters(2, ZORUnicodeString(m_path), found.document->StorageName());
+  return warning;
 }
 
 ZORDocument* ZORFeatureLink::LoadDocument(ZORDocument* holder) {

@@ -3,7 +3,9 @@
 // also after it was closed and opened again.
 #pragma once
 
+#include <map>
 #include <string>
+#include <tuple>
 #include <vector>
 
 #include "ZORHandle.h"
@@ -11,6 +13,7 @@
 #include "_SEQUENCE_octet.h"
 
 class ZORDocument;
+class ZORError;
 class ZORFeatureContainer;
 
 class ZORFeatureLink final : public ZORBaseUnknown {
@@ -36,17 +39,24 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   void Settle(const ZORDocument& holder);
   // The holder's file was moved or copied from there, maybe with all that lay around it; empty: nobody knows
   // from where. The link leads to the file that lies as its own did, else to the one beside the holder, else
-  // to its own.
-  void GoAlong(const ZORDocument& holder, const std::string& from);
+  // to its own. How it lay is seen from `linkedAt`, where the holder was when its links were last set.
+  void GoAlong(const ZORDocument& holder, const std::string& from, const std::string& linkedAt);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
 
   // Which document is meant: that of the file at the path, or else beside the document that holds the link
   // (or null), as long as it has had the identifier or can't be read just now. Only when there is no such
-  // file any more, an open document that has had it takes its place, and the link leads there from then on.
-  // The holder is meant only by links that were made to lead to itself, and not by those to its older
-  // versions or copies. Null while the document isn't open.
-  ZORDocument* FindDocument(ZORDocument* holder);
+  // file any more, an open document that has had it is meant, unless the holder links to that one as well. If
+  // the file was just renamed, the link leads there from then on; what was saved under another name stands in
+  // until the file is back. The holder is meant only by links that were made to lead to itself, and not by
+  // those to its older versions or copies. Null while the document isn't open.
+  ZORDocument* FindDocument(ZORDocument* holder) { return Find(holder).document; }
+  // The same, but null for one that only stands in.
+  ZORDocument* FindOwnDocument(ZORDocument* holder);
+  // What the designer is told while another document stands in for the one that is meant; else null.
+  ZORHandle<ZORError> FindStandInWarning(ZORDocument* holder);
+  // Answers are remembered until then: documents were opened, saved or closed, or an update begins.
+  static void AskAgain();
   // Opens it. It is closed with the holder. When there is none to open, the last error tells why.
   ZORDocument* LoadDocument(ZORDocument* holder);
   // Null while the document isn't open, or when the feature is gone.
@@ -56,6 +66,16 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   ZORFeatureLink(std::string path, const ZORUuid& document, unsigned int feature, unsigned int mark)
       : m_path(std::move(path)), m_document(document), m_feature(feature), m_mark(mark) {}
 
+  struct Found {
+    ZORDocument* document = nullptr;
+    bool standsIn = false;
+  };
+  using Question = std::tuple<ZORDocument*, std::string, ZORUuid>;  // holder, path and identifier
+  static std::map<Question, Found>& Answers();
+
+  Found Find(ZORDocument* holder);
+  Found Look(ZORDocument* holder);
+  Found FindInstead(ZORDocument* holder);
   bool LeadsTo(const ZORDocument& holder) const;
   // Where its document may lie, in order.
   std::vector<std::string> ListPlaces(const ZORDocument* holder) const;

@@ -4,7 +4,6 @@
 
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
-#include "ZORIAlias.h"
 #include "ZORISpecObject.h"
 
 unsigned int ZORGetUniqueIdentifier(ZORISpecObject* feature) {
@@ -34,11 +33,4 @@ HRESULT ZORSpecResourceFile(ZORISpecObject* feature, ZORUnicodeString& catalog) 
   if (!found) return E_FAIL;
   catalog = ZORFeatureCatalog::GetMessageCatalog(found->GetType());
   return S_OK;
-}
-
-void FindAppropriateNameForNewInstance(ZORIContainer* container, const ZORFormat*,
-                                       const ZORUnicodeString& source, ZORUnicodeString& name,
-                                       ZORBaseUnknown*) {
-  ZORFeatureContainer* const target = ZORFeatureContainer::Behind(container);
-  name = target ? ZORUnicodeString(target->MakeUniqueName(source.GetText())) : source;
 }

@@ -4,9 +4,6 @@
 #include "ZORInterface.h"
 #include "ZORUnicodeString.h"
 
-class ZORFormat;
-class ZORIContainer;
-
 class ZORIAlias : public ZORInterface<ZORIAlias> {
  public:
   virtual ZORUnicodeString GetAlias() = 0;
@@ -16,8 +13,3 @@ class ZORIAlias : public ZORInterface<ZORIAlias> {
 };
 
 using ZORIAlias_var = ZORHandle<ZORIAlias>;
-
-// The source name, made unique in the container, for a pasted feature.
-void FindAppropriateNameForNewInstance(ZORIContainer* container, const ZORFormat* format,
-                                       const ZORUnicodeString& source, ZORUnicodeString& name,
-                                       ZORBaseUnknown* feature);

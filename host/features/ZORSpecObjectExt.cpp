@@ -1,12 +1,14 @@
 #include "ZORSpecObjectExt.h"
 
+#include "FeatureNames.h"
 #include "LifeCycleObject.h"
+#include "OwnBuilds.h"
 #include "ZORAttributeKey.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
 #include "ZORIBuild.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrUpdate.h"
-#include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdateCycle.h"
 #include "ZORSpecCycleError.h"
 #include "ZORSpecPointing.h"
@@ -52,14 +54,24 @@ ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
   return made;
 }
 
+// Built as its supertype it would become something else: its last shape stays.
+[[noreturn]] void RaiseMissingBuild(ZORFeature& feature, const ZORFeatureType& type) {
+  auto* const error = new ZORMbiErrUpdate("ZORMbiERR_0303", "HostErrors");
+  error->SetNLSParameters(3, NameInMessage(&feature), ZORUnicodeString(type.GetName()),
+                          ZORUnicodeString(type.GetCatalog()));
+  ZORError::Throw(error, __FILE__, __LINE__);
+}
+
 void RunBuild(ZORFeature& feature, ZORISpecObject& object) {
+  if (const ZORFeatureType* const missing = FindMissingBuild(feature.GetType()))
+    RaiseMissingBuild(feature, *missing);
   const ZORIBuild_var build(&feature);
   if (!build) {
     object.Build();
     return;
   }
   if (Succeeded(build->Build())) return;
-  ZORError* const error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__);
+  ZORError* const error = ZORLastError::Latest().Detach();
   ZORError::Throw(error ? error : new ZORMbiErrUpdate, __FILE__, __LINE__);
 }
 

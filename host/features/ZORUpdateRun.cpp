@@ -4,6 +4,7 @@
 
 #include "FeatureNames.h"
 #include "ZORFeatureContainer.h"
+#include "ZORFeatureLink.h"
 #include "ZORISpecObject.h"
 #include "ZORISpecUpdate.h"
 #include "ZORMbiErrUpdate.h"
@@ -47,6 +48,7 @@ ZORUpdateRun::ZORUpdateRun(ZORFeature& feature)
     waiting.insert(waiting.begin(), &run->m_feature);
     if (&run->m_feature == &feature) RaiseCycle(waiting);
   }
+  if (!m_outer) ZORFeatureLink::AskAgain();
   g_innermost = this;
 }
 

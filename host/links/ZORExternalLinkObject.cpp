@@ -6,12 +6,17 @@
 HRESULT ZORExternalLinkObject::GetAssociatedMask(ZORUnicodeString& mask) {
   mask = "";
   if (!m_link) return E_FAIL;
-  ZORBaseUnknown_var source;
-  if (Succeeded(m_link->GetPointedElement(source.Receive(), FALSE)) && source) return S_OK;
-
+  // An import itself tells what it sees.
+  ZORIExternalLink_var input;
+  m_link->GetSourceExternalLink(input.Receive());
   _SEQUENCE_octet link;
-  const ZORFeatureLink::Handle kept = Succeeded(m_link->GetLink(link)) ? ZORFeatureLink::Read(link) : nullptr;
-  const bool isClosed = kept && !kept->FindDocument(ZORSpecGetObjectDocument(m_link));
-  mask = isClosed ? "I_PLMLinksMaskNotLoaded" : "I_PLMLinksMaskBroken";
+  const bool isKept = Succeeded((input ? input : m_link)->GetLink(link));
+  const ZORFeatureLink::Handle kept = isKept ? ZORFeatureLink::Read(link) : nullptr;
+  ZORBaseUnknown_var source;
+  if (kept && !kept->FindOwnDocument(ZORSpecGetObjectDocument(m_link))) {
+    mask = "I_PLMLinksMaskNotLoaded";
+  } else if (Failed(m_link->GetPointedElement(source.Receive(), FALSE)) || !source) {
+    mask = "I_PLMLinksMaskBroken";
+  }
   return S_OK;
 }

@@ -2,11 +2,15 @@
 
 #include "Attribute.h"
 #include "GetSpecObjectName.h"
+#include "ZORDocument.h"
+#include "ZORError.h"
 #include "ZORExternalLinkObject.h"
 #include "ZORFeature.h"
+#include "ZORFeatureLink.h"
 #include "ZORIAlias.h"
 #include "ZORIConnector.h"
 #include "ZORILinkableObject.h"
+#include "ZORIMfSynchroFailureReportMng.h"
 #include "ZORMfPubliAnalyse.h"
 
 ZOR_REGISTER_BOA(ZORISpecObject, ZORLinkInputExt)
@@ -60,6 +64,7 @@ void ZORLinkInputExt::Build() {
     stamp.access->UnsetValue(stamp.key);
     return;
   }
+  TellStandIn();
   stamp.access->SetInteger(stamp.key, source->GetUpdateStamp());
   const ZORIAlias_var publication(PublicationOf(source));
   for (const char* each : {"Publication", "_CntrName"}) {
@@ -68,6 +73,17 @@ void ZORLinkInputExt::Build() {
     publication ? kept.access->SetString(kept.key, publication->GetAlias())
                 : kept.access->UnsetValue(kept.key);
   }
+}
+
+void ZORLinkInputExt::TellStandIn() {
+  ZORDocument* const document = ZORSpecGetObjectDocument(Feature());
+  _SEQUENCE_octet bytes;
+  const ZORFeatureLink::Handle link = Succeeded(GetLink(bytes)) ? ZORFeatureLink::Read(bytes) : nullptr;
+  const ZORHandle<ZORError> warning = link ? link->FindStandInWarning(document) : nullptr;
+  ZORBaseUnknown_var import;
+  if (!warning || Failed(GetPointingElement(import.Receive())) || !import) return;
+  const ZORIMfSynchroFailureReportMng_var report(document->GetPart());
+  if (report) report->AddFailure(ZORISpecObject_var(import), warning->GetNLSMessage());
 }
 
 HRESULT ZORLinkInputExt::GetLinkType(ZORUnicodeString& type) {

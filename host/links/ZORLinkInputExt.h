@@ -35,4 +35,6 @@ class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeat
 
  private:
   bool IsSourceDeleted();
+  // The import takes what another document shows in place of its source.
+  void TellStandIn();
 };

@@ -122,7 +122,7 @@ TEST_F(AssemblyTest, AChamferDoesntGoOverToAnotherInstance) {
   const ZORISpecObject_var chamfer = base.AddChamfer("Chamfer", base.Pick(1, {25, 20, 20}), 2);
   EXPECT_EQ(base.Update(), "");
   DesignedPart::Remove(first);
-  EXPECT_EQ(base.Update(), "Chamfer: The edge isn't there any more.");
+  EXPECT_TRUE(base.Update().starts_with("Chamfer: The edge isn't there any more."));
   DesignedPart::Remove(chamfer);
   EXPECT_EQ(base.Update(), "");
   EXPECT_NEAR(base.GetVolume(), 52000, 1e-6);

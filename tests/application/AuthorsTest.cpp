@@ -6,6 +6,7 @@
 
 #include "Attribute.h"
 #include "Designer.h"
+#include "OwnedList.h"
 #include "ScratchFolder.h"
 #include "TestShapeInfos.h"
 #include "TrevalonBuildServices.h"
@@ -115,11 +116,34 @@ class ZOREBuildRabbet : public ZORExtension<ZOREBuildRabbet, ZOREBuildEdgeCutAdp
  protected:
   HRESULT GetProfile(const ZORISpecAttrAccess_var& input, std::vector<Corner>& profile) override {
     const double width = input->GetDouble(KeyNamed(input, "Width"));
-    profile = {{0, 0}, {2 * width, 0}, {2 * width, width}, {0, width}};
+    const double depth = 2 * width + input->GetDouble(KeyNamed(input, "Extra"));
+    profile = {{0, 0}, {depth, 0}, {depth, width}, {0, width}};
     return S_OK;
   }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildRabbet)
+
+class ZOREBuildRidge : public ZORExtension<ZOREBuildRidge, ZOREBuildElementaryFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"RidgeElement"}};
+
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType&, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var& inputs,
+                         const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
+                         ZORBody_var& body) override {
+    if (const HRESULT found = GetInputContextBody(inputs, bodies, body); Failed(found)) return found;
+    ZORListValZORMathPoint bottom, top;
+    for (const auto& [x, y] : {std::pair(20, 0), {30, 0}, {30, 50}, {20, 50}}) {
+      bottom.Append(ZORMathPoint(x, y, 20));
+      top.Append(ZORMathPoint(x, y, 25));
+    }
+    const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc));
+    return TrevalonBuildServices::CreateBooleanOperation(this, data, body,
+                                                         MakePrism(bottom, top, factory, data),
+                                                         ZORMbiBooleanOperationType_Add, 0, store, body);
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildRidge)
 
 namespace {
 
@@ -334,28 +358,93 @@ TEST(Authors, WriteOnlyTheShapeOfAModifier) {
   }
 }
 
+TEST(Authors, WriteModifiersThatLeaveTheChamfersOfWhatTheyChange) {
+  constexpr double Rimmed = 50 * 50 * 10 - 50 * 2, Slot = 50 * 10 * 5;
+  DesignedPart source(DressedBody), importing(DressedBody);
+  const ZORISpecObject_var board = source.AddBlock("Board", {50, 50, 10}, {0, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  const ZORISpecObject_var rim = source.AddChamfer("Rim", source.Pick(1, {25, 0, 10}), 2);
+  EXPECT_EQ(source.Update(), "");
+  const ZORISpecObject_var import = importing.Import(source.GetBody()),
+                           instance = source.Instantiate(DesignedPart::MakeTemplate("Rimmed", {board, rim}));
+  for (const ZORISpecObject_var& each : {rim, board}) DesignedPart::Remove(each);
+  for (const auto& [part, slotted] : {std::pair(&importing, import), {&source, instance}}) {
+    const ZORISpecObject_var slot = part->AddSpecification("Slot", Catalog, "Slot", nullptr);
+    const Attribute depth(slot, "Depth");
+    EXPECT_EQ(depth.access->SetDouble(depth.key, 5), S_OK);
+    DesignedPart::Modify(slotted, slot);
+    DesignedPart follower(DressedBody);
+    follower.Import(part->GetBody());
+    for (const bool isAtWork : {true, false, true}) {
+      DesignedPart::SetActive(slot, isAtWork);
+      for (DesignedPart* const each : {part, &follower}) {
+        EXPECT_EQ(each->Update(), "");
+        EXPECT_NEAR(each->GetVolume(), Rimmed - (isAtWork ? Slot : 0), 1e-6);
+      }
+    }
+  }
+}
+
+constexpr DressupType Rabbet{Catalog, "RabbetSpecification", "RabbetInput", "RabbetElement"};
+
+// Two that meet run into each other, but not under what another dress-up has built over the edge.
+TEST(Authors, NeedntMindOtherDressups) {
+  constexpr DressupType Ridge{Catalog, "RabbetSpecification", "RabbetInput", "RidgeElement"};
+  constexpr double Board = 60 * 50 * 20;
+  const Triple front{30, 0, 20}, left{0, 25, 20};
+  for (const auto& [first, second] : {std::pair(front, left), {left, front}}) {
+    DesignedPart part(DressedBody), importing(DressedBody);
+    part.AddBlock("Board", {60, 50, 20}, {0, 0, 0});
+    EXPECT_EQ(part.Update(), "");
+    part.AddChamfer("First", part.Pick(1, first), 3, Rabbet);
+    EXPECT_EQ(part.Update(), "");
+    part.AddChamfer("Second", part.Pick(1, second), 3, Rabbet);
+    importing.Import(part.GetBody());
+    for (DesignedPart* const each : {&part, &importing}) {
+      EXPECT_EQ(each->Update(), "");
+      EXPECT_NEAR(each->GetVolume(), Board - (60 + 50) * 3 * 6 + 6 * 3 * 3, 1e-6);
+    }
+  }
+  DesignedPart ridged(DressedBody);
+  ridged.AddBlock("Board", {60, 50, 20}, {0, 0, 0});
+  EXPECT_EQ(ridged.Update(), "");
+  ridged.AddChamfer("Ridge", ridged.Pick(1, left), 1, Ridge);
+  EXPECT_EQ(ridged.Update(), "");
+  ridged.AddChamfer("Chamfer", ridged.Pick(1, {10, 0, 20}), 2);
+  EXPECT_EQ(ridged.Update(), "");
+  EXPECT_NEAR(ridged.GetVolume(), Board + 10 * 50 * 5 - (60 - 10) * 2, 1e-6);
+}
+
 // The edges of the import may run the other way.
 TEST(Authors, WriteOnlyHowADressupCutsAnEdge) {
-  constexpr DressupType Rabbet{Catalog, "RabbetSpecification", "RabbetInput", "RabbetElement"};
   constexpr double Board = 60 * 50 * 20;
   const auto heightOfMiddle = [](const DesignedPart& part) {
     return std::unique_ptr<ZORDynMassProperties3D>(ZORPGMDynCreateMassProperties3D(nullptr, part.GetSolid()))
         ->GetCenterOfGravity()
         .z;
   };
+  const auto setExtra = [](const ZORISpecObject_var& rabbet, double extra) {
+    OwnedList<ZORListValZORBaseUnknown_var> inputs;
+    ZORIFunctionalSpecification_var(rabbet)->GetListOfInputHandles(inputs.Receive());
+    const Attribute attribute((*inputs)[1], "Extra");
+    attribute.access->SetDouble(attribute.key, extra);
+  };
   for (const Triple& edge : {Triple{30, 0, 20}, {30, 50, 20}, {0, 25, 20}, {60, 25, 20}}) {
     DesignedPart source(DressedBody), alone(DressedBody), beside(DressedBody);
     for (DesignedPart* const each : {&source, &beside}) each->AddBlock("Board", {60, 50, 20}, {0, 0, 0});
     EXPECT_EQ(source.Update(), "");
-    source.AddChamfer("Rabbet", source.Pick(1, edge), 3, Rabbet);
-    EXPECT_EQ(source.Update(), "");
-    const double length = edge.x == 30 ? 60 : 50;
-    EXPECT_NEAR(source.GetVolume(), Board - length * 3 * 6, 1e-6);
-    for (DesignedPart* const each : {&alone, &beside}) {
-      each->Import(source.GetBody());
-      EXPECT_EQ(each->Update(), "");
-      EXPECT_NEAR(each->GetVolume(), source.GetVolume(), 1e-6);
-      EXPECT_NEAR(heightOfMiddle(*each), heightOfMiddle(source), 1e-6);
+    const ZORISpecObject_var rabbet = source.AddChamfer("Rabbet", source.Pick(1, edge), 3, Rabbet);
+    for (const double extra : {0, 2}) {
+      setExtra(rabbet, extra);
+      EXPECT_EQ(source.Update(), "");
+      const double length = edge.x == 30 ? 60 : 50;
+      EXPECT_NEAR(source.GetVolume(), Board - length * 3 * (6 + extra), 1e-6);
+      for (DesignedPart* const each : {&alone, &beside}) {
+        if (extra == 0) each->Import(source.GetBody());
+        EXPECT_EQ(each->Update(), "");
+        EXPECT_NEAR(each->GetVolume(), source.GetVolume(), 1e-6);
+        EXPECT_NEAR(heightOfMiddle(*each), heightOfMiddle(source), 1e-6);
+      }
     }
   }
 }

@@ -1,8 +1,11 @@
 // Chamfers, and imports that bring them along.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 #include <functional>
+#include <tuple>
+#include <vector>
 
 #include "CombiningShapes.h"
 #include "DesignedAssembly.h"
@@ -104,6 +107,24 @@ TEST_F(ChamferTest, TellsWhyItCantCut) {
     DesignedPart::Remove(chamfer);
     EXPECT_EQ(m_flange.Update(), "");
   }
+}
+
+// On the last solid, which the part still shows, no pick would help.
+TEST_F(ChamferTest, TellsHowToMendItWithoutItsEdge) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart::Remove(m_plate);
+  m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(
+      m_flange.Update(),
+      "Chamfer: The edge isn't there any more. Switch this element off, update, then choose another edge "
+      "for it.");
+  DesignedPart::SetActive(chamfer, false);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart::SetEdge(chamfer, m_flange.Pick(1, {0, 30, 10}));
+  DesignedPart::SetActive(chamfer, true);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(), 59880, 1e-6);
 }
 
 // Designers read who is to blame: what they find in the tree, and selections that the error names.
@@ -867,25 +888,112 @@ TEST_F(ChamferTest, WaitsForTheUpdateOfAnImportThatIsSwitchedOnAgain) {
   EXPECT_NEAR(machine.GetVolume(), 74800, 1e-6);
 }
 
-// Where two meet, it matters which one cuts first.
+// The second one has its edge only after the first.
 TEST_F(ChamferTest, KeepsItsTurnWhenItComesBackIntoAnImportedSet) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
   EXPECT_EQ(m_flange.Update(), "");
   const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {10, 40, 30}), 4);
-  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {20, 30, 30}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {14, 40, 30}), 1);
   DesignedPart housing(DressedBody);
   const auto expect = [&](double volume) {
     EXPECT_EQ(m_flange.Update(), "");
     EXPECT_EQ(housing.Update(), "");
     EXPECT_NEAR(housing.GetVolume(), volume, 1e-6);
   };
+  const double both = 8000 - 20 * 8 - 20 * std::sqrt(0.5) / 2;
+  DesignedPart::MoveInto(set, first);
   DesignedPart::MoveInto(set, second);
   housing.Import(set);
-  expect(7960);
+  expect(both);
+  DesignedPart::MoveInto(m_flange.GetBody(), first);
   DesignedPart::MoveInto(set, first);
-  expect(7808);
-  EXPECT_NEAR(m_flange.GetVolume(), 67808, 1e-6);
-  DesignedPart::SetActive(first, false);
-  expect(7960);
+  expect(both);
+}
+
+// As if one chamfer had all the edges, in whatever order they come. What they meet at the corner of a block
+// is cut once; in a corner of the outline both end.
+TEST(Chamfers, CutTheSameTogetherAndOneByOne) {
+  struct Block {
+    Triple size, corner;
+    const char* operand = operand::Added;
+  };
+  struct Case {
+    const char* corner;
+    std::vector<Block> blocks;  // beside the plate
+    std::vector<Triple> edges;
+    double width, volume;
+  };
+  constexpr double Plate = 100 * 60 * 10, Meeting = 8. / 3;  // what two chamfers of width 2 share
+  const Triple front{50, 0, 10}, left{0, 30, 10}, right{100, 30, 10}, rear{20, 60, 10}, upright{0, 0, 5};
+  const Case cases[] = {
+      {"of two edges", {}, {front, left}, 2, Plate - 160 * 2 + Meeting},
+      {"of three edges", {}, {front, left, upright}, 2, Plate - 170 * 2 + 3 * Meeting - 2},
+      {"inside the outline",
+       {{{40, 100, 10}, {0, 0, 0}}},
+       {{70, 60, 10}, {40, 80, 10}},
+       2,
+       Plate + 40 * 40 * 10 - 100 * 2},
+      {"under a tower",
+       {{{20, 20, 30}, {40, 40, 0}}},
+       {front, left, right, rear},
+       2,
+       Plate + 20 * 20 * 20 - 300 * 2 + 4 * Meeting},
+      // On each side of a ridge that is thinner than both are wide.
+      {"of a ridge",
+       {{{100, 3, 10}, {0, 20, 10}}},
+       {{50, 20, 20}, {50, 23, 20}},
+       4,
+       Plate + 3000 - 100 * (2.5 * 3 + 1.5 * 1.5)},
+      // A slot leaves 1 of the front edge, which the left chamfer takes along.
+      {"beside a slot",
+       {{{9, 60, 10}, {1, -40, 0}, operand::Removed}},
+       {left, {55, 0, 10}},
+       2,
+       Plate - 9 * 20 * 10 - 40 * 2 - 20 * 1.5 - 90 * 2 - (2 - 1.5 - 1. / 3)},
+  };
+  const auto isBefore = [](const Triple& a, const Triple& b) {
+    return std::tie(a.x, a.y, a.z) < std::tie(b.x, b.y, b.z);
+  };
+  for (const auto& [corner, blocks, edges, width, volume] : cases) {
+    SCOPED_TRACE(corner);
+    std::vector<Triple> order = edges;
+    std::ranges::sort(order, isBefore);
+    do {
+      DesignedPart together(DressedBody), single(DressedBody), importing(DressedBody);
+      for (DesignedPart* const part : {&together, &single}) {
+        part->AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+        for (const Block& block : blocks) part->AddBlock("", block.size, block.corner, block.operand);
+        EXPECT_EQ(part->Update(), "");
+      }
+      const ZORISpecObject_var all = together.AddChamfer("All", together.Pick(1, order[0]), width);
+      for (std::size_t i = 1; i < order.size(); ++i) AddEdge(all, together.Pick(1, order[i]));
+      EXPECT_EQ(together.Update(), "");
+      EXPECT_NEAR(together.GetVolume(), volume, 1e-6);
+
+      std::vector<ZORHandle<ZORIBRepAccess>> picked;
+      for (const Triple& edge : order) picked.push_back(single.Pick(1, edge));
+      std::vector<ZORISpecObject_var> chamfers;
+      for (const auto& edge : picked) {
+        chamfers.push_back(single.AddChamfer("", edge, width));
+        EXPECT_EQ(single.Update(), "");
+      }
+      importing.Import(single.GetBody());
+      const auto expectAll = [&] {
+        for (DesignedPart* const part : {&single, &importing}) {
+          EXPECT_EQ(part->Update(), "");
+          EXPECT_NEAR(part->GetVolume(), volume, 1e-6);
+          EXPECT_TRUE(part->TakeFailures().empty());
+        }
+      };
+      expectAll();
+      for (const ZORISpecObject_var& chamfer : chamfers) {
+        DesignedPart::SetActive(chamfer, false);
+        EXPECT_EQ(single.Update(), "");
+        DesignedPart::SetActive(chamfer, true);
+        expectAll();
+      }
+    } while (std::ranges::next_permutation(order, isBefore).found);
+  }
 }

@@ -89,6 +89,31 @@ TEST_F(CopyTest, ABlockLivesOnInAnotherPart) {
   EXPECT_NEAR(Volume(), 76000, 1e-6);
 }
 
+TEST_F(CopyTest, ANameComesAlongAsItIsWhereItIsFree) {
+  DesignedPart& target = *m_designed;
+  const auto copied = [](DesignedPart& into, const ZORISpecObject_var& feature) {
+    return into.Copy({feature}, into.GetBody()).at(0);
+  };
+  const ZORISpecObject_var second = copied(*m_source, m_plate);
+  EXPECT_EQ(second->GetDisplayName(), "Plate.1");
+  EXPECT_TRUE(m_source->Find("Plate.1") == second);
+  EXPECT_EQ(copied(*m_source, second)->GetDisplayName(), "Plate.2");
+  for (const char* name : {"Plate.1", "Plate.2"}) EXPECT_EQ(copied(target, second)->GetDisplayName(), name);
+  DesignedPart::Cut({m_plate});
+  EXPECT_EQ(m_source->Paste(m_source->GetBody()).at(0)->GetDisplayName(), "Plate");
+
+  // The names in a template take none from its instances.
+  const ZORISpecObject_var instance = target.Instantiate(DesignedPart::MakeTemplate("Drain", {m_slot}));
+  ZORListValZORISpecObject_var inside;
+  instance->ListComponents(inside);
+  EXPECT_TRUE(std::ranges::any_of(inside, [](const auto& each) { return each->GetDisplayName() == "Slot"; }));
+
+  ZORIAlias_var(m_lug)->SetAlias("Ear");
+  EXPECT_TRUE(m_source->Find("Ear") == m_lug);
+  const ZORISpecObject_var newLug = m_source->AddBlock("Lug", {1, 1, 1}, {0, 0, 0});
+  EXPECT_TRUE(m_source->Find("Lug") == newLug);
+}
+
 TEST_F(CopyTest, AnEmptyPartGetsItsFunctionalBody) {
   DesignedPart target;
   DesignedPart::Remove(target.GetBody());
@@ -191,6 +216,18 @@ TEST_F(CopyTest, ABodyStaysAsItIsWhateverIsCopiedAlong) {
     ASSERT_EQ(empty.ListBodies().size(), 2u);
     ExpectVolume(empty, 30000, empty.ListBodies()[0]);
     ExpectVolume(empty, 8000, empty.ListBodies()[1]);
+  }
+}
+
+TEST_F(CopyTest, BodiesKeepTheirOrderWhateverWasSelectedFirst) {
+  const ZORISpecObject_var lid = m_source->AddBody();
+  m_source->AddBlock("Lid", {100, 60, 5}, {0, 0, 50}, operand::Added, lid);
+  for (const auto& selection : {std::vector{m_source->GetBody(), lid}, {lid, m_source->GetBody()}}) {
+    DesignedPart target;
+    target.Copy(selection);
+    ASSERT_EQ(target.ListBodies().size(), 3u);
+    ExpectVolume(target, 64000, target.ListBodies()[1]);
+    ExpectVolume(target, 30000, target.ListBodies()[2]);
   }
 }
 

@@ -104,16 +104,19 @@ class DocumentWalk {
     const auto found = std::ranges::find(m_documents, file, [](const auto& each) { return each->file; });
     return found == m_documents.end() ? nullptr : found->get();
   }
-  // Another version takes the place of a lost file, but never the document that holds the link.
+  Document* FindOwnDocument(const Choice& import) const {
+    return import->file.empty() ? import.document : FindOpen(import->file);
+  }
+  // Another version stands in for a lost file, but neither the document that holds the link nor what that
+  // links to as well.
   Document* FindDocument(const Choice& import) const {
-    if (import->file.empty()) return import.document;
-    if (Document* const open = FindOpen(import->file); open || m_files.contains(import->file)) return open;
+    if (Document* const own = FindOwnDocument(import); own || m_files.contains(import->file)) return own;
     const auto version = std::ranges::find_if(m_documents, [&](const auto& each) {
-      return each.get() != import.document && each->names.contains(import->file);
+      return each.get() != import.document && each->names.contains(import->file) &&
+             std::ranges::none_of(import.document->content,
+                                  [&](const auto& other) { return other.second.file == each->file; });
     });
-    if (version == m_documents.end()) return nullptr;
-    import->file = (*version)->file;
-    return version->get();
+    return version == m_documents.end() ? nullptr : version->get();
   }
   // None while it can't be seen.
   Choice SourceOf(const Choice& import) const {
@@ -412,7 +415,7 @@ Choice DocumentWalk::FillClipboard(Dice& dice) {
   }
   Check();
   for (const auto& [key, item] : before) {
-    if (item.source && before.IsIn(key, copied.key) && !FindDocument({&document, key})) return {};
+    if (item.source && before.IsIn(key, copied.key) && !FindOwnDocument({&document, key})) return {};
   }
   m_clipboard = {};
   m_cutFrom = document.file;
@@ -496,8 +499,10 @@ std::string DocumentWalk::Paste(Dice& dice) {
 }
 
 std::string DocumentWalk::Freeze(Dice& dice) {
-  const Choice import = Any(
-      dice, [&](const Choice& each) { return each->kind == Item::Import && each->source && each->isActive; });
+  const Choice import = Any(dice, [](const Choice& each) {
+    const bool isDeleted = each->file.empty() && !each.document->content.contains(each->source);
+    return each->kind == Item::Import && each->source && each->isActive && !isDeleted;
+  });
   if (!import) return "";
   Check();
   import->isFrozen = !import->isFrozen;

@@ -17,7 +17,7 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
                           ZOREFunctionalSpecificationDescriptionPrism> {
  public:
   static constexpr ZORClassInfo Info{
-      4, ZORIFunctionalSpecificationDescription::MetaObject, {"ForgetfulPrism"}};
+      4, ZORIFunctionalSpecificationDescription::MetaObject, {"ForgetfulPrism", "DescribedPrism"}};
   static inline bool s_isNewVersion = false, s_tellsOperands = true, s_tellsNewResult = true,
                      s_tellsPlaces = true;
 
@@ -60,7 +60,7 @@ class ZOREFunctionalSpecificationDescriptionAbsentPrism
 };
 class ZOREBuildAbsentPrism : public ZORExtension<ZOREBuildAbsentPrism, ZOREBuildPrism> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"AbsentPrism"}};
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"AbsentPrism", "AbsentRail"}};
 };
 
 namespace {
@@ -83,14 +83,14 @@ void Register() {
   static const ZORFillDictionary entry(Class::MetaObject(), Interface::MetaObject(), create, nullptr, 1);
 }
 
-void MakePartWhereTheApplicationIs(const std::string& path) {
+void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "AbsentPrism") {
   const pid_t other = fork();
   if (!other) {
     Register<ZOREFunctionalSpecificationDescriptionAbsentPrism, ZORIFunctionalSpecificationDescription>();
     Register<ZOREBuildAbsentPrism, ZORIBuild>();
     DesignedPart part;
     part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
-    const ZORISpecObject_var rail = part.AddSpecification("AbsentPrism", Catalog, "Rail", operand::Added);
+    const ZORISpecObject_var rail = part.AddSpecification(type, Catalog, "Rail", operand::Added);
     SetShape(rail, 80, 5, 20);
     DesignedPart::SetCorner(rail, {10, 10, 10});
     const bool isMade = part.Update().empty();
@@ -231,4 +231,29 @@ TEST(AbsentApplication, LetsItsBlocksGoButNotElsewhere) {
   DesignedPart::Remove(rail);
   DesignedPart::SetHeight(part.Find("Plate"), 12);
   expect(72000);
+}
+
+TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
+  const struct {
+    const char* type;
+    bool hadItsOwnClass;
+  } cases[] = {{"DescribedPrism", true}, {"AbsentRail", true}, {"PlainRail", false}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.type);
+    const ScratchFolder folder;
+    const std::string path = folder / "railed.part";
+    ASSERT_NO_FATAL_FAILURE(MakePartWhereTheApplicationIs(path, each.type));
+    for (const double height : {9, 8}) {  // also after it was saved without the application
+      DesignedPart part(path);
+      DesignedPart::SetHeight(part.Find("Plate"), height);
+      EXPECT_EQ(part.Update(), "");
+      part.Save(path);
+      const double before = part.GetVolume();
+      DesignedPart::SetHeight(part.Find("Rail"), 30);
+      const std::string told = part.Update();
+      EXPECT_EQ(told.find("\"Rail\"") != std::string::npos && told.find(Catalog) != std::string::npos,
+                each.hadItsOwnClass);
+      EXPECT_NEAR(part.GetVolume(), before + (each.hadItsOwnClass ? 0 : 80 * 5 * 10), 1e-6);
+    }
+  }
 }

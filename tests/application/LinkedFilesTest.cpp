@@ -8,6 +8,7 @@
 #include "DesignedAssembly.h"
 #include "ScratchFolder.h"
 #include "TrevalonMMLServices.h"
+#include "ZORLastError.h"
 
 namespace {
 
@@ -26,6 +27,11 @@ struct ImportingPart : DesignedPart {
     TrevalonMMLServices::GetSourceMML(ListSpecifications()[1], &source.Receive(), TRUE);
     return FileOf(source);
   }
+  std::string ReadWarning() {
+    EXPECT_EQ(Update(), "");
+    const std::vector<std::string> told = TakeFailures();
+    return told.empty() ? "" : told[0];
+  }
 };
 
 struct Assembly : DesignedAssembly {
@@ -33,6 +39,11 @@ struct Assembly : DesignedAssembly {
 
   void LinkTo(const DesignedPart& wheel) const { Add(wheel, {0, 0, 0}); }
   std::string LoadSource() const { return FileOf(Attribute(ListInstances()[0], "Part").GetExternal(true)); }
+  // That came when it was opened.
+  static std::string ReadWarning() {
+    const auto warning = ZORLastError::Take(S_FALSE);
+    return warning ? warning->GetNLSMessage().GetText() : "";
+  }
 };
 
 template <class Linking>
@@ -128,6 +139,15 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
        {"Away/Newer"},
        "Old/Carts/Cart",
        "Away/Newer"},
+      {"the project was renamed while the cart was open, and saved there",
+       [&] {
+         const TypeParam cart(at("Old/Carts/Cart"));
+         move("Old", "New");
+         for (int i = 0; i < 2; ++i) cart.Save(at("New/Carts/Cart"));
+       },
+       {},
+       "New/Carts/Cart",
+       "New/Wheels/Wheel"},
       {"the wheel can't be read, and a copy is open",
        [&] { copy("Old/Wheels/Wheel", "Away/Wheel"), fs::resize_file(at("Old/Wheels/Wheel"), 30); },
        {"Away/Wheel"},
@@ -150,5 +170,62 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
     for (const char* file : each.open) open.push_back(std::make_unique<DesignedPart>(at(file)));
     const std::string meant = TypeParam(at(each.cart)).LoadSource();
     EXPECT_EQ(meant, *each.meant ? fs::canonical(at(each.meant)).string() : "");
+  }
+}
+
+// The wheel's file is away while the cart is opened, and saved.
+TYPED_TEST(LinkedFilesTest, ALostFileIsOnlyReplacedUntilItIsBack) {
+  enum Other { Renamed, Variant, Copied };
+  const struct {
+    const char* situation;
+    Other other;
+    bool isLinkedAsWell;
+    const char *meant, *meantOnceBack;
+  } cases[] = {
+      {"the wheel was renamed", Renamed, false, "Other", "Other"},
+      {"the wheel was saved under another name before", Variant, false, "Other", "Wheel"},
+      {"the cart has both", Variant, true, "", "Wheel"},
+      {"the cart has a copy of the wheel as well", Copied, true, "", "Wheel"},
+  };
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.situation);
+    const ScratchFolder folder;
+    const std::string wheelFile = folder / "Wheel", otherFile = folder / "Other", cartFile = folder / "Cart";
+    {
+      DesignedPart wheel;
+      wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
+      wheel.Update();
+      wheel.Save(wheelFile);
+      TypeParam cart;
+      cart.LinkTo(wheel);
+      cart.Save(cartFile);
+    }
+    if (each.other == Variant) {
+      DesignedPart variant(wheelFile);
+      variant.Save(otherFile);
+      DesignedPart::SetHeight(variant.Find("Rim"), 20);
+      variant.Update();
+      variant.Save(otherFile);
+    } else {
+      fs::copy(wheelFile, otherFile);
+    }
+    if (each.isLinkedAsWell) {
+      const DesignedPart other(otherFile);
+      TypeParam cart(cartFile);
+      cart.LinkTo(other);
+      cart.Save(cartFile);
+    }
+    fs::rename(wheelFile, folder / "Away");
+    {
+      const DesignedPart other(otherFile);
+      ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+      TypeParam cart(cartFile);
+      EXPECT_EQ(cart.LoadSource(), *each.meant ? folder / each.meant : "");
+      const bool standsIn = *each.meant && each.meant != std::string(each.meantOnceBack);
+      EXPECT_EQ(cart.ReadWarning().find(wheelFile) != std::string::npos, standsIn);
+      cart.Save(cartFile);
+    }
+    fs::rename(folder / "Away", wheelFile);
+    EXPECT_EQ(TypeParam(cartFile).LoadSource(), folder / each.meantOnceBack);
   }
 }

@@ -10,6 +10,7 @@
 #include "TrevalonFRTCServices.h"
 #include "ZORFMUpgradeContext.h"
 #include "ZORFmManageContribution.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIFmVersionMngt.h"
 #include "ZORIUpgrade.h"
 
@@ -36,6 +37,8 @@ TEST(MissedChanges, ShowInTheResultsOfAnImport) {
     DesignedPart frame(type), cover(type);
     const ZORISpecObject_var rib = frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0});
     frame.AddBlock("Hole", {5, 5, 10}, {0, 0, 0}, operand::Removed);
+    EXPECT_EQ(frame.Update(), "");
+    if (type.shape == DressedBody.shape) frame.AddChamfer("Bevel", frame.Pick(1, {10, 5, 10}), 1);
     EXPECT_EQ(frame.Update(), "");
     const ZORISpecObject_var import = cover.Import(frame.GetBody());
     EXPECT_EQ(cover.Update(), "");

@@ -1,6 +1,7 @@
 // Blocks that take the place of others, and chains of them.
 #include "Bracket.h"
 #include "OwnedList.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
@@ -164,7 +165,7 @@ TEST_F(Modifiers, StandOnEachOtherAndCloseTheGapWhenOneLeaves) {
   EXPECT_EQ(ChainOf(m_boss), "Boss Top");
   EXPECT_NEAR(UpdatedVolume(), 109000, 1e-6);
   m_designed->Paste(m_body);
-  EXPECT_EQ(ChainOf(m_boss), "Boss Top PrismModifier.1");
+  EXPECT_EQ(ChainOf(m_boss), "Boss Top Cap");
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 
   // A copy works beside its source, until one stands on both.
@@ -175,17 +176,27 @@ TEST_F(Modifiers, StandOnEachOtherAndCloseTheGapWhenOneLeaves) {
   EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
 }
 
+TEST_F(Modifiers, StandOnWhatWasCopiedWithThem) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10), top = AddCap("Top", 5);
+  for (const ZORISpecObject_var& each : {cap, lid, top}) DesignedPart::Modify(m_boss, each);
+  m_designed->Update();
+  const ZORISpecObject_var body = m_designed->AddBody();
+  m_designed->Copy({m_boss, top}, body);
+  m_designed->Update();
+  EXPECT_NEAR(m_designed->GetVolume(body), 2000, 1e-6);
+}
+
 TEST_F(Modifiers, KeepTheirPlaceInTheClipboardWhenOthersLeave) {
   const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10);
   for (const ZORISpecObject_var& each : {cap, lid}) DesignedPart::Modify(m_boss, each);
   DesignedPart::Cut({cap});
   DesignedPart::Remove(lid);
   m_designed->Paste(m_body);
-  EXPECT_EQ(ChainOf(m_boss), "Boss PrismModifier.1");
+  EXPECT_EQ(ChainOf(m_boss), "Boss Cap");
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 }
 
-TEST_F(Modifiers, DoNothingInAnotherBody) {
+TEST_F(Modifiers, DoNothingInAnotherBodyUntilWhatTheyModifyComes) {
   const ZORISpecObject_var lid = m_designed->AddBody();
   const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10}, lid);
   EXPECT_EQ(Append(cap, m_boss), S_OK);
@@ -193,6 +204,48 @@ TEST_F(Modifiers, DoNothingInAnotherBody) {
   DesignedPart::SetActive(cap, false);
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
   EXPECT_EQ(m_designed->GetVolume(lid), 0);
+
+  DesignedPart::MoveInto(lid, m_boss);
+  EXPECT_NEAR(UpdatedVolume(), 107000, 1e-6);
+  EXPECT_NEAR(m_designed->GetVolume(lid), 12000, 1e-6);
+  DesignedPart::SetActive(cap, true);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(m_designed->GetVolume(lid), 8000, 1e-6);
+}
+
+TEST_F(Modifiers, StandOnEachOtherOnBlocksInInstances) {
+  const ZORISpecObject_var instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Bosses", {m_boss}));
+  DesignedPart::Remove(m_boss);
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ListSpecificationsInInstance(instance, inside);
+  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10);
+  for (const ZORISpecObject_var& each : {cap, lid}) DesignedPart::Modify(inside[1], each);
+  EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
+  DesignedPart::SetActive(lid, false);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+}
+
+// The cap lies in an instance, and the lid stands on it.
+TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOff) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20);
+  DesignedPart::Modify(m_boss, cap);
+  const ZORISpecObject_var instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Caps", {cap}));
+  DesignedPart::Remove(cap);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ListSpecificationsInInstance(instance, inside);
+  const ZORISpecObject_var lid = AddCap("Lid", 10);
+  DesignedPart::Modify(inside[1], lid);
+  struct Case {
+    bool isInstanceOn, isLidOn;
+    double volume;
+  };
+  for (const auto& [isInstanceOn, isLidOn, volume] :
+       {Case{true, true, 111000}, {false, true, 111000}, {false, false, 119000}, {true, false, 115000}}) {
+    DesignedPart::SetActive(instance, isInstanceOn);
+    DesignedPart::SetActive(lid, isLidOn);
+    EXPECT_NEAR(UpdatedVolume(), volume, 1e-6) << isInstanceOn << isLidOn;
+  }
 }
 
 TEST_F(Modifiers, FormNoLoop) {

@@ -8,6 +8,7 @@
 #include "DesignedPart.h"
 #include "FeatureTest.h"
 #include "ScratchFolder.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIFmUpgradeMngt.h"
 #include "ZORIFmVersionMngt.h"
 
@@ -63,6 +64,21 @@ TEST_F(NoTrace, IsLeftByWhatIsRefused) {
     EXPECT_THROW(step(), std::runtime_error) << what;
     EXPECT_EQ(State(), before) << what;
   }
+}
+
+TEST_F(NoTrace, LetsLaterChangesReachAnEmptyBody) {
+  DesignedPart flange(DressedBody), cover(DressedBody);
+  flange.AddBlock("Plate", {100, 100, 10}, {0, 0, 0});
+  EXPECT_EQ(flange.Update() + cover.Update(), "");
+  const auto chamfer = flange.AddChamfer("Chamfer", flange.Pick(1, {50, 0, 10}), 3);
+  EXPECT_EQ(flange.Update(), "");
+  EXPECT_THROW(cover.Import(chamfer), std::runtime_error) << "without its plate";
+  EXPECT_TRUE(cover.IsUpToDate());
+  for (const double height : {10, 20}) {
+    cover.AddBlock("Rib", {10, 10, height}, {0, 0, 2 * height});
+    EXPECT_EQ(cover.Update(), "");
+  }
+  EXPECT_NEAR(cover.GetVolume(), 3000, 1e-6);
 }
 
 TEST_F(NoTrace, IsLeftByTheQuestionWhatCanBeUpgraded) {

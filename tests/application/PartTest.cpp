@@ -4,6 +4,7 @@
 #include "Designer.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFunctionalPartManagement.h"
+#include "ZORMfFeaturization.h"
 
 namespace {
 
@@ -73,6 +74,31 @@ TEST_F(PartWithBodies, StaysAsItIsWhenItRefusesAChange) {
   }
 }
 
+TEST_F(PartWithBodies, TellsWhyItRefusesAChange) {
+  const auto post = m_designed->AddBlock("Post", {10, 10, 40}, {0, 0, 0}), set = m_designed->AddSet();
+  const auto rib = m_designed->AddBlock("Rib", {5, 5, 5}, {10, 0, 0}, operand::Added, set);
+  const auto early = m_designed->Pick(2, {5, 5, 0});
+  EXPECT_EQ(Update(), "");
+  const auto face = m_designed->Pick(2, {5, 5, 0});
+  const std::pair<const char*, std::function<void()>> steps[] = {
+      {"update first", [&] { DesignedPart::Keep(early, MfInitialFeatureSupport, rib); }},
+      {"can't have selections", [&] { DesignedPart::Keep(face, MfInitialFeatureSupport, set); }},
+      {"where two elements meet", [&] { DesignedPart::Keep(face, MfFeaturizeIntersection, rib); }},
+      {"lies in another set", [&] { DesignedPart::MoveBefore(post, rib); }},
+      {"\"Post\" makes nothing \"Removed\"", [&] { m_designed->AddSubResult(operand::Removed, post); }},
+      {"has no partial results", [&] { m_designed->AddSubResult(operand::Added, set); }},
+      {"has no \"Height\"", [&] { SetHeight(set, 5); }},
+      {"has no \"Placement\"", [&] {
+         Move(set, {1, 1, 1});
+       }}};
+  const int before = CountFeatures();
+  for (const auto& [told, step] : steps) {
+    const std::string reason = ReasonOf(step);
+    EXPECT_NE(reason.find(told), std::string::npos) << told << ": " << reason;
+    EXPECT_EQ(CountFeatures(), before) << told;
+  }
+}
+
 TEST_F(PartWithBodies, RefusesPartialResultsAloneByName) {
   const ZORISpecObject_var boss = Add({10, 10, 10}, {0, 0, 0}), set = m_designed->AddSet();
   const ZORISpecObject_var shown = m_designed->AddSubResult(operand::Added, boss);
@@ -85,12 +111,7 @@ TEST_F(PartWithBodies, RefusesPartialResultsAloneByName) {
       {"import", [&] { other.Import(shown); }},
       {"local work", [&] { m_designed->WorkOn({shown}); }}};
   for (const auto& [what, step] : steps) {
-    std::string reason;
-    try {
-      step();
-    } catch (const std::runtime_error& refusal) {
-      reason = refusal.what();
-    }
+    const std::string reason = ReasonOf(step);
     EXPECT_NE(reason.find(shown->GetName().GetText()), std::string::npos) << what << ": " << reason;
   }
   EXPECT_EQ(m_management->ChangePosition(shown, set, ZORMbiPositionForInsertion_Inside), E_FAIL);

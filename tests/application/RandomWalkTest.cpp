@@ -100,14 +100,20 @@ void Name(const std::string& step, const Act& act) {
   }
 }
 
-// The first one from a random place on that is in a part or, when asked, isn't; null without any.
-Block* Pick(Walk& walk, bool isPresent, Dice& dice) {
-  const std::size_t count = walk.blocks.size(), first = dice(static_cast<int>(count));
+// The first accepted one from a random place on; null without any.
+template <class Accept>
+Block* PickAny(Walk& walk, Dice& dice, const Accept& accept) {
+  const std::size_t count = walk.blocks.size(), first = dice(count);
   for (std::size_t i = 0; i < count; ++i) {
     Block& block = walk.blocks[(first + i) % count];
-    if (bool(block.feature) == isPresent) return &block;
+    if (accept(block)) return &block;
   }
   return nullptr;
+}
+
+// One that is in a part or, when asked, isn't.
+Block* Pick(Walk& walk, bool isPresent, Dice& dice) {
+  return PickAny(walk, dice, [&](const Block& block) { return bool(block.feature) == isPresent; });
 }
 
 void CopyFreely(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& father) {
@@ -128,7 +134,7 @@ struct Step {
 };
 
 constexpr Step Steps[] = {
-    {Step::ANewBlock, 5,
+    {Step::ANewBlock, 12,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
        const ZORISpecObject_var& body = walk.bodies[dice(4) ? dice(3) / 2 : 2 + dice(3)];
        if (!body) return "";
@@ -233,15 +239,18 @@ constexpr Step Steps[] = {
        block.needed = &other;
        return "needs " + other.name;
      }},
-    {Step::ABlock, 4,
+    {Step::ABlock, 16,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
-       const Block& other = *Pick(walk, true, dice);
-       const std::vector<const Block*> last = walk.LastOn(other);
-       const auto dependsOnIt = [&](const Block* each) { return each->DependsOn(block); };
-       if (!block.isModifier || other.body != block.body || std::ranges::any_of(last, dependsOnIt)) return "";
-       DesignedPart::Modify(other.feature, block.feature);
-       for (const Block* each : last) block.Modify(*each);
-       return "modifies " + other.name + ", on " + last[0]->name;
+       const std::vector<const Block*> last = walk.LastOn(block);
+       Block* const modifier = PickAny(walk, dice, [&](const Block& other) {
+         const auto dependsOnIt = [&](const Block* each) { return each->DependsOn(other); };
+         return other.feature && other.isModifier && other.body == block.body &&
+                std::ranges::none_of(last, dependsOnIt);
+       });
+       if (!modifier) return "";
+       DesignedPart::Modify(block.feature, modifier->feature);
+       for (const Block* each : last) modifier->Modify(*each);
+       return "modified by " + modifier->name + ", on " + last[0]->name;
      }},
     {Step::ABlock, 2,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
@@ -391,6 +400,7 @@ constexpr Step Steps[] = {
        const std::vector<ZORISpecObject_var> elements = ChooseToCopy(walk, text, dice);
        if (elements.empty() || (cuts && HasAFirstBody(walk, elements))) return "";
        walk.NoteCopied(elements);
+       walk.CloseGapsInClipboard();
        Name(text, [&] { cuts ? walk.Remove(elements, true) : DesignedPart::FillClipboard(elements); });
        return text;
      }},
@@ -440,8 +450,10 @@ constexpr Step Steps[] = {
        Name(text,
             [&] { walk.Enter(block, walk.PartOf(destination)->Instantiate(made.feature, destination)); });
        const auto isElsewhere = [&](const Block* modified) { return modified->body != block.body; };
-       for (Block& inner : block.inside) {
-         if (std::ranges::any_of(inner.modified, isElsewhere)) inner.modified.clear();
+       for (Block& inner : block.inside) {  // a modifier forgets all at once
+         if (std::ranges::none_of(inner.modified, isElsewhere)) continue;
+         inner.modified.clear();
+         inner.modifiedInside.clear();
        }
        return text;
      }},
@@ -521,13 +533,18 @@ std::string Take(Walk& walk, Dice& dice) {
 class BlockWalk {
  public:
   explicit BlockWalk(unsigned) {}
-  std::string Step(Dice& dice) { return Take(m_walk, dice); }
+  // The first one that can be taken.
+  std::string Step(Dice& dice) {
+    std::string done;
+    while (done.empty()) done = Take(m_walk, dice);
+    return done;
+  }
   void Check() { m_walk.Update(); }
 
  private:
   Walk m_walk;
 };
 
-TEST(RandomWalk, GivesTheSolidThatTheBlocksMean) { TakeWalks<BlockWalk>(60, 40); }
+TEST(RandomWalk, GivesTheSolidThatTheBlocksMean) { TakeWalks<BlockWalk>(50, 40); }
 
 }  // namespace

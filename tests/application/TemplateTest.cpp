@@ -50,20 +50,6 @@ class Templates : public Designer {
       ZORMbiPositionForInsertion position = ZORMbiPositionForInsertion_After) {
     return ZORUdfTemplates::InstantiateFree(made, ZORUdfTemplates::Inputs(), destination, position);
   }
-  // Empty when it isn't refused.
-  template <class Step>
-  static std::string ReasonOf(const Step& step) {
-    try {
-      step();
-    } catch (const std::runtime_error& refusal) {
-      return refusal.what();
-    } catch (ZORError* refusal) {
-      const std::string reason = refusal->GetNLSMessage().GetText();
-      refusal->Flush();
-      return reason;
-    }
-    return "";
-  }
   double UpdatedVolume() {
     EXPECT_EQ(Update(), "");
     return Volume();
@@ -461,7 +447,7 @@ TEST_F(Templates, TakeNeitherImportsNorBodies) {
   EXPECT_EQ(Update(), "");
   const int before = CountFeatures();
   const std::pair<ZORISpecObject_var, ZORISpecObject_var> cases[] = {
-      {import, import}, {m_body, m_body}, {FatherOf(m_body), m_body}, {m_part, second}};
+      {import, import}, {m_body, m_body}, {FatherOf(m_body), m_body}, {m_part, m_body}};
   for (const auto& [selected, refused] : cases) {
     const std::string cause =
         std::string("\"") + refused->GetDisplayName().GetText() + "\" can't be inserted in ";
@@ -561,23 +547,57 @@ TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {
   const auto free = MakeFree({m_base});
   EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6);
   const int before = CountFeatures();
-  DesignedPart other;
-  const std::pair<ZORISpecObject_var, ZORISpecObject_var> places[] = {{m_part, m_base},
-                                                                      {other.GetBody(), other.GetBody()}};
-  for (const auto& [place, freePlace] : places) {
-    EXPECT_THROW(m_designed->Instantiate(made, place), std::runtime_error);
-    ZORError* refusal = nullptr;
-    try {
-      InstantiateFree(free, freePlace, ZORMbiPositionForInsertion_Inside);
-    } catch (ZORError* error) {
-      refusal = error;
-    }
-    ASSERT_TRUE(refusal);
-    refusal->Flush();
+  const std::function<void()> steps[] = {
+      [&] { m_designed->Instantiate(made, m_part); },
+      [&] { InstantiateFree(free, m_base, ZORMbiPositionForInsertion_Inside); }};
+  for (const auto& step : steps) {
+    EXPECT_NE(ReasonOf(step), "");
     EXPECT_FALSE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__));
     EXPECT_EQ(CountFeatures(), before);
     EXPECT_TRUE(m_designed->IsUpToDate());
   }
+}
+
+TEST_F(Templates, ServeOtherPartsWhichNeedNothingOfTheirOwn) {
+  auto source = std::make_unique<DesignedPart>();
+  const auto wall = source->AddBlock("Wall", {50, 5, 20}, {0, 0, 0});
+  const auto rib = source->AddBlock("Rib", {30, 8, 1}, {0, 10, 0});
+  const Attribute height(rib, prism::Height), followed(wall, prism::Height);
+  EXPECT_EQ(height.access->SetValuatingAttribute(height.key, wall, followed.key), S_OK);
+  EXPECT_EQ(source->Update(), "");
+  const auto made = DesignedPart::MakeTemplate("Ribs", {rib}), free = MakeFree({rib});
+  EXPECT_EQ(source->Update(), "");
+  const int featuresBefore = CountFeaturesOf(source->GetPart());
+
+  const auto post = Add({10, 10, 40}, {0, 0, 10});
+  const int features = CountFeatures();
+  const std::string refused = ReasonOf([&] { m_designed->Instantiate(made, {}, {wall}); });
+  EXPECT_NE(refused.find("\"Wall\" can't be an input"), std::string::npos) << refused;
+  EXPECT_EQ(CountFeatures(), features);
+  m_designed->Instantiate(made, m_designed->AddBody(), {post});
+  ZORUdfTemplates::Inputs inputs;
+  inputs.Append(post);
+  const auto placed = ZORUdfTemplates::InstantiateFree(free, inputs, post, ZORMbiPositionForInsertion_After);
+  ASSERT_EQ(placed.Size(), 1);
+  EXPECT_EQ(placed[1]->GetDisplayName(), "Rib.1");
+  m_designed->Instantiate(made, m_designed->AddBody());  // keeps the height that it had
+  EXPECT_EQ(CountFeaturesOf(source->GetPart()), featuresBefore);
+  EXPECT_TRUE(source->IsUpToDate());
+  source.reset();  // never saved
+
+  const auto expectRibs = [&](double high) {
+    EXPECT_EQ(Update(), "");
+    const auto bodies = m_designed->ListBodies();
+    ASSERT_EQ(bodies.size(), 3u);
+    EXPECT_NEAR(m_designed->GetVolume(bodies[1]), 30 * 8 * high, 1e-6);
+    EXPECT_NEAR(m_designed->GetVolume(bodies[2]), 30 * 8 * 20, 1e-6);
+  };
+  expectRibs(40);
+  const auto name = post->GetName();
+  Reopen();
+  EXPECT_TRUE(m_designed->IsUpToDate());
+  SetHeight(Find(name), 25);
+  expectRibs(25);
 }
 
 TEST_F(Templates, AreNeitherImportedNorCopiedOnTheirOwn) {
@@ -594,7 +614,7 @@ TEST_F(Templates, AreNeitherImportedNorCopiedOnTheirOwn) {
   };
   expectRefusal([&] { other.Import(made); }, "\"Base\" can't be imported.");
   expectRefusal([&] { other.CopyAsResult({made}); }, "\"Base\" can't be imported.");
-  expectRefusal([&] { other.Copy({made}); }, "\"Base\" is no valid functional element");
+  expectRefusal([&] { other.Copy({made}); }, "Make an instance of it");
 }
 
 // The tree shows the instance only.

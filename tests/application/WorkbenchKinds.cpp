@@ -4,6 +4,7 @@
 #include "PlainBody.h"
 #include "PrismShape.h"
 #include "SheetPrism.h"
+#include "SpecificationsIn.h"
 #include "Workbench.h"
 #include "ZORIBRepAccess.h"
 
@@ -44,13 +45,17 @@ Selection AddChamferedLug(Workbench& bench, const Feature& father) {
   return {lug, chamfer};
 }
 
+Feature AddModifierOf(Workbench& bench, const Feature& lug, const Feature& place) {
+  const Feature modifier =
+      bench.PartOf(place).AddModifier("", bench.SizeOf(Lower), Scaled(Lower.corner), place);
+  DesignedPart::Modify(lug, modifier);
+  return modifier;
+}
+
 // The modified block and its modifier, each in a place of its own.
 Selection AddModified(Workbench& bench, const Feature& place, const Feature& placeOfModifier) {
   const Feature lug = AddLug(bench, place)[0];
-  const Feature modifier =
-      bench.PartOf(place).AddModifier("", bench.SizeOf(Lower), Scaled(Lower.corner), placeOfModifier);
-  DesignedPart::Modify(lug, modifier);
-  return {lug, modifier};
+  return {lug, AddModifierOf(bench, lug, placeOfModifier)};
 }
 Selection AddModifiedPair(Workbench& bench, const Feature& father) {
   return AddModified(bench, father, father);
@@ -60,6 +65,13 @@ Selection AddModifier(Workbench& bench, const Feature& father) {
 }
 Selection AddModifiedBlock(Workbench& bench, const Feature& father) {
   return {AddModified(bench, father, BodyOf(father))[0]};
+}
+
+// It modified nothing in the other body that it was made in.
+Selection AddArrivedModifier(Workbench& bench, const Feature& father) {
+  const Selection made = AddModified(bench, BodyOf(father), bench.sourceInside.feature);
+  DesignedPart::MoveInto(father, made[1]);
+  return {made[1]};
 }
 
 Selection AddFollower(Workbench& bench, const Feature& father) {
@@ -109,6 +121,23 @@ Selection AddInstance(Workbench& bench, const Feature& father) {
   return {instance};
 }
 
+// A modifier outside has the place of a block in an instance.
+Selection AddModifiedInstance(Workbench& bench, const Feature& place, const Feature& placeOfModifier) {
+  const Feature instance = AddInstance<AddLug>(bench, place)[0];
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ListSpecificationsInInstance(instance, inside);
+  return {instance, AddModifierOf(bench, inside[1], placeOfModifier)};
+}
+Selection AddModifiedInstancePair(Workbench& bench, const Feature& father) {
+  return AddModifiedInstance(bench, father, father);
+}
+Selection AddInstanceOfModifiedBlock(Workbench& bench, const Feature& father) {
+  return {AddModifiedInstance(bench, father, BodyOf(father))[0]};
+}
+Selection AddModifierInInstance(Workbench& bench, const Feature& father) {
+  return {AddModifiedInstance(bench, BodyOf(father), father)[1]};
+}
+
 template <Make make, Workbench::Body Workbench::*source = &Workbench::source, bool isLinked = true>
 Selection Import(Workbench& bench, const Feature& father) {
   const Selection imported = make(bench, (bench.*source).feature);
@@ -143,6 +172,15 @@ const std::vector<Kind> Kinds = {
     {"modifier and its block", AddModifiedPair, AddedLower, {}, {}, AddedLug + AddedLower},
     {"modifier", AddModifier, AddedLower, AddedLug},
     {"modified block", AddModifiedBlock, AddedLower, AddedLower, AddedLug},
+    {"modifier from another body", AddArrivedModifier, AddedLower, AddedLug},
+    {"modified instance and its modifier",
+     AddModifiedInstancePair,
+     AddedLower,
+     {},
+     {},
+     AddedLug + AddedLower},
+    {"modifier of a block in an instance", AddModifierInInstance, AddedLower, AddedLug},
+    {"modified instance", AddInstanceOfModifiedBlock, AddedLower, AddedLower, AddedLug},
     {"block as high as another", AddFollower, AddedLug + AddedPin, AddedLug, AddedPin},
     {"inactive block", AddInactive, {}},
     {"failed block", AddFailed, AddedLug},

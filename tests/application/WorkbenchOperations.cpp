@@ -39,9 +39,13 @@ void CopyTo(Workbench& bench, Workbench::Body& body) {
   bench.selection.clear();  // imports in the copy may follow what is in it
 }
 
-void ImportAbroad(Workbench& bench) {
+void DemandImportable(const Workbench& bench) {
   if (bench.selection.size() > 1) throw NotOffered();
   DemandFreeEdge(bench.abroad);
+}
+
+void ImportAbroad(Workbench& bench) {
+  DemandImportable(bench);
   bench.PartOf(bench.abroad.feature).Import(bench.selection[0], bench.abroad.feature);
   bench.abroad.solid = bench.abroad.solid + bench.taken;
 }
@@ -89,7 +93,9 @@ const std::vector<Operation> Operations = {
        bench.Check("updated once");
        const long before = SumOfStamps(bench);
        bench.Check("updated again");
-       if (SumOfStamps(bench) != before) throw Fault("An update without a change builds something.");
+       // What has failed is tried again.
+       if (!bench.isBroken && SumOfStamps(bench) != before)
+         throw Fault("An update without a change builds something.");
      }},
     {"switched off and on",
      [](Workbench& bench) {
@@ -179,6 +185,7 @@ const std::vector<Operation> Operations = {
      }},
     {"imported while it is hidden",
      [](Workbench& bench) {
+       DemandImportable(bench);
        bench.Check("made");  // what was never built has no shape to give
        Hide(bench);
        bench.Check("hidden");

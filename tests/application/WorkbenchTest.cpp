@@ -25,7 +25,7 @@ const std::vector<Rule> Refusals = {
     {"Templates hold no bodies.", ".* in a body.*, made into .*", "can't be inserted"},
     {"Templates hold no imports.", "import.*, made into .*", "can't be inserted"},
     {"What modifies stays with what is modified.",
-     "(modif[a-z]*( block)?|instance with a modifier)( in a set)?, moved to another.*", "can't be moved"},
+     "(modif(?!.* and its).*|instance with a modifier.*), moved to another.*", "can't be moved"},
     {"What is off stays in its body.", "inactive.*, moved to another.*", "can't be moved"},
     {"A template must have a shape.", "failed block( in a set)?, made into a template", "template"},
     {"The import of a chamfer alone lacks its block.", "block and chamfer, pasted as result",

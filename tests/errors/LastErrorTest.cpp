@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "TrevalonErrorServices.h"
-#include "ZORMbiErrorServices.h"
+#include "ZORLastError.h"
 #include "ZORMbiInputError.h"
 #include "ZORMfErrInternalError.h"
 #include "ZORTrace.h"
@@ -91,6 +91,17 @@ TEST_F(LastError, AnOperationEndsWithTheErrorThatExplainsIt) {
   ZORUnicodeString text;
   EXPECT_TRUE(Host::ExistLastError(__FILE__, __LINE__, E_FAIL, &text));
   EXPECT_EQ(text.GetText(), "Internal error: *** Found in cache Error ***");
+}
+
+TEST_F(LastError, WhoeverIsToOwnItGetsItUnlent) {
+  ZORError* const error = Failure();
+  Return(error);
+  ZORError* const owned = ZORLastError::Latest().Detach();
+  EXPECT_EQ(owned, error);
+  Clean();
+  Return(owned);
+  Clean();
+  EXPECT_TRUE(Host::DeletedErrorPointer(error));
 }
 
 TEST_F(LastError, AReturnedErrorHasOneOwner) {

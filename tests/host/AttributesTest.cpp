@@ -83,6 +83,32 @@ TEST(Attributes, AreAbsentOrWithoutValueOrWithValue) {
   EXPECT_EQ(access.SetInteger(feature.Key("Numbers"), 1, 3), E_FAIL) << "beyond the end";
 }
 
+TEST(Attributes, AreNamedToWhoeverTakesThemForOthers) {
+  const Part part;
+  const Feature feature = part.Make("feature");
+  ZORISpecAttrAccess& access = *feature.access;
+  access.SetDouble(feature.Key("Size"), 5);
+  const struct {
+    const char* attribute;
+    std::function<void(const ZORISpecAttrKey*)> use;
+    const char* told;
+  } cases[] = {
+      {"Size", [&](auto* key) { access.GetInteger(key); }, "\"Size\" of TestShape"},
+      {"Size", [&](auto* key) { access.SetListDouble(key, {}); }, "another kind than \"double\""},
+      {"Sizes", [&](auto* key) { access.GetString(key); }, "another kind than \"list of double\""},
+      {"Text", [&](auto* key) { access.SetSpecObject(key, feature); }, "another kind than \"string\""},
+      {"Szie", [&](auto* key) { access.GetDouble(key); }, "\"Szie\""},
+      {"Sizes", [&](auto* key) { access.GetDouble(key); }, nullptr},
+      {"Text", [&](auto* key) { access.GetListSize(key); }, nullptr},
+  };
+  for (const auto& [attribute, use, told] : cases) {
+    const Traces traces;
+    use(feature.Key(attribute));
+    const std::string& text = traces.GetText();
+    EXPECT_TRUE(told ? text.find(told) != std::string::npos : text.empty()) << attribute << ": " << text;
+  }
+}
+
 TEST(Attributes, ReferToNoOtherDocumentUnlessDeclaredForIt) {
   const Part part, other;
   const Feature plate = part.Add("plate"), inside = part.Add("inside"), outside = other.Add("outside");

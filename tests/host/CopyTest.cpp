@@ -262,7 +262,9 @@ TEST(Copies, GetNamesThatNobodyElseShows) {
   rename(copy, "Lug");
   EXPECT_EQ(nameFor("Lug"), "Lug.1");
   rename(other, "Lug.1");
-  EXPECT_EQ(nameFor("Lug"), "Lug.2");
+  for (const char* name : {"Lug", "Lug.1"}) EXPECT_EQ(nameFor(name), "Lug.2");
+  rename(lug, "Drill 8.5");
+  EXPECT_EQ(nameFor("Drill 8.5"), "Drill 8.5.1");
   rename(lug, "Plate");
   EXPECT_EQ(nameFor("Lug"), "Lug") << "its own name is free for it";
   rename(lug, "Lug");

@@ -8,6 +8,7 @@
 #include "TrevalonImportOldServices.h"
 #include "ZORExtension.h"
 #include "ZORIDescendants.h"
+#include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORLastError.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORMfErrAssociativeImportCreation.h"
@@ -83,6 +84,30 @@ TEST_F(OldImports, ThatHoldTheirResultsThemselvesStillFollow) {
       EXPECT_EQ(other.Update(), "");
       EXPECT_NEAR(other.GetVolume(), 120000 - 400 * height, 1e-6) << level;
     }
+  }
+}
+
+TEST_F(OldImports, GoAsAnyOther) {
+  const ZORISpecObject_var rib = m_part.AddBlock("Rib", {30, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(m_part.Update(), "");
+  const std::pair<const char*, void (*)(DesignedPart&, const ZORISpecObject_var&)> steps[] = {
+      {"switched off", [](DesignedPart&, const auto& import) { DesignedPart::SetActive(import, false); }},
+      {"moved", [](DesignedPart& part, const auto& import) { part.MoveInto(part.AddBody(), import); }},
+      {"deleted", [](DesignedPart&, const auto& import) { DesignedPart::Remove(import); }}};
+  for (const auto& [what, step] : steps) {
+    DesignedPart other;
+    other.AddBlock("Plate", {10, 10, 10}, {0, 0, 50});
+    const ZORISpecObject_var import = other.Import(rib);
+    EXPECT_EQ(other.Update(), "");
+    SetLevel(import, 0);
+    ZORListValZORISpecAttrKey_var results;
+    ZORIFunctionalSpecificationDescription_var(import)->GetOutShapeAttrKeys(results);
+    for (const ZORISpecAttrKey_var& key : results) ZORISpecAttrAccess_var(import)->SetQuality(key, sp_IN);
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), 4000, 1e-6);
+    step(other, import);
+    EXPECT_EQ(other.Update(), "") << what;
+    EXPECT_NEAR(other.GetVolume(), 1000, 1e-6) << what;
   }
 }
 

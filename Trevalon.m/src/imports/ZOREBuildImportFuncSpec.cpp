@@ -37,7 +37,9 @@ HRESULT Follow(ZORBaseUnknown* import) {
     return S_OK;
   }
   if (!linkedOutside) return TrevalonImportServices::SynchronizeMonoPartImport(import);
-  if (IsSourceClosed(import)) return S_OK;
+  ZORISpecObject_var source;
+  TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
+  if (!source && IsSourceClosed(import)) return S_OK;
   const HRESULT followed = TrevalonImportServices::Synchronize(import, FALSE);
   // Without update error the last result stands, and the designer reads the failure in the report.
   return Failed(followed) && !ZORMbiErrorServices::HasUpdateError(import, FALSE) ? S_OK : followed;

@@ -6,8 +6,8 @@
 #include "ResultsToConnect.h"
 #include "Says.h"
 #include "TrevalonGNServices.h"
-#include "ZORError.h"
 #include "ZORFmManageContribution.h"
+#include "ZORLastError.h"
 
 void ZORESpecObjectFuncSpec::Build() {
   std::vector<ResultToConnect> results;
@@ -15,7 +15,7 @@ void ZORESpecObjectFuncSpec::Build() {
   const bool areReady = std::ranges::all_of(
       results, [](const auto& result) { return Says(&TrevalonGNServices::HasAScope, result.frtc); });
   if (Succeeded(told) && areReady) return;
-  ZORError* error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, told);
+  ZORError* error = ZORLastError::Of(told).Detach();
   if (!error) {
     const ZORUnicodeString text = TextOfMissingClass(LateTypeOf(this), "ZORIBuild");
     error = TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, text);

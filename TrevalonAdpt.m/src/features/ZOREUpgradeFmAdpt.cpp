@@ -7,7 +7,7 @@
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonErrorServices.h"
-#include "ZORMbiErrorServices.h"
+#include "ZORLastError.h"
 #include "ZORUpgradeContext.h"
 
 namespace {
@@ -40,7 +40,7 @@ void ZOREUpgradeFmAdpt::Upgrade(const ZORUpgradeContext* context) {
       raised.Receive(), [&] { return context ? RunWhatIsAskedFor(*context, error.Receive()) : E_FAIL; });
   if (Succeeded(code)) return;
   if (raised) error = raised;
-  if (!error) error = Error::Adopt(ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code));
+  if (!error) error = ZORLastError::Of(code).Get();
   Report(error ? error : Error::Adopt(GetDefaultUpgradeError()),
          TrevalonDynamicFlagsServices::ThrowInUpgradeForDebug());
 }

@@ -9,6 +9,7 @@
 #include "Features.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "ModifierChains.h"
 #include "OptionalStep.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -218,8 +219,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
                                                           const ZORFormat* format, Features* targets) {
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
   if (Says(&TrevalonUDFServices::IsAnUdfFuncSpec, source, ZORFmUdfFuncSpecType_InUdfFeatureSet)) {
-    EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, source,
-                           "Only the instances of a template go into functional bodies."));
+    EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0040_CopiedTemplate, source, ""));
     return 0;
   }
   SetSourcePathWithPathSelection(associations);
@@ -232,6 +232,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
   }
   if (source) Copies::RazColorBRepFeaturesForCCP(source);
   Copies::KeepColorBRepFeaturesForCCP(this);
+  CloseGapsInCopiedChain(this, associations);
   return ObjectCCP_SPEC::Update(associations, format, targets);
 }
 

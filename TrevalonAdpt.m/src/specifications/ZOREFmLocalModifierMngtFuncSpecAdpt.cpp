@@ -149,12 +149,11 @@ bool IsInInstanceThatIsOff(ZORBaseUnknown* modifier) {
 // that it lies in is so, only another one on top of it can. Without that, what it modifies takes part itself
 // again, whoever else modifies it.
 bool GivesBack(ZORBaseUnknown* modifier) {
+  if (!IsInInstanceThatIsOff(modifier)) return false;
+  Features onTop;
   FeatureSet met;
-  Features chain;
-  chain.Append(modifier);
-  met.Add(modifier);
-  AppendWithTheirs(modifier, met, chain);
-  return std::ranges::all_of(chain, IsInInstanceThatIsOff);
+  AppendWithTheirs(modifier, met, onTop);
+  return std::ranges::all_of(onTop, IsInInstanceThatIsOff);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "CombiningShapes.h"
 #include "FeatureSet.h"
 #include "KeptLastError.h"
+#include "ModifierChains.h"
 #include "PlaceInPart.h"
 #include "ZORICCPable.h"
 #include "ZORIFunctionalSpecification.h"
@@ -55,5 +56,7 @@ HRESULT ZOREUdfExternalViewFuncSpecAdpt::RestoreOnInstanciation(const ZORListVal
                                                                 int mode) {
   const HRESULT restored = ZOREUdfExternalViewFMAdpt::RestoreOnInstanciation(features, mode);
   if (Failed(restored) || !BodyOf(this) || AncestorOf<ZORIFunctionalSpecification>(this)) return restored;
-  return ZORIFunctionalSpecification_var(this)->ManageAllContributions();
+  const HRESULT contributed = ZORIFunctionalSpecification_var(this)->ManageAllContributions();
+  TellModifierChains(this);
+  return contributed;
 }

@@ -25,6 +25,7 @@
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonImportServices.h"
 #include "TrevalonServices.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmSearch.h"
@@ -81,16 +82,25 @@ Features OwnersOf(ZORBaseUnknown* specification, unsigned int manageMode) {
   return owners;
 }
 
+// How the attributes that hold results take part in updates: those of old imports are inputs.
+ZORAttrInOut QualityOfResults(ZORBaseUnknown* owner) {
+  ZORAttrInOut quality = sp_OUT;
+  TrevalonImportServices::GetShapeAttributQuality(owner, quality);  // fails for what is no import
+  return quality;
+}
+
 // By the links on the attributes that hold results, whatever the application tells of them. Also those whose
 // result is gone. Those in other documents don't count.
 std::vector<Taken> ContributionsOf(ZORBaseUnknown* specification, unsigned int manageMode) {
   std::vector<Taken> taken;
   const Features owners = specification ? OwnersOf(specification, manageMode) : Features();
   for (const ZORISpecAttrAccess_var access : owners) {
+    if (!access) continue;
     ZORListValZORISpecAttrKey_var keys;
-    if (access) access->ListAttrKeys(keys);
+    access->ListAttrKeys(keys);
+    const ZORAttrInOut quality = QualityOfResults(access);
     for (const ZORISpecAttrKey_var& key : keys) {
-      if (access->GetQuality(key) != sp_OUT) continue;
+      if (access->GetQuality(key) != quality) continue;
       for (const ZORBaseUnknown_var& contribution : ContributionsPointingAt(access, key)) {
         if (Basic::IsInSameSpecContainer(contribution, specification))
           taken.push_back({contribution, access, key});

@@ -166,26 +166,14 @@ void TraceMissingElements(ZORICFS* cfs, const Names& operands, const Names& miss
   }
 }
 
-// Sees to it that the combining shape has an element for each operand. S_FALSE: the specification is locked.
+// S_FALSE: the specification is locked.
 HRESULT PrepareShape(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
   ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE;
   if (Failed(Contributions::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
           cfs, specification, manageLocked, initEmptyLocked, changeLocked))) {
     return E_FAIL;
   }
-  const HRESULT filled = initEmptyLocked ? S_FALSE : cfs->Init(&operands);
-  if (Failed(filled) && filled != E_NOTIMPL) {  // its template was refused, for a reason that is traced
-    return ReturnNewError(&Errors::NewError_0102_InvalidCFSInitialization, cfs, operands, "");
-  }
-  if (filled == S_OK) {
-    ZORBoolean hasAll = FALSE;
-    Names missing;
-    if (Failed(cfs->HasCFEs(&operands, hasAll, &missing))) return E_FAIL;
-    if (!hasAll && missing.Size()) {
-      TraceMissingElements(cfs, operands, missing);
-      return ReturnNewError(&Errors::NewError_0102_InvalidCFSInitialization, cfs, missing, "");
-    }
-  }
+  if (!initEmptyLocked && Failed(Contributions::ProvideElements(cfs, operands))) return E_FAIL;
   return manageLocked ? S_FALSE : S_OK;
 }
 
@@ -521,6 +509,22 @@ HRESULT Manage(ZORBaseUnknown* element, const Walk& walk) {
 }
 
 }  // namespace
+
+HRESULT TrevalonContributionServices::ProvideElements(ZORICFS* cfs, const Names& operands) {
+  if (!cfs) return ArgumentError();
+  const HRESULT filled = cfs->Init(&operands);
+  if (Failed(filled) && filled != E_NOTIMPL) {  // its template was refused, for a reason that is traced
+    return ReturnNewError(&Errors::NewError_0102_InvalidCFSInitialization, cfs, operands, "");
+  }
+  if (filled != S_OK) return S_OK;
+
+  ZORBoolean hasAll = FALSE;
+  Names missing;
+  if (Failed(cfs->HasCFEs(&operands, hasAll, &missing))) return E_FAIL;
+  if (hasAll || !missing.Size()) return S_OK;
+  TraceMissingElements(cfs, operands, missing);
+  return ReturnNewError(&Errors::NewError_0102_InvalidCFSInitialization, cfs, missing, "");
+}
 
 HRESULT TrevalonContributionServices::ManageContributions(ZORICFS* cfs, ZORBaseUnknown* specification,
                                                           const Names& operands, const ZORRawCollint* types,

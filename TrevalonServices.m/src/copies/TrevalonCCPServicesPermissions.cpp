@@ -7,6 +7,8 @@
 #include "TrevalonCCPServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "ZORFmSpecLinkAnalyze.h"
+#include "ZORI3DGeometricalElement.h"
+#include "ZORICCPable.h"
 #include "ZORICFS.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
@@ -108,6 +110,24 @@ bool GlobalMayBeDeleted(ZORBaseUnknown* global, const Features& selection) {
   return true;
 }
 
+using Permission = HRESULT (ZORICCPable::*)(const Features&, int&, ZORUnicodeString&);
+
+bool Allows(const ZORICCPable_var& feature, Permission permission, const Features& selection,
+            ZORUnicodeString& reason) {
+  int answer = 1;
+  if (feature) (feature->*permission)(selection, answer, reason);
+  return answer;
+}
+
+// Results that lie in the selection may show what others make.
+HRESULT AskAll(const Features& selection, Permission permission, ZORUnicodeString& reason) {
+  Features asked = selection;
+  for (const ZORBaseUnknown_var& feature : selection)
+    TrevalonBasicServices::GetAllComponents(feature, ZORI3DGeometricalElement::ClassId(), asked, TRUE, FALSE);
+  const auto allows = [&](ZORBaseUnknown* feature) { return Allows(feature, permission, selection, reason); };
+  return std::ranges::all_of(asked, allows) ? S_OK : S_FALSE;
+}
+
 template <class Rule>
 bool MayGo(ZORBaseUnknown* element, const Features& selection, const Rule& ruleForGlobals) {
   if (!Says(&Copies::IsVisibleOrAuthorizedHiddenElement, element, &selection)) return false;
@@ -176,4 +196,21 @@ HRESULT TrevalonCCPServices::ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* s
   if (!ZORIFunctionalSpecificationDescription_var(owner)) return E_FAIL;
   valid = IsSelected(owner, selection) ? TRUE : FALSE;
   return S_OK;
+}
+
+HRESULT TrevalonCCPServices::ValidSelectionForDelete(const Features& selection, ZORUnicodeString& reason) {
+  return AskAll(selection, &ZORICCPable::CanBeDeleted, reason);
+}
+
+// Partial results of imports come back by themselves, and can't be copied.
+HRESULT TrevalonCCPServices::CompleteSelectionForCut(Features& selection, ZORUnicodeString& reason) {
+  const Features selected = selection;
+  Features shown;
+  for (const ZORBaseUnknown_var& feature : selected) AppendFunctionalSubResults(feature, shown);
+  for (const ZORBaseUnknown_var& each : shown) {
+    ZORUnicodeString ignored;
+    if (Allows(each, &ZORICCPable::CanBeCopied, selected, ignored)) AddThisInBoundary(each, selection);
+  }
+  const HRESULT copied = AskAll(selection, &ZORICCPable::CanBeCopied, reason);
+  return copied == S_OK ? ValidSelectionForDelete(selection, reason) : copied;
 }

@@ -11,6 +11,7 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonListServices.h"
 #include "TrevalonServices.h"
+#include "ZORError.h"
 #include "ZORFmListMode.h"
 #include "ZORFmUpdateInternalFuncElemMode.h"
 #include "ZORIFmFuncSpecWithInternal.h"
@@ -18,7 +19,6 @@
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
-#include "ZORLastError.h"
 
 namespace {
 
@@ -47,8 +47,8 @@ HRESULT UdfInternalUpdate::UpdateInternalFunctionalElement(ZORBaseUnknown* eleme
   const HRESULT updated = HasFlags(mode, ZORFmUpdateInternalFuncElemMode_OnlyBuild)
                               ? TrevalonBasicServices::BuildWithoutError(element, &received, TRUE)
                               : TrevalonBasicServices::UpdateWithoutError(element, &received, TRUE);
-  const ZORLastError error(received);
-  return Succeeded(updated) ? followed : Record(element, error.Get(), followed == S_FALSE);
+  const auto error = ZORHandle<ZORError>::Adopt(received);
+  return Succeeded(updated) ? followed : Record(element, error, followed == S_FALSE);
 }
 
 HRESULT UdfInternalUpdate::Record(ZORBaseUnknown* element, ZORError* error, bool mayTolerate) {

@@ -437,6 +437,12 @@ ZORError* TrevalonErrorObjServices::NewError_0038_TakenOutOfInstance(const char*
   return NewError("0038A", {file, line}, {{instance}}, debugText);
 }
 
+ZORError* TrevalonErrorObjServices::NewError_0040_CopiedTemplate(const char* file, int line,
+                                                                 ZORBaseUnknown* copied,
+                                                                 const ZORUnicodeString& debugText) {
+  return NewError("0040A", {file, line}, {{copied}}, debugText);
+}
+
 ZORError* TrevalonErrorObjServices::NewError_0041_MovePartiallySucceeded(
     const char* file, int line, const ZORFMChangePositionInfos& infos, const ZORUnicodeString& debugText) {
   if (infos.RefusedElements.Size() == 0) return MissingInput("0041");

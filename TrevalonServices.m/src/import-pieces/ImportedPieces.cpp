@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "IsUnder.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
+#include "SpecificationsIn.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonImportEFSServices.h"
@@ -13,6 +16,21 @@
 #include "ZORIFmImportMngt.h"
 #include "ZORISpecObject.h"
 #include "ZORIUDFFunctionalSpecification.h"
+
+namespace {
+
+// A modifier outside has taken the place of something in the instance, whose own shape lacks that.
+bool IsModifiedInside(ZORBaseUnknown* instance) {
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ListSpecificationsInInstance(instance, inside);
+  return std::ranges::any_of(inside, [&](ZORBaseUnknown* each) {
+    const ZORListValZORBaseUnknown_var modifiers = ListAllModifying(each);
+    return std::ranges::any_of(modifiers,
+                               [&](ZORBaseUnknown* modifier) { return !IsUnder(modifier, instance); });
+  });
+}
+
+}  // namespace
 
 HRESULT ListSourcePieces(ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& pieces) {
   OwnedList<ZORListValZORBaseUnknown_var> listed;
@@ -27,7 +45,8 @@ bool GivesSeveralShapes(ZORBaseUnknown* specification) {
   if (ZORIFmImportMngt_var(specification)) return TrevalonImportServices::WithElementaryImport(specification);
   if (ZORIUDFFunctionalSpecification_var(specification)) {
     ZORBoolean withDressups = FALSE;
-    return Succeeded(TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups)) && withDressups;
+    const HRESULT told = TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups);
+    return (Succeeded(told) && withDressups) || IsModifiedInside(specification);
   }
   ZORListValZORBaseUnknown_var pieces;
   ListSourcePieces(specification, pieces);

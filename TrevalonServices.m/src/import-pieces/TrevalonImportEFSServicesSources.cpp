@@ -1,3 +1,4 @@
+// What an element offers to imports as sources, and which of these stands behind an imported piece.
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "Features.h"

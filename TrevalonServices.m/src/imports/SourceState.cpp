@@ -7,7 +7,6 @@
 #include "Flags.h"
 #include "IsAtWork.h"
 #include "IsUnder.h"
-#include "KnownGeneration.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
 #include "Says.h"
@@ -64,7 +63,6 @@ bool FollowsItsSource(ZORBaseUnknown* import) {
 }
 
 bool HasMissedChanges(ZORBaseUnknown* import) {
-  const KnownGeneration known(import);
   ZORISpecObject_var source;
   if (!FollowsItsSource(import)) return false;
   TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);

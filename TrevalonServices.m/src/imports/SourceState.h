@@ -13,7 +13,7 @@ bool FollowsItsSource(ZORBaseUnknown* import);
 // was. A source whose document isn't open counts as unchanged.
 bool HasMissedChanges(ZORBaseUnknown* import);
 
-// The document of the source isn't open: it counts as unchanged.
+// The document of the source isn't open: it counts as unchanged, unless another one stands in for it.
 bool IsSourceClosed(ZORBaseUnknown* import);
 
 // The source has gone from its open document: what was taken last stands, and nothing is left to follow.

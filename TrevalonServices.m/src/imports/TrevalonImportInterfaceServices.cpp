@@ -14,7 +14,7 @@
 #include "ZORIFmInit.h"
 #include "ZORIFmInternalImportFuncFtr.h"
 #include "ZORIMechanicalImportInternal.h"
-#include "ZORMbiErrorServices.h"
+#include "ZORLastError.h"
 
 namespace {
 
@@ -98,9 +98,9 @@ HRESULT FollowSource(ZORBaseUnknown* element, ZORBoolean flag) {
 }
 
 ZORError* WhyNotFollowed(ZORBaseUnknown* element) {
-  if (ZORError* last = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__)) {
+  if (ZORLastError last = ZORLastError::Latest()) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-    return last;
+    return last.Detach();
   }
   ZORError* inconsistent = TrevalonErrorServices::CreateErrSynchroInconsistent(element);
   return inconsistent ? inconsistent

@@ -33,9 +33,7 @@
 #include "TrevalonServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZORAllShown.h"
-#include "ZORDocument.h"
 #include "ZORFMChangePositionInfos.h"
-#include "ZORFeatureContainer.h"
 #include "ZORFmCreationMode.h"
 #include "ZORFmFuncBodyStatus.h"
 #include "ZORFmIsImportData.h"
@@ -107,14 +105,6 @@ HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICF
   if (!unknown.Size()) return S_OK;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0007_IncompatibleBuckets, source, sourceCFS,
                         "No version knows the operand " + unknown[1]);
-}
-
-// A refused import leaves no trace. In a part that is late and to be saved anyway nobody could see one.
-ZORFeatureContainer* WhereTracesShow(const Selection& selection) {
-  ZORFeatureContainer* const features = ZORFeatureContainer::Behind(selection.container);
-  if (!features || !features->GetDocument()) return nullptr;
-  const ZORFeature* const part = ZORFeature::Behind(features->GetDocument()->GetPart());
-  return features->IsModified() && part && !part->IsMarkedUpToDate() ? nullptr : features;
 }
 
 // ---- The feature
@@ -319,7 +309,7 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
 
-  KeptMarks marks(WhereTracesShow(selection));
+  KeptMarks marks(selection.container);  // a refused import leaves no trace
   // Circles are looked for once its place in the body is known.
   const unsigned int status =
       Without(GetImportFunctionalBodyStatus(selection), ZORFmFuncBodyStatus_DetectMMLCycle);

@@ -1,3 +1,4 @@
+// The link of an import: its kind and names, where it leads, and how it is switched off, frozen and broken.
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "ForEach.h"
@@ -163,7 +164,7 @@ HRESULT TrevalonImportServices::ActivateStatus(ZORBaseUnknown* import, int& stat
   if (!import || Failed(GetSoftVersion(import, level))) return E_FAIL;
   if (level) {
     ZORBoolean active = TRUE;
-    if (Failed(Link::GetActivityStatusMML(import, active))) return E_FAIL;
+    if (Failed(Link::GetActivityStatus(import, active))) return E_FAIL;
     status = active ? 0 : 1;
     return S_OK;
   }

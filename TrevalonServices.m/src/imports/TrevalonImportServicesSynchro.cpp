@@ -6,7 +6,6 @@
 #include "Flags.h"
 #include "HostFrame.h"
 #include "ImportSteps.h"
-#include "KnownGeneration.h"
 #include "LinkTrace.h"
 #include "MasterImport.h"
 #include "OwnedList.h"
@@ -42,6 +41,7 @@
 #include "ZORIFmInternalImportFuncFtr.h"
 #include "ZORIFmSlaveImportMngt.h"
 #include "ZORISpecObject.h"
+#include "ZORLastError.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORReportNoBridgeError.h"
@@ -87,9 +87,9 @@ HRESULT SynchronizeInternalFeatures(ZORBaseUnknown* import, ZORBaseUnknown* sour
 
 // The host's last error for that code, handed out.
 ZORError* TakeLastError(HRESULT code) {
-  ZORError* const error = ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code);
+  ZORLastError error = ZORLastError::Of(code);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  return error;
+  return error.Detach();
 }
 
 ZORError* ErrorWithoutCause(ZORBaseUnknown* import) {
@@ -115,7 +115,6 @@ HRESULT TrevalonImportServices::SynchronizeResult(ZORBaseUnknown* import, ZORBoo
   if (!import) return ArgumentError();
   Trace("Import", [&] { return ">>> Start Synchronize Functional Import " + Dump(import); });
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  const KnownGeneration known(import);
   const HRESULT code = FollowSource(import, force, error);
   if (code != S_OK && !error) error = TakeLastError(code);
   if (Failed(code) && !error) error = ErrorWithoutCause(import);

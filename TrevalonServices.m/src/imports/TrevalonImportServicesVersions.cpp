@@ -1,7 +1,8 @@
+// The generation that an import was made with, its level, which it keeps; and whether the versions of the
+// combining shapes at both ends fit together.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "ImportSteps.h"
-#include "KnownGeneration.h"
 #include "RequiredCFS.h"
 #include "ReturnNewError.h"
 #include "TrevalonAlgoConfigInternalServices.h"
@@ -140,10 +141,6 @@ HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown* import,
                                                ZORSoftwareConfiguration* configuration, short& level) {
   level = -1;
   if (!import) return ArgumentError();
-  if (const auto known = KnownGeneration::Find(import)) {
-    level = *known;
-    return S_OK;
-  }
   ZORBoolean isImport = FALSE;
   if (Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
           import, isImport, ZORFmResultType_Import))) {
@@ -159,7 +156,6 @@ HRESULT TrevalonImportServices::SetImportModifLevel(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,
                                                     ZORBoolean fromCreation, const short* level) {
   if (!import) return ArgumentError();
-  KnownGeneration::Forget(import);
   if (fromCreation) {
     short made = configuration ? configuration->GetModificationLevel(g_importModification) : short{0};
     if (Failed(ImportAttributes::GetCreationImportModifLevel(import, made))) return E_FAIL;

@@ -3,6 +3,7 @@
 #include "MadeAttribute.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
+#include "SourceState.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZORFmIsSourceImportInfos.h"
@@ -27,7 +28,7 @@ HRESULT CopiedLink::Keep(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   if (Failed(TrevalonMMLServices::GetSourceImportInfos(import, import, import, nullptr, infos)))
     return E_FAIL;
   if (infos.inputLinkMode == ZORFmInputLinkMode_NoInput) return S_OK;
-  if (infos.noLinkedElement) {
+  if (infos.noLinkedElement || IsSourceClosed(import)) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0098_ImpossibleToCopyAsSpecImportNotLoaded,
                           import, BodyOf(import), "");
   }

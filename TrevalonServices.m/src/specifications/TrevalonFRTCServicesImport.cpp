@@ -1,9 +1,13 @@
 // Results to connect of imports: whether they agree with their source, and whether they may stay empty.
 #include "ArgumentError.h"
+#include "OwnerOfResult.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonGNServices.h"
+#include "TrevalonImportDressupServices.h"
+#include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -29,13 +33,24 @@ HRESULT AgreesWithInternalCFE(ZORBaseUnknown* import, ZORBaseUnknown* frtc, cons
                 : S_OK;
 }
 
-HRESULT AgreesWithSource(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZORUnicodeString& operand,
-                         ZORBoolean& inStep, ZORBoolean& unreachable) {
+// A dressup that came along builds its result itself, as its source was when it last followed.
+bool IsBuiltLikeSource(ZORBaseUnknown* dressup, const ZORIFunctionalResultToConnect_var& source) {
+  const ZORBaseUnknown_var original = source ? OwnerOfResult(*source) : nullptr;
+  return original && Says(&TrevalonImportEFSServices::IsSynchronizedEFS, dressup, original) &&
+         Says(&TrevalonBasicServices::IsUpToDate, dressup);
+}
+
+HRESULT AgreesWithSource(ZORBaseUnknown* import, ZORBaseUnknown* efs, ZORBaseUnknown* frtc,
+                         const ZORUnicodeString& operand, ZORBoolean& inStep, ZORBoolean& unreachable) {
   ZORBaseUnknown_var source;
   const HRESULT found =
       TrevalonImportServices::RetrieveSourceElem(import, nullptr, frtc, &source.Receive(), unreachable);
   if (Failed(found)) return E_FAIL;
   if (unreachable) return S_FALSE;
+  if (efs && Says(&TrevalonImportDressupServices::IsAImportDressupEFS, efs, nullptr, nullptr, nullptr)) {
+    inStep = IsBuiltLikeSource(efs, source);
+    return S_OK;
+  }
 
   ZORBoolean hasResult = FALSE;
   if (source && Failed(TrevalonGNServices::HasAScope(source, hasResult))) return E_FAIL;
@@ -70,7 +85,7 @@ HRESULT TrevalonFRTCServices::IsSynchronizedFRTCResult(ZORBaseUnknown* frtc, ZOR
   }
   return import->WithInternalCFE() && !efs
              ? AgreesWithInternalCFE(specification, frtc, operand, inStep)
-             : AgreesWithSource(specification, frtc, operand, inStep, unreachable);
+             : AgreesWithSource(specification, efs, frtc, operand, inStep, unreachable);
 }
 
 HRESULT TrevalonFRTCServices::IsAuthorizedEmptyFRTC(ZORBaseUnknown* specification, ZORBaseUnknown* import,

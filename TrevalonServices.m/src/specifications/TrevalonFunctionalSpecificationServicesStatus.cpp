@@ -7,6 +7,7 @@
 #include "FeatureSet.h"
 #include "Features.h"
 #include "Flags.h"
+#include "IsAtWork.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
 #include "SourceState.h"
@@ -14,10 +15,13 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonElementaryImportServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportEFSServices.h"
+#include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
+#include "ZORFmManageContribution.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
@@ -185,13 +189,30 @@ HRESULT AddOwnStatus(ZORBaseUnknown* feature, unsigned int& status) {
   return S_OK;
 }
 
-// Dressups go with the shapes that they stand on. A modifier that is off gives these: then they are dressed
-// as before.
+// Its build tells what its results are made from.
+bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier) {
+  const ZORIBuild_var build(modifier);
+  auto* const adapter = dynamic_cast<ZOREBuildFuncSpecAdpt*>(build.Get());
+  ZORListValZORISpecObject_var results;
+  if (!adapter || Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
+                      modifier, results, nullptr, nullptr, nullptr, ZORFmManageContribution_Basic))) {
+    return false;
+  }
+  return std::ranges::any_of(results, [&](ZORISpecObject* result) {
+    Features inputs;
+    ZORListValZORUnicodeString keys;
+    ZORRawCollint flags;
+    adapter->GetFRTCContextForReport(result, ZORMbiBuildType_Standard, inputs, keys, flags);
+    return inputs.Size() > 0;
+  });
+}
+
+// Dressups go with the shapes that they stand on. A modifier that is off gives these, and one that only
+// changes them keeps their edges: then they are dressed as before.
 bool IsReplaced(ZORBaseUnknown* efs, ZORBaseUnknown* specification) {
   if (!IsDressup(efs)) return false;
   return std::ranges::any_of(ListAllModifiersOf(specification), [](ZORBaseUnknown* modifier) {
-    unsigned int status = 0;
-    return Succeeded(AddOwnStatus(modifier, status)) && !status;
+    return IsAtWork(modifier) && !IsMadeOfWhatItModifies(modifier);
   });
 }
 

@@ -1,3 +1,4 @@
+// Whether an element may lie in another one: bodies, sets and instances each hold their own kinds.
 #include "TrevalonChangePositionServices.h"
 
 #include "Ancestors.h"

@@ -62,29 +62,28 @@ struct Related {
   Features modified, modifiers, elementary;
 };
 
-// An instance of a template moves as a whole, and modifies what the modifiers in it do.
-void CountInstances(ZORBaseUnknown* element, unsigned int& status, Related& related) {
-  if (ZORIUdfFeature_var(element)) related.modified = ListAllModified(element);
+// An instance of a template moves as a whole, with all chains that something in it belongs to.
+void CountInstances(ZORBaseUnknown* element, Related& related) {
+  if (ZORIUdfFeature_var(element)) {
+    related.modified = ListAllModified(element);
+    related.modifiers = ListAllModifying(element);
+  }
   for (Features* const list : {&related.modified, &related.modifiers}) {
     for (ZORBaseUnknown_var& feature : *list) {
       while (const auto instance = AncestorOf<ZORIUdfFeature>(feature)) feature = instance;
     }
     list->RemoveValue(element);
   }
-  if (related.modified.Size()) status |= ZORFmFRTCStatus_IsLocalModifier;
 }
 
-// Alone, a specification can't leave what it modifies, nor its modifiers.
-bool IsChained(unsigned int status, const Related& related, ZORFMChangePositionInfos& infos) {
-  const bool modifies = HasFlags(status, ZORFmFRTCStatus_IsLocalModifier);
-  const bool isModified = HasFlags(status, ZORFmFRTCStatus_IsModified);
-  if (modifies) {
-    Lists::AppendInList(&related.modified, &infos.BlockingModifiedFeatures, ZORFmListMode_Unknown);
-  }
-  if (isModified) {
-    Lists::AppendInList(&related.modifiers, &infos.BlockingLocalModifiers, ZORFmListMode_Unknown);
-  }
-  return modifies || isModified;
+// Alone, a specification goes only to where all that it modifies is, and its modifiers.
+bool IsChained(const Related& related, const ZORIFunctionalBody_var& targetBody,
+               ZORFMChangePositionInfos& infos) {
+  Lists::AppendInList(&related.modified, &infos.BlockingModifiedFeatures, ZORFmListMode_Unknown);
+  Lists::AppendInList(&related.modifiers, &infos.BlockingLocalModifiers, ZORFmListMode_Unknown);
+  const auto liesThere = [&](ZORBaseUnknown* feature) { return LiesIn(feature, targetBody); };
+  return !std::ranges::all_of(related.modified, liesThere) ||
+         !std::ranges::all_of(related.modifiers, liesThere);
 }
 
 bool MovesAlong(ZORBaseUnknown* feature, const ZORFMChangePositionInfos& infos) {
@@ -116,11 +115,14 @@ bool LeavesOthersBehind(const Related& related, const ZORIFunctionalBody_var& ta
 }
 
 ZORUnicodeString TellChained(ZORBaseUnknown* element, const Related& related,
+                             const ZORIFunctionalBody_var& targetBody,
                              const ZORFMChangePositionInfos& infos) {
   Features others(related.modified);
   others.Append(related.modifiers);
   others.RemoveDuplicates();
-  KeepWhere(others, [&](const ZORBaseUnknown_var& other) { return !MovesAlong(other, infos); });
+  KeepWhere(others, [&](const ZORBaseUnknown_var& other) {
+    return !MovesAlong(other, infos) && !LiesIn(other, targetBody);
+  });
   return TrevalonErrorObjServices::NewMsg_0022A_Modifier(element, others);
 }
 
@@ -228,7 +230,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
                                                &related.elementary))) {
     return E_FAIL;
   }
-  CountInstances(element, status, related);
+  CountInstances(element, related);
   if (HasFlags(status, ZORFmFRTCStatus_IsDeactivated)) {
     infos.Cause = TrevalonErrorObjServices::NewMsg_0022A_Inactive(element);
     return S_OK;
@@ -236,8 +238,8 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
   Lists::AppendInList(&related.elementary, &infos.EFSToMove, ZORFmListMode_Unknown);
 
   const bool isBlocked =
-      isAlone ? IsChained(status, related, infos) : LeavesOthersBehind(related, targetBody, infos);
-  if (isBlocked) infos.Cause = TellChained(element, related, infos);
+      isAlone ? IsChained(related, targetBody, infos) : LeavesOthersBehind(related, targetBody, infos);
+  if (isBlocked) infos.Cause = TellChained(element, related, targetBody, infos);
   if (isBlocked && !isAlone) return S_OK;
   if (LiesIn(element, targetBody)) {
     authorized = TRUE;

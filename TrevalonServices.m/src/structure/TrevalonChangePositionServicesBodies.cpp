@@ -8,6 +8,7 @@
 #include "Features.h"
 #include "KeptPlace.h"
 #include "MissingClass.h"
+#include "ModifierChains.h"
 #include "NewFather.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -186,6 +187,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     TrevalonListServices::AppendInList(&elementary, &infos.EFSToMove, ZORFmListMode_NoDuplicateItem);
   }
   BringPartialResults(element, newBody);
+  TellModifierChains(element);
   return newCFS ? HandOut(to, newCFS) : S_OK;
 }
 
