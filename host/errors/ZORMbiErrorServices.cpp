@@ -226,9 +226,11 @@ HRESULT ZORMbiErrorServices::SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZOREr
     out = given;
   } else {
     out = NewUpdateErrorFor(feature, error);
-    if (!ZORAllShown::IsBuilding()) UnsetBodiesOnError(feature);
-    auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error);
-    if (failedOperator && !ZORAllShown::IsBuilding()) SetBodiesOnError(feature, *failedOperator);
+    if (ZORAllShown::IsBuilding()) return S_OK;
+    UnsetBodiesOnError(feature);
+    if (auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error)) {
+      SetBodiesOnError(feature, *failedOperator);
+    }
   }
   if (!out->GetAssociatedFeature()) out->SetAssociatedFeature(feature);
   if (features) {

@@ -66,30 +66,30 @@ ZORBrpGraph::ZORBrpGraph(ZORDocument& document)
 
 ZORBrpGraph::~ZORBrpGraph() { m_factory->SetGraph(nullptr); }
 
-template <class Visit>
-void ZORBrpGraph::ForEachScope(Visit visit) const {
-  for (const auto& [tag, scope] : m_scopes) visit(*scope);
-  if (const auto* const shown = ZORAllShown::Find(*this, 0)) {
-    for (const auto& [tag, scope] : *shown) {
-      if (scope) visit(*scope);
-    }
-  }
+// What is seen at the moment comes before the designer's own.
+std::array<const ZORAllShown::Results*, 2> ZORBrpGraph::GetResults(unsigned int tag) const {
+  static const ZORAllShown::Results none;
+  const ZORAllShown::Results* const shown = ZORAllShown::Find(*this, tag);
+  return {shown ? shown : &none, &m_scopes};
 }
 
 ZORBrpScope* ZORBrpGraph::FindScopeAssociatedTo(ZORBody* body) {
-  ZORBrpScope* found = nullptr;
-  ForEachScope([&](ZORBrpScope& scope) {
-    if (scope.GetBody().Get() == body) found = &scope;
-  });
-  return found;
+  for (const auto* results : GetResults()) {
+    for (const auto& [tag, scope] : *results) {
+      if (scope && scope->GetBody().Get() == body) return scope;
+    }
+  }
+  return nullptr;
 }
 
 ZORBrpScope* ZORBrpGraph::FindOldestScopeWith(const modeler::Face& face) const {
   ZORBrpScope* oldest = nullptr;
-  ForEachScope([&](ZORBrpScope& scope) {
-    if (oldest && oldest->GetElementNumber() < scope.GetElementNumber()) return;
-    if (modeler::Has(*scope.GetBody()->GetShape(), face)) oldest = &scope;
-  });
+  for (const auto* results : GetResults()) {
+    for (const auto& [tag, scope] : *results) {
+      if (!scope || (oldest && oldest->GetElementNumber() < scope->GetElementNumber())) continue;
+      if (modeler::Has(*scope->GetBody()->GetShape(), face)) oldest = scope;
+    }
+  }
   return oldest;
 }
 
@@ -99,12 +99,10 @@ ZORBrpBridge* ZORBrpGraph::GetBridge(unsigned int tag, int) {
 }
 
 ZORBrpScope* ZORBrpGraph::FindScope(unsigned int tag) const {
-  if (const auto* const shown = ZORAllShown::Find(*this, tag)) {
-    const auto found = shown->find(tag);
-    if (found != shown->end()) return found->second;
+  for (const auto* results : GetResults(tag)) {
+    if (const auto found = results->find(tag); found != results->end()) return found->second;
   }
-  const auto found = m_scopes.find(tag);
-  return found == m_scopes.end() ? nullptr : found->second.Get();
+  return nullptr;
 }
 
 // What is built for others begins with the designer's own result.

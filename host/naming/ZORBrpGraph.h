@@ -2,10 +2,12 @@
 // of their bodies. It is saved with the document.
 #pragma once
 
+#include <array>
 #include <memory>
 #include <unordered_map>
 
 #include "Modeler.h"
+#include "ZORAllShown.h"
 #include "ZORBrpRoot.h"
 #include "ZORFaceName.h"
 #include "ZORUuid.h"
@@ -65,13 +67,12 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   friend class ZORBodiesSection;
 
   bool MayComeFrom(const ZORFaceName& copy, const ZORBrpGraph& source) const;
-  template <class Visit>
-  void ForEachScope(Visit visit) const;
+  std::array<const ZORAllShown::Results*, 2> GetResults(unsigned int tag = 0) const;
   ZORHandle<ZORBrpScope>& EditScope(unsigned int tag);
 
   ZORDocument& m_document;
   ZORGeoFactory_var m_factory;
-  std::unordered_map<unsigned int, ZORHandle<ZORBrpScope>> m_scopes;
+  ZORAllShown::Results m_scopes;
   std::unordered_map<unsigned int, ZORHandle<ZORBrpBridge>> m_bridges;
   unsigned int m_lastElementNumber = 0;
 };

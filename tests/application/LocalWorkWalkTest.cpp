@@ -86,7 +86,7 @@ class LocalWorkWalk {
         operands[static_cast<std::size_t>(dice(m_type.shape == DressedBody.shape ? 3 : 2))];
     const bool isInSet = dice(2) != 0, isOn = dice(2) != 0;
     const std::string number = std::to_string(chosen);
-    switch (dice(7)) {
+    switch (dice(8)) {
       case 0:
         return InBoth([&](Twin& twin) { DesignedPart::SetActive(twin.elements[chosen], isOn); },
                       (isOn ? "on: " : "off: ") + number);
@@ -105,6 +105,14 @@ class LocalWorkWalk {
             },
             "a modifier of " + number);
       case 4:
+        if (chosen < 2) return "";  // what is taken stays
+        return InBoth(
+            [&](Twin& twin) {
+              DesignedPart::Remove(twin.elements[chosen]);
+              twin.elements.erase(twin.elements.begin() + static_cast<std::ptrdiff_t>(chosen));
+            },
+            "removed: " + number);
+      case 5:
         return InBoth(
             [&](Twin& twin) {
               DesignedPart::MoveInto(isInSet ? twin.set : twin.source.GetBody(), twin.elements[chosen]);
