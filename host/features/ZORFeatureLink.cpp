@@ -132,8 +132,9 @@ ZORFeatureLink::Found ZORFeatureLink::Find(ZORDocument* holder) {
 ZORFeatureLink::Found ZORFeatureLink::Look(ZORDocument* holder) {
   // Without any, the disk needn't be asked which file is meant.
   if (!ZORDocument::FindOpen(m_document, holder)) return {};
-  const std::string file = FindFile(ListPlaces(holder), holder);
-  return file.empty() ? FindInstead(holder) : Found{ZORDocument::FindOpen(m_document, holder, &file)};
+  const std::string file = FindFile(ListPlaces(holder), holder);  // empty also for what was never saved
+  ZORDocument* const own = ZORDocument::FindOpen(m_document, holder, &file);
+  return own || !file.empty() ? Found{own} : FindInstead(holder);
 }
 
 ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
@@ -161,6 +162,7 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
       if (open->HasHad(link->m_document)) link->Renew(*open);
     }
     if (holder) holder->GetContainer()->SetModified(true);
+    AskAgain();  // others were answered before it was known whose this one is
     return {open};
   }
   return found;

@@ -231,3 +231,39 @@ TYPED_TEST(LinkedFilesTest, ALostFileIsOnlyReplacedUntilItIsBack) {
     EXPECT_EQ(TypeParam(cartFile).LoadSource(), folder / each.meantOnceBack);
   }
 }
+
+// Which link is asked first makes no difference.
+TEST(LinkedFiles, ALostFileIsntReplacedByOneThatWasRenamedAndIsLinkedAsWell) {
+  for (const bool isLostFirst : {true, false}) {
+    const ScratchFolder folder;
+    DesignedPart().Save(folder / "Wheel");
+    {
+      const DesignedPart variant(folder / "Wheel");
+      variant.Save(folder / "Variant");
+      const DesignedPart wheel(folder / "Wheel");
+      const Assembly cart;
+      for (const bool isLost : {isLostFirst, !isLostFirst}) cart.LinkTo(isLost ? wheel : variant);
+      cart.Save(folder / "Cart");
+    }
+    fs::remove(folder / "Wheel");
+    fs::rename(folder / "Variant", folder / "Renamed");
+    const DesignedPart renamed(folder / "Renamed");
+    const Assembly cart(folder / "Cart");
+    std::vector<std::string> shown;
+    for (const ZORIProduct_var& instance : cart.ListInstances())
+      shown.push_back(FileOf(Attribute(instance, "Part").GetExternal()));
+    EXPECT_EQ(shown[isLostFirst ? 0 : 1], "");
+    EXPECT_EQ(shown[isLostFirst ? 1 : 0], folder / "Renamed");
+  }
+}
+
+TEST(LinkedFiles, ASourceThatWasNeverSavedIsFoundWithoutChangingWhatLinksToIt) {
+  const ScratchFolder folder;
+  DesignedPart wheel, cart;
+  wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
+  cart.Import(wheel.GetBody());
+  EXPECT_EQ(cart.Update(), "");
+  cart.Save(folder / "Cart");
+  EXPECT_TRUE(cart.IsUpToDate());
+  EXPECT_FALSE(ZORSpecGetObjectDocument(cart.GetPart())->IsDirty());
+}
